@@ -1,0 +1,19 @@
+namespace Benchmarks;
+
+/// <summary>Prints one table of figures. Names of benchmarks as arguments pick some of them.</summary>
+internal static class Program
+{
+    private static void Main(string[] names)
+    {
+        var table = new Table();
+        foreach (var type in typeof(Program).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IBenchmark))).OrderBy(type => type.Name))
+            if (names.Length == 0 || names.Any(name => type.Name.Contains(name, StringComparison.OrdinalIgnoreCase)))
+                ((IBenchmark)Activator.CreateInstance(type)!).Measure(table);
+    }
+}
+
+/// <summary>Every class with this adds its rows to the table.</summary>
+internal interface IBenchmark
+{
+    void Measure(Table table);
+}

@@ -1,0 +1,39 @@
+using System.Diagnostics;
+
+namespace Benchmarks;
+
+/// <summary>What one call costs.</summary>
+internal readonly record struct Cost(double Milliseconds, long Bytes)
+{
+    public override string ToString() => $"{(Milliseconds < 0.1 ? $"{Milliseconds * 1000:0.###} us" : $"{Milliseconds:0.00} ms")}, {Bytes} B";
+}
+
+internal sealed class Table
+{
+    private const int Rounds = 21;
+
+    public Table()
+    {
+        Row("What", "Measured", "Goal");
+        Row("---", "---", "---");
+    }
+
+    public void Row(string what, object measured, string goal = "") => Console.WriteLine($"| {what,-72} | {measured,-44} | {goal,-16} |");
+
+    public static Cost Measure(int calls, Action action) => Compare(calls, action)[0];
+
+    /// <summary>Rivals take turns, because a busy machine is now faster and now slower. The median of the rounds counts.</summary>
+    public static Cost[] Compare(int calls, params Action[] rivals)
+    {
+        var costs = Array.ConvertAll(rivals, _ => new List<Cost>());
+        for (int round = 0; round < Rounds; round++)
+            for (int rival = 0; rival < rivals.Length; rival++)
+            {
+                long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+                for (int i = 0; i < calls; i++)
+                    rivals[rival]();
+                costs[rival].Add(new(Stopwatch.GetElapsedTime(start).TotalMilliseconds / calls, (GC.GetAllocatedBytesForCurrentThread() - bytes) / calls));
+            }
+        return Array.ConvertAll(costs, rounds => rounds.OrderBy(cost => cost.Milliseconds).ElementAt(Rounds / 2));
+    }
+}

@@ -1,0 +1,30 @@
+namespace Gallery;
+
+internal static class Program
+{
+    private const string Usage = "Gallery [--out DIR] [--size WIDTHxHEIGHT] [PAGE...]";
+
+    private static int Main(string[] args)
+    {
+        List<string> words = [.. args];
+        string? folder = TakeOption(words, "--out");
+        string[] size = (TakeOption(words, "--size") ?? (folder == null ? "1280x720" : "1920x1080")).Split('x');
+        var named = Page.All.Where(page => words.Contains(Page.NameOf(page), StringComparer.OrdinalIgnoreCase)).ToList();
+        if (named.Count != words.Count || size.Length != 2 || !int.TryParse(size[0], out int width) || !int.TryParse(size[1], out int height))
+        {
+            Console.Error.WriteLine($"{Usage}\nPages: {string.Join(' ', Page.All.Select(Page.NameOf))}");
+            return 2;
+        }
+        return Darkroom.Develop(named.Count > 0 ? named : Page.All, folder ?? "pictures", width, height) ? 0 : 1;
+    }
+
+    private static string? TakeOption(List<string> words, string option)
+    {
+        int at = words.IndexOf(option);
+        if (at < 0 || at == words.Count - 1)
+            return null;
+        string value = words[at + 1];
+        words.RemoveRange(at, 2);
+        return value;
+    }
+}

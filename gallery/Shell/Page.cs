@@ -1,0 +1,33 @@
+namespace Gallery;
+
+/// <summary>
+/// One thing to look at, on a stage of its own. Every class derived from this is a page: a person finds it in the
+/// window, "--out" draws it, and the tests play it.
+/// </summary>
+public abstract class Page : Node
+{
+    /// <summary>All pages, by folder and name.</summary>
+    public static IReadOnlyList<Type> All =>
+        [.. typeof(Page).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Page)) && !type.IsAbstract).OrderBy(type => type.FullName)];
+
+    /// <summary>"Gallery.Lobby.TilesPage" is "Tiles".</summary>
+    public static string NameOf(Type page) => page.Name[..^"Page".Length];
+
+    /// <summary>What is done to the page for its pictures, and when they are taken. Several make a strip.</summary>
+    public virtual void Pose(Film film) => film.Take(after: 1);
+
+    /// <summary>Comes on the stage with all that it needs. It is over when the page stands.</summary>
+    public async Flow Open(string dataFolder)
+    {
+        Stage.Add(new Box(new(24, 14, 44)) { Order = -1_000_000 });
+        Stage.Add(this);
+        await Prepare(dataFolder);
+        Build();
+    }
+
+    /// <summary>Puts services on the stage and loads content.</summary>
+    protected virtual async Flow Prepare(string dataFolder) => await NextFrame;
+
+    /// <summary>Adds what the page shows, and sets it going.</summary>
+    protected abstract void Build();
+}

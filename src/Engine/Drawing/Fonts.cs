@@ -1,0 +1,11 @@
+using Typefaces;
+
+namespace Engine;
+
+/// <summary>The type faces that come with the game.</summary>
+public static class Fonts
+{
+    public static SKTypeface Bold { get; } = FontPack.Load("Bold");
+
+    public static SKTypeface SemiBold { get; } = FontPack.Load("SemiBold");
+}

@@ -1,0 +1,40 @@
+using System.Reflection.Metadata;
+using System.Reflection.PortableExecutable;
+
+namespace Typefaces;
+
+/// <summary>The type faces that come with the program; a bare machine has none of its own.</summary>
+internal static class FontPack
+{
+    private static readonly byte[] Pack = Unwrap();
+
+    /// <summary>The font file of one weight of Inter: Thin, Light, Regular, Medium, SemiBold or Bold.</summary>
+    public static byte[] Read(string weight)
+    {
+        using var index = new BinaryReader(new MemoryStream(Pack));
+        int start = 4 + index.ReadInt32();
+        index.ReadInt32();
+        for (int left = index.ReadInt32(); left > 0; left--)
+        {
+            string path = index.ReadString();
+            int offset = index.ReadInt32(), size = index.ReadInt32();
+            if (path == $"/Assets/Inter-{weight}.ttf")
+                return Pack.AsSpan(start + offset, size).ToArray();
+        }
+        throw new FileNotFoundException($"There is no type face of the weight {weight}");
+    }
+
+    public static SKTypeface Load(string weight) => SKTypeface.FromData(SKData.CreateCopy(Read(weight)));
+
+    /// <summary>The files lie in a resource of an assembly, which is read as data and never loaded.</summary>
+    private static byte[] Unwrap()
+    {
+        using var file = new PEReader(typeof(FontPack).Assembly.GetManifestResourceStream("fonts.pack")!, PEStreamOptions.PrefetchEntireImage);
+        var metadata = file.GetMetadataReader();
+        var resource = metadata.ManifestResources.Select(metadata.GetManifestResource)
+            .First(it => metadata.GetString(it.Name) == "!AvaloniaResources");
+        var folder = file.PEHeaders.CorHeader!.ResourcesDirectory;
+        var block = file.GetSectionData(folder.RelativeVirtualAddress).GetReader((int)resource.Offset, folder.Size - (int)resource.Offset);
+        return block.ReadBytes(block.ReadInt32());
+    }
+}

@@ -1,0 +1,31 @@
+namespace Tests;
+
+/// <summary>A stage of its own for each test, on a clock that the test steps by hand. Whatever the game reports fails the test.</summary>
+public abstract class StageTest : IDisposable
+{
+    protected Headless Headless { get; } = new();
+
+    protected Stage Stage => Headless.Stage;
+
+    public virtual void Dispose()
+    {
+        Headless.Dispose();
+        Assert.Empty(Headless.Failures);
+    }
+
+    protected void AssertFailed(string message)
+    {
+        Assert.Equal(message, Assert.Single(Headless.Failures).Message);
+        Headless.Failures.Clear();
+    }
+
+    protected T Show<T>(T actor) where T : Actor
+    {
+        Stage.Add(actor);
+        return actor;
+    }
+
+    protected void Pass(float seconds) => Headless.Pass(seconds);
+
+    protected void Tap(Node node, float seconds = 0) => Headless.Tap(node, seconds);
+}
