@@ -271,6 +271,7 @@ public sealed class FlowTests : StageTest
     [Fact]
     public void WorkOfOtherThreadsAnswersInTheFrame()
     {
+        Stage.Patience = TimeSpan.Zero; // as in a window
         var work = new TaskCompletionSource<string>();
         listener.Run(listener.AwaitAnswer(work.Task));
         Pass(0.1f);
