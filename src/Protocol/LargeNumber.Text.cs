@@ -1,0 +1,107 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Protocol;
+
+public readonly partial struct LargeNumber
+{
+    /// <summary>The longest text that is read, and the most whole digits it may stand for. A span of this length holds any such number.</summary>
+    public const int MaxLength = 200;
+
+    private const int FloatLength = 32;
+    private const int DigitsThatFit = 37;
+
+    /// <summary>Reads "-12.5" or "1.2e9". No text is 0; anything else throws a <see cref="FormatException"/>.</summary>
+    public LargeNumber(string? text) => this = Parse(text);
+
+    /// <summary>Takes the number as it is written: 0.7f is seven tenths, not the binary fraction next to it.</summary>
+    public LargeNumber(float value) => this = AsWritten(value);
+
+    /// <inheritdoc cref="LargeNumber(float)"/>
+    public LargeNumber(double value) => this = AsWritten(value);
+
+    /// <summary>How many digits the whole part has, without the sign. 0 has one.</summary>
+    public int DigitCount
+    {
+        get
+        {
+            var magnitude = Sign < 0 ? -this : this;
+            return magnitude.TryFormat(stackalloc char[MaxLength], out int length) ? length : magnitude.ToString().Length;
+        }
+    }
+
+    public static LargeNumber Parse(ReadOnlySpan<char> text) =>
+        TryParse(text, out var number) ? number : throw new FormatException($"Not a decimal number of at most {MaxLength} characters.");
+
+    public static bool TryParse(ReadOnlySpan<char> text, out LargeNumber number)
+    {
+        number = default;
+        if (text.IsEmpty)
+            return true;
+        if (text.Length > MaxLength || !TrySplitExponent(ref text, out int exponent))
+            return false;
+
+        bool negative = text.StartsWith('-');
+        text = negative ? text[1..] : text;
+        int point = text.IndexOf('.');
+        var whole = point < 0 ? text : text[..point];
+        var fraction = point < 0 ? [] : text[(point + 1)..];
+        if (whole.Length + fraction.Length == 0 || whole.ContainsAnyExceptInRange('0', '9') || fraction.ContainsAnyExceptInRange('0', '9'))
+            return false;
+        if (whole.Length + exponent >= MaxLength)
+            return false;
+
+        var magnitude = FromDigits(whole, fraction, whole.Length + exponent + FractionDigits);
+        number = negative ? -magnitude : magnitude;
+        return true;
+    }
+
+    /// <summary>Writes what <see cref="ToString"/> gives. False when the span is too short.</summary>
+    public bool TryFormat(Span<char> destination, out int written) => IsSmall
+        ? (small / Scale).TryFormat(destination, out written, provider: CultureInfo.InvariantCulture)
+        : (large / Scale).TryFormat(destination, out written, provider: CultureInfo.InvariantCulture);
+
+    /// <summary>The digit text: the sign and the digits of the whole part. The fraction is dropped.</summary>
+    public override string ToString() =>
+        IsSmall ? (small / Scale).ToString(CultureInfo.InvariantCulture) : (large / Scale).ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>The digit text with the fraction, if there is one.</summary>
+    public string ToExactString()
+    {
+        if (this == Whole)
+            return ToString();
+        string digits = BigInteger.Abs(Scaled).ToString(CultureInfo.InvariantCulture).PadLeft(FractionDigits + 1, '0');
+        return $"{(Sign < 0 ? "-" : "")}{digits[..^FractionDigits]}.{digits[^FractionDigits..].TrimEnd('0')}";
+    }
+
+    private static LargeNumber AsWritten<T>(T value) where T : ISpanFormattable
+    {
+        Span<char> text = stackalloc char[FloatLength];
+        value.TryFormat(text, out int length, default, CultureInfo.InvariantCulture);
+        return Parse(text[..length]);
+    }
+
+    private static bool TrySplitExponent(ref ReadOnlySpan<char> text, out int exponent)
+    {
+        exponent = 0;
+        int mark = text.IndexOfAny('e', 'E');
+        if (mark < 0)
+            return true;
+        bool valid = short.TryParse(text[(mark + 1)..], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out short read);
+        exponent = read;
+        text = text[..mark];
+        return valid;
+    }
+
+    /// <summary>The number whose scaled form is the first <paramref name="count"/> digits, filled up with zeros.</summary>
+    private static LargeNumber FromDigits(ReadOnlySpan<char> whole, ReadOnlySpan<char> fraction, int count)
+    {
+        if (count <= 0)
+            return Zero;
+        Span<char> digits = stackalloc char[Math.Max(count, whole.Length + fraction.Length)];
+        digits.Fill('0');
+        whole.CopyTo(digits);
+        fraction.CopyTo(digits[whole.Length..]);
+        return count <= DigitsThatFit ? FromScaled(Int128.Parse(digits[..count])) : FromScaled(BigInteger.Parse(digits[..count]));
+    }
+}

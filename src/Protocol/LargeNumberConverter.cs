@@ -1,0 +1,14 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Protocol;
+
+/// <summary>Writes an amount as text, so that no reader rounds it to a double. Reads text, a bare number, or null as 0.</summary>
+public sealed class LargeNumberConverter : JsonConverter<LargeNumber>
+{
+    public override LargeNumber Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
+        LargeNumber.TryParse(reader.ScalarText(), out var number) ? number : throw new JsonException("An amount must be a decimal number.");
+
+    public override void Write(Utf8JsonWriter writer, LargeNumber value, JsonSerializerOptions options) =>
+        writer.WriteStringValue(value.ToExactString());
+}
