@@ -1,0 +1,31 @@
+using System.IO.Compression;
+
+namespace Art;
+
+/// <summary>What a source becomes.</summary>
+/// <param name="Description">Its entry in the bundle's index.</param>
+/// <param name="Files">By their paths in the bundle. These begin with the source's name, so that no two assets share one.</param>
+public sealed record Asset(JsonObject Description, IReadOnlyDictionary<string, byte[]> Files)
+{
+    private const string Head = ".asset.json";
+
+    /// <summary>What is wrong with it, though it can be used: too loud, a text that leaves its box. The check reports these.</summary>
+    public IReadOnlyList<string> Flaws { get; init; } = [];
+
+    internal IEnumerable<Finding> FindingsAt(Source source) => Flaws.Select(flaw => new Finding(source.Place, $"{source.Name}: {flaw}"));
+
+    internal static Asset Load(string path)
+    {
+        using var zip = ZipFile.OpenRead(path);
+        var head = JsonNode.Parse(zip.GetEntry(Head)!.ReadAll())!;
+        var files = zip.Entries.Where(entry => entry.FullName != Head).ToDictionary(entry => entry.FullName, entry => entry.ReadAll());
+        return new(head["description"]!.AsObject(), files) { Flaws = [.. head["flaws"]!.AsArray().Select(flaw => (string)flaw!)] };
+    }
+
+    internal void Save(Stream stream)
+    {
+        using var zip = new ZipArchive(stream, ZipArchiveMode.Create);
+        zip.Add(Head, new JsonObject { ["description"] = Description.DeepClone(), ["flaws"] = new JsonArray([.. Flaws.Select(flaw => (JsonNode)flaw)]) });
+        zip.AddAll(Files);
+    }
+}

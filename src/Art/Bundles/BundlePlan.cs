@@ -1,0 +1,83 @@
+using System.IO.Compression;
+
+namespace Art;
+
+/// <summary>A label as it has been read: its sources, and which of them stands behind each address. Nothing is made yet.</summary>
+public sealed class BundlePlan
+{
+    internal const string AddressFile = "addresses.txt";
+
+    private readonly SourceFolder folder;
+    private readonly SortedDictionary<string, Source> sources = new(StringComparer.Ordinal), addresses = new(StringComparer.Ordinal);
+
+    internal BundlePlan(SourceFolder folder, IEnumerable<ISourceKind> kinds)
+    {
+        this.folder = folder;
+        foreach (var kind in kinds)
+            folder.Try(() => AddSources(kind));
+        foreach (var line in folder.Files(AddressFile).SelectMany(Line.AllOf))
+            folder.Try(() => AddAddresses(line));
+        Needed = [.. addresses.Values.Distinct()];
+        Version = Fingerprint.Of([Fingerprint.OfCode("Bundles"), Label, .. addresses.Select(pair => $"{pair.Key} {pair.Value.Name} {pair.Value.Fingerprint}")]);
+    }
+
+    public string Label => folder.Label;
+
+    /// <summary>Changes whenever the bundle would.</summary>
+    public string Version { get; }
+
+    /// <summary>In bytes.</summary>
+    public long EstimatedSize => Needed.Sum(source => source.EstimatedSize);
+
+    public IReadOnlyDictionary<string, Source> Sources => sources;
+    public IReadOnlyDictionary<string, Source> Addresses => addresses;
+
+    /// <summary>The mistakes that show without making anything. With one of them there is no bundle.</summary>
+    public IReadOnlyList<Finding> Findings => folder.Findings;
+
+    /// <summary>The sources that have an address.</summary>
+    internal IReadOnlyList<Source> Needed { get; }
+
+    internal void Pack(Stream stream, Func<Source, Asset> assetOf)
+    {
+        using var zip = new ZipArchive(stream, ZipArchiveMode.Create);
+        var descriptions = new Dictionary<Source, JsonObject>();
+        foreach (var source in Needed)
+        {
+            var asset = assetOf(source);
+            descriptions[source] = asset.Description;
+            zip.AddAll(asset.Files);
+        }
+        var assets = new JsonObject(addresses.Select(pair => KeyValuePair.Create(pair.Key, (JsonNode?)descriptions[pair.Value].DeepClone())));
+        zip.Add("index.json", new JsonObject { ["label"] = Label, ["version"] = Version, ["assets"] = assets });
+    }
+
+    private void AddSources(ISourceKind kind)
+    {
+        foreach (var source in kind.Read(folder))
+            if (!sources.TryAdd(source.Name, source))
+                folder.Report(source.Place, $"the name '{source.Name}' is taken by {sources[source.Name].Place}");
+    }
+
+    private void AddAddresses(Line line)
+    {
+        if (line.Written.Split('=', StringSplitOptions.TrimEntries) is not [{ Length: > 0 } address, { Length: > 0 } name])
+            throw line.Error("write ADDRESS = SOURCE");
+        var matches = Match(address, name).ToList();
+        if (matches.Count == 0)
+            throw line.Error($"there is no source '{name}'");
+        foreach (var match in matches)
+            if (!addresses.TryAdd(match.Address, match.Source))
+                throw line.Error($"the address '{match.Address}' is given twice");
+    }
+
+    /// <summary>A star in the name stands for anything, and a star in the address for the same.</summary>
+    private IEnumerable<(string Address, Source Source)> Match(string address, string name)
+    {
+        if (name.Split('*') is not [var head, var tail])
+            return sources.TryGetValue(name, out var named) ? [(address, named)] : [];
+        return from source in sources.Values
+               where source.Name.StartsWith(head, StringComparison.Ordinal) && source.Name[head.Length..].EndsWith(tail, StringComparison.Ordinal)
+               select (address.Replace("*", source.Name[head.Length..^tail.Length]), source);
+    }
+}

@@ -1,0 +1,16 @@
+namespace Art;
+
+public static class ContentFolder
+{
+    /// <summary>The nearest folder "content" with a common label in it, from the program's own folder upwards.</summary>
+    public static string Find()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+        {
+            string content = Path.Combine(folder.FullName, "content");
+            if (Directory.Exists(Path.Combine(content, SourceFolder.CommonLabel)))
+                return content;
+        }
+        throw new DirectoryNotFoundException($"There is no folder 'content' in or above {AppContext.BaseDirectory}");
+    }
+}

@@ -1,0 +1,35 @@
+using System.IO.Compression;
+using System.Text;
+
+namespace Art;
+
+/// <summary>Archives whose bytes depend on what is in them and on nothing else.</summary>
+internal static class Zips
+{
+    private static readonly DateTimeOffset Timeless = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
+    public static void Add(this ZipArchive zip, string name, JsonNode json) => zip.Add(name, Encoding.UTF8.GetBytes(json.ToJsonString()));
+
+    public static void AddAll(this ZipArchive zip, IReadOnlyDictionary<string, byte[]> files)
+    {
+        foreach (var (name, bytes) in files.OrderBy(file => file.Key, StringComparer.Ordinal))
+            zip.Add(name, bytes);
+    }
+
+    public static byte[] ReadAll(this ZipArchiveEntry entry)
+    {
+        using var stream = entry.Open();
+        var bytes = new byte[entry.Length];
+        stream.ReadExactly(bytes);
+        return bytes;
+    }
+
+    /// <summary>Only stored: pictures are packed already, and sounds would gain little for the time it takes.</summary>
+    private static void Add(this ZipArchive zip, string name, byte[] bytes)
+    {
+        var entry = zip.CreateEntry(name, CompressionLevel.NoCompression);
+        entry.LastWriteTime = Timeless;
+        using var stream = entry.Open();
+        stream.Write(bytes);
+    }
+}

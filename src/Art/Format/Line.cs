@@ -1,0 +1,84 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Art;
+
+/// <summary>
+/// One line of a recipe: words and <c>name=value</c> settings; "quotes" hold blanks together. What a line does not say it
+/// takes from the one it stands under.
+/// </summary>
+public sealed partial class Line
+{
+    private readonly List<string> words = [];
+    private readonly Dictionary<string, string> settings = [];
+    private readonly HashSet<string> read = [];
+
+    public Line(Place place, string text)
+    {
+        (Place, Written) = (place, text);
+        foreach (Match token in Token().Matches(text))
+        {
+            string value = token.Groups["value"].Value;
+            if (token.Groups["name"].Success)
+                settings[token.Groups["name"].Value] = value;
+            else
+                words.Add(value);
+        }
+    }
+
+    public Place Place { get; }
+
+    /// <summary>The line as it stands in its file, without its comment.</summary>
+    public string Written { get; }
+
+    public int Indent => Written.Length - Written.AsSpan().TrimStart().Length;
+    public Line? Under { get; set; }
+    public IReadOnlyList<string> Words => words;
+    public IReadOnlyDictionary<string, string> Settings => settings;
+    public string First => Word(0);
+
+    /// <summary>The lines that say something: all but blank ones and what follows <c>//</c>.</summary>
+    public static IEnumerable<Line> AllOf(SourceFile file) =>
+        from row in file.Text.Split('\n').Index()
+        let text = row.Item.Split("//")[0].TrimEnd()
+        where text != ""
+        select new Line(new(file.Path, row.Index + 1), text);
+
+    public string Word(int index) => index < words.Count ? words[index] : throw Error($"something is missing after '{string.Join(' ', words)}'");
+
+    /// <summary>The words from one on, of which there must be some.</summary>
+    public string[] Rest(int from) => from < words.Count ? [.. words.Skip(from)] : throw Error($"there is nothing after '{string.Join(' ', words)}'");
+
+    public RecipeException Error(string message) => new(Place, message);
+
+    public string? Text(string name)
+    {
+        read.Add(name);
+        string? above = Under?.Text(name);
+        return settings.GetValueOrDefault(name) ?? above;
+    }
+
+    public double Number(string name, double otherwise, double least = double.NegativeInfinity)
+    {
+        double number = Text(name) is { } text ? Parse(name, text) : otherwise;
+        return number >= least ? number : throw Error($"{name}={number}: must be at least {least}");
+    }
+
+    public double[] Numbers(string name, params double[] otherwise) =>
+        Text(name) is { } text ? [.. text.Split(',').Select(part => Parse(name, part))] : otherwise;
+
+    public double Parse(string name, string text) =>
+        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double value) && double.IsFinite(value)
+            ? value
+            : throw Error($"{name}={text}: '{text}' is not a number");
+
+    /// <summary>To be called when a line has been read: whatever nobody asked for is a slip of the pen.</summary>
+    public void RefuseUnread()
+    {
+        if (settings.Keys.Except(read).FirstOrDefault() is { } unknown)
+            throw Error($"'{unknown}' is not a setting here; these are: {string.Join(' ', read.Order())}");
+    }
+
+    [GeneratedRegex("""(?:(?<name>[^\s="]+)=)?(?:"(?<value>[^"]*)"|(?<value>\S+))""")]
+    private static partial Regex Token();
+}
