@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Globalization;
 using System.Numerics;
 
@@ -10,6 +11,8 @@ public readonly partial struct LargeNumber
 
     private const int FloatLength = 32;
     private const int DigitsThatFit = 37;
+
+    private static readonly SearchValues<char> Digits = SearchValues.Create("0123456789");
 
     /// <summary>Reads "-12.5" or "1.2e9". No text is 0; anything else throws a <see cref="FormatException"/>.</summary>
     public LargeNumber(string? text) => this = Parse(text);
@@ -46,7 +49,7 @@ public readonly partial struct LargeNumber
         int point = text.IndexOf('.');
         var whole = point < 0 ? text : text[..point];
         var fraction = point < 0 ? [] : text[(point + 1)..];
-        if (whole.Length + fraction.Length == 0 || whole.ContainsAnyExceptInRange('0', '9') || fraction.ContainsAnyExceptInRange('0', '9'))
+        if (whole.Length + fraction.Length == 0 || whole.ContainsAnyExcept(Digits) || fraction.ContainsAnyExcept(Digits))
             return false;
         if (whole.Length + exponent >= MaxLength)
             return false;
@@ -102,6 +105,12 @@ public readonly partial struct LargeNumber
         digits.Fill('0');
         whole.CopyTo(digits);
         fraction.CopyTo(digits[whole.Length..]);
-        return count <= DigitsThatFit ? FromScaled(Int128.Parse(digits[..count])) : FromScaled(BigInteger.Parse(digits[..count]));
+        if (count > DigitsThatFit)
+            return FromScaled(BigInteger.Parse(digits[..count]));
+
+        Int128 scaled = 0;
+        foreach (char digit in digits[..count])
+            scaled = scaled * 10 + (digit - '0');
+        return FromScaled(scaled);
     }
 }

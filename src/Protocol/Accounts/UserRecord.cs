@@ -1,0 +1,73 @@
+using System.Text.Json.Serialization;
+
+namespace Protocol;
+
+/// <summary>The player as the server knows them. Every answer that carries it carries all of it: the client overwrites every field.</summary>
+public class UserRecord
+{
+    /// <summary>Only in the answer to a sign-in or a link.</summary>
+    public string? AccessToken { get; set; }
+
+    /// <summary>Only in the answer to a sign-in or a link.</summary>
+    public string? RefreshToken { get; set; }
+
+    public bool Locked { get; set; }
+    public LargeNumber Coin { get; set; }
+    public LargeNumber Money { get; set; }
+    public int Level { get; set; }
+
+    /// <summary>Gained since the present level was reached.</summary>
+    public LargeNumber Exp { get; set; }
+
+    public LargeNumber NextLevelExp { get; set; }
+    public string Email { get; set; } = "";
+    public string Id { get; set; } = "";
+    public string DeviceId { get; set; } = "";
+
+    /// <summary>Unix milliseconds.</summary>
+    public long TimeServer { get; set; }
+
+    public string Name { get; set; } = "";
+    public string AvatarSocial { get; set; } = "";
+    public string HighestCoin { get; set; } = "";
+    [JsonPropertyName("createdAt")] public string CreateAt { get; set; } = "";
+    public int AvatarId { get; set; }
+    [JsonPropertyName("avatarUrl")] public string AvatarURL { get; set; } = "";
+    public int FrameId { get; set; }
+
+    /// <summary>One of <see cref="OauthTypes"/>.</summary>
+    public string OauthType { get; set; } = "";
+
+    public IronsourceKey IronSource { get; set; } = new();
+    [JsonPropertyName("adMob")] public AdMobInfo? AdMobInfo { get; set; }
+    public TapJoyKey TapJoy { get; set; } = new();
+    public FyberKey Fyber { get; set; } = new();
+    public TutorialList Tutorial { get; set; } = new();
+    public bool IsPaidUser { get; set; }
+    public bool IsClaimRewardShopPerDay { get; set; }
+    public RewardShop[] RewardShopPerDay { get; set; } = [];
+    public bool IsRemoveAds { get; set; }
+    public bool ShowBanner { get; set; }
+    public bool IsFullAds { get; set; }
+    public AdsConfig AdsConfig { get; set; } = new();
+}
+
+public static class OauthTypes
+{
+    public const string Normal = "normal", Gmail = "gmail", Apple = "apple", Guest = "guest";
+}
+
+public sealed record TutorialList
+{
+    /// <summary>0 and 1 are the steps of the first-play tutorial, 2 is its end.</summary>
+    public int Newbie { get; set; }
+
+    public int Shop { get; set; }
+}
+
+public sealed record RewardShop
+{
+    public string PackageId { get; set; } = "";
+    public int TotalDayReward { get; set; }
+    public LargeNumber Reward { get; set; }
+}

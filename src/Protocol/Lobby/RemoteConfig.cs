@@ -1,0 +1,36 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Protocol;
+
+public sealed class RemoteConfigRes : ResponseData<RemoteConfigData>;
+
+public sealed record RemoteConfigData
+{
+    public string VersionBuild { get; init; } = "";
+    public Configs? Configs { get; init; }
+    [JsonPropertyName("id")] public string DataId { get; init; } = "";
+}
+
+public sealed record Configs
+{
+    /// <summary>An object from <see cref="ConfigKeys"/> to arrays of records, or a string that holds one.</summary>
+    [JsonPropertyName("allConfigs")] public JsonElement? Data { get; init; }
+
+    public LocalizationLinks? LocalizationLinks { get; init; }
+}
+
+public sealed record LocalizationLinks
+{
+    public string En { get; init; } = "";
+}
+
+public static class ConfigKeys
+{
+    public const string LottoBonus = "lottoBonusConfig";
+    public const string Level = "levelConfig";
+    public const string Slot2_1 = "slot-2-1Config";
+    public const string Tutorial = "tutorialConfig";
+    public const string Banner = "bannerConfig";
+    public const string Url = "urlConfig";
+}

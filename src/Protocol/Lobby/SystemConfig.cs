@@ -1,0 +1,16 @@
+namespace Protocol;
+
+public sealed class SystemConfigResponse : ResponseData<SystemConfigData>;
+
+public sealed record SystemConfigData
+{
+    public string CurrentVersionBuild { get; init; } = "";
+
+    /// <summary>The lowest version that may play.</summary>
+    public string ForceVersionBuild { get; init; } = "";
+
+    public string MaintenanceDescription { get; init; } = "";
+    public SystemStatus Status { get; init; }
+}
+
+public enum SystemStatus { ACTIVE, MAINTENANCE }

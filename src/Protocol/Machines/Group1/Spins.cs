@@ -1,0 +1,62 @@
+using System.Text.Json.Serialization;
+
+namespace Protocol.SlotGroup1;
+
+public sealed record SlotGroup1_MachineDataStart : BaseMachineDataStart
+{
+    public LastSpinResult LastSpinResult { get; init; } = new();
+    [JsonPropertyName("payLine")] public PayLine[] PayLines { get; init; } = [];
+}
+
+public sealed record SlotGroup1_MachineDataSpin : BaseMachineDataSpin
+{
+    public SpinResult SpinResult { get; init; } = new();
+}
+
+/// <summary>The board and the features, as a spin leaves them.</summary>
+public abstract record BoardState
+{
+    /// <summary>Symbol ids, row by row.</summary>
+    public int[][] ViewReels { get; init; } = [];
+
+    public Feature[] Features { get; init; } = [];
+    public FeatureState[] FeatureStates { get; init; } = [];
+
+    /// <summary>Still to play: all of them on the spin that awards a run, 0 on its last spin, -1 outside a run.</summary>
+    public int FreeSpins { get; init; }
+
+    /// <summary>0 outside a run.</summary>
+    public int TotalFreeSpins { get; init; }
+
+    /// <summary>Won so far in the run.</summary>
+    public LargeNumber FreeSpinAmount { get; init; }
+
+    /// <summary>The positions of the wilds that are held for the run.</summary>
+    public int[] RestoredIconsIndexes { get; init; } = [];
+
+    /// <summary>The meter is full, and its bonus game is still to be played.</summary>
+    public bool BonusGameCompleted { get; init; }
+}
+
+public sealed record SpinResult : BoardState
+{
+    public WinLine[] WinLines { get; init; } = [];
+    public LargeNumber TotalBet { get; init; }
+    public LargeNumber WinAmount { get; init; }
+}
+
+public sealed record LastSpinResult : BoardState
+{
+    public string WinAmount { get; init; } = "";
+}
+
+public static class FeatureConstants
+{
+    public const string FEATURE_TYPE_BONUS = "BONUS_FEATURE";
+    public const string FEATURE_TYPE_FREE_SPIN = "FREE_SPIN_FEATURE";
+    public const string FEATURE_TARGET_TYPE_PROGRESSIVE_FEATURE = "PROGRESSIVE_FEATURE";
+    public const string FEATURE_TARGET_TYPE_TRAIN_FEATURE = "FRUIT_FEATURE";
+    public const string FEATURE_STATE_VALUE_PROGRESS = "PROGRESS";
+    public const string FEATURE_STATE_VALUE_PROGRESS_SIZE = "PROGRESS_SIZE";
+    public const string FEATURE_STATE_VALUE_PRIZE_POOL = "PRIZE_POOL";
+}

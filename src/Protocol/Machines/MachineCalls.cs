@@ -1,0 +1,73 @@
+using System.Text.Json;
+
+namespace Protocol;
+
+public sealed class StartResponse<T> : ResponseData<StartData<T>>;
+
+public sealed class SpinResponse<T> : ResponseData<SpinData<T>>;
+
+public sealed class StartBonusResponse<T> : ResponseData<StartBonusData<T>>;
+
+public sealed class PlayBonusResponse<T> : ResponseData<PlayBonusData<T>>;
+
+public sealed record StartData<T>
+{
+    public Gateway? Gateway { get; init; }
+    public T? MachineData { get; init; }
+    public Bet? Bet { get; init; }
+
+    /// <summary>The very model that the server plays, to be read as the machine's kind of <see cref="Models.MachineModel"/>.</summary>
+    public JsonElement? Model { get; init; }
+}
+
+public record SpinData<T>
+{
+    public Gateway? Gateway { get; init; }
+    public T? MachineData { get; init; }
+    public UserResult? UserResult { get; init; }
+    public List<BetElement> Bets { get; init; } = [];
+    public WinType WinType { get; init; }
+    public KittyBank? KittyBank { get; init; }
+}
+
+public sealed record StartBonusData<T>
+{
+    public T? MachineData { get; init; }
+}
+
+public sealed record PlayBonusData<T> : SpinData<T>;
+
+public record BaseMachineDataStart;
+
+public record BaseMachineDataSpin;
+
+public record BaseMachineDataStartBonus;
+
+public record BaseMachineDataPlayBonus;
+
+public record SpinRequestData
+{
+    public long Bet { get; init; }
+}
+
+public sealed record Sandreign_SpinRequestData : SpinRequestData
+{
+    public bool IsPurchase { get; init; }
+}
+
+public record PlayBonusRequestData
+{
+    public long Bet { get; init; }
+}
+
+public sealed record Fjordhelm_PlayBonusRequestData : PlayBonusRequestData
+{
+    public int Position { get; init; }
+}
+
+public record StartBonusRequestData;
+
+public sealed record Glacemint_StartBonusRequest : StartBonusRequestData
+{
+    public int FreeSpins { get; init; }
+}

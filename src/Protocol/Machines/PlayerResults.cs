@@ -1,0 +1,40 @@
+using System.Text.Json.Serialization;
+
+namespace Protocol;
+
+public sealed record Gateway
+{
+    /// <summary>After everything the call took and paid, a level's reward included.</summary>
+    public LargeNumber UserBalance { get; init; }
+
+    public long TimeServer { get; init; }
+}
+
+public sealed record UserResult
+{
+    public bool IsLevelUp { get; init; }
+    public int Level { get; init; }
+    public LargeNumber Exp { get; init; }
+    public LargeNumber NextLevelExp { get; init; }
+    public LargeNumber TotalReward { get; init; }
+}
+
+public sealed record Bet
+{
+    public List<BetElement> Bets { get; init; } = [];
+    public LargeNumber LastBet { get; init; }
+}
+
+public sealed record BetElement
+{
+    public LargeNumber TotalBet { get; init; }
+    public string Token { get; init; } = "";
+}
+
+public sealed record KittyBank
+{
+    [JsonPropertyName("value")] public LargeNumber kittyBank { get; init; }
+    public bool isMaxedOut { get; init; }
+}
+
+public enum WinType { NONE, BIG_WIN, SUPER_WIN, ULTRA_WIN, MEGA_WIN }

@@ -1,0 +1,35 @@
+namespace Protocol;
+
+/// <summary>Why the server refuses a call. Each name is the key of a text. A refused call has changed nothing.</summary>
+public enum ErrorCode
+{
+    BAD_REQUEST,
+    REQUEST_TOO_LARGE,
+    NOT_FOUND,
+    SERVER_ERROR,
+    MAINTENANCE,
+
+    /// <summary>The access token is missing, forged, expired or of a session that has ended.</summary>
+    INVALID_TOKEN,
+
+    INVALID_REFRESH_TOKEN,
+    SIGN_IN_FAILED,
+    NOT_CONFIGURED,
+    GUEST_LOGIN_DISABLED,
+    ACCOUNT_ALREADY_LINKED,
+    ACCOUNT_TAKEN,
+    INVALID_EMAIL_OR_PASSWORD,
+
+    /// <summary>A call that moves money came without <see cref="Headers.RequestId"/>.</summary>
+    REQUEST_ID_MISSING,
+
+    /// <summary>The id already belongs to another call.</summary>
+    REQUEST_ID_REUSED,
+
+    UNKNOWN_GAME,
+    INVALID_BET,
+    NOT_ENOUGH_COINS,
+    NO_FREE_SPIN,
+    NO_BONUS_GAME,
+    BONUS_GAME_PENDING,
+}

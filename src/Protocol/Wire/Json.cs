@@ -1,0 +1,46 @@
+using System.Buffers;
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Protocol;
+
+/// <summary>The one way to read and write what travels. It forgives numbers in quotes or without, keys in another case and unknown keys.</summary>
+public static class Json
+{
+    public static JsonSerializerOptions Options { get; } = new(JsonSerializerDefaults.Web)
+    {
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
+        Converters = { new JsonStringEnumConverter(), new TextConverter() },
+    };
+
+    /// <exception cref="JsonException">The text is no <typeparamref name="T"/>.</exception>
+    public static T Read<T>(string text) => JsonSerializer.Deserialize<T>(text, Options) ?? throw Missing<T>();
+
+    /// <inheritdoc cref="Read{T}(string)"/>
+    public static T Read<T>(JsonElement element) => element.Deserialize<T>(Options) ?? throw Missing<T>();
+
+    /// <summary>Writes the value as what it really is, so that a derived record keeps its keys.</summary>
+    public static string Write(object? value) => JsonSerializer.Serialize(value, Options);
+
+    public static JsonElement ToElement(object? value) => JsonSerializer.SerializeToElement(value, Options);
+
+    /// <summary>The current token as text, whether it stands in quotes or not.</summary>
+    internal static string? ScalarText(this ref Utf8JsonReader reader) => reader.TokenType switch
+    {
+        JsonTokenType.Null => null,
+        JsonTokenType.String => reader.GetString(),
+        JsonTokenType.Number or JsonTokenType.True or JsonTokenType.False =>
+            Encoding.UTF8.GetString(reader.HasValueSequence ? reader.ValueSequence.ToArray() : reader.ValueSpan),
+        _ => throw new JsonException($"Expected a single value, not {reader.TokenType}."),
+    };
+
+    private static JsonException Missing<T>() => new($"Expected {typeof(T).Name}, not null.");
+
+    private sealed class TextConverter : JsonConverter<string>
+    {
+        public override string? Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) => reader.ScalarText();
+
+        public override void Write(Utf8JsonWriter writer, string value, JsonSerializerOptions options) => writer.WriteStringValue(value);
+    }
+}
