@@ -1,0 +1,47 @@
+namespace Engine;
+
+/// <summary>A length at each side of a rectangle.</summary>
+public readonly record struct Edges(float Left, float Top, float Right, float Bottom)
+{
+    public Edges(float all) : this(all, all, all, all) { }
+
+    /// <summary>Left and right together, and top and bottom.</summary>
+    public Vector2 Sum => new(Left + Right, Top + Bottom);
+}
+
+/// <summary>A finished picture, shared by all who show it. Its lengths are canvas pixels.</summary>
+public sealed class Sprite(SKImage image)
+{
+    /// <summary>Stands in for a picture that is not there, and is meant to be noticed.</summary>
+    public static Sprite Missing { get; } = Paint(96, 96, canvas =>
+    {
+        using var black = new SKPaint();
+        canvas.Clear(SKColors.Magenta);
+        canvas.DrawRect(0, 0, 48, 48, black);
+        canvas.DrawRect(48, 48, 48, 48, black);
+    });
+
+    public SKImage Image => image;
+
+    /// <summary>What reaches over the body, such as a shadow or a halo. It is drawn, but takes no room and no press.</summary>
+    public Edges Overhang { get; init; }
+
+    /// <summary>The margins of the body that do not stretch. Without them it stretches as a whole.</summary>
+    public Edges? Frame { get; init; }
+
+    /// <summary>No pixel lets anything through, so it is copied, not blended.</summary>
+    public bool IsOpaque { get; init; }
+
+    /// <summary>Pixels of the image for one of the canvas.</summary>
+    public float Density { get; init; } = 1;
+
+    /// <summary>Of the body.</summary>
+    public Vector2 Size => new Vector2(image.Width, image.Height) / Density - Overhang.Sum;
+
+    public static Sprite Paint(int width, int height, Action<SKCanvas> draw)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        draw(surface.Canvas);
+        return new(surface.Snapshot());
+    }
+}

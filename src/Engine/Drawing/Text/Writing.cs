@@ -1,0 +1,53 @@
+namespace Engine;
+
+/// <summary>Something that shows a text, whether in letters or in sprites.</summary>
+public interface IText
+{
+    string Text { get; set; }
+
+    /// <summary>For a text that changes in every frame.</summary>
+    void SetText(ReadOnlySpan<char> text) => Text = text.ToString();
+}
+
+public enum TextAlign { Left, Centre, Right }
+
+/// <summary>
+/// A text as a node. It is as large as its text, so that its <see cref="Node.Pivot"/> says which side stays in place. Told a
+/// <see cref="Node.Size"/>, it aligns the text in there, and shrinks one that is too wide.
+/// </summary>
+public abstract class Writing : Graphic, IText
+{
+    public abstract string Text { get; set; }
+
+    public TextAlign Align { get; set; } = TextAlign.Centre;
+
+    /// <summary>A wider text shrinks.</summary>
+    public float MaxWidth { get; set; } = float.PositiveInfinity;
+
+    /// <summary>A higher text shrinks.</summary>
+    public float MaxHeight { get; set; } = float.PositiveInfinity;
+
+    /// <summary>What the text needs without shrinking.</summary>
+    public abstract Vector2 PreferredSize { get; }
+
+    protected override Vector2? NaturalSize => PreferredSize * ShrinkTo(MaxWidth);
+
+    public virtual void SetText(ReadOnlySpan<char> text)
+    {
+        if (!text.SequenceEqual(Text))
+            Text = text.ToString();
+    }
+
+    /// <summary>Where the text stands on the node's paper, and by how much it is shrunk.</summary>
+    private protected (Vector2 Corner, float Shrink) Place()
+    {
+        float shrink = ShrinkTo(MathF.Min(MaxWidth, Size.X));
+        return ((Size - PreferredSize * shrink) * new Vector2((int)Align / 2f, 0.5f), shrink);
+    }
+
+    private float ShrinkTo(float width)
+    {
+        var wanted = PreferredSize;
+        return MathF.Min(wanted.X > width ? width / wanted.X : 1, wanted.Y > MaxHeight ? MaxHeight / wanted.Y : 1);
+    }
+}
