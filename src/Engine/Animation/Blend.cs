@@ -1,0 +1,43 @@
+using Puppetry;
+
+namespace Engine;
+
+/// <summary>
+/// Leads from any pose into any other. At a change of clips every part keeps its place and its speed; the difference to
+/// the new clip then dies away, as a spring does that comes to rest without swinging.
+/// </summary>
+internal sealed class Blend(Rig rig)
+{
+    /// <summary>Two poses this many seconds apart tell a speed.</summary>
+    public const float Moment = 1 / 240f;
+
+    private const float Firmness = 25, Seconds = 0.32f;
+
+    private readonly float[] gaps = new float[Pose.LengthFor(rig)], drifts = new float[Pose.LengthFor(rig)];
+    private float age = Seconds;
+
+    public void Begin(Pose from, Pose fromNext, Pose to, Pose toNext)
+    {
+        age = 0;
+        for (int i = 0; i < gaps.Length; i++)
+        {
+            var property = Pose.PropertyAt(i);
+            if (property == Property.Gleam)
+                continue; // it must not run backwards
+            gaps[i] = Pose.Difference(property, from.Values[i], to.Values[i]);
+            drifts[i] = (Pose.Difference(property, fromNext.Values[i], toNext.Values[i]) - gaps[i]) / Moment;
+        }
+    }
+
+    public void Advance(float seconds) => age += seconds;
+
+    public void Apply(float ahead, Pose pose)
+    {
+        float time = age + ahead;
+        if (time >= Seconds)
+            return;
+        float left = MathF.Exp(-Firmness * time);
+        for (int i = 0; i < gaps.Length; i++)
+            pose.Values[i] += (gaps[i] + (drifts[i] + Firmness * gaps[i]) * time) * left;
+    }
+}

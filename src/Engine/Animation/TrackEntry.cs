@@ -1,0 +1,66 @@
+using Puppetry;
+
+namespace Engine;
+
+/// <summary>One playing of a clip on a track of a <see cref="Skeleton"/>.</summary>
+public sealed class TrackEntry
+{
+    private readonly Clip clip;
+    private int nextCue;
+
+    internal TrackEntry(int track, string name, Clip clip, bool loops)
+    {
+        this.clip = clip;
+        (Track, Name) = (track, name);
+        Loops = loops && clip.Seconds > 0;
+    }
+
+    public int Track { get; }
+
+    public string Name { get; }
+
+    public bool Loops { get; }
+
+    public float Seconds => clip.Seconds;
+
+    public float TimeScale { get; set; } = 1;
+
+    /// <summary>Seconds into the clip. Setting it jumps there, past the keyed events on the way.</summary>
+    public float Time
+    {
+        get => Elapsed;
+        set
+        {
+            Elapsed = Loops ? value % Seconds : MathF.Min(value, Seconds);
+            nextCue = 0;
+            while (nextCue < clip.Cues.Length && clip.Cues[nextCue].Time < Elapsed)
+                nextCue++;
+        }
+    }
+
+    /// <summary>It has come to its end and holds its last frame. A loop never does.</summary>
+    public bool IsComplete { get; private set; }
+
+    internal float Elapsed { get; set; }
+
+    /// <summary>The next keyed event that has been passed and not yet told.</summary>
+    internal string? TakeCue() => nextCue < clip.Cues.Length && clip.Cues[nextCue].Time <= Elapsed ? clip.Cues[nextCue++].Name : null;
+
+    /// <summary>True once for each time that the end has been passed.</summary>
+    internal bool TakeEnd()
+    {
+        if (IsComplete || Elapsed < Seconds)
+            return false;
+        if (Loops)
+            (Elapsed, nextCue) = (Elapsed - Seconds, 0);
+        else
+            (Elapsed, IsComplete) = (Seconds, true);
+        return true;
+    }
+
+    internal void Apply(float ahead, Pose pose)
+    {
+        float time = Elapsed + ahead * TimeScale;
+        clip.Apply(Loops ? time % Seconds : time, pose);
+    }
+}

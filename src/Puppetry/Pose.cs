@@ -1,0 +1,81 @@
+using System.Numerics;
+
+namespace Puppetry;
+
+/// <summary>Every property of every part at one moment. It lives in memory that its caller lends, mostly on the stack.</summary>
+internal readonly ref struct Pose
+{
+    private const int Properties = (int)Property.Gleam + 1;
+
+    private readonly Rig rig;
+
+    /// <summary>The puppet at rest.</summary>
+    public Pose(Rig rig, Span<float> memory)
+    {
+        this.rig = rig;
+        Values = memory;
+        for (int i = 0; i < memory.Length; i++)
+            memory[i] = RestOf(rig.Parts[i / Properties], PropertyAt(i));
+    }
+
+    public Span<float> Values { get; }
+
+    public bool IsAtRest
+    {
+        get
+        {
+            for (int i = 0; i < Values.Length; i++)
+                if (IsVisible(PropertyAt(i), Difference(PropertyAt(i), Values[i], RestOf(rig.Parts[i / Properties], PropertyAt(i)))))
+                    return false;
+            return true;
+        }
+    }
+
+    public ref float this[int part, Property property] => ref Values[part * Properties + (int)property];
+
+    public static int LengthFor(Rig rig) => rig.Parts.Length * Properties;
+
+    public static Property PropertyAt(int index) => (Property)(index % Properties);
+
+    public static float RestOf(Part part, Property property) => property == Property.Size || property == Property.Fade && !part.IsHidden ? 1 : 0;
+
+    /// <summary>A turn is measured the short way round, and a gleam that has run out is as none.</summary>
+    public static float Difference(Property property, float value, float from) => property switch
+    {
+        Property.Turn => MathF.IEEERemainder(value - from, 360),
+        Property.Gleam => MathF.IEEERemainder(value - from, 1),
+        _ => value - from,
+    };
+
+    /// <summary>Where a sheet stands in this pose, and in what light.</summary>
+    public Placement Place(Sheet sheet)
+    {
+        var place = Matrix3x2.CreateTranslation(sheet.X, sheet.Y) * Movement(sheet.Part);
+        var (opacity, flash, gleam) = (this[sheet.Part, Property.Fade], this[sheet.Part, Property.Flash], this[sheet.Part, Property.Gleam]);
+        if (sheet.Part != 0 && !rig.Parts[sheet.Part].IsAlone)
+        {
+            place *= Movement(0);
+            opacity *= this[0, Property.Fade];
+            flash += this[0, Property.Flash];
+            gleam += this[0, Property.Gleam];
+        }
+        var shine = sheet.Shines ? new Shine(Math.Clamp(flash, 0, 1), gleam, new(sheet.X, sheet.Y), new(rig.Width, rig.Height)) : default;
+        return new(place, Math.Clamp(opacity, 0, 1), shine);
+    }
+
+    /// <summary>Pixels and degrees, or else parts of one.</summary>
+    private static bool IsVisible(Property property, float difference) => MathF.Abs(difference) > (property <= Property.Turn ? 0.1f : 0.002f);
+
+    /// <summary>What a squashed part loses in height it gains in width.</summary>
+    private Matrix3x2 Movement(int part)
+    {
+        var joint = new Vector2(rig.Parts[part].JointX, rig.Parts[part].JointY);
+        float size = this[part, Property.Size], width = 1 + this[part, Property.Squash];
+        return Matrix3x2.CreateScale(size * width, size / width, joint)
+            * Matrix3x2.CreateRotation(float.DegreesToRadians(this[part, Property.Turn]), joint)
+            * Matrix3x2.CreateTranslation(this[part, Property.X], this[part, Property.Y]);
+    }
+}
+
+/// <summary>How a sheet is drawn: the matrix leads from its pixels to the puppet's.</summary>
+internal readonly record struct Placement(Matrix3x2 Matrix, float Opacity, Shine Shine);

@@ -1,0 +1,44 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Puppetry;
+
+/// <summary>A puppet as a bundle keeps it. Lengths are canvas pixels, counted from its upper left corner, y downwards.</summary>
+internal sealed record Rig
+{
+    public const string DefaultSkin = "default";
+
+    private static readonly JsonSerializerOptions Format = new(JsonSerializerDefaults.Web)
+    {
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault,
+        Converters = { new JsonStringEnumConverter(JsonNamingPolicy.CamelCase) },
+    };
+
+    public float Width { get; init; }
+
+    public float Height { get; init; }
+
+    /// <summary>The first one is the whole puppet, which carries the others.</summary>
+    public Part[] Parts { get; init; } = [new("all", 0, 0)];
+
+    /// <summary>In the order in which they are drawn.</summary>
+    public Sheet[] Sheets { get; init; } = [];
+
+    /// <summary>For each skin, the file that shows the puppet at rest.</summary>
+    public Dictionary<string, string> Skins { get; init; } = [];
+
+    public Dictionary<string, Clip> Clips { get; init; } = [];
+
+    public static Rig FromJson(string json) => JsonSerializer.Deserialize<Rig>(json, Format) ?? throw new JsonException("A puppet is missing");
+
+    public string ToJson() => JsonSerializer.Serialize(this, Format);
+}
+
+/// <summary>What moves as one, about its joint. A hidden part is faded out at rest; one that stands alone is not carried by the whole.</summary>
+internal sealed record Part(string Name, float JointX, float JointY, bool IsHidden = false, bool IsAlone = false);
+
+/// <summary>A picture on a part: its face, which shines when light runs over it, or the dark line and shadow under that.</summary>
+internal sealed record Sheet(string File, int Part, float X, float Y, bool Shines = false, string? Skin = null)
+{
+    public bool IsIn(string skin) => Skin == null || Skin == skin;
+}
