@@ -3,34 +3,67 @@ namespace Engine;
 /// <summary>Something that lasts as long as anybody wants it: a pause, an input lock, a waiting sign.</summary>
 public sealed class Holds(Action<bool> changed)
 {
-    private readonly List<(object Holder, Scope Hold)> taken = [];
+    private readonly List<Hold> taken = [];
 
     public bool Any => taken.Count > 0;
 
-    /// <summary>Wants it until the answer is disposed of.</summary>
+    /// <summary>Wants it until the answer is disposed of. An actor also lets go when it leaves or is destroyed.</summary>
     public IDisposable Take(object holder)
     {
-        Scope hold = null!;
-        hold = new Scope(() =>
-        {
-            if (taken.RemoveAll(it => it.Hold == hold) > 0 && !Any)
-                changed(false);
-        });
-        taken.Add((holder, hold));
+        var hold = new Hold(this, holder);
+        taken.Add(hold);
         if (taken.Count == 1)
             changed(true);
+        hold.EndWithHolder();
         return hold;
+    }
+
+    /// <summary>Lets go of the last hold of an equal holder, for those who cannot keep it in a using block. False if it has none.</summary>
+    public bool Release(object holder)
+    {
+        var hold = taken.FindLast(it => it.Holder.Equals(holder));
+        hold?.Dispose();
+        return hold != null;
     }
 
     /// <summary>Ends it, whoever still wants it; what they dispose of later has no effect.</summary>
     public void Clear()
     {
-        bool wasAny = Any;
-        taken.Clear();
-        if (wasAny)
-            changed(false);
+        foreach (var hold in taken.ToArray())
+            hold.Dispose();
     }
 
     /// <summary>Who wants it, for the log.</summary>
     public override string ToString() => string.Join(", ", taken.Select(it => it.Holder));
+
+    private void Remove(Hold hold)
+    {
+        if (taken.Remove(hold) && !Any)
+            changed(false);
+    }
+
+    private sealed class Hold(Holds holds, object holder) : IDisposable
+    {
+        private Flow? watch;
+
+        public object Holder => holder;
+
+        public void EndWithHolder()
+        {
+            if (holder is Actor actor)
+                actor.Run(watch = Watch(actor));
+        }
+
+        public void Dispose()
+        {
+            holds.Remove(this);
+            watch?.Cancel();
+        }
+
+        private async Flow Watch(Actor actor)
+        {
+            using (this)
+                await new Wait(actor, static () => false);
+        }
+    }
 }

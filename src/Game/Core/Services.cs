@@ -1,0 +1,10 @@
+namespace Slot.Core;
+
+/// <summary>How a lower folder reaches an upper one: it asks the stage for a service with a small interface, and does without if there is none.</summary>
+public static class Services
+{
+    public static T? Find<T>() where T : class => All<T>().FirstOrDefault();
+
+    /// <summary>In the order in which they came on the stage.</summary>
+    public static IEnumerable<T> All<T>() where T : class => Stage.Current.With.OfType<T>();
+}
