@@ -1,3 +1,5 @@
+using Play;
+
 namespace Gallery;
 
 /// <summary>
@@ -13,6 +15,9 @@ public abstract class Page : Node
     /// <summary>"Gallery.Lobby.TilesPage" is "Tiles".</summary>
     public static string NameOf(Type page) => page.Name[..^"Page".Length];
 
+    /// <summary>The content that it shows, loaded in this order before it is built.</summary>
+    protected virtual string[] Labels => [];
+
     /// <summary>What is done to the page for its pictures, and when they are taken. Several make a strip.</summary>
     public virtual void Pose(Film film) => film.Take(after: 1);
 
@@ -21,6 +26,8 @@ public abstract class Page : Node
     {
         Stage.Add(new Box(new(24, 14, 44)) { Order = -1_000_000 });
         Stage.Add(this);
+        if (Labels.Length > 0)
+            await ArtBundles.Load(Labels);
         await Prepare(dataFolder);
         Build();
     }

@@ -1,0 +1,43 @@
+namespace Engine;
+
+/// <summary>A voice as the listener's thread knows it. It keeps its own place, so a sound rings out even when a frame is late.</summary>
+internal sealed class Playhead(Voice voice)
+{
+    private double position = Math.Min(voice.Time * voice.Clip.Rate, voice.Clip.Frames - 1);
+    private float? lastGain;
+
+    /// <summary>False when it will not sound again.</summary>
+    public bool AddTo(Span<float> block, bool isPaused)
+    {
+        bool isStopped = voice.IsStopped, isHeld = isStopped || isPaused && !voice.IgnoresPause;
+        float gain = isHeld ? 0 : voice.Volume * voice.Group.Volume / short.MaxValue, from = lastGain ?? gain;
+        lastGain = gain;
+        if (isHeld && from == 0)
+            return !isStopped;
+        return voice.Clip.Frames > 0 && Add(block, from, gain) && !isStopped;
+    }
+
+    /// <summary>The gain glides over the block: a jump, as at a stop or a pause, would click.</summary>
+    private bool Add(Span<float> block, float gain, float toGain)
+    {
+        var samples = voice.Clip.Samples;
+        int frames = voice.Clip.Frames, channels = voice.Clip.Channels, right = channels - 1, afterLast = voice.Loops ? 0 : frames - 1;
+        double at = position, step = (double)voice.Pitch * voice.Clip.Rate / Mixer.Rate;
+        float glide = (toGain - gain) / (block.Length / 2);
+        for (int i = 0; i + 1 < block.Length; i += 2, at += step, gain += glide)
+        {
+            if (at >= frames || at < 0)
+            {
+                if (!voice.Loops)
+                    return false;
+                at = (at % frames + frames) % frames;
+            }
+            int frame = (int)at, here = frame * channels, next = (frame + 1 < frames ? frame + 1 : afterLast) * channels;
+            float between = (float)(at - frame);
+            block[i] += gain * float.Lerp(samples[here], samples[next], between);
+            block[i + 1] += gain * float.Lerp(samples[here + right], samples[next + right], between);
+        }
+        position = at;
+        return true;
+    }
+}

@@ -1,0 +1,28 @@
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>What a bundle's index says of an asset, or of a part of one, with the files that it may name.</summary>
+internal sealed record AssetEntry(JsonElement Json, IReadOnlyDictionary<string, byte[]> Files)
+{
+    /// <summary>The file that its "file" names.</summary>
+    public byte[] Bytes => Files[Text("file")];
+
+    public IEnumerable<AssetEntry> Items => Json.EnumerateArray().Select(Part);
+
+    public IEnumerable<(string Name, AssetEntry Entry)> Members => Json.EnumerateObject().Select(member => (member.Name, Part(member.Value)));
+
+    public AssetEntry this[string name] => Part(Json.GetProperty(name));
+
+    public bool Has(string name) => Json.TryGetProperty(name, out var value) && value.ValueKind != JsonValueKind.Null;
+
+    public string Text(string name) => Json.GetProperty(name).GetString()!;
+
+    public float Number(string name, float otherwise = 0) => Has(name) ? Json.GetProperty(name).GetSingle() : otherwise;
+
+    public float[]? Numbers(string name) => Has(name) ? [.. Json.GetProperty(name).EnumerateArray().Select(number => number.GetSingle())] : null;
+
+    public bool Flag(string name) => Has(name) && Json.GetProperty(name).GetBoolean();
+
+    private AssetEntry Part(JsonElement json) => new(json, Files);
+}

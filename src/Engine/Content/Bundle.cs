@@ -1,0 +1,55 @@
+using System.Collections.Concurrent;
+using System.IO.Compression;
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>
+/// The assets of one label, from a zip file with an "index.json". A bundle never changes and needs its file no longer,
+/// so all stages of a process that open the same contents share it, for as long as any of them has it.
+/// </summary>
+internal sealed class Bundle
+{
+    private static readonly ConcurrentDictionary<string, WeakReference<Bundle?>> Shared = [];
+
+    private Bundle(ZipArchive zip)
+    {
+        var files = zip.Entries.ToDictionary(entry => entry.FullName, Read);
+        using var index = JsonDocument.Parse(files["index.json"]);
+        var alike = index.RootElement.GetProperty("assets").EnumerateObject().GroupBy(asset => asset.Value.GetRawText()).ToArray();
+        ConcurrentDictionary<string, object> assets = [];
+
+        // One at a time to whoever is free: a background takes a hundred times as long as an icon.
+        Parallel.ForEach(Partitioner.Create(alike, loadBalance: true), addresses =>
+        {
+            object asset = AssetKinds.Read(new(addresses.First().Value, files));
+            foreach (var address in addresses)
+                assets[address.Name] = asset;
+        });
+        Assets = assets;
+    }
+
+    public IReadOnlyDictionary<string, object> Assets { get; }
+
+    /// <summary>Reads and decodes all of it, on all cores. Not for the game's thread.</summary>
+    public static Bundle Open(string path)
+    {
+        using var zip = ZipFile.OpenRead(path);
+        string contents = string.Join('\n', zip.Entries.Select(entry => $"{entry.FullName} {entry.Length} {entry.Crc32}"));
+        var share = Shared.GetOrAdd(contents, _ => new(null));
+        lock (share)
+        {
+            if (!share.TryGetTarget(out var bundle))
+                share.SetTarget(bundle = new(zip));
+            return bundle;
+        }
+    }
+
+    private static byte[] Read(ZipArchiveEntry entry)
+    {
+        byte[] bytes = GC.AllocateUninitializedArray<byte>(checked((int)entry.Length));
+        using var stream = entry.Open();
+        stream.ReadExactly(bytes);
+        return bytes;
+    }
+}

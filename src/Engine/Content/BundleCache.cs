@@ -1,0 +1,148 @@
+using System.Text.Json;
+using System.Text.RegularExpressions;
+
+namespace Engine;
+
+/// <summary>The bundles that were downloaded from a store, in a folder of their own, with the last catalogue that it gave.</summary>
+public sealed partial class BundleCache : Behaviour, IBundleSource
+{
+    private const string Extension = ".zip";
+
+    private static readonly TimeSpan CatalogueWithin = TimeSpan.FromSeconds(20);
+
+    private readonly string folder;
+    private readonly IBundleStore store;
+    private readonly Dictionary<string, Task> lastWork = [];
+
+    public BundleCache(string folder, IBundleStore store)
+    {
+        (this.folder, this.store) = (folder, store);
+        Catalogue = Checked(SafeFile.ReadJson<BundleInfo[]>(CataloguePath) ?? []);
+    }
+
+    /// <summary>By label.</summary>
+    public IReadOnlyDictionary<string, BundleInfo> Catalogue { get; private set; }
+
+    private string CataloguePath => Path.Combine(folder, "catalogue.json");
+
+    /// <summary>The version that the catalogue names is here, whole.</summary>
+    public bool IsCached(string label) => Catalogue.TryGetValue(label, out var bundle) && File.Exists(PathOf(bundle));
+
+    /// <summary>Fetches the catalogue anew, and deletes the bundles that it no longer names.</summary>
+    /// <exception cref="IOException">The store gave none; the old one still holds.</exception>
+    public async Flow CheckUpdate()
+    {
+        Catalogue = Checked(await Answer(Task.Run(FetchCatalogue)));
+        var bundles = Catalogue.Values.ToArray();
+        await Tidy(Task.Run(() =>
+        {
+            DeleteAllBut(bundles);
+            SafeFile.Write(CataloguePath, JsonSerializer.SerializeToUtf8Bytes(bundles));
+        }));
+    }
+
+    /// <summary>
+    /// Brings a label's bundle here unless it is, and tells in each frame how far it has come. What a cancelled or broken
+    /// download has fetched is kept for the next one.
+    /// </summary>
+    /// <exception cref="IOException">The catalogue has no such label, or the line or the disk failed.</exception>
+    public async Flow Download(string label, Action<DownloadProgress>? progress = null)
+    {
+        if (!Catalogue.TryGetValue(label, out var bundle))
+            throw new IOException($"The catalogue has no bundle {label}");
+        string path = PathOf(bundle);
+        var transfer = new Transfer(store, bundle, path);
+        var stop = new CancellationTokenSource();
+        using var stopAtEnd = new Scope(stop.Cancel);
+        using (Meanwhile(Tell(transfer, progress)))
+            await Answer(InTurn(label, () => File.Exists(path) ? Task.CompletedTask : transfer.Run(stop.Token)));
+        progress?.Invoke(transfer.Progress);
+    }
+
+    /// <summary>Takes a label's bundle off the disk, whole or begun. What is loaded from it stays.</summary>
+    public async Flow Delete(string label)
+    {
+        if (!Catalogue.TryGetValue(label, out var bundle))
+            return;
+        await Tidy(InTurn(label, () =>
+        {
+            foreach (string file in FilesOf(bundle).Where(File.Exists))
+                File.Delete(file);
+            return Task.CompletedTask;
+        }));
+    }
+
+    Task<string?> IBundleSource.Find(string label) => Task.FromResult(IsCached(label) ? PathOf(Catalogue[label]) : null);
+
+    void IBundleSource.Reject(string label, string why)
+    {
+        if (IsCached(label))
+            SafeFile.PutAside(PathOf(Catalogue[label]), why);
+    }
+
+    private async Task<BundleInfo[]> FetchCatalogue()
+    {
+        using var patience = new CancellationTokenSource(CatalogueWithin);
+        try
+        {
+            return await store.GetCatalogue(patience.Token);
+        }
+        catch (OperationCanceledException)
+        {
+            throw new IOException("The catalogue did not come in time");
+        }
+    }
+
+    private async Flow Tell(Transfer transfer, Action<DownloadProgress>? progress)
+    {
+        while (progress != null)
+        {
+            await NextFrame;
+            progress(transfer.Progress);
+        }
+    }
+
+    /// <summary>Keeping order on the disk is worth a try, but nothing depends on it.</summary>
+    private async Flow Tidy(Task work)
+    {
+        try
+        {
+            await Answer(work);
+        }
+        catch (Exception error) when (SafeFile.IsDiskTrouble(error))
+        {
+            Log.Warning($"The bundle cache could not be put in order: {error.Message}");
+        }
+    }
+
+    /// <summary>A download that was stopped holds its file a moment longer, so work on one label's files never overlaps.</summary>
+    private Task InTurn(string label, Func<Task> work) =>
+        lastWork[label] = lastWork.GetValueOrDefault(label, Task.CompletedTask).ContinueWith(_ => work(), TaskScheduler.Default).Unwrap();
+
+    private void DeleteAllBut(BundleInfo[] bundles)
+    {
+        string[] here = [.. Directory.CreateDirectory(folder).EnumerateFiles().Select(file => Path.Combine(folder, file.Name))];
+        foreach (string file in here.Except(bundles.SelectMany(FilesOf)))
+            if (file.EndsWith(Extension) || file.EndsWith(Extension + Transfer.Unfinished))
+                File.Delete(file);
+    }
+
+    private string PathOf(BundleInfo bundle) => Path.Combine(folder, $"{bundle.Label}.{bundle.Version}{Extension}");
+
+    private string[] FilesOf(BundleInfo bundle) => [PathOf(bundle), PathOf(bundle) + Transfer.Unfinished];
+
+    /// <summary>Label and version come from outside and become a file's name, so only plain words get in.</summary>
+    private static Dictionary<string, BundleInfo> Checked(IEnumerable<BundleInfo?> catalogue)
+    {
+        Dictionary<string, BundleInfo> sound = [];
+        foreach (var bundle in catalogue)
+            if (bundle is { Label: not null, Version: not null, Addresses: not null } && PlainWord().IsMatch(bundle.Label) && PlainWord().IsMatch(bundle.Version))
+                sound[bundle.Label] = bundle;
+            else
+                Log.Warning($"The catalogue names a bundle that cannot be kept: {bundle?.Label} {bundle?.Version}");
+        return sound;
+    }
+
+    [GeneratedRegex(@"^[A-Za-z0-9_-]{1,100}\z")]
+    private static partial Regex PlainWord();
+}

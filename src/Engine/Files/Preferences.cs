@@ -1,0 +1,101 @@
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>
+/// A few small values that outlive the program. Each change is written at once. While the disk refuses, the values hold
+/// in memory, and are written with the next change or at the end.
+/// </summary>
+public sealed class Preferences : Behaviour
+{
+    private readonly string path;
+    private readonly Vault vault;
+    private readonly Dictionary<string, string> values;
+    private readonly Dictionary<string, string> unsealed = [];
+    private bool isUnsaved;
+
+    public Preferences(string folder)
+    {
+        path = Path.Combine(folder, "preferences.json");
+        vault = new(Path.Combine(folder, "preferences.key"));
+        values = SafeFile.ReadJson<Dictionary<string, string>>(path) ?? [];
+    }
+
+    public static Preferences Current => Stage.Get<Preferences>();
+
+    public bool Has(string key) => values.ContainsKey(key) || unsealed.ContainsKey(key);
+
+    public string GetString(string key, string otherwise = "") => values.GetValueOrDefault(key) ?? otherwise;
+
+    public int GetInt(string key, int otherwise = 0) => int.TryParse(GetString(key), out int value) ? value : otherwise;
+
+    /// <summary>Empty if there is none, or if it can no longer be decrypted.</summary>
+    public string GetSecret(string key)
+    {
+        if (unsealed.TryGetValue(key, out string? secret) || !Has(key))
+            return secret ?? "";
+        TryDisk(() => secret = vault.Open(GetString(key)));
+        if (secret == null)
+            Log.Warning($"The preference {key} cannot be decrypted, and counts as empty");
+        return secret ?? "";
+    }
+
+    public void SetString(string key, string value)
+    {
+        if (values.GetValueOrDefault(key) == value)
+            return;
+        values[key] = value;
+        Changed();
+    }
+
+    public void SetInt(string key, int value) => SetString(key, $"{value}");
+
+    public void SetSecret(string key, string secret)
+    {
+        unsealed[key] = secret;
+        Changed();
+    }
+
+    public void Delete(string key)
+    {
+        if (values.Remove(key) | unsealed.Remove(key))
+            Changed();
+    }
+
+    /// <summary>Writes what the disk has refused so far. False if it still does.</summary>
+    public bool Save()
+    {
+        if (isUnsaved)
+            TryDisk(Write);
+        return !isUnsaved;
+    }
+
+    protected internal override void OnDestroyed() => Save();
+
+    private void Changed()
+    {
+        isUnsaved = true;
+        Save();
+    }
+
+    private void Write()
+    {
+        foreach (var (key, secret) in unsealed)
+            values[key] = vault.Seal(secret);
+        unsealed.Clear();
+        SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(values));
+        isUnsaved = false;
+    }
+
+    private static void TryDisk(Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception error) when (SafeFile.IsDiskTrouble(error))
+        {
+            Log.Error($"The preferences are out of reach: {error.Message}");
+        }
+    }
+}

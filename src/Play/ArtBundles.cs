@@ -1,0 +1,21 @@
+using Art;
+
+namespace Play;
+
+/// <summary>The bundles of these labels straight from <see cref="Art"/>, which makes each when it is first asked for.</summary>
+public sealed class ArtBundles(params string[] labels) : IBundleSource
+{
+    /// <summary>What comes with the game. All else is downloaded from the game server.</summary>
+    public static ArtBundles Shipped { get; } = new(SourceFolder.CommonLabel);
+
+    /// <summary>For a stage with no game around it: gives it a <see cref="Content"/> that has these labels for good, later ones over earlier ones.</summary>
+    public static async Flow Load(params string[] labels)
+    {
+        var content = new Content(new ArtBundles(labels));
+        Stage.Current.Add(content);
+        await Flow.All([.. labels.Select(content.Load)]);
+    }
+
+    public async Task<string?> Find(string label) =>
+        labels.Contains(label) ? await Task.Run(() => ArtLibrary.Shared.MakeBundle(label)).ConfigureAwait(false) : null;
+}
