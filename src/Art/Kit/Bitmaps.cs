@@ -1,0 +1,78 @@
+using System.Runtime.InteropServices;
+
+namespace Art;
+
+/// <summary>All bitmaps of the kit are premultiplied RGBA, so a pixel reads 0xAABBGGRR.</summary>
+public static class Bitmaps
+{
+    /// <summary>For pictures that are drawn turned or much smaller.</summary>
+    public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    /// <summary>For full and exactly half size; far cheaper.</summary>
+    public static readonly SKSamplingOptions Even = new(SKFilterMode.Linear);
+
+    /// <summary>The player waits for the packing, and a tighter one takes three times as long for a tenth less.</summary>
+    private static readonly SKPngEncoderOptions Quickly = new(SKPngEncoderFilterFlags.Up, zLibLevel: 2);
+
+    public static SKBitmap Blank(int width, int height)
+    {
+        var bitmap = new SKBitmap(new SKImageInfo(Math.Max(1, width), Math.Max(1, height), SKColorType.Rgba8888, SKAlphaType.Premul));
+        bitmap.Erase(SKColors.Transparent);
+        return bitmap;
+    }
+
+    public static SKBitmap Paint(int width, int height, Action<SKCanvas> draw)
+    {
+        var bitmap = Blank(width, height);
+        using var canvas = new SKCanvas(bitmap);
+        draw(canvas);
+        return bitmap;
+    }
+
+    /// <summary>An area of some drawing, with this many pixels to each of its units.</summary>
+    public static SKBitmap Paint(SKRect area, float scale, Action<SKCanvas> draw) =>
+        Paint((int)MathF.Ceiling(area.Width * scale), (int)MathF.Ceiling(area.Height * scale), canvas =>
+        {
+            canvas.Scale(scale);
+            canvas.Translate(-area.Left, -area.Top);
+            draw(canvas);
+        });
+
+    public static Span<uint> Row(this SKBitmap bitmap, int y) =>
+        MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan().Slice(y * bitmap.RowBytes, bitmap.Width * sizeof(uint)));
+
+    /// <summary>The smallest rectangle outside which nothing is more opaque than <paramref name="faint"/>.</summary>
+    public static SKRectI Extent(this SKBitmap bitmap, byte faint = 0)
+    {
+        uint unseen = (uint)faint << 24 | 0xFFFFFF;
+        var extent = SKRectI.Empty;
+        for (int y = 0; y < bitmap.Height; y++)
+        {
+            var row = bitmap.Row(y);
+            if (row.IndexOfAnyExceptInRange(0u, unseen) is >= 0 and var first)
+            {
+                var seen = new SKRectI(first, y, row.LastIndexOfAnyExceptInRange(0u, unseen) + 1, y + 1);
+                extent = extent.IsEmpty ? seen : SKRectI.Union(extent, seen);
+            }
+        }
+        return extent;
+    }
+
+    public static bool IsOpaque(this SKBitmap bitmap, SKRectI part) =>
+        Enumerable.Range(part.Top, part.Height).All(y => !bitmap.Row(y).Slice(part.Left, part.Width).ContainsAnyInRange(0u, 0xFEFFFFFFu));
+
+    public static byte[] ToPng(this SKBitmap bitmap, SKRectI? part = null)
+    {
+        using var all = bitmap.PeekPixels();
+        using var pixels = all.ExtractSubset(part ?? bitmap.Info.Rect)!;
+        using var data = pixels.Encode(Quickly)!;
+        return data.ToArray();
+    }
+
+    /// <summary>Draws the whole bitmap into a rectangle, without copying it first.</summary>
+    public static void Put(this SKCanvas canvas, SKBitmap bitmap, SKRect place, SKPaint? paint = null, SKSamplingOptions? sampling = null)
+    {
+        using var image = SKImage.FromPixels(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes);
+        canvas.DrawImage(image, place, sampling ?? Even, paint);
+    }
+}

@@ -1,0 +1,83 @@
+namespace Art;
+
+/// <summary>Colours of the house, and paints. Whoever gets a paint disposes it.</summary>
+public static class Paints
+{
+    /// <summary>The line round every object.</summary>
+    public static readonly SKColor DarkLine = Hex(0x2A0E12);
+
+    public static readonly SKColor Shadow = Hex(0x140418);
+
+    /// <summary>0xRRGGBB, with an opacity from 0 to 1.</summary>
+    public static SKColor Hex(uint rgb, float alpha = 1) => ((Rgb)rgb).ToColor(alpha);
+
+    /// <summary>The colour with this share of its opacity.</summary>
+    public static SKColor Faded(this SKColor colour, float share) => colour.WithAlpha((byte)(colour.Alpha * Math.Clamp(share, 0, 1)));
+
+    public static SKPaint Fill(SKColor colour) => new() { Color = colour, IsAntialias = true };
+
+    /// <summary>The paint takes the shader over.</summary>
+    public static SKPaint Fill(SKShader shader)
+    {
+        using (shader)
+            return new() { Shader = shader, IsAntialias = true, IsDither = true };
+    }
+
+    public static SKPaint Line(SKColor colour, float width) => Fill(colour).Stroked(width);
+
+    /// <summary>Makes the paint draw a round line; with <paramref name="filled"/>, the shape as well.</summary>
+    public static SKPaint Stroked(this SKPaint paint, float width, bool filled = false)
+    {
+        paint.Style = filled ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Stroke;
+        (paint.StrokeWidth, paint.StrokeJoin, paint.StrokeCap) = (width, SKStrokeJoin.Round, SKStrokeCap.Round);
+        return paint;
+    }
+
+    public static SKPaint Blurred(this SKPaint paint, float blur)
+    {
+        using var filter = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) : null;
+        paint.MaskFilter = filter;
+        return paint;
+    }
+
+    public static SKPaint Blended(this SKPaint paint, SKBlendMode mode)
+    {
+        paint.BlendMode = mode;
+        return paint;
+    }
+
+    public static SKShader Ramp(SKPoint from, SKPoint to, SKColor[] colours, float[]? stops = null) =>
+        SKShader.CreateLinearGradient(from, to, colours, stops, SKShaderTileMode.Clamp);
+
+    public static SKShader Down(SKRect area, params SKColor[] colours) => Ramp(new(0, area.Top), new(0, area.Bottom), colours);
+
+    public static SKShader Across(SKRect area, params SKColor[] colours) => Ramp(new(area.Left, 0), new(area.Right, 0), colours);
+
+    public static SKShader Radial(SKPoint centre, float radius, SKColor[] colours, float[]? stops = null) =>
+        SKShader.CreateRadialGradient(centre, radius, colours, stops, SKShaderTileMode.Clamp);
+
+    /// <summary>Veins over a ground. Noise that is drawn out along one axis gives wood, even noise gives stone.</summary>
+    /// <param name="frequency">Waves to a unit, across and down.</param>
+    public static SKShader Grain(SKShader ground, SKColor veins, SKPoint frequency)
+    {
+        Rgb tone = veins;
+        using var noise = SKShader.CreatePerlinNoiseFractalNoise(frequency.X, frequency.Y, numOctaves: 4, seed: 5);
+        using var tint = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, tone.R, 0, 0, 0, 0, tone.G, 0, 0, 0, 0, tone.B, 3.4f, 0, 0, 0, -1.45f]);
+        using var tinted = noise.WithColorFilter(tint);
+        using (ground)
+            return SKShader.CreateCompose(ground, tinted, SKBlendMode.SrcOver);
+    }
+
+    /// <summary>Draws with a paint that was made for this one stroke, and disposes it.</summary>
+    public static void Paint(this SKCanvas canvas, SKPath shape, SKPaint paint, SKPoint shift = default)
+    {
+        using var restore = new SKAutoCanvasRestore(canvas);
+        canvas.Translate(shift);
+        using (paint)
+            canvas.DrawPath(shape, paint);
+    }
+
+    /// <summary>The soft shadow below a shape.</summary>
+    public static void DropShadow(this SKCanvas canvas, SKPath shape, float down, float blur, float strength = 0.6f) =>
+        canvas.Paint(shape, Fill(Shadow.Faded(strength)).Blurred(blur), new(0, down));
+}

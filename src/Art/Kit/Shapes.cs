@@ -1,0 +1,66 @@
+namespace Art;
+
+/// <summary>Outlines. Whoever gets one disposes it.</summary>
+public static class Shapes
+{
+    public static SKRect Grown(this SKRect area, float by) => SKRect.Inflate(area, by, by);
+
+    public static SKRect Around(SKPoint centre, SKSize size) => SKRect.Create(centre.X - size.Width / 2, centre.Y - size.Height / 2, size.Width, size.Height);
+
+    public static SKPoint Centre(this SKRect area) => new(area.MidX, area.MidY);
+
+    /// <summary>Angles count in radians, clockwise from the right.</summary>
+    public static SKPoint OnCircle(SKPoint centre, float radius, float angle) => centre + new SKPoint(radius * MathF.Cos(angle), radius * MathF.Sin(angle));
+
+    public static SKPath Build(Action<SKPathBuilder> draw)
+    {
+        using var builder = new SKPathBuilder();
+        draw(builder);
+        return builder.Detach();
+    }
+
+    public static SKPath Polygon(params IEnumerable<SKPoint> corners) => Build(path => path.AddPoly(corners.ToArray(), close: true));
+
+    /// <summary>A radius that is too large gives a pill or a circle.</summary>
+    public static SKPath Rounded(SKRect area, float radius)
+    {
+        float corner = Math.Max(0, Math.Min(radius, Math.Min(area.Width, area.Height) / 2));
+        return Build(path => path.AddRoundRect(area, corner, corner));
+    }
+
+    public static SKPath Oval(SKRect area) => Build(path => path.AddOval(area));
+
+    public static SKPath Star(SKPoint centre, float outer, float inner, int points = 5) =>
+        Polygon(Enumerable.Range(0, points * 2).Select(i => OnCircle(centre, i % 2 == 0 ? outer : inner, i * MathF.PI / points - MathF.PI / 2)));
+
+    public static void AddWedge(this SKPathBuilder path, SKPoint centre, float radius, float from, float width) =>
+        path.AddPoly([centre, OnCircle(centre, radius, from), OnCircle(centre, radius, from + width)], close: true);
+
+    /// <summary>The area that a round pen covers along the path.</summary>
+    public static SKPath Traced(this SKPath path, float width)
+    {
+        using var pen = Paints.Line(SKColors.Black, width);
+        return pen.GetFillPath(path, resScale: 4) ?? new();
+    }
+
+    /// <summary>The shape made fatter all round, with every hole closed, so that no slivers show in an O or a G.</summary>
+    public static SKPath Plate(this SKPath path, float margin)
+    {
+        using var pen = Paints.Fill(SKColors.Black).Stroked(2 * margin, filled: true);
+        using var fat = pen.GetFillPath(path, resScale: 4) ?? new();
+        using var simple = fat.Simplify() ?? new(fat);
+        using var contours = new SKPathMeasure(simple, forceClosed: true);
+        var plate = new SKPath();
+        do
+        {
+            using var contour = contours.GetSegment(0, contours.Length, startWithMoveTo: true);
+            if (contour != null && plate.Op(contour, SKPathOp.Union) is { } joined)
+            {
+                plate.Dispose();
+                plate = joined;
+            }
+        }
+        while (contours.NextContour());
+        return plate;
+    }
+}
