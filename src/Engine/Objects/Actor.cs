@@ -26,7 +26,13 @@ public abstract partial class Actor
     /// <summary>Active, and so is everything above it, up to the stage.</summary>
     public bool IsLive { get; private set; }
 
+    /// <summary>Its place in the tree, from the stage down, for the log.</summary>
+    public string TreePath => Holder is null or Engine.Stage ? ToString() : $"{Holder.TreePath} > {this}";
+
     internal bool IsDestroyed => isDestroyed || Holder is { IsDestroyed: true };
+
+    /// <summary>Live, on a node that is neither locked nor closed to input.</summary>
+    internal bool TakesPointer => IsLive && (this as Node ?? Holder) is { IsOpen: true };
 
     internal bool IsListed { get; set; }
 
@@ -80,7 +86,10 @@ public abstract partial class Actor
     }
 
     /// <summary>The nearest one of a type: its node, the behaviours there, and so on upwards to the stage and its services.</summary>
-    public T Get<T>() where T : class
+    public T Get<T>() where T : class => Find<T>() ?? throw new InvalidOperationException($"{this} stands below no {typeof(T).Name}");
+
+    /// <summary>As <see cref="Get"/>, for what need not be there.</summary>
+    public T? Find<T>() where T : class
     {
         for (var node = this as Node ?? Holder; node != null; node = node.Parent)
         {
@@ -90,7 +99,7 @@ public abstract partial class Actor
                 if (behaviour is T found)
                     return found;
         }
-        throw new InvalidOperationException($"{this} stands below no {typeof(T).Name}");
+        return null;
     }
 
     public override string ToString() => GetType().Name;
@@ -120,7 +129,7 @@ public abstract partial class Actor
         }
         catch (Exception error)
         {
-            Stage.Report(error);
+            Stage.Report(error.At(this));
         }
     }
 

@@ -62,9 +62,9 @@ public sealed class Headless : IDisposable
     public void Tap(Vector2 pixel, float heldFor = 0)
     {
         Stage.Step(0);
-        Stage.Pointer.Down(pixel);
+        Stage.Pointer.Down(pixel, isFinger: true);
         Pass(heldFor);
-        Stage.Pointer.Up(pixel);
+        Stage.Pointer.Up(pixel, isFinger: true);
     }
 
     /// <summary>Drags from the middle of a node, by canvas pixels.</summary>
@@ -73,15 +73,25 @@ public sealed class Headless : IDisposable
     public void Drag(Vector2 fromPixel, Vector2 toPixel, float seconds = 0.3f)
     {
         Stage.Step(0);
-        Stage.Pointer.Down(fromPixel);
+        Stage.Pointer.Down(fromPixel, isFinger: true);
         int frames = Math.Max(1, (int)MathF.Round(seconds / Frame));
         for (int frame = 1; frame <= frames; frame++)
         {
-            Stage.Pointer.Move(Vector2.Lerp(fromPixel, toPixel, (float)frame / frames));
+            Stage.Pointer.Move(Vector2.Lerp(fromPixel, toPixel, (float)frame / frames), isFinger: true);
             Stage.Step(Frame);
         }
-        Stage.Pointer.Up(toPixel);
+        Stage.Pointer.Up(toPixel, isFinger: true);
     }
+
+    /// <summary>Brings the mouse to the middle of a node.</summary>
+    public void Hover(Node node) => Stage.Pointer.Move(PixelOf(node));
+
+    /// <summary>Turns the wheel over a node. Towards the player is negative, and leads on in a list.</summary>
+    public void Wheel(Node node, float notches) => Stage.Pointer.Wheel(PixelOf(node), notches);
+
+    public void Type(string text) => Stage.Keyboard.Type(text);
+
+    public void Press(Key key, KeyModifiers modifiers = KeyModifiers.None) => Stage.Keyboard.Press(key, modifiers);
 
     /// <summary>The pixel that shows the middle of a node.</summary>
     public Vector2 PixelOf(Node node)

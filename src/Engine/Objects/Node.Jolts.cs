@@ -1,0 +1,82 @@
+namespace Engine;
+
+/// <summary>
+/// Movements that end where they began, also when they are cancelled. A new one ends the last one of its kind first, so
+/// that quick taps cannot leave a button larger than it was.
+/// </summary>
+public partial class Node
+{
+    private Flow? placeJolt, scaleJolt, turnJolt;
+
+    /// <param name="vibrato">Swings a second.</param>
+    /// <param name="elasticity">How far it swings to the other side: 0 to 1.</param>
+    public Flow PunchScale(Vector2 by, Duration time, int vibrato = 10, float elasticity = 1)
+    {
+        scaleJolt?.Cancel();
+        var rest = new Vector2(ScaleX, ScaleY);
+        var swing = Punch(time, vibrato, elasticity);
+        return scaleJolt = Track(Jolt(time, t => (ScaleX, ScaleY) = (rest.X + by.X * swing(t), rest.Y + by.Y * swing(t))));
+    }
+
+    public Flow PunchScale(float by, Duration time, int vibrato = 10, float elasticity = 1) => PunchScale(new Vector2(by), time, vibrato, elasticity);
+
+    public Flow PunchPosition(Vector2 by, Duration time, int vibrato = 10, float elasticity = 1)
+    {
+        var swing = Punch(time, vibrato, elasticity);
+        return JoltPlace(time, t => by * swing(t));
+    }
+
+    public Flow PunchRotation(float degrees, Duration time, int vibrato = 10, float elasticity = 1) =>
+        JoltTurn(time, degrees, Punch(time, vibrato, elasticity));
+
+    /// <param name="randomness">By how many degrees a swing may miss the way straight back.</param>
+    public Flow ShakePosition(float strength, Duration time, int vibrato = 10, float randomness = 90, bool fadesOut = true)
+    {
+        float angle = Random.Shared.NextSingle() * 360;
+        var angles = Enumerable.Range(0, Swings(time, vibrato)).Select(_ => angle += 180 + randomness * (2 * Random.Shared.NextSingle() - 1));
+        float[] radians = [.. angles.Select(float.DegreesToRadians)];
+        Curve x = Swing(radians.Length, i => MathF.Cos(radians[i]), fadesOut), y = Swing(radians.Length, i => MathF.Sin(radians[i]), fadesOut);
+        return JoltPlace(time, t => strength * new Vector2(x(t), y(t)));
+    }
+
+    public Flow ShakeRotation(float degrees, Duration time, int vibrato = 10, bool fadesOut = true) =>
+        JoltTurn(time, degrees, Swing(Swings(time, vibrato), i => (i % 2 == 0 ? 1 : -1) * (1 - Random.Shared.NextSingle() / 2), fadesOut));
+
+    private static int Swings(Duration time, int vibrato) => Math.Max(1, (int)(vibrato * time.Seconds) - 1);
+
+    private static Curve Punch(Duration time, int vibrato, float elasticity) =>
+        Swing(Swings(time, vibrato), i => i % 2 == 0 ? 1 : -elasticity, fadesOut: true);
+
+    /// <summary>From rest over the peaks to rest. The first peak comes early: a blow is sudden.</summary>
+    private static Curve Swing(int count, Func<int, float> peak, bool fadesOut)
+    {
+        var peaks = Enumerable.Range(0, count).Select(i => ((i + 0.5f) / (count + 0.5f), peak(i) * (fadesOut ? 1 - (float)i / count : 1)));
+        return Ease.Through([(0, 0), .. peaks, (1, 0)]);
+    }
+
+    private static async Flow Jolt(Duration time, Action<float> at)
+    {
+        try
+        {
+            await time.Animate(at, Ease.Linear);
+        }
+        finally
+        {
+            at(1);
+        }
+    }
+
+    private Flow JoltPlace(Duration time, Func<float, Vector2> offset)
+    {
+        placeJolt?.Cancel();
+        var rest = Position;
+        return placeJolt = Track(Jolt(time, t => Position = rest + offset(t)));
+    }
+
+    private Flow JoltTurn(Duration time, float degrees, Curve swing)
+    {
+        turnJolt?.Cancel();
+        float rest = Rotation;
+        return turnJolt = Track(Jolt(time, t => Rotation = rest + degrees * swing(t)));
+    }
+}

@@ -1,0 +1,63 @@
+namespace Engine;
+
+/// <summary>Movements. Each starts from where the node is when it is called; its <see cref="Duration"/> also says how often it goes.</summary>
+public partial class Node
+{
+    private List<Flow>? movements;
+
+    public Flow MoveTo(Vector2 place, Duration time, Curve? ease = null) => Move(Position, place, at => Position = at, time, ease);
+
+    public Flow MoveXTo(float x, Duration time, Curve? ease = null) => Move(X, x, at => X = at, time, ease);
+
+    public Flow MoveYTo(float y, Duration time, Curve? ease = null) => Move(Y, y, at => Y = at, time, ease);
+
+    /// <summary>To a place on the stage. With an <paramref name="arc"/> it is that much higher halfway.</summary>
+    public Flow FlyTo(Vector2 worldPosition, Duration time, Curve? ease = null, float arc = 0)
+    {
+        var start = WorldPosition;
+        return Track(time.Animate(way => WorldPosition = Vector2.Lerp(start, worldPosition, way) + new Vector2(0, 4 * arc * way * (1 - way)), ease));
+    }
+
+    /// <summary>Through the places in straight lines; the ease is that of the whole way.</summary>
+    public Flow MoveAlong(IEnumerable<Vector2> places, Duration time, Curve? ease = null)
+    {
+        var route = new Route([Position, .. places]);
+        return Track(time.Animate(way => Position = route.At(way), ease));
+    }
+
+    public Flow ScaleTo(float scale, Duration time, Curve? ease = null) => ScaleTo(new Vector2(scale), time, ease);
+
+    public Flow ScaleTo(Vector2 scale, Duration time, Curve? ease = null) =>
+        Move(new(ScaleX, ScaleY), scale, at => (ScaleX, ScaleY) = (at.X, at.Y), time, ease);
+
+    /// <summary>Full turns count: from 0 to -720 is twice round, clockwise.</summary>
+    public Flow RotateTo(float degrees, Duration time, Curve? ease = null) => Move(Rotation, degrees, at => Rotation = at, time, ease);
+
+    public Flow ResizeTo(Vector2 size, Duration time, Curve? ease = null) => Move(Size, size, at => Size = at, time, ease);
+
+    public Flow FadeTo(float opacity, Duration time, Curve? ease = null) => Move(Opacity, opacity, at => Opacity = at, time, ease);
+
+    /// <summary>Ends all its movements, whoever runs them: where they stand, or on their ends.</summary>
+    public void StopMoving(bool land = false)
+    {
+        foreach (var movement in movements?.ToArray() ?? [])
+            if (land)
+                movement.Skip();
+            else
+                movement.Cancel();
+    }
+
+    /// <summary>Makes a flow one of those that <see cref="StopMoving"/> ends.</summary>
+    internal Flow Track(Flow movement)
+    {
+        movements ??= [];
+        movements.RemoveAll(static it => it.IsOver);
+        movements.Add(movement);
+        return movement;
+    }
+
+    private Flow Move(float from, float to, Action<float> set, Duration time, Curve? ease) => Track(time.Animate(from, to, set, ease));
+
+    private Flow Move(Vector2 from, Vector2 to, Action<Vector2> set, Duration time, Curve? ease) =>
+        Track(time.Animate(way => set(Vector2.Lerp(from, to, way)), ease));
+}

@@ -1,0 +1,41 @@
+namespace Engine;
+
+/// <summary>An answer that one part of the game gives and others await. The first answer counts.</summary>
+public sealed class Completion<T>
+{
+    private T answer = default!;
+
+    public bool IsSet { get; private set; }
+
+    /// <summary>False if it had its answer already. Whoever waits goes on with the next frame.</summary>
+    public bool Set(T value)
+    {
+        if (IsSet)
+            return false;
+        (answer, IsSet) = (value, true);
+        return true;
+    }
+
+    public async Flow<T> Wait()
+    {
+        if (!IsSet)
+            await Stage.Current.Until(() => IsSet);
+        return answer;
+    }
+
+    public FlowAwaiter<T> GetAwaiter() => Wait().GetAwaiter();
+}
+
+/// <summary>A <see cref="Completion{T}"/> with nothing to tell but that it is done.</summary>
+public sealed class Completion
+{
+    private readonly Completion<bool> completion = new();
+
+    public bool IsSet => completion.IsSet;
+
+    public bool Set() => completion.Set(true);
+
+    public Flow Wait() => completion.Wait();
+
+    public FlowAwaiter GetAwaiter() => Wait().GetAwaiter();
+}

@@ -1,0 +1,20 @@
+namespace Engine;
+
+/// <summary>Straight lines through places, to be passed at an even speed.</summary>
+internal sealed class Route(Vector2[] places)
+{
+    private readonly float length = places.Zip(places.Skip(1), Vector2.Distance).Sum();
+
+    public Vector2 At(float way)
+    {
+        float left = way * length;
+        for (int i = 1; way < 1 && i < places.Length; i++)
+        {
+            float leg = Vector2.Distance(places[i - 1], places[i]);
+            if (leg > 0 && left < leg)
+                return Vector2.Lerp(places[i - 1], places[i], left / leg);
+            left -= leg;
+        }
+        return places[^1];
+    }
+}
