@@ -15,7 +15,16 @@ internal static class Program
             Console.Error.WriteLine($"{Usage}\nPages: {string.Join(' ', Page.All.Select(Page.NameOf))}");
             return 2;
         }
-        return Darkroom.Develop(named.Count > 0 ? named : Page.All, folder ?? "pictures", width, height) ? 0 : 1;
+        if (folder != null)
+            return Darkroom.Develop(named.Count > 0 ? named : Page.All, folder, width, height) ? 0 : 1;
+        if (!Window.TryOpen("Gallery", width, height, out var window, out string whyNot))
+        {
+            Console.Error.WriteLine($"No window: {whyNot}. \"--out DIR\" draws the pages to files.");
+            return 1;
+        }
+        using (window)
+            Viewer.Show(window, named.FirstOrDefault());
+        return 0;
     }
 
     private static string? TakeOption(List<string> words, string option)

@@ -48,6 +48,9 @@ public sealed class Stage : Node
     /// <summary>Hears every line of the <see cref="Log"/>.</summary>
     public Action<LogLevel, string> Logged { get; set; } = Log.ToConsole;
 
+    /// <summary>Opens a page, and says whether it could. A window puts the system's here.</summary>
+    public Func<Uri, bool> Browser { get; set; } = static _ => false;
+
     /// <summary>The window has got the keyboard, or lost it. The game goes on either way.</summary>
     public Signal<bool> FocusChanged { get; } = new();
 
@@ -91,6 +94,18 @@ public sealed class Stage : Node
     public Vector2 FromPixel(Vector2 pixel) => (pixel - window / 2) * new Vector2(1, -1) / PixelsPerUnit;
 
     public void Quit() => WantsToQuit = true;
+
+    /// <summary>Gives everybody a last word, and ends them. For whoever steps the stage.</summary>
+    public void End()
+    {
+        Quitting.Raise();
+        Destroy();
+        Step(0); // tells of what failed at the end
+    }
+
+    /// <summary>Shows a web page in the system's browser. Anything else is refused: the system would run a file or a program.</summary>
+    public bool OpenPage(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is "http" or "https" && Browser(page);
 
     /// <summary>For what would go wrong again in every frame, such as a missing picture.</summary>
     public void ReportOnce(string fault)

@@ -1,0 +1,22 @@
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>Keeps frames a sixtieth of a second apart. Waiting for the display alone will not do: many drivers ignore it.</summary>
+internal sealed class Pace
+{
+    private const ulong Second = 1_000_000_000, Frame = Second / 60;
+
+    private ulong last = SDL_GetTicksNS(), due;
+
+    /// <summary>Answers the seconds since the last frame began.</summary>
+    public float AwaitNextFrame()
+    {
+        ulong now = SDL_GetTicksNS();
+        if (due > now)
+            SDL_DelayPrecise(due - now);
+        due = Math.Max(due, now) + Frame;
+        (ulong before, last) = (last, SDL_GetTicksNS());
+        return (float)(last - before) / Second;
+    }
+}

@@ -1,0 +1,52 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>A window of the system and the canvas that shows in it.</summary>
+internal abstract unsafe class Screen : IDisposable
+{
+    private const SDL_WindowFlags Always =
+        SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+
+    private SKSurface? surface;
+
+    protected Screen(string title, int width, int height, SDL_WindowFlags flags) => Handle = SDL_CreateWindow(title, width, height, Always | flags);
+
+    /// <summary>Null if the system has refused the window.</summary>
+    public SDL_Window* Handle { get; }
+
+    public abstract string Renderer { get; }
+
+    public Vector2 Pixels { get; private set; }
+
+    public SKCanvas Canvas => surface!.Canvas;
+
+    /// <summary>Makes the canvas as large as the window is now.</summary>
+    public void Fit()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(Handle, &width, &height);
+        (width, height) = (Math.Max(1, width), Math.Max(1, height));
+        DropSurface();
+        surface = MakeSurface(width, height) ?? throw new InvalidOperationException($"The window has nothing to draw on: {SDL_GetError()}");
+        Pixels = new(width, height);
+    }
+
+    public abstract void Present();
+
+    public virtual void Dispose()
+    {
+        DropSurface();
+        if (Handle != null)
+            SDL_DestroyWindow(Handle);
+    }
+
+    protected abstract SKSurface? MakeSurface(int width, int height);
+
+    protected void DropSurface()
+    {
+        surface?.Dispose();
+        surface = null;
+    }
+}

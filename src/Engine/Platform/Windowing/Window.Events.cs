@@ -1,0 +1,115 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>What the system tells the window, and the window tells the stage. The first finger arrives as a mouse.</summary>
+public sealed unsafe partial class Window
+{
+    private static readonly Dictionary<SDL_Keycode, Key> Keys = new()
+    {
+        [SDL_Keycode.SDLK_BACKSPACE] = Key.Backspace,
+        [SDL_Keycode.SDLK_DELETE] = Key.Delete,
+        [SDL_Keycode.SDLK_LEFT] = Key.Left,
+        [SDL_Keycode.SDLK_RIGHT] = Key.Right,
+        [SDL_Keycode.SDLK_HOME] = Key.Home,
+        [SDL_Keycode.SDLK_END] = Key.End,
+        [SDL_Keycode.SDLK_RETURN] = Key.Enter,
+        [SDL_Keycode.SDLK_KP_ENTER] = Key.Enter,
+        [SDL_Keycode.SDLK_ESCAPE] = Key.Escape,
+        [SDL_Keycode.SDLK_TAB] = Key.Tab,
+        [SDL_Keycode.SDLK_SPACE] = Key.Space,
+        [SDL_Keycode.SDLK_A] = Key.A,
+        [SDL_Keycode.SDLK_C] = Key.C,
+        [SDL_Keycode.SDLK_V] = Key.V,
+        [SDL_Keycode.SDLK_X] = Key.X,
+    };
+
+    private void Connect(Stage stage)
+    {
+        stage.Resize(screen.Pixels);
+        stage.Keyboard.Clipboard = new SystemClipboard();
+        stage.Browser = address => SDL_OpenURL(address.AbsoluteUri);
+    }
+
+    private void HandOverEvents(Stage stage)
+    {
+        if (stage.Keyboard.WantsText != SDL_TextInputActive(screen.Handle))
+            _ = stage.Keyboard.WantsText ? SDL_StartTextInput(screen.Handle) : SDL_StopTextInput(screen.Handle);
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened))
+            HandOver(happened, stage);
+    }
+
+    private void HandOver(SDL_Event happened, Stage stage)
+    {
+        var (button, motion, wheel) = (happened.button, happened.motion, happened.wheel);
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                mustClose = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                screen.Fit();
+                stage.Resize(screen.Pixels);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                stage.FocusChanged.Raise(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                stage.Pointer.Cancel();
+                stage.FocusChanged.Raise(false);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                stage.Pointer.Cancel();
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when button.Button == SDLButton.SDL_BUTTON_LEFT:
+                stage.Pointer.Down(ToPixel(button.x, button.y), button.which == SDL_TOUCH_MOUSEID);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when button.Button == SDLButton.SDL_BUTTON_LEFT:
+                stage.Pointer.Up(ToPixel(button.x, button.y), button.which == SDL_TOUCH_MOUSEID);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                stage.Pointer.Move(ToPixel(motion.x, motion.y), motion.which == SDL_TOUCH_MOUSEID);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                stage.Pointer.Wheel(ToPixel(wheel.mouse_x, wheel.mouse_y), wheel.y - wheel.x); // a swipe to the right leads on, as turning towards oneself does
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                stage.Keyboard.Type(happened.text.GetText() ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                Press(happened.key, stage.Keyboard);
+                break;
+        }
+    }
+
+    private void Press(SDL_KeyboardEvent pressed, Keyboard keyboard)
+    {
+        bool Holds(SDL_Keymod modifier) => (pressed.mod & modifier) != 0;
+
+        if (pressed.key == SDL_Keycode.SDLK_F11 || pressed.key == SDL_Keycode.SDLK_RETURN && Holds(SDL_Keymod.SDL_KMOD_ALT))
+        {
+            if (!pressed.repeat)
+                SDL_SetWindowFullscreen(screen.Handle, !Is(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN));
+        }
+        else if (Keys.TryGetValue(pressed.key, out var key))
+        {
+            var shift = Holds(SDL_Keymod.SDL_KMOD_SHIFT) ? KeyModifiers.Shift : KeyModifiers.None;
+            var control = Holds(SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI) ? KeyModifiers.Control : KeyModifiers.None;
+            keyboard.Press(key, shift | control);
+        }
+    }
+
+    /// <summary>On a dense screen the system counts in units of several pixels.</summary>
+    private Vector2 ToPixel(float x, float y) => new Vector2(x, y) * SDL_GetWindowPixelDensity(screen.Handle);
+
+    private sealed class SystemClipboard : IClipboard
+    {
+        public string Text
+        {
+            get => SDL_GetClipboardText() ?? "";
+            set => SDL_SetClipboardText(value);
+        }
+    }
+}
