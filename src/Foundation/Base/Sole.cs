@@ -1,0 +1,38 @@
+namespace Foundation;
+
+/// <summary>The one actor of a type on this stage. Every singleton base stands on this.</summary>
+public static class Sole<T> where T : Actor
+{
+    /// <summary>The stage's services count from the moment they are given, so they may ask for each other in any order.</summary>
+    public static T? Registered => PerStage<T>.Value is { Exists: true } known ? known : PerStage<T>.Value = Stage.Current.GetComponent<T>();
+
+    /// <summary>The registered one, or else the first live one anywhere on the stage.</summary>
+    public static T? Find() => Registered ?? (PerStage<T>.Value = Stage.Current.FindAll<T>().FirstOrDefault(static it => it.IsLive));
+
+    /// <summary>Adds one to the stage, on a node of its own.</summary>
+    public static T Create(string name, T made)
+    {
+        PerStage<T>.Value = made;
+        var node = new Node { Name = name };
+        node.Add(made);
+        Stage.Current.Add(node);
+        return made;
+    }
+
+    /// <summary>False if another one was there first.</summary>
+    public static bool Claim(Actor claimant) => (PerStage<T>.Value = Registered ?? claimant as T) == claimant;
+}
+
+/// <summary>What a singleton does with the node that it stands on, which may be the stage itself.</summary>
+public static class SoleNodes
+{
+    /// <summary>A duplicate takes its node along, but never the stage.</summary>
+    public static void DestroyWith(this Behaviour behaviour, Node node) => (node is Stage ? behaviour : (Actor)node).Destroy();
+
+    /// <summary>A scene is a node on the stage: what stands beside the scenes outlives them.</summary>
+    public static void KeepAcrossScenes(this Node node)
+    {
+        if (node.Parent is not (null or Stage))
+            node.MoveUnder(Stage.Current);
+    }
+}

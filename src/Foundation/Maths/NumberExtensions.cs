@@ -1,0 +1,19 @@
+namespace NExtensions.NTools.NExtensions.Rc;
+
+public static class NFloatExtensions
+{
+    private const float RelativeTolerance = 1e-6f;
+
+    /// <summary>From one range into another; what lies outside stays outside.</summary>
+    public static float Remap(this float value, float min1, float max1, float min2, float max2) =>
+        (value - min1) * (max2 - min2) / (max1 - min1) + min2;
+
+    public static bool Approximately(this float value, float other) =>
+        MathF.Abs(other - value) < MathF.Max(RelativeTolerance * MathF.Max(MathF.Abs(value), MathF.Abs(other)), 8 * float.Epsilon);
+}
+
+public static class NDoubleExtensions
+{
+    public static double Remap(this double value, double min1, double max1, double min2, double max2) =>
+        (value - min1) * (max2 - min2) / (max1 - min1) + min2;
+}

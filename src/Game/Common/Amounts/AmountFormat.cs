@@ -1,0 +1,84 @@
+namespace Slot.Core;
+
+/// <summary>A way to write an amount. Digits are cut, never rounded: the player is not shown a coin that is not there.</summary>
+public readonly record struct AmountFormat
+{
+    /// <summary>A span of this length holds any amount that the game can read, in any form.</summary>
+    public const int MaxLength = 2 * LargeNumber.MaxLength;
+
+    private const int GroupLength = 3;
+
+    private readonly Form form;
+    private readonly int digits;
+
+    private AmountFormat(Form form, int digits = 0) => (this.form, this.digits) = (form, digits);
+
+    private enum Form { Full, Plain, Short, Long, Mixed }
+
+    /// <summary>1,234,567. The default.</summary>
+    public static AmountFormat Full => default;
+
+    /// <summary>1234567</summary>
+    public static AmountFormat Plain => new(Form.Plain);
+
+    /// <summary>1.2M, or 1.2 Million. It shows no sign.</summary>
+    public static AmountFormat Short(int decimals, bool longSuffix = false) => new(longSuffix ? Form.Long : Form.Short, decimals);
+
+    /// <summary>12,345,678K: always fewer digits than the limit.</summary>
+    public static AmountFormat Mixed(int limit) => new(Form.Mixed, Math.Max(limit, 2));
+
+    public string Text(LargeNumber amount) => new(Write(amount, stackalloc char[MaxLength]));
+
+    /// <summary>Makes no garbage. The answer is the filled part of <paramref name="room"/>.</summary>
+    public ReadOnlySpan<char> Write(LargeNumber amount, Span<char> room)
+    {
+        Span<char> plain = stackalloc char[LargeNumber.MaxLength];
+        if (!amount.TryFormat(plain, out int length))
+            throw new OverflowException($"An amount has at most {LargeNumber.MaxLength} digits");
+        plain = plain[..length];
+        return room[..(form switch
+        {
+            Form.Full => WriteWithCommas(plain, room),
+            Form.Plain => Append(room, 0, plain),
+            Form.Mixed => WriteMixed(plain, room),
+            _ => WriteShort(plain.TrimStart('-'), room),
+        })];
+    }
+
+    /// <summary>Groups what stands between a leading minus and a decimal point. Answers how much it wrote.</summary>
+    internal static int WriteWithCommas(ReadOnlySpan<char> text, Span<char> room)
+    {
+        int first = text.StartsWith('-') ? 1 : 0, end = text.Contains('.') ? text.IndexOf('.') : text.Length, length = 0;
+        for (int i = 0; i < text.Length; i++)
+        {
+            if (i > first && i < end && (end - i) % GroupLength == 0)
+                room[length++] = ',';
+            room[length++] = text[i];
+        }
+        return length;
+    }
+
+    private int WriteShort(ReadOnlySpan<char> text, Span<char> room)
+    {
+        int group = (text.Length - 1) / GroupLength, lead = text.Length - group * GroupLength;
+        int length = Append(room, 0, text[..lead]);
+        var decimals = digits > 0 && text.Length - lead > digits ? text.Slice(lead, digits).TrimEnd('0') : [];
+        if (!decimals.IsEmpty)
+            length = Append(room, Append(room, length, "."), decimals);
+        string suffix = form == Form.Long ? LargeNumberUtils.GetSuffixAbbreviation(group) : LargeNumberUtils.GetSuffixShortAbbreviation(group);
+        return Append(room, length, suffix);
+    }
+
+    private int WriteMixed(ReadOnlySpan<char> text, Span<char> room)
+    {
+        int count = text.TrimStart('-').Length;
+        int group = count < digits ? 0 : (count - digits) / GroupLength + 1, cut = group * GroupLength;
+        return Append(room, WriteWithCommas(cut < count ? text[..^cut] : "0", room), LargeNumberUtils.GetSuffixShortAbbreviation(group));
+    }
+
+    private static int Append(Span<char> room, int length, ReadOnlySpan<char> text)
+    {
+        text.CopyTo(room[length..]);
+        return length + text.Length;
+    }
+}

@@ -1,0 +1,98 @@
+namespace Slot.Core;
+
+/// <summary>A value that tells of its changes: first its listeners, then the texts that are bound to it.</summary>
+public sealed class ObservableValue<T>(T initValue)
+{
+    private const float CountSeconds = 0.5f;
+
+    private readonly List<TextBinding> bindings = [];
+    private T current = initValue;
+
+    /// <summary>What the last change through <see cref="Value"/> set: bound texts count from there.</summary>
+    private T oldValue = default!;
+
+    public ObservableValue() : this(default!) { }
+
+    /// <summary>Listening does not call the handler; it hears of the next change.</summary>
+    public Signal<T> OnValueChanged { get; } = new();
+
+    /// <summary>Setting an equal value does nothing. Null equals nothing.</summary>
+    public T Value
+    {
+        get => current;
+        set
+        {
+            if (current is not null && EqualityComparer<T>.Default.Equals(current, value))
+                return;
+            ForceSet(value);
+            RefreshTexts();
+            oldValue = current;
+        }
+    }
+
+    private string Text => current?.ToString() ?? "";
+
+    public static implicit operator T(ObservableValue<T>? observable) => observable == null ? default! : observable.current;
+
+    public void SetWithoutNotify(T value) => current = value;
+
+    /// <summary>Tells the listeners even of an equal value, and leaves the bound texts alone.</summary>
+    public void ForceSet(T value) => OnValueChanged.Raise(current = value);
+
+    /// <summary>The text shows the value from now on, for as long as it exists.</summary>
+    public void OnBindText<TText>(TText text) where TText : Node, IText => Bind(new(text, text, counts: false));
+
+    /// <summary>The text counts to each new int, float or amount. Values of other types it shows only once, now.</summary>
+    public void OnBindTextTween<TText>(TText text) where TText : Node, IText => Bind(new(text, text, counts: true));
+
+    private void Bind(TextBinding binding)
+    {
+        bindings.Add(binding);
+        binding.Text.Text = Text;
+    }
+
+    private void RefreshTexts()
+    {
+        bindings.RemoveAll(static binding => !binding.Node.Exists);
+        foreach (var binding in bindings)
+        {
+            if (!binding.Counts)
+                binding.Text.Text = Text;
+            else if (current is int or float or LargeNumber)
+                binding.Restart(() => Count(binding.Text, Stage.Current.GameTime.Seconds(CountSeconds)));
+        }
+    }
+
+    private Flow Count(IText text, Duration time) => (oldValue, current) switch
+    {
+        (int from, int to) => time.Animate(way => Show(text, (int)Math.Round(double.Lerp(from, to, way)))),
+        (float from, float to) => time.Animate(way => Show(text, float.Lerp(from, to, way))),
+        (LargeNumber from, LargeNumber to) => text.Count(from, to, time, AmountFormat.Plain),
+        _ => throw new InvalidOperationException($"A {typeof(T).Name} cannot be counted"),
+    };
+
+    private static void Show<TNumber>(IText text, TNumber number) where TNumber : ISpanFormattable
+    {
+        Span<char> room = stackalloc char[32];
+        number.TryFormat(room, out int length, default, null);
+        text.SetText(room[..length]);
+    }
+
+    private sealed class TextBinding(Node node, IText text, bool counts)
+    {
+        private Flow? counting;
+
+        public Node Node => node;
+
+        public IText Text => text;
+
+        public bool Counts => counts;
+
+        /// <summary>The count ends with the text.</summary>
+        public void Restart(Func<Flow> count)
+        {
+            counting?.Cancel();
+            node.Run(counting = count());
+        }
+    }
+}
