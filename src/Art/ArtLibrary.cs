@@ -25,6 +25,7 @@ public sealed class ArtLibrary
 
     private static ISourceKind[] AllKinds =>
     [
+        new PictureKind(),
     ];
 
     private static string UsersCache =>

@@ -26,6 +26,12 @@ public sealed partial class Line
         }
     }
 
+    public Line(Place place, IEnumerable<string> words, IEnumerable<KeyValuePair<string, string>> settings)
+    {
+        (Place, this.words, this.settings) = (place, [.. words], new(settings));
+        Written = string.Join(' ', [.. this.words.Select(word => $"\"{word}\""), .. this.settings.Select(setting => $"{setting.Key}=\"{setting.Value}\"")]);
+    }
+
     public Place Place { get; }
 
     /// <summary>The line as it stands in its file, without its comment.</summary>
@@ -43,6 +49,10 @@ public sealed partial class Line
         let text = row.Item.Split("//")[0].TrimEnd()
         where text != ""
         select new Line(new(file.Path, row.Index + 1), text);
+
+    /// <summary>The same line with each word and value changed.</summary>
+    public Line Map(Func<string, string> change) =>
+        new(Place, words.Select(change), settings.Select(setting => KeyValuePair.Create(setting.Key, change(setting.Value))));
 
     public string Word(int index) => index < words.Count ? words[index] : throw Error($"something is missing after '{string.Join(' ', words)}'");
 

@@ -37,17 +37,55 @@ public static class Shapes
         path.AddPoly([centre, OnCircle(centre, radius, from), OnCircle(centre, radius, from + width)], close: true);
 
     /// <summary>The area that a round pen covers along the path.</summary>
-    public static SKPath Traced(this SKPath path, float width)
+    /// <param name="dashes">The lengths of a dash and a gap.</param>
+    public static SKPath Traced(this SKPath path, float width, float[]? dashes = null)
     {
         using var pen = Paints.Line(SKColors.Black, width);
-        return pen.GetFillPath(path, resScale: 4) ?? new();
+        using var broken = dashes is [_, > 0] ? SKPathEffect.CreateDash(dashes, 0) : null;
+        pen.PathEffect = broken;
+        return Covered(path, pen);
     }
+
+    /// <summary>The shape made fatter all round, which also rounds its corners.</summary>
+    public static SKPath Fattened(this SKPath path, float margin)
+    {
+        using var edge = path.Traced(2 * margin);
+        return path.Op(edge, SKPathOp.Union) ?? new(path);
+    }
+
+    /// <summary>A strip of this width along the inside of the shape's edge.</summary>
+    public static SKPath Band(this SKPath path, float width)
+    {
+        using var edge = path.Traced(2 * width);
+        return path.Op(edge, SKPathOp.Intersect) ?? new(path);
+    }
+
+    /// <summary>All that the shape covers on its way down and a little to the right: the side of a thick letter.</summary>
+    public static SKPath Extruded(this SKPath path, float depth)
+    {
+        using var wound = path.ToWinding() ?? new(path);
+        return Build(copies =>
+        {
+            for (float down = 0; down <= depth; down += 0.5f)
+                copies.AddPath(wound, down * 0.3f, down);
+        });
+    }
+
+    /// <summary>The outline with each of its points moved.</summary>
+    public static SKPath Warped(this SKPath path, Func<SKPoint, SKPoint> move) => Build(warped =>
+    {
+        const float Pace = 0.5f;
+        using var contours = new SKPathMeasure(path, forceClosed: true, resScale: 4);
+        do
+            warped.AddPoly([.. Enumerable.Range(0, (int)(contours.Length / Pace)).Select(i => move(contours.GetPosition(i * Pace)))], close: true);
+        while (contours.NextContour());
+    });
 
     /// <summary>The shape made fatter all round, with every hole closed, so that no slivers show in an O or a G.</summary>
     public static SKPath Plate(this SKPath path, float margin)
     {
         using var pen = Paints.Fill(SKColors.Black).Stroked(2 * margin, filled: true);
-        using var fat = pen.GetFillPath(path, resScale: 4) ?? new();
+        using var fat = Covered(path, pen);
         using var simple = fat.Simplify() ?? new(fat);
         using var contours = new SKPathMeasure(simple, forceClosed: true);
         var plate = new SKPath();
@@ -63,4 +101,6 @@ public static class Shapes
         while (contours.NextContour());
         return plate;
     }
+
+    private static SKPath Covered(SKPath path, SKPaint pen) => pen.GetFillPath(path, resScale: 4) ?? new();
 }

@@ -1,0 +1,15 @@
+namespace Art;
+
+/// <summary>A line, and those that are indented under it.</summary>
+internal sealed record Block(Line Line, IReadOnlyList<Block> Children)
+{
+    public static List<Block> AllOf(SourceFile file) => Nest(new(Line.AllOf(file)), outerIndent: -1);
+
+    private static List<Block> Nest(Queue<Line> lines, int outerIndent)
+    {
+        var blocks = new List<Block>();
+        while (lines.TryPeek(out var line) && line.Indent > outerIndent)
+            blocks.Add(new(lines.Dequeue(), Nest(lines, line.Indent)));
+        return blocks;
+    }
+}

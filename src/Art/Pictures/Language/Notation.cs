@@ -1,0 +1,34 @@
+using System.Globalization;
+
+namespace Art;
+
+/// <summary>How colours, sizes and areas are written.</summary>
+internal static class Notation
+{
+    /// <summary><c>FFC24A</c>, or with an opacity <c>FFC24A/.5</c>.</summary>
+    public static SKColor Colour(string text, Line line)
+    {
+        string[] parts = text.Split('/');
+        if (parts is not [{ Length: 6 } hex, ..] || parts.Length > 2 || !uint.TryParse(hex, NumberStyles.HexNumber, null, out uint rgb))
+            throw line.Error($"'{text}' is not a colour; write FFC24A or FFC24A/.5");
+        return Paints.Hex(rgb, parts is [_, var opacity] ? (float)line.Parse("opacity", opacity) : 1);
+    }
+
+    /// <summary><c>200x80</c>, or <c>80</c> for a square.</summary>
+    public static SKSize Size(string text, Line line) => Numbers(text, 'x', line) switch
+    {
+        [> 0 and var side] => new(side, side),
+        [> 0 and var width, > 0 and var height] => new(width, height),
+        _ => throw line.Error($"'{text}' is not a size; write 200x80, or 80 for a square"),
+    };
+
+    /// <summary><c>x,y,width,height</c> from the upper left corner, or <c>SIZE@x,y</c> round a centre.</summary>
+    public static SKRect Area(string text, Line line) => text.Split('@') switch
+    {
+        [var all] when Numbers(all, ',', line) is [var x, var y, > 0 and var width, > 0 and var height] => SKRect.Create(x, y, width, height),
+        [var size, var centre] when Numbers(centre, ',', line) is [var x, var y] => Shapes.Around(new(x, y), Size(size, line)),
+        _ => throw line.Error($"'{text}' is not an area; write x,y,width,height, or 200x80@x,y round a centre"),
+    };
+
+    private static float[] Numbers(string text, char between, Line line) => [.. text.Split(between).Select(part => (float)line.Parse("area", part))];
+}

@@ -1,0 +1,90 @@
+global using Names = System.Collections.Immutable.ImmutableDictionary<string, string>;
+
+namespace Art;
+
+/// <summary>
+/// What the picture files of a label declare: names, tables, templates and pictures. It may use what the common label
+/// declares, and its own declarations go first.
+/// </summary>
+internal sealed class PictureBook
+{
+    private const string Ending = "*.pic";
+    private const int MostRows = 2000;
+
+    private readonly Dictionary<string, Block> templates = [], tables = [];
+    private readonly Dictionary<string, SourceFile> drawings = [];
+    private readonly List<Block> works = [];
+
+    public PictureBook(SourceFolder folder)
+    {
+        foreach (var file in folder.CommonFiles("*.svg").Concat(folder.Files("*.svg")))
+            drawings[file.Name + ".svg"] = file;
+        foreach (var block in folder.CommonFiles(Ending).SelectMany(Block.AllOf))
+            folder.Try(() => Declare(block));
+        works.Clear();
+        foreach (var block in folder.Files(Ending).SelectMany(Block.AllOf))
+            folder.Try(() => Declare(block));
+    }
+
+    /// <summary>The names that every line may use.</summary>
+    public Names Globals { get; private set; } = Names.Empty;
+
+    /// <summary>The label's own pictures and fonts.</summary>
+    public IReadOnlyList<Block> Works => works;
+
+    public static Names Let(Line line, Names names) =>
+        line.Settings.Aggregate(names, (known, setting) => known.SetItem(setting.Key, Formula.FillIn(setting.Value, known, line)));
+
+    public Block? Template(string name) => templates.GetValueOrDefault(name);
+
+    public SourceFile Drawing(string name, Line line) => drawings.GetValueOrDefault(name) ?? throw line.Error($"there is no file '{name}'");
+
+    /// <summary>The names once for each row of a table, or for each number of a range such as <c>0..7</c>.</summary>
+    public IEnumerable<Names> Rows(string over, string counter, Names names, Line line)
+    {
+        if (over.Split("..") is [var from, var to])
+        {
+            int first = (int)line.Parse("for", from), count = (int)line.Parse("for", to) - first + 1;
+            return count is >= 0 and <= MostRows
+                ? Enumerable.Range(first, count).Select(number => names.SetItem(counter, Formula.Write(number)))
+                : throw line.Error($"{over}: count upwards, and to no more than {MostRows} numbers");
+        }
+        var rows = tables.GetValueOrDefault(over)?.Children ?? throw line.Error($"there is no table '{over}'");
+        return rows.Skip(1).Select(row => WithRow(names, rows[0].Line.Words, row.Line));
+    }
+
+    private static Names WithRow(Names names, IReadOnlyList<string> columns, Line row) => row.Words.Count == columns.Count
+        ? names.SetItems(columns.Zip(row.Words, (column, cell) => KeyValuePair.Create(column, Formula.FillIn(cell, names, row))))
+        : throw row.Error($"the table's columns are: {string.Join(' ', columns)}");
+
+    private static void Enter(Dictionary<string, Block> known, Block block)
+    {
+        string name = block.Line.Word(1);
+        if (known.GetValueOrDefault(name)?.Line.Place is { } other && LabelOf(other) == LabelOf(block.Line.Place))
+            throw block.Line.Error($"the name '{name}' is taken by {other}");
+        known[name] = block;
+    }
+
+    private static string LabelOf(Place place) => place.File.Split('/')[0];
+
+    private void Declare(Block block)
+    {
+        switch (block.Line.First)
+        {
+            case "let":
+                Globals = Let(block.Line, Globals);
+                break;
+            case "table":
+                Enter(tables, block);
+                break;
+            case "template":
+                Enter(templates, block);
+                break;
+            case "picture" or "font":
+                works.Add(block);
+                break;
+            default:
+                throw block.Line.Error($"a line at the left edge begins with picture, font, template, table or let, not with '{block.Line.First}'");
+        }
+    }
+}

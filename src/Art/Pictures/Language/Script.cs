@@ -1,0 +1,82 @@
+using System.Text;
+
+namespace Art;
+
+/// <summary>A line that only paints: its formulas are filled in, and its area is known within that of the line above it.</summary>
+internal sealed record Order(Line Line, SKRect Area, IReadOnlyList<Order> Children);
+
+/// <summary>
+/// Writes one picture out in full: templates, loops and formulas give way to plain orders. Their text, with the SVG files they
+/// name, is all that the picture depends on, so a changed template repaints only the pictures that come out otherwise.
+/// </summary>
+internal sealed class Script(PictureBook book)
+{
+    private const int DeepestCall = 16;
+
+    private readonly StringBuilder text = new();
+    private readonly SortedDictionary<string, SourceFile> drawings = new(StringComparer.Ordinal);
+
+    public IReadOnlyDictionary<string, SourceFile> Drawings => drawings;
+
+    public string Text => string.Concat([text.ToString(), .. drawings.Values.Select(file => file.Text)]);
+
+    public List<Order> Write(IReadOnlyList<Block> blocks, Names names, SKSize size) => Write(blocks, new Scope(names, size, Caller: null, Depth: 0));
+
+    private List<Order> Write(IReadOnlyList<Block> blocks, Scope scope)
+    {
+        var orders = new List<Order>();
+        scope = scope with { Names = scope.Names.SetItem("w", Formula.Write(scope.Size.Width)).SetItem("h", Formula.Write(scope.Size.Height)) };
+        foreach (var block in blocks)
+        {
+            if (block.Line.First == "let")
+                scope = scope with { Names = PictureBook.Let(block.Line, scope.Names) };
+            else
+                orders.AddRange(Write(block.Line.Map(word => Formula.FillIn(word, scope.Names, block.Line)), block.Children, scope));
+        }
+        return orders;
+    }
+
+    private IEnumerable<Order> Write(Line line, IReadOnlyList<Block> children, Scope scope) => line.First switch
+    {
+        "for" => book.Rows(line.Word(1), line.Text("as") ?? "i", scope.Names, line).SelectMany(row => Write(children, scope with { Names = row })),
+        "if" => line.Word(1) is "0" or "no" ? [] : Write(children, scope),
+        "inside" => scope.Caller is var (blocks, outer) ? Write(blocks, outer with { Size = scope.Size }) : throw line.Error("only a template has an inside"),
+        _ when book.Template(line.First) is { } template => [Call(template, line, children, scope)],
+        _ when Verbs.Knows(line.First) => [Plain(line, scope.Size, size => Write(children, scope with { Size = size }))],
+        _ => throw line.Error($"'{line.First}' is no template, and none of the verbs: {Verbs.Names}"),
+    };
+
+    private Order Call(Block template, Line call, IReadOnlyList<Block> children, Scope scope)
+    {
+        if (scope.Depth == DeepestCall)
+            throw call.Error($"'{call.First}' calls itself");
+        var head = template.Line;
+        if (call.Words.Count != head.Words.Count - 1)
+            throw call.Error($"write {string.Join(' ', head.Words.Skip(1))}");
+        var names = book.Globals.SetItems(head.Words.Skip(2).Zip(call.Words.Skip(1), KeyValuePair.Create));
+        var group = new Line(call.Place, ["group"], call.Settings.Where(setting => !head.Settings.ContainsKey(setting.Key)));
+        return Plain(group, scope.Size, size =>
+        {
+            names = names.SetItem("w", Formula.Write(size.Width)).SetItem("h", Formula.Write(size.Height));
+            foreach (var (name, otherwise) in head.Settings)
+                names = names.SetItem(name, call.Text(name) ?? Formula.FillIn(otherwise, names, head));
+            return Write(template.Children, new Scope(names, size, new(children, scope), scope.Depth + 1));
+        });
+    }
+
+    private Order Plain(Line line, SKSize outer, Func<SKSize, List<Order>> writeChildren)
+    {
+        var area = (line.Text("at") is { } at ? Notation.Area(at, line) : SKRect.Create(outer)).Grown(-(float)line.Number("inset", 0));
+        foreach (string name in line.Words.Concat(line.Settings.Values).Where(word => word.EndsWith(".svg", StringComparison.Ordinal)))
+            drawings[name] = book.Drawing(name, line);
+        text.Append(line.Written).Append('{');
+        var children = writeChildren(area.Size);
+        text.Append('}');
+        return new(line, area, children);
+    }
+
+    /// <summary>The lines under a template's call, and the scope in which they were written.</summary>
+    private sealed record Caller(IReadOnlyList<Block> Blocks, Scope Scope);
+
+    private sealed record Scope(Names Names, SKSize Size, Caller? Caller, int Depth);
+}

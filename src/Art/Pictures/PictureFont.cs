@@ -1,0 +1,52 @@
+namespace Art;
+
+/// <summary>
+/// Characters that are painted one by one. Each line under the font is a pass with a picture of its own, and the engine draws pass
+/// by pass over a whole text, so that no character's outline covers its neighbour's face.
+/// </summary>
+internal sealed class PictureFont
+{
+    private readonly List<Glyph> glyphs = [];
+    private readonly Script script;
+    private readonly string name;
+    private readonly float size, spacing;
+
+    public PictureFont(Line head, Script script, IReadOnlyList<Block> passes, Names names)
+    {
+        (this.script, name) = (script, head.Word(1));
+        size = Notation.Size(head.Word(2), head).Height;
+        spacing = (float)head.Number("spacing", 0) * size;
+        foreach (char character in head.Word(3).Distinct())
+        {
+            // All digits are as wide as the zero, so that a running counter does not shiver.
+            var cell = new SKSize(Lettering.Width(char.IsAsciiDigit(character) ? "0" : $"{character}", size), CapHeight);
+            var own = names.SetItem("char", $"{character}").SetItem("size", Formula.Write(size));
+            glyphs.Add(new(character, cell, character == ' ' ? [] : script.Write(passes, own, cell)));
+        }
+    }
+
+    public float Pixels => glyphs.Sum(glyph => glyph.Passes.Count) * size * size / 2;
+
+    private float CapHeight => size * Lettering.CapHeight;
+
+    public Asset Make()
+    {
+        var (files, flaws, described) = (new Dictionary<string, byte[]>(), new List<string>(), new JsonObject());
+        foreach (var glyph in glyphs)
+        {
+            var passes = new JsonArray();
+            foreach (var pass in glyph.Passes)
+            {
+                using var sheet = new Sheet([pass], script, new(MathF.Ceiling(glyph.Cell.Width), MathF.Ceiling(CapHeight)), size * 0.8f, density: 1, flaws);
+                string file = $"{name}/{(int)glyph.Character}-{passes.Count}.png";
+                files[file] = sheet.CoveredOnly();
+                passes.Add(new JsonObject { ["file"] = file, ["x"] = sheet.Offset.X + MathF.Round(spacing / 2), ["y"] = sheet.Offset.Y - MathF.Round(CapHeight) });
+            }
+            described[$"{glyph.Character}"] = new JsonObject { ["advance"] = MathF.Round(glyph.Cell.Width + spacing), ["passes"] = passes };
+        }
+        var description = new JsonObject { ["kind"] = "digits", ["size"] = size, ["capHeight"] = MathF.Round(CapHeight), ["glyphs"] = described };
+        return new(description, files) { Flaws = flaws };
+    }
+
+    private sealed record Glyph(char Character, SKSize Cell, List<Order> Passes);
+}

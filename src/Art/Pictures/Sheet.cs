@@ -1,0 +1,47 @@
+namespace Art;
+
+/// <summary>Orders painted on a body with room all round, and cut down to what they cover.</summary>
+internal sealed class Sheet : IDisposable
+{
+    /// <summary>Out of 255: what is no more opaque than this is not worth keeping.</summary>
+    private const byte Faint = 1;
+
+    private readonly SKBitmap bitmap;
+    private readonly SKRectI body, covered;
+    private readonly float density;
+
+    /// <param name="room">How far the paint may reach over the body; 0 cuts it off on purpose.</param>
+    public Sheet(IEnumerable<Order> orders, Script script, SKSize size, float room, float density, List<string> flaws)
+    {
+        this.density = density;
+        int margin = (int)MathF.Ceiling(room * density);
+        body = SKRectI.Create(margin, margin, (int)MathF.Ceiling(size.Width * density), (int)MathF.Ceiling(size.Height * density));
+        bitmap = Bitmaps.Paint(body.Width + 2 * margin, body.Height + 2 * margin, canvas =>
+        {
+            canvas.Translate(margin, margin);
+            canvas.Scale(body.Width / size.Width, body.Height / size.Height);
+            Step.PaintAll(orders, new(canvas, script.Drawings, flaws));
+        });
+        covered = bitmap.Extent(Faint);
+        if (covered.IsEmpty)
+            flaws.Add("nothing is painted");
+        else if (margin > 0 && !SKRectI.Inflate(body, margin - 1, margin - 1).Contains(covered))
+            flaws.Add($"it is cut off {room} beyond its body; give it more room=, or room=0 to cut it at the body");
+    }
+
+    /// <summary>From the body's corner to that of what is covered.</summary>
+    public SKPoint Offset => new((covered.Left - body.Left) / density, (covered.Top - body.Top) / density);
+
+    public float[] Overhang =>
+        Array.ConvertAll([body.Left - Kept.Left, body.Top - Kept.Top, Kept.Right - body.Right, Kept.Bottom - body.Bottom], pixels => pixels / density);
+
+    public bool IsOpaque => bitmap.IsOpaque(Kept);
+
+    private SKRectI Kept => covered.IsEmpty ? body : SKRectI.Union(body, covered);
+
+    public byte[] BodyAndOverhang() => bitmap.ToPng(Kept);
+
+    public byte[] CoveredOnly() => bitmap.ToPng(covered.IsEmpty ? body : covered);
+
+    public void Dispose() => bitmap.Dispose();
+}

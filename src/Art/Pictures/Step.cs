@@ -1,0 +1,68 @@
+namespace Art;
+
+/// <summary>One line of a picture while it is painted: what a verb gets. The canvas stands at the corner of the line's area.</summary>
+public sealed class Step
+{
+    private readonly Order order;
+    private readonly Easel easel;
+    private bool childrenPainted;
+
+    private Step(Order order, Easel easel) => (this.order, this.easel) = (order, easel);
+
+    public SKCanvas Canvas => easel.Canvas;
+    public Line Line => order.Line;
+
+    /// <summary>From 0,0 to the area's width and height.</summary>
+    public SKRect Area => SKRect.Create(order.Area.Size);
+
+    public float Number(string name, float otherwise, float least = float.NegativeInfinity) => (float)Line.Number(name, otherwise, least);
+
+    /// <summary>As many numbers as there are in <paramref name="otherwise"/>, which also stand in for those left out.</summary>
+    public float[] Numbers(string name, params float[] otherwise)
+    {
+        double[] given = Line.Numbers(name);
+        return given.Length <= otherwise.Length
+            ? [.. given.Select(number => (float)number), .. otherwise[given.Length..]]
+            : throw Line.Error($"{name} takes at most {otherwise.Length} numbers");
+    }
+
+    public bool Has(string name) => Line.Text(name) is not (null or "no");
+
+    public SKColor Colour(string name, SKColor otherwise) => Line.Text(name) is { } text ? Notation.Colour(text, Line) : otherwise;
+
+    public SKColor[] Colours(string name, params SKColor[] otherwise) =>
+        Has(name) ? [.. Line.Text(name)!.Split(',').Select(text => Notation.Colour(text, Line))] : otherwise;
+
+    /// <summary>The SVG file that a word or setting of this line names.</summary>
+    public SvgArt Drawing(string name) => new(easel.Drawings.GetValueOrDefault(name) ?? throw Line.Error($"'{name}' is no SVG file"));
+
+    /// <summary>Notes something for the check, and goes on.</summary>
+    public void Flaw(string message) => easel.Flaws.Add(message);
+
+    /// <summary>Paints the lines under this one now; otherwise they follow the verb.</summary>
+    public void PaintChildren()
+    {
+        childrenPainted = true;
+        PaintAll(order.Children, easel);
+    }
+
+    internal static void PaintAll(IEnumerable<Order> orders, Easel easel)
+    {
+        foreach (var order in orders)
+            new Step(order, easel).Paint();
+    }
+
+    private void Paint()
+    {
+        using var restore = new SKAutoCanvasRestore(Canvas);
+        Canvas.Translate(order.Area.Location);
+        Finish.Begin(this);
+        Verbs.Run(this);
+        if (!childrenPainted)
+            PaintChildren();
+        Line.RefuseUnread();
+    }
+}
+
+/// <summary>What all steps of one picture share.</summary>
+internal sealed record Easel(SKCanvas Canvas, IReadOnlyDictionary<string, SourceFile> Drawings, List<string> Flaws);

@@ -1,0 +1,76 @@
+namespace Art;
+
+/// <summary>Paints an outline as its line says: reshaped, then shadow, dark line, fill, what stands under it, inner shadow.</summary>
+public static class Dress
+{
+    /// <param name="outline">Is disposed here.</param>
+    /// <param name="ramp">What the fill's colours span; otherwise the shape.</param>
+    public static void Paint(Step step, SKPath outline, SKRect? ramp = null)
+    {
+        using var shape = Reshaped(step, outline);
+        var canvas = step.Canvas;
+        if (step.Has("shadow") && step.Numbers("shadow", 0, 6, 0.6f) is [var down, var blur, var strength])
+            canvas.DropShadow(shape, down, blur, strength);
+        var lineColour = step.Colour("ink", Paints.DarkLine);
+        if (step.Number("line", 0) is > 0 and var line)
+            canvas.Paint(shape, Paints.Line(lineColour, 2 * line));
+        Fill(step, shape, ramp ?? shape.TightBounds);
+
+        using var restore = new SKAutoCanvasRestore(canvas);
+        canvas.ClipPath(shape, antialias: true);
+        step.PaintChildren();
+        if (step.Number("sunk", 0) is > 0 and var depth)
+            canvas.Paint(shape, Paints.Line(Paints.Hex(0x100214, 0.66f), depth * 2.4f).Blurred(depth * 0.9f), new(depth * 0.3f, depth * 0.7f));
+    }
+
+    private static SKPath Reshaped(Step step, SKPath shape)
+    {
+        float[] dashes = step.Numbers("dash", 0, 0);
+        Change("stroke", width => shape.Traced(width, dashes));
+        Change("grow", margin => shape.Fattened(margin));
+        Change("plate", margin => shape.Plate(margin));
+        Change("band", width => shape.Band(width));
+        Change("depth", depth => shape.Extruded(depth));
+        return shape;
+
+        void Change(string setting, Func<float, SKPath> change)
+        {
+            if (step.Number(setting, 0, least: 0) is not (> 0 and var amount))
+                return;
+            using var before = shape;
+            shape = change(amount);
+        }
+    }
+
+    private static void Fill(Step step, SKPath shape, SKRect span)
+    {
+        bool lit = step.Has("lit");
+        var colours = step.Colours("fill", lit ? [SKColors.White] : []);
+        if (colours is [])
+            return;
+        using var paint = Paints.Fill(Grained(step, Ramp(step, colours, span))).Blurred(step.Number("soft", 0));
+        if (lit)
+            Lit.Fill(step.Canvas, shape, Relief.Find(step.Line.Text("lit")!) ?? throw step.Line.Error($"lit: {Relief.Hint}"), paint, step.Number("contact", 0));
+        else
+            step.Canvas.DrawPath(shape, paint);
+    }
+
+    private static SKShader Ramp(Step step, SKColor[] colours, SKRect span)
+    {
+        if (colours is [var only])
+            return SKShader.CreateColor(only);
+        float[]? stops = step.Has("stops") ? step.Numbers("stops", [.. colours.Select(_ => 1f)]) : null;
+        var unit = SKMatrix.CreateScaleTranslation(span.Width, span.Height, span.Left, span.Top);
+        var middle = new SKPoint(0.5f, 0.5f);
+        if (step.Has("radial") && step.Numbers("radial", 0.5f, 0.5f, 0.5f) is [var radius, var x, var y])
+            return SKShader.CreateRadialGradient(new(x, y), radius, colours, stops, SKShaderTileMode.Clamp, unit);
+        if (step.Has("sweep"))
+            return SKShader.CreateSweepGradient(middle, colours, stops, unit);
+        float angle = float.DegreesToRadians(step.Number("angle", 90));
+        return SKShader.CreateLinearGradient(Shapes.OnCircle(middle, -0.5f, angle), Shapes.OnCircle(middle, 0.5f, angle), colours, stops, SKShaderTileMode.Clamp, unit);
+    }
+
+    private static SKShader Grained(Step step, SKShader ground) => step.Has("veins") && step.Numbers("grain", 0.005f, 0.14f) is [var across, var down]
+        ? Paints.Grain(ground, step.Colour("veins", default), new(across, down))
+        : ground;
+}

@@ -1,0 +1,35 @@
+namespace Art;
+
+[Verbs]
+public static class PictureVerbs
+{
+    /// <summary>Paints nothing: it gives the lines under it an area, and its settings.</summary>
+    public static void Group(Step step)
+    {
+    }
+
+    /// <summary>An SVG file, lit and with its dark line, as large as fits the area.</summary>
+    public static void Symbol(Step step)
+    {
+        var drawing = step.Drawing(step.Line.Word(1));
+        var place = step.Area.AspectFit(drawing.Size);
+        var matrix = step.Canvas.TotalMatrix;
+        int pixels = (int)MathF.Ceiling(matrix.MapRadius(place.Width) - 0.01f);
+        float line = step.Number("line", SvgArt.LineWidth);
+        using var bitmap = drawing.Render(pixels, line, shadow: step.Line.Text("shadow") != "no");
+        bool upright = matrix.SkewX == 0 && matrix.SkewY == 0;
+        step.Canvas.Put(bitmap, place, sampling: upright ? Bitmaps.Even : new(SKCubicResampler.CatmullRom));
+    }
+
+    /// <summary>Added light that fills the area. Orange and a strength below .6 do not burn out.</summary>
+    public static void Glow(Step step)
+    {
+        var colour = Notation.Colour(step.Line.Word(1), step.Line);
+        SKColor[] falling = [colour, colour.Faded(0.62f), colour.Faded(0.31f), colour.Faded(0.1f), colour.Faded(0.02f), colour.Faded(0)];
+        using var disc = Shapes.Oval(SKRect.Create(-1, -1, 2, 2));
+        using var restore = new SKAutoCanvasRestore(step.Canvas);
+        step.Canvas.Translate(step.Area.Centre());
+        step.Canvas.Scale(step.Area.Width / 2, step.Area.Height / 2);
+        step.Canvas.Paint(disc, Paints.Fill(Paints.Radial(default, 1, falling)).Blended(SKBlendMode.Plus));
+    }
+}

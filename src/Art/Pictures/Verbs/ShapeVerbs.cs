@@ -1,0 +1,40 @@
+namespace Art;
+
+/// <summary>Verbs that give an outline. How it is dressed is the same for all of them: see <see cref="Dress"/>.</summary>
+[Verbs]
+public static class ShapeVerbs
+{
+    public static void Rect(Step step) => Dress.Paint(step, Shapes.Rounded(step.Area, step.Number("radius", 0)));
+
+    public static void Oval(Step step) => Dress.Paint(step, Shapes.Oval(step.Area));
+
+    public static void Star(Step step)
+    {
+        float radius = Math.Min(step.Area.Width, step.Area.Height) / 2;
+        Dress.Paint(step, Shapes.Star(step.Area.Centre(), radius, radius * step.Number("waist", 0.5f), (int)step.Number("points", 5, least: 2)));
+    }
+
+    /// <summary>SVG path data. With a view, it is drawn in a box of that size, which is stretched over the area.</summary>
+    public static void Path(Step step)
+    {
+        var path = SKPath.ParseSvgPathData(step.Line.Word(1)) ?? throw step.Line.Error($"'{step.Line.Word(1)}' is no path data");
+        var view = step.Line.Text("view") is { } size ? Notation.Size(size, step.Line) : step.Area.Size;
+        path.FillType = step.Has("holes") ? SKPathFillType.EvenOdd : SKPathFillType.Winding;
+        path.Transform(SKMatrix.CreateScale(step.Area.Width / view.Width, step.Area.Height / view.Height));
+        Dress.Paint(step, path);
+    }
+
+    /// <summary>Wedges from the area's middle to its edge, as wide as the gaps between them unless a share says otherwise.</summary>
+    public static void Wedges(Step step)
+    {
+        int count = (int)step.Number("count", 16, least: 3);
+        float pitch = MathF.Tau / count, width = pitch * step.Number("share", 0.5f), reach = Math.Max(step.Area.Width, step.Area.Height) / 2;
+        Dress.Paint(step, Shapes.Build(path =>
+        {
+            for (int i = 0; i < count; i++)
+                path.AddWedge(step.Area.Centre(), reach, i * pitch - width / 2 - MathF.PI / 2, width);
+        }), ramp: step.Area);
+    }
+
+    public static void Letters(Step step) => Dress.Paint(step, new Words(step).Outline());
+}

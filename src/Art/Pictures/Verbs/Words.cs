@@ -1,0 +1,48 @@
+namespace Art;
+
+/// <summary>The text of a line, set into its area: capitals in the middle of its height, shrunk as far as the line allows.</summary>
+internal sealed class Words
+{
+    private readonly string text;
+    private readonly float spacing, slant, arch, left;
+
+    public Words(Step step)
+    {
+        var area = step.Area;
+        text = step.Line.Word(1);
+        (spacing, slant, arch) = (step.Number("spacing", 0), step.Number("slant", 0), step.Number("arch", 0));
+        float wanted = step.Number("size", area.Height / Lettering.CapHeight, least: 1);
+        Size = Math.Clamp(area.Width / WidthAt(wanted) * wanted, Math.Min(wanted, step.Number("least", wanted)), wanted);
+        if (WidthAt(Size) > area.Width + 1 || Size * Lettering.CapHeight > area.Height + 1)
+            step.Flaw($"the text \"{text}\" takes {WidthAt(Size):0} x {Size * Lettering.CapHeight:0} and leaves its box of {area.Width:0} x {area.Height:0}");
+        left = (area.Width - WidthAt(Size)) * step.Number("align", 0.5f);
+        Baseline = area.MidY + Size * Lettering.CapHeight / 2;
+    }
+
+    public float Size { get; }
+    public float Baseline { get; }
+
+    public SKPath Outline()
+    {
+        var letters = Shapes.Build(path =>
+        {
+            for (int i = 0; i < text.Length; i++)
+            {
+                using var letter = Lettering.Outline(text[i..(i + 1)], Size, new(left + Lettering.Width(text[..i], Size) + i * spacing * Size, Baseline));
+                path.AddPath(letter);
+            }
+        });
+        if (slant == 0 && arch == 0)
+            return letters;
+        using (letters)
+            return letters.Warped(Bend);
+    }
+
+    private float WidthAt(float size) => Lettering.Width(text, size) + (text.Length - 1) * spacing * size;
+
+    private SKPoint Bend(SKPoint point)
+    {
+        float side = 2 * (point.X - left) / WidthAt(Size) - 1;
+        return new(point.X + slant * (Baseline - Size * Lettering.CapHeight / 2 - point.Y), point.Y + arch * (side * side - 0.5f));
+    }
+}
