@@ -37,7 +37,8 @@ internal readonly ref struct Pose
 
     public static Property PropertyAt(int index) => (Property)(index % Properties);
 
-    public static float RestOf(Part part, Property property) => property == Property.Size || property == Property.Fade && !part.IsHidden ? 1 : 0;
+    public static float RestOf(Part part, Property property) =>
+        property is Property.Size or Property.Wide || property == Property.Fade && !part.IsHidden ? 1 : 0;
 
     /// <summary>A turn is measured the short way round, and a gleam that has run out is as none.</summary>
     public static float Difference(Property property, float value, float from) => property switch
@@ -71,7 +72,7 @@ internal readonly ref struct Pose
     {
         var joint = new Vector2(rig.Parts[part].JointX, rig.Parts[part].JointY);
         float size = this[part, Property.Size], width = 1 + this[part, Property.Squash];
-        return Matrix3x2.CreateScale(size * width, size / width, joint)
+        return Matrix3x2.CreateScale(size * width * this[part, Property.Wide], size / width, joint)
             * Matrix3x2.CreateRotation(float.DegreesToRadians(this[part, Property.Turn]), joint)
             * Matrix3x2.CreateTranslation(this[part, Property.X], this[part, Property.Y]);
     }

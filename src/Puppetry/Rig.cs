@@ -18,6 +18,9 @@ internal sealed record Rig
 
     public float Height { get; init; }
 
+    /// <summary>How far the pictures of the puppet at rest reach over it, on every side.</summary>
+    public float Overhang { get; init; }
+
     /// <summary>The first one is the whole puppet, which carries the others.</summary>
     public Part[] Parts { get; init; } = [new("all", 0, 0)];
 

@@ -15,7 +15,7 @@ public sealed class Puppet
     {
         Name = name;
         Rig = Rig.FromJson(json);
-        standing = Rig.Skins.ToDictionary(skin => skin.Key, skin => new Sprite(picture(skin.Value)));
+        standing = Rig.Skins.ToDictionary(skin => skin.Key, skin => new Sprite(picture(skin.Value)) { Overhang = new(Rig.Overhang) });
         sheets = [.. from sheet in Rig.Sheets let image = picture(sheet.File) select (sheet, image, new Texels(image))];
     }
 

@@ -1,0 +1,95 @@
+using Puppetry;
+
+namespace Art;
+
+/// <summary>A figure whose parts are lit and painted, each once: from here on pictures only move, scale, turn, fade and shine.</summary>
+internal sealed class BakedPuppet
+{
+    private readonly Dictionary<string, SKBitmap> pictures = [];
+    private readonly string name;
+
+    /// <param name="width">In canvas pixels.</param>
+    public BakedPuppet(string name, Figure figure, ClipFile clips, int width)
+    {
+        this.name = name;
+        float scale = width / figure.Art.Size.Width;
+        string[] skins = [Rig.DefaultSkin, .. figure.Parts.Select(part => part.Skin).OfType<string>()];
+        Rig = new()
+        {
+            Width = width,
+            Height = MathF.Round(figure.Art.Size.Height * scale),
+            Overhang = MathF.Ceiling(Cutout.Reach / 2 * scale),
+            Parts = [.. clips.Parts.Select(part => part with { JointX = part.JointX * scale, JointY = part.JointY * scale })],
+            Sheets = [.. CutOut(figure, PaintParts(figure, clips, scale), scale)],
+            Skins = skins.Distinct().ToDictionary(skin => skin, skin => $"{name}/{skin}.png"),
+            Clips = clips.Clips.ToDictionary(clip => clip.Key, clip => clip.Value with { Channels = [.. clip.Value.Channels.Select(it => InPixels(it, scale))] }),
+        };
+        foreach (var (skin, file) in Rig.Skins)
+            pictures[file] = Bitmaps.Paint(SKRect.Create(Rig.Width, Rig.Height).Grown(Rig.Overhang), 1, canvas => Draw(canvas, skin));
+    }
+
+    public Rig Rig { get; }
+
+    /// <summary>By the names that the rig gives them.</summary>
+    public IReadOnlyDictionary<string, SKBitmap> Pictures => pictures;
+
+    /// <summary>With the rig's overhang all round.</summary>
+    public SKBitmap Standing => pictures[Rig.Skins[Rig.DefaultSkin]];
+
+    /// <summary>Draws it at rest, or at a moment of a clip.</summary>
+    public void Draw(SKCanvas canvas, string skin = Rig.DefaultSkin, Clip? clip = null, float time = 0)
+    {
+        var pose = new Pose(Rig, new float[Pose.LengthFor(Rig)]);
+        clip?.Apply(time, pose);
+        using var paint = new SKPaint();
+        foreach (var sheet in Rig.Sheets.Where(sheet => sheet.IsIn(skin)))
+        {
+            using var picture = SKImage.FromBitmap(pictures[sheet.File]);
+            SheetBrush.Draw(canvas, paint, picture, pose.Place(sheet));
+        }
+    }
+
+    private static Channel InPixels(Channel channel, float scale) =>
+        channel with { Values = Array.ConvertAll(channel.Values, value => MathF.Round(channel.Property <= Property.Y ? value * scale : value, 3)) };
+
+    /// <summary>A shadow stays on the part that it falls on. So none falls on a loose part, or from one that is not always seen with it.</summary>
+    private static SKBitmap[] PaintParts(Figure figure, ClipFile clips, float scale)
+    {
+        var parts = figure.Parts;
+        SKBitmap[] sheets = [.. parts.Select(part => figure.Art.Paint(scale * Lit.Fineness, part.Elements))];
+        for (int below = 0; below < parts.Count; below++)
+        {
+            using var canvas = new SKCanvas(sheets[below]);
+            for (int above = below + 1; above < parts.Count && !parts[below].IsLoose; above++)
+                if (clips.Parts[above + 1].IsHidden == clips.Parts[below + 1].IsHidden && (parts[above].Skin ?? parts[below].Skin) == parts[below].Skin)
+                    Lit.PutShadow(canvas, sheets[above], sheets[above].Info.Rect, scale * Lit.Fineness);
+        }
+        return sheets;
+    }
+
+    /// <summary>First all dark lines and then all faces, so that no line runs between the parts of one thing.</summary>
+    private List<Sheet> CutOut(Figure figure, SKBitmap[] painted, float scale)
+    {
+        List<Sheet> sheets = [];
+        int firstFace = 0;
+        foreach (var (index, part) in figure.Parts.Index())
+        {
+            using var whole = painted[index];
+            using var cutout = Cutout.Of(whole, scale);
+            if (part.IsApart)
+                firstFace = sheets.Count;
+            var sheet = new Sheet($"{name}/{part.Name}", index + 1, cutout.Corner.X, cutout.Corner.Y, Skin: part.Skin);
+            sheets.Insert(firstFace++, Keep(cutout.Edge, sheet with { File = $"{sheet.File}.edge.png" }));
+            sheets.Add(Keep(cutout.Face, sheet with { File = $"{sheet.File}.face.png", Shines = true }));
+        }
+        return sheets;
+    }
+
+    /// <summary>Only what is painted, within a clear pixel that keeps a turned edge smooth.</summary>
+    private Sheet Keep(SKBitmap picture, Sheet sheet)
+    {
+        var extent = SKRectI.Inflate(picture.Extent(faint: 2), 1, 1);
+        pictures[sheet.File] = Bitmaps.Paint(extent, 1, canvas => canvas.Put(picture, picture.Info.Rect));
+        return sheet with { X = sheet.X + extent.Left, Y = sheet.Y + extent.Top };
+    }
+}

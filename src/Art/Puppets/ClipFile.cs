@@ -1,0 +1,117 @@
+using Puppetry;
+
+namespace Art;
+
+/// <summary>The joints and clips that a clip file gives a figure. All lengths are units of the drawing.</summary>
+internal sealed class ClipFile
+{
+    /// <summary>The name of the part that carries all others.</summary>
+    public const string Whole = "all";
+
+    private readonly Part[] parts;
+    private readonly Dictionary<string, Clip> clips = [];
+
+    public ClipFile(IEnumerable<Line> lines, Figure figure)
+    {
+        parts = [new(Whole, figure.Foot.X, figure.Foot.Y), .. figure.Parts.Select(part => new Part(part.Name, part.Joint.X, part.Joint.Y))];
+        var blocks = Blocks(lines).ToLookup(block => block.Head.Word(1) == "at");
+        foreach (var (head, body) in blocks[true])
+            ReadJoint(head, body);
+        foreach (var (head, body) in blocks[false])
+            if (!clips.TryAdd(head.First, ReadClip(head, body)))
+                throw head.Error($"there is a clip '{head.First}' already");
+    }
+
+    public IReadOnlyList<Part> Parts => parts;
+
+    public IReadOnlyDictionary<string, Clip> Clips => clips;
+
+    /// <summary>Each line at the left margin, with the indented ones below it.</summary>
+    private static List<(Line Head, List<Line> Body)> Blocks(IEnumerable<Line> lines)
+    {
+        List<(Line Head, List<Line> Body)> blocks = [];
+        foreach (var line in lines)
+        {
+            line.RefuseUnread();
+            if (line.Indent == 0)
+                blocks.Add((line, []));
+            else if (blocks.Count > 0)
+                blocks[^1].Body.Add(line);
+            else
+                throw line.Error("this stands under no clip");
+        }
+        return blocks;
+    }
+
+    private static Property PropertyOf(Line line) =>
+        Enum.GetNames<Property>().Contains(line.Word(1), StringComparer.OrdinalIgnoreCase)
+            ? Enum.Parse<Property>(line.Word(1), ignoreCase: true)
+            : throw line.Error($"'{line.Word(1)}' cannot move; these can: {string.Join(' ', Enum.GetNames<Property>()).ToLowerInvariant()}");
+
+    private static Cue ReadCue(Line line, float seconds) =>
+        line.NumberAt(2) is >= 0 and var time && time <= seconds ? new(line.Word(1), time) : throw line.Error($"the clip lasts {seconds} s");
+
+    private int PartOf(Line line) => Array.FindIndex(parts, part => part.Name == line.First) is >= 0 and var index
+        ? index
+        : throw line.Error($"there is no part '{line.First}'; these are: {string.Join(' ', parts.Select(part => part.Name))}");
+
+    private void ReadJoint(Line line, List<Line> body)
+    {
+        string[] marks = [.. line.Words.Skip(4)];
+        if (marks.Except(["hidden", "alone"]).Any())
+            throw line.Error("write PART at X Y [hidden] [alone]");
+        if (body is [var stray, ..])
+            throw stray.Error("this stands under no clip");
+        parts[PartOf(line)] = new(line.First, line.NumberAt(2), line.NumberAt(3), marks.Contains("hidden"), marks.Contains("alone"));
+    }
+
+    private Clip ReadClip(Line head, List<Line> body)
+    {
+        float seconds = head.NumberAt(1);
+        if (seconds is <= 0 or > Course.LongestSeconds)
+            throw head.Error($"a clip lasts more than 0 and at most {Course.LongestSeconds} s");
+        return head.Words.Skip(2).ToArray() switch
+        {
+            [] => Compose(new(seconds, Loops: false), body),
+            ["loop"] => Compose(new(seconds, Loops: true), body),
+            (["as", _] or ["loop", "as", _]) when body is [] => Retime(head, seconds),
+            _ => throw head.Error("write NAME SECONDS [loop] with its movements below, or NAME SECONDS [loop] as OTHER"),
+        };
+    }
+
+    private Clip Retime(Line head, float seconds) => clips.TryGetValue(head.Words[^1], out var model)
+        ? model with { Seconds = seconds, Cues = [.. model.Cues.Select(cue => cue with { Time = cue.Time / model.Seconds * seconds })] }
+        : throw head.Error($"there is no clip '{head.Words[^1]}' above this one");
+
+    /// <summary>Lines that move the same thing add up. A sway follows what the whole does, so it is worked out last.</summary>
+    private Clip Compose(Course course, List<Line> body)
+    {
+        Dictionary<(int Part, Property Property), float[]> moved = [];
+        foreach (var line in body.Where(line => line.First != "cue").OrderBy(line => line.Word(2) == "sway"))
+        {
+            var (part, property) = (PartOf(line), PropertyOf(line));
+            float rest = Pose.RestOf(parts[part], property);
+            float[] offsets = line.Word(2) switch
+            {
+                "sway" => course.Sway(line, parts[part], parts[0], whole => moved.GetValueOrDefault((0, whole))),
+                "wave" => course.Wave(line),
+                _ => course.Keys(line, rest, closes: property != Property.Gleam),
+            };
+            moved[(part, property)] = moved.TryGetValue((part, property), out var before) ? [.. before.Zip(offsets, (a, b) => a + b)] : offsets;
+        }
+        return new(course.Seconds)
+        {
+            Channels = [.. moved.Select(pair => ChannelOf(pair.Key.Part, pair.Key.Property, pair.Value))],
+            Cues = [.. body.Where(line => line.First == "cue").Select(line => ReadCue(line, course.Seconds)).OrderBy(cue => cue.Time)],
+        };
+    }
+
+    private Channel ChannelOf(int part, Property property, float[] offsets) =>
+        new(part, property, Array.ConvertAll(offsets, offset => Pose.RestOf(parts[part], property) + offset));
+}
+
+internal static class ClipLines
+{
+    public static float NumberAt(this Line line, int index, float? otherwise = null) =>
+        index >= line.Words.Count && otherwise is { } usual ? usual : (float)line.Parse(line.First, line.Word(index));
+}

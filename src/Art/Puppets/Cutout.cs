@@ -1,0 +1,37 @@
+namespace Art;
+
+/// <summary>A part cut out of its painted sheet and halved: its face, and its dark line with the shadow. Both lie at the same corner.</summary>
+internal sealed record Cutout(SKBitmap Face, SKBitmap Edge, SKPoint Corner) : IDisposable
+{
+    /// <summary>Room for line and shadow, in units of the drawing.</summary>
+    public const float Reach = 16;
+
+    /// <param name="scale">Pixels of the result to a unit of the drawing.</param>
+    public static Cutout Of(SKBitmap sheet, float scale)
+    {
+        var area = SKRectI.Ceiling(SKMatrix.CreateScale(1f / Lit.Fineness, 1f / Lit.Fineness).MapRect(sheet.Extent()).Grown(Reach * scale), outwards: true);
+        var all = SKRect.Create(area.Width, area.Height);
+        using var art = Bitmaps.Paint(area.Width * Lit.Fineness, area.Height * Lit.Fineness, canvas =>
+            canvas.Put(sheet, SKRect.Create(-area.Left * Lit.Fineness, -area.Top * Lit.Fineness, sheet.Width, sheet.Height)));
+        var face = Bitmaps.Paint(area.Width, area.Height, canvas => canvas.Put(art, all));
+        var edge = Bitmaps.Paint(area.Width, area.Height, canvas => SvgArt.PutLine(canvas, art, all, scale));
+        Hollow(edge, face);
+        return new(face, edge, area.Location);
+    }
+
+    public void Dispose()
+    {
+        Face.Dispose();
+        Edge.Dispose();
+    }
+
+    /// <summary>What the face covers anyway would cost time in every frame, and show through a part that fades.</summary>
+    private static void Hollow(SKBitmap edge, SKBitmap face)
+    {
+        const int Rim = 2;
+        using var shrunk = SKImageFilter.CreateErode(Rim, Rim);
+        using var eraser = new SKPaint { ImageFilter = shrunk, BlendMode = SKBlendMode.DstOut };
+        using var canvas = new SKCanvas(edge);
+        canvas.Put(face, face.Info.Rect, eraser);
+    }
+}

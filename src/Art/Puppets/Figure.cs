@@ -1,0 +1,49 @@
+using System.Globalization;
+using System.Xml.Linq;
+
+namespace Art;
+
+/// <summary>One part of a figure, as its SVG file marks it.</summary>
+/// <param name="Joint">What it turns about, unless the clip file says otherwise.</param>
+/// <param name="IsLoose">It spins or flies off, so no shadow is painted onto it.</param>
+/// <param name="IsApart">It and the parts after it have a dark line of their own, which runs over the parts before.</param>
+internal sealed record FigurePart(string Name, SKPoint Joint, bool IsLoose, bool IsApart, string? Skin)
+{
+    public List<XElement> Elements { get; } = [];
+}
+
+/// <summary>An SVG file in parts: children of the root with a <c>data-part</c> name. What has no name belongs to the part before it.</summary>
+internal sealed class Figure
+{
+    /// <summary>Art ends this far down its box; line and shadow need the rest.</summary>
+    private const float Ground = 236f / 256;
+
+    public Figure(SourceFile file)
+    {
+        Art = new(file);
+        foreach (var element in Art.Parts)
+        {
+            string? name = (string?)element.Attribute("data-part");
+            if (name == ClipFile.Whole || Parts.Exists(part => part.Name == name))
+                throw Art.Error(element, $"there is a part '{name}' already");
+            if (name != null || Parts.Count == 0)
+                Parts.Add(new(name ?? "body", JointOf(element), Has(element, "data-loose"), Has(element, "data-apart"), (string?)element.Attribute("data-skin")));
+            Parts[^1].Elements.Add(element);
+        }
+    }
+
+    public SvgArt Art { get; }
+
+    public List<FigurePart> Parts { get; } = [];
+
+    /// <summary>The point on which it stands.</summary>
+    public SKPoint Foot => new(Art.Size.Width / 2, Art.Size.Height * Ground);
+
+    private static bool Has(XElement element, string mark) => element.Attribute(mark) != null;
+
+    private SKPoint JointOf(XElement element) =>
+        ((string?)element.Attribute("transform"))?.Split('(', ' ', ',', ')') is ["translate", var across, var down, ..]
+        && float.TryParse(across, CultureInfo.InvariantCulture, out float x) && float.TryParse(down, CultureInfo.InvariantCulture, out float y)
+            ? new(x, y)
+            : Foot;
+}

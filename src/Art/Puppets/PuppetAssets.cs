@@ -1,0 +1,57 @@
+using System.Text;
+
+namespace Art;
+
+/// <summary>What is made of a baked puppet.</summary>
+internal static class PuppetAssets
+{
+    private const int Moments = 12;
+
+    /// <summary>How far a fast reel smears a symbol up and down, as a share of its height.</summary>
+    private const float Smear = 0.2f;
+
+    public static Asset Moving(string name, BakedPuppet puppet)
+    {
+        var files = puppet.Pictures.ToDictionary(picture => picture.Key, picture => picture.Value.ToPng());
+        files[$"{name}.json"] = Encoding.UTF8.GetBytes(puppet.Rig.ToJson());
+        return new(new() { ["kind"] = "puppet", ["file"] = $"{name}.json" }, files);
+    }
+
+    public static Asset Standing(string name, BakedPuppet puppet) => Picture(name, puppet.Standing, puppet.Rig.Overhang, puppet.Rig.Overhang);
+
+    public static Asset Blurred(string name, BakedPuppet puppet)
+    {
+        var still = puppet.Standing;
+        int reach = (int)(puppet.Rig.Height * Smear);
+        using var blur = SKImageFilter.CreateBlur(0, reach * 0.4f);
+        using var paint = new SKPaint { ImageFilter = blur };
+        using var smeared = Bitmaps.Paint(still.Width, still.Height + 2 * reach, canvas => canvas.Put(still, SKRect.Create(0, reach, still.Width, still.Height), paint));
+        return Picture(name, smeared, puppet.Rig.Overhang, puppet.Rig.Overhang + reach);
+    }
+
+    /// <summary>A row of moments for each clip, to judge its movement without a film.</summary>
+    public static Asset Strip(string name, BakedPuppet puppet)
+    {
+        var rig = puppet.Rig;
+        var cell = new SKSize(rig.Width * 1.15f, rig.Height * 1.35f);
+        using var strip = Bitmaps.Paint((int)(cell.Width * Moments), (int)(cell.Height * rig.Clips.Count), canvas =>
+        {
+            canvas.Clear(Paints.Hex(0xFFE9BC));
+            foreach (var (row, (title, clip)) in rig.Clips.Index())
+                for (int moment = 0; moment < Moments; moment++)
+                {
+                    float time = clip.Seconds * moment / (Moments - 1);
+                    using var restore = new SKAutoCanvasRestore(canvas);
+                    canvas.Translate((moment + 0.5f) * cell.Width - rig.Width / 2, (row + 0.9f) * cell.Height - rig.Height);
+                    puppet.Draw(canvas, clip: clip, time: time);
+                    using var caption = Lettering.Outline(moment == 0 ? title : $"{time:0.00}", rig.Height / 9, new(0, rig.Height * 1.1f));
+                    canvas.Paint(caption, Paints.Fill(Paints.DarkLine));
+                }
+        });
+        return Picture(name, strip, 0, 0);
+    }
+
+    private static Asset Picture(string name, SKBitmap picture, float overSides, float overEnds) => new(
+        new() { ["kind"] = "picture", ["file"] = $"{name}.png", ["overhang"] = new JsonArray(overSides, overEnds, overSides, overEnds) },
+        new Dictionary<string, byte[]> { [$"{name}.png"] = picture.ToPng() });
+}

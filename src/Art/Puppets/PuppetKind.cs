@@ -1,0 +1,48 @@
+namespace Art;
+
+/// <summary>
+/// Clip files. One that begins "puppet apple width=204" in the folder "symbols" moves the parts of apple.svg beside it, and
+/// defines the sources symbols/apple.puppet, .standing, .blurred and, to look at, .strip.
+/// </summary>
+internal sealed class PuppetKind : ISourceKind
+{
+    private static readonly (string Ending, float BytesPerPixel, Func<string, BakedPuppet, Asset> Make)[] Products =
+    [
+        ("puppet", 5, PuppetAssets.Moving),
+        ("standing", 1.2f, PuppetAssets.Standing),
+        ("blurred", 1, PuppetAssets.Blurred),
+        ("strip", 1, PuppetAssets.Strip),
+    ];
+
+    public IEnumerable<Source> Read(SourceFolder folder)
+    {
+        var drawings = folder.Files("*.svg").ToDictionary(file => file.Path);
+        List<Source> sources = [];
+        foreach (var file in folder.Files("*.clip"))
+            folder.Try(() => sources.AddRange(SourcesOf(file, drawings)));
+        return sources;
+    }
+
+    private static IEnumerable<Source> SourcesOf(SourceFile file, Dictionary<string, SourceFile> drawings)
+    {
+        if (Line.AllOf(file).ToArray() is not [{ First: "puppet" } head, .. var lines] || head.Text("width") == null)
+            throw new RecipeException(new(file.Path, 1), "begin with: puppet DRAWING… width=PIXELS");
+        int width = (int)head.Number("width", 0, least: 1);
+        head.RefuseUnread();
+        foreach (string figureName in head.Rest(1))
+        {
+            string path = file.Path[..(file.Path.LastIndexOf('/') + 1)] + figureName, name = path[(path.IndexOf('/') + 1)..];
+            var drawing = drawings.GetValueOrDefault($"{path}.svg") ?? throw head.Error($"there is no {figureName}.svg beside this file");
+            var baked = new Lazy<BakedPuppet>(() => Bake(name, drawing, lines, width));
+            string fingerprint = Fingerprint.Of(Fingerprint.OfCode("Puppets", "Kit", "../Puppetry"), drawing.Text, file.Text);
+            foreach (var (ending, bytes, make) in Products)
+                yield return new($"{name}.{ending}", head.Place, fingerprint, (long)(bytes * width * width), () => make($"{name}.{ending}", baked.Value));
+        }
+    }
+
+    private static BakedPuppet Bake(string name, SourceFile drawing, Line[] lines, int width)
+    {
+        var figure = new Figure(drawing);
+        return new($"{name}.puppet", figure, new(lines, figure), width);
+    }
+}
