@@ -26,6 +26,7 @@ public sealed class ArtLibrary
     private static ISourceKind[] AllKinds =>
     [
         new PictureKind(),
+        new PuppetKind(),
     ];
 
     private static string UsersCache =>

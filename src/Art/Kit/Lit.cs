@@ -45,6 +45,13 @@ public static class Lit
     /// <param name="scale">How long a unit of the drawing is on this canvas.</param>
     public static void Put(SKCanvas canvas, SKBitmap layer, SKRect place, float scale, float contact = Contact)
     {
+        PutShadow(canvas, layer, place, scale, contact);
+        canvas.Put(layer, place);
+    }
+
+    /// <summary>That shadow alone.</summary>
+    public static void PutShadow(SKCanvas canvas, SKBitmap layer, SKRect place, float scale, float contact = Contact)
+    {
         if (contact > 0 && layer.Extent() is { IsEmpty: false } extent)
         {
             var colour = new SKColor(0x20, 0x06, 0x14, (byte)(contact * 255));
@@ -55,7 +62,6 @@ public static class Lit
             canvas.ClipRect(SKMatrix.CreateScaleTranslation(shrink, shrink, place.Left, place.Top).MapRect(extent).Grown(18 * scale));
             canvas.Put(layer, place, shadow);
         }
-        canvas.Put(layer, place);
     }
 
     /// <summary>Lights a bitmap in place.</summary>

@@ -60,6 +60,15 @@ public sealed class SvgArt
         return line;
     }
 
+    /// <summary>Draws what lies under finely painted art: its dark line, and the soft shadow below that.</summary>
+    public static void PutLine(SKCanvas canvas, SKBitmap art, SKRect place, float scale, float line = LineWidth, bool shadow = true)
+    {
+        using var under = Silhouette(art, line * scale * Lit.Fineness, Paints.DarkLine);
+        using var filter = shadow ? SKImageFilter.CreateDropShadow(0, 4 * scale, 3 * scale, 3 * scale, new SKColor(0, 0, 0, 120)) : null;
+        using var soft = new SKPaint { ImageFilter = filter };
+        canvas.Put(under, place, soft);
+    }
+
     /// <summary>The finished picture, this many pixels wide, with the dark line all round and a soft shadow below.</summary>
     public SKBitmap Render(int width, float line = LineWidth, bool shadow = true, IEnumerable<XElement>? parts = null)
     {
@@ -69,12 +78,7 @@ public sealed class SvgArt
         return Bitmaps.Paint(width, (int)all.Height, canvas =>
         {
             if (line > 0)
-            {
-                using var under = Silhouette(art, line * scale * Lit.Fineness, Paints.DarkLine);
-                using var filter = shadow ? SKImageFilter.CreateDropShadow(0, 4 * scale, 3 * scale, 3 * scale, new SKColor(0, 0, 0, 120)) : null;
-                using var soft = new SKPaint { ImageFilter = filter };
-                canvas.Put(under, all, soft);
-            }
+                PutLine(canvas, art, all, scale, line, shadow);
             canvas.Put(art, all);
         });
     }
