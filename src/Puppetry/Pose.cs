@@ -48,19 +48,19 @@ internal readonly ref struct Pose
         _ => value - from,
     };
 
-    /// <summary>Where a sheet stands in this pose, and in what light.</summary>
-    public Placement Place(Sheet sheet)
+    /// <summary>Where a patch stands in this pose, and in what light.</summary>
+    public Placement Place(Patch patch)
     {
-        var place = Matrix3x2.CreateTranslation(sheet.X, sheet.Y) * Movement(sheet.Part);
-        var (opacity, flash, gleam) = (this[sheet.Part, Property.Fade], this[sheet.Part, Property.Flash], this[sheet.Part, Property.Gleam]);
-        if (sheet.Part != 0 && !rig.Parts[sheet.Part].IsAlone)
+        var place = Matrix3x2.CreateTranslation(patch.X, patch.Y) * Movement(patch.Part);
+        var (opacity, flash, gleam) = (this[patch.Part, Property.Fade], this[patch.Part, Property.Flash], this[patch.Part, Property.Gleam]);
+        if (patch.Part != 0 && !rig.Parts[patch.Part].IsAlone)
         {
             place *= Movement(0);
             opacity *= this[0, Property.Fade];
             flash += this[0, Property.Flash];
             gleam += this[0, Property.Gleam];
         }
-        var shine = sheet.Shines ? new Shine(Math.Clamp(flash, 0, 1), gleam, new(sheet.X, sheet.Y), new(rig.Width, rig.Height)) : default;
+        var shine = patch.Shines ? new Shine(Math.Clamp(flash, 0, 1), gleam, new(patch.X, patch.Y), new(rig.Width, rig.Height)) : default;
         return new(place, Math.Clamp(opacity, 0, 1), shine);
     }
 
@@ -78,5 +78,5 @@ internal readonly ref struct Pose
     }
 }
 
-/// <summary>How a sheet is drawn: the matrix leads from its pixels to the puppet's.</summary>
+/// <summary>How a patch is drawn: the matrix leads from its pixels to the puppet's.</summary>
 internal readonly record struct Placement(Matrix3x2 Matrix, float Opacity, Shine Shine);

@@ -25,7 +25,7 @@ internal sealed record Rig
     public Part[] Parts { get; init; } = [new("all", 0, 0)];
 
     /// <summary>In the order in which they are drawn.</summary>
-    public Sheet[] Sheets { get; init; } = [];
+    public Patch[] Patchs { get; init; } = [];
 
     /// <summary>For each skin, the file that shows the puppet at rest.</summary>
     public Dictionary<string, string> Skins { get; init; } = [];
@@ -41,7 +41,7 @@ internal sealed record Rig
 internal sealed record Part(string Name, float JointX, float JointY, bool IsHidden = false, bool IsAlone = false);
 
 /// <summary>A picture on a part: its face, which shines when light runs over it, or the dark line and shadow under that.</summary>
-internal sealed record Sheet(string File, int Part, float X, float Y, bool Shines = false, string? Skin = null)
+internal sealed record Patch(string File, int Part, float X, float Y, bool Shines = false, string? Skin = null)
 {
     public bool IsIn(string skin) => Skin == null || Skin == skin;
 }

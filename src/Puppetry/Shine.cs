@@ -9,7 +9,7 @@ internal readonly struct Shine
 
     private const float HalfWidth = 0.18f, Slant = 0.3f, Brightest = 0.72f;
 
-    /// <summary>The gleam runs from 0 to 1; the corner is where the sheet lies on the puppet.</summary>
+    /// <summary>The gleam runs from 0 to 1; the corner is where the patch lies on the puppet.</summary>
     public Shine(float flash, float gleam, Vector2 corner, Vector2 puppetSize)
     {
         Flash = flash;
@@ -22,7 +22,7 @@ internal readonly struct Shine
 
     public float Flash { get; }
 
-    /// <summary>From the sheet's pixels to the band, in which x runs from -1 at its left edge to 1 at its right one.</summary>
+    /// <summary>From the patch's pixels to the band, in which x runs from -1 at its left edge to 1 at its right one.</summary>
     public Matrix3x2? Band { get; }
 
     /// <summary>How much light lies at this x of the band.</summary>

@@ -20,7 +20,7 @@ internal sealed class BakedPuppet
             Height = MathF.Round(figure.Art.Size.Height * scale),
             Overhang = MathF.Ceiling(Cutout.Reach / 2 * scale),
             Parts = [.. clips.Parts.Select(part => part with { JointX = part.JointX * scale, JointY = part.JointY * scale })],
-            Sheets = [.. CutOut(figure, PaintParts(figure, clips, scale), scale)],
+            Patchs = [.. CutOut(figure, PaintParts(figure, clips, scale), scale)],
             Skins = skins.Distinct().ToDictionary(skin => skin, skin => $"{name}/{skin}.png"),
             Clips = clips.Clips.ToDictionary(clip => clip.Key, clip => clip.Value with { Channels = [.. clip.Value.Channels.Select(it => InPixels(it, scale))] }),
         };
@@ -42,10 +42,10 @@ internal sealed class BakedPuppet
         var pose = new Pose(Rig, new float[Pose.LengthFor(Rig)]);
         clip?.Apply(time, pose);
         using var paint = new SKPaint();
-        foreach (var sheet in Rig.Sheets.Where(sheet => sheet.IsIn(skin)))
+        foreach (var patch in Rig.Patchs.Where(patch => patch.IsIn(skin)))
         {
-            using var picture = SKImage.FromBitmap(pictures[sheet.File]);
-            SheetBrush.Draw(canvas, paint, picture, pose.Place(sheet));
+            using var picture = SKImage.FromBitmap(pictures[patch.File]);
+            PatchBrush.Draw(canvas, paint, picture, pose.Place(patch));
         }
     }
 
@@ -68,28 +68,28 @@ internal sealed class BakedPuppet
     }
 
     /// <summary>First all dark lines and then all faces, so that no line runs between the parts of one thing.</summary>
-    private List<Sheet> CutOut(Figure figure, SKBitmap[] painted, float scale)
+    private List<Patch> CutOut(Figure figure, SKBitmap[] painted, float scale)
     {
-        List<Sheet> sheets = [];
+        List<Patch> patchs = [];
         int firstFace = 0;
         foreach (var (index, part) in figure.Parts.Index())
         {
             using var whole = painted[index];
             using var cutout = Cutout.Of(whole, scale);
             if (part.IsApart)
-                firstFace = sheets.Count;
-            var sheet = new Sheet($"{name}/{part.Name}", index + 1, cutout.Corner.X, cutout.Corner.Y, Skin: part.Skin);
-            sheets.Insert(firstFace++, Keep(cutout.Edge, sheet with { File = $"{sheet.File}.edge.png" }));
-            sheets.Add(Keep(cutout.Face, sheet with { File = $"{sheet.File}.face.png", Shines = true }));
+                firstFace = patchs.Count;
+            var patch = new Patch($"{name}/{part.Name}", index + 1, cutout.Corner.X, cutout.Corner.Y, Skin: part.Skin);
+            patchs.Insert(firstFace++, Keep(cutout.Edge, patch with { File = $"{patch.File}.edge.png" }));
+            patchs.Add(Keep(cutout.Face, patch with { File = $"{patch.File}.face.png", Shines = true }));
         }
-        return sheets;
+        return patchs;
     }
 
     /// <summary>Only what is painted, within a clear pixel that keeps a turned edge smooth.</summary>
-    private Sheet Keep(SKBitmap picture, Sheet sheet)
+    private Patch Keep(SKBitmap picture, Patch patch)
     {
         var extent = SKRectI.Inflate(picture.Extent(faint: 2), 1, 1);
-        pictures[sheet.File] = Bitmaps.Paint(extent, 1, canvas => canvas.Put(picture, picture.Info.Rect));
-        return sheet with { X = sheet.X + extent.Left, Y = sheet.Y + extent.Top };
+        pictures[patch.File] = Bitmaps.Paint(extent, 1, canvas => canvas.Put(picture, picture.Info.Rect));
+        return patch with { X = patch.X + extent.Left, Y = patch.Y + extent.Top };
     }
 }

@@ -8,7 +8,7 @@ public sealed class Puppet
     public const string DefaultSkin = Rig.DefaultSkin;
 
     private readonly Dictionary<string, Sprite> standing;
-    private readonly (Sheet Sheet, SKImage Picture, Texels Texels)[] sheets;
+    private readonly (Patch Patch, SKImage Picture, Texels Texels)[] patchs;
 
     /// <summary>Reads a puppet as a bundle keeps it: a description, and the pictures that it names.</summary>
     public Puppet(string name, string json, Func<string, SKImage> picture)
@@ -16,7 +16,7 @@ public sealed class Puppet
         Name = name;
         Rig = Rig.FromJson(json);
         standing = Rig.Skins.ToDictionary(skin => skin.Key, skin => new Sprite(picture(skin.Value)) { Overhang = new(Rig.Overhang) });
-        sheets = [.. from sheet in Rig.Sheets let image = picture(sheet.File) select (sheet, image, new Texels(image))];
+        patchs = [.. from patch in Rig.Patchs let image = picture(patch.File) select (patch, image, new Texels(image))];
     }
 
     public string Name { get; }
@@ -53,16 +53,16 @@ public sealed class Puppet
 
     internal void DrawOnCard(SKCanvas canvas, SKPaint paint, string skin, Pose pose)
     {
-        foreach (var (sheet, picture, _) in sheets)
-            if (sheet.IsIn(skin) && pose.Place(sheet) is { Opacity: > 0 } placement)
-                SheetBrush.Draw(canvas, paint, picture, placement);
+        foreach (var (patch, picture, _) in patchs)
+            if (patch.IsIn(skin) && pose.Place(patch) is { Opacity: > 0 } placement)
+                PatchBrush.Draw(canvas, paint, picture, placement);
     }
 
     private void DrawOnProcessor(SKCanvas canvas, SKPaint paint, string skin, Pose pose)
     {
         var easel = Easel.For(canvas);
-        foreach (var (sheet, _, texels) in sheets)
-            if (sheet.IsIn(skin) && pose.Place(sheet) is { Opacity: > 0 } placement)
+        foreach (var (patch, _, texels) in patchs)
+            if (patch.IsIn(skin) && pose.Place(patch) is { Opacity: > 0 } placement)
                 easel.Add(texels, placement);
         easel.Show(canvas, paint);
     }

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Puppetry;
 
-/// <summary>Draws the sheets of a pose by the drawing library: for a graphics card, and for pictures that are made once.</summary>
-internal static class SheetBrush
+/// <summary>Draws the patchs of a pose by the drawing library: for a graphics card, and for pictures that are made once.</summary>
+internal static class PatchBrush
 {
     private const int BandStops = 17;
 
