@@ -45,11 +45,12 @@ public sealed partial class BundleCache : Behaviour, IBundleSource
     /// Brings a label's bundle here unless it is, and tells in each frame how far it has come. What a cancelled or broken
     /// download has fetched is kept for the next one.
     /// </summary>
-    /// <exception cref="IOException">The catalogue has no such label, or the line or the disk failed.</exception>
+    /// <exception cref="FileNotFoundException">The catalogue has no such label, or the store no longer has its version.</exception>
+    /// <exception cref="IOException">The line or the disk has failed.</exception>
     public async Flow Download(string label, Action<DownloadProgress>? progress = null)
     {
         if (!Catalogue.TryGetValue(label, out var bundle))
-            throw new IOException($"The catalogue has no bundle {label}");
+            throw new FileNotFoundException($"The catalogue has no bundle {label}");
         string path = PathOf(bundle);
         var transfer = new Transfer(store, bundle, path);
         var stop = new CancellationTokenSource();

@@ -1,0 +1,46 @@
+namespace Slot.Core;
+
+/// <summary>The sounds of the lobby and those that all machines share.</summary>
+[Addresses("common")]
+public static class MainSoundDefine
+{
+    public static class AudioClip
+    {
+        public const string BTN_MAIN = "Assets/_Sound/Common/SFX/sound_button_main.mp3";
+        public const string REWARD = "Assets/_Sound/Common/SFX/sound_reward.mp3";
+        public const string BTN_SPIN = "Assets/_Sound/Common/SFX/spin_btn.mp3";
+        public const string BTN_CLOSE = "Assets/_Sound/Common/SFX/close_btn.mp3";
+        public const string COIN_END_INSCREASE = "Assets/_Sound/Common/SFX/coin_end_increase.mp3";
+        public const string BTN_BET = "Assets/_Sound/Common/SFX/bet_btn.mp3";
+        public const string BTN_PRESS = "Assets/_Sound/Common/SFX/press_btn.mp3";
+        public const string BTN_SWITCH = "Assets/_Sound/Common/SFX/switch_btn.mp3";
+        public const string COIN_INCREASE = "Assets/_Sound/Common/SFX/coin_increase.mp3";
+        public const string BTN_COLLECT = "Assets/_Sound/Common/SFX/collect_button.mp3";
+        public const string CHOOSE_OPTION = "Assets/_Sound/Common/SFX/choose_option.mp3";
+        public const string BTN_SPIN_HOLE = "Assets/_Sound/Common/SFX/spin_hold_btn.mp3";
+        public const string MAX_BET = "Assets/_Sound/Common/SFX/m_bet_btn.mp3";
+        public const string BIG_WIN = "Assets/_Sound/Common/SFX/big_win.mp3";
+        public const string MEGA_WIN = "Assets/_Sound/Common/SFX/mega_win.mp3";
+        public const string ULTRA_WIN = "Assets/_Sound/Common/SFX/ultra_win.mp3";
+        public const string SUPER_WIN = "Assets/_Sound/Common/SFX/super_win.mp3";
+        public const string COIN_WIN = "Assets/_Sound/Common/SFX/sound_bigwin_megawin.mp3";
+        public const string STOP_SPIN = "Assets/_Sound/Common/SFX/stop_spin.mp3";
+        public const string SPINNING = "Assets/_Sound/Common/SFX/spinning.mp3";
+        public const string TEXT_SOUND = "Assets/_Sound/Common/SFX/Text_appear.mp3";
+        public const string SHOW_POPUP = "Assets/_Sound/Common/SFX/show_popup.mp3";
+        public const string CLICK_BTN = "Assets/_Sound/Common/SFX/Brightfold/sfx_confirm_btn.mp3";
+        public const string SHOW_POPUP_1 = "Assets/_Sound/Common/SFX/Brightfold/sfx_show_popup.mp3";
+        public const string UPDATE_TEXT_FREE_SPIN = "Assets/_Sound/Common/SFX/Brightfold/sfx_win_freespins.mp3";
+        public const string BTN_SPIN_1 = "Assets/_Sound/Common/SFX/Brightfold/Spin btn.mp3";
+        public const string MINI_JACKPOT = "Assets/_Sound/Common/SFX/sfx_mini_jackpot.mp3";
+        public const string MINOR_JACKPOT = "Assets/_Sound/Common/SFX/sfx_minor_jackpot.mp3";
+        public const string MAJOR_JACKPOT = "Assets/_Sound/Common/SFX/sfx_major_jackpot.mp3";
+        public const string MAXI_JACKPOT = "Assets/_Sound/Common/SFX/sfx_maxi_jackpot.mp3";
+        public const string GRAND_JACKPOT = "Assets/_Sound/Common/SFX/sfx_grand_jackpot.mp3";
+    }
+
+    public static class SoundSO
+    {
+        public const string BGM = "Assets/_Game/Core/ScriptableObjects/SoundSO/M_BGM.asset";
+    }
+}

@@ -1,0 +1,59 @@
+namespace Slot.Core;
+
+/// <summary>Plays one sound at a time, and fades it in and out.</summary>
+internal sealed class SoundEmitter(Actor owner, MixerGroup group)
+{
+    private Voice? voice;
+    private Flow? fade;
+    private Action? onStop;
+
+    /// <summary>Names the play that it serves; null while it is idle.</summary>
+    public string? GUID { get; private set; }
+
+    public SoundClip? Clip => voice?.Clip;
+
+    public bool IsBusy => voice != null;
+
+    public bool IsFadingOut { get; private set; }
+
+    /// <summary>Only for an idle one. Answers the name of this play.</summary>
+    public string Play(SoundClip clip, float volume, bool loop, float pitch, bool ignoreListenerPause, float fadeTime, Action? onStop)
+    {
+        this.onStop = onStop;
+        voice = new(clip, group) { Volume = fadeTime > 0 ? 0 : volume, Loops = loop, Pitch = pitch, IgnoresPause = ignoreListenerPause, Ended = BecomeIdle };
+        Stage.Current.Mixer.Play(voice);
+        if (fadeTime > 0)
+            owner.Run(fade = voice.FadeTo(volume, Time(voice, MathF.Min(fadeTime, clip.Length))));
+        return GUID = Guid.NewGuid().ToString();
+    }
+
+    /// <summary>A second fade goes on from the volume that the first has reached.</summary>
+    public void Stop(float fadeTime = 0)
+    {
+        if (voice == null || fadeTime <= 0)
+        {
+            voice?.Stop();
+            return;
+        }
+        fade?.Cancel();
+        IsFadingOut = true;
+        owner.Run(fade = FadeOut(voice, fadeTime));
+    }
+
+    private async Flow FadeOut(Voice fading, float seconds)
+    {
+        await fading.FadeTo(0, Time(fading, seconds));
+        fading.Stop();
+    }
+
+    private Duration Time(Voice of, float seconds) => new(owner, of.IgnoresPause ? Stage.Current.RealTime : Stage.Current.GameTime, seconds);
+
+    /// <summary>Idle before the callback, which may well stop its own play or start the next.</summary>
+    private void BecomeIdle()
+    {
+        var (ending, callback) = (fade, onStop);
+        (voice, fade, onStop, GUID, IsFadingOut) = (null, null, null, null, false);
+        ending?.Cancel();
+        callback?.Invoke();
+    }
+}

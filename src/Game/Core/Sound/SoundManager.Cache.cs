@@ -1,0 +1,38 @@
+namespace Slot.Core;
+
+// A sound-define class has the inner classes AudioClip and SoundSO, whose string constants are addresses.
+public sealed partial class SoundManager
+{
+    private readonly HashSet<Type> preloaded = [];
+    private readonly HashSet<string> cached = [];
+
+    /// <summary>Makes the sounds of a class ready to be played at once. One that cannot be loaded is logged, and stays silent.</summary>
+    public Flow PreLoadSound(Type soundDefineClass)
+    {
+        preloaded.Add(soundDefineClass);
+        return Flow.All([.. AddressesOf(soundDefineClass).Select(Cache)]);
+
+        async Flow Cache(string address)
+        {
+            if (await Load(address) != null && preloaded.Contains(soundDefineClass))
+                cached.Add(address);
+        }
+    }
+
+    /// <summary>Lets go of them, except for those that another preloaded class names too: a machine must not take the lobby's clicks along.</summary>
+    public async Flow ClearCacheSound(Type? soundDefineClass)
+    {
+        if (soundDefineClass == null)
+            return;
+        preloaded.Remove(soundDefineClass);
+        string[] unwanted = [.. AddressesOf(soundDefineClass).Except(preloaded.SelectMany(AddressesOf))];
+        cached.ExceptWith(unwanted);
+        await ContentBundleModule.ContentBundleManager.I.ClearMemoryCache(clearDisk: false, unwanted);
+    }
+
+    private static IEnumerable<string> AddressesOf(Type soundDefineClass) =>
+        soundDefineClass.GetNestedTypes().Where(group => group.Name is "AudioClip" or "SoundSO").SelectMany(AddressesAttribute.ConstantsOf);
+
+    /// <summary>Looked up at each play, so that a machine's own rendering of a common sound counts while it is open.</summary>
+    private SoundClip? Cached(string address) => cached.Contains(address) && Content.TryGet<SoundClip>(address, out var clip) ? clip : null;
+}

@@ -1,0 +1,88 @@
+namespace Slot.Core;
+
+// Music and effects each pass two levels, in decibels: the player's switch, and a child level that the game fades.
+public sealed partial class SoundManager : ISaveable
+{
+    public const string BGM_VOLUME_KEY = "BGMVolume", BGM_CHILD_VOLUME_KEY = "BGMChildVolume";
+    public const string SFX_VOLUME_KEY = "SFXVolume", SFX_CHILD_VOLUME_KEY = "SFXChildVolume";
+
+    private const float Softest = 0.0001f;
+
+    private readonly Dictionary<string, float> levels = [];
+    private SaveData saveData = new();
+    private Flow? bgmFade, sfxFade;
+
+    public Signal<bool> OnBGMStatusChanged { get; } = new();
+
+    public Signal<bool> OnSFXStatusChanged { get; } = new();
+
+    public string SaveKey => "SoundManager";
+
+    public bool DataChanged { get; set; }
+
+    public bool BGMStatus
+    {
+        get => saveData.bgmStatus;
+        set => Switch(ref saveData.bgmStatus, value, OnBGMStatusChanged);
+    }
+
+    public bool SFXStatus
+    {
+        get => saveData.sfxStatus;
+        set => Switch(ref saveData.sfxStatus, value, OnSFXStatusChanged);
+    }
+
+    /// <summary>0 to 1. A fade goes on during a pause, and gives way to the next call.</summary>
+    public void SetBGMMixerVolume(float vol, float fadeTime = 0) => Restart(ref bgmFade, () => Fade(BGM_CHILD_VOLUME_KEY, vol, fadeTime));
+
+    public void SetSFXMixerVolume(float vol, float fadeTime = 0) => Restart(ref sfxFade, () => Fade(SFX_CHILD_VOLUME_KEY, vol, fadeTime));
+
+    public object GetData() => saveData;
+
+    public void SetData(string data)
+    {
+        saveData = SaveManager.Read<SaveData>(data);
+        UpdateVolume();
+    }
+
+    private static float ToDecibels(float level) => 20 * MathF.Log10(Math.Clamp(level, Softest, 1));
+
+    private void Switch(ref bool status, bool value, Signal<bool> changed)
+    {
+        if (status == value)
+            return;
+        status = value;
+        UpdateVolume();
+        changed.Raise(value);
+        DataChanged = true;
+    }
+
+    private void UpdateVolume()
+    {
+        SetLevel(BGM_VOLUME_KEY, ToDecibels(BGMStatus ? 1 : 0));
+        SetLevel(SFX_VOLUME_KEY, ToDecibels(SFXStatus ? 1 : 0));
+    }
+
+    private async Flow Fade(string key, float level, float seconds)
+    {
+        float from = levels.GetValueOrDefault(key), to = ToDecibels(level);
+        if (seconds > 0)
+            await RealSeconds(seconds).Animate(way => SetLevel(key, float.Lerp(from, to, way)));
+        else
+            SetLevel(key, to);
+    }
+
+    private void SetLevel(string key, float decibels)
+    {
+        levels[key] = decibels;
+        Stage.Mixer.Music.Volume = Gain(BGM_VOLUME_KEY) * Gain(BGM_CHILD_VOLUME_KEY);
+        Stage.Mixer.Effects.Volume = Gain(SFX_VOLUME_KEY) * Gain(SFX_CHILD_VOLUME_KEY);
+    }
+
+    private float Gain(string key) => MathF.Pow(10, levels.GetValueOrDefault(key) / 20);
+
+    public sealed class SaveData
+    {
+        public bool bgmStatus = true, sfxStatus = true;
+    }
+}

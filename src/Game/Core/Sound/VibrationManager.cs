@@ -1,0 +1,48 @@
+namespace Slot.Core;
+
+/// <summary>The player's switch for haptic feedback.</summary>
+/// <param name="haptics">What makes the device tremble. A desktop has nothing of the kind.</param>
+public sealed class VibrationManager(Action<VibrationManager.EHapticType>? haptics = null) : SingletonBehaviour<VibrationManager>, ISaveable
+{
+    private SaveData saveData = new();
+
+    public enum EHapticType { None = -1, Selection, Success, Warning, Failure, LightImpact, MediumImpact, HeavyImpact, RigidImpact, SoftImpact }
+
+    public Signal<bool> OnStatusChanged { get; } = new();
+
+    public string SaveKey => "VibrationManager";
+
+    public bool DataChanged { get; set; }
+
+    public bool Status
+    {
+        get => saveData.status;
+        set
+        {
+            if (saveData.status == value)
+                return;
+            saveData.status = value;
+            DataChanged = true;
+            OnStatusChanged.Raise(value);
+        }
+    }
+
+    public void Haptic(EHapticType type)
+    {
+        if (Status)
+            haptics?.Invoke(type);
+    }
+
+    public object GetData() => saveData;
+
+    public void SetData(string data)
+    {
+        saveData = SaveManager.Read<SaveData>(data);
+        OnStatusChanged.Raise(Status);
+    }
+
+    public sealed class SaveData
+    {
+        public bool status = true;
+    }
+}

@@ -1,0 +1,147 @@
+namespace Slot.Core.ContentBundleModule;
+
+/// <summary>One key's claim on a label: it keeps the label in memory and owns the copies that it has made, until it is released.</summary>
+public abstract class ContentBundleLoader(string address)
+{
+    private readonly List<Node> instances = [];
+    private IDisposable? use;
+    private Flow? loading;
+
+    public string Address => address;
+
+    /// <summary>Known from the first load on.</summary>
+    public string? Label { get; private set; }
+
+    /// <summary>Also before its first load.</summary>
+    public bool IsLoading => loading is not { IsOver: true };
+
+    public bool IsSuccess { get; private set; }
+
+    /// <summary>Of the download that its load waits for: 0 to 1.</summary>
+    public float Progress { get; private set; }
+
+    public IReadOnlyList<Node> Instances => instances;
+
+    protected static ContentBundleManager Manager => ContentBundleManager.I;
+
+    protected virtual bool IsUsable => use != null;
+
+    /// <summary>Loads unless it has; all who ask meanwhile share one load. A failure is logged, and leaves <see cref="IsSuccess"/> false.</summary>
+    public Flow Load()
+    {
+        if (loading is { IsOver: false } || loading != null && IsUsable)
+            return loading;
+        Release();
+        return loading = LoadAnew();
+    }
+
+    /// <param name="checkDestroyed">If it has nothing to give, it loads first, once.</param>
+    public async Flow<object?> GetResult(bool createInstance, bool checkDestroyed)
+    {
+        if (checkDestroyed)
+            await Load();
+        return Result(createInstance);
+    }
+
+    /// <summary>Ends a load, destroys the copies and lets go of the label.</summary>
+    public void Release()
+    {
+        loading?.Cancel();
+        LetGo();
+    }
+
+    /// <summary>With the label in memory: whether what was asked for is there.</summary>
+    protected abstract bool Take();
+
+    protected abstract object? Result(bool createInstance);
+
+    protected virtual string Failure => $"Failed load {address} from the content system in device";
+
+    /// <summary>A template's function, or with createInstance what it makes; any other asset as it is.</summary>
+    protected T? AssetAt<T>(string at, bool createInstance) where T : class
+    {
+        if (Manager.TemplateAt(at) is { } make)
+            return createInstance ? Own(make()) as T : make as T;
+        return Content.TryGet<T>(at, out var asset) ? asset : null;
+    }
+
+    protected Node Own(Node copy)
+    {
+        instances.RemoveAll(instance => !instance.Exists);
+        instances.Add(copy);
+        return copy;
+    }
+
+    private async Flow LoadAnew()
+    {
+        IsSuccess = false;
+        try
+        {
+            await Manager.DoInitialize();
+            Label = Manager.LabelOf(address);
+            if (Label != address || Manager.Contains(Label))
+                use = await Manager.LoadLabel(Label, (_, _, fraction) => Progress = fraction);
+            IsSuccess = use != null && Take();
+            if (!IsSuccess)
+                ContentBundleManager.LogError(Failure);
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Stage.Current.Report(error);
+        }
+        finally
+        {
+            if (!IsSuccess)
+                LetGo();
+        }
+    }
+
+    private void LetGo()
+    {
+        foreach (var instance in instances.ToArray())
+            instance.Destroy();
+        instances.Clear();
+        use?.Dispose();
+        use = null;
+    }
+}
+
+/// <summary>One asset, by its address.</summary>
+public sealed class ContentBundleObjectLoader<T>(string address) : ContentBundleLoader(address) where T : class
+{
+    protected override bool Take() => Manager.TemplateAt(Address) != null || Content.TryGet<T>(Address, out _);
+
+    protected override object? Result(bool createInstance) => IsUsable ? AssetAt<T>(Address, createInstance) : null;
+}
+
+/// <summary>Every asset of a type under a label.</summary>
+public sealed class ContentBundleObjectsLoader<T>(string label) : ContentBundleLoader(label) where T : class
+{
+    protected override string Failure => $"Failed load assets by label {Address} in device";
+
+    protected override bool Take() => true;
+
+    protected override object Result(bool createInstance)
+    {
+        bool makesCopies = createInstance && typeof(T).IsAssignableTo(typeof(Node));
+        return (IsUsable ? Manager.AddressesUnder(Address) : []).Select(at => AssetAt<T>(at, makesCopies)).OfType<T>().ToList();
+    }
+}
+
+/// <summary>One scene, which stands on the stage from its load to its release.</summary>
+public sealed class ContentBundleSceneLoader(string address) : ContentBundleLoader(address)
+{
+    protected override bool IsUsable => GetScene() != null;
+
+    public Node? GetScene() => Instances is [{ Exists: true } scene] ? scene : null;
+
+    protected override bool Take()
+    {
+        if (Manager.SceneAt(Address) is not { } make)
+            return false;
+        Stage.Current.Add(Own(make()));
+        return true;
+    }
+
+    protected override object? Result(bool createInstance) => GetScene();
+}

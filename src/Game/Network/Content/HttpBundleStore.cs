@@ -1,0 +1,62 @@
+using System.Net;
+using System.Text.Json;
+
+namespace Slot.Core.ContentBundleModule;
+
+/// <summary>The game server's bundles. Client and address are asked for at each request, because the server may start after the game.</summary>
+public sealed class HttpBundleStore(Func<HttpClient> http, Func<string> serverAddress) : IBundleStore
+{
+    public async Task<BundleInfo[]> GetCatalogue(CancellationToken cancel)
+    {
+        using var response = Checked(await Get(Paths.Catalogue, from: 0, cancel));
+        try
+        {
+            var catalogue = await JsonSerializer.DeserializeAsync<ContentCatalogue>(await response.Content.ReadAsStreamAsync(cancel), Json.Options, cancel);
+            var bundles = catalogue?.Bundles ?? throw new JsonException("It lists no bundles");
+            return [.. bundles.OfType<BundleRecord>().Select(bundle => new BundleInfo(bundle.Label, bundle.Version, bundle.Size, bundle.Addresses))];
+        }
+        catch (JsonException error)
+        {
+            throw new IOException($"The catalogue cannot be read: {error.Message}");
+        }
+    }
+
+    public async Task<BundleBytes> GetBundle(BundleInfo bundle, long from, CancellationToken cancel)
+    {
+        var response = await Get(Paths.Bundle.Replace("{label}", bundle.Label).Replace("{version}", bundle.Version), from, cancel);
+        if (response.StatusCode == HttpStatusCode.RequestedRangeNotSatisfiable && from > 0)
+        {
+            response.Dispose();
+            return await GetBundle(bundle, from: 0, cancel);
+        }
+        var headers = Checked(response).Content.Headers;
+        if ((headers.ContentRange?.Length ?? headers.ContentLength) is { } size && response.Headers.ETag?.Tag.Trim('"') is { } sha256)
+            return new(await response.Content.ReadAsStreamAsync(cancel), headers.ContentRange?.From ?? 0, size, sha256);
+        response.Dispose();
+        throw new IOException($"The bundle {bundle.Label} comes without its size or its hash");
+    }
+
+    private static HttpResponseMessage Checked(HttpResponseMessage response)
+    {
+        if (response.IsSuccessStatusCode)
+            return response;
+        response.Dispose();
+        string message = $"The server answers {(int)response.StatusCode} for {response.RequestMessage?.RequestUri?.AbsolutePath}";
+        throw response.StatusCode == HttpStatusCode.NotFound ? new FileNotFoundException(message) : new IOException(message);
+    }
+
+    private async Task<HttpResponseMessage> Get(string path, long from, CancellationToken cancel)
+    {
+        using var request = new HttpRequestMessage(HttpMethod.Get, serverAddress().TrimEnd('/') + path);
+        if (from > 0)
+            request.Headers.Range = new(from, null);
+        try
+        {
+            return await http().SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancel);
+        }
+        catch (HttpRequestException error)
+        {
+            throw new IOException(error.Message, error);
+        }
+    }
+}
