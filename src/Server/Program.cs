@@ -1,6 +1,37 @@
+using Microsoft.Data.Sqlite;
+using Server.Commands;
+
 namespace Server;
 
 internal static class Program
 {
-    private static int Main() => 0;
+    public static readonly string Usage = $"""
+        Server [OPTIONS]                       serves players, on 127.0.0.1:{Settings.DefaultPort} unless told otherwise
+        Server simulate MACHINE SPINS          measures a machine's return and odds
+        Server coins PLAYER AMOUNT [OPTIONS]   adds coins to the player with that id or name
+
+        OPTIONS: --data FOLDER  --host IP  --port NUMBER  --public-url URL  --minimum-version 1.2.3
+        """;
+
+    private static async Task<int> Main(string[] arguments)
+    {
+        try
+        {
+            await Run(arguments);
+            return 0;
+        }
+        catch (Exception failure) when (failure is CommandException or IOException or InvalidDataException or UnauthorizedAccessException or SqliteException)
+        {
+            Console.Error.WriteLine(failure.Message);
+            return 1;
+        }
+    }
+
+    private static Task Run(string[] arguments) => arguments switch
+    {
+        ["--help"] => Console.Out.WriteLineAsync(Usage),
+        ["simulate", var machine, var spins] => Task.Run(() => SimulateCommand.Run(machine, spins)),
+        ["coins", var player, var amount, .. var flags] => CoinsCommand.Run(Settings.Read(flags), player, amount),
+        _ => ServeCommand.Run(Settings.Read(arguments)),
+    };
 }

@@ -1,0 +1,57 @@
+using System.Security.Cryptography;
+using Server.Http;
+using Server.Storage;
+
+namespace Server.Accounts;
+
+/// <summary>A player has one session at a time. Its tokens stop working the moment it ends.</summary>
+internal sealed class Sessions(Tokens tokens, TimeProvider time)
+{
+    private static readonly TimeSpan AccessLife = TimeSpan.FromDays(1), RefreshLife = TimeSpan.FromDays(90);
+
+    /// <summary>Takes the place of the session that the player had.</summary>
+    public AccessTokenData Begin(Store store, string player)
+    {
+        string session = NewId(), token = NewId();
+        store.Run($"INSERT OR REPLACE INTO sessions (player, id, newest_token, spent_token) VALUES ({player}, {session}, {token}, '')");
+        return Issue(player, session, token);
+    }
+
+    /// <summary>Trades a refresh token for a new pair. The answer may get lost, so the spent one stays good until its successor is used.</summary>
+    public AccessTokenData Renew(Store store, string? refreshToken)
+    {
+        var claims = Read(refreshToken, TokenUse.Refresh) ?? throw new Refusal(ErrorCode.INVALID_REFRESH_TOKEN);
+        string token = NewId();
+        int renewed = store.Run($"""
+            UPDATE sessions SET newest_token = {token}, spent_token = {claims.Jti}
+            WHERE player = {claims.Sub} AND id = {claims.Sid} AND {claims.Jti} IN (newest_token, spent_token)
+            """);
+        Refusal.Unless(renewed == 1, ErrorCode.INVALID_REFRESH_TOKEN);
+        return Issue(claims.Sub, claims.Sid, token);
+    }
+
+    /// <summary>Fresh tokens for the session that goes on.</summary>
+    public AccessTokenData Continue(Store store, string player) =>
+        store.All($"SELECT id, newest_token FROM sessions WHERE player = {player}", row => Issue(player, row.GetString(0), row.GetString(1))).Single();
+
+    /// <returns>Whether there was one.</returns>
+    public static bool End(Store store, string player) => store.Run($"DELETE FROM sessions WHERE player = {player}") > 0;
+
+    /// <summary>Whom an access token stands for; null when it is no good.</summary>
+    public string? PlayerOf(Store store, string? accessToken) => Read(accessToken, TokenUse.Access) is { } claims
+        ? store.Text($"SELECT player FROM sessions WHERE player = {claims.Sub} AND id = {claims.Sid}")
+        : null;
+
+    private Claims? Read(string? token, TokenUse use) =>
+        tokens.Read(token) is { } claims && claims.Use == use && claims.Exp > SecondsAfter(TimeSpan.Zero) ? claims : null;
+
+    private AccessTokenData Issue(string player, string session, string token) => new()
+    {
+        AccessToken = tokens.Write(new(TokenUse.Access, player, session, token, SecondsAfter(AccessLife))),
+        RefreshToken = tokens.Write(new(TokenUse.Refresh, player, session, token, SecondsAfter(RefreshLife))),
+    };
+
+    private long SecondsAfter(TimeSpan span) => (time.GetUtcNow() + span).ToUnixTimeSeconds();
+
+    private static string NewId() => RandomNumberGenerator.GetHexString(24, lowercase: true);
+}

@@ -1,0 +1,20 @@
+using System.Security.Cryptography;
+using Server.Storage;
+
+namespace Server.Accounts;
+
+internal static class SigningKey
+{
+    private const int Length = 32;
+
+    /// <summary>The key of a data folder, made at the first start. Deleting its file signs everybody out.</summary>
+    public static byte[] In(string folder)
+    {
+        string path = Path.Combine(folder, "signing.key");
+        if (!File.Exists(path))
+            OwnerOnly.CreateFile(path, RandomNumberGenerator.GetBytes(Length));
+
+        byte[] key = File.ReadAllBytes(path);
+        return key.Length == Length ? key : throw new InvalidDataException($"{path} is damaged. Delete it, and a new key is made.");
+    }
+}

@@ -1,0 +1,34 @@
+using System.Buffers.Text;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Server.Accounts;
+
+internal enum TokenUse { Access, Refresh }
+
+/// <summary>What a token says, under the names of RFC 7519: the player, the session, the token's own id, its end in Unix seconds.</summary>
+internal sealed record Claims(TokenUse Use, string Sub, string Sid, string Jti, long Exp);
+
+/// <summary>Writes and reads this server's JSON Web Tokens. There is one algorithm, and a token's header is never asked which.</summary>
+internal sealed class Tokens(byte[] key)
+{
+    private static readonly string Header = Base64Url.EncodeToString("""{"alg":"HS256","typ":"JWT"}"""u8);
+
+    public string Write(Claims claims)
+    {
+        string signed = $"{Header}.{Base64Url.EncodeToString(Encoding.UTF8.GetBytes(Json.Write(claims)))}";
+        return $"{signed}.{Signature(signed)}";
+    }
+
+    /// <summary>Null for whatever this server has not signed.</summary>
+    public Claims? Read(string? token)
+    {
+        if (token?.Split('.') is not [var header, var claims, var signature])
+            return null;
+        return CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(signature), Encoding.UTF8.GetBytes(Signature($"{header}.{claims}")))
+            ? Json.Read<Claims>(Encoding.UTF8.GetString(Base64Url.DecodeFromChars(claims)))
+            : null;
+    }
+
+    private string Signature(string signed) => Base64Url.EncodeToString(HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(signed)));
+}

@@ -1,0 +1,34 @@
+using Server.Players;
+using Server.Storage;
+
+namespace Server.Commands;
+
+/// <summary>Fills an account. It may run beside the server; the player sees the coins with the next answer.</summary>
+internal static class CoinsCommand
+{
+    private const int LongestAmount = 60, PlayersListed = 10;
+
+    public static async Task Run(ServerOptions options, string who, string amountText)
+    {
+        if (!LargeNumber.TryParse(amountText, out var amount) || amount <= 0 || amount != amount.Whole || amount.DigitCount > LongestAmount)
+            throw new CommandException($"AMOUNT must be a whole number above 0, of at most {LongestAmount} digits.");
+        if (!File.Exists(Path.Combine(options.DataFolder, Database.FileName)))
+            throw new CommandException($"No server has kept its data in {options.DataFolder}. Name the folder with --data.");
+
+        await using var database = new Database(options.DataFolder);
+        Console.WriteLine(await database.Transact(store =>
+        {
+            var player = store.LoadPlayer(Find(store, who));
+            store.Book(player, new("grant", options.Time.GetUtcNow()) { Reward = amount });
+            return $"{player.Name} now has {player.Coins} coins.";
+        }));
+    }
+
+    private static string Find(Store store, string who)
+    {
+        if (store.All($"SELECT id FROM players WHERE id = {who} OR name = {who}", row => row.GetString(0)) is [var id])
+            return id;
+        var newest = store.All($"SELECT id || '  ' || name FROM players ORDER BY created DESC LIMIT {PlayersListed}", row => row.GetString(0));
+        throw new CommandException($"'{who}' is not the id or the name of exactly one player. The newest are:\n{string.Join('\n', newest)}");
+    }
+}

@@ -1,0 +1,34 @@
+using System.Net;
+
+namespace Server.Commands;
+
+/// <summary>A command that cannot be carried out, with what to tell the person who typed it.</summary>
+internal sealed class CommandException(string message) : Exception(message);
+
+/// <summary>The options of a server that runs alone. Keys come from the environment, because other users can see a command line.</summary>
+internal static class Settings
+{
+    public const int DefaultPort = 5080;
+
+    public static ServerOptions Read(string[] flags)
+    {
+        var options = new ServerOptions
+        {
+            Port = DefaultPort,
+            GoogleClientId = Environment.GetEnvironmentVariable("ZORVIK_GOOGLE_CLIENT_ID"),
+            GoogleClientSecret = Environment.GetEnvironmentVariable("ZORVIK_GOOGLE_CLIENT_SECRET"),
+            AppleClientId = Environment.GetEnvironmentVariable("ZORVIK_APPLE_CLIENT_ID"),
+        };
+        return flags.Chunk(2).Aggregate(options, Apply);
+    }
+
+    private static ServerOptions Apply(ServerOptions options, string[] flag) => flag switch
+    {
+        ["--data", { Length: > 0 } folder] => options with { DataFolder = Path.GetFullPath(folder) },
+        ["--host", var text] when IPAddress.TryParse(text, out var host) => options with { Host = host },
+        ["--port", var text] when ushort.TryParse(text, out ushort port) => options with { Port = port },
+        ["--public-url", var url] when Uri.IsWellFormedUriString(url, UriKind.Absolute) => options with { PublicUrl = url },
+        ["--minimum-version", var text] when Version.TryParse(text, out var version) => options with { MinimumVersion = version },
+        _ => throw new CommandException($"'{string.Join(' ', flag)}' is not understood.\n\n{Program.Usage}"),
+    };
+}

@@ -1,0 +1,116 @@
+using Server.Accounts;
+using Server.Content;
+using Server.Http;
+using Server.Lobby;
+using Server.Machines;
+using Server.Pushes;
+using Server.Storage;
+
+namespace Server;
+
+/// <summary>A running game server. Several may run in one process, each with a data folder of its own.</summary>
+public sealed class GameServer : IAsyncDisposable
+{
+    private static readonly TimeSpan TimeToFinish = TimeSpan.FromSeconds(2);
+
+    private readonly WebApplication app;
+    private readonly Database database;
+    private readonly Sockets sockets;
+    private readonly Api api;
+    private int stopped;
+
+    private GameServer(ServerOptions options, Database database)
+    {
+        this.database = database;
+        var sessions = new Sessions(new Tokens(SigningKey.In(options.DataFolder)), options.Time);
+        var casino = new Casino();
+
+        app = BuildHost(options);
+        api = new(app, database, sessions, options);
+        sockets = new(database, sessions, app.Lifetime.ApplicationStopping);
+
+        sockets.Map(api);
+        new AccountCalls(api, database, sessions, sockets, options).Map();
+        new LobbyCalls(api, casino, options).Map();
+        new MachineCalls(api, casino, options.Chance).Map();
+        new ContentCalls(api, options).Map();
+    }
+
+    /// <summary>Such as "http://127.0.0.1:50123", without a slash at the end.</summary>
+    public string Address { get; private set; } = "";
+
+    public int Port => new Uri(Address).Port;
+
+    /// <summary>What players are told while the server is closed to them; null while it is open. Closing it signs everybody out.</summary>
+    public string? Maintenance
+    {
+        get => api.Maintenance;
+        set
+        {
+            bool closes = api.Maintenance is null;
+            api.Maintenance = value;
+            if (closes && value is not null)
+                sockets.PushToAll(new() { Action = SocketActions.MaintenanceLogout, Message = value, Status = true });
+        }
+    }
+
+    /// <summary>Completes when the server answers. All the work happens off the caller's thread.</summary>
+    public static Task<GameServer> Start(ServerOptions options) => Task.Run(async () =>
+    {
+        var database = new Database(options.DataFolder);
+        GameServer? server = null;
+        try
+        {
+            server = new(options, database);
+            await server.app.StartAsync();
+            server.Address = server.app.Urls.Single();
+            return server;
+        }
+        catch
+        {
+            await (server ?? (IAsyncDisposable)database).DisposeAsync();
+            throw;
+        }
+    });
+
+    /// <summary>Ends a player's session and tells their game why, as a sign-in on another device does.</summary>
+    public async Task ForceLogout(string playerId)
+    {
+        await database.Transact(store => Sessions.End(store, playerId)).ConfigureAwait(false);
+        sockets.ForceLogout(playerId);
+    }
+
+    /// <summary>Lets the calls that are under way finish, then frees the port and the data folder.</summary>
+    public ValueTask DisposeAsync() => Interlocked.Exchange(ref stopped, 1) == 1 ? default : new(Task.Run(async () =>
+    {
+        using var patience = new CancellationTokenSource(TimeToFinish);
+        await app.StopAsync(patience.Token);
+        await app.DisposeAsync();
+        await database.DisposeAsync();
+    }));
+
+    /// <summary>An empty host starts fastest, reads no settings behind our back, and writes no address with its query into a log.</summary>
+    private static WebApplication BuildHost(ServerOptions options)
+    {
+        var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory });
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+        {
+            kestrel.AddServerHeader = false;
+            kestrel.Limits.MaxRequestBodySize = Request.LargestBody;
+            kestrel.Listen(options.Host, options.Port);
+        });
+        builder.Services.AddRoutingCore().AddSingleton<IHostLifetime, GuestLifetime>();
+
+        var app = builder.Build();
+        app.UseWebSockets();
+        return app;
+    }
+
+    /// <summary>Leaves Ctrl+C and the system's signals to the program that the server runs in.</summary>
+    private sealed class GuestLifetime : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+
+        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+    }
+}

@@ -1,0 +1,83 @@
+using Server.Accounts;
+using Server.Players;
+using Server.Storage;
+
+namespace Server.Http;
+
+/// <summary>One call of a signed-in player, inside its transaction.</summary>
+internal sealed record Visit(Request Request, Store Store, Player Player, DateTimeOffset Now);
+
+/// <summary>Where features hang their calls. A handler returns its data or throws a <see cref="Refusal"/>; the envelope is made here.</summary>
+internal sealed class Api
+{
+    private readonly IEndpointRouteBuilder routes;
+    private readonly Database database;
+    private readonly Sessions sessions;
+    private readonly ServerOptions options;
+
+    public Api(IEndpointRouteBuilder routes, Database database, Sessions sessions, ServerOptions options)
+    {
+        (this.routes, this.database, this.sessions, this.options) = (routes, database, sessions, options);
+        routes.MapFallback("{**path}", context => Refuse(context, new(ErrorCode.NOT_FOUND)));
+    }
+
+    /// <inheritdoc cref="GameServer.Maintenance"/>
+    public string? Maintenance { get; set; }
+
+    /// <summary>A call for anyone, at any time. A token that comes with it is ignored, however old it is.</summary>
+    public void Open(string method, string path, Func<Request, object?> handle) =>
+        Enveloped(method, path, request => Task.FromResult(handle(request)));
+
+    /// <summary>A call that looks at its caller and makes its transaction by itself. It is refused during maintenance.</summary>
+    public void Door<T>(string method, string path, Func<Request, Task<T>> handle) => Enveloped(method, path, async request =>
+    {
+        Refusal.Unless(Maintenance is null, ErrorCode.MAINTENANCE);
+        return await handle(request);
+    });
+
+    /// <summary>A call of a signed-in player. It is one transaction, and is answered after that is safely on disk.</summary>
+    public void SignedIn(string method, string path, Func<Visit, object?> handle) => Door(method, path, request => Transact(request, handle));
+
+    /// <summary>The transaction of <see cref="SignedIn"/>, for a call that has something to do before or after it.</summary>
+    public Task<T> Transact<T>(Request request, Func<Visit, T> handle) => database.Transact(store =>
+    {
+        string player = sessions.PlayerOf(store, request.AccessToken) ?? throw new Refusal(ErrorCode.INVALID_TOKEN);
+        return handle(new(request, store, store.LoadPlayer(player), options.Time.GetUtcNow()));
+    });
+
+    /// <summary>A GET or HEAD whose answer is no envelope, unless it fails.</summary>
+    public void Plain(string path, RequestDelegate handle) => Map([HttpMethods.Get, HttpMethods.Head], path, handle);
+
+    private void Enveloped(string method, string path, Func<Request, Task<object?>> handle) => Map([method], path, async context =>
+    {
+        object? data = await handle(await Request.Receive(context.Request));
+        await Send(context, new() { IsSuccess = true, StatusCode = StatusCodes.Status200OK, Data = data });
+    });
+
+    private void Map(string[] methods, string path, RequestDelegate handle) => routes.MapMethods(path, methods, async context =>
+    {
+        try
+        {
+            await handle(context);
+        }
+        catch (Refusal refusal)
+        {
+            await Refuse(context, refusal);
+        }
+        catch (Exception failure) when (!context.RequestAborted.IsCancellationRequested)
+        {
+            options.Log($"{context.Request.Method} {path} failed: {failure}");
+            await Refuse(context, new(ErrorCode.SERVER_ERROR));
+        }
+    });
+
+    private static Task Refuse(HttpContext context, Refusal refusal) =>
+        Send(context, new() { StatusCode = refusal.HttpStatus, Status = new() { Code = refusal.Code.ToString(), Message = refusal.Message } });
+
+    private static Task Send(HttpContext context, ResponseData<object> envelope)
+    {
+        context.Response.StatusCode = envelope.StatusCode;
+        context.Response.Headers.CacheControl = "no-store";
+        return context.Response.SendJson(envelope);
+    }
+}

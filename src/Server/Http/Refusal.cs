@@ -1,0 +1,31 @@
+using System.Diagnostics.CodeAnalysis;
+using static Microsoft.AspNetCore.Http.StatusCodes;
+
+namespace Server.Http;
+
+/// <summary>Ends a call with a clear answer. Whatever its transaction had done is undone.</summary>
+public sealed class Refusal(ErrorCode code) : Exception(Shipped.Texts[code.ToString()])
+{
+    public ErrorCode Code => code;
+
+    /// <summary>401 makes the client renew its token and send the call again, so it is kept for tokens.</summary>
+    public int HttpStatus => code switch
+    {
+        ErrorCode.INVALID_TOKEN or ErrorCode.INVALID_REFRESH_TOKEN => Status401Unauthorized,
+        ErrorCode.SIGN_IN_FAILED or ErrorCode.GUEST_LOGIN_DISABLED => Status403Forbidden,
+        ErrorCode.NOT_FOUND or ErrorCode.UNKNOWN_GAME => Status404NotFound,
+        ErrorCode.ACCOUNT_ALREADY_LINKED or ErrorCode.ACCOUNT_TAKEN or ErrorCode.REQUEST_ID_REUSED => Status409Conflict,
+        ErrorCode.NOT_ENOUGH_COINS or ErrorCode.NO_FREE_SPIN or ErrorCode.NO_BONUS_GAME or ErrorCode.BONUS_GAME_PENDING => Status409Conflict,
+        ErrorCode.REQUEST_TOO_LARGE => Status413PayloadTooLarge,
+        ErrorCode.SERVER_ERROR => Status500InternalServerError,
+        ErrorCode.NOT_CONFIGURED => Status501NotImplemented,
+        ErrorCode.MAINTENANCE => Status503ServiceUnavailable,
+        _ => Status400BadRequest,
+    };
+
+    public static void Unless([DoesNotReturnIf(false)] bool allowed, ErrorCode code)
+    {
+        if (!allowed)
+            throw new Refusal(code);
+    }
+}

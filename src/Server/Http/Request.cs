@@ -1,0 +1,59 @@
+using System.Text.Json;
+
+namespace Server.Http;
+
+/// <summary>A call that has arrived whole, so that no transaction ever waits for a slow line.</summary>
+internal sealed class Request(HttpRequest http, string body)
+{
+    /// <summary>The largest honest body is a sign-in with an identity token of about 2 KB.</summary>
+    public const int LargestBody = 16 * 1024;
+
+    private const int LongestId = 64;
+    private const string BearerScheme = "Bearer ";
+
+    /// <summary>Names a paying call over all its repeats.</summary>
+    public string Id => http.Headers[Headers.RequestId].ToString() switch
+    {
+        "" => throw new Refusal(ErrorCode.REQUEST_ID_MISSING),
+        { Length: > LongestId } => throw new Refusal(ErrorCode.BAD_REQUEST),
+        var id => id,
+    };
+
+    public string? AccessToken =>
+        http.Headers.Authorization.ToString() is var header && header.StartsWith(BearerScheme, StringComparison.OrdinalIgnoreCase)
+            ? header[BearerScheme.Length..]
+            : null;
+
+    /// <summary>The scheme and host that the caller used.</summary>
+    public string Origin => $"{http.Scheme}://{http.Host}";
+
+    public static async Task<Request> Receive(HttpRequest http)
+    {
+        try
+        {
+            using var reader = new StreamReader(http.Body);
+            return new(http, await reader.ReadToEndAsync(http.HttpContext.RequestAborted));
+        }
+        catch (BadHttpRequestException bad)
+        {
+            throw new Refusal(bad.StatusCode == StatusCodes.Status413PayloadTooLarge ? ErrorCode.REQUEST_TOO_LARGE : ErrorCode.BAD_REQUEST);
+        }
+    }
+
+    public string Route(string name) => http.RouteValues[name] as string ?? "";
+
+    public string Query(string name) => http.Query[name].ToString();
+
+    /// <summary>No body reads as one without keys.</summary>
+    public T Body<T>() where T : new()
+    {
+        try
+        {
+            return body.Length == 0 ? new() : Json.Read<T>(body);
+        }
+        catch (JsonException)
+        {
+            throw new Refusal(ErrorCode.BAD_REQUEST);
+        }
+    }
+}

@@ -1,0 +1,71 @@
+using Server.Http;
+using Server.Machines;
+using Server.Players;
+using static Microsoft.AspNetCore.Http.HttpMethods;
+
+namespace Server.Lobby;
+
+/// <summary>What the game asks on its way to the lobby. Features that the server does not have are reported as locked or empty.</summary>
+internal sealed class LobbyCalls(Api api, Casino casino, ServerOptions options)
+{
+    private static readonly string CurrentVersion = typeof(GameServer).Assembly.GetName().Version!.ToString(fieldCount: 3);
+
+    /// <summary>The game looks each of them up by name. With a limit of 0, none is ever offered.</summary>
+    private static readonly string[] AdOffers =
+        ["POPUP_ADS_1", "POPUP_ADS_2", "POPUP_ADS_3", "POPUP_ADS_4", .. Enum.GetNames<WinType>().Except([nameof(WinType.NONE)])];
+
+    public void Map()
+    {
+        api.Plain(Paths.Ping, _ => Task.CompletedTask);
+        api.Plain(Paths.Texts, context => context.Response.SendJson(Shipped.Texts));
+        api.Plain(Paths.Privacy, context => context.Response.SendText("text/html", Pages.Privacy));
+        api.Plain(Paths.Terms, context => context.Response.SendText("text/html", Pages.Terms));
+        api.Open(Get, Paths.SYSTEM_CONFIG, _ => SystemConfig());
+        api.Open(Get, Paths.GET_CONFIG_URL, request => RemoteConfig(options.PublicUrl?.TrimEnd('/') ?? request.Origin));
+        api.SignedIn(Get, Paths.IAP_BUNDLE_ID, _ => Array.Empty<string>());
+        api.SignedIn(Get, Paths.GET_CHECK_LOGIN, _ => null);
+        api.SignedIn(Get, Paths.GET_LIST, List);
+    }
+
+    private SystemConfigData SystemConfig() => new()
+    {
+        CurrentVersionBuild = CurrentVersion,
+        ForceVersionBuild = options.MinimumVersion.ToString(),
+        Status = api.Maintenance is null ? SystemStatus.ACTIVE : SystemStatus.MAINTENANCE,
+        MaintenanceDescription = api.Maintenance ?? "",
+    };
+
+    private static RemoteConfigData RemoteConfig(string origin)
+    {
+        var first = Shipped.Machines[0];
+        var configs = new Dictionary<string, object[]>
+        {
+            [ConfigKeys.Level] = [new LevelConfigData { BaseExp = Levels.ExperiencePerLevel, BaseGold = Levels.RewardPerLevel }],
+            [ConfigKeys.Tutorial] = [new TutorialConfigData { TargetSlotId = first.id }],
+            [ConfigKeys.Banner] = [new BannerRemoteConfigData { Ids = [first.bundleLabel] }],
+            [ConfigKeys.Url] = [new UrlConfigData { Privacy = origin + Paths.Privacy, TermsOfService = origin + Paths.Terms }],
+            [ConfigKeys.LottoBonus] = [],
+            [ConfigKeys.Slot2_1] = [],
+        };
+        return new()
+        {
+            VersionBuild = CurrentVersion,
+            DataId = CurrentVersion,
+            Configs = new() { Data = Json.ToElement(configs), LocalizationLinks = new() { En = origin + Paths.Texts } },
+        };
+    }
+
+    private GetListData List(Visit visit) => new()
+    {
+        gameList = [.. Shipped.Machines.Select(Tile)],
+        recentlyPlayedList = visit.Store.RecentlyPlayed(visit.Player),
+        userBalance = visit.Player.Coins.ToString(),
+        KittyBank = PiggyBank.Of(visit.Player),
+        dailyGift = new() { Reward = "0" },
+        isNewbieAds = true,
+        AdsDatas = [.. AdOffers.Select(name => new BonusAdsData { Name = name })],
+    };
+
+    private GameData Tile(GameModeConfigData row) =>
+        new() { id = row.id, name = row.displayName, status = casino.Find(row.id) is null ? EGameStatus.ComingSoon : EGameStatus.On };
+}

@@ -1,0 +1,28 @@
+namespace Server.Lobby;
+
+/// <summary>The two pages that the game links to. Keep them true to what the server does.</summary>
+internal static class Pages
+{
+    public static string Privacy { get; } = Page("Privacy",
+        "The server keeps your account: a random id, your name in the game, your coins and level, and a record of every spin.",
+        "A guest account is tied to a random key that the game makes on your device. The key says nothing about you or the device.",
+        "If you sign in with Google, Apple or an e-mail address, the server also keeps that account's id, name and address.",
+        "Nothing is passed on to anybody, and there are no ads.",
+        "Deleting your account removes all of this except the record of spins, which then belongs to nobody.");
+
+    public static string Terms { get; } = Page("Terms of service",
+        "Zorvik Slots is a game for adults. Its coins have no value outside the game, and cannot be exchanged for money or prizes.",
+        "Every outcome is drawn by chance, at the odds that each machine's pay table shows. The odds never depend on who plays.",
+        "Luck in this game says nothing about luck in gambling for real money.",
+        "The game is offered as it is, and may change or end.");
+
+    private static string Page(string title, params string[] paragraphs) => $"""
+        <!doctype html>
+        <html lang="en">
+        <meta name="viewport" content="width=device-width">
+        <title>{title} - Zorvik Slots</title>
+        <body style="max-width: 36em; margin: 3em auto; padding: 0 1em; font: 18px/1.5 sans-serif">
+        <h1>{title}</h1>
+        {string.Concat(paragraphs.Select(paragraph => $"<p>{paragraph}</p>"))}
+        """;
+}

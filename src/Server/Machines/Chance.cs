@@ -1,0 +1,47 @@
+using System.Security.Cryptography;
+using Protocol.Models;
+
+namespace Server.Machines;
+
+/// <summary>Where outcomes come from.</summary>
+public interface IChance
+{
+    /// <summary>One of 0 to <paramref name="count"/> - 1, each as likely as any other.</summary>
+    int Below(int count);
+}
+
+/// <summary>The system's secure source. It rejects what would favour some values, so it is unbiased.</summary>
+public sealed class SecureChance : IChance
+{
+    public int Below(int count) => RandomNumberGenerator.GetInt32(count);
+}
+
+/// <summary>Fast and repeatable (SplitMix64): for the simulator and for tests, never for players.</summary>
+public sealed class SeededChance(ulong seed) : IChance
+{
+    private const ulong Stride = 0x9E3779B97F4A7C15;
+
+    // Mixed, so that neighbouring seeds begin far apart.
+    private ulong position = Mix(seed);
+
+    public int Below(int count) => (int)Math.BigMul(Mix(position += Stride), (ulong)count, out _);
+
+    private static ulong Mix(ulong value)
+    {
+        value = (value ^ (value >> 30)) * 0xBF58476D1CE4E5B9;
+        value = (value ^ (value >> 27)) * 0x94D049BB133111EB;
+        return value ^ (value >> 31);
+    }
+}
+
+public static class Chance
+{
+    /// <summary>One draw, which is the number of a ticket: the first value holds as many tickets as it weighs, and so on.</summary>
+    public static int Pick(this IChance chance, Odds odds)
+    {
+        int ticket = chance.Below(odds.TotalWeight), index = 0;
+        while ((ticket -= odds.Weights[index]) >= 0)
+            index++;
+        return odds.Values[index];
+    }
+}

@@ -1,0 +1,25 @@
+using System.Collections.Concurrent;
+
+namespace Server.Machines;
+
+/// <summary>Gives the draws that it was told to, and then seeded ones: for staging an outcome, and for playing the ledger again.</summary>
+public sealed class ScriptedChance(ulong seed = 1) : IChance
+{
+    private readonly ConcurrentQueue<int> script = [];
+    private readonly SeededChance otherwise = new(seed);
+
+    public int Remaining => script.Count;
+
+    public void Add(params IEnumerable<int> draws)
+    {
+        foreach (int draw in draws)
+            script.Enqueue(draw);
+    }
+
+    public int Below(int count)
+    {
+        if (!script.TryDequeue(out int draw))
+            return otherwise.Below(count);
+        return draw >= 0 && draw < count ? draw : throw new InvalidOperationException($"The script says {draw}, but the draw is one of {count}.");
+    }
+}

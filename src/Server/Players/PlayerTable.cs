@@ -1,0 +1,49 @@
+using System.Security.Cryptography;
+using Server.Storage;
+
+namespace Server.Players;
+
+internal static class PlayerTable
+{
+    private const long WelcomeCoins = 10_000_000;
+    private const int IdLength = 16, IdDigitsInName = 6, LongestName = 40;
+
+    /// <summary>Makes a new player, and gives them their first coins.</summary>
+    public static Player Welcome(this Store store, string kind, string email, string? name, DateTimeOffset now)
+    {
+        string id = RandomNumberGenerator.GetHexString(IdLength);
+        name = name?.Trim() is { Length: > 0 and <= LongestName } given ? given : $"Guest{id[..IdDigitsInName]}";
+        var player = new Player { Id = id, Name = name, Kind = kind, Email = email, Created = now };
+        store.Run($"""
+            INSERT INTO players (id, name, kind, email, created, coins, highest_coins, level, experience, piggy_bank)
+            VALUES ({id}, {name}, {kind}, {email}, {now}, '0', '0', {player.Level}, 0, 0)
+            """);
+        store.Book(player, new("welcome", now) { Reward = WelcomeCoins });
+        return player;
+    }
+
+    public static Player LoadPlayer(this Store store, string id) => store.All(
+        $"SELECT name, kind, email, created, coins, highest_coins, level, experience, piggy_bank FROM players WHERE id = {id}",
+        row => new Player
+        {
+            Id = id,
+            Name = row.GetString(0),
+            Kind = row.GetString(1),
+            Email = row.GetString(2),
+            Created = DateTimeOffset.FromUnixTimeMilliseconds(row.GetInt64(3)),
+            Coins = new(row.GetString(4)),
+            HighestCoins = new(row.GetString(5)),
+            Level = row.GetInt32(6),
+            Experience = row.GetInt64(7),
+            PiggyBank = row.GetInt64(8),
+        }).Single();
+
+    public static void Save(this Store store, Player player) => store.Run($"""
+        UPDATE players SET kind = {player.Kind}, email = {player.Email}, coins = {player.Coins}, highest_coins = {player.HighestCoins},
+            level = {player.Level}, experience = {player.Experience}, piggy_bank = {player.PiggyBank}
+        WHERE id = {player.Id}
+        """);
+
+    /// <summary>Everything of theirs goes with them, except the ledger's rows, which know only the id.</summary>
+    public static void Delete(this Store store, Player player) => store.Run($"DELETE FROM players WHERE id = {player.Id}");
+}

@@ -1,0 +1,45 @@
+using System.Net;
+using Art;
+using Server.Machines;
+
+namespace Server;
+
+/// <summary>All that a server can be told. The defaults suit one that runs beside a single player's game.</summary>
+public sealed record ServerOptions
+{
+    /// <summary>Holds the database and the signing key.</summary>
+    public string DataFolder { get; init; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ZorvikSlots", "server");
+
+    public IPAddress Host { get; init; } = IPAddress.Loopback;
+
+    /// <summary>0 takes any free one.</summary>
+    public int Port { get; init; }
+
+    /// <summary>How players reach a server that stands behind a proxy. Without it, links lead to wherever the request went.</summary>
+    public string? PublicUrl { get; init; }
+
+    /// <summary>Older clients are asked to update.</summary>
+    public Version MinimumVersion { get; init; } = new(0, 0, 0);
+
+    public string? GoogleClientId { get; init; }
+    public string? GoogleClientSecret { get; init; }
+    public string? AppleClientId { get; init; }
+
+    /// <summary>The way to Google and Apple.</summary>
+    public HttpMessageHandler? Internet { get; init; }
+
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+
+    /// <summary>Decides every outcome. Only code in the server's own process can put another one here.</summary>
+    public IChance Chance { get; init; } = new SecureChance();
+
+    /// <summary>Makes the bundles. Without it, the game's own content is served.</summary>
+    public ArtLibrary? Art { get; init; }
+
+    /// <summary>Hears of failures that nobody expected. It is never given a query, a header or a body.</summary>
+    public Action<string> Log { get; init; } = Console.Error.WriteLine;
+
+    /// <summary>A record would print every option, the secret too.</summary>
+    public override string ToString() => nameof(ServerOptions);
+}

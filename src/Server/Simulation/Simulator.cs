@@ -1,0 +1,63 @@
+using Server.Machines;
+
+namespace Server.Simulation;
+
+/// <param name="Error">The standard error of the return.</param>
+public sealed record Measurement(Tally Tally, double Error);
+
+/// <summary>Plays a machine's own <see cref="Machine.Step"/> on all cores. The same seed gives the same figures on any computer.</summary>
+public static class Simulator
+{
+    /// <summary>A meter links each spin to those before it. Batches of this size are as good as independent, so their spread gives the error.</summary>
+    public const int Batch = 10_000;
+
+    /// <summary>Each gambler leaves a part-filled meter behind, so there are few of them and they play long.</summary>
+    private const int MostGamblers = 64, FewestBatchesEach = 100;
+
+    /// <param name="spins">Paid spins; rounded up to whole batches, of which there are at least two.</param>
+    public static Measurement Measure(Machine machine, long spins, ulong seed)
+    {
+        var batches = new Tally[Math.Max(2, (spins + Batch - 1) / Batch)];
+        int gamblers = Math.Clamp(batches.Length / FewestBatchesEach, 1, MostGamblers);
+        OnAllCores(gamblers, first =>
+        {
+            var gambler = new Gambler(machine, SeedOf(seed, first));
+            for (int batch = first; batch < batches.Length; batch += gamblers)
+                batches[batch] = PlayBatch(gambler);
+        });
+
+        var total = new Tally();
+        Array.ForEach(batches, total.Add);
+        double variance = batches.Sum(batch => Math.Pow(batch.Return - total.Return, 2)) / (batches.Length - 1);
+        return new(total, Math.Sqrt(variance / batches.Length));
+    }
+
+    /// <summary>For how many spins a purse of so many bets lasts, in many sessions, from the shortest to the longest.</summary>
+    public static int[] Sessions(Machine machine, int purse, int longest, int sessions, ulong seed)
+    {
+        var lasted = new int[sessions];
+        OnAllCores(sessions, session =>
+        {
+            var gambler = new Gambler(machine, SeedOf(seed, MostGamblers + session));
+            int spins = 0;
+            for (double left = purse; left >= 1 && spins < longest; spins++)
+                left += gambler.PlayRound() - 1;
+            lasted[session] = spins;
+        });
+        Array.Sort(lasted);
+        return lasted;
+    }
+
+    private static Tally PlayBatch(Gambler gambler)
+    {
+        var tally = new Tally();
+        while (tally.Rounds < Batch)
+            gambler.PlayRound(tally);
+        return tally;
+    }
+
+    private static ulong SeedOf(ulong seed, int gambler) => (seed << 32) + (ulong)gambler;
+
+    private static void OnAllCores(int count, Action<int> work) =>
+        Parallel.For(0, count, new() { MaxDegreeOfParallelism = Environment.ProcessorCount }, work);
+}

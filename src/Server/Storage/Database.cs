@@ -1,0 +1,52 @@
+using Microsoft.Data.Sqlite;
+
+namespace Server.Storage;
+
+/// <summary>The server's one SQLite file. Transactions take turns, so no two of them ever see the same balance.</summary>
+internal sealed class Database : IAsyncDisposable
+{
+    public const string FileName = "game.db";
+
+    private readonly SemaphoreSlim turn = new(1);
+    private readonly SqliteConnection connection;
+    private readonly Store store;
+
+    public Database(string folder)
+    {
+        OwnerOnly.CreateFolder(folder);
+        connection = new(new SqliteConnectionStringBuilder { DataSource = Path.Combine(folder, FileName), Pooling = false }.ToString());
+        store = new(connection);
+        try
+        {
+            connection.Open();
+            store.RunScript("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON; PRAGMA secure_delete = ON");
+            store.InTransaction(Schema.BringUpToDate);
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>When the task completes, all of the work is on disk. When it fails, none of it is.</summary>
+    public async Task<T> Transact<T>(Func<Store, T> work)
+    {
+        await turn.WaitAsync().ConfigureAwait(false);
+        try
+        {
+            return store.InTransaction(work);
+        }
+        finally
+        {
+            turn.Release();
+        }
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await turn.WaitAsync().ConfigureAwait(false);
+        connection.Dispose();
+        turn.Release();
+    }
+}

@@ -1,0 +1,31 @@
+namespace Server.Storage;
+
+/// <summary>Files that other users of the machine cannot read. On Windows, a user's own folders already see to that.</summary>
+internal static class OwnerOnly
+{
+    private const UnixFileMode ReadAndWrite = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+
+    public static void CreateFolder(string path)
+    {
+        if (OperatingSystem.IsWindows())
+            Directory.CreateDirectory(path);
+        else
+            Directory.CreateDirectory(path, ReadAndWrite | UnixFileMode.UserExecute);
+    }
+
+    /// <summary>The file is there whole or not at all.</summary>
+    public static void CreateFile(string path, byte[] bytes)
+    {
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = ReadAndWrite;
+
+        string aside = path + ".new";
+        using (var file = new FileStream(aside, options))
+        {
+            file.Write(bytes);
+            file.Flush(flushToDisk: true);
+        }
+        File.Move(aside, path);
+    }
+}

@@ -1,0 +1,70 @@
+using Microsoft.Data.Sqlite;
+
+namespace Server.Storage;
+
+/// <summary>Runs SQL. Whatever stands in the holes of an interpolated statement is sent as a parameter, never as SQL.</summary>
+internal sealed class Store(SqliteConnection connection)
+{
+    private readonly Dictionary<string, SqliteCommand> prepared = [];
+    private SqliteTransaction? transaction;
+
+    /// <returns>How many rows it changed.</returns>
+    public int Run(FormattableString statement) => Command(statement).ExecuteNonQuery();
+
+    public List<T> All<T>(FormattableString query, Func<SqliteDataReader, T> read)
+    {
+        using var rows = Command(query).ExecuteReader();
+        var found = new List<T>();
+        while (rows.Read())
+            found.Add(read(rows));
+        return found;
+    }
+
+    public T? First<T>(FormattableString query, Func<SqliteDataReader, T> read) => All(query, read).FirstOrDefault();
+
+    /// <summary>The first column of the first row.</summary>
+    public string? Text(FormattableString query) => First(query, row => row.GetString(0));
+
+    /// <summary>For fixed texts of several statements.</summary>
+    public void RunScript(string script)
+    {
+        using var command = new SqliteCommand(script, connection, transaction);
+        command.ExecuteNonQuery();
+    }
+
+    public T InTransaction<T>(Func<Store, T> work)
+    {
+        using (transaction = connection.BeginTransaction(deferred: false))
+        {
+            var result = work(this);
+            transaction.Commit();
+            return result;
+        }
+    }
+
+    private SqliteCommand Command(FormattableString statement)
+    {
+        if (!prepared.TryGetValue(statement.Format, out var command))
+            prepared[statement.Format] = command = Prepare(statement);
+        command.Transaction = transaction;
+        for (int i = 0; i < statement.ArgumentCount; i++)
+            command.Parameters[i].Value = Stored(statement.GetArgument(i));
+        return command;
+    }
+
+    private SqliteCommand Prepare(FormattableString statement)
+    {
+        string[] names = [.. Enumerable.Range(0, statement.ArgumentCount).Select(index => $"$p{index}")];
+        var command = new SqliteCommand(string.Format(statement.Format, names), connection);
+        command.Parameters.AddRange(names.Select(name => new SqliteParameter { ParameterName = name }));
+        return command;
+    }
+
+    private static object Stored(object? value) => value switch
+    {
+        null => DBNull.Value,
+        LargeNumber amount => amount.ToExactString(),
+        DateTimeOffset time => time.ToUnixTimeMilliseconds(),
+        _ => value,
+    };
+}

@@ -1,0 +1,53 @@
+namespace Server.Tests;
+
+public class LobbyTests : ServerTest
+{
+    [Fact]
+    public async Task TheWayToTheLobbyIsOpenToAnOldToken()
+    {
+        var caller = new Caller(Server.Address) { AccessToken = "from.last.year" };
+        Assert.True((await Caller.Http.SendAsync(new(HttpMethod.Head, Server.Address + Paths.Ping))).IsSuccessStatusCode);
+        Assert.True(await caller.Get<SystemConfigData>(Paths.SYSTEM_CONFIG).Data() is { Status: SystemStatus.ACTIVE, ForceVersionBuild: "0.0.0" });
+
+        var configs = (await caller.Get<RemoteConfigData>(Paths.GET_CONFIG_URL.Replace("{version}", "1.0.0")).Data()).Configs!;
+        T First<T>(string key) => Json.Read<T[]>(configs.Data!.Value.GetProperty(key))[0];
+        Assert.Equal(20_000, First<LevelConfigData>("levelConfig").BaseGold);
+        Assert.Contains("<h1>Privacy", await Caller.Http.GetStringAsync(First<UrlConfigData>("urlConfig").Privacy));
+        Assert.Contains("<h1>Terms", await Caller.Http.GetStringAsync(First<UrlConfigData>("urlConfig").TermsOfService));
+        var texts = Json.Read<Dictionary<string, string>>(await Caller.Http.GetStringAsync(configs.LocalizationLinks!.En));
+        Assert.Empty(Enum.GetNames<ErrorCode>().Except(texts.Keys));
+
+        Assert.True((await caller.Get<CheckGuestLoginStatusData>($"{Paths.CHECK_GUEST_LOGIN_STATUS}?deviceId={caller.DeviceId}").Data()).GuestLoginEnabled);
+        await caller.SignIn();
+        await caller.Get<object>(Paths.GET_CHECK_LOGIN).Data();
+        Assert.Empty(await caller.Get<string[]>(Paths.IAP_BUNDLE_ID).Data());
+    }
+
+    [Fact]
+    public async Task TheListTellsWhatCanBePlayedAndWhatWas()
+    {
+        var player = await Guest();
+        var spin = await player.Spin().Data();
+        var list = await player.Get<GetListData>(Paths.GET_LIST).Data();
+
+        Assert.Equal(21, list.gameList.DistinctBy(game => game.id).Count());
+        Assert.Equal(new() { id = "slot-1-1", name = "Orchardine", status = EGameStatus.On }, list.gameList[0]);
+        foreach (var game in list.gameList)
+            Assert.Equal(game.status == EGameStatus.On, (await player.Post<object>(Paths.SLOT_START_GAME.Replace("{game}", game.id))).IsSuccess);
+        Assert.Equal(["slot-1-1"], list.recentlyPlayedList);
+        Assert.Equal((spin.Gateway!.UserBalance.ToString(), spin.KittyBank), (list.userBalance, list.KittyBank));
+    }
+
+    [Fact]
+    public async Task MaintenanceClosesTheDoorsAndSaysWhy()
+    {
+        var player = await Guest();
+        Server.Maintenance = "Back at noon";
+
+        Assert.True(await player.Get<SystemConfigData>(Paths.SYSTEM_CONFIG).Data() is { Status: SystemStatus.MAINTENANCE, MaintenanceDescription: "Back at noon" });
+        await Refused(ErrorCode.MAINTENANCE, player.Spin());
+        await Refused(ErrorCode.MAINTENANCE, player.Post<object>(Paths.LOGIN_GUEST, new { player.DeviceId }));
+        Server.Maintenance = null;
+        await player.Spin().Data();
+    }
+}

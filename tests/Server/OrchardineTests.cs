@@ -1,0 +1,104 @@
+using Protocol.Models;
+using Server.Machines;
+
+namespace Server.Tests;
+
+public class OrchardineTests : ServerTest
+{
+    [Fact]
+    public async Task EnteringTellsTheBetsTheLinesAndTheModelThatIsPlayed()
+    {
+        var entry = await (await Guest()).Enter().Data();
+
+        Assert.Equal([10_000, 20_000, 50_000, 100_000], entry.Bet!.Bets.Select(bet => (long)bet.TotalBet));
+        Assert.Equal(Enumerable.Range(1, 25), entry.MachineData!.PayLines.Select(line => line.Id));
+        Assert.Equal([0, 6, 12, 8, 4], entry.MachineData.PayLines[3].PayLinePos);
+        Assert.Equal((-1, 0), (entry.MachineData.LastSpinResult.FreeSpins, entry.MachineData.LastSpinResult.TotalFreeSpins));
+        Assert.Equal([0, 60, 0], Meter(entry.MachineData.LastSpinResult.FeatureStates));
+        Assert.Equal(Json.Write(new Casino().Find(Caller.Game)!.Model), Json.Write(Json.Read<OrchardineModel>(entry.Model!.Value)));
+    }
+
+    [Fact]
+    public async Task AWinNamesItsLinesAndIsRanked()
+    {
+        var player = await Guest();
+        Chance.Add(Draws.FiveBaskets);
+        var spin = await player.Spin(20_000).Data();
+
+        var result = spin.MachineData!.SpinResult;
+        var topLine = result.WinLines.Single(line => line.payLine == 2);
+        Assert.Equal([3, 3, 2, 2, 2], result.ViewReels[0]);
+        Assert.Equal([0, 1, 2, 3, 4], topLine.Icons);
+        Assert.Equal(30 * 20_000, topLine.WinAmount);
+        Assert.Equal(result.WinLines.Sum(line => (long)line.WinAmount), result.WinAmount);
+        Assert.Equal(10_000_000 - 20_000 + result.WinAmount, spin.Gateway!.UserBalance);
+        Assert.Equal(WinType.SUPER_WIN, spin.WinType);
+    }
+
+    [Fact]
+    public async Task FreeSpinsHoldTheirWildsAndTheirBetAndOutliveARestart()
+    {
+        var player = await Guest();
+        Chance.Add(Draws.SevenFreeSpins);
+        var spin = await player.Spin(50_000).Data();
+        Assert.Equal([(0, "2"), (1, "3"), (2, "2")], spin.MachineData!.SpinResult.Features.Select(feature => (feature.TriggerId, feature.Value)));
+
+        var (before, won) = (spin.Gateway!.UserBalance, LargeNumber.Zero);
+        for (int left = 7; left > 0; left--)
+        {
+            await Restart();
+            var entry = await player.Enter().Data();
+            var last = entry.MachineData!.LastSpinResult;
+            Assert.Equal((left, 7, won, 50_000), (last.FreeSpins, last.TotalFreeSpins, last.FreeSpinAmount, entry.Bet!.LastBet));
+
+            // The basket stops in the top row of the first reel, where two held wilds follow it.
+            Chance.Add(12, 0, 0, 0, 1);
+            spin = await player.Spin(100_000, path: left % 2 == 0 ? Paths.SLOT_SPIN : Paths.SLOT_FREE_SPIN).Data();
+            var result = spin.MachineData!.SpinResult;
+            won += result.WinAmount;
+            Assert.Equal([1, 2], result.RestoredIconsIndexes);
+            Assert.Equal([3, 1, 1], result.ViewReels[0][..3]);
+            Assert.Equal((left - 1, won, before + won, 50_000), (result.FreeSpins, result.FreeSpinAmount, spin.Gateway!.UserBalance, result.TotalBet));
+            Assert.Equal(left == 1, spin.WinType != WinType.NONE);
+        }
+
+        var after = (await player.Enter().Data()).MachineData!.LastSpinResult;
+        Assert.Equal((-1, 0, 0), (after.FreeSpins, after.TotalFreeSpins, after.RestoredIconsIndexes.Length));
+        Assert.Equal((50_000, 500), (spin.UserResult!.Exp, spin.KittyBank!.kittyBank));
+    }
+
+    [Fact]
+    public async Task TheWheelPaysWhatWasBankedAndComesBeforeFreeSpins()
+    {
+        var player = await Guest();
+        int[][] spins = [.. Enumerable.Repeat(Draws.FiveCoins, 11), [1, 3, 34, 9, 6, 0, 0, 0]];
+        foreach (int[] draws in spins)
+        {
+            Chance.Add(draws);
+            await player.Spin().Data();
+        }
+        Chance.Add(Draws.CoinsAndFreeSpins);
+        var filled = await player.Spin(100_000).Data();
+
+        const long Pool = 55 * 2000 + 3 * 200 + 3 * 2000;
+        Assert.Equal([60, 60, Pool], Meter(filled.MachineData!.SpinResult.FeatureStates));
+        await Restart();
+        Assert.True((await player.Enter().Data()).MachineData!.LastSpinResult is { BonusGameCompleted: true, FreeSpins: 6 });
+        await Refused(ErrorCode.BONUS_GAME_PENDING, player.Spin());
+        Assert.Equal(Pool, (await player.OpenWheel().Data()).MachineData!.PrizePools);
+
+        Chance.Add(8);
+        var turn = await player.TurnWheel().Data();
+        Assert.Equal((Pool, 8, 9 * Pool), ((long)turn.MachineData!.Amount, turn.MachineData.Multiplier, (long)turn.MachineData.TotalWin));
+        Assert.Equal((filled.Gateway!.UserBalance + 9 * Pool, WinType.BIG_WIN), (turn.Gateway!.UserBalance, turn.WinType));
+        Assert.Equal([1, 60, Pool / 10], Meter(turn.MachineData.FeatureStates));
+        await Refused(ErrorCode.NO_BONUS_GAME, player.TurnWheel());
+        Assert.Equal(5, (await player.Spin().Data()).MachineData!.SpinResult.FreeSpins);
+    }
+
+    private static long[] Meter(FeatureState[] states)
+    {
+        var meter = states.Single(state => state.FeatureType == "PROGRESSIVE_FEATURE").Values.ToDictionary(value => value.Name, value => (long)value.Value);
+        return [meter["PROGRESS"], meter["PROGRESS_SIZE"], meter["PRIZE_POOL"]];
+    }
+}

@@ -1,0 +1,57 @@
+using Microsoft.Data.Sqlite;
+using Server.Machines;
+
+namespace Server.Tests;
+
+/// <summary>A real server with a data folder of its own, a clock that is set by hand and draws that can be scripted.</summary>
+public abstract class ServerTest : IAsyncLifetime
+{
+    protected string Folder { get; } = Directory.CreateTempSubdirectory("zorvik-server-").FullName;
+    protected HandClock Clock { get; } = new();
+    protected ScriptedChance Chance { get; } = new();
+    protected List<string> Failures { get; } = [];
+    protected GameServer Server { get; private set; } = null!;
+
+    protected virtual ServerOptions Options => new() { DataFolder = Folder, Time = Clock, Chance = Chance, Log = Failures.Add };
+
+    public async Task InitializeAsync() => Server = await GameServer.Start(Options);
+
+    public async Task DisposeAsync()
+    {
+        await Server.DisposeAsync();
+        Directory.Delete(Folder, recursive: true);
+        Assert.Empty(Failures);
+    }
+
+    protected async Task Restart(ServerOptions? options = null)
+    {
+        await Server.DisposeAsync();
+        Server = await GameServer.Start((options ?? Options) with { Port = Server.Port });
+    }
+
+    protected Caller Stranger() => new(Server.Address);
+
+    protected Task<Caller> Guest() => Stranger().SignIn();
+
+    /// <summary>Reaches past the server, to put a player where it would take hours to get.</summary>
+    protected void Sql(string statement)
+    {
+        using var connection = Audit.Open(Folder);
+        using var command = new SqliteCommand(statement, connection);
+        command.ExecuteNonQuery();
+    }
+
+    protected static async Task Refused<T>(ErrorCode code, Task<ResponseData<T>> call)
+    {
+        var answer = await call;
+        Assert.Equal((false, code.ToString(), Shipped.Texts[code.ToString()]), (answer.IsSuccess, answer.Status?.Code, answer.Message));
+        Assert.Equal(code is ErrorCode.INVALID_TOKEN or ErrorCode.INVALID_REFRESH_TOKEN, answer.StatusCode == 401);
+    }
+
+    protected sealed class HandClock : TimeProvider
+    {
+        public DateTimeOffset Now { get; set; } = new(2030, 1, 1, 12, 0, 0, TimeSpan.Zero);
+
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+}
