@@ -1,0 +1,111 @@
+namespace Engine;
+
+/// <summary>
+/// A sequence written down by times: movements, calls and named markers. Unlike a flow it can be paused, and set to any
+/// moment. At its end it holds its last frame.
+/// </summary>
+public sealed class Timeline(Clock clock) : Behaviour
+{
+    private readonly List<Track> tracks = [];
+    private readonly List<(float Time, Action Call)> calls = [];
+    private readonly Dictionary<string, float> markers = [];
+    private Flow? playing;
+    private int nextCall, jumps;
+
+    private readonly record struct Track(float Start, float Seconds, Action<float> At, Curve Ease)
+    {
+        public float End => Start + Seconds;
+
+        public void Show(float time) => At(Ease(time >= End ? 1 : time <= Start ? 0 : (time - Start) / Seconds));
+    }
+
+    public float Time { get; private set; }
+
+    public float Length { get; private set; }
+
+    public bool IsPaused { get; private set; }
+
+    /// <summary>Moves a value. Where two tracks move the same one, that which began last holds.</summary>
+    public Timeline Move(float start, float seconds, float from, float to, Action<float> set, Curve? ease = null)
+    {
+        var track = new Track(start, seconds, way => set(float.Lerp(from, to, way)), ease ?? Ease.Usual);
+        tracks.Insert(tracks.FindLastIndex(it => it.Start <= start) + 1, track);
+        return Reach(track.End);
+    }
+
+    /// <summary>Is called when the time is played through, not when it is jumped over. It may pause or jump.</summary>
+    public Timeline Call(float time, Action call)
+    {
+        calls.Insert(calls.FindLastIndex(it => it.Time <= time) + 1, (time, call));
+        return Reach(time);
+    }
+
+    public Timeline Mark(float time, string name)
+    {
+        markers.Add(name, time);
+        return Reach(time);
+    }
+
+    /// <summary>From the start, in place of any earlier playing. Skipping it plays the rest at once, up to a call that pauses or jumps.</summary>
+    public Flow Play()
+    {
+        playing?.Cancel();
+        IsPaused = false;
+        JumpTo(0);
+        return playing = PlayOn();
+    }
+
+    public void Pause() => IsPaused = true;
+
+    public void Resume() => IsPaused = false;
+
+    public void JumpTo(string marker) =>
+        JumpTo(markers.TryGetValue(marker, out float time) ? time : throw new ArgumentException($"No marker is named \"{marker}\""));
+
+    /// <summary>Shows that moment, whether it plays or not.</summary>
+    public void JumpTo(float time)
+    {
+        Time = Math.Clamp(time, 0, Length);
+        nextCall = calls.FindLastIndex(it => it.Time < Time) + 1;
+        jumps++;
+
+        // What has not begun stands at its first start; backwards, so that this is the last one to be written.
+        for (int i = tracks.Count - 1; i >= 0 && tracks[i].Start > Time; i--)
+            tracks[i].Show(Time);
+        ShowTracks(since: 0);
+    }
+
+    private Timeline Reach(float time)
+    {
+        Length = MathF.Max(Length, time);
+        return this;
+    }
+
+    private async Flow PlayOn()
+    {
+        Advance(0);
+        while (IsPaused || Time < Length || nextCall < calls.Count)
+            Advance(await new Wait(this, static () => true) { IsTime = true } ? clock.Delta : Length);
+    }
+
+    private void Advance(float seconds)
+    {
+        float end = MathF.Min(Time + seconds, Length);
+        for (int before = jumps; !IsPaused && jumps == before && this.Exists;)
+        {
+            bool isCallDue = nextCall < calls.Count && calls[nextCall].Time <= end;
+            (float since, Time) = (Time, isCallDue ? calls[nextCall].Time : end);
+            ShowTracks(since);
+            if (!isCallDue)
+                return;
+            calls[nextCall++].Call();
+        }
+    }
+
+    private void ShowTracks(float since)
+    {
+        foreach (var track in tracks)
+            if (track.Start <= Time && track.End >= since)
+                track.Show(Time);
+    }
+}

@@ -1,0 +1,69 @@
+namespace Engine;
+
+/// <summary>
+/// Lets the <see cref="Button"/> of its node go down at once under the finger, hang on a soft spring while it is held, and
+/// spring out when it is let go. What stands on the node follows a moment later.
+/// </summary>
+/// <param name="pressedSize">Above 1 it grows instead.</param>
+public sealed class Sinking(float pressedSize = 0.92f) : Behaviour
+{
+    private const float Stiffness = 900, Calm = 26, LateCalm = 21;
+
+    /// <summary>Of the way down, per second. The push is given, not waited for: it shows in the next frame.</summary>
+    private const float Push = 27;
+
+    /// <summary>Small steps keep the spring true at any frame rate.</summary>
+    private const float LongestStep = 1 / 240f;
+
+    private Button button = null!;
+    private Spring body, late;
+    private bool wasPressed;
+
+    protected internal override void OnEnabled() => button = Get<Button>();
+
+    protected internal override void OnUpdate()
+    {
+        bool isPressed = button.State == ButtonState.Pressed;
+        if (isPressed && !wasPressed)
+            body.Speed = Push;
+        wasPressed = isPressed;
+        float goal = isPressed ? 1 : 0;
+        if (body.RestsAt(goal) && late.RestsAt(goal))
+            return;
+        for (float left = Stage.RealTime.Delta; left > 0; left -= LongestStep)
+        {
+            body.Pull(goal, Calm, MathF.Min(left, LongestStep));
+            late.Pull(body.Depth, LateCalm, MathF.Min(left, LongestStep));
+        }
+        if (body.RestsAt(goal) && late.RestsAt(goal))
+            body = late = new() { Depth = goal };
+        Show();
+    }
+
+    protected internal override void OnDisabled()
+    {
+        (body, late, wasPressed) = (default, default, false);
+        if (Holder != null)
+            Show();
+    }
+
+    private void Show()
+    {
+        Node.Squeeze = float.Lerp(1, pressedSize, body.Depth);
+        foreach (var child in Node.Children)
+            child.Squeeze = float.Lerp(1, pressedSize, late.Depth) / Node.Squeeze;
+    }
+
+    private struct Spring
+    {
+        public float Depth, Speed;
+
+        public readonly bool RestsAt(float goal) => MathF.Abs(Depth - goal) < 0.005f && MathF.Abs(Speed) < 0.1f;
+
+        public void Pull(float goal, float calm, float seconds)
+        {
+            Speed += ((goal - Depth) * Stiffness - Speed * calm) * seconds;
+            Depth += Speed * seconds;
+        }
+    }
+}

@@ -1,0 +1,85 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>One line of text with a caret and a selection. It never parts what a reader sees as one character.</summary>
+internal sealed class TextEditor
+{
+    public string Text { get; private set; } = "";
+
+    public int MaxLength { get; set; } = int.MaxValue;
+
+    public int Caret { get; private set; }
+
+    public int From => Math.Min(Mark, Caret);
+
+    public int To => Math.Max(Mark, Caret);
+
+    /// <summary>The end of the selection that stays.</summary>
+    private int Mark { get; set; }
+
+    private int Before => StartOfCharacter(Text, Caret - 1);
+
+    private int After => Caret + StringInfo.GetNextTextElementLength(Text, Caret);
+
+    public void Replace(string text)
+    {
+        SelectAll();
+        Insert(text);
+    }
+
+    /// <summary>In place of the selection, and as much as fits. Line breaks and other control characters are left out.</summary>
+    public void Insert(string text)
+    {
+        text = string.Concat(text.Where(letter => !char.IsControl(letter)));
+        text = text[..StartOfCharacter(text, MaxLength - (Text.Length - (To - From)))];
+        Text = Text[..From] + text + Text[To..];
+        Mark = Caret = From + text.Length;
+    }
+
+    public void MoveTo(int index, bool selects)
+    {
+        Caret = StartOfCharacter(Text, index);
+        if (!selects)
+            Mark = Caret;
+    }
+
+    public void SelectAll() => (Mark, Caret) = (0, Text.Length);
+
+    public void Press(Key key, KeyModifiers modifiers, IClipboard clipboard)
+    {
+        bool selects = modifiers.HasFlag(KeyModifiers.Shift), isCommand = modifiers.HasFlag(KeyModifiers.Control), hasSelection = From != To;
+        switch (key)
+        {
+            case Key.Left:
+                MoveTo(hasSelection && !selects ? From : Before, selects);
+                break;
+            case Key.Right:
+                MoveTo(hasSelection && !selects ? To : After, selects);
+                break;
+            case Key.Home or Key.End:
+                MoveTo(key == Key.Home ? 0 : Text.Length, selects);
+                break;
+            case Key.Backspace or Key.Delete:
+                if (!hasSelection)
+                    MoveTo(key == Key.Backspace ? Before : After, selects: true);
+                Insert("");
+                break;
+            case Key.A when isCommand:
+                SelectAll();
+                break;
+            case Key.C or Key.X when isCommand && hasSelection:
+                clipboard.Text = Text[From..To];
+                if (key == Key.X)
+                    Insert("");
+                break;
+            case Key.V when isCommand && clipboard.Text is { Length: > 0 } pasted:
+                Insert(pasted);
+                break;
+        }
+    }
+
+    /// <summary>The last place between two characters that is not beyond the index.</summary>
+    private static int StartOfCharacter(string text, int index) =>
+        index >= text.Length ? text.Length : StringInfo.ParseCombiningCharacters(text).LastOrDefault(start => start <= index);
+}

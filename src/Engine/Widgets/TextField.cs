@@ -1,0 +1,150 @@
+namespace Engine;
+
+/// <summary>One line that the player can write in. Enter or a press elsewhere ends the editing; Escape also takes it back.</summary>
+public class TextField : Control, IKeyListener, IDragListener
+{
+    private const float BlinkSeconds = 1, DoubleClickSeconds = 0.35f, CaretWidth = 3, PlaceholderOpacity = 0.45f;
+    private const byte SelectionAlpha = 90;
+
+    private static readonly Vector2 LeftEdge = new(0, 0.5f);
+
+    private readonly TextEditor editor = new();
+    private readonly Node window, line;
+    private readonly Label label, placeholder;
+    private readonly Box caret, selection;
+    private string textBefore = "";
+    private double touchedAt, pressedAt = double.NegativeInfinity;
+    private bool isSelecting;
+
+    /// <param name="inset">From the left and right edges to the text.</param>
+    public TextField(Sprite? background, TextStyle style, float inset = 0) : base(background)
+    {
+        line = AtLeft(new Node
+        {
+            Children =
+            [
+                selection = AtLeft(new Box(style.Colour.WithAlpha(SelectionAlpha))),
+                placeholder = AtLeft(new Label(style) { Opacity = PlaceholderOpacity }),
+                label = AtLeft(new Label(style)),
+                caret = AtLeft(new Box(style.Colour) { Size = new(CaretWidth, style.Size * style.LineSpacing) }),
+            ],
+        });
+        Children = [window = new() { Margins = new(inset, 0, inset, 0), Pivot = LeftEdge, Clips = true, Children = [line] }];
+    }
+
+    /// <summary>Setting it tells nobody.</summary>
+    public string Text
+    {
+        get => editor.Text;
+        set => editor.Replace(textBefore = value);
+    }
+
+    /// <summary>Stands there while the field is empty.</summary>
+    public string Placeholder
+    {
+        get => placeholder.Text;
+        set => placeholder.Text = value;
+    }
+
+    public int MaxLength
+    {
+        get => editor.MaxLength;
+        set => editor.MaxLength = value;
+    }
+
+    public bool Interactable { get; set; } = true;
+
+    public bool IsFocused => Stage.Keyboard.Focus == this;
+
+    /// <summary>The player has changed the text.</summary>
+    public Signal<string> Changed { get; } = new();
+
+    /// <summary>It has lost the focus, with this text.</summary>
+    public Signal<string> EditEnded { get; } = new();
+
+    private int IndexAtPointer => label.IndexAt(line.FromStage(Stage.Pointer.Position).X);
+
+    /// <summary>Begins the editing from code, with all of the text selected.</summary>
+    public void Focus()
+    {
+        Stage.Keyboard.GiveTo(this);
+        editor.SelectAll();
+    }
+
+    void IKeyListener.OnText(string text) => Edit(() => editor.Insert(text));
+
+    void IKeyListener.OnKey(Key key, KeyModifiers modifiers)
+    {
+        if (key == Key.Escape)
+            Edit(() => editor.Replace(textBefore));
+        if (key is Key.Enter or Key.Escape or Key.Tab)
+            Stage.Keyboard.Leave();
+        else
+            Edit(() => editor.Press(key, modifiers, Stage.Keyboard.Clipboard));
+    }
+
+    void IKeyListener.OnFocusChanged(bool hasFocus)
+    {
+        (textBefore, touchedAt) = (Text, Stage.RealTime.Now);
+        if (!hasFocus)
+            EditEnded.Raise(Text);
+    }
+
+    bool IDragListener.TakesDrag(Vector2 way) => Interactable;
+
+    void IDragListener.OnDragBegin()
+    {
+        Dress();
+        int index = IndexAtPointer;
+        isSelecting = !(IsFocused && index == editor.Caret && Stage.RealTime.Now - pressedAt < DoubleClickSeconds);
+        touchedAt = pressedAt = Stage.RealTime.Now;
+        Focus();
+        if (isSelecting)
+            editor.MoveTo(index, selects: false);
+    }
+
+    void IDragListener.OnDrag()
+    {
+        if (isSelecting)
+            editor.MoveTo(IndexAtPointer, selects: true);
+    }
+
+    protected override void Dress()
+    {
+        if (IsFocused && !Interactable)
+            Stage.Keyboard.Leave();
+        label.Text = Text;
+        placeholder.Active = Text == "";
+        selection.Active = IsFocused && editor.From != editor.To;
+        caret.Active = IsFocused && !selection.Active && (Stage.RealTime.Now - touchedAt) % BlinkSeconds < BlinkSeconds / 2;
+        if (IsFocused)
+            FollowCaret();
+        else
+            line.X = 0;
+    }
+
+    private static T AtLeft<T>(T node) where T : Node
+    {
+        node.Anchor = node.Pivot = LeftEdge;
+        return node;
+    }
+
+    /// <summary>A text that is too long slides, so that the caret stays in sight.</summary>
+    private void FollowCaret()
+    {
+        caret.X = label.OffsetOf(editor.Caret);
+        selection.X = label.OffsetOf(editor.From);
+        selection.Size = new(label.OffsetOf(editor.To) - selection.X, caret.Size.Y);
+        float room = MathF.Max(0, window.Size.X - CaretWidth), least = MathF.Min(0, room - label.OffsetOf(Text.Length));
+        line.X = MathF.Max(least, Math.Clamp(line.X, -caret.X, room - caret.X));
+    }
+
+    private void Edit(Action change)
+    {
+        string before = Text;
+        touchedAt = Stage.RealTime.Now;
+        change();
+        if (Text != before)
+            Changed.Raise(Text);
+    }
+}
