@@ -81,5 +81,5 @@ public sealed class PageDots(Carousel carousel, Sprite off, Sprite on, float gap
             ((Image)Children[page]).Sprite = page == carousel.Page ? on : off;
     }
 
-    private Image NewDot(int page) => new(off) { Children = [new Node { Margins = new(-gap / 2), With = [new Button(() => carousel.TurnTo(page))] }] };
+    private Image NewDot(int page) => new(off) { Children = [new Node { Margins = new(-Gap.X / 2), With = [new Button(() => carousel.TurnTo(page))] }] };
 }

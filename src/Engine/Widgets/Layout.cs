@@ -21,6 +21,8 @@ public abstract class Layout(int perLine, Vector2 gap) : Node
     private readonly List<(int Start, int End, Vector2 Size)> lines = [];
     private Vector2? needed;
 
+    public Vector2 Gap { get; set; } = gap;
+
     public Edges Padding { get; set; }
 
     /// <summary>Where things stand that have room to spare: (0, 1) is upper left.</summary>
@@ -44,9 +46,9 @@ public abstract class Layout(int perLine, Vector2 gap) : Node
                 var own = child.OwnSize;
                 var corner = new Vector2(left, top - own.Y - (line.Size.Y - own.Y) * (1 - Align.Y));
                 child.Position = corner + child.Pivot * own - child.Anchor * size;
-                left += own.X + gap.X;
+                left += own.X + Gap.X;
             }
-            top -= line.Size.Y + gap.Y;
+            top -= line.Size.Y + Gap.Y;
         }
     }
 
@@ -59,7 +61,7 @@ public abstract class Layout(int perLine, Vector2 gap) : Node
         lines.Clear();
         Vector2 all = default;
         for (int next = 0; MeasureLine(ref next) is { } line;)
-            all = new(MathF.Max(all.X, line.X), all.Y + line.Y + (lines.Count > 1 ? gap.Y : 0));
+            all = new(MathF.Max(all.X, line.X), all.Y + line.Y + (lines.Count > 1 ? Gap.Y : 0));
         return all + Padding.Sum;
     }
 
@@ -73,7 +75,7 @@ public abstract class Layout(int perLine, Vector2 gap) : Node
             if (!child.Active)
                 continue;
             (child as Layout)?.Arrange();
-            line = new(line.X + child.OwnSize.X + (count++ > 0 ? gap.X : 0), MathF.Max(line.Y, child.OwnSize.Y));
+            line = new(line.X + child.OwnSize.X + (count++ > 0 ? Gap.X : 0), MathF.Max(line.Y, child.OwnSize.Y));
         }
         if (count == 0)
             return null;

@@ -1,0 +1,64 @@
+using SkiaSharp;
+
+namespace Tests;
+
+public sealed class TextFieldTests : WidgetTest
+{
+    private readonly TextField field;
+
+    public TextFieldTests() => field = Show(new TextField(Blank(400, 60), new(Fonts.Bold, 30, SKColors.White), inset: 20) { Text = "abcd", MaxLength = 8 });
+
+    /// <summary>A word that names a key is pressed, with + for Shift and ^ for Control; any other is typed.</summary>
+    [Theory]
+    [InlineData("Left Left x Delete", "abxd")]
+    [InlineData("Home Backspace End Delete Backspace", "abc")]
+    [InlineData("+Left +Left ^X Home ^V ^V", "cdcdab")]
+    [InlineData("+Home Right x ^A Left y", "yabcdx")]
+    [InlineData("Home uvwxyz", "uvwxabcd")]
+    [InlineData("^A ^C ^V ^V ^V", "abcdabcd")]
+    [InlineData("x\ny", "abcdxy")]
+    [InlineData("xyz😀", "abcdxyz")]
+    [InlineData("😀 Left x End Backspace", "abcdx")]
+    [InlineData("x Escape y", "abcd")]
+    public void KeysEditIt(string words, string expected)
+    {
+        Tap(field);
+        foreach (string word in words.Split(' '))
+            if (Enum.TryParse<Key>(word.TrimStart('+', '^'), out var key))
+                Headless.Press(key, word[0] switch { '+' => KeyModifiers.Shift, '^' => KeyModifiers.Control, _ => KeyModifiers.None });
+            else
+                Headless.Type(word);
+        Pass(0.1f);
+        Assert.Equal(expected, field.Text);
+    }
+
+    [Fact]
+    public void TheMouseSelects()
+    {
+        var label = field.FindAll<Label>().Single(it => it.Text == "abcd");
+        Headless.Drag(At(-180 + label.OffsetOf(3)), At(-180 + label.OffsetOf(1), 200));
+        Headless.Type("-");
+        Assert.Equal("a-d", field.Text);
+        Pass(1);
+        Tap(field);
+        Tap(field);
+        Headless.Type("all");
+        Assert.Equal("all", field.Text);
+    }
+
+    [Fact]
+    public void TheEditingEndsOnceHoweverItIsLeft()
+    {
+        var ends = Record(field.EditEnded);
+        foreach (var leave in (Action[])[() => Headless.Press(Key.Enter), () => Headless.Tap(At(0, 400)), () => field.Active = false])
+        {
+            field.Focus();
+            Assert.True(Stage.Keyboard.WantsText);
+            Headless.Type($"{ends.Count}");
+            leave();
+            Pass(0.1f);
+            Assert.False(Stage.Keyboard.WantsText);
+        }
+        Assert.Equal(["0", "1", "2"], ends);
+    }
+}
