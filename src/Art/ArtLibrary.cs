@@ -25,6 +25,7 @@ public sealed class ArtLibrary
 
     private static ISourceKind[] AllKinds =>
     [
+        new Sound.SoundKind(),
         new PictureKind(),
         new PuppetKind(),
     ];

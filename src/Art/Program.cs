@@ -7,6 +7,7 @@ internal static class Program
     private const string Usage = """
         build DIR                       makes every bundle and puts it into DIR
         preview FILE [NAME] [--out DIR] makes the sources of one file (those whose name has NAME in it) and writes their PNGs or WAVs
+        listen LABEL                    measures the label's sounds: loudness, loops, balance, wrong notes
         check                           reports every fault of the content
         """;
 
@@ -18,6 +19,7 @@ internal static class Program
             {
                 ["build", var folder] => await Build(folder),
                 ["preview", var file, .. var rest] => await Preview(file, rest),
+                ["listen", var label] => Listen(label),
                 ["check"] => Report(await ArtLibrary.Shared.Check()),
                 _ => Fail(Usage),
             };
@@ -52,6 +54,13 @@ internal static class Program
         var flaws = await Workshop.Run(sources, source => Write(source, folder));
         int faults = Report([.. plan.Findings, .. flaws.SelectMany(found => found)]);
         return sources.Count > 0 ? faults : Fail($"{file} has no such source");
+    }
+
+    private static int Listen(string label)
+    {
+        var folder = new SourceFolder(ContentFolder.Find(), label);
+        Console.WriteLine(string.Join(Environment.NewLine, Sound.SoundReport.Of(folder)));
+        return Report(folder.Findings);
     }
 
     private static Finding[] Write(Source source, string folder)

@@ -17,6 +17,8 @@ public sealed class BundlePlan
             folder.Try(() => AddSources(kind));
         foreach (var line in folder.Files(AddressFile).SelectMany(Line.AllOf))
             folder.Try(() => AddAddresses(line));
+        foreach (var line in folder.CommonFiles(AddressFile).SelectMany(Line.AllOf))
+            folder.Try(() => AddRenderings(line));
         Needed = [.. addresses.Values.Distinct()];
         Version = Fingerprint.Of([Fingerprint.OfCode("Bundles"), Label, .. addresses.Select(pair => $"{pair.Key} {pair.Value.Name} {pair.Value.Fingerprint}")]);
     }
@@ -61,8 +63,7 @@ public sealed class BundlePlan
 
     private void AddAddresses(Line line)
     {
-        if (line.Written.Split('=', StringSplitOptions.TrimEntries) is not [{ Length: > 0 } address, { Length: > 0 } name])
-            throw line.Error("write ADDRESS = SOURCE");
+        var (address, name) = Split(line);
         var matches = Match(address, name).ToList();
         if (matches.Count == 0)
             throw line.Error($"there is no source '{name}'");
@@ -70,6 +71,18 @@ public sealed class BundlePlan
             if (!addresses.TryAdd(match.Address, match.Source))
                 throw line.Error($"the address '{match.Address}' is given twice");
     }
+
+    private void AddRenderings(Line commonLine)
+    {
+        var (address, name) = Split(commonLine);
+        foreach (var match in Match(address, name).Where(match => match.Source.IsRenderingOfCommon))
+            addresses.TryAdd(match.Address, match.Source);
+    }
+
+    private static (string Address, string Name) Split(Line line) =>
+        line.Written.Split('=', StringSplitOptions.TrimEntries) is [{ Length: > 0 } address, { Length: > 0 } name]
+            ? (address, name)
+            : throw line.Error("write ADDRESS = SOURCE");
 
     /// <summary>A star in the name stands for anything, and a star in the address for the same.</summary>
     private IEnumerable<(string Address, Source Source)> Match(string address, string name)

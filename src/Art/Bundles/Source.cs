@@ -15,4 +15,8 @@ public interface ISourceKind
 /// <param name="Fingerprint">Changes with all that the result depends on, code too, and with nothing else: no path, no line number.</param>
 /// <param name="EstimatedSize">In bytes, roughly. The largest are begun first.</param>
 /// <param name="Make">Runs on any thread, beside others.</param>
-public sealed record Source(string Name, Place Place, string Fingerprint, long EstimatedSize, Func<Asset> Make);
+public sealed record Source(string Name, Place Place, string Fingerprint, long EstimatedSize, Func<Asset> Make)
+{
+    /// <summary>It is this label's version of the common source of the same name, and takes that one's addresses unless the label gives them away.</summary>
+    public bool IsRenderingOfCommon { get; init; }
+}

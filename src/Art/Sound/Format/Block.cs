@@ -1,0 +1,42 @@
+namespace Art.Sound;
+
+/// <summary>A line at the margin, and the indented lines below it.</summary>
+internal sealed class Block(Line heading)
+{
+    private Block? original;
+
+    public Line Heading => heading;
+    public List<Line> Lines { get; } = [];
+    public string Kind => heading.First;
+    public string Name => heading.Word(1);
+    public IEnumerable<Line> AllLines => (original?.AllLines ?? []).Concat(Lines);
+
+    /// <summary>All that it says, with what it has taken over.</summary>
+    public string Text => string.Join('\n', [original?.Text, heading.Written, .. Lines.Select(line => line.Written)]);
+
+    public static List<Block> AllOf(SourceFile file)
+    {
+        List<Block> blocks = [];
+        foreach (var line in Line.AllOf(file))
+        {
+            if (line.Indent == 0)
+                blocks.Add(new(line));
+            else
+                (blocks.LastOrDefault() ?? throw line.Error("this line belongs to no block")).Lines.Add(line);
+        }
+        return blocks;
+    }
+
+    /// <summary>Starts from everything another block says.</summary>
+    public void Follow(Block other)
+    {
+        original = other;
+        heading.Under = other.Heading;
+    }
+
+    public void RefuseUnread()
+    {
+        heading.RefuseUnread();
+        Lines.ForEach(line => line.RefuseUnread());
+    }
+}

@@ -1,0 +1,69 @@
+namespace Art.Sound;
+
+/// <summary>The recipes that a label can render. Any of its files may use the instruments of any other, and all that is common.</summary>
+internal sealed class RecipeBook
+{
+    private const string Files = "*.sound";
+
+    private readonly SourceFolder folder;
+    private readonly Dictionary<string, Block> blocks = [];
+    private readonly Dictionary<string, Instrument> instruments = [];
+
+    public RecipeBook(SourceFolder folder)
+    {
+        this.folder = folder;
+        var ownFiles = folder.Files(Files);
+        var common = ownFiles.Count > 0 ? Read(folder.CommonFiles(Files)) : [];
+        var own = Read(ownFiles);
+        var key = own.Find(recipe => recipe is { SetsKey: true, IsMusic: true }) is { } music ? Sequencer.KeyForEffects(music) : null;
+        Own = [.. own.Select(recipe => key == null || recipe.KeepsKey ? recipe : recipe.In(key))];
+        Borrowed = key == null ? [] : [.. common.Where(recipe => !recipe.KeepsKey).Select(recipe => recipe.In(key))];
+    }
+
+    public IReadOnlyList<Recipe> Own { get; }
+
+    /// <summary>The common effects in the key that suits this label's music, if that sets one.</summary>
+    public IReadOnlyList<Recipe> Borrowed { get; }
+
+    private List<Recipe> Read(IEnumerable<SourceFile> files)
+    {
+        List<Block> found = [], named = [];
+        List<Recipe> recipes = [];
+        foreach (var file in files)
+            folder.Try(() => found.AddRange(Block.AllOf(file)));
+        foreach (var block in found)
+            folder.Try(() => named.Add(Enter(block)));
+        foreach (var block in named.OrderBy(block => block.Kind != "instrument"))
+            folder.Try(() => recipes.AddRange(Read(block)));
+        return recipes;
+    }
+
+    private Block Enter(Block block)
+    {
+        if (block.Heading.Text("like") is { } like)
+            block.Follow(blocks.GetValueOrDefault(like) ?? throw block.Heading.Error($"there is no '{like}' above this to be like"));
+        return blocks.TryAdd(block.Name, block) ? block : throw block.Heading.Error($"there already is a '{block.Name}'");
+    }
+
+    private Recipe[] Read(Block block)
+    {
+        var reader = new RecipeReader(instruments);
+        Recipe[] recipes = [];
+        switch (block.Kind)
+        {
+            case "instrument":
+                instruments[block.Name] = InstrumentReader.Read(block);
+                break;
+            case "sound":
+                recipes = [.. reader.ReadSound(block)];
+                break;
+            case "music":
+                recipes = [reader.ReadMusic(block)];
+                break;
+            default:
+                throw block.Heading.Error($"a block is an instrument, a sound or music, not '{block.Kind}'");
+        }
+        block.RefuseUnread();
+        return recipes;
+    }
+}

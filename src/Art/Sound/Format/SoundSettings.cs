@@ -1,0 +1,36 @@
+namespace Art.Sound;
+
+/// <summary>The kinds of settings that only sound recipes have.</summary>
+internal static class SoundSettings
+{
+    /// <summary>A steady <c>800</c>, or <c>4000>800:.3</c>: from, to, and the seconds it takes.</summary>
+    public static Sweep Sweep(this Line line, string name, double otherwise)
+    {
+        if (line.Text(name) is not { } text)
+            return otherwise;
+        return text.Replace("x", "").Split('>', ':') switch
+        {
+            [var steady] => line.Parse(name, steady),
+            [var from, var to, var seconds] => new Sweep(line.Parse(name, from), line.Parse(name, to), line.Parse(name, seconds)),
+            _ => throw line.Error($"{name}={text}: write a number, or from>to:seconds"),
+        };
+    }
+
+    public static Cutoff? Cutoff(this Line line, string name) => line.Text(name) is { } text ? new(line.Sweep(name, 0), text.Contains('x')) : null;
+
+    public static double Pitch(this Line line, string name, string otherwise)
+    {
+        string text = line.Text(name) ?? otherwise;
+        return Sound.Pitch.Find(text) ?? throw line.Error($"{name}={text}: write a pitch such as C5 or F#3");
+    }
+
+    public static Key? Key(this Line line, string name) =>
+        line.Text(name) is { } text ? Sound.Key.Find(text) ?? throw line.Error($"{name}={text}: write a key such as G, Am or D-dorian") : null;
+
+    public static bool IsYes(this Line line, string name) => line.Text(name) switch
+    {
+        "yes" => true,
+        "no" or null => false,
+        var text => throw line.Error($"{name}={text}: write yes or no"),
+    };
+}

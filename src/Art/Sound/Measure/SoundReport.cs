@@ -1,0 +1,27 @@
+namespace Art.Sound;
+
+/// <summary>All that can be measured of a label's sounds, for those who compose without listening. The guide says what is good.</summary>
+internal static class SoundReport
+{
+    public static IEnumerable<string> Of(SourceFolder folder)
+    {
+        var book = new RecipeBook(folder);
+        Recipe[] recipes = [.. book.Own, .. book.Borrowed];
+        var rendered = recipes.AsParallel().AsOrdered().Select(Render).ToArray();
+        Stereo[] sounds = [.. rendered.Select(it => it.Sound)];
+        return
+        [
+            Measurements.Heading, .. rendered.Select(it => it.Measurements.ToString()), "",
+            Balance.Heading, .. recipes.Zip(sounds).Where(it => it.First.Score != null).Select(it => Balance.Of(it.First, it.Second)), "",
+            .. Fit.Of(recipes), "",
+            .. Audible.Of(recipes, sounds), "",
+            .. recipes.SelectMany(Strangers.In),
+        ];
+    }
+
+    private static (Stereo Sound, Measurements Measurements) Render(Recipe recipe)
+    {
+        var sound = Renderer.Render(recipe, out double reduction);
+        return (sound, Measurements.Of(recipe, sound, reduction));
+    }
+}

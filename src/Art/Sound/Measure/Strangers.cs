@@ -1,0 +1,32 @@
+namespace Art.Sound;
+
+/// <summary>Lists held notes that their chord does not contain: the written-down ear for wrong notes.</summary>
+internal static class Strangers
+{
+    /// <summary>Notes of a beat or more. Sixths, sevenths and ninths are left alone where no chord tone is a semitone away.</summary>
+    public static IEnumerable<string> In(Recipe recipe)
+    {
+        if (recipe.Score is not { } score)
+            yield break;
+        var bars = score.Sections
+            .SelectMany(section => section.Bars.Select((chords, i) => (chords, Name: $"{section.Name} bar {i + 1}"))).ToArray();
+        foreach (var layer in recipe.Layers.Where(layer => layer.Instrument.FixedPitch is null))
+        {
+            double beat = .9 * layer.Gate * score.Bar / score.Beats;
+            foreach (var note in Sequencer.Notes(recipe, layer).Where(note => note.Length > beat))
+            {
+                double place = note.Start / score.Bar;
+                var (chords, name) = bars[(int)place % bars.Length];
+                var chord = chords[(int)(place % 1 * chords.Length)];
+                int[] tones = [.. chord.Tones.Select(tone => (chord.Root + tone) % 12), chord.Bass];
+                int pitch = (int)note.Pitch % 12;
+                bool rubs = tones.Any(tone => (tone - pitch + 12) % 12 is 1 or 11);
+                bool colour = (pitch - chord.Root + 12) % 12 is 2 or 9 or 10;
+                if (tones.Contains(pitch) || (colour && !rubs))
+                    continue;
+                string under = string.Join(' ', tones.SkipLast(1).Select(tone => Pitch.Names[tone]));
+                yield return $"{recipe.Name}: {name}, {layer.Instrument.Name} holds {Pitch.Names[pitch]} over {under}";
+            }
+        }
+    }
+}

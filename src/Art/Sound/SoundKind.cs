@@ -1,0 +1,30 @@
+namespace Art.Sound;
+
+/// <summary>Effects and music, from the recipes in a label's *.sound files.</summary>
+public sealed class SoundKind : ISourceKind
+{
+    private const double UsualEffectSeconds = 1.5;
+
+    private static readonly string Code = Fingerprint.OfCode("Sound", "Format");
+
+    public IEnumerable<Source> Read(SourceFolder folder)
+    {
+        var book = new RecipeBook(folder);
+        return [.. book.Own.Select(SourceOf), .. book.Borrowed.Select(recipe => SourceOf(recipe) with { IsRenderingOfCommon = true })];
+    }
+
+    private static Source SourceOf(Recipe recipe)
+    {
+        string fingerprint = Fingerprint.Of([Code, recipe.Key.Name, recipe.Text, .. recipe.Layers.Select(layer => layer.Instrument.Text)]);
+        double seconds = recipe.Length + (recipe.Loops ? 0 : UsualEffectSeconds);
+        return new(recipe.Name, recipe.Place, fingerprint, (long)(seconds * WaveFile.BytesPerSecond), () => Make(recipe));
+    }
+
+    private static Asset Make(Recipe recipe)
+    {
+        using var sound = Renderer.Render(recipe, out double reduction);
+        string file = $"{recipe.Name}.wav";
+        var description = new JsonObject { ["kind"] = "sound", ["file"] = file, ["loop"] = recipe.Loops };
+        return new(description, new Dictionary<string, byte[]> { [file] = WaveFile.Of(sound) }) { Flaws = [.. Limits.BrokenBy(recipe, sound, reduction)] };
+    }
+}

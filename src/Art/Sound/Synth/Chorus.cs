@@ -1,0 +1,34 @@
+namespace Art.Sound;
+
+/// <summary>Two slowly wavering copies, one a side. The waver fits the length a whole number of times, so loops close.</summary>
+internal sealed class Chorus(double amount, double seconds) : Effect
+{
+    private readonly float[] left = new float[2048], right = new float[2048];
+    private readonly double step = Math.Max(1, Math.Round(.6 * seconds)) / (seconds * Stereo.Rate);
+    private int index;
+
+    protected override double RunUp => .05;
+
+    protected override void Process(Span<float> l, Span<float> r, int from)
+    {
+        double phase = from * step;
+        float wet = (float)amount;
+        for (int i = 0; i < l.Length; i++)
+        {
+            left[index] = l[i];
+            right[index] = r[i];
+            float waver = SineWave.At(SineWave.Turn(phase));
+            l[i] += wet * Read(left, 620 + 170 * waver);
+            r[i] += wet * Read(right, 620 - 170 * waver);
+            index = (index + 1) & 2047;
+            phase += step;
+        }
+    }
+
+    private float Read(float[] line, float delay)
+    {
+        int whole = (int)delay;
+        float part = delay - whole;
+        return line[(index - whole) & 2047] * (1 - part) + line[(index - whole - 1) & 2047] * part;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Art.Sound;
+
+/// <summary>Repeats that hop from side to side, each darker and softer than the last.</summary>
+internal sealed class Echo(double delay, double feedback) : Effect
+{
+    private readonly float[] left = new float[Stereo.Samples(delay)], right = new float[Stereo.Samples(delay)];
+    private float softLeft, softRight;
+    private int index;
+
+    protected override double RunUp => delay * 8;
+
+    protected override void Process(Span<float> l, Span<float> r, int from)
+    {
+        float again = (float)feedback;
+        for (int i = 0; i < l.Length; i++)
+        {
+            float fromLeft = left[index], fromRight = right[index];
+            softLeft += .35f * (fromRight - softLeft);
+            softRight += .35f * (fromLeft - softRight);
+            left[index] = .5f * (l[i] + r[i]) + again * softLeft;
+            right[index] = again * softRight;
+            if (++index == left.Length)
+                index = 0;
+            l[i] = fromLeft;
+            r[i] = fromRight;
+        }
+    }
+}

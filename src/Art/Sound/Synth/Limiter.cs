@@ -1,0 +1,62 @@
+namespace Art.Sound;
+
+/// <summary>Turns the sound down just before a peak arrives, so that nothing passes the ceiling and nothing clips.</summary>
+internal sealed class Limiter(double ceiling) : Effect
+{
+    private const int Ahead = 240;
+    private static readonly float Recovery = 1f / (.12f * Stereo.Rate);
+
+    /// <summary>The most it had to take away, in dB: more than three is a mix that pumps.</summary>
+    public double Reduction { get; private set; }
+
+    protected override double RunUp => 0;
+
+    protected override void Process(Span<float> left, Span<float> right, int from)
+    {
+        if (!IsOver(left) && !IsOver(right))
+            return;
+
+        // The gain each sample needs, spread back over the look-ahead, then smoothed across the same stretch.
+        int length = left.Length;
+        var gain = new float[length];
+        float top = (float)ceiling, held = 1;
+        int hold = 0;
+        for (int turn = 0; turn < 2; turn++)
+        {
+            for (int i = 0; i < length; i++)
+            {
+                int next = (i + Ahead) % length;
+                float peak = Math.Max(Math.Abs(left[next]), Math.Abs(right[next]));
+                float needed = peak > top ? top / peak : 1;
+                if (needed <= held)
+                    (held, hold) = (needed, 2 * Ahead);
+                else if (hold > 0)
+                    hold--;
+                else
+                    held = Math.Min(needed, held + Recovery * (1 - held) + 1e-6f);
+                gain[i] = held;
+            }
+        }
+        float smooth = 0;
+        for (int i = length - Ahead; i < length; i++)
+            smooth += gain[Math.Max(i, 0)];
+        double least = 1;
+        for (int i = 0; i < length; i++)
+        {
+            smooth += gain[i] - gain[(i - Ahead + length) % length];
+            float now = smooth / Ahead;
+            left[i] *= now;
+            right[i] *= now;
+            least = Math.Min(least, now);
+        }
+        Reduction = -Decibel.FromGain(least);
+    }
+
+    private bool IsOver(Span<float> samples)
+    {
+        foreach (float sample in samples)
+            if (Math.Abs(sample) > ceiling)
+                return true;
+        return false;
+    }
+}

@@ -1,0 +1,55 @@
+namespace Art.Sound;
+
+/// <summary>
+/// A plucked string: one period runs round a delay line and loses a little treble on every lap. The delay line
+/// fixes the pitch, so plucks ignore bends and vibrato.
+/// </summary>
+internal sealed class PluckWave : Wave
+{
+    private readonly float[] line;
+    private readonly float damping, feedback, allpass;
+    private float lastLine, lastIn, lastOut;
+    private int index;
+
+    public PluckWave(double frequency, double decay, double bright)
+    {
+        damping = (float)(.5 * (1 - bright));
+        double period = Stereo.Rate / frequency - damping;
+        int whole = (int)(period - .2);
+        double rest = period - whole;
+        allpass = (float)((1 - rest) / (1 + rest));
+        feedback = (float)Math.Pow(10, -3 / (frequency * decay));
+        line = new float[whole];
+        Pull((float)bright);
+    }
+
+    /// <summary>The string as it leaves the finger: a slanted peak, and the harder it is plucked the squarer.</summary>
+    private void Pull(float bright)
+    {
+        const float Finger = .2f;
+        for (int i = 0; i < line.Length; i++)
+        {
+            float x = (i + .5f) / line.Length;
+            float peak = 2 * (x < Finger ? x / Finger : (1 - x) / (1 - Finger)) - 1;
+            float edge = x < Finger ? 1 : -Finger / (1 - Finger);
+            line[i] = peak + bright * (edge - peak);
+        }
+    }
+
+    public override void Fill(Span<float> block, float step, double time)
+    {
+        for (int i = 0; i < block.Length; i++)
+        {
+            float now = line[index];
+            float damped = feedback * (now + damping * (lastLine - now));
+            lastLine = now;
+            float tuned = allpass * (damped - lastOut) + lastIn;
+            lastIn = damped;
+            lastOut = tuned;
+            line[index] = tuned;
+            if (++index == line.Length)
+                index = 0;
+            block[i] = now;
+        }
+    }
+}
