@@ -12,6 +12,8 @@ internal sealed class SocketLine(WebSocket socket, CancellationToken hangUp)
     private readonly Channel<SocketResponse> outbox =
         Channel.CreateBounded<SocketResponse>(new BoundedChannelOptions(LongestQueue) { FullMode = BoundedChannelFullMode.DropOldest });
 
+    public string? Player { get; set; }
+
     public void Send(SocketResponse frame) => outbox.Writer.TryWrite(frame);
 
     /// <summary>Hands over what arrives and sends what is queued, until either side hangs up.</summary>

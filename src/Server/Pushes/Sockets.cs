@@ -50,13 +50,12 @@ internal sealed class Sockets(Database database, Sessions sessions, Cancellation
         using var hangUp = CancellationTokenSource.CreateLinkedTokenSource(stopping, context.RequestAborted);
         using var socket = await context.WebSockets.AcceptWebSocketAsync();
         var line = new SocketLine(socket, hangUp.Token);
-        string? player = null;
         hangUp.CancelAfter(TimeToProveOneself);
         try
         {
             await line.Run(async text =>
             {
-                if (player is null && (player = await Verify(line, text)) is not null)
+                if (await Verify(line, text))
                     hangUp.CancelAfter(Timeout.Infinite);
             });
         }
@@ -66,22 +65,32 @@ internal sealed class Sockets(Database database, Sessions sessions, Cancellation
         }
         finally
         {
-            lock (gate)
-                if (player is not null && lines.GetValueOrDefault(player) == line)
-                    lines.Remove(player);
+            Assign(line, player: null);
         }
     }
 
     /// <summary>The game takes the next frame for the answer, so that is sent before any push can be.</summary>
-    private Task<string?> Verify(SocketLine line, string text) => database.Transact(store =>
+    private Task<bool> Verify(SocketLine line, string text) => database.Transact(store =>
     {
         string? player = sessions.PlayerOf(store, TokenIn(text));
         line.Send(new() { Action = SocketActions.VerifyAccessToken, Status = player is not null });
         if (player is not null)
-            lock (gate)
-                lines[player] = line;
-        return player;
+            Assign(line, player);
+        return player is not null;
     });
+
+    /// <summary>A line belongs to whoever proved themselves on it last, and a player hears on their newest line.</summary>
+    private void Assign(SocketLine line, string? player)
+    {
+        lock (gate)
+        {
+            if (line.Player is { } earlier && lines.GetValueOrDefault(earlier) == line)
+                lines.Remove(earlier);
+            line.Player = player;
+            if (player is not null)
+                lines[player] = line;
+        }
+    }
 
     private static string? TokenIn(string text)
     {

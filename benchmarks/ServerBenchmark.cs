@@ -1,0 +1,73 @@
+using System.Diagnostics;
+using System.Net.Http.Json;
+using Server;
+using Server.Machines;
+using Server.Simulation;
+
+namespace Benchmarks;
+
+internal sealed class ServerBenchmark : IBenchmark
+{
+    private const int Crowd = 32, CallsEach = 10, SimulatedSpins = 10 * Simulator.Batch;
+    private const string Game = "slot-1-1";
+
+    public void Measure(Table table)
+    {
+        // So few spins are played by one gambler, and so on one core.
+        var machine = new Casino().Find(Game)!;
+        var simulated = Table.Measure(1, () => Simulator.Measure(machine, SimulatedSpins, seed: 1));
+        table.Row("Orchardine, simulated paid spins a second on one core", $"{SimulatedSpins / simulated.Milliseconds / 1000:0.0} million", "1 million");
+
+        string folder = Directory.CreateTempSubdirectory("zorvik-benchmark-").FullName;
+        MeasureCalls(table, folder).Wait();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private static async Task MeasureCalls(Table table, string folder)
+    {
+        var starting = Stopwatch.StartNew();
+        await using var server = await GameServer.Start(new() { DataFolder = folder });
+        var first = await Player.SignIn(server);
+        table.Row("Server, from its start to the first sign-in", $"{starting.ElapsedMilliseconds} ms");
+
+        var players = await Task.WhenAll(Enumerable.Range(0, Crowd).Select(_ => Player.SignIn(server)));
+        void AllAtOnce(Func<Player, Task> call) => Task.WaitAll(players.Select(async player =>
+        {
+            for (int i = 0; i < CallsEach; i++)
+                await call(player);
+        }));
+        double[] rates = [.. Table.Compare(2, () => AllAtOnce(player => player.Play()), () => AllAtOnce(player => player.Ping()))
+            .Select(cost => Crowd * CallsEach * 1000 / cost.Milliseconds)];
+        table.Row($"Server, settled spins a second with {Crowd} players at once", $"{rates[0]:N0} (empty requests: {rates[1]:N0})");
+
+        var alone = Table.Compare(20, () => first.Play().Wait(), () => first.Ping().Wait());
+        table.Row("Server, a spin's answer when idle", $"{alone[0].Milliseconds:0.00} ms (an empty request: {alone[1].Milliseconds:0.00} ms)", "5 ms");
+    }
+
+    private sealed class Player(HttpClient http)
+    {
+        private const long Bet = 10_000;
+
+        private bool isWheelDue;
+
+        public static async Task<Player> SignIn(GameServer server)
+        {
+            var http = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { BaseAddress = new(server.Address) };
+            using var answer = await http.PostAsJsonAsync(Paths.LOGIN_GUEST, new GuestLoginRequest { DeviceId = Guid.NewGuid().ToString() });
+            var user = Json.Read<UserResponse>(await answer.Content.ReadAsStringAsync()).Data!;
+            http.DefaultRequestHeaders.Authorization = new("Bearer", user.AccessToken);
+            return new(http);
+        }
+
+        public Task Ping() => http.GetStringAsync(Paths.Ping);
+
+        public async Task Play()
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Post, (isWheelDue ? Paths.GAME_PLAY_BONUS : Paths.SLOT_SPIN).Replace("{game}", Game));
+            request.Headers.Add(Headers.RequestId, Guid.NewGuid().ToString());
+            request.Content = JsonContent.Create(new SpinRequestData { Bet = Bet });
+            using var answer = await http.SendAsync(request);
+            isWheelDue = (await answer.EnsureSuccessStatusCode().Content.ReadAsStringAsync()).Contains("\"bonusGameCompleted\":true");
+        }
+    }
+}

@@ -1,0 +1,64 @@
+using System.Net;
+using System.Security.Cryptography;
+using Art;
+
+namespace Server.Tests;
+
+public class ContentTests : ServerTest
+{
+    private readonly Noise noise = new();
+
+    protected override ServerOptions Options
+    {
+        get
+        {
+            foreach (string label in new[] { "common", "meadow" })
+                File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(Folder, "content", label)).FullName, "addresses.txt"), "Sky = noise");
+            return base.Options with { Art = new(Path.Combine(Folder, "content"), Path.Combine(Folder, "cache"), [noise]) };
+        }
+    }
+
+    [Fact]
+    public async Task ABundleIsListedUnmadeAndCanBeResumedAndVerified()
+    {
+        var bundle = await OnlyBundle();
+        Assert.Equal(("meadow", "Sky", 0), (bundle.Label, bundle.Addresses.Single(), noise.TimesMade));
+
+        var first = await Fetch($"meadow/{bundle.Version}", from: 0, to: 999);
+        await Restart();
+        var rest = await Fetch($"meadow/{bundle.Version}", from: 1000);
+
+        byte[] whole = [.. await first.Content.ReadAsByteArrayAsync(), .. await rest.Content.ReadAsByteArrayAsync()];
+        Assert.Equal(HttpStatusCode.PartialContent, rest.StatusCode);
+        Assert.Equal($"\"{Convert.ToHexStringLower(SHA256.HashData(whole))}\"", rest.Headers.ETag!.Tag);
+        Assert.Equal(1, noise.TimesMade);
+    }
+
+    [Theory]
+    [InlineData("meadow/0000")]
+    [InlineData("common/{0}")]
+    [InlineData("..%2F..%2Fsigning.key/{0}")]
+    public async Task NothingElseIsHandedOut(string path) =>
+        Assert.Equal(HttpStatusCode.NotFound, (await Fetch(string.Format(path, (await OnlyBundle()).Version), from: 0)).StatusCode);
+
+    private async Task<BundleRecord> OnlyBundle() =>
+        Assert.Single(Json.Read<ContentCatalogue>(await Caller.Http.GetStringAsync(Server.Address + Paths.Catalogue)).Bundles);
+
+    private Task<HttpResponseMessage> Fetch(string path, long from, long? to = null) =>
+        Caller.Http.SendAsync(new(HttpMethod.Get, $"{Server.Address}{Paths.Content}/{path}") { Headers = { Range = new(from, to) } });
+
+    private sealed class Noise : ISourceKind
+    {
+        private const int Size = 50_000;
+
+        public int TimesMade { get; private set; }
+
+        public IEnumerable<Source> Read(SourceFolder folder) => [new("noise", new("noise.txt"), "1", Size, Make)];
+
+        private Asset Make()
+        {
+            TimesMade++;
+            return new(new() { ["kind"] = "text", ["file"] = "noise" }, new Dictionary<string, byte[]> { ["noise"] = RandomNumberGenerator.GetBytes(Size) });
+        }
+    }
+}

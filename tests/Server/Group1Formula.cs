@@ -1,0 +1,69 @@
+using Protocol.Models;
+
+namespace Server.Tests;
+
+/// <summary>The return in closed form. It shares no code with the machine, so the two check each other.</summary>
+/// <remarks>Each row of a stopped strip shows a symbol with the chance count / length, so a line's mean depends on the counts alone.</remarks>
+public sealed class Group1Formula(Group1Model model)
+{
+    private readonly int[][] paid = model.Strips[MachineModel.PaidStrips], free = model.Strips[model.FreeSpins.Strips];
+
+    /// <param name="meanMultiplier">What the bonus game makes of the pool, on average.</param>
+    public Dictionary<string, PartFigures> Parts(double meanMultiplier) => new()
+    {
+        [PartFigures.Lines] = new(model.Lines.Length * LineMean(paid, isHeld: _ => false), OneIn: 1),
+        [PartFigures.FreeSpins] = FreeSpins(),
+        [PartFigures.BonusGame] = BonusGame(meanMultiplier),
+    };
+
+    private double LineMean(int[][] strips, Func<int, bool> isHeld)
+    {
+        double units = 0;
+        foreach (var symbol in model.Symbols)
+        {
+            double reached = Share(strips[0], id => id == symbol.Id);
+            for (int count = 1; count <= model.Reels; count++)
+            {
+                double goesOn = count == model.Reels ? 0 : isHeld(count) ? 1 : Share(strips[count], id => id == symbol.Id || model.Symbols[id].Wild);
+                units += reached * (1 - goesOn) * symbol.Pay(count);
+                reached *= goesOn;
+            }
+        }
+        return units / model.Unit;
+    }
+
+    private PartFigures FreeSpins()
+    {
+        double begins = 0, won = 0;
+        foreach (var board in Boards(model.Reels).Where(board => board.Sum(window => window.Symbols) >= model.FreeSpins.Needed))
+        {
+            double chance = board.Aggregate(1.0, (product, window) => product * window.Chance);
+            double spins = board.Sum(window => window.Symbols) * model.FreeSpins.SpinsEach.Mean;
+            begins += chance;
+            won += chance * spins * model.Lines.Sum(rows => LineMean(free, reel => (board[reel].HeldRows >> rows[reel] & 1) == 1));
+        }
+        return new(won, 1 / begins);
+    }
+
+    private PartFigures BonusGame(double meanMultiplier)
+    {
+        var meter = model.Meter;
+        double coins = paid.Sum(strip => model.Rows * Share(strip, id => id == meter.Symbol));
+        return new(coins * meter.Coin.Mean * (1 + meter.SeedPercent / 100.0) * meanMultiplier / model.Unit, meter.Size / coins);
+    }
+
+    /// <summary>Every way in which the first reels can show free-spin symbols.</summary>
+    private IEnumerable<Window[]> Boards(int reels) =>
+        reels == 0 ? [[]] : Boards(reels - 1).SelectMany(left => Windows(paid[reels - 1]).Select(window => (Window[])[.. left, window]));
+
+    private IEnumerable<Window> Windows(int[] strip) =>
+        from stop in Enumerable.Range(0, strip.Length)
+        let shown = strip.Concat(strip).Skip(stop).Take(model.Rows)
+        let heldRows = shown.Select((id, row) => id == model.FreeSpins.Sticky ? 1 << row : 0).Sum()
+        group stop by (Symbols: shown.Count(model.FreeSpins.Symbols.Contains), HeldRows: heldRows) into alike
+        select new Window(alike.Key.Symbols, alike.Key.HeldRows, (double)alike.Count() / strip.Length);
+
+    private static double Share(int[] strip, Func<int, bool> matches) => (double)strip.Count(matches) / strip.Length;
+
+    private sealed record Window(int Symbols, int HeldRows, double Chance);
+}

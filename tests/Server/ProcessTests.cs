@@ -1,0 +1,114 @@
+using System.Diagnostics;
+using Xunit.Abstractions;
+
+namespace Server.Tests;
+
+/// <summary>The server as its operator runs it: a process of its own, with the system's chance.</summary>
+public sealed class ProcessTests(ITestOutputHelper output) : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("zorvik-process-").FullName;
+    private readonly List<Process> started = [];
+    private readonly List<string> answered = [];
+    private Process server = null!;
+
+    public void Dispose()
+    {
+        foreach (var process in started)
+        {
+            process.Kill();
+            process.WaitForExit();
+            process.Dispose();
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task AThousandSpinsOutliveKilledServersAndTheLedgerExplainsEveryCoin()
+    {
+        var player = await new Caller(await Serve()).SignIn();
+        Assert.Equal(0, (await RunToEnd("coins", player.User.Name, "5000000", "--data", folder)).ExitCode);
+
+        var (paid, free, wheels, kills, balance) = (0, 0, 0, 0, new LargeNumber(15_000_000));
+        var (freeLeft, wheelDue) = (0, false);
+        while (paid < 1000 || free == 0 || wheels == 0)
+        {
+            // Besides every 250th step, the first free spin and the first wheel are cut off.
+            bool kill = answered.Count % 250 == 100 || (wheelDue ? wheels == 0 : freeLeft > 0 && free == 0);
+            kills += kill ? 1 : 0;
+            if (wheelDue)
+            {
+                await player.OpenWheel().Data();
+                var turn = await Settle(player, id => player.TurnWheel(id), kill);
+                (wheelDue, wheels, balance) = (false, wheels + 1, balance + turn.MachineData!.TotalWin);
+                Assert.Equal(balance, turn.Gateway!.UserBalance);
+                continue;
+            }
+
+            var spin = await Settle(player, id => player.Spin(id: id), kill);
+            var result = spin.MachineData!.SpinResult;
+            balance += result.WinAmount + spin.UserResult!.TotalReward - (freeLeft > 0 ? 0 : Caller.Bet);
+            Assert.Equal(balance, spin.Gateway!.UserBalance);
+            (paid, free) = freeLeft > 0 ? (paid, free + 1) : (paid + 1, free);
+            (freeLeft, wheelDue) = (result.FreeSpins, result.BonusGameCompleted);
+        }
+
+        var audit = Audit.Of(folder, player.User.Id);
+        Assert.Equal(answered, audit.RequestIds);
+        Assert.Equal((balance, balance), (audit.Balance, (await player.Info().Data()).Coin));
+        output.WriteLine($"{paid} paid spins, {free} free spins, {wheels} wheels, {kills} kills; {balance} coins, as the ledger says");
+    }
+
+    [Theory]
+    [InlineData("There is no machine", "simulate", "pinball", "1000")]
+    [InlineData("SPINS must be", "simulate", "orchardine", "-1")]
+    [InlineData("AMOUNT must be", "coins", "Ann", "-5")]
+    [InlineData("is not understood", "--port", "high")]
+    public async Task AWrongCommandSaysWhatIsWrong(string complaint, params string[] arguments)
+    {
+        var process = await RunToEnd(arguments);
+        Assert.Equal(1, process.ExitCode);
+        Assert.Contains(complaint, await process.StandardError.ReadToEndAsync());
+    }
+
+    /// <summary>Makes one call. With a kill while it is under way, the caller cannot know what became of it, and sends it again.</summary>
+    private async Task<T> Settle<T>(Caller player, Func<string, Task<ResponseData<T>>> call, bool kill)
+    {
+        string id = Caller.NewId();
+        if (kill)
+        {
+            Task cutOff = call(id);
+            long moment = Stopwatch.GetTimestamp() + Random.Shared.NextInt64(Stopwatch.Frequency / 500);
+            while (Stopwatch.GetTimestamp() < moment)
+                Thread.Yield();
+            server.Kill();
+            await server.WaitForExitAsync();
+            await cutOff.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+            output.WriteLine($"killed {(Audit.Of(folder, player.User.Id).RequestIds.Contains(id) ? "after" : "before")} the commit");
+            player.Address = await Serve();
+        }
+        answered.Add(id);
+        return await call(id).Data();
+    }
+
+    private async Task<string> Serve()
+    {
+        server = Start("--data", folder, "--port", "0");
+        string greeting = await server.StandardOutput.ReadLineAsync() ?? throw new IOException(await server.StandardError.ReadToEndAsync());
+        return greeting.Split(' ')[^1];
+    }
+
+    private async Task<Process> RunToEnd(params string[] arguments)
+    {
+        var process = Start(arguments);
+        await process.WaitForExitAsync().WaitAsync(TimeSpan.FromMinutes(1));
+        return process;
+    }
+
+    private Process Start(params string[] arguments)
+    {
+        var start = new ProcessStartInfo("dotnet", [typeof(GameServer).Assembly.Location, .. arguments]);
+        start.RedirectStandardOutput = start.RedirectStandardError = true;
+        started.Add(Process.Start(start)!);
+        return started[^1];
+    }
+}
