@@ -16,7 +16,8 @@ internal sealed class ServerBenchmark : IBenchmark
         // So few spins are played by one gambler, and so on one core.
         var machine = new Casino().Find(Game)!;
         var simulated = Table.Measure(1, () => Simulator.Measure(machine, SimulatedSpins, seed: 1));
-        table.Row("Orchardine, simulated paid spins a second on one core", $"{SimulatedSpins / simulated.Milliseconds / 1000:0.0} million", "1 million");
+        double millions = SimulatedSpins / simulated.Milliseconds / 1000;
+        table.Row("Orchardine, simulated paid spins a second on one core", $"{millions:0.0} million", "1 million");
 
         string folder = Directory.CreateTempSubdirectory("zorvik-benchmark-").FullName;
         MeasureCalls(table, folder).Wait();
@@ -41,7 +42,7 @@ internal sealed class ServerBenchmark : IBenchmark
         table.Row($"Server, settled spins a second with {Crowd} players at once", $"{rates[0]:N0} (empty requests: {rates[1]:N0})");
 
         var alone = Table.Compare(20, () => first.Play().Wait(), () => first.Ping().Wait());
-        table.Row("Server, a spin's answer when idle", $"{alone[0].Milliseconds:0.00} ms (an empty request: {alone[1].Milliseconds:0.00} ms)", "5 ms");
+        table.Row("Server, a spin's answer when idle", $"{alone[0].Milliseconds:0.00} ms (empty: {alone[1].Milliseconds:0.00} ms)", "5 ms");
     }
 
     private sealed class Player(HttpClient http)
@@ -63,7 +64,8 @@ internal sealed class ServerBenchmark : IBenchmark
 
         public async Task Play()
         {
-            using var request = new HttpRequestMessage(HttpMethod.Post, (isWheelDue ? Paths.GAME_PLAY_BONUS : Paths.SLOT_SPIN).Replace("{game}", Game));
+            string path = isWheelDue ? Paths.GAME_PLAY_BONUS : Paths.SLOT_SPIN;
+            using var request = new HttpRequestMessage(HttpMethod.Post, path.Replace("{game}", Game));
             request.Headers.Add(Headers.RequestId, Guid.NewGuid().ToString());
             request.Content = JsonContent.Create(new SpinRequestData { Bet = Bet });
             using var answer = await http.SendAsync(request);

@@ -20,7 +20,8 @@ internal static class Program
             await Run(arguments);
             return 0;
         }
-        catch (Exception failure) when (failure is CommandException or IOException or InvalidDataException or UnauthorizedAccessException or SqliteException)
+        catch (Exception failure)
+            when (failure is CommandException or IOException or InvalidDataException or UnauthorizedAccessException or SqliteException)
         {
             Console.Error.WriteLine(failure.Message);
             return 1;

@@ -57,7 +57,8 @@ public class AccountTests : ServerTest
     public async Task TokensExpireAndAreRotated()
     {
         var player = await Guest();
-        Task<ResponseData<AccessTokenData>> Renew(string? refreshToken) => player.Post<AccessTokenData>(Paths.REFRESH_ACCESS_TOKEN, new { refreshToken });
+        Task<ResponseData<AccessTokenData>> Renew(string? refreshToken) =>
+            player.Post<AccessTokenData>(Paths.REFRESH_ACCESS_TOKEN, new { refreshToken });
         Clock.Now += TimeSpan.FromDays(2);
         await Refused(ErrorCode.INVALID_TOKEN, player.Info());
         await Refused(ErrorCode.INVALID_REFRESH_TOKEN, Renew(player.AccessToken));

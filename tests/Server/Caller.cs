@@ -27,6 +27,9 @@ public sealed class Caller(string address)
         return this;
     }
 
+    public async Task<bool> MayBeGuest() =>
+        (await Get<CheckGuestLoginStatusData>($"{Paths.CHECK_GUEST_LOGIN_STATUS}?deviceId={DeviceId}").Data()).GuestLoginEnabled;
+
     public Task<ResponseData<UserRecord>> Info() => Get<UserRecord>(Paths.USER_INFO_URL);
 
     public Task<ResponseData<StartData<SlotGroup1_MachineDataStart>>> Enter() => Post<StartData<SlotGroup1_MachineDataStart>>(Paths.SLOT_START_GAME);

@@ -13,7 +13,10 @@ public class ContentTests : ServerTest
         get
         {
             foreach (string label in new[] { "common", "meadow" })
-                File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(Folder, "content", label)).FullName, "addresses.txt"), "Sky = noise");
+            {
+                var sources = Directory.CreateDirectory(Path.Combine(Folder, "content", label));
+                File.WriteAllText(Path.Combine(sources.FullName, "addresses.txt"), "Sky = noise");
+            }
             return base.Options with { Art = new(Path.Combine(Folder, "content"), Path.Combine(Folder, "cache"), [noise]) };
         }
     }
@@ -58,7 +61,8 @@ public class ContentTests : ServerTest
         private Asset Make()
         {
             TimesMade++;
-            return new(new() { ["kind"] = "text", ["file"] = "noise" }, new Dictionary<string, byte[]> { ["noise"] = RandomNumberGenerator.GetBytes(Size) });
+            var files = new Dictionary<string, byte[]> { ["noise"] = RandomNumberGenerator.GetBytes(Size) };
+            return new(new() { ["kind"] = "text", ["file"] = "noise" }, files);
         }
     }
 }

@@ -17,7 +17,7 @@ public class LobbyTests : ServerTest
         var texts = Json.Read<Dictionary<string, string>>(await Caller.Http.GetStringAsync(configs.LocalizationLinks!.En));
         Assert.Empty(Enum.GetNames<ErrorCode>().Except(texts.Keys));
 
-        Assert.True((await caller.Get<CheckGuestLoginStatusData>($"{Paths.CHECK_GUEST_LOGIN_STATUS}?deviceId={caller.DeviceId}").Data()).GuestLoginEnabled);
+        Assert.True(await caller.MayBeGuest());
         await caller.SignIn();
         await caller.Get<object>(Paths.GET_CHECK_LOGIN).Data();
         Assert.Empty(await caller.Get<string[]>(Paths.IAP_BUNDLE_ID).Data());
@@ -44,7 +44,8 @@ public class LobbyTests : ServerTest
         var player = await Guest();
         Server.Maintenance = "Back at noon";
 
-        Assert.True(await player.Get<SystemConfigData>(Paths.SYSTEM_CONFIG).Data() is { Status: SystemStatus.MAINTENANCE, MaintenanceDescription: "Back at noon" });
+        var system = await player.Get<SystemConfigData>(Paths.SYSTEM_CONFIG).Data();
+        Assert.Equal((SystemStatus.MAINTENANCE, "Back at noon"), (system.Status, system.MaintenanceDescription));
         await Refused(ErrorCode.MAINTENANCE, player.Spin());
         await Refused(ErrorCode.MAINTENANCE, player.Post<object>(Paths.LOGIN_GUEST, new { player.DeviceId }));
         Server.Maintenance = null;

@@ -56,7 +56,8 @@ public class MachineTests
         {
             stored = machine.ReadState(Json.Write(stored));
             long bet = 10_000 * (1 + step % 2);
-            var (expected, actual) = (machine.Step(unbroken, new(unbroken.Due(), bet), draws), machine.Step(stored, new(stored.Due(), bet), sameDraws));
+            var expected = machine.Step(unbroken, new(unbroken.Due(), bet), draws);
+            var actual = machine.Step(stored, new(stored.Due(), bet), sameDraws);
             Assert.Equal(Json.Write(expected.Describe()), Json.Write(actual.Describe()));
             (unbroken, stored) = (expected.State, actual.State);
         }

@@ -58,7 +58,8 @@ public class OrchardineTests : ServerTest
             won += result.WinAmount;
             Assert.Equal([1, 2], result.RestoredIconsIndexes);
             Assert.Equal([3, 1, 1], result.ViewReels[0][..3]);
-            Assert.Equal((left - 1, won, before + won, 50_000), (result.FreeSpins, result.FreeSpinAmount, spin.Gateway!.UserBalance, result.TotalBet));
+            Assert.Equal((left - 1, won, 50_000), (result.FreeSpins, result.FreeSpinAmount, result.TotalBet));
+            Assert.Equal(before + won, spin.Gateway!.UserBalance);
             Assert.Equal(left == 1, spin.WinType != WinType.NONE);
         }
 
@@ -98,7 +99,8 @@ public class OrchardineTests : ServerTest
 
     private static long[] Meter(FeatureState[] states)
     {
-        var meter = states.Single(state => state.FeatureType == "PROGRESSIVE_FEATURE").Values.ToDictionary(value => value.Name, value => (long)value.Value);
+        var meter = states.Single(state => state.FeatureType == "PROGRESSIVE_FEATURE").Values
+            .ToDictionary(value => value.Name, value => (long)value.Value);
         return [meter["PROGRESS"], meter["PROGRESS_SIZE"], meter["PRIZE_POOL"]];
     }
 }

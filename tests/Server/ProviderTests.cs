@@ -37,7 +37,7 @@ public class ProviderTests : ServerTest
         await Refused(ErrorCode.ACCOUNT_ALREADY_LINKED, player.Post<object>(link, Body(Token(issuer))));
         await Refused(ErrorCode.ACCOUNT_TAKEN, (await Guest()).Post<object>(link, Body(Token(issuer))));
         await Refused(ErrorCode.GUEST_LOGIN_DISABLED, player.Post<object>(Paths.LOGIN_GUEST, new { player.DeviceId }));
-        Assert.False((await player.Get<CheckGuestLoginStatusData>($"{Paths.CHECK_GUEST_LOGIN_STATUS}?deviceId={player.DeviceId}").Data()).GuestLoginEnabled);
+        Assert.False(await player.MayBeGuest());
         Assert.Equal(id, (await Stranger().SignIn(signIn, Body(Token(issuer)))).User.Id);
     }
 
@@ -48,7 +48,10 @@ public class ProviderTests : ServerTest
     {
         using var forger = RSA.Create(2048);
         string[] tokens =
-            ["", "a.b.c", Token(issuer, key: forger), Token(issuer, audience: "another-game"), Token("https://example.org"), Token(issuer, minutes: -1)];
+        [
+            "", "a.b.c", Token(issuer, key: forger),
+            Token(issuer, audience: "another-game"), Token("https://example.org"), Token(issuer, minutes: -1),
+        ];
         foreach (string token in tokens)
             await Refused(ErrorCode.SIGN_IN_FAILED, Stranger().Post<object>(path, Body(token)));
     }
@@ -70,8 +73,9 @@ public class ProviderTests : ServerTest
         protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
         {
             var key = ProvidersKey.ExportParameters(includePrivateParameters: false);
+            var published = new { kty = "RSA", n = Base64Url.EncodeToString(key.Modulus), e = Base64Url.EncodeToString(key.Exponent) };
             if (request.Content is null)
-                return Answer(new { keys = new[] { new { kty = "RSA", n = Base64Url.EncodeToString(key.Modulus), e = Base64Url.EncodeToString(key.Exponent) } } });
+                return Answer(new { keys = new[] { published } });
             var form = HttpUtility.ParseQueryString(await request.Content.ReadAsStringAsync(cancellationToken));
             return form["client_secret"] == "ours" && form["code"] != "" ? Answer(new { id_token = form["code"] }) : new(HttpStatusCode.BadRequest);
         }

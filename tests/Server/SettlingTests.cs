@@ -100,8 +100,9 @@ public class SettlingTests : ServerTest
         Chance.Add(Draws.Nothing);
         var spin = await player.Spin(bet).Data();
 
-        var expected = new UserResult { IsLevelUp = reward > 0, Level = newLevel, Exp = newExp, NextLevelExp = 2_000_000 * newLevel, TotalReward = reward };
-        Assert.Equal(expected, spin.UserResult);
+        var user = spin.UserResult!;
+        Assert.Equal((newLevel, newExp, 2_000_000L * newLevel), (user.Level, (long)user.Exp, (long)user.NextLevelExp));
+        Assert.Equal((reward > 0, reward), (user.IsLevelUp, (long)user.TotalReward));
         Assert.Equal((reward, highestBet), ((long)spin.Gateway!.UserBalance, (long)spin.Bets[^1].TotalBet));
         Assert.Equal(new() { kittyBank = bet > 10_000 ? 20_000_000 : 19_999_900, isMaxedOut = bet > 10_000 }, spin.KittyBank);
     }

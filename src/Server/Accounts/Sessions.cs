@@ -31,8 +31,9 @@ internal sealed class Sessions(Tokens tokens, TimeProvider time)
     }
 
     /// <summary>Fresh tokens for the session that goes on.</summary>
-    public AccessTokenData Continue(Store store, string player) =>
-        store.All($"SELECT id, newest_token FROM sessions WHERE player = {player}", row => Issue(player, row.GetString(0), row.GetString(1))).Single();
+    public AccessTokenData Continue(Store store, string player) => store.All(
+        $"SELECT id, newest_token FROM sessions WHERE player = {player}",
+        row => Issue(player, row.GetString(0), row.GetString(1))).Single();
 
     /// <returns>Whether there was one.</returns>
     public static bool End(Store store, string player) => store.Run($"DELETE FROM sessions WHERE player = {player}") > 0;

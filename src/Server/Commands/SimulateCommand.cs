@@ -14,9 +14,9 @@ internal static class SimulateCommand
 
     public static void Run(string name, string spinsText)
     {
-        var casino = new Casino();
-        var machine = casino.Machines.FirstOrDefault(machine => machine.Model.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
-            ?? throw new CommandException($"There is no machine '{name}'. There are: {string.Join(", ", casino.Machines.Select(known => known.Model.Name))}");
+        var machines = new Casino().Machines.ToDictionary(known => known.Model.Name, StringComparer.OrdinalIgnoreCase);
+        if (!machines.TryGetValue(name, out var machine))
+            throw new CommandException($"There is no machine '{name}'. There are: {string.Join(", ", machines.Keys)}");
         if (!uint.TryParse(spinsText, out uint spins) || spins == 0)
             throw new CommandException($"SPINS must be a whole number from 1 to {uint.MaxValue}.");
 
@@ -26,7 +26,7 @@ internal static class SimulateCommand
         int[] lasted = Simulator.Sessions(machine, Purse, LongestSession, SessionCount, Seed);
 
         var model = machine.Model;
-        Console.WriteLine($"{model.Name}, version {model.Version}: {tally.Rounds:N0} paid spins in {seconds:F1} s on {Environment.ProcessorCount} cores");
+        Line(model.Name, $"version {model.Version}, {tally.Rounds:N0} paid spins in {seconds:F1} s on {Environment.ProcessorCount} cores");
         Line("return", $"{tally.Return:P3} +- {Confidence * error:P3} (95 % sure); the model promises {model.Figures.Return:P1}");
         foreach (var (part, figures) in tally.Parts.OrderByDescending(part => part.Value.Return))
             Line($"  {part}", $"{figures.Return:P3}, 1 in {figures.OneIn:F1} spins, {figures.Return * figures.OneIn:F1} bets each time");

@@ -34,7 +34,8 @@ internal sealed class ContentCalls(Api api, ServerOptions options)
 
         string path = await Library.MakeBundle(label).WaitAsync(context.RequestAborted);
         string hash = hashes.GetOrAdd((path, File.GetLastWriteTimeUtc(path)), file => HashOf(file.Path));
-        await TypedResults.Stream(File.OpenRead(path), "application/zip", entityTag: new($"\"{hash}\""), enableRangeProcessing: true).ExecuteAsync(context);
+        var bundle = TypedResults.Stream(File.OpenRead(path), "application/zip", entityTag: new($"\"{hash}\""), enableRangeProcessing: true);
+        await bundle.ExecuteAsync(context);
     }
 
     private static string HashOf(string path)

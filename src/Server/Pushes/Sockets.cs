@@ -96,7 +96,8 @@ internal sealed class Sockets(Database database, Sessions sessions, Cancellation
     {
         try
         {
-            return Json.Read<SocketResponse>(text).Action == SocketActions.VerifyAccessToken ? Json.Read<VerifyAccessRequest>(text).AccessToken : null;
+            bool asks = Json.Read<SocketResponse>(text).Action == SocketActions.VerifyAccessToken;
+            return asks ? Json.Read<VerifyAccessRequest>(text).AccessToken : null;
         }
         catch (JsonException)
         {

@@ -8,7 +8,7 @@ public sealed record Measurement(Tally Tally, double Error);
 /// <summary>Plays a machine's own <see cref="Machine.Step"/> on all cores. The same seed gives the same figures on any computer.</summary>
 public static class Simulator
 {
-    /// <summary>A meter links each spin to those before it. Batches of this size are as good as independent, so their spread gives the error.</summary>
+    /// <summary>A meter links each spin to those before it. Batches this large are all but independent: their spread gives the error.</summary>
     public const int Batch = 10_000;
 
     /// <summary>Each gambler leaves a part-filled meter behind, so there are few of them and they play long.</summary>
