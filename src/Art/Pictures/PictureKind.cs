@@ -65,6 +65,8 @@ public sealed class PictureKind : ISourceKind
 
     private static double[] Frame(Line head, SKSize size)
     {
+        if (head.Text("frame") == "no")
+            return [];
         double[] frame = head.Numbers("frame") switch
         {
             [var all] => [all, all, all, all],

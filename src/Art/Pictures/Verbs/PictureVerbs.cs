@@ -3,6 +3,9 @@ namespace Art;
 [Verbs]
 public static class PictureVerbs
 {
+    /// <summary>A bell, so that a glow has neither a tip nor a rim.</summary>
+    private static readonly float[] Falloff = [0.93f, 0.74f, 0.5f, 0.29f, 0.14f, 0.055f, 0.015f, 0];
+
     /// <summary>Paints nothing: it gives the lines under it an area, and its settings.</summary>
     public static void Group(Step step)
     {
@@ -25,7 +28,7 @@ public static class PictureVerbs
     public static void Glow(Step step)
     {
         var colour = Notation.Colour(step.Line.Word(1), step.Line);
-        SKColor[] falling = [colour, colour.Faded(0.62f), colour.Faded(0.31f), colour.Faded(0.1f), colour.Faded(0.02f), colour.Faded(0)];
+        SKColor[] falling = [colour, .. Falloff.Select(share => colour.Faded(share))];
         using var disc = Shapes.Oval(SKRect.Create(-1, -1, 2, 2));
         using var restore = new SKAutoCanvasRestore(step.Canvas);
         step.Canvas.Translate(step.Area.Centre());

@@ -1,0 +1,55 @@
+namespace Art;
+
+/// <summary>Writes what the sources of one file become, and all their pictures side by side on one sheet.</summary>
+internal static class Preview
+{
+    private const int SheetWidth = 1920, Gap = 6;
+
+    private static readonly SKColor Ground = Paints.Hex(0x461C74);
+
+    /// <param name="names">Only sources whose name has one of these in it; all, if there are none.</param>
+    public static async Task<IReadOnlyList<Finding>> Write(string file, string[] names, string folder)
+    {
+        string path = Path.GetRelativePath(ContentFolder.Find(), file).Replace('\\', '/'), label = path.Split('/')[0];
+        if (!ArtLibrary.Shared.Labels.Contains(label))
+            return [new(new(file), "it belongs to no label")];
+        var plan = ArtLibrary.Shared.Plan(label);
+        var sources = plan.Sources.Values.Where(source => source.Place.File == path && (names is [] || names.Any(source.Name.Contains))).ToList();
+        if (sources is [])
+            return [.. plan.Findings, new(new(path), "it has no such source")];
+        var assets = await Workshop.Run(sources, ArtLibrary.Shared.Make);
+        var files = assets.SelectMany(asset => asset.Files).ToList();
+        Directory.CreateDirectory(folder);
+        files.ForEach(made => Save(folder, made.Key, made.Value));
+        if (files.FindAll(made => made.Key.EndsWith(".png", StringComparison.Ordinal)) is [_, ..] pictures)
+            Save(folder, "sheet.png", Sheet(pictures.ConvertAll(picture => SKBitmap.Decode(picture.Value))));
+        return [.. plan.Findings, .. assets.Zip(sources).SelectMany(pair => pair.First.FindingsAt(pair.Second))];
+    }
+
+    private static void Save(string folder, string name, byte[] bytes)
+    {
+        string path = Path.Combine(folder, name.Replace('/', '-'));
+        File.WriteAllBytes(path, bytes);
+        Console.WriteLine(path);
+    }
+
+    private static byte[] Sheet(List<SKBitmap> pictures)
+    {
+        var places = new List<SKRect>();
+        foreach (var picture in pictures)
+        {
+            var next = places is [.., var last] && last.Right + Gap + picture.Width <= SheetWidth
+                ? new SKPoint(last.Right + Gap, last.Top)
+                : new SKPoint(0, places.Select(place => place.Bottom + Gap).DefaultIfEmpty().Max());
+            places.Add(SKRect.Create(next, picture.Info.Size));
+        }
+        using var sheet = Bitmaps.Paint((int)places.Max(place => place.Right), (int)places.Max(place => place.Bottom), canvas =>
+        {
+            canvas.Clear(Ground);
+            foreach (var (picture, place) in pictures.Zip(places))
+                using (picture)
+                    canvas.Put(picture, place);
+        });
+        return sheet.ToPng();
+    }
+}

@@ -1,0 +1,124 @@
+namespace Slot.Kit;
+
+/// <summary>The addresses of the pictures that ship with the game.</summary>
+[Addresses("common")]
+public static partial class Skin
+{
+    /// <summary>A button's picture in a state, from the address of its normal one.</summary>
+    public static string InState(string button, ButtonState state) => state is ButtonState.Normal or ButtonState.Busy ? button : $"{button}/{state}";
+
+    /// <summary>104 high, any width. Green plays, orange bets, blue informs, purple runs by itself, red stops, pink offers.</summary>
+    public static class Pill
+    {
+        public const string Green = "Common/Button/Green";
+        public const string Orange = "Common/Button/Orange";
+        public const string Blue = "Common/Button/Blue";
+        public const string Purple = "Common/Button/Purple";
+        public const string Red = "Common/Button/Red";
+        public const string Pink = "Common/Button/Pink";
+        public const string Focus = "Common/Button/Focus";
+    }
+
+    /// <summary>A button with corners: 88 high, any width.</summary>
+    public static class Block
+    {
+        public const string Green = "Common/Block/Green";
+        public const string Orange = "Common/Block/Orange";
+        public const string Blue = "Common/Block/Blue";
+        public const string Purple = "Common/Block/Purple";
+        public const string Red = "Common/Block/Red";
+        public const string Pink = "Common/Block/Pink";
+        public const string Focus = "Common/Block/Focus";
+    }
+
+    /// <summary>96 across, for a <see cref="Sign"/>.</summary>
+    public static class Round
+    {
+        public const string Green = "Common/Round/Green";
+        public const string Orange = "Common/Round/Orange";
+        public const string Blue = "Common/Round/Blue";
+        public const string Purple = "Common/Round/Purple";
+        public const string Red = "Common/Round/Red";
+        public const string Pink = "Common/Round/Pink";
+        public const string Focus = "Common/Round/Focus";
+    }
+
+    /// <summary>The big button, 216 across. Ready has its arrows and Coins its coin; words, counts and signs are put on top.</summary>
+    public static class Spin
+    {
+        public const string Ready = "Common/Spin/Ready";
+        public const string Stop = "Common/Spin/Stop";
+        public const string Auto = "Common/Spin/Auto";
+        public const string Coins = "Common/Spin/Coins";
+    }
+
+    /// <summary>132 x 68, with a knob of 54.</summary>
+    public static class Switch
+    {
+        public const string On = "Common/Switch/On";
+        public const string Off = "Common/Switch/Off";
+        public const string KnobOn = "Common/Switch/KnobOn";
+        public const string KnobOff = "Common/Switch/KnobOff";
+    }
+
+    /// <summary>80 high, any width.</summary>
+    public static class Tab
+    {
+        public const string Chosen = "Common/Tab/Chosen";
+        public const string Other = "Common/Tab/Other";
+    }
+
+    /// <summary>Page dots of 22, and the red one with a number.</summary>
+    public static class Dot
+    {
+        public const string Current = "Common/Dot/Current";
+        public const string Other = "Common/Dot/Other";
+        public const string Count = "Common/Dot/Count";
+    }
+
+    /// <summary>The track is 52 high and the fillings 36; any width.</summary>
+    public static class Bar
+    {
+        public const string Track = "Common/Bar/Track";
+        public const string Gold = "Common/Bar/Gold";
+        public const string Blue = "Common/Bar/Blue";
+        public const string Green = "Common/Bar/Green";
+    }
+
+    /// <summary>166 across. Waiting is white, with its head at three o'clock, and turns clockwise.</summary>
+    public static class Ring
+    {
+        public const string Track = "Common/Ring/Track";
+        public const string Filling = "Common/Ring/Filling";
+        public const string Waiting = "Common/Ring/Waiting";
+    }
+
+    /// <summary>White with a dark line, 50 across, and sharp up to twice that.</summary>
+    public static class Sign
+    {
+        public const string Back = "Common/Sign/Back";
+        public const string Next = "Common/Sign/Next";
+        public const string Close = "Common/Sign/Close";
+        public const string Menu = "Common/Sign/Menu";
+        public const string Plus = "Common/Sign/Plus";
+        public const string Minus = "Common/Sign/Minus";
+        public const string Check = "Common/Sign/Check";
+        public const string Down = "Common/Sign/Down";
+        public const string Endless = "Common/Sign/Endless";
+        public const string Clock = "Common/Sign/Clock";
+        public const string Stop = "Common/Sign/Stop";
+        public const string Play = "Common/Sign/Play";
+        public const string Fast = "Common/Sign/Fast";
+        public const string Music = "Common/Sign/Music";
+        public const string Sound = "Common/Sign/Sound";
+        public const string Shake = "Common/Sign/Shake";
+        public const string Bell = "Common/Sign/Bell";
+        public const string Book = "Common/Sign/Book";
+        public const string Lock = "Common/Sign/Lock";
+        public const string Pen = "Common/Sign/Pen";
+        public const string Copy = "Common/Sign/Copy";
+        public const string Video = "Common/Sign/Video";
+        public const string Person = "Common/Sign/Person";
+        public const string Gear = "Common/Sign/Gear";
+    }
+}

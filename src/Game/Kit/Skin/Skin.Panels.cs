@@ -1,0 +1,61 @@
+namespace Slot.Kit;
+
+public static partial class Skin
+{
+    /// <summary>They take any size, unless a height is given.</summary>
+    public static class Panel
+    {
+        public const string Window = "Common/Panel/Window";
+        public const string Board = "Common/Panel/Board";
+        public const string Tooltip = "Common/Panel/Tooltip";
+        public const string Well = "Common/Panel/Well";
+        public const string Shelf = "Common/Panel/Shelf";
+        public const string Field = "Common/Panel/Field";
+        public const string Message = "Common/Panel/Message";
+        public const string Row = "Common/Panel/Row";
+        public const string StrongRow = "Common/Panel/StrongRow";
+        public const string Halo = "Common/Panel/Halo";
+        public const string Veil = "Common/Panel/Veil";
+
+        /// <summary>Behind the balance; 56 high.</summary>
+        public const string Capsule = "Common/Panel/Capsule";
+
+        /// <summary>Behind a fly text; 92 high.</summary>
+        public const string Note = "Common/Panel/Note";
+
+        /// <summary>Free spins; 66 high.</summary>
+        public const string Blue = "Common/Panel/Blue";
+
+        /// <summary>96 high.</summary>
+        public const string LevelUp = "Common/Panel/LevelUp";
+
+        /// <summary>Under the spin button; 42 high.</summary>
+        public const string Purple = "Common/Panel/Purple";
+
+        /// <summary>Dark and without a border; 64 high.</summary>
+        public const string Caption = "Common/Panel/Caption";
+
+        /// <summary>84 high.</summary>
+        public const string TopBar = "Common/Panel/TopBar";
+
+        /// <summary>Hangs below the top bar; 24 high.</summary>
+        public const string TopBarShadow = "Common/Panel/TopBarShadow";
+
+        /// <summary>142 high.</summary>
+        public const string BottomBar = "Common/Panel/BottomBar";
+
+        /// <summary>A square.</summary>
+        public const string AvatarFrame = "Common/Panel/AvatarFrame";
+    }
+
+    /// <summary>The band is 100 high and takes any width; its tails overhang by 96.</summary>
+    public static class Ribbon
+    {
+        public const string Green = "Common/Ribbon/Green";
+        public const string Orange = "Common/Ribbon/Orange";
+        public const string Blue = "Common/Ribbon/Blue";
+        public const string Purple = "Common/Ribbon/Purple";
+        public const string Red = "Common/Ribbon/Red";
+        public const string Pink = "Common/Ribbon/Pink";
+    }
+}
