@@ -22,17 +22,3 @@ public static class Sole<T> where T : Actor
     /// <summary>False if another one was there first.</summary>
     public static bool Claim(Actor claimant) => (PerStage<T>.Value = Registered ?? claimant as T) == claimant;
 }
-
-/// <summary>What a singleton does with the node that it stands on, which may be the stage itself.</summary>
-public static class SoleNodes
-{
-    /// <summary>A duplicate takes its node along, but never the stage.</summary>
-    public static void DestroyWith(this Behaviour behaviour, Node node) => (node is Stage ? behaviour : (Actor)node).Destroy();
-
-    /// <summary>A scene is a node on the stage: what stands beside the scenes outlives them.</summary>
-    public static void KeepAcrossScenes(this Node node)
-    {
-        if (node.Parent is not (null or Stage))
-            node.MoveUnder(Stage.Current);
-    }
-}

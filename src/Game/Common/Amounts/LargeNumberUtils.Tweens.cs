@@ -14,9 +14,9 @@ public static partial class LargeNumberUtils
         Action? callback, bool formatComma, Curve? ease, Clock segment)
     {
         if (delay > 0)
-            await segment.Seconds(delay);
+            await Stage.Current.Seconds(delay, segment);
         var format = formatComma ? AmountFormat.Full : AmountFormat.Plain;
-        await TweenVirtualLargeNumber(new(startStr), new(endStr), segment.Seconds(duration), Show, ease ?? Ease.Linear);
+        await TweenVirtualLargeNumber(new(startStr), new(endStr), Stage.Current.Seconds(duration, segment), Show, ease ?? Ease.Linear);
         callback?.Invoke();
 
         void Show(LargeNumber amount) => onUpdate?.Invoke(format.Text(amount));

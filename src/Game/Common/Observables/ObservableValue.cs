@@ -40,10 +40,10 @@ public sealed class ObservableValue<T>(T initValue)
     public void ForceSet(T value) => OnValueChanged.Raise(current = value);
 
     /// <summary>The text shows the value from now on, for as long as it exists.</summary>
-    public void OnBindText<TText>(TText text) where TText : Node, IText => Bind(new(text, text, counts: false));
+    public void OnBindText(Writing text) => Bind(new(text, Counts: false));
 
     /// <summary>The text counts to each new int, float or amount. Values of other types it shows only once, now.</summary>
-    public void OnBindTextTween<TText>(TText text) where TText : Node, IText => Bind(new(text, text, counts: true));
+    public void OnBindTextTween(Writing text) => Bind(new(text, Counts: true));
 
     private void Bind(TextBinding binding)
     {
@@ -53,15 +53,18 @@ public sealed class ObservableValue<T>(T initValue)
 
     private void RefreshTexts()
     {
-        bindings.RemoveAll(static binding => !binding.Node.Exists);
+        bindings.RemoveAll(static binding => !binding.Text.Exists);
         foreach (var binding in bindings)
         {
             if (!binding.Counts)
                 binding.Text.Text = Text;
             else if (current is int or float or LargeNumber)
-                binding.Restart(() => Count(binding.Text, Stage.Current.GameTime.Seconds(CountSeconds)));
+                StartCount(binding);
         }
     }
+
+    private void StartCount(TextBinding binding) =>
+        binding.Text.Restart(ref binding.Counting, () => Count(binding.Text, binding.Text.GameSeconds(CountSeconds)));
 
     private Flow Count(IText text, Duration time) => (oldValue, current) switch
     {
@@ -78,21 +81,8 @@ public sealed class ObservableValue<T>(T initValue)
         text.SetText(room[..length]);
     }
 
-    private sealed class TextBinding(Node node, IText text, bool counts)
+    private sealed record TextBinding(Writing Text, bool Counts)
     {
-        private Flow? counting;
-
-        public Node Node => node;
-
-        public IText Text => text;
-
-        public bool Counts => counts;
-
-        /// <summary>The count ends with the text.</summary>
-        public void Restart(Func<Flow> count)
-        {
-            counting?.Cancel();
-            node.Run(counting = count());
-        }
+        public Flow? Counting;
     }
 }

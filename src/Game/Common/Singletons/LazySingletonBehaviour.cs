@@ -15,7 +15,7 @@ public abstract class LazySingletonBehaviour<T> : Behaviour where T : LazySingle
         if (Sole<T>.Claim(this))
             return;
         Log.Error($"An instance of {typeof(T).Name} already existed! Destroy this!");
-        this.DestroyWith(Node);
+        this.DestroyWithNode();
     }
 }
 

@@ -15,6 +15,6 @@ public abstract class SingletonBehaviour<T> : Behaviour where T : SingletonBehav
         if (Sole<T>.Claim(this))
             return;
         Log.Error($"Duplicate singleton type of {typeof(T).FullName}");
-        this.DestroyWith(Node);
+        this.DestroyWithNode();
     }
 }

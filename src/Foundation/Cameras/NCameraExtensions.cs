@@ -1,0 +1,48 @@
+namespace NExtensions.NTools.NExtensions.Rc;
+
+/// <summary>One part of a camera's settings; the rest stays. Rectangles follow <see cref="NRectExtensions"/>.</summary>
+public static partial class NCameraExtensions
+{
+    private const string RectNumbers = "Width Height X Y XMin YMin XMax YMax", RectPoints = "Center Position Size Min Max";
+
+    [Family(NColorExtensions.Singles)]
+    public static void SetBackgroundColorR(this Camera camera, float r) => camera.BackgroundColor = camera.BackgroundColor.WithR(r);
+
+    [Family(NColorExtensions.Pairs)]
+    public static void SetBackgroundColorRG(this Camera camera, float r, float g) => camera.BackgroundColor = camera.BackgroundColor.WithRG(r, g);
+
+    [Family(NColorExtensions.Triples)]
+    public static void SetBackgroundColorRGB(this Camera camera, float r, float g, float b) =>
+        camera.BackgroundColor = camera.BackgroundColor.WithRGB(r, g, b);
+
+    [Family("X Y")]
+    public static void SetLensShiftX(this Camera camera, float x) => camera.LensShift = camera.LensShift.WithX(x);
+
+    [Family(RectNumbers)]
+    public static void SetRectWidth(this Camera camera, float value) => camera.Rect = camera.Rect.WithWidth(value);
+
+    [Family(RectPoints)]
+    public static void SetRectCenter(this Camera camera, Vector2 value) => camera.Rect = camera.Rect.WithCenter(value);
+
+    [Family(RectNumbers)]
+    public static void SetPixelRectWidth(this Camera camera, float value) => camera.PixelRect = camera.PixelRect.WithWidth(value);
+
+    [Family(RectPoints)]
+    public static void SetPixelRectCenter(this Camera camera, Vector2 value) => camera.PixelRect = camera.PixelRect.WithCenter(value);
+
+    /// <summary>A place on the stage, from the window's lower left corner in the scaler's units; z is its depth before the camera.</summary>
+    public static Vector3 WorldToScreenPoint(this Camera camera, Vector3 position, CanvasScaler canvasScaler)
+    {
+        var pixel = position.Flat() * Stage.Current.PixelsPerUnit + Screen.Size / 2;
+        return new(pixel / canvasScaler.GetScaleFactor(), position.Z - camera.WorldPoint.Z);
+    }
+}
+
+public static class NCanvasScalerExtensions
+{
+    public static float GetScaleFactor(this CanvasScaler scaler)
+    {
+        var factors = Screen.Size / scaler.ReferenceResolution;
+        return float.Lerp(factors.X, factors.Y, Math.Clamp(scaler.MatchWidthOrHeight, 0, 1));
+    }
+}

@@ -1,0 +1,134 @@
+using System.Collections;
+
+namespace Libs.NExtensions.NTools.NHelpers;
+
+/// <summary>Finds the nearest of many nodes. After they have moved it may miss, until <see cref="UpdatePositions()"/>.</summary>
+/// <param name="just2D">Only x and z count, as on a floor. For nodes in the plane of the stage, leave it off.</param>
+public class NKdTree<T>(bool just2D = false) : IReadOnlyList<T> where T : Node
+{
+    private readonly List<KdNode> nodes = [], visited = [];
+    private double lastUpdate = double.NegativeInfinity;
+
+    public int Count => nodes.Count;
+
+    public bool IsReadOnly => false;
+
+    public float AverageSearchLength { get; private set; }
+
+    public float AverageSearchDeep { get; private set; }
+
+    /// <summary>In the order in which they were added.</summary>
+    public T this[int key] => nodes[key].Item;
+
+    public void Add(T item)
+    {
+        var point = item.WorldPoint;
+        KdNode? parent = null;
+        for (var node = nodes.FirstOrDefault(); node != null; node = Side(node, point))
+            parent = node;
+        var added = new KdNode(item, parent?.Level + 1 ?? 0);
+        if (parent != null)
+            Side(parent, point) = added;
+        nodes.Add(added);
+    }
+
+    public void AddAll(IEnumerable<T> items)
+    {
+        foreach (var item in items)
+            Add(item);
+    }
+
+    public T? Find(Predicate<T> match) => this.FirstOrDefault(match.Invoke);
+
+    public NKdTree<T> FindAll(Predicate<T> match)
+    {
+        var found = new NKdTree<T>(just2D);
+        found.AddAll(this.Where(match.Invoke));
+        return found;
+    }
+
+    public int CountAll(Predicate<T> match) => this.Count(match.Invoke);
+
+    public void RemoveAt(int i)
+    {
+        nodes.RemoveAt(i);
+        UpdatePositions();
+    }
+
+    public void RemoveAll(Predicate<T> match)
+    {
+        nodes.RemoveAll(node => match(node.Item));
+        UpdatePositions();
+    }
+
+    public void Clear() => nodes.Clear();
+
+    public void UpdatePositions()
+    {
+        var items = ToList();
+        Clear();
+        AddAll(items);
+    }
+
+    /// <summary>At most <paramref name="rate"/> times in a second of game time.</summary>
+    public void UpdatePositions(float rate)
+    {
+        double now = Stage.Current.GameTime.Now;
+        if (now - lastUpdate < 1 / rate)
+            return;
+        lastUpdate = now;
+        UpdatePositions();
+    }
+
+    public List<T> ToList() => nodes.ConvertAll(static node => node.Item);
+
+    public T? FindClosest(Vector3 position)
+    {
+        visited.Clear();
+        if (Count == 0)
+            return null;
+        var (best, shortest) = (nodes[0], float.MaxValue);
+        visited.Add(best);
+        for (int next = 0; next < visited.Count; next++)
+        {
+            var node = visited[next];
+            var way = node.Item.WorldPoint - position;
+            float distance = (just2D ? way with { Y = 0 } : way).LengthSquared(), toSplit = way[AxisOf(node)];
+            if (distance < shortest)
+                (best, shortest) = (node, distance);
+            var (near, far) = toSplit > 0 ? (node.Left, node.Right) : (node.Right, node.Left);
+            if (near != null)
+                visited.Add(near);
+            if (far != null && shortest > toSplit * toSplit)
+                visited.Add(far);
+        }
+        AverageSearchLength = (AverageSearchLength * 99 + visited.Count) / 100;
+        AverageSearchDeep = (AverageSearchDeep * 99 + best.Level) / 100;
+        return best.Item;
+    }
+
+    /// <summary>All that the search for the nearest one looks at, in that order.</summary>
+    public List<T> FindClose(Vector3 position)
+    {
+        FindClosest(position);
+        return visited.ConvertAll(static node => node.Item);
+    }
+
+    public IEnumerator<T> GetEnumerator() => nodes.Select(static node => node.Item).GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    private int AxisOf(KdNode node) => just2D ? node.Level % 2 * 2 : node.Level % 3;
+
+    private ref KdNode? Side(KdNode node, Vector3 point) =>
+        ref point[AxisOf(node)] < node.Item.WorldPoint[AxisOf(node)] ? ref node.Left : ref node.Right;
+
+    private sealed class KdNode(T item, int level)
+    {
+        public KdNode? Left, Right;
+
+        public T Item => item;
+
+        public int Level => level;
+    }
+}

@@ -1,0 +1,49 @@
+namespace Libs.NExtensions.NTools.NHelpers;
+
+/// <summary>The colours of the web by name and by number, and two of our own after them.</summary>
+public static partial class NColors
+{
+    public const string WebNames = """
+        AliceBlue AntiqueWhite Aqua Aquamarine Azure Beige Bisque Black BlanchedAlmond Blue BlueViolet Brown Burlywood CadetBlue Chartreuse
+        Chocolate Coral CornflowerBlue Cornsilk Crimson Cyan DarkBlue DarkCyan DarkGoldenrod DarkGray DarkGreen DarkKhaki DarkMagenta
+        DarkOliveGreen DarkOrange DarkOrchid DarkRed DarkSalmon DarkSeaGreen DarkSlateBlue DarkSlateGray DarkTurquoise DarkViolet DeepPink
+        DeepSkyBlue DimGray DodgerBlue FireBrick FloralWhite ForestGreen Fuchsia Gainsboro GhostWhite Gold Goldenrod Gray Green GreenYellow
+        Honeydew HotPink IndianRed Indigo Ivory Khaki Lavender Lavenderblush LawnGreen LemonChiffon LightBlue LightCoral LightCyan
+        LightGoldenodYellow LightGray LightGreen LightPink LightSalmon LightSeaGreen LightSkyBlue LightSlateGray LightSteelBlue LightYellow Lime
+        LimeGreen Linen Magenta Maroon MediumAquamarine MediumBlue MediumOrchid MediumPurple MediumSeaGreen MediumSlateBlue MediumSpringGreen
+        MediumTurquoise MediumVioletRed MidnightBlue Mintcream MistyRose Moccasin NavajoWhite Navy OldLace Olive Olivedrab Orange Orangered Orchid
+        PaleGoldenrod PaleGreen PaleTurquoise PaleVioletred PapayaWhip PeachPuff Peru Pink Plum PowderBlue Purple Red RosyBrown RoyalBlue
+        SaddleBrown Salmon SandyBrown SeaGreen Seashell Sienna Silver SkyBlue SlateBlue SlateGray Snow SpringGreen SteelBlue Tan Teal Thistle
+        Tomato Turquoise Violet Wheat White WhiteSmoke Yellow YellowGreen
+        """;
+
+    public const int WebColorCount = 140;
+
+    public static SKColorF BreloYellow { get; } = FromBytes(255, 196, 0);
+
+    public static SKColorF BestRed { get; } = FromBytes(255, 24, 0);
+
+    [Family(WebNames)]
+    public static SKColorF AliceBlue { get; } = Web(nameof(AliceBlue));
+
+    /// <summary>Null until a colour is first asked for by its number.</summary>
+    public static Dictionary<int, SKColorF>? ColorDictionary { get; private set; }
+
+    public static void InitializeDictionary()
+    {
+        var web = WebNames.Split([' ', '\n'], StringSplitOptions.TrimEntries).Select(Web);
+        ColorDictionary = web.Concat([BreloYellow, BestRed]).Index().ToDictionary();
+    }
+
+    /// <summary>Beyond the last one, white.</summary>
+    public static SKColorF GetColorAt(int index)
+    {
+        if (ColorDictionary == null)
+            InitializeDictionary();
+        return index < ColorDictionary!.Count ? ColorDictionary[index] : White;
+    }
+
+    public static SKColorF RandomColor() => GetColorAt(Draws.Between(0, WebColorCount));
+
+    private static SKColorF Web(string name) => name.Replace("Goldenod", "Goldenrod").HtmlToColor();
+}

@@ -1,0 +1,35 @@
+namespace Libs.NExtensions.NTools.NHelpers;
+
+/// <summary>Dates, settings and members by name.</summary>
+public static partial class NHelpers
+{
+    public static DateTime ChangeTime(DateTime dateTime, int hours, int minutes, int seconds, int milliseconds) =>
+        dateTime.Date + new TimeOnly(hours, minutes, seconds, milliseconds).ToTimeSpan();
+
+    /// <summary>How many midnights lie between them.</summary>
+    public static double CompareDateTimeByDay(DateTime previousTime, DateTime currentTime)
+    {
+        DateTime previous = ChangeTime(previousTime, 12, 0, 0, 0), current = ChangeTime(currentTime, 12, 0, 0, 0);
+        double days = (current - previous).TotalDays;
+        Log.Info($"previous day {previous}current Day {current} total day {days}");
+        return days;
+    }
+
+    /// <summary>Other settings with the same name and values. Lists and other objects in them are shared.</summary>
+    public static T Clone<T>(this T? asset) where T : ConfigSO, new()
+    {
+        if (asset == null)
+            Log.Error($"There is no {typeof(T).Name} to clone; a default {typeof(T).Name} is returned");
+        return (T?)asset?.Copy() ?? new();
+    }
+
+    public static void SetFieldByName(object obj, string fieldName, object? value) =>
+        (obj.GetType().GetField(fieldName) ?? throw new ArgumentException($"Unable to set field '{fieldName}'.")).SetValue(obj, value);
+
+    public static void SetPropertyByName(object obj, string propertyName, object? value) =>
+        (obj.GetType().GetProperty(propertyName) ?? throw new ArgumentException($"Unable to set property '{propertyName}'.")).SetValue(obj, value);
+
+    public static bool IsSubclassOfRawGeneric(Type generic, Type? toCheck) =>
+        toCheck != null && toCheck != typeof(object)
+        && ((toCheck.IsGenericType ? toCheck.GetGenericTypeDefinition() : toCheck) == generic || IsSubclassOfRawGeneric(generic, toCheck.BaseType));
+}

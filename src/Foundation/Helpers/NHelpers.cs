@@ -1,0 +1,42 @@
+using NExtensions.NTools.NExtensions.Rc;
+
+namespace Libs.NExtensions.NTools.NHelpers;
+
+/// <summary>The screen and its nodes.</summary>
+public static partial class NHelpers
+{
+    /// <summary>The first live camera of the stage. Where there is none, one is added that shows the whole window.</summary>
+    public static Camera Camera => Sole<Camera>.Find() ?? Sole<Camera>.Create("Main Camera", new());
+
+    public static bool IsOnScreen(Vector3 objectPos) => Camera.Sees(objectPos.Flat());
+
+    public static float DpToPixel(float dp) => Screen.PixelsPerDp * dp;
+
+    /// <summary>Of a banner, in pixels.</summary>
+    public static float adHeight() => DpToPixel((Screen.Size.Y / Screen.PixelsPerDp) switch
+    {
+        > 720 => 90,
+        > 400 => 50,
+        _ => 32,
+    });
+
+    public static void DestroyChildren(Node node) => node.DestroyChildren();
+
+    public static bool HasComponent<T>(this Node node) where T : class => node.GetComponent<T>() != null;
+
+    public static T ChangeAlpha<T>(this T graphic, float newAlpha) where T : Graphic
+    {
+        graphic.SetColorA(newAlpha);
+        return graphic;
+    }
+
+    public static Vector3 RandomPositionInSpriteRenderer(Node renderer)
+    {
+        var bounds = renderer.WorldBounds;
+        return new(Draws.Between(bounds.X, bounds.Right), Draws.Between(bounds.Y, bounds.Bottom), 0);
+    }
+
+    public static Vector3 RandomPositionAroundObject(Node node, float radius) => RandomPositionAroundPosition(node.WorldPoint, radius);
+
+    public static void RandomRotationZ(Node node) => node.SetEulerAnglesZ(Draws.Between(0f, 360f));
+}

@@ -1,0 +1,22 @@
+namespace Foundation;
+
+/// <summary>Chance for the looks of the game. What wins is never drawn here, but on the server.</summary>
+public static class Draws
+{
+    public static float Unit() => Random.Shared.NextSingle();
+
+    /// <summary>Never <paramref name="high"/>, unless both are the same.</summary>
+    public static int Between(int low, int high) => Random.Shared.Next(low, high);
+
+    public static float Between(float low, float high) => float.Lerp(low, high, Unit());
+
+    public static Vector2 OnCircle() => Vector2.Transform(Vector2.UnitX, Matrix3x2.CreateRotation(Between(0, MathF.Tau)));
+
+    public static Vector2 InDisc() => OnCircle() * MathF.Sqrt(Unit());
+
+    public static Vector3 OnSphere()
+    {
+        float z = Between(-1f, 1f);
+        return new(OnCircle() * MathF.Sqrt(1 - z * z), z);
+    }
+}

@@ -1,0 +1,67 @@
+using NExtensions.NTools.NExtensions.Rc;
+
+namespace Libs.NExtensions.NTools.NHelpers;
+
+/// <summary>Vectors and angles: degrees, counter-clockwise from the x axis, unless said.</summary>
+public static partial class NMaths
+{
+    public static Quaternion LookAt2D(Vector2 direction) => Geometry.AroundZ(direction.Heading());
+
+    public static Vector2 Vector3ToVector2(Vector3 vector) => vector.Flat();
+
+    public static Vector3 Vector2ToVector3(Vector2 vector, float newZValue = 0) => new(vector, newZValue);
+
+    public static Vector3 RoundVector3(Vector3 vector) => Vector3.Round(vector);
+
+    public static Vector2 RandomVector2(Vector2 minimum, Vector2 maximum) => Vector2.Lerp(minimum, maximum, new Vector2(Draws.Unit(), Draws.Unit()));
+
+    public static Vector3 RandomVector3(Vector3 minimum, Vector3 maximum) =>
+        new(RandomVector2(minimum.Flat(), maximum.Flat()), Draws.Between(minimum.Z, maximum.Z));
+
+    public static Vector2 RandomPointOnCircle(float circleRadius) => Draws.OnCircle() * circleRadius;
+
+    public static Vector3 RandomPointOnSphere(float sphereRadius) => Draws.OnSphere() * sphereRadius;
+
+    /// <summary>In the plane: the answer's z is 0.</summary>
+    public static Vector3 RotatePointAroundPivot(Vector3 point, Vector3 pivot, float angle) =>
+        new(pivot.Flat() + RotateVector2((point - pivot).Flat(), angle), 0);
+
+    public static Vector3 RotatePointAroundPivot(Vector3 point, Vector3 pivot, Vector3 angles) =>
+        RotatePointAroundPivot(point, pivot, Geometry.Euler(angles));
+
+    public static Vector3 RotatePointAroundPivot(Vector3 point, Vector3 pivot, Quaternion quaternion) =>
+        pivot + Vector3.Transform(point - pivot, quaternion);
+
+    public static Vector2 RotateVector2(Vector2 vector, float angle) =>
+        Vector2.Transform(vector, Matrix3x2.CreateRotation(float.DegreesToRadians(angle)));
+
+    /// <summary>Clockwise from the first to the second: 0 to 360.</summary>
+    public static float AngleBetween(Vector2 vectorA, Vector2 vectorB) =>
+        vectorA.Length() * vectorB.Length() < 1e-15f ? 0 : Positive(new Vector2(Vector2.Dot(vectorA, vectorB), vectorA.AngleDir(vectorB)).Heading());
+
+    /// <summary>Its sign tells on which side of the first the second lies.</summary>
+    public static float AngleDirection(Vector3 vectorA, Vector3 vectorB, Vector3 up) => Vector3.Dot(Vector3.Cross(vectorA, vectorB), up);
+
+    /// <summary>Never beyond an end.</summary>
+    public static Vector3 ProjectPointOnLine(Vector3 point, Vector3 lineStart, Vector3 lineEnd) =>
+        point.GetClosestPointOnSegment(lineStart, lineEnd).Point;
+
+    public static float DistanceBetweenPointAndLine(Vector3 point, Vector3 lineStart, Vector3 lineEnd) =>
+        Vector3.Distance(point, ProjectPointOnLine(point, lineStart, lineEnd));
+
+    /// <summary>On a floor: 0 points along z, 90 along x.</summary>
+    public static Vector3 DirectionFromAngle(float angle, float additionalAngle = 0) => DirectionFromAngle2D(angle, additionalAngle).GetYZX();
+
+    public static Vector3 DirectionFromAngle2D(float angle, float additionalAngle = 0) => new(RotateVector2(Vector2.UnitX, angle + additionalAngle), 0);
+
+    /// <summary>0 to 360.</summary>
+    public static float GetAngleFromVectorFloat(Vector3 dir) => NHelpers.GetAngleFromVectorFloat(dir);
+
+    public static int GetAngleFromVectorInt(Vector3 dir) => NHelpers.GetAngleFromVector(dir);
+
+    public static Vector3 PointAlongDirection(Vector3 origin, Vector3 direction, float distance) => origin + direction.Normalized() * distance;
+
+    public static bool IsOnScreen(Vector3 objectPos) => NHelpers.IsOnScreen(objectPos);
+
+    internal static float Positive(float angle) => angle < 0 ? angle + 360 : angle;
+}

@@ -1,0 +1,56 @@
+using NExtensions.NTools.NExtensions.Rc;
+
+namespace Libs.NExtensions.NTools.NHelpers;
+
+public static class NRandomExtensions
+{
+    public static T GetRandomElement<T>(this IReadOnlyList<T> list) => NIEnumerableExtensions.GetRandomElement(list);
+
+    public static T GetRandomEnum<T>() where T : struct, Enum => Enum.GetValues<T>().GetRandomElement();
+
+    public static T GetRandomEnumValueExcluding<T>(T excludedValue) where T : struct, Enum =>
+        Array.FindAll(Enum.GetValues<T>(), value => !value.Equals(excludedValue)).GetRandomElement();
+
+    /// <summary>Never <paramref name="max"/>.</summary>
+    public static int RandomRange(int min, int max) => Draws.Between(min, max);
+
+    public static int RandomRangeAroundIntValue(this int baseValue, int minRange, int maxRange) =>
+        Draws.Between(baseValue - minRange, baseValue + maxRange);
+
+    public static float RandomRangeAroundFloatValue(this float baseValue, float minRange, float maxRange) =>
+        Draws.Between(baseValue - minRange, baseValue + maxRange);
+
+    /// <summary>Here <paramref name="max"/> can come, too.</summary>
+    public static int RandomExcept(int min, int max, int except)
+    {
+        int drawn = Draws.Between(min, max);
+        return drawn < except ? drawn : drawn + 1;
+    }
+
+    public static float RandomFloatWithCustomDecimals(float min, float max, int decimalPlaces)
+    {
+        float scale = MathF.Pow(10, decimalPlaces);
+        return MathF.Round(Draws.Between(min, max) * scale) / scale;
+    }
+
+    /// <summary>Anywhere inside the circle. For its rim see <see cref="NMaths.RandomPointOnCircle"/>.</summary>
+    public static Vector3 RandomPointOnCircleEdge(float radius) => new(Draws.InDisc() * radius, 0);
+}
+
+/// <summary>Probabilities are in percent.</summary>
+public static class NProbabilityChecker
+{
+    public static bool IsEventHappening(float probability) => Draws.Unit() < probability / 100;
+
+    public static bool IsCritical(float probability, float damage, out float criticalDamage)
+    {
+        bool isCritical = IsEventHappening(probability);
+        criticalDamage = isCritical ? damage * 2 : damage;
+        return isCritical;
+    }
+}
+
+public static class NBoolExtension
+{
+    public static bool Toggle(this ref bool value) => value = !value;
+}

@@ -1,0 +1,58 @@
+namespace NExtensions.NTools.NExtensions.Rc;
+
+public static partial class NTransformExtensions
+{
+    /// <summary>No way, no turn, scale 1. On a skeleton call it through the class: its own Reset puts the pose to rest.</summary>
+    public static void Reset(this Node node, bool useWorldSpace = false)
+    {
+        if (useWorldSpace)
+            (node.WorldPoint, node.EulerAngles) = (Vector3.Zero, Vector3.Zero);
+        else
+            (node.LocalPosition, node.LocalEulerAngles) = (Vector3.Zero, Vector3.Zero);
+        node.LocalScale = Vector3.One;
+    }
+
+    public static void SetToPreviousSibling(this Node node) => node.SiblingIndex--;
+
+    public static void SetToNextSibling(this Node node) => node.SiblingIndex++;
+
+    public static Node? GetPreviousSiblingTransform(this Node node) => node.Parent?.Children.ElementAtOrDefault(node.SiblingIndex - 1);
+
+    public static Node? GetNextSiblingTransform(this Node node) => node.Parent?.Children.ElementAtOrDefault(node.SiblingIndex + 1);
+
+    public static List<Node> GetAllSiblingObjects(this Node node, bool includeThis = true) =>
+        [.. (node.Parent?.Children ?? [node]).Where(sibling => includeThis || sibling != node)];
+
+    public static List<Node> GetChilds(this Node node) => [.. node.Children];
+
+    public static Node GetRandomChild(this Node node) => node.Children.GetRandomElement();
+
+    /// <summary>On the screen they stay as they are.</summary>
+    public static void AddChilds(this Node node, params IEnumerable<Node> childs) => childs.ForEach(child => child.MoveUnder(node));
+
+    public static void DestroyChilds(this Node node) => node.DestroyChildren();
+
+    public static void DestroyChildsWhere(this Node node, Predicate<Node> predicate) =>
+        node.GetChilds().FindAll(predicate).ForEach(child => child.Destroy());
+
+    public static void DestroyChild(this Node node, int index) => node.Children[index].Destroy();
+
+    public static void DestroyFirstChild(this Node node) => node.DestroyChild(0);
+
+    public static void DestroyLastChild(this Node node) => node.DestroyChild(node.Children.Length - 1);
+
+    /// <summary>The local scale with which the node would cover that much of the stage. Its z is 0.</summary>
+    public static Vector3 ScaleObjectBasedOnBounds(this Node renderer, Vector3 targetSize) =>
+        new(targetSize.Flat() / renderer.WorldBounds.Size.ToVector2() * renderer.LocalScale.Flat(), 0);
+
+    /// <summary>World, screen and canvas are one space here: a point only moves into the plane of the canvas.</summary>
+    public static Vector3 ConvertWorldPosToScreenPosCamera(this Node mainCam, Vector3 worldPos, Node canvas) => worldPos.WithZ(canvas.WorldPoint.Z);
+
+    /// <inheritdoc cref="ConvertWorldPosToScreenPosCamera"/>
+    public static Vector3 ConvertWorldPosToScreenPosOverlay(this Node mainCam, Vector3 worldPos, Node overlayCanvas) =>
+        mainCam.ConvertWorldPosToScreenPosCamera(worldPos, overlayCanvas);
+
+    /// <inheritdoc cref="ConvertWorldPosToScreenPosCamera"/>
+    public static Vector3 ConvertScreenPosCameraToScreenPosOverlay(this Node uiCam, Vector3 screenPos, Node overlayCanvas) =>
+        uiCam.ConvertWorldPosToScreenPosCamera(screenPos, overlayCanvas);
+}

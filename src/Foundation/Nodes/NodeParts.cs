@@ -1,0 +1,55 @@
+namespace Foundation;
+
+/// <summary>The few words about the tree that the helpers of both libraries share. A scene is a node that stands on the stage itself.</summary>
+public static class NodeParts
+{
+    /// <summary>The node itself or one of its behaviours. Unlike <see cref="Actor.Get{T}"/> it does not look upwards.</summary>
+    public static T? GetComponent<T>(this Node node) where T : class
+    {
+        if (node is T self)
+            return self;
+        foreach (var behaviour in node.With)
+            if (behaviour is T found)
+                return found;
+        return null;
+    }
+
+    /// <summary>The node and everything below it, each before its children. A child that is switched off takes its own along.</summary>
+    public static IEnumerable<Node> Tree(this Node node, bool includeInactive = true) =>
+        node.Children.Where(child => includeInactive || child.Active).SelectMany(child => child.Tree(includeInactive)).Prepend(node);
+
+    /// <summary>The topmost node above it that is not the stage.</summary>
+    public static Node Scene(this Node node) => node.Parent is null or Stage ? node : node.Parent.Scene();
+
+    /// <summary>What stands beside the scenes outlives them.</summary>
+    public static void KeepAcrossScenes(this Node node)
+    {
+        if (node.Parent is not (null or Stage))
+            node.MoveUnder(Stage.Current);
+    }
+
+    /// <summary>Takes its node along, unless that is the stage.</summary>
+    public static void DestroyWithNode(this Behaviour behaviour) => (behaviour.Find<Node>() is { } node and not Stage ? node : (Actor)behaviour).Destroy();
+
+    /// <summary>Switches it off and ends what goes on in it. It stays below its parent, and so ends with its scene.</summary>
+    public static void PutToRest(this Node node)
+    {
+        var parent = node.Parent;
+        node.Active = false;
+        node.Leave();
+        if (node.Exists)
+            parent?.Add(node);
+    }
+
+    /// <summary>Adds a node at a place on the stage. It stands there before it comes to life.</summary>
+    public static T AddAt<T>(this Node parent, T node, Vector3 position, Quaternion rotation) where T : Node
+    {
+        bool active = node.Active;
+        node.Active = false;
+        parent.Add(node);
+        node.WorldPoint = position;
+        node.EulerAngles = rotation.ToEuler();
+        node.Active = active;
+        return node;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Foundation;
+
+/// <summary>A pooled node keeps the pool that made it, and hands itself back when it is done.</summary>
+public interface IPoolInitObject<T> where T : Node
+{
+    void Init(ObjectPool<T> pool);
+}
+
+/// <summary>A base for pooled nodes.</summary>
+public abstract class PoolableObject<T> : Node;
+
+/// <summary>A named pool of effects in a scene. They are made when they are first needed, and wait switched off where they were last used.</summary>
+public class PoolerBase<T>(Node? scene = null) where T : Node
+{
+    private Node home = scene ?? Stage.Current;
+    private ObjectPool<T>? pool;
+    private Func<T> make = null!;
+
+    private ObjectPool<T> Pool => pool ?? throw new InvalidOperationException("You need to call InitPool before using it.");
+
+    public void Create(string parentName, Func<T> template, int initial = 10, int max = 100, bool collectionChecks = false, bool isHasParent = false)
+    {
+        make = template;
+        if (isHasParent)
+        {
+            var parent = new Node { Name = "/ [Pool] " + parentName };
+            home.Add(parent);
+            home = parent;
+        }
+        pool = new(CreateSetup, GetSetup, ReleaseSetup, DestroySetup, collectionChecks, initial, max);
+    }
+
+    public T Get() => Pool.Get();
+
+    public void Release(T obj) => Pool.Release(obj);
+
+    protected virtual T CreateSetup()
+    {
+        var made = make();
+        var member = made.GetComponent<IPoolInitObject<T>>() ?? throw new InvalidOperationException($"{made} is no {nameof(IPoolInitObject<>)}");
+        member.Init(Pool);
+        home.Add(made);
+        return made;
+    }
+
+    protected virtual void GetSetup(T obj) => obj.Active = true;
+
+    protected virtual void ReleaseSetup(T obj) => obj.PutToRest();
+
+    protected virtual void DestroySetup(T obj) => obj.Destroy();
+}

@@ -1,0 +1,87 @@
+namespace Slot.Core;
+
+/// <summary>
+/// A node that keeps others ready; the one that has waited longest goes out first. A pool that may not grow takes back the oldest one
+/// in use when none is free.
+/// </summary>
+/// <param name="maxPoolSize">How many may wait in a pool that grows; 0 or less is no limit.</param>
+public sealed class Pool(Func<PooledObject>? objectToPool, bool initializeAtAwake = false, bool autoExpandPool = true, int initPoolSize = 5,
+    int maxPoolSize = 0) : Node
+{
+    private readonly List<PooledObject> free = [], inUse = [];
+
+    /// <summary>Puts a new pool on the stage.</summary>
+    public static Pool CreatePool<T>(bool initializeAtAwake, bool autoExpandPool, int initPoolSize, Func<T> objectToPool, int maxPoolSize = -1)
+        where T : PooledObject
+    {
+        var pool = new Pool(objectToPool, initializeAtAwake, autoExpandPool, initPoolSize, maxPoolSize) { Name = $"Pool_{typeof(T).Name}" };
+        Stage.Add(pool);
+        return pool;
+    }
+
+    public void InitializePool()
+    {
+        for (int number = 0; objectToPool != null && number < initPoolSize; number++)
+            free.Add(Make(objectToPool, number));
+    }
+
+    public PooledObject? GetPooledObject()
+    {
+        free.RemoveAll(static waiting => !waiting.Exists);
+        var taken = free.FirstOrDefault() ?? (autoExpandPool && objectToPool != null ? Make(objectToPool, inUse.Count) : inUse.FirstOrDefault());
+        if (taken == null)
+        {
+            Log.Warning("Cannot get pooled object");
+            return null;
+        }
+        free.Remove(taken);
+        inUse.Remove(taken);
+        inUse.Add(taken);
+        taken.Active = true;
+        taken.OnSpawnedFromPool();
+        return taken;
+    }
+
+    /// <summary>One that is not in use is refused: it would wait twice, and be handed to two.</summary>
+    public void ReturnToPool(PooledObject? pooled)
+    {
+        if (pooled == null || pooled.Pool != this)
+            Log.Error($"Cannot return {pooled?.Name} to pool, because it's not in this pool");
+        else if (!inUse.Remove(pooled))
+            Log.Error($"Something went wrong! {pooled.Name} isn't in activeObjects");
+        else
+            TakeBack(pooled);
+    }
+
+    public void ReturnAllToPool() => inUse.ToList().ForEach(ReturnToPool);
+
+    public void HandlePooledObjectOnDestroy(PooledObject pooled) => inUse.Remove(pooled);
+
+    protected override void OnCreated()
+    {
+        if (initializeAtAwake)
+            InitializePool();
+    }
+
+    private PooledObject Make(Func<PooledObject> template, int number)
+    {
+        var made = template();
+        made.Pool ??= this;
+        made.Name += $"_{number}";
+        made.Active = false;
+        Add(made);
+        return made;
+    }
+
+    private void TakeBack(PooledObject pooled)
+    {
+        pooled.OnBeforeReturnToPool();
+        if (autoExpandPool && maxPoolSize > 0 && free.Count >= maxPoolSize)
+            pooled.Destroy();
+        if (!pooled.Exists)
+            return;
+        pooled.PutToRest();
+        pooled.MoveUnder(this);
+        free.Add(pooled);
+    }
+}

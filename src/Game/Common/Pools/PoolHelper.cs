@@ -1,0 +1,60 @@
+using NExtensions.NTools.NExtensions.Rc;
+
+namespace Slot.Core;
+
+/// <summary>
+/// Pools that need no setting up: each scene has one for each template, and it ends with the scene. Hand in the same function each
+/// time (a method, a static lambda or a field), or nothing is used twice.
+/// </summary>
+public static class PoolHelper
+{
+    public static T Spawn<T>(Func<T> template, Node? parent = null) where T : Node =>
+        Take(template, parent ?? Stage.Current, static (node, under) => under.Add(node));
+
+    /// <summary>At a place on the stage.</summary>
+    public static T Spawn<T>(Func<T> template, Vector3 position, Quaternion rotation, Node? parent = null) where T : Node =>
+        Take(template, parent ?? Stage.Current, (node, under) => under.AddAt(node, position, rotation));
+
+    /// <summary>After so many seconds of game time. What was never spawned is destroyed.</summary>
+    public static void Despawn(Node node, float delay = 0)
+    {
+        if (delay > 0)
+            node.Run(node.GameSeconds(delay).Then(() => Despawn(node)));
+        else if (node.GetComponent<Spawned>() is { } spawned)
+            spawned.Pool.Release(node);
+        else
+            node.Destroy();
+    }
+
+    private static T Take<T>(Func<T> template, Node parent, Action<Node, Node> place) where T : Node
+    {
+        var node = parent.Scene().GetOrAddComponent<ScenePools>().Of(template).Get();
+        place(node, parent);
+        node.Active = true;
+        return (T)node;
+    }
+
+    private sealed class Spawned(ObjectPool<Node> pool) : Behaviour
+    {
+        public ObjectPool<Node> Pool => pool;
+    }
+
+    private sealed class ScenePools : Behaviour
+    {
+        private readonly Dictionary<Func<Node>, ObjectPool<Node>> pools = [];
+
+        public ObjectPool<Node> Of(Func<Node> template)
+        {
+            if (!pools.TryGetValue(template, out var pool))
+                pools[template] = pool = new(() => Make(template), static _ => { }, NodeParts.PutToRest, static node => node.Destroy());
+            return pool;
+        }
+
+        private Node Make(Func<Node> template)
+        {
+            var made = template();
+            made.Add(new Spawned(pools[template]));
+            return made;
+        }
+    }
+}

@@ -1,0 +1,34 @@
+namespace Slot.Core;
+
+/// <summary>Delays that a cancellation token can end. The token is looked at once a frame, so any thread may cancel it.</summary>
+public static class AsyncTaskHelper
+{
+    public static Flow DelayIgnoreTimeScale(float seconds) => DelayIgnoreTimeScale((int)(seconds * 1000));
+
+    /// <summary>When it is cancelled, awaiting it gives false.</summary>
+    public static Flow DelayIgnoreTimeScale(int milliseconds, CancellationToken cancellation = default)
+    {
+        Flow delay = Stage.Current.RealSeconds(milliseconds / 1000f);
+        if (cancellation.CanBeCanceled)
+            Stage.Current.Run(RoutineHelper.CRDelayUntilAction(() => cancellation.IsCancellationRequested || delay.IsOver, delay.Cancel));
+        return delay;
+    }
+
+    public static Flow ExecuteAfterDelay(TimeSpan delay, Action? action, CancellationToken cancellation = default, bool ignoreTimeScale = true) =>
+        ExecuteAfterDelay((float)delay.TotalSeconds, action, onUpdate: null, cancellation, ignoreTimeScale);
+
+    /// <param name="onUpdate">Hears in each frame which part of the delay has passed: first 0, never 1.</param>
+    public static async Flow ExecuteAfterDelay(float delay, Action? action, Action<float>? onUpdate = null, CancellationToken cancellation = default,
+        bool ignoreTimeScale = true)
+    {
+        var stage = Stage.Current;
+        var clock = ignoreTimeScale ? stage.RealTime : stage.GameTime;
+        for (float elapsed = 0; elapsed < delay && !cancellation.IsCancellationRequested; elapsed += clock.Delta)
+        {
+            onUpdate?.Invoke(elapsed / delay);
+            await stage.NextFrame;
+        }
+        if (!cancellation.IsCancellationRequested)
+            action?.Invoke();
+    }
+}
