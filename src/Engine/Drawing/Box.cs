@@ -1,12 +1,28 @@
 namespace Engine;
 
-/// <summary>A plain rectangle with round corners. Its colour is its tint.</summary>
+/// <summary>A plain rectangle with round corners. Its colour is its tint. Without a size it is a veil over its whole parent.</summary>
 public class Box : Graphic
 {
+    private SKMaskFilter? blur;
+
     public Box(SKColor colour, float corner = 0) => (Tint, Corner) = (colour, corner);
 
     public float Corner { get; set; }
 
-    protected internal override void OnDraw(Painter painter) =>
-        painter.Canvas.DrawRoundRect(0, 0, Size.X, Size.Y, Corner, Corner, painter.Brush(SKColors.White));
+    /// <summary>Over this width, inside its rectangle, the edge fades away.</summary>
+    public float Softness
+    {
+        get;
+        init => (field, blur) = (value, value > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, value / 6) : null);
+    }
+
+    protected internal override void OnDraw(Painter painter)
+    {
+        var area = SKRect.Create(Size.X, Size.Y);
+        if (!painter.Shows(area))
+            return;
+        var brush = painter.Brush(SKColors.White);
+        brush.MaskFilter = blur;
+        painter.Canvas.DrawRoundRect(SKRect.Inflate(area, -Softness / 2, -Softness / 2), Corner, Corner, brush);
+    }
 }

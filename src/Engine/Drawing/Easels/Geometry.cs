@@ -1,0 +1,42 @@
+namespace Engine;
+
+/// <summary>Between the vectors of the engine and the rectangles and matrices of the drawing library.</summary>
+internal static class Geometry
+{
+    extension(Matrix3x2 matrix)
+    {
+        /// <summary>How long a step to the right and a step down become.</summary>
+        public Vector2 Zoom => new(new Vector2(matrix.M11, matrix.M12).Length(), new Vector2(matrix.M21, matrix.M22).Length());
+
+        public bool IsUpright => matrix is { M12: 0, M21: 0, M11: > 0, M22: > 0 };
+
+        public SKMatrix ToSkia() => new(matrix.M11, matrix.M21, matrix.M31, matrix.M12, matrix.M22, matrix.M32, 0, 0, 1);
+
+        /// <summary>The upright rectangle around what becomes of one.</summary>
+        public SKRect Around(SKRect area)
+        {
+            var middle = Vector2.Transform(new(area.MidX, area.MidY), matrix);
+            var half = (Vector2.Abs(new(matrix.M11, matrix.M12)) * area.Width + Vector2.Abs(new(matrix.M21, matrix.M22)) * area.Height) / 2;
+            return Rect(middle - half, half * 2);
+        }
+    }
+
+    extension(SKRect area)
+    {
+        public Vector2 Corner => new(area.Left, area.Top);
+
+        public Vector2 Extent => new(area.Width, area.Height);
+    }
+
+    public static SKRect Rect(Vector2 corner, Vector2 size) => SKRect.Create(corner.X, corner.Y, size.X, size.Y);
+
+    /// <summary>The matrix that lays one rectangle on another.</summary>
+    public static Matrix3x2 Lay(SKRect from, SKRect on)
+    {
+        var scale = on.Extent / from.Extent;
+        return Matrix3x2.CreateScale(scale) with { Translation = on.Corner - from.Corner * scale };
+    }
+
+    /// <summary>Halves go up, all of them, or neighbours would end up a pixel apart.</summary>
+    public static Vector2 Round(Vector2 point) => new(MathF.Floor(point.X + 0.501f), MathF.Floor(point.Y + 0.501f));
+}

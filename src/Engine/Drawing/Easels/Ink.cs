@@ -1,0 +1,35 @@
+namespace Engine;
+
+internal enum Blend { Over, Add, KeepInside, KeepOutside }
+
+/// <summary>What happens to colours on their way to the window.</summary>
+internal readonly record struct Ink(SKColor Tint, bool IsGrey = false, Blend Blend = Blend.Over)
+{
+    public SKBlendMode Mode => Blend switch
+    {
+        Blend.Add => SKBlendMode.Plus,
+        Blend.KeepInside => SKBlendMode.DstIn,
+        Blend.KeepOutside => SKBlendMode.DstOut,
+        _ => SKBlendMode.SrcOver,
+    };
+
+    /// <summary>It may fade, but changes no colour.</summary>
+    public bool IsWhite => Tint.WithAlpha(255) == SKColors.White;
+
+    public Ink Tinted(SKColor colour) => this with { Tint = Colours.Multiply(Tint, colour) };
+}
+
+/// <summary>The pixels that may be drawn on: those in a rectangle that are also in a frame with round corners, if there is one.</summary>
+internal readonly record struct Clip(SKRectI Bounds, SKRectI Rounded = default, float Corner = 0)
+{
+    public Clip Within(SKRect area, float corner = 0)
+    {
+        var pixels = SKRectI.Round(area);
+        var bounds = SKRectI.Intersect(Bounds, pixels);
+        return corner > 0 ? new(bounds, pixels, MathF.Min(corner, Math.Min(pixels.Width, pixels.Height) / 2)) : this with { Bounds = bounds };
+    }
+
+    public bool Contains(Vector2 pixel) => ((SKRect)Bounds).Contains(pixel.X, pixel.Y);
+
+    public bool Meets(SKRect area) => ((SKRect)Bounds).IntersectsWith(area);
+}

@@ -1,0 +1,118 @@
+namespace Engine;
+
+/// <summary>Draws on a canvas whose pixels lie in memory: pictures by the <see cref="Blitter"/>, all else as usual.</summary>
+internal sealed class PixelEasel : Easel, IDisposable
+{
+    private readonly Blitter blitter = new();
+    private readonly SKPixmap map = new();
+    private readonly List<SKSurface> sheets = []; // one for each depth of layers, as large as the window
+    private readonly Stack<(SKCanvas Canvas, Pixels Pixels, SKRectI Bounds, Ink Ink)> below = [];
+    private Pixels target;
+    private bool isCut;
+
+    /// <summary>False for a canvas on a graphics card, and for one that is moved or clipped.</summary>
+    public bool TryBegin(SKCanvas canvas)
+    {
+        if (canvas.Context != null || canvas.TotalMatrix != SKMatrix.Identity || canvas.SaveCount > 1 || canvas.Surface is not { } surface)
+            return false;
+        canvas.Discard(); // parts the pixels from a snapshot that still shares them
+        if (!surface.PeekPixels(map) || !Pixels.CanHold(map) || canvas.DeviceClipBounds != map.Rect)
+            return false;
+        if (map.Width != target.Width || map.Height != target.Height)
+            Dispose();
+        target = new(map);
+        Begin(canvas);
+        return true;
+    }
+
+    public override void Draw(Raster picture, SKRect part, in Matrix3x2 toPixels, in Ink ink)
+    {
+        var area = SKRectI.Intersect(Clip.Bounds, SKRectI.Create(target.Width, target.Height));
+        area.Intersect(SKRectI.Ceiling(SKRect.Intersect(toPixels.Around(part), area), outwards: true));
+        if (isCut || !Blitter.CanDraw(picture.Pixels))
+            base.Draw(picture, part, toPixels, ink);
+        else if (Clip.Corner > 0)
+            DrawRounded(area, picture, part, toPixels, ink);
+        else
+            blitter.Draw(target, area, picture.Pixels, part, toPixels, ink, picture.IsOpaque);
+    }
+
+    public override void Scatter(Raster picture, SKRect area, ReadOnlySpan<Stamp> stamps, in Matrix3x2 toPixels, in Ink ink)
+    {
+        var toStamp = Geometry.Lay(picture.Bounds, area);
+        foreach (var stamp in stamps)
+            Draw(picture, picture.Bounds, toStamp * stamp.ToPaper * toPixels, ink.Tinted(stamp.Tint));
+    }
+
+    public override void BeginCut(SKPath shape, in Matrix3x2 toPixels)
+    {
+        base.BeginCut(shape, toPixels);
+        isCut = true;
+    }
+
+    public override void EndCut()
+    {
+        base.EndCut();
+        isCut = false;
+    }
+
+    public override void BeginLayer(SKRectI bounds, in Ink ink)
+    {
+        if (sheets.Count == below.Count)
+            sheets.Add(SKSurface.Create(new SKImageInfo(target.Width, target.Height)));
+        var sheet = sheets[below.Count];
+        bounds.Intersect(SKRectI.Create(target.Width, target.Height));
+        below.Push((Canvas, target, bounds, ink));
+        sheet.PeekPixels(map);
+        ChangeTo(sheet.Canvas, new(map));
+        Enter(new(bounds));
+        CanvasAt(Matrix3x2.Identity).Clear();
+    }
+
+    public override void EndLayer()
+    {
+        var layer = target;
+        var (canvas, pixels, bounds, ink) = below.Pop();
+        ChangeTo(canvas, pixels);
+        blitter.Draw(target, bounds, layer, bounds, Matrix3x2.Identity, ink);
+    }
+
+    public void Dispose()
+    {
+        sheets.ForEach(static sheet => sheet.Dispose());
+        sheets.Clear();
+    }
+
+    private void ChangeTo(SKCanvas canvas, Pixels pixels)
+    {
+        End();
+        Begin(canvas);
+        target = pixels;
+    }
+
+    /// <summary>Cuts the frame into three by three; only its four corners need the library's smooth clip.</summary>
+    private void DrawRounded(SKRectI area, Raster picture, SKRect part, in Matrix3x2 toPixels, in Ink ink)
+    {
+        var (frame, corner) = (Clip.Rounded, (int)MathF.Ceiling(Clip.Corner));
+        ReadOnlySpan<int> x = [frame.Left, frame.Left + corner, frame.Right - corner, frame.Right];
+        ReadOnlySpan<int> y = [frame.Top, frame.Top + corner, frame.Bottom - corner, frame.Bottom];
+        blitter.Draw(target, SKRectI.Intersect(area, new(x[0], y[1], x[3], y[2])), picture.Pixels, part, toPixels, ink, picture.IsOpaque);
+        for (int row = 0; row < 3; row += 2)
+            for (int column = 0; column < 3; column++)
+            {
+                var cell = SKRectI.Intersect(area, new(x[column], y[row], x[column + 1], y[row + 1]));
+                if (column == 1)
+                    blitter.Draw(target, cell, picture.Pixels, part, toPixels, ink, picture.IsOpaque);
+                else if (cell is { Width: > 0, Height: > 0 })
+                    DrawCorner(cell, picture, part, toPixels, ink);
+            }
+    }
+
+    private void DrawCorner(SKRectI cell, Raster picture, SKRect part, in Matrix3x2 toPixels, in Ink ink)
+    {
+        var whole = Clip;
+        Enter(whole with { Bounds = cell });
+        base.Draw(picture, part, toPixels, ink);
+        Enter(whole);
+    }
+}

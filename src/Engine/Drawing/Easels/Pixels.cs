@@ -1,0 +1,48 @@
+namespace Engine;
+
+/// <summary>Rows of premultiplied pixels in memory that somebody else owns.</summary>
+internal readonly unsafe struct Pixels(SKPixmap map)
+{
+    private readonly byte* address = (byte*)map.GetPixels();
+
+    public int Width { get; } = map.Width;
+
+    public int Height { get; } = map.Height;
+
+    public int RowBytes { get; } = map.RowBytes;
+
+    public static bool CanHold(SKPixmap map) => map.ColorType == SKImageInfo.PlatformColorType && map.AlphaType != SKAlphaType.Unpremul;
+
+    public uint* Row(int y) => (uint*)(address + (nint)y * RowBytes);
+}
+
+/// <summary>An image whose pixels lie in memory. A graphics card gets it when it is first drawn, and keeps it until it is disposed.</summary>
+internal sealed class Raster : IDisposable
+{
+    public Raster(SKImage image, bool isOpaque)
+    {
+        using var own = image.PeekPixels();
+        Image = own != null && Pixels.CanHold(own) ? image : Paint(new(image.Width, image.Height), canvas => canvas.DrawImage(image, 0, 0, default(SKSamplingOptions)));
+        using var map = Image.PeekPixels();
+        (Pixels, IsOpaque) = (new(map), isOpaque);
+    }
+
+    public SKImage Image { get; }
+
+    public Pixels Pixels { get; }
+
+    public bool IsOpaque { get; }
+
+    public Vector2 Size => new(Pixels.Width, Pixels.Height);
+
+    public SKRect Bounds => SKRect.Create(Pixels.Width, Pixels.Height);
+
+    public static SKImage Paint(Vector2 size, Action<SKCanvas> draw)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(Math.Max(1, (int)size.X), Math.Max(1, (int)size.Y)));
+        draw(surface.Canvas);
+        return surface.Snapshot();
+    }
+
+    public void Dispose() => Image.Dispose();
+}

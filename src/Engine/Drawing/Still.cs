@@ -1,0 +1,34 @@
+namespace Engine;
+
+/// <summary>
+/// Children that do not change, kept as one picture of the node's size: they then move, zoom and fade as one, at the cost of one.
+/// They still take input. After a change among them, call <see cref="Repaint"/>.
+/// </summary>
+public class Still : Node
+{
+    private readonly KeptPicture picture;
+    private ScaledCopies copies = null!;
+    private Vector2 paintedSize;
+    private bool isStale;
+
+    public Still() => picture = new(PaintChildren);
+
+    public void Repaint() => isStale = true;
+
+    protected internal override void OnDisabled() => picture.Drop();
+
+    protected internal override void OnDraw(Painter painter)
+    {
+        if (isStale || Size != paintedSize)
+            picture.Drop();
+        (copies, paintedSize, isStale) = (painter.Copies, Size, false);
+        picture.Draw(painter, SKRect.Create(Size.X, Size.Y));
+    }
+
+    private void PaintChildren(SKCanvas canvas, float density)
+    {
+        long misses = copies.Misses;
+        DrawList.Portray(this, canvas, density, copies);
+        isStale = copies.Misses > misses; // some pictures were not yet sharp
+    }
+}
