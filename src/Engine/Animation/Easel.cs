@@ -8,13 +8,13 @@ namespace Engine;
 /// Puts turned and scaled pictures together without a graphics card, and hands them to the canvas as one picture on whole
 /// pixels. The drawing library takes many times as long for them: fifteen winning symbols would not fit into a frame.
 /// </summary>
-internal sealed unsafe class Easel
+internal sealed unsafe class PuppetEasel
 {
     public static readonly SKImageInfo Format = new(0, 0, SKColorType.Bgra8888, SKAlphaType.Premul);
 
     private const int Whole = 256, Fraction = 16;
 
-    [ThreadStatic] private static Easel? own;
+    [ThreadStatic] private static PuppetEasel? own;
 
     private readonly List<(Texels Texels, Placement Placement, SKRectI Area)> layers = [];
     private SKBitmap? paper;
@@ -23,7 +23,7 @@ internal sealed unsafe class Easel
     private SKRectI visible, painted;
 
     /// <summary>The easel of this thread, empty and ready for what the canvas would draw now.</summary>
-    public static Easel For(SKCanvas canvas)
+    public static PuppetEasel For(SKCanvas canvas)
     {
         own ??= new();
         var m = canvas.TotalMatrix;

@@ -60,7 +60,7 @@ public sealed class Puppet
 
     private void DrawOnProcessor(SKCanvas canvas, SKPaint paint, string skin, Pose pose)
     {
-        var easel = Easel.For(canvas);
+        var easel = PuppetEasel.For(canvas);
         foreach (var (patch, _, texels) in patchs)
             if (patch.IsIn(skin) && pose.Place(patch) is { Opacity: > 0 } placement)
                 easel.Add(texels, placement);

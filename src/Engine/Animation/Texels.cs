@@ -14,7 +14,7 @@ internal sealed unsafe class Texels
     {
         (Width, Height) = (picture.Width + 2 * Border, picture.Height + 2 * Border);
         pixels = GC.AllocateArray<uint>(Width * Height, pinned: true);
-        picture.ReadPixels(Easel.Format.WithSize(picture.Width, picture.Height), (nint)(First + Border * Width + Border), Width * sizeof(uint));
+        picture.ReadPixels(PuppetEasel.Format.WithSize(picture.Width, picture.Height), (nint)(First + Border * Width + Border), Width * sizeof(uint));
     }
 
     public int Width { get; }

@@ -2,6 +2,11 @@ namespace Engine;
 
 public static class Colours
 {
+    /// <summary>How bright each of the three looks, in 256ths.</summary>
+    internal const uint RedLight = 54, GreenLight = 183, BlueLight = 19;
+
+    internal static float[] GreyRow => [RedLight / 256f, GreenLight / 256f, BlueLight / 256f, 0, 0];
+
     /// <summary>A way that overshoots stays within what a colour can be.</summary>
     public static SKColor Mix(SKColor from, SKColor to, float way) => FromParts(Vector4.Lerp(Parts(from), Parts(to), way));
 
@@ -11,7 +16,7 @@ public static class Colours
 
     public static SKColor Grey(SKColor colour)
     {
-        byte light = (byte)((colour.Red * 54 + colour.Green * 183 + colour.Blue * 19) >> 8);
+        byte light = (byte)((colour.Red * RedLight + colour.Green * GreenLight + colour.Blue * BlueLight) >> 8);
         return new(light, light, light, colour.Alpha);
     }
 

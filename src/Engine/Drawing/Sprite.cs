@@ -9,7 +9,7 @@ public readonly record struct Edges(float Left, float Top, float Right, float Bo
     public Vector2 Sum => new(Left + Right, Top + Bottom);
 }
 
-/// <summary>A finished picture, shared by all who show it. Its lengths are canvas pixels.</summary>
+/// <summary>A finished picture, shared by all who show it, and so never disposed. Its lengths are canvas pixels.</summary>
 public sealed class Sprite(SKImage image)
 {
     /// <summary>Stands in for a picture that is not there, and is meant to be noticed.</summary>
@@ -38,10 +38,7 @@ public sealed class Sprite(SKImage image)
     /// <summary>Of the body.</summary>
     public Vector2 Size => new Vector2(image.Width, image.Height) / Density - Overhang.Sum;
 
-    public static Sprite Paint(int width, int height, Action<SKCanvas> draw)
-    {
-        using var surface = SKSurface.Create(new SKImageInfo(width, height));
-        draw(surface.Canvas);
-        return new(surface.Snapshot());
-    }
+    internal Raster Raster => field ??= new(image, IsOpaque);
+
+    public static Sprite Paint(int width, int height, Action<SKCanvas> draw) => new(Raster.Paint(new(width, height), draw));
 }

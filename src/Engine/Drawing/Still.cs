@@ -15,8 +15,6 @@ public class Still : Node
 
     public void Repaint() => isStale = true;
 
-    protected internal override void OnDisabled() => picture.Drop();
-
     protected internal override void OnDraw(Painter painter)
     {
         if (isStale || Size != paintedSize)
@@ -25,10 +23,12 @@ public class Still : Node
         picture.Draw(painter, SKRect.Create(Size.X, Size.Y));
     }
 
+    internal override void OnHidden() => picture.Drop();
+
     private void PaintChildren(SKCanvas canvas, float density)
     {
         long misses = copies.Misses;
-        DrawList.Portray(this, canvas, density, copies);
+        Studio.Portray(this, canvas, copies);
         isStale = copies.Misses > misses; // some pictures were not yet sharp
     }
 }

@@ -133,6 +133,9 @@ public abstract partial class Actor
         }
     }
 
+    /// <summary>It is live no more. For the engine's own nodes, whose heirs need not remember to call a base method.</summary>
+    internal virtual void OnHidden() { }
+
     internal void Start()
     {
         WasStarted = true;
@@ -155,6 +158,8 @@ public abstract partial class Actor
         IsLive = live;
         if (live)
             Stage.Enlist(this);
+        else
+            OnHidden();
         Tell(live ? static it => it.OnEnabled() : static it => it.OnDisabled());
         foreach (var part in Parts)
             part.Refresh();

@@ -17,15 +17,19 @@ internal class Easel
 
     private SKMatrix window;
     private int bareSave;
-    private Clip? appliedClip;
+    private ClipArea? appliedClip;
     private Matrix3x2? appliedMatrix;
     private (Ink, bool)? appliedInk;
 
-    public Clip Clip { get; private set; }
+    public ClipArea Clip { get; private set; }
 
     protected SKCanvas Canvas { get; private set; } = null!;
 
-    public void Begin(SKCanvas canvas) => (Canvas, window, bareSave, appliedClip) = (canvas, canvas.TotalMatrix, canvas.SaveCount, null);
+    public Easel Begin(SKCanvas canvas)
+    {
+        (Canvas, window, bareSave, appliedClip) = (canvas, canvas.TotalMatrix, canvas.SaveCount, null);
+        return this;
+    }
 
     public void End()
     {
@@ -34,7 +38,7 @@ internal class Easel
     }
 
     /// <summary>The next node's turn. The last one may have moved the canvas.</summary>
-    public void Enter(in Clip clip) => (Clip, appliedMatrix) = (clip, null);
+    public void Enter(in ClipArea clip) => (Clip, appliedMatrix) = (clip, null);
 
     public SKCanvas CanvasAt(in Matrix3x2 toPixels)
     {
@@ -140,7 +144,7 @@ internal class Easel
         if (appliedInk != (ink, covers))
         {
             (picturePaint.Color, picturePaint.ColorFilter) = (ink.Tint, ink.IsGrey ? Grey : null);
-            picturePaint.BlendMode = covers && ink.Blend == Blend.Over ? SKBlendMode.Src : ink.Mode;
+            picturePaint.BlendMode = covers && ink.Blending == Blending.Over ? SKBlendMode.Src : ink.Mode;
             appliedInk = (ink, covers);
         }
         return picturePaint;

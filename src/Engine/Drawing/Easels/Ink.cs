@@ -1,15 +1,15 @@
 namespace Engine;
 
-internal enum Blend { Over, Add, KeepInside, KeepOutside }
+internal enum Blending { Over, Add, KeepInside, KeepOutside }
 
 /// <summary>What happens to colours on their way to the window.</summary>
-internal readonly record struct Ink(SKColor Tint, bool IsGrey = false, Blend Blend = Blend.Over)
+internal readonly record struct Ink(SKColor Tint, bool IsGrey = false, Blending Blending = Blending.Over)
 {
-    public SKBlendMode Mode => Blend switch
+    public SKBlendMode Mode => Blending switch
     {
-        Blend.Add => SKBlendMode.Plus,
-        Blend.KeepInside => SKBlendMode.DstIn,
-        Blend.KeepOutside => SKBlendMode.DstOut,
+        Blending.Add => SKBlendMode.Plus,
+        Blending.KeepInside => SKBlendMode.DstIn,
+        Blending.KeepOutside => SKBlendMode.DstOut,
         _ => SKBlendMode.SrcOver,
     };
 
@@ -20,9 +20,9 @@ internal readonly record struct Ink(SKColor Tint, bool IsGrey = false, Blend Ble
 }
 
 /// <summary>The pixels that may be drawn on: those in a rectangle that are also in a frame with round corners, if there is one.</summary>
-internal readonly record struct Clip(SKRectI Bounds, SKRectI Rounded = default, float Corner = 0)
+internal readonly record struct ClipArea(SKRectI Bounds, SKRectI Rounded = default, float Corner = 0)
 {
-    public Clip Within(SKRect area, float corner = 0)
+    public ClipArea Within(SKRect area, float corner = 0)
     {
         var pixels = SKRectI.Round(area);
         var bounds = SKRectI.Intersect(Bounds, pixels);

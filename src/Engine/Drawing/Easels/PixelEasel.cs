@@ -3,6 +3,8 @@ namespace Engine;
 /// <summary>Draws on a canvas whose pixels lie in memory: pictures by the <see cref="Blitter"/>, all else as usual.</summary>
 internal sealed class PixelEasel : Easel, IDisposable
 {
+    private static readonly SKPaint Nothing = new() { Color = SKColors.Empty, BlendMode = SKBlendMode.Xor };
+
     private readonly Blitter blitter = new();
     private readonly SKPixmap map = new();
     private readonly List<SKSurface> sheets = []; // one for each depth of layers, as large as the window
@@ -15,7 +17,7 @@ internal sealed class PixelEasel : Easel, IDisposable
     {
         if (canvas.Context != null || canvas.TotalMatrix != SKMatrix.Identity || canvas.SaveCount > 1 || canvas.Surface is not { } surface)
             return false;
-        canvas.Discard(); // parts the pixels from a snapshot that still shares them
+        canvas.DrawRect(0, 0, 1, 1, Nothing); // parts the pixels from a snapshot that still shares them
         if (!surface.PeekPixels(map) || !Pixels.CanHold(map) || canvas.DeviceClipBounds != map.Rect)
             return false;
         if (map.Width != target.Width || map.Height != target.Height)

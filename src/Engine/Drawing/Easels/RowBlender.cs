@@ -8,13 +8,13 @@ internal readonly unsafe struct RowBlender
     private static readonly bool RedComesFirst = SKImageInfo.PlatformColorType == SKColorType.Rgba8888;
 
     private readonly Vector<ushort> evenTint, oddTint;
-    private readonly Blend blend;
+    private readonly Blending blend;
     private readonly bool isTinted, isGrey, isCopy;
 
     public RowBlender(in Ink ink, bool isOpaque)
     {
-        (blend, isTinted, isGrey) = (ink.Blend, ink.Tint != SKColors.White, ink.IsGrey);
-        isCopy = isOpaque && blend == Blend.Over && !isTinted && !isGrey;
+        (blend, isTinted, isGrey) = (ink.Blending, ink.Tint != SKColors.White, ink.IsGrey);
+        isCopy = isOpaque && blend == Blending.Over && !isTinted && !isGrey;
         var (first, third) = RedComesFirst ? (ink.Tint.Red, ink.Tint.Blue) : (ink.Tint.Blue, ink.Tint.Red);
         uint alpha = ink.Tint.Alpha;
         evenTint = Vector.AsVectorUInt16(new Vector<uint>(Factor(first) | Factor(third) << 16));
@@ -40,7 +40,7 @@ internal readonly unsafe struct RowBlender
     {
         int last = count - Lanes;
         var end = Mix(Vector.Load(source + last), Vector.Load(target + last));
-        bool skipsClear = blend != Blend.KeepInside;
+        bool skipsClear = blend != Blending.KeepInside;
         for (int i = 0; i < last; i += Lanes)
         {
             var above = Vector.Load(source + i);
@@ -63,14 +63,14 @@ internal readonly unsafe struct RowBlender
             above = Scale(above, evenTint, oddTint);
         if (isGrey)
             above = Grey(above);
-        if (blend == Blend.Add)
+        if (blend == Blending.Add)
             return Add(above, below);
         var alpha = above >> 24;
         alpha += alpha >> 7; // 0 to 256
-        var share = blend == Blend.KeepInside ? alpha : new Vector<uint>(256) - alpha;
+        var share = blend == Blending.KeepInside ? alpha : new Vector<uint>(256) - alpha;
         var factor = Vector.AsVectorUInt16(share | share << 16);
         below = Scale(below, factor, factor);
-        return blend == Blend.Over ? Add(above, below) : below;
+        return blend == Blending.Over ? Add(above, below) : below;
     }
 
     /// <summary>Multiplies the even and the odd bytes by so many 256ths.</summary>

@@ -13,11 +13,7 @@ internal readonly struct Slices
         HasFrame = sprite.Frame != null && size != sprite.Size;
         Scale = size / sprite.Size;
         if (HasFrame)
-        {
-            // Corners that have no room shrink, and stay round.
-            var room = size / Vector2.Max(sprite.Frame!.Value.Sum, new(float.Epsilon));
-            Scale = new(MathF.Min(1, MathF.Min(room.X, room.Y)));
-        }
+            Scale = new(CornerScale(sprite.Frame!.Value.Sum, size, Scale));
         Outer = Geometry.Rect(-new Vector2(sprite.Overhang.Left, sprite.Overhang.Top) * Scale, size + sprite.Overhang.Sum * Scale);
     }
 
@@ -37,6 +33,14 @@ internal readonly struct Slices
         var x = Cut(index % 3, over.Left + frame.Left, over.Right + frame.Right, pictureSize.X, density.X, Outer.Left, Outer.Right);
         var y = Cut(index / 3, over.Top + frame.Top, over.Bottom + frame.Bottom, pictureSize.Y, density.Y, Outer.Top, Outer.Bottom);
         return (new(x.From, y.From, x.FromEnd, y.FromEnd), new(x.To, y.To, x.ToEnd, y.ToEnd));
+    }
+
+    /// <summary>Round ends stay round: they grow with the height of a pill that is framed only left and right, and shrink where they have no room.</summary>
+    private static float CornerScale(Vector2 margins, Vector2 size, Vector2 stretch)
+    {
+        float wanted = margins.Y == 0 ? stretch.Y : margins.X == 0 ? stretch.X : 1;
+        var room = size / Vector2.Max(margins, new(float.Epsilon));
+        return MathF.Min(wanted, MathF.Min(room.X, room.Y));
     }
 
     private (float From, float FromEnd, float To, float ToEnd) Cut(int index, float before, float after, float length, float density, float start, float end)

@@ -1,0 +1,73 @@
+namespace Engine;
+
+/// <summary>Draws a <see cref="DrawList"/> on a canvas, with the easel that suits it.</summary>
+internal sealed class Studio(ScaledCopies copies) : IDisposable
+{
+    private readonly PixelEasel inMemory = new();
+    private Easel? anywhere;
+
+    /// <summary>Draws a node alone. The canvas's matrix says where its paper lies.</summary>
+    public static void Portray(Node node, SKCanvas canvas, ScaledCopies copies)
+    {
+        var at = canvas.TotalMatrix;
+        canvas.ResetMatrix();
+        using var studio = new Studio(copies);
+        studio.Draw(DrawList.Of(node, new(at.ScaleX, 0, 0, at.ScaleY, at.TransX, at.TransY), canvas.DeviceClipBounds), canvas);
+    }
+
+    public void Draw(DrawList list, SKCanvas canvas)
+    {
+        Easel easel = inMemory.TryBegin(canvas) ? inMemory : (anywhere ??= new()).Begin(canvas);
+        Draw(list, 0, list.Count, easel);
+        easel.End();
+    }
+
+    public void Dispose() => inMemory.Dispose();
+
+    private void Draw(DrawList list, int first, int count, Easel easel)
+    {
+        for (int place = first; place < first + count; place++)
+        {
+            var item = list[place];
+            bool isSeen = item.Shade.Alpha > 0 && !item.Clip.Bounds.IsEmpty;
+            if (isSeen && item.Members > 0)
+                DrawGroup(list, place, easel);
+            else if (isSeen)
+                DrawNode(item, easel);
+            place += item.Members;
+        }
+    }
+
+    private void DrawNode(in DrawItem item, Easel easel)
+    {
+        var ink = item.Ink;
+        if (ink.Tint.Alpha == 0)
+            return;
+        easel.Enter(item.Clip);
+        try
+        {
+            item.Node.OnDraw(new(easel, copies, item.Paper, ink, item.Rest));
+        }
+        catch (Exception error)
+        {
+            Stage.Current.Report(error);
+        }
+    }
+
+    private void DrawGroup(DrawList list, int place, Easel easel)
+    {
+        var head = list[place];
+        bool keepsInside = head.Node is Masked { ShowsOutside: false }, hasShape = head.ShapeBounds is { Width: > 0, Height: > 0 };
+        if (keepsInside && !hasShape)
+            return;
+        easel.BeginLayer(keepsInside ? head.ShapeBounds : head.Clip.Bounds, new(SKColors.White.WithAlpha(head.Shade.Alpha)));
+        Draw(list, place + 1 + head.ShapeMembers, head.Members - head.ShapeMembers, easel);
+        if (hasShape)
+        {
+            easel.BeginLayer(head.ShapeBounds, new(SKColors.White, Blending: keepsInside ? Blending.KeepInside : Blending.KeepOutside));
+            Draw(list, place + 1, head.ShapeMembers, easel);
+            easel.EndLayer();
+        }
+        easel.EndLayer();
+    }
+}

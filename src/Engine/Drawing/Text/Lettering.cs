@@ -1,0 +1,87 @@
+namespace Engine;
+
+/// <summary>Paints a laid out text: all shadows, then all outlines, then all faces, so that no letter darkens its neighbour.</summary>
+internal static class Lettering
+{
+    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    /// <summary>All that the text may paint on, with accents, tails, outline and shadow.</summary>
+    public static SKRect Covered(TextLayout layout, TextStyle style)
+    {
+        const float BeyondLine = 0.22f;
+        float reach = layout.LetterSize * BeyondLine + style.OutlineWidth + style.Thickening + style.ShadowBlur * 3;
+        return new(-reach, -reach + MathF.Min(0, style.ShadowDrop), layout.Size.X + reach, layout.Size.Y + reach + MathF.Max(0, style.ShadowDrop));
+    }
+
+    public static void Paint(SKCanvas canvas, TextLayout layout, TextStyle style, float density)
+    {
+        var pieces = PiecesOf(layout.Letters, density);
+        float edge = style.OutlineWidth * 2 + style.Thickening;
+        if (style.Shadow.Alpha > 0)
+        {
+            using var blur = style.ShadowBlur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, style.ShadowBlur) : null;
+            using var shadow = Pen(style.Shadow, edge);
+            shadow.MaskFilter = blur;
+            pieces.ForEach(piece => canvas.DrawText(piece.Glyphs, 0, piece.Baseline + style.ShadowDrop, shadow));
+        }
+        if (style.OutlineWidth > 0)
+        {
+            using var outline = Pen(style.Outline, edge);
+            pieces.ForEach(piece => canvas.DrawText(piece.Glyphs, 0, piece.Baseline, outline));
+        }
+        foreach (var piece in pieces)
+        {
+            PaintFace(canvas, piece, style);
+            piece.Glyphs.Dispose();
+        }
+        foreach (var letter in layout.Letters)
+            if (letter.Run.Picture is { } picture)
+                PaintPicture(canvas, letter, picture);
+    }
+
+    private static void PaintFace(SKCanvas canvas, Piece piece, TextStyle style)
+    {
+        using var gradient = piece.Run.Colour == null && style.LowerColour is { } lower
+            ? SKShader.CreateLinearGradient(new(0, piece.Baseline - piece.Run.CapHeight), new(0, piece.Baseline), [style.Colour, lower], SKShaderTileMode.Clamp)
+            : null;
+        using var face = Pen(gradient != null ? SKColors.White : piece.Run.Colour ?? style.Colour, style.Thickening);
+        face.Shader = gradient;
+        canvas.DrawText(piece.Glyphs, 0, piece.Baseline, face);
+    }
+
+    private static void PaintPicture(SKCanvas canvas, Letter letter, Sprite picture)
+    {
+        var size = letter.Run.PictureSize;
+        var body = Geometry.Rect(letter.Pen - new Vector2(0, (letter.Run.CapHeight + size.Y) / 2), size);
+        var outer = Geometry.Lay(Geometry.Rect(default, picture.Size), body).Around(new Slices(picture, picture.Size).Outer);
+        canvas.DrawImage(picture.Image, outer, Smooth);
+    }
+
+    private static SKPaint Pen(SKColor colour, float width) => new()
+    {
+        Color = colour, IsAntialias = true, Style = width > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill, StrokeWidth = width, StrokeJoin = SKStrokeJoin.Round,
+    };
+
+    /// <summary>Baselines lie on whole pixels, which keeps small letters sharp.</summary>
+    private static List<Piece> PiecesOf(List<Letter> letters, float density)
+    {
+        List<Piece> pieces = [];
+        using var builder = new SKTextBlobBuilder();
+        for (int start = 0, end = 0; start < letters.Count; start = end)
+        {
+            var first = letters[start];
+            while (end < letters.Count && ReferenceEquals(letters[end].Run, first.Run) && letters[end].Pen.Y == first.Pen.Y)
+                end++;
+            if (first.Run.Picture != null)
+                continue;
+            using var font = new SKFont(first.Run.Face, first.Run.Size) { Subpixel = true, Hinting = SKFontHinting.None };
+            var run = builder.AllocateRawPositionedRun(font, end - start);
+            for (int i = start; i < end; i++)
+                (run.Glyphs[i - start], run.Positions[i - start]) = (letters[i].Glyph, new(letters[i].Pen.X + letters[i].Nudge.X, letters[i].Nudge.Y));
+            pieces.Add(new(builder.Build()!, first.Run, MathF.Round(first.Pen.Y * density) / density));
+        }
+        return pieces;
+    }
+
+    private readonly record struct Piece(SKTextBlob Glyphs, TextRun Run, float Baseline);
+}

@@ -1,0 +1,59 @@
+namespace Engine;
+
+/// <summary>Letters from one index up to another. The spaces at which a line was broken are in no line.</summary>
+internal readonly record struct TextLine(int Start, int End, float Width);
+
+internal static class LineBreaker
+{
+    /// <summary>As few lines as fit the width, and those as even as they can be: no word stands alone under a full line.</summary>
+    public static List<TextLine> Break(List<Letter> letters, float width)
+    {
+        List<TextLine> lines = [];
+        for (int start = 0, end; start <= letters.Count; start = end + 1)
+        {
+            end = letters.FindIndex(start, static letter => letter.Character == '\n');
+            end = end < 0 ? letters.Count : end;
+            lines.AddRange(BreakEvenly(letters, start, end, width));
+        }
+        return lines;
+    }
+
+    private static List<TextLine> BreakEvenly(List<Letter> letters, int start, int end, float width)
+    {
+        var best = Fill(letters, start, end, width);
+        for (float tooNarrow = 0; best.Count > 1 && width - tooNarrow > 1;)
+        {
+            float middle = (tooNarrow + width) / 2;
+            var lines = Fill(letters, start, end, middle);
+            if (lines.Count == best.Count)
+                (best, width) = (lines, middle);
+            else
+                tooNarrow = middle;
+        }
+        return best;
+    }
+
+    /// <summary>Each line takes as many words as fit, but at least one.</summary>
+    private static List<TextLine> Fill(List<Letter> letters, int start, int end, float width)
+    {
+        List<TextLine> lines = [];
+        TextLine words = default; // this line up to its last space
+        float x = 0, wordX = 0;
+        for (int i = start, wordStart = start; i < end; i++)
+        {
+            bool isSpace = letters[i].Character == ' ';
+            if (isSpace && i > wordStart)
+                words = new(start, i, x);
+            x += letters[i].Advance;
+            if (isSpace)
+                (wordStart, wordX) = (i + 1, x);
+            else if (x > width && words.End > start)
+            {
+                lines.Add(words);
+                (start, x) = (wordStart, x - wordX);
+            }
+        }
+        lines.Add(new(start, end, x));
+        return lines;
+    }
+}

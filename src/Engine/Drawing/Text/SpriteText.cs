@@ -1,0 +1,93 @@
+namespace Engine;
+
+/// <summary>A line of characters that were painted beforehand: a number that may change in every frame at no cost.</summary>
+public class SpriteText : Writing
+{
+    private const int ShrinkSteps = 32;
+
+    private char[] characters = new char[32];
+    private int length;
+    private string? text;
+
+    public SpriteText(SpriteFont font, string text = "") => (Font, Text) = (font, text);
+
+    /// <summary>Writes in the font at an address of the bundles that are loaded.</summary>
+    public SpriteText(string address, string text = "") : this(Content.Get<SpriteFont>(address), text) { }
+
+    public SpriteFont Font { get; set; }
+
+    /// <summary>The size of the characters, if not the font's own.</summary>
+    public float? FontSize { get; set; }
+
+    /// <summary>Added between two characters, in pixels of the font.</summary>
+    public float Spacing { get; set; }
+
+    public override string Text
+    {
+        get => text ??= new(Characters);
+        set
+        {
+            SetText(value);
+            text = value;
+        }
+    }
+
+    public override Vector2 PreferredSize
+    {
+        get
+        {
+            float width = Spacing * Math.Max(0, length - 1);
+            foreach (char character in Characters)
+                width += Font.AdvanceOf(character);
+            return new Vector2(width, Font.Size) * Enlargement;
+        }
+    }
+
+    private ReadOnlySpan<char> Characters => characters.AsSpan(0, length);
+
+    private float Enlargement => FontSize / Font.Size ?? 1;
+
+    public override void SetText(ReadOnlySpan<char> text)
+    {
+        if (text.Length > characters.Length)
+            characters = new char[text.Length * 2];
+        text.CopyTo(characters);
+        (length, this.text) = (text.Length, null);
+    }
+
+    protected internal override void OnDraw(Painter painter)
+    {
+        var (corner, shrink) = Place();
+        // Every size has its own copies of the glyphs, so there are only so many.
+        float stepped = MathF.Floor(shrink * ShrinkSteps) / ShrinkSteps, scale = stepped * Enlargement;
+        var start = new Vector2(corner.X + PreferredSize.X * (shrink - stepped) * (int)Align / 2, (Size.Y + Font.CapHeight * scale) / 2);
+        for (int pass = 0; pass < Font.PassCount; pass++)
+            DrawPass(painter.OfFixedSizes(), pass, start, scale);
+    }
+
+    private void DrawPass(Painter painter, int pass, Vector2 pen, float scale)
+    {
+        foreach (char character in Characters)
+        {
+            float advance = Font.AdvanceOf(character);
+            if (!Font.Glyphs.TryGetValue(character, out var glyph))
+                ShowMissing(painter, character, pen, new Vector2(advance, Font.CapHeight) * scale);
+            else if (pass < glyph.Passes.Length)
+            {
+                var (sprite, offset) = glyph.Passes[pass];
+                painter.Draw(sprite, Geometry.Rect(pen + (offset + new Vector2((advance - glyph.Advance) / 2, 0)) * scale, sprite.Size * scale));
+            }
+            pen.X += (advance + Spacing) * scale;
+        }
+    }
+
+    /// <summary>Left out silently, a comma or a "K" would make another amount of it.</summary>
+    private void ShowMissing(Painter painter, char character, Vector2 pen, Vector2 size)
+    {
+        if (character == ' ')
+            return;
+        if (Font.Glyphs.Count > 0) // an empty font stands in for one that was reported as missing
+            Stage.ReportOnce($"A sprite font has no '{character}'");
+        painter.Draw(Sprite.Missing, Geometry.Rect(pen - size with { X = 0 }, size));
+    }
+}

@@ -1,0 +1,53 @@
+namespace Engine;
+
+/// <summary>Letters, each in its place. A line is as high as its letters' size, with the capitals in its middle.</summary>
+internal sealed class TextLayout
+{
+    private readonly List<Letter> all;
+    private readonly TextStyle style;
+
+    /// <summary>A text too high for the room gets longer lines, so that it fills the room's width once it is shrunk.</summary>
+    public TextLayout(List<Letter> letters, TextStyle style, TextAlign align, Vector2 room)
+    {
+        const float Widening = 1.04f, Widest = 20;
+        (all, this.style) = (letters, style);
+        float shrink = 1;
+        do
+        {
+            Arrange(LineBreaker.Break(letters, room.X * shrink), align);
+            shrink *= Widening;
+        }
+        while (float.IsFinite(room.X) && Size.Y > room.Y * shrink && shrink < Widest);
+    }
+
+    public List<Letter> Letters { get; } = [];
+
+    public Vector2 Size { get; private set; }
+
+    /// <summary>The largest size of any letter.</summary>
+    public float LetterSize { get; private set; }
+
+    private void Arrange(List<TextLine> lines, TextAlign align)
+    {
+        Letters.Clear();
+        float width = lines.Max(static line => line.Width), top = 0, bottom = 0;
+        foreach (var line in lines)
+        {
+            float size = SizeOf(line);
+            var pen = new Vector2((width - line.Width) * (int)align / 2, top + size * (1 + Shaper.Of(style.Face).CapHeight) / 2);
+            for (int i = line.Start; i < line.End; pen.X += all[i++].Advance)
+                Letters.Add(all[i] with { Pen = pen });
+            (bottom, top, LetterSize) = (top + size, top + size * style.LineSpacing, MathF.Max(LetterSize, size));
+        }
+        Size = new(width, bottom);
+    }
+
+    /// <summary>An empty line has the size of the break that ends it.</summary>
+    private float SizeOf(TextLine line)
+    {
+        float size = 0;
+        for (int i = line.Start; i < Math.Min(Math.Max(line.End, line.Start + 1), all.Count); i++)
+            size = MathF.Max(size, all[i].Run.Size);
+        return size > 0 ? size : style.Size;
+    }
+}

@@ -1,0 +1,55 @@
+using SkiaSharp;
+
+namespace Tests.Engine.Drawing;
+
+/// <summary>Without a graphics card we put pictures down ourselves; with one, the drawing library does. Both must show the same.</summary>
+public sealed class EaselTests : PictureTest
+{
+    private static readonly Sprite Ball = Sprite.Paint(150, 120, canvas =>
+    {
+        using var paint = new SKPaint { IsAntialias = true };
+        paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(150, 120), [SKColors.Red, new(0, 255, 0, 90), SKColors.Blue], SKShaderTileMode.Clamp);
+        canvas.DrawOval(75, 60, 72, 57, paint);
+    });
+
+    private static readonly Dictionary<string, Func<Node>> Cases = new()
+    {
+        ["plain"] = () => new Image(Ball),
+        ["turned and scaled"] = () => new Image(Ball) { Rotation = 33, ScaleX = 2.3f, ScaleY = 1.7f },
+        ["tinted and faded"] = () => new Image(Ball) { Tint = new(255, 120, 40), Opacity = 0.6f },
+        ["added"] = () => new Image(Ball) { IsAdditive = true, Opacity = 0.7f },
+        ["grey"] = () => new Image(Ball) { IsGrey = true, FlipX = true },
+        ["over the window's edge"] = () => new Image(Ball) { Position = new(-950, 530), Rotation = 90 },
+        ["narrower than a vector"] = () => new Image(Ball) { FillAmount = 0.05f, Opacity = 0.9f },
+        ["framed and turned"] = () => new Image(new Sprite(Ball.Image) { Frame = new(50) }) { Size = new(500, 300), Rotation = -10 },
+        ["round clip"] = () => new Node { Size = new(300, 200), Clips = true, ClipCorner = 70, Children = [new Image(Ball) { Scale = 4 }] },
+        ["group"] = () => new Node { FadesAsOne = true, Opacity = 0.5f, Children = [new Image(Ball), new Image(Ball) { X = 50 }] },
+        ["mask in a hole"] = () => new Masked(new Box(SKColors.White, 20) { Size = new(120), Softness = 30 })
+        {
+            ShowsOutside = true, Children = [new Masked(new Image(Ball) { Scale = 3, Rotation = 20 }) { Children = [new Box(SKColors.Yellow)] }],
+        },
+        ["particles"] = () => new Emitter(new(Ball) { Speed = (2000, 9000), Scale = (0.7f, 1), Rotation = (0, 360), Tints = [SKColors.Orange] },
+            Stage.Current.RealTime, seed: 1) { FirstBurst = 21, IsAdditive = true },
+    };
+
+    public static TheoryData<string> Names => [.. Cases.Keys];
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void OurPixelsAreTheLibrarys(string name)
+    {
+        Headless.Resize(960, 540);
+        Show(new Box(new(30, 60, 90)));
+        var bare = Look();
+        Show(Cases[name]());
+        Pass(0.05f);
+        var ours = Look();
+
+        using var bitmap = new SKBitmap(new SKImageInfo(960, 540));
+        using var canvas = new SKCanvas(bitmap); // belongs to no surface, so the library draws on it
+        Stage.Draw(canvas);
+
+        Assert.NotEqual(bare.Pixels, ours.Pixels);
+        Assert.InRange(ours.Pixels.Zip(bitmap.Pixels, Distance).Count(distance => distance > 10), 0, 10);
+    }
+}

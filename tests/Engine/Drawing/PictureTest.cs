@@ -1,0 +1,39 @@
+using SkiaSharp;
+
+namespace Tests.Engine.Drawing;
+
+/// <summary>For tests that look at pixels. Places are canvas pixels from the middle, y upwards.</summary>
+public abstract class PictureTest : StageTest
+{
+    protected static Sprite Plain(SKColor colour, int size = 100) => Sprite.Paint(size, size, canvas => canvas.Clear(colour));
+
+    protected static void AssertNear(SKColor expected, SKColor actual, int within = 3) =>
+        Assert.True(Distance(expected, actual) <= within, $"Expected {expected}, but it is {actual}");
+
+    protected static int Distance(SKColor a, SKColor b) => Math.Max(Math.Abs(a.Red - b.Red), Math.Max(Math.Abs(a.Green - b.Green), Math.Abs(a.Blue - b.Blue)));
+
+    /// <summary>The stage at rest.</summary>
+    protected Photo Look()
+    {
+        Stage.Step(0);
+        using var picture = Headless.TakePicture();
+        return new(SKBitmap.FromImage(picture), Stage);
+    }
+
+    protected sealed class Photo(SKBitmap bitmap, Stage stage)
+    {
+        public SKColor[] Pixels { get; } = bitmap.Pixels;
+
+        /// <summary>The pixels that are not black lie in here.</summary>
+        public SKRectI Painted
+        {
+            get
+            {
+                var lit = Enumerable.Range(0, Pixels.Length).Where(i => Pixels[i] != SKColors.Black).Select(i => (X: i % bitmap.Width, Y: i / bitmap.Width)).ToList();
+                return lit.Count == 0 ? default : new(lit.Min(at => at.X), lit[0].Y, lit.Max(at => at.X) + 1, lit[^1].Y + 1);
+            }
+        }
+
+        public SKColor this[float x, float y] => bitmap.GetPixel((int)stage.ToPixel(new(x, y)).X, (int)stage.ToPixel(new(x, y)).Y);
+    }
+}
