@@ -68,7 +68,7 @@ public class Carousel : ScrollView
 }
 
 /// <summary>A dot for each page of a carousel, if it has several. A tap on one turns to its page.</summary>
-public sealed class PageDots(Carousel carousel, Sprite off, Sprite on, float gap) : RowLayout(gap)
+public class PageDots(Carousel carousel, Sprite off, Sprite on, float gap) : RowLayout(gap)
 {
     protected internal override void OnUpdate()
     {

@@ -1,0 +1,79 @@
+using Slot.Kit;
+
+namespace Gallery.Widgets;
+
+/// <summary>The window of all popups, with tabs, rows in a layout, switches, sliders and a list that scrolls.</summary>
+public sealed class WindowPage : Page
+{
+    private static readonly Vector2 RowSize = new(860, 108);
+
+    private PopupWindow window = null!;
+    private TabBar tabs = null!;
+    private ScrollView days = null!;
+
+    protected override string[] Labels => ["common"];
+
+    public override void Pose(Film film)
+    {
+        film.Take(after: 0.5f, "switches");
+        film.Headless.Tap(tabs.Children[1]);
+        film.Headless.Drag(FindAll<Slider>()[0], new(110, 0));
+        film.Take(after: 0.5f, "sliders");
+        film.Headless.Tap(tabs.Children[2]);
+        film.Headless.Wheel(days, notches: -2);
+        film.Take(after: 1, "two notches of the wheel");
+        film.Headless.Drag(days, new(0, -620));
+        film.Take(caption: "on the rubber band");
+    }
+
+    protected override void Build()
+    {
+        var switches = Rows(Row(Sign.Music, "Music", new SkinSwitch(true)), Row(Sign.Sound, "Sound effects", new SkinSwitch(true)),
+            Row(Sign.Shake, "Vibration", new SkinSwitch()), Row(Sign.Bell, "Notifications", new SkinSwitch(true)));
+        var sliders = Rows(Volume(Sign.Music, "Music", Skin.Bar.Gold), Volume(Sign.Sound, "Reels", Skin.Bar.Blue),
+            Volume(Sign.Bell, "Wins", Skin.Bar.Green), Volume(Sign.Person, "Voices", Skin.Bar.Gold));
+        days = new(Axis.Vertical, Rows([.. Enumerable.Range(1, 14).Select(Day)])) { Size = new(RowSize.X + 24, 500) };
+        tabs = new(RowSize.X, ("SWITCHES", switches), ("SLIDERS", sliders), ("LIST", days)) { Y = 250 };
+        window = new("WINDOW", new(1000, 840), Look.Info, close: new(CloseAndComeBack))
+        {
+            Y = -20,
+            Children = [tabs, new Node { Y = -70, Children = [switches, sliders, days] }],
+        };
+        Add(new Box(new(120, 50, 180)));
+        Add(new Veil());
+        Add(window);
+    }
+
+    private static ColumnLayout Rows(params Node[] rows) => new(gap: 16) { Padding = new(10), Children = [.. rows] };
+
+    private static Image Volume(Sign sign, string name, string filling) => Row(sign, name, new SkinSlider(440, filling) { Value = name.Length / 10f });
+
+    private static Image Day(int day)
+    {
+        var collect = new TextButton(Look.Go, "COLLECT", new(220, 72));
+        collect.Button.Clicked.Listen(collect, () => collect.Interactable = false);
+        return Row(Sign.Clock, $"Day {day}", collect);
+    }
+
+    private static Image Row(Sign sign, string name, Node control)
+    {
+        (control.Anchor, control.X) = (new(1, 0.5f), -32 - control.Size.X / 2);
+        return new(Skin.Panel.Row)
+        {
+            Size = RowSize,
+            Children =
+            [
+                new Image(sign.Sprite) { Anchor = new(0, 0.5f), X = 62 },
+                new Label(TextStyles.Body, name) { Anchor = new(0, 0.5f), Pivot = new(0, 0.5f), X = 118 },
+                control,
+            ],
+        };
+    }
+
+    private async Flow CloseAndComeBack()
+    {
+        using var locked = window.LockInput(this);
+        await window.ScaleTo(0, RealSeconds(0.5f), Ease.InBack);
+        await window.ScaleTo(1, RealSeconds(0.5f).After(0.3f), Ease.OutBack);
+    }
+}

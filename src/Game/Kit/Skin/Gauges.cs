@@ -1,0 +1,81 @@
+namespace Slot.Kit;
+
+/// <summary>The turning arc of everything that waits.</summary>
+public sealed class WaitingArc : Image
+{
+    private const float DegreesPerSecond = -330;
+
+    public WaitingArc(float size) : base(Skin.Ring.Waiting)
+    {
+        Size = new(size);
+        With = [new Turning(Stage.RealTime, DegreesPerSecond)];
+    }
+}
+
+/// <summary>Progress as a ring, for downloads. What it says in its middle is up to its owner.</summary>
+public sealed class ProgressRing : Image
+{
+    private const float LetterShare = 0.22f, WordsShare = 0.6f;
+
+    private readonly Image filling;
+
+    public ProgressRing(float size) : base(Skin.Ring.Track)
+    {
+        Size = new(size);
+        Children =
+        [
+            filling = new(Skin.Ring.Filling) { Size = Size, Fill = ImageFill.Clockwise, FillAmount = 0 },
+            Label = new(TextStyles.Label.At(size * LetterShare)) { MaxWidth = size * WordsShare },
+        ];
+    }
+
+    public Label Label { get; }
+
+    /// <summary>0 to 1.</summary>
+    public float Value
+    {
+        get => filling.FillAmount;
+        set => filling.FillAmount = value;
+    }
+}
+
+/// <summary>The bar of the house, with one of the fillings of <see cref="Skin.Bar"/>.</summary>
+public sealed class SkinBar : ProgressBar
+{
+    private const float InsetShare = 8 / 52f;
+
+    public SkinBar(Vector2 size, string filling = Skin.Bar.Gold)
+        : base(Content.Get<Sprite>(Skin.Bar.Track), Content.Get<Sprite>(filling), InsetFor(size)) => Size = size;
+
+    /// <summary>The rim grows with the height.</summary>
+    internal static float InsetFor(Vector2 size) => MathF.Round(size.Y * InsetShare);
+}
+
+public sealed class SkinSlider : Slider
+{
+    private const float Height = 40;
+
+    public SkinSlider(float width, string filling = Skin.Bar.Gold)
+        : base(Content.Get<Sprite>(Skin.Bar.Track), Content.Get<Sprite>(filling), Content.Get<Sprite>(Skin.Switch.KnobOn),
+            SkinBar.InsetFor(new(width, Height))) => Size = new(width, Height);
+}
+
+/// <summary>The red dot with the number of things that wait. It is not seen while there are none.</summary>
+public sealed class CountBadge : Image
+{
+    private const float Rim = 12;
+
+    private readonly Label number = new(TextStyles.Label.At(26));
+
+    public CountBadge(int count = 0) : base(Skin.Dot.Count) => (Children, Count) = ([number], count);
+
+    public int Count
+    {
+        get;
+        set
+        {
+            (field, Active, number.Text) = (value, value > 0, $"{value}");
+            Size = Vector2.Max(Sprite!.Size, new(MathF.Round(number.Size.X) + 2 * Rim, 0));
+        }
+    }
+}

@@ -1,0 +1,23 @@
+using SkiaSharp;
+
+namespace Slot.Kit;
+
+/// <summary>A second choice: no body, only underlined words that light up.</summary>
+public sealed class Link : Control
+{
+    private const float TouchHeight = 64, LineDrop = -19;
+
+    private static readonly SKColor Resting = new(0xFFC8A8F0);
+
+    public Link(string text, Button? button = null)
+    {
+        var words = new Label(TextStyles.Soft with { Colour = SKColors.White }, text);
+        Size = new(words.Size.X, TouchHeight);
+        With = [Button = button ?? new(), new Sinking(pressedSize: 0.96f)];
+        Children = [words, new Box(SKColors.White) { Size = new(Size.X, 2), Y = LineDrop }];
+    }
+
+    public Button Button { get; }
+
+    protected override void Dress() => Shade = Button.State is ButtonState.Hover or ButtonState.Pressed ? SKColors.White : Resting;
+}

@@ -1,0 +1,48 @@
+namespace Slot.Kit;
+
+/// <summary>Darkens everything below a popup, and keeps the pointer from it.</summary>
+public sealed class Veil : Image
+{
+    public Veil(float strength = 225 / 255f) : base(Skin.Panel.Veil)
+    {
+        (Margins, Opacity) = (new(0), strength);
+        With = [new Button()];
+    }
+}
+
+/// <summary>The one window of all popups: a gold frame with a ribbon over its upper edge and, if it can be closed, a button on its corner.</summary>
+public class PopupWindow : Control
+{
+    private const float RibbonHeight = 100, LeastRibbon = 440, RibbonEnds = 130, BesideRibbon = 300, CloseSize = 84, CloseInset = 12;
+
+    private readonly Image ribbon;
+    private readonly Label title;
+
+    public PopupWindow(string title, Vector2 size, Look ribbon = Look.Stop, Button? close = null) : base(Content.Get<Sprite>(Skin.Panel.Window))
+    {
+        Size = size;
+        this.title = new(TextStyles.Title, title) { Y = 10 };
+
+        // Above whatever the popup puts into the window later.
+        Add(this.ribbon = new(ribbon.Ribbon) { Anchor = new(0.5f, 1), Y = -6, Order = 1, Children = [this.title] });
+        if (close != null)
+            Add(CloseButton = new(Look.Stop, Sign.Close, CloseSize, close) { Anchor = new(1), Position = new(-CloseInset), Order = 1 });
+    }
+
+    /// <summary>Without one there is no ribbon.</summary>
+    public string Title
+    {
+        get => title.Text;
+        set => title.Text = value;
+    }
+
+    public RoundButton? CloseButton { get; }
+
+    protected override void Dress()
+    {
+        float widest = MathF.Max(LeastRibbon, Size.X - BesideRibbon);
+        title.MaxWidth = widest - RibbonEnds / 2;
+        ribbon.Size = new(MathF.Round(Math.Clamp(title.Size.X + RibbonEnds, LeastRibbon, widest)), RibbonHeight);
+        ribbon.Active = Title != "";
+    }
+}

@@ -1,0 +1,93 @@
+using SkiaSharp;
+
+namespace Slot.Kit;
+
+/// <summary>A button in one of the house's colours. What stands on it goes dull when it is disabled, and gives way to an arc while it is busy.</summary>
+public abstract class SkinButton : ImageButton
+{
+    /// <summary>Work that is over sooner, such as opening a window, shows no arc: it would only flash.</summary>
+    private const float ArcDelay = 0.25f, ArcShare = 0.64f;
+
+    private static readonly SKColor DullShade = new(0xFFA890D0);
+
+    private readonly ButtonShape shape;
+    private WaitingArc? arc;
+    private float busySeconds;
+
+    protected SkinButton(Look look, ButtonShape shape, Button? button) : base(look.Sprites(shape), button)
+    {
+        (this.shape, Look) = (shape, look);
+        Children = [Face];
+    }
+
+    public Look Look
+    {
+        get;
+        set => Sprites = (field = value).Sprites(shape);
+    }
+
+    public bool Interactable
+    {
+        get => Button.Interactable;
+        set => Button.Interactable = value;
+    }
+
+    /// <summary>Holds what stands on it.</summary>
+    protected RowLayout Face { get; } = new();
+
+    protected override void Dress()
+    {
+        base.Dress();
+        Face.IsGrey = Button.State == ButtonState.Disabled;
+        Face.Shade = Face.IsGrey ? DullShade : SKColors.White;
+        busySeconds = Button.State == ButtonState.Busy ? busySeconds + Stage.RealTime.Delta : 0;
+        Face.Active = busySeconds < ArcDelay;
+        if (!Face.Active && arc == null)
+            Add(arc = new(Size.Y * ArcShare));
+        arc?.Active = !Face.Active;
+    }
+}
+
+/// <summary>A round button with a sign.</summary>
+public sealed class RoundButton : SkinButton
+{
+    private const float SignShare = 0.52f;
+
+    private readonly Image sign;
+
+    public RoundButton(Look look, Sign sign, float size, Button? button = null) : base(look, ButtonShape.Round, button)
+    {
+        Size = new(size);
+        Face.Add(this.sign = new(sign.Sprite) { Size = new(MathF.Round(size * SignShare)) });
+    }
+
+    public void Show(Sign other) => sign.Sprite = other.Sprite;
+}
+
+/// <summary>A button with words, and perhaps a sign before them. They grow with its height, and shrink before they touch its ends.</summary>
+public sealed class TextButton : SkinButton
+{
+    private const float LetterShare = 0.46f, SignShare = 0.46f, GapShare = 0.16f, EndsShare = 0.7f;
+
+    private readonly Label label;
+
+    public TextButton(Look look, string text, Vector2 size, Button? button = null, Sign? sign = null, ButtonShape shape = ButtonShape.Pill)
+        : base(look, shape, button)
+    {
+        Size = size;
+        Face.Gap = new(size.Y * GapShare, 0);
+        float room = size.X - size.Y * (shape == ButtonShape.Pill ? EndsShare : EndsShare / 2);
+        if (sign is { } shown)
+        {
+            Face.Add(new Image(shown.Sprite) { Size = new(MathF.Round(size.Y * SignShare)) });
+            room -= size.Y * (SignShare + GapShare);
+        }
+        Face.Add(label = new(TextStyles.Button.At(size.Y * LetterShare), text) { MaxWidth = room });
+    }
+
+    public string Text
+    {
+        get => label.Text;
+        set => label.Text = value;
+    }
+}
