@@ -17,7 +17,7 @@ public sealed class EasesPage() : Sheet("Eases", "Time runs to the right, the wa
     private Box Show(string name, Curve ease)
     {
         var ball = new Box(Gold, corner: 10) { Size = new(20) };
-        var curve = new Line(new(Sky, 4), [.. Enumerable.Range(0, Points + 1).Select(point => Place((float)point / Points))]);
+        var curve = new Polyline(new(Sky, 4), [.. Enumerable.Range(0, Points + 1).Select(point => Place((float)point / Points))]);
         Run(RealSeconds(2).Forever().Animate(time => ball.Position = Place(time), Ease.Linear));
         return Card(name, new(214, 204), new Box(Faint.WithAlpha(14)) { Size = Graph }, curve, ball);
 

@@ -2,7 +2,7 @@ namespace Gallery.Basics;
 
 public sealed class TimelinePage() : Sheet("Timeline", "Movements, calls and markers by time. It waits at \"hold\"; a tap jumps to \"leave\".")
 {
-    private const float Hold = 2, Leave = 2.5f, End = 3, RulerWidth = 1500;
+    private const float HoldAt = 2, LeaveAt = 2.5f, EndAt = 3, RulerWidth = 1500;
 
     private readonly Timeline timeline = new(Stage.RealTime);
     private readonly Box head = new(Gold, corner: 5) { Size = new(10, 64) };
@@ -26,19 +26,19 @@ public sealed class TimelinePage() : Sheet("Timeline", "Movements, calls and mar
             .Move(start: 0.5f, seconds: 0.3f, from: 0, to: 70, y => words.Y = y)
             .Move(start: 0.7f, seconds: 0.2f, from: 0, to: 1, opacity => amount.Opacity = opacity)
             .Move(start: 0.7f, seconds: 1.2f, from: 0, to: 250_000, coins => amount.SetAmount((long)coins, AmountFormat.Full))
-            .Call(Hold, timeline.Pause)
-            .Mark(Leave, "leave")
-            .Move(Leave, End - Leave, from: 1, to: 0, scale => plate.Scale = scale, Ease.InBack);
+            .Call(HoldAt, timeline.Pause)
+            .Mark(LeaveAt, "leave")
+            .Move(LeaveAt, EndAt - LeaveAt, from: 1, to: 0, scale => plate.Scale = scale, Ease.InBack);
         Add(timeline);
         Add(plate);
-        Add(new Box(Faint, corner: 6) { Size = new(RulerWidth, 12), Y = -320, Children = [Flag(0, "start"), Flag(Hold, "hold"), Flag(Leave, "leave"), head] });
+        Add(new Box(Faint, corner: 6) { Size = new(RulerWidth, 12), Y = -320, Children = [Flag(0, "start"), Flag(HoldAt, "hold"), Flag(LeaveAt, "leave"), head] });
         Add(new Button(GoOn));
         Run(PlayAgainAndAgain());
     }
 
     protected override void OnUpdate() => head.X = PlaceOf(timeline.Time);
 
-    private static float PlaceOf(float time) => (time / End - 0.5f) * RulerWidth;
+    private static float PlaceOf(float time) => (time / EndAt - 0.5f) * RulerWidth;
 
     private static Box Flag(float time, string name) =>
         new(Sky, corner: 14) { Size = new(28), X = PlaceOf(time), Children = [new Label(Small.At(34), name) { Y = -64 }] };

@@ -26,10 +26,10 @@ public sealed class ButtonPage() : SkinSheet("Buttons", "They sink at once and s
     protected override void Build()
     {
         plain = new(Look.Go, "PLAY", ButtonSize);
-        asking = new(Look.Info, "SIGN IN", ButtonSize, new(() => RealSeconds(1.5f)), Sign.Person);
+        asking = new(Look.Info, "SIGN IN", ButtonSize, new(() => RealSeconds(1.5f)), Skin.Sign.Person);
         holding = new(Look.Bet, "BET 100", ButtonSize, new(() => holding.Text = "BET 200") { HoldSeconds = 0.6f });
         holding.Button.Held.Listen(this, () => holding.Text = "MAX BET");
-        locking = new(Look.Stop, "LOCK ALL", ButtonSize, new(() => Run(LockAll())), Sign.Lock);
+        locking = new(Look.Stop, "LOCK ALL", ButtonSize, new(() => Run(LockAll())), Skin.Sign.Lock);
         AddCards(2,
         [
             Card("A click comes with the release", CardSize, plain),

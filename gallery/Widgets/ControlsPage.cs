@@ -17,7 +17,7 @@ public sealed class ControlsPage : Page
 
     private static RowLayout Signs() => new(gap: 13)
     {
-        Children = [.. Enum.GetValues<Sign>().Take(19).Select((sign, place) => new RoundButton((Look)(place % Words.Length), sign, 84))],
+        Children = [.. AddressesAttribute.ConstantsOf(typeof(Skin.Sign)).Take(19).Select((sign, i) => new RoundButton((Look)(i % Words.Length), sign, 84))],
     };
 
     private static RowLayout Toggles()
@@ -29,7 +29,7 @@ public sealed class ControlsPage : Page
             [
                 new TabBar(620, ("AVATAR", new()), ("FRAME", new()), ("PROFILE", new())),
                 new SkinSwitch(isOn: true), new SkinSwitch(), locked,
-                new TextButton(Look.Info, "SETTINGS", new(360, 88), sign: Sign.Gear, shape: ButtonShape.Block),
+                new TextButton(Look.Info, "SETTINGS", new(360, 88), sign: Skin.Sign.Gear, shape: ButtonShape.Block),
                 new TextButton(Look.Auto, "100", new(151, 88), shape: ButtonShape.Block),
                 new CountBadge(3), new CountBadge(128),
             ],

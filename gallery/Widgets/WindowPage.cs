@@ -28,13 +28,13 @@ public sealed class WindowPage : Page
 
     protected override void Build()
     {
-        var switches = Rows(Row(Sign.Music, "Music", new SkinSwitch(true)), Row(Sign.Sound, "Sound effects", new SkinSwitch(true)),
-            Row(Sign.Shake, "Vibration", new SkinSwitch()), Row(Sign.Bell, "Notifications", new SkinSwitch(true)));
-        var sliders = Rows(Volume(Sign.Music, "Music", Skin.Bar.Gold), Volume(Sign.Sound, "Reels", Skin.Bar.Blue),
-            Volume(Sign.Bell, "Wins", Skin.Bar.Green), Volume(Sign.Person, "Voices", Skin.Bar.Gold));
+        var switches = Rows(Row(Skin.Sign.Music, "Music", new SkinSwitch(true)), Row(Skin.Sign.Sound, "Sound effects", new SkinSwitch(true)),
+            Row(Skin.Sign.Shake, "Vibration", new SkinSwitch()), Row(Skin.Sign.Bell, "Notifications", new SkinSwitch(true)));
+        var sliders = Rows(Volume(Skin.Sign.Music, "Music", Skin.Bar.Gold), Volume(Skin.Sign.Sound, "Reels", Skin.Bar.Blue),
+            Volume(Skin.Sign.Bell, "Wins", Skin.Bar.Green), Volume(Skin.Sign.Person, "Voices", Skin.Bar.Gold));
         days = new(Axis.Vertical, Rows([.. Enumerable.Range(1, 14).Select(Day)])) { Size = new(RowSize.X + 24, 500) };
         tabs = new(RowSize.X, ("SWITCHES", switches), ("SLIDERS", sliders), ("LIST", days)) { Y = 250 };
-        window = new("WINDOW", new(1000, 840), Look.Info, close: new(CloseAndComeBack))
+        window = new("WINDOW", new(1000, 840), Skin.Ribbon.Blue, close: new(CloseAndComeBack))
         {
             Y = -20,
             Children = [tabs, new Node { Y = -70, Children = [switches, sliders, days] }],
@@ -46,16 +46,16 @@ public sealed class WindowPage : Page
 
     private static ColumnLayout Rows(params Node[] rows) => new(gap: 16) { Padding = new(10), Children = [.. rows] };
 
-    private static Image Volume(Sign sign, string name, string filling) => Row(sign, name, new SkinSlider(440, filling) { Value = name.Length / 10f });
+    private static Image Volume(string sign, string name, string filling) => Row(sign, name, new SkinSlider(440, filling) { Value = name.Length / 10f });
 
     private static Image Day(int day)
     {
         var collect = new TextButton(Look.Go, "COLLECT", new(220, 72));
         collect.Button.Clicked.Listen(collect, () => collect.Interactable = false);
-        return Row(Sign.Clock, $"Day {day}", collect);
+        return Row(Skin.Sign.Clock, $"Day {day}", collect);
     }
 
-    private static Image Row(Sign sign, string name, Node control)
+    private static Image Row(string sign, string name, Node control)
     {
         (control.Anchor, control.X) = (new(1, 0.5f), -32 - control.Size.X / 2);
         return new(Skin.Panel.Row)
@@ -63,7 +63,7 @@ public sealed class WindowPage : Page
             Size = RowSize,
             Children =
             [
-                new Image(sign.Sprite) { Anchor = new(0, 0.5f), X = 62 },
+                new Image(sign) { Anchor = new(0, 0.5f), X = 62 },
                 new Label(TextStyles.Body, name) { Anchor = new(0, 0.5f), Pivot = new(0, 0.5f), X = 118 },
                 control,
             ],

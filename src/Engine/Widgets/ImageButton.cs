@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A button's picture in each state. Without one for it, a pressed button is darker and a disabled one grey.</summary>
+/// <summary>A button's picture in each state. Where one is missing, the button uses its Shade and IsGrey instead.</summary>
 public sealed record ButtonSprites(Sprite? Normal, Sprite? Hover = null, Sprite? Pressed = null, Sprite? Disabled = null)
 {
     public Sprite? For(ButtonState state) => state switch
@@ -15,7 +15,7 @@ public sealed record ButtonSprites(Sprite? Normal, Sprite? Hover = null, Sprite?
 /// <summary>A <see cref="Engine.Button"/> with a picture for each state. It sinks when it is pressed, with all that stands on it.</summary>
 public class ImageButton : Control
 {
-    private static readonly SKColor PressedShade = new(200, 200, 200);
+    private static readonly SKColor Darker = new(190, 190, 190);
 
     public ImageButton(ButtonSprites sprites, Button? button = null) : base(sprites.Normal)
     {
@@ -30,9 +30,10 @@ public class ImageButton : Control
     protected override void Dress()
     {
         var state = Button.State;
-        var own = Sprites.For(state);
-        Sprite = own ?? Sprites.Normal;
-        Shade = own == null && state == ButtonState.Pressed ? PressedShade : SKColors.White;
-        IsGrey = own == null && state == ButtonState.Disabled;
+        Sprite = Sprites.For(state) ?? Sprites.Normal;
+        if (Sprites.Pressed == null || Sprites.Disabled == null)
+            Shade = state is ButtonState.Pressed or ButtonState.Disabled && Sprites.For(state) == null ? Darker : SKColors.White;
+        if (Sprites.Disabled == null)
+            IsGrey = state == ButtonState.Disabled;
     }
 }

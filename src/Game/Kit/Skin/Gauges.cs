@@ -45,7 +45,7 @@ public sealed class SkinBar : ProgressBar
     private const float InsetShare = 8 / 52f;
 
     public SkinBar(Vector2 size, string filling = Skin.Bar.Gold)
-        : base(Content.Get<Sprite>(Skin.Bar.Track), Content.Get<Sprite>(filling), InsetFor(size)) => Size = size;
+        : base(Skin.Get(Skin.Bar.Track), Skin.Get(filling), InsetFor(size)) => Size = size;
 
     /// <summary>The rim grows with the height.</summary>
     internal static float InsetFor(Vector2 size) => MathF.Round(size.Y * InsetShare);
@@ -56,7 +56,7 @@ public sealed class SkinSlider : Slider
     private const float Height = 40;
 
     public SkinSlider(float width, string filling = Skin.Bar.Gold)
-        : base(Content.Get<Sprite>(Skin.Bar.Track), Content.Get<Sprite>(filling), Content.Get<Sprite>(Skin.Switch.KnobOn),
+        : base(Skin.Get(Skin.Bar.Track), Skin.Get(filling), Skin.Get(Skin.Switch.KnobOn),
             SkinBar.InsetFor(new(width, Height))) => Size = new(width, Height);
 }
 

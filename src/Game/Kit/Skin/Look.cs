@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Slot.Kit;
 
 /// <summary>What a colour promises: Go plays or collects, Bet is money, Info explains, Auto runs by itself, Stop ends or closes, Offer sells.</summary>
@@ -5,32 +7,26 @@ public enum Look { Go, Bet, Info, Auto, Stop, Offer }
 
 public enum ButtonShape { Pill, Block, Round }
 
-/// <summary>The white signs that stand on buttons and in rows.</summary>
-public enum Sign
+public static partial class Skin
 {
-    Back, Next, Close, Menu, Gear, Plus, Minus, Check, Down, Play, Stop, Endless, Fast, Video,
-    Clock, Music, Sound, Shake, Bell, Book, Lock, Pen, Copy, Person,
-}
+    /// <summary>By shape, then by look.</summary>
+    private static readonly string[][] Buttons =
+    [
+        [Pill.Green, Pill.Orange, Pill.Blue, Pill.Purple, Pill.Red, Pill.Pink],
+        [Block.Green, Block.Orange, Block.Blue, Block.Purple, Block.Red, Block.Pink],
+        [Round.Green, Round.Orange, Round.Blue, Round.Purple, Round.Red, Round.Pink],
+    ];
 
-public static class LookPictures
-{
-    private static readonly string[] Colours = ["Green", "Orange", "Blue", "Purple", "Red", "Pink"];
+    private static readonly SKColor Dull = new(0xFFA08CD8);
 
-    extension(Look look)
-    {
-        public Sprite Ribbon => Content.Get<Sprite>($"Common/Ribbon/{Colours[(int)look]}");
+    /// <summary>For what stands on a button: violet grey while that is disabled.</summary>
+    public static SKColor ShadeOf(ButtonState state) => state == ButtonState.Disabled ? Dull : SKColors.White;
 
-        public ButtonSprites Sprites(ButtonShape shape)
-        {
-            string normal = $"Common/{(shape == ButtonShape.Pill ? "Button" : shape)}/{Colours[(int)look]}";
-            return new(Get(""), Get("/Hover"), Get("/Pressed"), Get("/Disabled"));
+    public static Sprite Get(string address) => Content.Get<Sprite>(address);
 
-            Sprite Get(string state) => Content.Get<Sprite>(normal + state);
-        }
-    }
+    /// <summary>A button's pictures, from the address of its normal one.</summary>
+    public static ButtonSprites States(string button) => new(Get(button), Get(InState(button, ButtonState.Hover)),
+        Get(InState(button, ButtonState.Pressed)), Get(InState(button, ButtonState.Disabled)));
 
-    extension(Sign sign)
-    {
-        public Sprite Sprite => Content.Get<Sprite>($"Common/Sign/{sign}");
-    }
+    public static ButtonSprites States(Look look, ButtonShape shape) => States(Buttons[(int)shape][(int)look]);
 }

@@ -18,15 +18,13 @@ public class PopupWindow : Control
     private readonly Image ribbon;
     private readonly Label title;
 
-    public PopupWindow(string title, Vector2 size, Look ribbon = Look.Stop, Button? close = null) : base(Content.Get<Sprite>(Skin.Panel.Window))
+    public PopupWindow(string title, Vector2 size, string ribbon = Skin.Ribbon.Red, Button? close = null) : base(Skin.Get(Skin.Panel.Window))
     {
         Size = size;
         this.title = new(TextStyles.Title, title) { Y = 10 };
-
-        // Above whatever the popup puts into the window later.
-        Add(this.ribbon = new(ribbon.Ribbon) { Anchor = new(0.5f, 1), Y = -6, Order = 1, Children = [this.title] });
+        Add(this.ribbon = new(ribbon) { Anchor = new(0.5f, 1), Y = -6, Children = [this.title] });
         if (close != null)
-            Add(CloseButton = new(Look.Stop, Sign.Close, CloseSize, close) { Anchor = new(1), Position = new(-CloseInset), Order = 1 });
+            Add(CloseButton = new(Look.Stop, Skin.Sign.Close, CloseSize, close) { Anchor = new(1), Position = new(-CloseInset) });
     }
 
     /// <summary>Without one there is no ribbon.</summary>

@@ -1,20 +1,16 @@
-using SkiaSharp;
-
 namespace Slot.Kit;
 
 /// <summary>A button in one of the house's colours. What stands on it goes dull when it is disabled, and gives way to an arc while it is busy.</summary>
 public abstract class SkinButton : ImageButton
 {
     /// <summary>Work that is over sooner, such as opening a window, shows no arc: it would only flash.</summary>
-    private const float ArcDelay = 0.25f, ArcShare = 0.64f;
-
-    private static readonly SKColor DullShade = new(0xFFA890D0);
+    private const float ArcDelay = 0.25f, ArcShare = 0.72f;
 
     private readonly ButtonShape shape;
     private WaitingArc? arc;
     private float busySeconds;
 
-    protected SkinButton(Look look, ButtonShape shape, Button? button) : base(look.Sprites(shape), button)
+    protected SkinButton(Look look, ButtonShape shape, Button? button) : base(Skin.States(look, shape), button)
     {
         (this.shape, Look) = (shape, look);
         Children = [Face];
@@ -23,7 +19,7 @@ public abstract class SkinButton : ImageButton
     public Look Look
     {
         get;
-        set => Sprites = (field = value).Sprites(shape);
+        set => Sprites = Skin.States(field = value, shape);
     }
 
     public bool Interactable
@@ -38,8 +34,7 @@ public abstract class SkinButton : ImageButton
     protected override void Dress()
     {
         base.Dress();
-        Face.IsGrey = Button.State == ButtonState.Disabled;
-        Face.Shade = Face.IsGrey ? DullShade : SKColors.White;
+        Face.Shade = Skin.ShadeOf(Button.State);
         busySeconds = Button.State == ButtonState.Busy ? busySeconds + Stage.RealTime.Delta : 0;
         Face.Active = busySeconds < ArcDelay;
         if (!Face.Active && arc == null)
@@ -48,20 +43,20 @@ public abstract class SkinButton : ImageButton
     }
 }
 
-/// <summary>A round button with a sign.</summary>
+/// <summary>A round button with one of <see cref="Skin.Sign"/>.</summary>
 public sealed class RoundButton : SkinButton
 {
     private const float SignShare = 0.52f;
 
     private readonly Image sign;
 
-    public RoundButton(Look look, Sign sign, float size, Button? button = null) : base(look, ButtonShape.Round, button)
+    public RoundButton(Look look, string sign, float size, Button? button = null) : base(look, ButtonShape.Round, button)
     {
         Size = new(size);
-        Face.Add(this.sign = new(sign.Sprite) { Size = new(MathF.Round(size * SignShare)) });
+        Face.Add(this.sign = new(sign) { Size = new(MathF.Round(size * SignShare)) });
     }
 
-    public void Show(Sign other) => sign.Sprite = other.Sprite;
+    public void Show(string otherSign) => sign.Sprite = Skin.Get(otherSign);
 }
 
 /// <summary>A button with words, and perhaps a sign before them. They grow with its height, and shrink before they touch its ends.</summary>
@@ -71,15 +66,15 @@ public sealed class TextButton : SkinButton
 
     private readonly Label label;
 
-    public TextButton(Look look, string text, Vector2 size, Button? button = null, Sign? sign = null, ButtonShape shape = ButtonShape.Pill)
+    public TextButton(Look look, string text, Vector2 size, Button? button = null, string? sign = null, ButtonShape shape = ButtonShape.Pill)
         : base(look, shape, button)
     {
         Size = size;
         Face.Gap = new(size.Y * GapShare, 0);
         float room = size.X - size.Y * (shape == ButtonShape.Pill ? EndsShare : EndsShare / 2);
-        if (sign is { } shown)
+        if (sign != null)
         {
-            Face.Add(new Image(shown.Sprite) { Size = new(MathF.Round(size.Y * SignShare)) });
+            Face.Add(new Image(sign) { Size = new(MathF.Round(size.Y * SignShare)) });
             room -= size.Y * (SignShare + GapShare);
         }
         Face.Add(label = new(TextStyles.Button.At(size.Y * LetterShare), text) { MaxWidth = room });

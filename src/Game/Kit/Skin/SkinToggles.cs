@@ -5,9 +5,10 @@ namespace Slot.Kit;
 /// <summary>The switch of the settings: green with a tick when it is on.</summary>
 public sealed class SkinSwitch : Switch
 {
-    private readonly Image tick = new(Sign.Check.Sprite) { Size = new(32), X = -28 };
+    private readonly Image tick = new(Skin.Sign.Check) { Size = new(32), X = -28 };
 
-    public SkinSwitch(bool isOn = false) : base(Get(Skin.Switch.Off), Get(Skin.Switch.On), Get(Skin.Switch.KnobOff), Get(Skin.Switch.KnobOn), isOn)
+    public SkinSwitch(bool isOn = false)
+        : base(Skin.Get(Skin.Switch.Off), Skin.Get(Skin.Switch.On), Skin.Get(Skin.Switch.KnobOff), Skin.Get(Skin.Switch.KnobOn), isOn)
     {
         Add(tick);
         tick.SiblingIndex = 0; // the knob slides over it
@@ -18,8 +19,6 @@ public sealed class SkinSwitch : Switch
         base.Dress();
         tick.Active = Toggle.IsOn;
     }
-
-    private static Sprite Get(string address) => Content.Get<Sprite>(address);
 }
 
 /// <summary>Tabs of equal width along the top of a window, each with the page that it shows.</summary>
@@ -42,7 +41,7 @@ public sealed class TabBar : RowLayout
 
         private readonly Label label;
 
-        public Tab(string name, Vector2 size) : base(new(Content.Get<Sprite>(Skin.Tab.Other)), new(Content.Get<Sprite>(Skin.Tab.Chosen)))
+        public Tab(string name, Vector2 size) : base(new(Skin.Get(Skin.Tab.Other)), new(Skin.Get(Skin.Tab.Chosen)))
         {
             Size = size;
             Children = [label = new(TextStyles.Label.At(32), name) { MaxWidth = size.X - 36 }];
