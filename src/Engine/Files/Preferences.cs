@@ -56,6 +56,12 @@ public sealed class Preferences : Behaviour
         Changed();
     }
 
+    /// <summary>Encrypts a secret that is kept in another file. Throws if the key cannot be stored.</summary>
+    public string Seal(string secret) => vault.Seal(secret);
+
+    /// <summary>Null if it can no longer be decrypted.</summary>
+    public string? Unseal(string sealedText) => vault.Open(sealedText);
+
     public void Delete(string key)
     {
         if (values.Remove(key) | unsealed.Remove(key))

@@ -42,6 +42,8 @@ public partial class ContentBundleManager
             loader.Release();
     }
 
+    public Flow UnloadAllScenes() => Flow.All([.. sceneLoaders.Keys.ToArray().Select(UnloadScene)]);
+
     public Node? GetScene(string address) => sceneLoaders.GetValueOrDefault(address)?.GetScene();
 
     internal Func<Node>? SceneAt(string address) => scenes.GetValueOrDefault(address).Make;

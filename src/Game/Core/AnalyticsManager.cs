@@ -1,0 +1,40 @@
+namespace Slot.Core;
+
+/// <summary>An event with at most one parameter. Of several values, the first in this order counts.</summary>
+public sealed record AnalyticsParameter(string name, string parameterName = "")
+{
+    public string? strValue { get; init; }
+
+    public double? doubleValue { get; init; }
+
+    public long? longValue { get; init; }
+
+    public int? intValue { get; init; }
+}
+
+/// <summary>The service that takes events somewhere. Without one, nothing leaves the computer.</summary>
+public interface IAnalytics
+{
+    void LogEvent(string name, IReadOnlyList<(string Name, object Value)> parameters);
+}
+
+/// <summary>The one door for analytics events. Nothing that goes wrong behind it reaches the caller.</summary>
+public static class AnalyticsManager
+{
+    public static void LogEvent(AnalyticsParameter it) =>
+        LogEvent(it.name, (it.strValue ?? it.doubleValue ?? it.longValue ?? (object?)it.intValue) is { } value ? [(it.parameterName, value)] : []);
+
+    public static void LogEvent(string name, string parameterName, object value) => LogEvent(name, [(parameterName, value)]);
+
+    public static void LogEvent(string name, params IReadOnlyList<(string Name, object Value)> parameters)
+    {
+        try
+        {
+            Services.Find<IAnalytics>()?.LogEvent(name, parameters);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The analytics event {name} is lost: {error.Message}");
+        }
+    }
+}

@@ -1,0 +1,119 @@
+using System.Text.Json;
+using JsonMap = System.Collections.Generic.Dictionary<string, System.Text.Json.JsonElement>;
+
+namespace Slot.Core;
+
+/// <summary>What the server may tune without a new build. It is fetched once, at start-up, together with the texts.</summary>
+public sealed class DataCenter : SingletonBehaviour<DataCenter>
+{
+    public const string AllConfigsMetaFilePath = "Remote/VersionConfig.json", LocalizationMetaFilePath = "Localization/Localization.json";
+
+    private const string Fields = "allConfigs,localizationLinks";
+
+    private readonly Dictionary<string, IBaseDataParser> parsers = new()
+    {
+        [ConfigKeys.LottoBonus] = new LottoBonusConfig(),
+        [ConfigKeys.Level] = new LevelConfig(),
+        [ConfigKeys.Slot2_1] = new Slot2_1Config(),
+        [ConfigKeys.Tutorial] = new TutorialConfig(),
+        [ConfigKeys.Banner] = new BannerRemoteConfig(),
+        [ConfigKeys.Url] = new UrlConfig(),
+    };
+
+    private JsonMap allConfigs = [];
+    private bool isInitialized;
+
+    public static bool IsInitialized => Instance.isInitialized;
+
+    public static LottoBonusConfig LottoBonusConfig => GetParser<LottoBonusConfig>(ConfigKeys.LottoBonus)!;
+
+    public static LevelConfig LevelConfig => GetParser<LevelConfig>(ConfigKeys.Level)!;
+
+    public static Slot2_1Config Slot2_1Config => GetParser<Slot2_1Config>(ConfigKeys.Slot2_1)!;
+
+    public static TutorialConfig TutorialConfig => GetParser<TutorialConfig>(ConfigKeys.Tutorial)!;
+
+    public static BannerRemoteConfig BannerRemoteConfig => GetParser<BannerRemoteConfig>(ConfigKeys.Banner)!;
+
+    public static UrlConfig UrlConfig => GetParser<UrlConfig>(ConfigKeys.Url)!;
+
+    public static T? GetParser<T>(string key) where T : class, IBaseDataParser => (T?)Instance.parsers.GetValueOrDefault(key);
+
+    /// <summary>From the server it asks until it has everything. Without one, it reads a file that a developer has put there.</summary>
+    public static async Flow Initialize(bool useServer = true)
+    {
+        Instance.isInitialized = false;
+        await (useServer ? Retrying.UntilPassed(() => LoadAllConfigsFromServer()) : LoadAllConfigs(DataPath.CachePath));
+        RegisterConfigs();
+    }
+
+    /// <summary>One try. A failure is over when the player has been told of it.</summary>
+    public static async Flow<bool> LoadAllConfigsFromServer(DataPath dataPath = DataPath.PersistentDataPath)
+    {
+        Log("Load all configs from server");
+        string url = Env.Fill(Env.GET_CONFIG_URL, DeviceInfo.Version, DeviceInfo.GetPlatformName(), Fields);
+        var response = await APISupport.Get<RemoteConfigRes>(url);
+        if (response is not { IsSuccess: true, Data.Configs: { Data: { } configs, LocalizationLinks.En: { } link } } || ReadMap($"{configs}") is not { } map)
+        {
+            await NotifPopup.ShowResponseError(response, NotifPopup.Retry);
+            return false;
+        }
+        Instance.allConfigs = map;
+        if (await DownloadLocalizeLinks(link) is not { } texts)
+        {
+            await NotifPopup.ShowDownloadContentError(NotifPopup.Retry);
+            return false;
+        }
+        Keep(texts, dataPath);
+        return Instance.isInitialized = true;
+    }
+
+    internal static void Log(string message) => Engine.Log.Info($"<b><color=#6EC207>[DataCenter]</color></b> : <color=#FCFAEE>{message}</color>");
+
+    private static async Flow<JsonMap?> DownloadLocalizeLinks(string link)
+    {
+        var reply = await Transport.Instance.Send(new(HttpMethod.Get, link));
+        if (reply.IsOk)
+            return ReadMap(reply.Body);
+        Engine.Log.Error($"The texts cannot be downloaded: {reply.Reason}");
+        return null;
+    }
+
+    /// <summary>A full disk keeps nobody from playing: there are the texts that came with the game.</summary>
+    private static void Keep(JsonMap texts, DataPath dataPath) => Try("The texts cannot be kept", () => FileLoader.Save(texts, LocalizationMetaFilePath, dataPath));
+
+    private static async Flow LoadAllConfigs(DataPath dataPath) =>
+        Try($"{AllConfigsMetaFilePath} cannot be read", () => Instance.allConfigs = FileLoader.Load<JsonMap>(AllConfigsMetaFilePath, dataPath) ?? []);
+
+    /// <summary>A key that cannot be read is left with its defaults, and stops none of the others.</summary>
+    private static void RegisterConfigs()
+    {
+        foreach (var (key, records) in Instance.allConfigs.Where(it => it.Key is not ("VersionBuild" or "Version")))
+            if (Instance.parsers.TryGetValue(key, out var parser))
+            {
+                parser.Initialize();
+                Try($"The configuration {key} cannot be read", () => parser.LoadData(records));
+            }
+            else
+                Engine.Log.Warning($"[Ignore] Parser for {key} is not found");
+    }
+
+    private static JsonMap? ReadMap(string text)
+    {
+        JsonMap? map = null;
+        Try("The server has sent what cannot be read", () => map = Json.Read<JsonMap>(text));
+        return map;
+    }
+
+    private static void Try(string otherwise, Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception error) when (error is JsonException || SafeFile.IsDiskTrouble(error))
+        {
+            Engine.Log.Error($"{otherwise}: {error.Message}");
+        }
+    }
+}

@@ -1,0 +1,47 @@
+namespace Slot.Core;
+
+public sealed class LottoBonusConfig : BaseDataParser<LottoBonusConfigData>;
+
+public sealed class BannerRemoteConfig : BaseDataParser<BannerRemoteConfigData>;
+
+public sealed class LevelConfig : BaseDataParser<LevelConfigData>
+{
+    public LargeNumber GetNextLevelReward(int userLevel) => (First?.BaseGold ?? 0) * userLevel;
+}
+
+public sealed class Slot2_1Config : BaseDataParser<ConfigSlot2_1Data>
+{
+    public float GetMiniGameScalePurchase() => First?.MiniGameScalePurchase ?? 80;
+
+    public float GetGrandPoolScale() => First?.GrandPoolScale ?? 840;
+}
+
+public sealed class TutorialConfig : BaseDataParser<TutorialConfigData>
+{
+    public string GetTargetSlotId() => First?.TargetSlotId ?? "";
+}
+
+public sealed class UrlConfig : BaseDataParser<UrlConfigData>
+{
+    public void OpenPrivacyUrl() => Open(First?.Privacy);
+
+    public void OpenTermsOfServiceUrl() => Open(First?.TermsOfService);
+
+    public string? GetAppStoreUrl() => First?.AppStore;
+
+    private static void Open(string? url)
+    {
+        if (string.IsNullOrEmpty(url))
+            return;
+        if (DeviceInfo.IsAndroid)
+            Go(isAgreed: true);
+        else
+            NativePopupHandler.Open("Confirm", LocalizationHelper.GetLocalizedValue("REDIRECT_URL_MESSAGE"), "Continue", "Cancel", Go);
+
+        void Go(bool isAgreed)
+        {
+            if (isAgreed)
+                Stage.Current.OpenPage(url);
+        }
+    }
+}

@@ -1,0 +1,78 @@
+using System.Net;
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+
+namespace Slot.Core;
+
+public enum EBuildEnvironment { Development, Staging, Production }
+
+public enum EDeviceHardwareLevel { Low, Medium, High }
+
+/// <summary>Facts about this computer and this build.</summary>
+public static class DeviceInfo
+{
+    private const string DeviceIdKey = "didu";
+    private const float BaseDpi = 160;
+
+    /// <summary>The server and the features know two platforms. A desktop goes the ways of this one, which has no store of its own built in.</summary>
+    public static bool IsAndroid => true;
+
+    public static bool IsIOS => false;
+
+    public static bool IsWebGL => false;
+
+    public static bool IsDevelopment => false;
+
+    public static bool IsNoAds => false;
+
+    public static bool IsTestIAP => false;
+
+    public static bool IsNoTracking => false;
+
+    public static EBuildEnvironment BuildEnvironment => EBuildEnvironment.Production;
+
+    public static string Version { get; } = typeof(DeviceInfo).Assembly.GetName().Version!.ToString(3);
+
+    public static bool IsTallPhone => ScreenRatio >= 2;
+
+    public static bool IsIpad => ScreenRatio <= 1.775f;
+
+    private static float ScreenRatio => MathF.Max(Stage.Current.Size.X, Stage.Current.Size.Y) / MathF.Min(Stage.Current.Size.X, Stage.Current.Size.Y);
+
+    public static string GetPlatformName() => IsAndroid ? "android" : "ios";
+
+    public static EDeviceHardwareLevel GetDeviceHardwareLevel() => (GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20) switch
+    {
+        < 5120 => EDeviceHardwareLevel.Low,
+        < 7168 => EDeviceHardwareLevel.Medium,
+        _ => EDeviceHardwareLevel.High,
+    };
+
+    public static bool HasInternet() => NetworkInterface.GetIsNetworkAvailable();
+
+    public static List<string> GetLocalIPAddress() => [.. Dns.GetHostAddresses(Dns.GetHostName(), AddressFamily.InterNetwork).Select(address => $"{address}")];
+
+    /// <summary>Made once, from 128 random bits. It is the only key to the guest account, so it is a secret: never log it.</summary>
+    public static string GetUDID()
+    {
+        string id = Preferences.Current.GetSecret(DeviceIdKey);
+        if (id == "")
+            Preferences.Current.SetSecret(DeviceIdKey, id = RandomNumberGenerator.GetHexString(32, lowercase: true));
+        return id;
+    }
+
+    /// <param name="dpi">Of the screen; 0 where it is not known.</param>
+    public static int DpToPixels(int dp, float dpi = 0) => (int)MathF.Round(dp * Density(dpi));
+
+    /// <inheritdoc cref="DpToPixels"/>
+    public static int PixelsToDp(int px, float dpi = 0) => (int)MathF.Round(px / Density(dpi));
+
+    private static float Density(float dpi) => dpi < 1 ? 1 : dpi / BaseDpi;
+}
+
+public static class UserAgentFetcher
+{
+    public static string GetUserAgent() => $"ZorvikSlots/{DeviceInfo.Version} ({RuntimeInformation.RuntimeIdentifier})";
+}

@@ -1,0 +1,22 @@
+namespace Slot.Core;
+
+/// <summary>All that the game is told of the world around it. The program gives the real things, a test its own.</summary>
+public sealed class GameSetup : SingletonBehaviour<GameSetup>
+{
+    public required string DataFolder { get; init; }
+
+    /// <summary>Answers the server's address as soon as it listens. After a failure it is asked again.</summary>
+    public required Func<Task<Uri>> FindServer { get; init; }
+
+    /// <summary>The content that comes with the game.</summary>
+    public required IBundleSource ShippedBundles { get; init; }
+
+    /// <summary>Everything that leaves the game goes through this: calls, downloads and the socket.</summary>
+    public HttpMessageHandler Network { get; init; } = new SocketsHttpHandler();
+
+    /// <summary>The computer's clock, which may be wrong.</summary>
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+
+    /// <summary>Of an OAuth client for desktop programs. Empty, there is no signing in with Google.</summary>
+    public string GoogleClientId { get; init; } = "";
+}

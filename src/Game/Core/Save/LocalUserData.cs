@@ -1,0 +1,65 @@
+namespace Slot.Core;
+
+/// <summary>What this computer remembers of its player.</summary>
+public sealed class LocalUserData : SingletonBehaviour<LocalUserData>, ISaveable
+{
+    private SaveData data = new();
+
+    public string SaveKey => nameof(LocalUserData);
+
+    public bool DataChanged { get; set; }
+
+    public string? AppleUserId { get => data.appleUserId; set => Change(data with { appleUserId = value }); }
+
+    /// <summary>Restores the session at the next start. In the file it is encrypted.</summary>
+    public string RefreshTokenToken { get => data.refreshToken ?? ""; set => Change(data with { refreshToken = value }); }
+
+    public int NeedShowRatingCount { get => data.needShowRatingCount; set => Change(data with { needShowRatingCount = value }); }
+
+    public long NextShowRatingServerUnixTime { get => data.nextShowRatingServerUnixTime; set => Change(data with { nextShowRatingServerUnixTime = value }); }
+
+    public bool NeedAskNotifPermission { get => data.needAskNotifPermission; set => Change(data with { needAskNotifPermission = value }); }
+
+    public int TodayShowInterCount { get => data.todayShowInterCount; set => Change(data with { todayShowInterCount = value }); }
+
+    public object GetData() => RefreshTokenToken == "" ? data : data with { refreshToken = Preferences.Current.Seal(RefreshTokenToken) };
+
+    public void SetData(string text)
+    {
+        data = SaveManager.Read<SaveData>(text);
+        if (RefreshTokenToken != "")
+            data = data with { refreshToken = Preferences.Current.Unseal(RefreshTokenToken) };
+        CheckNewDay();
+    }
+
+    public void CheckNewDay()
+    {
+        int today = DateOnly.FromDateTime(DateTimeOffset.FromUnixTimeSeconds(TimeManager.Instance.LocalUnixTime).UtcDateTime).DayNumber;
+        if (today != data.lastCheckDay)
+            Change(data with { lastCheckDay = today, todayShowInterCount = 0 });
+    }
+
+    private void Change(SaveData next)
+    {
+        DataChanged |= next != data;
+        data = next;
+    }
+
+    /// <summary>The names are those of the file.</summary>
+    private sealed record SaveData
+    {
+        public string? appleUserId { get; init; }
+
+        public string? refreshToken { get; init; }
+
+        public int needShowRatingCount { get; init; } = 2;
+
+        public long nextShowRatingServerUnixTime { get; init; }
+
+        public bool needAskNotifPermission { get; init; } = true;
+
+        public int todayShowInterCount { get; init; }
+
+        public int lastCheckDay { get; init; } = -1;
+    }
+}

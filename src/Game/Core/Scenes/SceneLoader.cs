@@ -1,0 +1,50 @@
+using Slot.Core.ContentBundleModule;
+
+namespace Slot.Core;
+
+/// <summary>Puts scenes on the stage and takes them off. The services and the views are the scene "Main", which always stays.</summary>
+public static class SceneLoader
+{
+    private static ContentBundleManager Manager => ContentBundleManager.I;
+
+    /// <summary>Says how a scene is made. Its label is loaded before that, and stays while the scene stands.</summary>
+    public static void Register(string sceneName, Func<Node> template, string label) => Manager.AddScene(sceneName, label, template);
+
+    /// <summary>Null, and logged, if it cannot be loaded.</summary>
+    public static async Flow<Node?> LoadSceneAsync(string? sceneName, bool isAdditive = true, bool setActive = true, bool showLoading = false)
+    {
+        if (string.IsNullOrEmpty(sceneName))
+        {
+            Log.Error($"Invalid sceneName: {sceneName}");
+            return null;
+        }
+        using var circle = showLoading ? LoadingCircleHandler.Show(nameof(SceneLoader)) : null;
+        return await Manager.LoadScene(sceneName, isAdditive ? LoadSceneMode.Additive : LoadSceneMode.Single, setActive);
+    }
+
+    public static async Flow UnloadSceneAsync(string sceneName, bool showLoading = false, string? nextActiveSceneName = null)
+    {
+        if (Find(sceneName) == null)
+            return;
+        using var circle = showLoading ? LoadingCircleHandler.Show(nameof(SceneLoader)) : null;
+        var unloading = Manager.UnloadScene(sceneName);
+        if (!string.IsNullOrEmpty(nextActiveSceneName))
+            SetActiveScene(nextActiveSceneName); // before the await: the caller may have gone with the scene
+        await unloading;
+    }
+
+    /// <summary>Also ends the loading of those that are on their way.</summary>
+    public static Flow UnloadAllExceptMainScene() => Manager.UnloadAllScenes();
+
+    public static string[] GetAllLoadedScenes() => [.. Manager.LoadedScenes];
+
+    public static void SetActiveScene(string sceneName) => Manager.ActiveScene = Find(sceneName) ?? Manager.ActiveScene;
+
+    private static Node? Find(string sceneName)
+    {
+        var scene = Manager.GetScene(sceneName);
+        if (scene == null)
+            Log.Error($"Invalid scene: {sceneName}");
+        return scene;
+    }
+}

@@ -1,0 +1,89 @@
+using Slot.Core.ContentBundleModule;
+
+namespace Slot.Core;
+
+/// <summary>What must be true before the lobby opens. Each check is over only when it has passed.</summary>
+public sealed partial class MainManager
+{
+    private const string MaintenancePopupId = "MaintenancePopup";
+
+    public static Flow CheckConnection() => Retrying.UntilPassed(async () =>
+    {
+        await InternetHelper.Instance.Initialize();
+        if (InternetHelper.IsNetworkAvailable)
+            return true;
+        await NotifPopup.ShowInternetError(NotifPopup.Retry);
+        return false;
+    });
+
+    public static Flow CheckSystemStatus() => Retrying.UntilPassed(async () =>
+    {
+        var response = await MainNetworkService.GetSystemConfig();
+        switch (response.IsSuccess ? response.Data : null)
+        {
+            case { Status: SystemStatus.ACTIVE } active when !IsOlder(DeviceInfo.Version, active.ForceVersionBuild):
+                return true;
+            case { Status: SystemStatus.ACTIVE } active:
+                await AskToUpdate(active.ForceVersionBuild);
+                break;
+            case { Status: SystemStatus.MAINTENANCE } closed:
+                await TellOfMaintenance(closed.MaintenanceDescription);
+                break;
+            default:
+                await (response.IsRequestFailed ? NotifPopup.ShowInternetError(NotifPopup.Retry) : Tell(NotifPopup.SomethingWentWrong, NotifPopup.Retry));
+                break;
+        }
+        return false;
+    });
+
+    public static Flow CheckUpdateBundle() => Retrying.UntilPassed(async () =>
+    {
+        try
+        {
+            await ContentBundleManager.I.CheckUpdate();
+            return true;
+        }
+        catch (IOException)
+        {
+            await NotifPopup.ShowDownloadContentError();
+            return false;
+        }
+    });
+
+    public static async Flow CheckDownloadTutorialSlot(ILoadingScreen menu)
+    {
+        var machines = GlobalBlackboard.Instance.gameModeConfig.GameModeConfigDict;
+        if (Services.Find<ITutorial>() is not { } tutorial || !machines.TryGetValue(tutorial.TutorialSlotId, out var machine))
+            return;
+        while (!await ContentBundleManager.I.DownloadAssetsByAddress(machine.bundleLabel, (done, total, _) => menu.ShowDownloadText(KB(done), KB(total))))
+            await NotifPopup.ShowDownloadContentError(NotifPopup.Retry);
+        menu.HideDownloadText();
+
+        static int KB(float bytes) => (int)MathF.Round(bytes / 1024);
+    }
+
+    /// <summary>"1.2" is the same as "1.2.0". What is no version locks nobody out.</summary>
+    private static bool IsOlder(string version, string? than)
+    {
+        return Padded(version) is { } ours && Padded(than ?? "") is { } least && ours < least;
+
+        static Version? Padded(string text) => Version.TryParse(string.Join('.', $"{text}.0.0.0".Split('.').Take(4)), out var padded) ? padded : null;
+    }
+
+    private static async Flow AskToUpdate(string version)
+    {
+        await Tell(LocalizationHelper.GetLocalizedValue("FORCE_UPDATE_NEW_VERSION").Replace("{0}", version), "Update");
+        if (!DataCenter.IsInitialized)
+            await DataCenter.Initialize(); // it knows where the new version is to be had
+        Stage.OpenPage(DataCenter.UrlConfig.GetAppStoreUrl() ?? "");
+    }
+
+    private static async Flow TellOfMaintenance(string description)
+    {
+        if (!await UIManager.Instance.ShowAsync<IMaintenancePopup>(MaintenancePopupId, popup => popup.Init(description)))
+            await Tell(description, NotifPopup.Retry);
+    }
+
+    private static Flow Tell(string content, string button) =>
+        NotifPopup.ShowError(new() { title = NotifPopup.Oops, content = content, button2Data = new(button) });
+}

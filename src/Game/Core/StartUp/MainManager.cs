@@ -1,0 +1,217 @@
+using Slot.Core.ContentBundleModule;
+using static Slot.Core.Gate;
+
+namespace Slot.Core;
+
+/// <summary>Brings the game from a cold start to the lobby, and there again after a sign-out or a lost connection.</summary>
+public sealed partial class MainManager : SingletonBehaviour<MainManager>
+{
+    private readonly Signal initialized = new(), restarted = new();
+    private ILoadingScreen screen = null!;
+    private bool isPrepared, isInitialized, isDoneInitialLoading;
+
+    /// <summary>Start-up or a restart is on its way to a session. Another restart could only do the same again.</summary>
+    private bool isBeforeSession = true;
+
+    /// <summary>Once: the player is signed in, and the socket stands.</summary>
+    public static Signal OnInitialized => Instance.initialized;
+
+    /// <summary>In each restart, when the same is true again and before the lobby opens. It may be another player now.</summary>
+    public static Signal OnRestartGame => Instance.restarted;
+
+    public static bool Initialized => Instance.isInitialized;
+
+    public static bool IsDoneInitialLoading => Instance.isDoneInitialLoading;
+
+    private static ILobby? Lobby => Services.Find<ILobby>();
+
+    private static IAds? Ads => Services.Find<IAds>();
+
+    /// <summary>Ends whatever a place may have left behind: sounds, pauses, locks, the loading circle and the fader.</summary>
+    public static void ReleaseEverything()
+    {
+        SoundManager.Instance.StopAll();
+        SoundManager.Instance.SetBGMMixerVolume(1);
+        SoundManager.Instance.SetSFXMixerVolume(1);
+        PauseGameHandler.ForceUnpause();
+        LoadingCircleHandler.ForceHide();
+        UIManager.Instance.Close(FaderUI.Id);
+        UIManager.Instance.EnableInteract(Instance, force: true);
+    }
+
+    public async Flow Initialize()
+    {
+        AnalyticsManager.LogEvent("session_start");
+        AnalyticsManager.LogEvent("Login", "Open_App", 1);
+        await Pass("Start-up", StartUp);
+    }
+
+    /// <summary>Goes back to the lobby from wherever the game stands. It begins with the next frame; <see cref="Gate.IsBusy"/> says when it is over.</summary>
+    public void RestartGame(string reason, bool isLogout)
+    {
+        if (isBeforeSession)
+            return;
+        isBeforeSession = true;
+        Log.Info($"RestartGame reason: {reason}");
+        AnalyticsManager.LogEvent("MainManager", "RestartGame", reason);
+        TakeOver("Restart", () => Restart(isLogout));
+    }
+
+    /// <summary>All that needs no server. Whoever shows a view without the game around it calls this alone.</summary>
+    public async Flow Prepare()
+    {
+        if (isPrepared)
+            return;
+        LocalizationManager.InitializeLocal();
+        await Step("Content", LoadShippedContent, NoLimit);
+        await Step("Save", async () => LoadSave());
+        await Step("Sounds", () => SoundManager.Instance.PreLoadSound(typeof(MainSoundDefine)));
+        isPrepared = true;
+    }
+
+    public static void LoadSave()
+    {
+        foreach (var part in Services.All<ISaveable>())
+            SaveManager.Instance.RegisterSaveData(part);
+        SaveManager.Instance.Load();
+    }
+
+    public static async Flow PreloadUI()
+    {
+        foreach (string view in Define.PRELOAD_UI_NAMES)
+            await UIManager.Instance.TryCacheViewAsync(view);
+    }
+
+    protected override void OnCreated()
+    {
+        UIManager.Instance.Register(nameof(Splash), () => new Splash());
+        UIManager.Instance.Register(FaderUI.Id, () => new FaderUI());
+        SaveManager.Instance.OnSaveFailed.Listen(this, () => Run(Tell(LocalizationHelper.GetLocalizedValue("SAVE_FAILED"), NotifPopup.Ok)));
+    }
+
+    private static async Flow LoadShippedContent()
+    {
+        await ContentBundleManager.I.DoInitialize();
+        if (!ContentBundleManager.I.HasInit)
+            throw new IOException("The game's pictures and sounds cannot be loaded.");
+    }
+
+    /// <summary>The step of a feature that may not be there.</summary>
+    private static async Flow StepOf<T>(string name, Func<T, Flow> work) where T : class
+    {
+        if (Services.Find<T>() is { } feature)
+            await Step(name, () => work(feature));
+    }
+
+    private async Flow StartUp()
+    {
+        using (Meanwhile((await UIManager.Instance.OpenAsync<Splash>(nameof(Splash)))!.ShowPainting()))
+            await Prepare();
+        await Step("Loading screen", OpenScreen);
+        MoveBar(0.15f, 0.25f);
+        await Step("Views", PreloadUI);
+        await Step("Server", DomainConfig.Instance.FindServer);
+        await CheckServer();
+        await Step("Catalogue", CheckUpdateBundle);
+        MoveBar(0.3f, 1);
+        await StepOf<INotificationQuestion>("Notifications", question => question.TryShowAndWait());
+        await Step("Configuration", () => DataCenter.Initialize());
+        await Step("Texts", LocalizationManager.InitializeAsync);
+        await StepOf<IAdvertisingId>("Advertising id", id => id.Initialize());
+        await SignIn();
+        MoveBar(0.45f, 1);
+        await Connect();
+        await Frames(3);
+        MoveBar(0.75f, 2);
+        await Step("Tutorial machine", () => CheckDownloadTutorialSlot(screen), NoLimit);
+        Run(MainNetworkService.GetCheckLogin());
+        await StepOf<ILobby>("Lobby", lobby => lobby.Open());
+        await WaitForAppOpenAd();
+        await CloseScreen(0.25f);
+        Ads?.ShowAOA();
+        ShowLobby();
+    }
+
+    private async Flow Restart(bool isLogout)
+    {
+        SocketManager.Instance.Clear();
+        await Step("Loading screen", OpenScreen);
+        UIManager.Instance.CloseAll(destroy: true, ignoreList: (BaseUIView)screen);
+        MoveBar(0.4f, 0.5f);
+        await Step("Scenes", SceneLoader.UnloadAllExceptMainScene);
+        ReleaseEverything();
+        MoveBar(0.6f, 0.5f);
+        if (isLogout)
+            await Step("Sign-out", UserService.Logout);
+        await Frames(3);
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false); // pictures lie outside the heap, which does not feel their weight
+        await CheckServer();
+        if (await SignIn())
+            Run(MainNetworkService.GetCheckLogin());
+        await Connect();
+        await Step("Views", PreloadUI);
+        restarted.Raise();
+        MoveBar(0.8f, 0.5f);
+        await StepOf<ILobby>("Lobby", lobby => lobby.Open());
+        await CloseScreen(0.5f);
+        ShowLobby();
+    }
+
+    private static async Flow CheckServer()
+    {
+        await Step("Connection", CheckConnection);
+        await Step("System status", CheckSystemStatus);
+    }
+
+    /// <summary>False if the player was signed in all along.</summary>
+    private async Flow<bool> SignIn()
+    {
+        bool isNeeded = !UserService.IsLoggedIn;
+        if (isNeeded)
+        {
+            await Step("Guest check", UserService.CheckGuestLogin);
+            await Step("Sign-in", UserService.Login);
+        }
+        isBeforeSession = false;
+        return isNeeded;
+    }
+
+    /// <summary>A restart may take over in the middle of this, and then finishes what start-up could not.</summary>
+    private async Flow Connect()
+    {
+        if (!isInitialized)
+            await StepOf<IAds>("Ads", ads => ads.Initialize());
+        UserService.RegisterForceLogoutEvent();
+        await Step("Socket", SocketManager.Instance.Init);
+        if (isInitialized)
+            return;
+        await StepOf<IPurchases>("Purchases", purchases => purchases.Initialize());
+        isInitialized = true;
+        initialized.Raise();
+    }
+
+    private async Flow WaitForAppOpenAd()
+    {
+        if (UserService.UserData.AdMobInfo is not { DelayLoading: > 0 and var delay })
+            return;
+        MoveBar(0.9f, delay);
+        double end = Stage.RealTime.Now + delay;
+        await Until(() => Stage.RealTime.Now >= end || Ads?.IsAOAReady() == true);
+    }
+
+    private async Flow OpenScreen() => screen = await LoadingScreen.Open();
+
+    private void MoveBar(float progress, float seconds) => Run(screen.SetProgress(progress, seconds));
+
+    private async Flow CloseScreen(float seconds)
+    {
+        await screen.SetProgress(1, seconds);
+        screen.CloseSelf();
+    }
+
+    private void ShowLobby()
+    {
+        Lobby?.StopDelayOnShow();
+        isDoneInitialLoading = true;
+    }
+}

@@ -1,0 +1,50 @@
+namespace Slot.Core;
+
+// What start-up asks of the folders above. Each is a service on the stage; while there is none, its step is left out.
+
+public interface ILobby
+{
+    /// <summary>Opens the lobby behind the loading screen, and holds its entry popups back.</summary>
+    Flow Open();
+
+    /// <summary>The loading screen has gone: the entry popups may come.</summary>
+    void StopDelayOnShow();
+}
+
+public interface INotificationQuestion
+{
+    Flow TryShowAndWait();
+}
+
+public interface IAdvertisingId
+{
+    Flow Initialize();
+
+    string? GetAdvertisingId();
+}
+
+public interface IAds
+{
+    Flow Initialize();
+
+    bool IsAOAReady();
+
+    void ShowAOA();
+}
+
+public interface IPurchases
+{
+    Flow Initialize();
+}
+
+public interface ITutorial
+{
+    /// <summary>The machine that must be there before the lobby opens; empty if there is none.</summary>
+    string TutorialSlotId { get; }
+}
+
+/// <summary>The view "MaintenancePopup". It closes itself when its button is pressed.</summary>
+public interface IMaintenancePopup
+{
+    void Init(string text, Action? buttonCallback = null);
+}

@@ -1,0 +1,68 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Slot.Core;
+
+/// <summary>The encrypted form of stored files: AES-256 with a key of this installation.</summary>
+public static class EncryptionUtility
+{
+    private static byte[] Key => Secret("storageKey", length: 32);
+
+    public static byte[] EncryptStringToBytes_Aes(string plainText) => AESUtils.EncryptAES(Encoding.UTF8.GetBytes(plainText), Key);
+
+    public static string DecryptStringFromBytes_Aes(byte[] cipherText) => Encoding.UTF8.GetString(AESUtils.DecryptAES(cipherText, Key));
+
+    /// <summary>Nothing secret stands in the code: it is a preference, drawn at random unless it has been set.</summary>
+    internal static byte[] Secret(string preference, int length)
+    {
+        if (Preferences.Current.GetSecret(preference) == "")
+            Preferences.Current.SetSecret(preference, Convert.ToBase64String(RandomNumberGenerator.GetBytes(length))[..length]);
+        return Encoding.UTF8.GetBytes(Preferences.Current.GetSecret(preference));
+    }
+}
+
+/// <summary>AES in CBC mode with PKCS#7 padding, and this installation's initialization vector.</summary>
+public static class AESUtils
+{
+    private const int BlockSize = 16;
+
+    private static byte[] Iv => EncryptionUtility.Secret("storageIv", BlockSize);
+
+    /// <summary>Answers Base64. The key is cut or padded to 16 bytes.</summary>
+    public static string EncryptAES(string data, string key) =>
+        Logging("Encryption failed", () => Convert.ToBase64String(EncryptAES(Encoding.UTF8.GetBytes(data), TruncateOrPadKey(key))));
+
+    public static string DecryptAES(string encryptedData, string key) =>
+        Logging("Decryption failed", () => Encoding.UTF8.GetString(DecryptAES(Convert.FromBase64String(encryptedData), TruncateOrPadKey(key))));
+
+    public static byte[] EncryptAES(byte[] data, byte[] key) => With(key, aes => aes.EncryptCbc(data, Iv));
+
+    public static byte[] DecryptAES(byte[] encryptedData, byte[] key) => With(key, aes => aes.DecryptCbc(encryptedData, Iv));
+
+    private static byte[] With(byte[] key, Func<Aes, byte[]> work)
+    {
+        using var aes = Aes.Create();
+        aes.Key = key;
+        return work(aes);
+    }
+
+    private static byte[] TruncateOrPadKey(string key)
+    {
+        byte[] bytes = string.IsNullOrEmpty(key) ? throw new ArgumentException("Key cannot be empty.") : Encoding.UTF8.GetBytes(key);
+        Array.Resize(ref bytes, BlockSize);
+        return bytes;
+    }
+
+    private static string Logging(string failure, Func<string> work)
+    {
+        try
+        {
+            return work();
+        }
+        catch (Exception error) when (error is CryptographicException or FormatException)
+        {
+            Log.Error($"{(error is FormatException ? "Invalid Base64 string" : failure)}: {error.Message}");
+            throw;
+        }
+    }
+}

@@ -1,0 +1,35 @@
+using System.Text;
+
+namespace Slot.Core;
+
+/// <summary>The files below the data folder, or below a folder in it. An absolute name stands for itself. A file is never half written.</summary>
+public sealed class FileProvider(string? path = null) : IFileProvider
+{
+    private readonly string root = Path.Combine(PathUtils.GetDataPath(), path ?? "");
+
+    public string GetFilePath(string fileName) => Path.Combine(root, fileName);
+
+    public bool Exists(string fileName) => File.Exists(GetFilePath(fileName));
+
+    public bool Delete(string fileName)
+    {
+        bool existed = Exists(fileName);
+        if (existed)
+            File.Delete(GetFilePath(fileName));
+        return existed;
+    }
+
+    public void Write(byte[] output, string fileName) => SafeFile.Write(GetFilePath(fileName), output);
+
+    public void Write(string output, string fileName) => Write(Encoding.UTF8.GetBytes(output), fileName);
+
+    public byte[] Read(string fileName) => File.ReadAllBytes(GetFilePath(fileName));
+
+    public Flow WriteAsync(byte[] output, string fileName) => Stage.Current.Answer(Task.Run(() =>
+    {
+        Write(output, fileName);
+        return true;
+    }));
+
+    public Flow<byte[]> ReadAsync(string fileName) => Stage.Current.Answer(Task.Run(() => Read(fileName)));
+}

@@ -1,0 +1,51 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Slot.Core;
+
+/// <summary>JSON in UTF-8. The two kinds differ in their options only.</summary>
+public abstract class BaseJsonSerializationProvider(JsonSerializerOptions options) : ISerializationProvider
+{
+    public byte[] Serialize<T>(T data) => JsonSerializer.SerializeToUtf8Bytes(data, options);
+
+    public byte[] SerializeEncrypted<T>(T data) => EncryptionUtility.EncryptStringToBytes_Aes(JsonSerializer.Serialize(data, options));
+
+    public T? Deserialize<T>(byte[] data) => JsonSerializer.Deserialize<T>(data, options);
+
+    public T? DeserializeEncrypted<T>(byte[] data) => JsonSerializer.Deserialize<T>(EncryptionUtility.DecryptStringFromBytes_Aes(data), options);
+
+    public async Flow<byte[]> SerializeAsync<T>(T data) => Serialize(data);
+
+    public async Flow<byte[]> SerializeEncryptedAsync<T>(T data) => SerializeEncrypted(data);
+
+    public async Flow<T?> DeserializeAsync<T>(byte[] data) => Deserialize<T>(data);
+
+    public async Flow<T?> DeserializeEncryptedAsync<T>(byte[] data) => DeserializeEncrypted<T>(data);
+}
+
+/// <summary>Writes every member, as the save file does.</summary>
+public sealed class JsonSerializationProvider(bool prettyPrint = false) : BaseJsonSerializationProvider(prettyPrint ? Pretty : SaveManager.Json)
+{
+    private static readonly JsonSerializerOptions Pretty = new(SaveManager.Json) { WriteIndented = true };
+}
+
+/// <summary>Unless told otherwise, leaves out what is null and what leads in a circle.</summary>
+public sealed class LibraryJsonSerializationProvider(JsonSerializerOptions? settings = null) : BaseJsonSerializationProvider(settings ?? Usual)
+{
+    private static readonly JsonSerializerOptions Usual = new(SaveManager.Json)
+    {
+        ReferenceHandler = ReferenceHandler.IgnoreCycles,
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
+    };
+}
+
+public static class JsonSerialize
+{
+    public static byte[] ToEngineJsonBytes<T>(T data, bool prettyPrint = false) => new JsonSerializationProvider(prettyPrint).Serialize(data);
+
+    public static byte[] ToEngineJsonBytesEncrypt<T>(T data, bool prettyPrint = false) => new JsonSerializationProvider(prettyPrint).SerializeEncrypted(data);
+
+    public static T? FromEngineJsonBytes<T>(byte[] data) => new JsonSerializationProvider().Deserialize<T>(data);
+
+    public static T? FromEngineJsonBytesDecrypt<T>(byte[] data) => new JsonSerializationProvider().DeserializeEncrypted<T>(data);
+}

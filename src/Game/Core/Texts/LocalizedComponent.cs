@@ -1,0 +1,46 @@
+namespace Slot.Core;
+
+/// <summary>The key of a text. A plain string becomes one.</summary>
+public readonly record struct LocalizeString(string key)
+{
+    public string value => LocalizationHelper.GetLocalizedValue(key);
+
+    public static implicit operator LocalizeString(string key) => new(key);
+}
+
+/// <summary>Keeps its node in the player's language.</summary>
+public abstract class LocalizedComponent(string key) : Behaviour
+{
+    private object[] arguments = [];
+
+    public LocalizeString keyString { get; private set; } = key;
+
+    /// <summary>The arguments fill "{0}", "{1}" and so on. An empty key changes nothing.</summary>
+    public void SetText(string key, params object[] args)
+    {
+        if (key == "")
+            return;
+        (keyString, arguments) = (key, args);
+        Refresh();
+    }
+
+    protected abstract void Show(string text);
+
+    protected override void OnEnabled()
+    {
+        LocalizationManager.OnTextsChanged.Listen(this, Refresh);
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        if (IsLive && keyString.key != "")
+            Show(arguments is [] ? keyString.value : string.Format(keyString.value, arguments));
+    }
+}
+
+/// <summary>Makes its label show the text of a key.</summary>
+public sealed class LocalizedRichText(string key = "") : LocalizedComponent(key)
+{
+    protected override void Show(string text) => Get<Label>().Text = text;
+}

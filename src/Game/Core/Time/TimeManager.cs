@@ -1,0 +1,50 @@
+namespace Slot.Core;
+
+/// <summary>The server's time, by which every countdown and every new day is judged. The player can set the computer's date; not this.</summary>
+/// <param name="device">Counts the time between two anchors. The stage's clock would not do: it leaves out hitches.</param>
+public sealed class TimeManager(TimeProvider device) : SingletonBehaviour<TimeManager>
+{
+    private const long SecondsPerDay = 24 * 60 * 60;
+
+    private (long ServerMilliseconds, long Timestamp)? anchor;
+
+    /// <summary>Once a second, with the new <see cref="ServerUnixTime"/>.</summary>
+    public static Signal<long> OnServerUnixTimeChanged => Instance.TimeChanged;
+
+    /// <summary>The server's clock has passed midnight (UTC). Once, however many days have gone by.</summary>
+    public static Signal OnNewDay => Instance.DayChanged;
+
+    /// <summary>In seconds; 0 until the server has told its time.</summary>
+    public long ServerUnixTime { get; private set; }
+
+    /// <summary>What the computer believes, in seconds.</summary>
+    public long LocalUnixTime => device.GetUtcNow().ToUnixTimeSeconds();
+
+    private Signal<long> TimeChanged { get; } = new();
+
+    private Signal DayChanged { get; } = new();
+
+    public void SetTimeServer(long unixTimeMS)
+    {
+        anchor = (unixTimeMS, device.GetTimestamp());
+        Advance();
+    }
+
+    public void LogServerUnixTime() => Log.Info($"{DateTimeOffset.FromUnixTimeSeconds(ServerUnixTime).UtcDateTime}-{ServerUnixTime}");
+
+    protected override void OnUpdate() => Advance();
+
+    private void Advance()
+    {
+        if (anchor is not var (milliseconds, timestamp))
+            return;
+        long now = (milliseconds + (long)device.GetElapsedTime(timestamp).TotalMilliseconds) / 1000;
+        if (now == ServerUnixTime)
+            return;
+        bool isNewDay = ServerUnixTime > 0 && now / SecondsPerDay > ServerUnixTime / SecondsPerDay;
+        ServerUnixTime = now;
+        TimeChanged.Raise(now);
+        if (isNewDay)
+            DayChanged.Raise();
+    }
+}

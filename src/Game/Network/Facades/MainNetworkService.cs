@@ -1,0 +1,29 @@
+namespace Slot.Core;
+
+/// <summary>A feature whose state comes with the lobby's list: dice, lotto, gifts, the piggy bank.</summary>
+public interface ILobbyFeature
+{
+    void LoadData(GetListData list);
+}
+
+/// <summary>The calls of start-up and of the lobby.</summary>
+public static class MainNetworkService
+{
+    /// <summary>Sets both balances and tells all features, before the caller goes on.</summary>
+    public static async Flow<GetListResponse> GetList()
+    {
+        var response = (await APISupport.Get<GetListResponse>(Env.Fill(Env.GET_LIST, DeviceInfo.Version, DeviceInfo.GetPlatformName()))).NeedingData();
+        if (response is not { IsSuccess: true, Data: { } list })
+            return response;
+        if (LargeNumber.TryParse(list.userBalance, out var balance))
+            UserService.UserData.UpdateUserBalance(balance, syncCoinDisplay: true);
+        foreach (var feature in Services.All<ILobbyFeature>())
+            feature.LoadData(list);
+        return response;
+    }
+
+    public static Flow<ResponseData> GetCheckLogin() => APISupport.Get<ResponseData>(Env.GET_CHECK_LOGIN);
+
+    public static async Flow<SystemConfigResponse> GetSystemConfig() =>
+        (await APISupport.Get<SystemConfigResponse>(Env.Fill(Env.SYSTEM_CONFIG, DeviceInfo.GetPlatformName()), authorization: false)).NeedingData();
+}

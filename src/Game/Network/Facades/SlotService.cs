@@ -1,0 +1,69 @@
+namespace Slot.Core;
+
+/// <summary>The service that knows the machine being played, and hands it the bets that the server allows.</summary>
+public interface IBetTaker
+{
+    /// <summary>The options, and the bet that was last used.</summary>
+    void UpdateBet(Bet bet);
+
+    void UpdateBetElements(List<BetElement> bets);
+}
+
+/// <summary>
+/// How every machine talks to the server. What an answer says of the player is booked before the caller goes on. Spins
+/// and bonus calls are sent once: after a lost answer the machine reloads, and start-game tells where it stands.
+/// </summary>
+public static class SlotService
+{
+    private static UserData Player => UserService.UserData;
+
+    public static async Flow<StartResponse<T>> StartGame<T>(string slotId)
+    {
+        var response = await Post<StartResponse<T>>(Env.SLOT_START_GAME, slotId, null, new(AutoShowErrorPopup: true));
+        if (response is not { IsSuccess: true, Data: { } start })
+            return response;
+        if (start.Gateway != null)
+            Player.UpdateUserBalance(start.Gateway.UserBalance, syncCoinDisplay: true);
+        if (start.Bet != null)
+            Services.Find<IBetTaker>()?.UpdateBet(start.Bet);
+        return response;
+    }
+
+    /// <param name="overrideURL">Another entry of <see cref="Env"/>, with its "{game}".</param>
+    public static async Flow<SpinResponse<T>> Spin<T>(string slotId, SpinRequestData? requestData, string? overrideURL = null)
+    {
+        var response = await Post<SpinResponse<T>>(overrideURL ?? Env.SLOT_SPIN, slotId, requestData, Once(new(AutoShowErrorPopup: true)));
+        if (response is not { IsSuccess: true, Data: { } spin })
+            return response;
+        if (spin.UserResult is { } result)
+            Player.UpdateUserExp(result.Level, result.Exp, result.NextLevelExp);
+        Book(spin);
+        return response;
+    }
+
+    public static Flow<StartBonusResponse<T>> StartBonusGame<T>(string slotId, APIConfig? apiConfig = null, StartBonusRequestData? requestData = null) =>
+        Post<StartBonusResponse<T>>(Env.GAME_START_BONUS, slotId, requestData, Once(apiConfig));
+
+    public static async Flow<PlayBonusResponse<T>> PlayBonusGame<T>(
+        string slotId, APIConfig? apiConfig = null, PlayBonusRequestData? requestData = null, string? overrideURL = null)
+    {
+        var response = await Post<PlayBonusResponse<T>>(overrideURL ?? Env.GAME_PLAY_BONUS, slotId, requestData, Once(apiConfig));
+        if (response is { IsSuccess: true, Data: { } play })
+            Book(play);
+        return response;
+    }
+
+    private static APIConfig Once(APIConfig? config) => (config ?? APIConfig.Default) with { RetryTime = 0 };
+
+    private static Flow<T> Post<T>(string url, string slotId, object? body, APIConfig config) where T : ResponseData, new() =>
+        APISupport.Post<T>(url.Replace("{game}", Uri.EscapeDataString(slotId)), body, config: config);
+
+    /// <summary>The displayed balance waits until the machine has shown the win.</summary>
+    private static void Book<T>(SpinData<T> spin)
+    {
+        if (spin.Gateway != null)
+            Player.UpdateUserBalance(spin.Gateway.UserBalance, syncCoinDisplay: false);
+        if (spin.Bets is { Count: > 0 })
+            Services.Find<IBetTaker>()?.UpdateBetElements(spin.Bets);
+    }
+}

@@ -1,0 +1,44 @@
+namespace Slot.Core;
+
+/// <summary>Runs the notices, and sees to it that one failure is told once, however many calls have met it.</summary>
+public sealed class Notices : SingletonBehaviour<Notices>
+{
+    private readonly List<(NotifPopupParams Notice, Flow Showing)> shown = [];
+
+    internal async Flow Show(NotifPopupParams notice)
+    {
+        var showing = Present(notice);
+        Run(showing);
+        shown.Add((notice, showing));
+        await showing;
+    }
+
+    /// <summary>Joins a notice with the same words. Its one button then acts for both, and a plain "OK" gives way to another label.</summary>
+    internal async Flow ShowOnce(NotifPopupParams notice)
+    {
+        var (twin, showing) = shown.Find(it => it.Notice.content == notice.content && it.Notice.Buttons.Count() == 1);
+        if (twin == null)
+        {
+            await Show(notice);
+            return;
+        }
+        var (button, joining) = (twin.Buttons.Single(), notice.Buttons.Single());
+        button.onClick = button.onClick - joining.onClick + joining.onClick;
+        if (button.text == NotifPopup.Ok)
+            button.text = joining.text;
+        NotifPopup.Shown.FirstOrDefault(popup => popup.Parameters == twin)?.Init(twin);
+        await showing;
+    }
+
+    protected override void OnCreated() => UIManager.Instance.Register(nameof(PlainNotice), () => new PlainNotice());
+
+    private static Flow<bool> ShowAs(string view, NotifPopupParams notice) => UIManager.Instance.ShowAsync<NotifPopup>(view, popup => popup.Init(notice));
+
+    private async Flow Present(NotifPopupParams notice)
+    {
+        using (new Scope(() => shown.RemoveAll(it => it.Notice == notice)))
+            if (!await ShowAs(NotifPopup.Id, notice))
+                await ShowAs(nameof(PlainNotice), notice);
+        await NextFrame; // the button acts first
+    }
+}

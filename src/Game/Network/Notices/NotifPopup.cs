@@ -1,0 +1,62 @@
+namespace Slot.Core;
+
+/// <summary>
+/// The one dialog that tells of a failure or asks a question. Its look is that of the class registered as
+/// <see cref="Id"/>. A notice stays until it is answered, even if whoever waits for it does not.
+/// </summary>
+public abstract class NotifPopup() : BaseUIView(EUILayer.AlwaysOnTop)
+{
+    public const string Id = "NotifPopup";
+    public const string Oops = "OOPS!", SomethingWentWrong = "Something went wrong. Please try again later.", Ok = "OK", Retry = "Retry";
+
+    internal const string NoInternet = "NO_INTERNET";
+
+    private IDisposable? pause;
+
+    /// <summary>The notices on the screen, the topmost last.</summary>
+    public static IEnumerable<NotifPopup> Shown => UIManager.Instance.GetOpenedViewsInLayer(EUILayer.AlwaysOnTop).OfType<NotifPopup>();
+
+    public NotifPopupParams Parameters { get; private set; } = new();
+
+    public static void Show(NotifPopupParams parameters) => Notices.Instance.Run(ShowError(parameters));
+
+    /// <summary>Is over when the notice has closed and its button has acted; so are the others below.</summary>
+    public static Flow ShowError(NotifPopupParams? parameters = null) =>
+        Notices.Instance.Show(parameters ?? new() { title = Oops, content = SomethingWentWrong, button2Data = new(Ok) });
+
+    /// <summary>Shows nothing while the player is being signed out by force: that has its own notice.</summary>
+    public static async Flow ShowResponseError(ResponseData response, string buttonText = Ok, Action? buttonAction = null)
+    {
+        if (UserService.IsForceLogout)
+            return;
+        await (response.IsRequestFailed
+            ? ShowInternetError(buttonText, buttonAction)
+            : Notices.Instance.ShowOnce(new() { title = Oops, content = response.LocalizedMessage, button2Data = new(buttonText, buttonAction) }));
+    }
+
+    public static Flow ShowInternetError(string buttonText = Ok, Action? buttonAction = null) => ShowFailure(NoInternet, buttonText, buttonAction);
+
+    public static Flow ShowDownloadContentError(string buttonText = Ok, Action? buttonAction = null) =>
+        ShowFailure("DOWNLOAD_CONTENT_FAILED", buttonText, buttonAction);
+
+    public void Init(NotifPopupParams parameters)
+    {
+        Parameters = parameters;
+        using (pause)
+            pause = parameters.pauseGame ? PauseGameHandler.Pause(this) : null;
+        Fill(parameters);
+    }
+
+    /// <summary>What either button does. A second press finds the notice closed, and does nothing.</summary>
+    public void Press(NotifPopupParams.ButtonData button)
+    {
+        if (UIManager.Instance.Close(this))
+            button.onClick?.Invoke();
+    }
+
+    /// <summary>Shows title, text and buttons, and nothing of an earlier notice. It may be called again while the popup is open.</summary>
+    protected abstract void Fill(NotifPopupParams parameters);
+
+    private static Flow ShowFailure(string key, string buttonText, Action? buttonAction) =>
+        Notices.Instance.ShowOnce(new() { title = Oops, content = LocalizationHelper.GetLocalizedValue(key), button1Data = new(buttonText, buttonAction) });
+}

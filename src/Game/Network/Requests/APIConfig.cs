@@ -1,0 +1,13 @@
+namespace Slot.Core;
+
+/// <summary>The options of one call.</summary>
+/// <param name="RetryTime">How often a request that got no answer is sent again.</param>
+/// <param name="IsShowLoading">Holds the loading circle for the whole call.</param>
+/// <param name="AutoShowErrorPopup">Tells the player of a refusal, too. A request that was sent and never answered is always told of.</param>
+public sealed record APIConfig(
+    int RetryTime = 2, bool IsShowLoading = false, bool AutoShowErrorPopup = false, string ButtonText = NotifPopup.Ok, Action? ButtonAction = null)
+{
+    public static APIConfig Default { get; } = new();
+
+    public static APIConfig WithLoading { get; } = new(IsShowLoading: true);
+}

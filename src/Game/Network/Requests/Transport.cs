@@ -1,0 +1,87 @@
+using System.Net.Http.Headers;
+using System.Text;
+
+namespace Slot.Core;
+
+/// <summary>One send. The id is the same in every repeat of a call, so that the server moves its money once.</summary>
+public sealed class Request(HttpMethod method, string url)
+{
+    public HttpMethod Method => method;
+
+    public string Url => url;
+
+    public string Id { get; } = $"{Guid.NewGuid():N}";
+
+    public string? Body { get; init; }
+
+    /// <summary>Without the query, which may hold a secret.</summary>
+    public override string ToString() => $"{method} {url.Split('?')[0]}";
+}
+
+/// <summary>What came back. Without an answer the status is 0, and the reason says why.</summary>
+public sealed record Reply(int Status, string Reason, string Body = "")
+{
+    public bool IsLost => Status == 0;
+
+    public bool IsOk => Status is >= 200 and < 400;
+}
+
+/// <summary>The line to the server. It knows neither sessions nor notices, and it never throws.</summary>
+public sealed class Transport(HttpMessageHandler network) : SingletonBehaviour<Transport>
+{
+    public const float RequestTimeout = 60;
+
+    /// <summary>For whatever else talks to the outside: downloads and the socket. It has no time-out; theirs run on the game's clock.</summary>
+    public HttpClient Http { get; } = new(network, disposeHandler: false)
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+        DefaultRequestHeaders = { { "User-Agent", UserAgentFetcher.GetUserAgent() } },
+    };
+
+    /// <summary>Seconds by which every answer comes later, to play the game as on a slow line.</summary>
+    public float Delay { get; set; }
+
+    public async Flow<Reply> Send(Request request, string token = "", float timeout = RequestTimeout) =>
+        await Await(cancelled => Exchange(request, token, cancelled), timeout) ?? new(0, "Time-out");
+
+    /// <summary>Waits for work on the line, which is cancelled when nobody waits any more. Null after the time-out.</summary>
+    public async Flow<T?> Await<T>(Func<CancellationToken, Task<T>> work, float timeout) where T : class
+    {
+        using var cancellation = new CancellationTokenSource();
+        using var leaving = new Scope(cancellation.Cancel);
+        var answer = Delayed(work(cancellation.Token));
+        return await Flow.First(answer, RealSeconds(timeout)) == 0 ? await answer : null;
+    }
+
+    protected override void OnDestroyed() => Http.Dispose();
+
+    private async Flow<T> Delayed<T>(Task<T> work)
+    {
+        var answer = await Answer(work);
+        if (Delay > 0)
+            await RealSeconds(Delay);
+        return answer;
+    }
+
+    /// <summary>Happens beside the game's thread.</summary>
+    private async Task<Reply> Exchange(Request request, string token, CancellationToken cancelled)
+    {
+        try
+        {
+            using var message = new HttpRequestMessage(request.Method, request.Url) { Headers = { { Headers.RequestId, request.Id } } };
+            if (token != "")
+                message.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
+            if (request.Body != null)
+                message.Content = new StringContent(request.Body, Encoding.UTF8, "application/json");
+            using var response = await Http.SendAsync(message, cancelled).ConfigureAwait(false);
+            return new((int)response.StatusCode, response.ReasonPhrase ?? "", await response.Content.ReadAsStringAsync(cancelled).ConfigureAwait(false));
+        }
+        catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException || IsBadAddress(error))
+        {
+            return new(0, error.Message);
+        }
+    }
+
+    /// <summary>Some addresses come from the server, and may be anything.</summary>
+    private static bool IsBadAddress(Exception error) => error is FormatException or InvalidOperationException or NotSupportedException;
+}

@@ -1,0 +1,43 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Slot.Core;
+
+/// <summary>Signs in with Google as a desktop program does (RFC 8252): in the system's browser, which comes back to a loopback address.</summary>
+public sealed class GoogleAuthentication : SingletonBehaviour<GoogleAuthentication>
+{
+    private const string SignInPage = "https://accounts.google.com/o/oauth2/v2/auth?response_type=code&scope=openid%20email%20profile"
+        + "&prompt=select_account&client_id={0}&redirect_uri={1}&state={2}&code_challenge={3}&code_challenge_method=S256";
+
+    /// <summary>Without a client id, no button offers Google.</summary>
+    public static bool IsConfigured => GameSetup.Instance.GoogleClientId != "";
+
+    /// <summary>The game keeps nothing of Google's, and asks for the account at every sign-in.</summary>
+    public static void SignOut() => Log.Info("Google Sign-Out");
+
+    /// <summary>A closed browser tells nobody, so a notice with "Cancel" stands meanwhile.</summary>
+    public async Flow<AuthCallback> SignIn()
+    {
+        if (!IsConfigured)
+            return Failed();
+        string state = RandomNumberGenerator.GetHexString(32), verifier = RandomNumberGenerator.GetHexString(64);
+        string challenge = JwtUtility.Base64UrlEncode(SHA256.HashData(Encoding.ASCII.GetBytes(verifier)));
+        using var door = new LoopbackDoor();
+        var visit = door.AwaitCode(state);
+        Stage.OpenPage(Env.Fill(SignInPage, GameSetup.Instance.GoogleClientId, door.Address, state, challenge));
+
+        var notice = new NotifPopupParams { title = "Google", content = LocalizationHelper.GetLocalizedValue("SIGN_IN_IN_BROWSER"), button2Data = new("Cancel") };
+        using var tidy = new Scope(() => NotifPopup.Shown.FirstOrDefault(popup => popup.Parameters == notice)?.CloseSelf());
+        var code = Answer(visit);
+        if (await Flow.First(code, NotifPopup.ShowError(notice)) != 0 || await code is not { } authCode)
+            return Failed();
+        Log.Info("Google Sign-In Success");
+        return new() { Status = AuthStatus.Success, AuthCode = authCode, RedirectUri = door.Address, CodeVerifier = verifier };
+    }
+
+    private static AuthCallback Failed()
+    {
+        Log.Info("Google SignIn Failed");
+        return new();
+    }
+}

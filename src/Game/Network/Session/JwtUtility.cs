@@ -1,0 +1,64 @@
+using System.Buffers.Text;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+
+namespace Slot.Core;
+
+/// <summary>JSON Web Tokens (RFC 7519). Reading one checks no signature: that is the server's business.</summary>
+public static class JwtUtility
+{
+    private const string DeviceIdKey = "DeviceId", Header = """{"alg":"HS256","typ":"JWT"}""";
+
+    /// <summary>The payload as JSON text; null if the token does not have three pieces. Throws if the payload is no JSON in Base64url.</summary>
+    public static string? DecodeJwt(string token)
+    {
+        if (token.Split('.') is not [_, var piece, _])
+        {
+            Log.Error("Invalid JWT token");
+            return null;
+        }
+        string payload = Base64UrlDecode(piece);
+        JsonDocument.Parse(payload).Dispose();
+        return payload;
+    }
+
+    /// <summary>In Unix seconds; null if the token does not say, or cannot be read.</summary>
+    public static long? ExpiryOf(string token)
+    {
+        try
+        {
+            return DecodeJwt(token) is { } payload ? Json.Read<Claims>(payload).Exp : null;
+        }
+        catch (Exception error) when (error is FormatException or JsonException)
+        {
+            return null;
+        }
+    }
+
+    public static bool IsTokenExpired(string token) =>
+        (ExpiryOf(token) ?? throw new FormatException("The token does not say when it expires")) < TimeManager.Instance.LocalUnixTime;
+
+    public static string EncodeJwt(object payload, string secret)
+    {
+        string signed = $"{Base64UrlEncode(Encoding.UTF8.GetBytes(Header))}.{Base64UrlEncode(JsonSerializer.SerializeToUtf8Bytes(payload))}";
+        return $"{signed}.{CreateSignature(signed, secret)}";
+    }
+
+    public static string CreateSignature(string text, string secret) =>
+        Base64UrlEncode(HMACSHA256.HashData(Encoding.UTF8.GetBytes(secret), Encoding.UTF8.GetBytes(text)));
+
+    public static string Base64UrlEncode(byte[] bytes) => Base64Url.EncodeToString(bytes);
+
+    public static string Base64UrlDecode(string text) => Encoding.UTF8.GetString(Base64Url.DecodeFromChars(text));
+
+    /// <summary>A name for this installation that opens nothing, unlike <see cref="DeviceInfo.GetUDID"/>.</summary>
+    public static string GetDeviceId()
+    {
+        if (!Preferences.Current.Has(DeviceIdKey))
+            Preferences.Current.SetString(DeviceIdKey, $"{Guid.NewGuid()}");
+        return Preferences.Current.GetString(DeviceIdKey);
+    }
+
+    private sealed record Claims(long? Exp);
+}

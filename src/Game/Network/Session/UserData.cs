@@ -1,0 +1,73 @@
+using System.Text.Json.Serialization;
+
+namespace Slot.Core;
+
+/// <summary>What the experience bar is to show.</summary>
+public readonly record struct ExpDisplay(int Level, LargeNumber Exp, LargeNumber NextLevelExp, bool IsLevelUp, LargeNumber TotalReward);
+
+/// <summary>
+/// The one record of the player. <see cref="UserRecord.Coin"/> is the server's figure, set as soon as an answer brings
+/// one; <see cref="CoinDisplay"/> is what the player sees, and trails it until a win has been shown.
+/// </summary>
+public sealed class UserData : UserRecord
+{
+    [JsonIgnore] public ObservableValue<LargeNumber> CoinDisplay { get; } = new(0);
+
+    [JsonIgnore] public Signal<UserData> OnUpdate { get; } = new();
+
+    [JsonIgnore] public Signal<ExpDisplay> OnSyncExpDisplay { get; } = new();
+
+    [JsonIgnore] public Signal<bool> OnIsRemoveAdsChanged { get; } = new();
+
+    /// <summary>Takes over everything but the tokens, and sets the server's clock.</summary>
+    public void LoadData(UserRecord? data, bool syncCoinDisplay)
+    {
+        if (data == null)
+            return;
+        foreach (var property in typeof(UserRecord).GetProperties().Where(it => it.Name is not (nameof(AccessToken) or nameof(RefreshToken))))
+            property.SetValue(this, property.GetValue(data));
+        if (TimeServer > 0)
+            TimeManager.Instance.SetTimeServer(TimeServer);
+        UpdateUserBalance(Coin, syncCoinDisplay);
+        SetRemoveAds(IsRemoveAds);
+        OnUpdate.Raise(this);
+    }
+
+    public void UpdateUserBalance(LargeNumber coin, bool syncCoinDisplay)
+    {
+        Coin = coin;
+        if (syncCoinDisplay)
+            SyncCoinDisplay();
+    }
+
+    public void SyncCoinDisplay() => CoinDisplay.Value = Coin;
+
+    public void AddCoinDisplay(LargeNumber addAmount) => CoinDisplay.Value += addAmount;
+
+    public void SpendCoinDisplay(LargeNumber spendAmount) => CoinDisplay.Value -= spendAmount;
+
+    /// <summary>The bar does not move until <see cref="SyncExpDisplay"/>.</summary>
+    public void UpdateUserExp(int level, LargeNumber exp, LargeNumber nextLevelExp) => (Level, Exp, NextLevelExp) = (level, exp, nextLevelExp);
+
+    public void SyncExpDisplay(bool isLevelUp, LargeNumber totalReward) => OnSyncExpDisplay.Raise(new(Level, Exp, NextLevelExp, isLevelUp, totalReward));
+
+    public void UpdateUserName(string newName) => Name = newName;
+
+    public void UpdateUserAvatar(int avatarId, int frameId) => (AvatarId, FrameId) = (avatarId, frameId);
+
+    public void UpdateTutorialList(TutorialList tutorialList) => Tutorial = tutorialList;
+
+    public void SetRemoveAds(bool isRemoveAds)
+    {
+        IsRemoveAds = isRemoveAds;
+        OnIsRemoveAdsChanged.Raise(isRemoveAds);
+    }
+
+    /// <summary>As JSON, without the device's id, which is a secret.</summary>
+    public override string ToString()
+    {
+        var shown = (UserData)MemberwiseClone();
+        shown.DeviceId = "";
+        return Json.Write(shown);
+    }
+}

@@ -1,0 +1,101 @@
+namespace Slot.Core;
+
+/// <summary>The ways in. None of them sends the old access token along, except to link its account.</summary>
+public sealed partial class UserService
+{
+    private static string? AdsId => Services.Find<IAdvertisingId>()?.GetAdvertisingId();
+
+    public static Flow<UserResponse> LoginGuest() => Outliving(async () => Report("Login_Guest", await PostGuestLogin(APIConfig.WithLoading)));
+
+    /// <summary>Null if the player did not come back from Google.</summary>
+    public static Flow<UserResponse?> LoginGmail() => Outliving(async () =>
+    {
+        if (await PostGoogle(isLink: false) is not { } response)
+            return null;
+        if (!response.IsSuccess)
+            GoogleAuthentication.SignOut();
+        return Report("Login_Gmail", response);
+    });
+
+    public static Flow<UserResponse> LoginApple() =>
+        Outliving(async () => Report("Login_Apple", await SignIn(TypeLogin.Apple, AppleSignInManager.SignIn(linkAccount: false))));
+
+    /// <summary>Null if the player did not come back from Google. The caller tells of a failure.</summary>
+    public static Flow<UserResponse?> LinkAccountGoogle() => Outliving(() => PostGoogle(isLink: true));
+
+    /// <summary>The caller tells of a failure.</summary>
+    public static Flow<UserResponse> LinkAccountApple()
+    {
+        AnalyticsManager.LogEvent("Profile", "Profile_LinkApple", 1);
+        return Outliving(() => SignIn(TypeLogin.Apple, AppleSignInManager.SignIn(linkAccount: true)));
+    }
+
+    /// <summary>Makes an account, and does not sign in.</summary>
+    public static Flow<UserResponse> Register(string email, string password) =>
+        APISupport.Post<UserResponse>(Env.REGISTER_URL, new EmailRequest { Email = email, Password = password, AdsId = AdsId }, authorization: false);
+
+    public static Flow<UserResponse> Login(string email, string password) => Outliving(async () =>
+    {
+        var body = new EmailRequest { Email = email, Password = password, Platform = DeviceInfo.GetPlatformName() };
+        return LoginFail(await SignIn(TypeLogin.Normal, APISupport.Post<UserResponse>(Env.LOGIN_URL, body, authorization: false)));
+    });
+
+    /// <summary>A sign-in closes the popup whose button has started it, and must not end with that.</summary>
+    private static async Flow<T> Outliving<T>(Func<Flow<T>> start)
+    {
+        var flow = start();
+        Instance.Run(flow);
+        return await flow;
+    }
+
+    private static Flow<UserResponse> PostGuestLogin(APIConfig config)
+    {
+        var body = new GuestLoginRequest { DeviceId = DeviceInfo.GetUDID(), AdsId = "", Platform = DeviceInfo.GetPlatformName() };
+        return SignIn(TypeLogin.Guest, APISupport.Post<UserResponse>(Env.LOGIN_GUEST, body, authorization: false, config));
+    }
+
+    private static async Flow<UserResponse?> PostGoogle(bool isLink)
+    {
+        var google = await GoogleAuthentication.Instance.SignIn();
+        if (google.Status != AuthStatus.Success)
+            return null;
+        var body = new GoogleLoginRequest
+        {
+            Code = google.AuthCode!, RedirectUri = google.RedirectUri, CodeVerifier = google.CodeVerifier,
+            AdsId = isLink ? null : AdsId, Platform = DeviceInfo.GetPlatformName(),
+        };
+        string url = isLink ? Env.LINK_ACCOUNT_GOOGLE : Env.LOGIN_GOOGLE;
+        return await SignIn(TypeLogin.Gmail, APISupport.Post<UserResponse>(url, body, authorization: isLink, APIConfig.WithLoading));
+    }
+
+    private static async Flow<UserResponse> SignIn(TypeLogin type, Flow<UserResponse> call)
+    {
+        var response = (await call).NeedingData();
+        if (response.IsSuccess)
+            LoginSuccess(type, response.Data!);
+        return response;
+    }
+
+    private static void LoginSuccess(TypeLogin type, UserRecord record)
+    {
+        (Instance.typeLogin, Instance.isLoggedIn) = (type, true);
+        TakeTokens(record.AccessToken, record.RefreshToken);
+        TakeRecord(record);
+        Log.Info("LoginSuccess");
+        OnLogin.Raise();
+        UIManager.Instance.Close(LoginPopupId, destroy: true);
+    }
+
+    private static UserResponse LoginFail(UserResponse response)
+    {
+        if (!response.IsSuccess)
+            Instance.Run(NotifPopup.ShowResponseError(response));
+        return response;
+    }
+
+    private static UserResponse Report(string way, UserResponse response)
+    {
+        AnalyticsManager.LogEvent("Login", way, response.IsSuccess ? 1 : 0);
+        return LoginFail(response);
+    }
+}

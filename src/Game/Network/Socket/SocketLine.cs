@@ -1,0 +1,82 @@
+using System.Net.WebSockets;
+using System.Threading.Channels;
+
+namespace Slot.Core;
+
+/// <summary>A whole message, or the end of the connection with its close code and, if it broke, the reason.</summary>
+internal sealed record SocketFrame(WebSocketMessageType Kind, byte[] Bytes, WebSocketCloseStatus? Code = null, string? Error = null);
+
+/// <summary>One connection, beside the game's thread. All that it hears waits in a queue, and nothing in it throws.</summary>
+internal sealed class SocketLine(ClientWebSocket client) : IDisposable
+{
+    private readonly Channel<SocketFrame> heard = Channel.CreateUnbounded<SocketFrame>();
+    private Task<bool> sending = Task.FromResult(true);
+
+    public ChannelReader<SocketFrame> Heard => heard.Reader;
+
+    /// <summary>Answers what went wrong, or the empty text.</summary>
+    public async Task<string> Connect(Uri url, HttpMessageInvoker http, CancellationToken cancelled)
+    {
+        try
+        {
+            await client.ConnectAsync(url, http, cancelled).ConfigureAwait(false);
+            _ = Listen();
+            return "";
+        }
+        catch (Exception error) when (IsBreak(error))
+        {
+            return error.Message;
+        }
+    }
+
+    /// <summary>One after the other, in the order of the calls. False if the line is broken.</summary>
+    public Task<bool> Send(byte[] bytes, WebSocketMessageType kind) => sending = After(sending, () => client.SendAsync(bytes, kind, true, default));
+
+    public Task<bool> SayGoodbye() => sending = After(sending, () => client.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, default));
+
+    public void Dispose() => client.Dispose();
+
+    private static bool IsBreak(Exception error) => error is WebSocketException or IOException or OperationCanceledException or InvalidOperationException;
+
+    private static async Task<bool> After(Task before, Func<Task> send)
+    {
+        try
+        {
+            await before.ConfigureAwait(false);
+            await send().ConfigureAwait(false);
+            return true;
+        }
+        catch (Exception error) when (IsBreak(error))
+        {
+            return false;
+        }
+    }
+
+    private async Task Listen()
+    {
+        try
+        {
+            SocketFrame frame;
+            do
+                heard.Writer.TryWrite(frame = await Receive().ConfigureAwait(false));
+            while (frame.Kind != WebSocketMessageType.Close);
+        }
+        catch (Exception error) when (IsBreak(error))
+        {
+            heard.Writer.TryWrite(new(WebSocketMessageType.Close, [], Error: error.Message));
+        }
+    }
+
+    private async Task<SocketFrame> Receive()
+    {
+        using var message = new MemoryStream();
+        byte[] buffer = new byte[4096];
+        while (true)
+        {
+            var piece = await client.ReceiveAsync(buffer, default).ConfigureAwait(false);
+            message.Write(buffer, 0, piece.Count);
+            if (piece.EndOfMessage)
+                return new(piece.MessageType, message.ToArray(), piece.CloseStatus);
+        }
+    }
+}

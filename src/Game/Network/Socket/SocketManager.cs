@@ -1,0 +1,106 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Slot.Core;
+
+/// <summary>The channel on which the server speaks first. Handlers end with their owners, not with a connection: they outlive a restart.</summary>
+public sealed class SocketManager : SingletonBehaviour<SocketManager>
+{
+    private const float ConnectTimeout = 15;
+
+    private readonly Dictionary<string, Signal<SocketResponse>> handlers = [];
+
+    /// <summary>The server has accepted the session. Drops and reconnections do not change this; <see cref="Clear"/> does.</summary>
+    public bool IsConnected { get; private set; }
+
+    public WebSocketBehaviour? WebSocket { get; private set; }
+
+    /// <summary>Is over when the server has accepted the session. While it does not, the player is told and may try again.</summary>
+    public async Flow Init()
+    {
+        while (await Flow.First(Retrying.UntilPassed(TryConnect), RealSeconds(ConnectTimeout)) != 0)
+        {
+            Clear();
+            if (!UserService.IsForceLogout)
+                await NotifPopup.ShowError(new()
+                {
+                    title = NotifPopup.Oops, content = "Connection to WebSocket could not be established!", button1Data = new(NotifPopup.Retry),
+                });
+        }
+    }
+
+    public void Clear()
+    {
+        WebSocket?.Destroy();
+        (WebSocket, IsConnected) = (null, false);
+    }
+
+    public void On(string action, Actor owner, Action<SocketResponse> handler)
+    {
+        handlers.TryAdd(action, new());
+        handlers[action].Listen(owner, handler);
+    }
+
+    public void Off(string action, Actor owner) => handlers.GetValueOrDefault(action)?.Unlisten(owner);
+
+    public void Emit(string action, object? data = null, Action<SocketResponse>? onResponse = null) => Run(EmitAsync(action, data, onResponse));
+
+    /// <param name="onResponse">Hears the next message, whatever its action.</param>
+    public async Flow EmitAsync(string action, object? data = null, Action<SocketResponse>? onResponse = null)
+    {
+        if (WebSocket == null)
+            return;
+        if (onResponse != null)
+            WebSocket.OnMessageStringOnce.Listen(this, text => onResponse(Parse(text)));
+        await WebSocket.SendAsync(Compose(action, data));
+    }
+
+    /// <summary>Shows the server the access token. One that is refused is renewed, for the next try.</summary>
+    public async Flow<bool> VerifyAccess()
+    {
+        string question = Compose(SocketActions.VerifyAccessToken, new VerifyAccessRequest { AccessToken = APISupport.Token });
+        if (WebSocket == null || await WebSocket.Ask(question) is not { } answer)
+            return false;
+        if (Parse(answer).Status)
+            return IsConnected = true;
+        await UserService.RefreshAccessToken();
+        return false;
+    }
+
+    private static string Compose(string action, object? data)
+    {
+        var message = data == null ? [] : JsonObject.Create(Json.ToElement(data))!;
+        message["action"] = action;
+        return message.ToJsonString();
+    }
+
+    private static SocketResponse Parse(string text)
+    {
+        try
+        {
+            return text == "" ? new() : Json.Read<SocketResponse>(text);
+        }
+        catch (JsonException error)
+        {
+            Log.Error($"The socket has sent what cannot be read: {error.Message}");
+            return new();
+        }
+    }
+
+    private async Flow<bool> TryConnect()
+    {
+        Clear();
+        if (!UserService.IsLoggedIn)
+            return false;
+        WebSocket = WebSocketBehaviour.Create(Env.WS_URL, Node);
+        WebSocket.ReTryHandler = VerifyAccess;
+        WebSocket.OnMessageString.Listen(this, OnMessage);
+        return await WebSocket.OpenAsync() && await VerifyAccess();
+    }
+
+    private void OnMessage(string text)
+    {
+        var message = Parse(text);
+        handlers.GetValueOrDefault(message.Action ?? "")?.Raise(message);
+    }
+}

@@ -1,0 +1,186 @@
+using System.Net.WebSockets;
+using System.Text;
+
+namespace Slot.Core;
+
+/// <summary>A WebSocket that keeps itself alive. What it hears is told once a frame, on the game's thread.</summary>
+public sealed class WebSocketBehaviour(string url) : Behaviour
+{
+    private const float CheckInterval = 5, MaxRetryTime = 5, AnswerTimeout = 15;
+
+    private readonly List<string> subProtocols = [];
+    private readonly Dictionary<string, string> headers = [];
+    private SocketLine? line;
+    private float retryTime = 1;
+
+    public Signal OnOpen { get; } = new();
+
+    /// <summary>With the close code, if the other side gave one.</summary>
+    public Signal<WebSocketCloseStatus?> OnClose { get; } = new();
+
+    public Signal<string> OnError { get; } = new();
+
+    public Signal<string> OnMessageString { get; } = new();
+
+    public Signal<byte[]> OnMessageBinary { get; } = new();
+
+    /// <summary>Hears the next text only, after the others.</summary>
+    public Signal<string> OnMessageStringOnce { get; private set; } = new();
+
+    public Signal<byte[]> OnMessageBinaryOnce { get; private set; } = new();
+
+    /// <summary>Runs after each reconnection. If it answers false, the connection is closed again.</summary>
+    public Func<Flow<bool>>? ReTryHandler { get; set; }
+
+    public WebSocketState State { get; private set; } = WebSocketState.None;
+
+    public bool IsOpen => State == WebSocketState.Open;
+
+    public static WebSocketBehaviour Create(string url, Node parent)
+    {
+        var socket = new WebSocketBehaviour(url);
+        parent.Add(socket);
+        return socket;
+    }
+
+    public void SetHeader(string name, string value) => headers[name] = value;
+
+    public void AddSubProtocol(string name) => subProtocols.Add(name);
+
+    public void AddSubProtocols(IEnumerable<string> names) => subProtocols.AddRange(names);
+
+    public void Open() => Run(OpenAsync());
+
+    /// <summary>False if it fails, or takes too long.</summary>
+    public async Flow<bool> OpenAsync()
+    {
+        if (State is WebSocketState.Open or WebSocketState.Connecting)
+            return IsOpen;
+        var mine = line = new(MakeClient());
+        State = WebSocketState.Connecting;
+        string? error = await Transport.Instance.Await(cancelled => mine.Connect(new(url), Transport.Instance.Http, cancelled), AnswerTimeout);
+        if (line != mine)
+            return false; // closed meanwhile
+        if (error != "")
+        {
+            Drop(null, error ?? "Time-out");
+            return false;
+        }
+        (State, retryTime) = (WebSocketState.Open, 1);
+        OnOpen.Raise();
+        return true;
+    }
+
+    public void Close() => Drop(WebSocketCloseStatus.NormalClosure);
+
+    public async Flow CloseAsync()
+    {
+        if (IsOpen)
+            await Flow.First(Answer(line!.SayGoodbye()), RealSeconds(AnswerTimeout));
+        Close();
+    }
+
+    /// <summary>While the connection is not open, nothing is sent.</summary>
+    public void Send(string text) => Run(SendAsync(text));
+
+    public void Send(byte[] bytes) => Run(SendAsync(bytes));
+
+    public Flow SendAsync(string text) => SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text);
+
+    public Flow SendAsync(byte[] bytes) => SendAsync(bytes, WebSocketMessageType.Binary);
+
+    /// <summary>Sends a text and waits for the next one, whatever it is about. Null if none comes.</summary>
+    public async Flow<string?> Ask(string text)
+    {
+        if (!IsOpen)
+            return null;
+        string? answer = null;
+        OnMessageStringOnce.Listen(this, next => answer = next);
+        var arrival = line!.Heard.WaitToReadAsync().AsTask();
+        Send(text);
+        await Flow.First(Answer(arrival), RealSeconds(AnswerTimeout));
+        Dispatch();
+        return answer;
+    }
+
+    protected override void OnStarted() => Run(KeepAlive());
+
+    protected override void OnUpdate() => Dispatch();
+
+    protected override void OnDestroyed() => Close();
+
+    private ClientWebSocket MakeClient()
+    {
+        // Without a sign of life from the other side, a line that has died in silence would count as open for ever.
+        var client = new ClientWebSocket { Options = { KeepAliveTimeout = TimeSpan.FromSeconds(Transport.RequestTimeout) } };
+        subProtocols.ForEach(client.Options.AddSubProtocol);
+        foreach (var (name, value) in headers)
+            client.Options.SetRequestHeader(name, value);
+        return client;
+    }
+
+    private async Flow SendAsync(byte[] bytes, WebSocketMessageType kind)
+    {
+        if (IsOpen)
+            await Answer(line!.Send(bytes, kind));
+    }
+
+    private void Dispatch()
+    {
+        while (IsOpen && line!.Heard.TryRead(out var frame))
+            if (frame.Kind == WebSocketMessageType.Text)
+            {
+                (var once, OnMessageStringOnce) = (OnMessageStringOnce, new());
+                Tell(Encoding.UTF8.GetString(frame.Bytes), OnMessageString, once);
+            }
+            else if (frame.Kind == WebSocketMessageType.Binary)
+            {
+                (var once, OnMessageBinaryOnce) = (OnMessageBinaryOnce, new());
+                Tell(frame.Bytes, OnMessageBinary, once);
+            }
+            else
+                Drop(frame.Code, frame.Error);
+    }
+
+    private static void Tell<T>(T message, Signal<T> always, Signal<T> once)
+    {
+        always.Raise(message);
+        once.Raise(message);
+    }
+
+    private void Drop(WebSocketCloseStatus? code, string? error = null)
+    {
+        if (line is not { } old)
+            return;
+        if (IsOpen)
+            old.SayGoodbye().ContinueWith(_ => old.Dispose(), TaskScheduler.Default);
+        else
+            old.Dispose();
+        (line, State) = (null, WebSocketState.Closed);
+        if (error != null)
+            OnError.Raise(error);
+        OnClose.Raise(code);
+    }
+
+    /// <summary>Each try waits a second longer than the one before. When that has grown too long, the game restarts.</summary>
+    private async Flow KeepAlive()
+    {
+        while (true)
+        {
+            await RealSeconds(CheckInterval);
+            if (State != WebSocketState.Closed || !InternetHelper.IsNetworkAvailable || !UserService.IsLoggedIn)
+                continue;
+            if (retryTime > MaxRetryTime)
+                break;
+            await RealSeconds(retryTime++);
+            if (await OpenAsync() && ReTryHandler != null && !await ReTryHandler())
+                Close();
+        }
+        NotifPopup.Show(new()
+        {
+            title = NotifPopup.Oops,
+            content = NotifPopup.SomethingWentWrong,
+            button2Data = new(NotifPopup.Ok, () => MainManager.Instance.RestartGame("Retry Socket Failed", isLogout: false)),
+        });
+    }
+}

@@ -1,0 +1,38 @@
+using Slot.Core.ContentBundleModule;
+
+namespace Slot;
+
+/// <summary>The one place that knows all of the game's folders, and puts them together on the stage.</summary>
+public static class SlotGame
+{
+    public const string Title = "Zorvik Slots";
+
+    /// <summary>Assembles the game and sets it going. It is in the lobby when <see cref="MainManager.IsDoneInitialLoading"/>.</summary>
+    public static void Start(GameSetup setup)
+    {
+        Assemble(setup);
+        Stage.Current.Run(MainManager.Instance.Initialize());
+    }
+
+    /// <summary>Nothing happens yet: no file is written and no request is sent.</summary>
+    public static void Assemble(GameSetup setup)
+    {
+        AddGroundFloors(setup);
+
+        // Each folder above signs on here with one line, the lowest first: it adds its services, and registers its views and scenes.
+    }
+
+    private static void AddGroundFloors(GameSetup setup)
+    {
+        var (transport, domain) = (new Transport(setup.Network), new DomainConfig());
+        var cache = new BundleCache(Path.Combine(setup.DataFolder, "Download"), new HttpBundleStore(() => transport.Http, () => domain.GetDomain));
+
+        Services.Add(setup, new Preferences(setup.DataFolder), new SaveManager(), new TimeManager(setup.Time), new PauseGameHandler());
+        Services.Add(new LocalUserData(), new SoundManager(), new VibrationManager()); // in the order of the save file
+        Services.Add(cache, new Content(setup.ShippedBundles, cache), new GameContentManager(cache));
+        Services.Add(new UIManager(), new LoadingCircleHandler(), new Notices(), new LocalizationManager(new()));
+        Services.Add(transport, domain, new InternetHelper(), new SocketManager(), new DataCenter());
+        Services.Add(new UserService(), new GoogleAuthentication(), new DeepLinkHandler());
+        Services.Add(new GlobalBlackboard(), new Gate(), new MainManager());
+    }
+}
