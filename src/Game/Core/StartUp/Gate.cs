@@ -46,9 +46,15 @@ public sealed class Gate : SingletonBehaviour<Gate>
     /// <summary>Ends all other passages. Only for one that puts everything in order, wherever they stood.</summary>
     internal static void TakeOver(string name, Func<Flow> passage)
     {
-        var others = Instance.line.ToArray();
-        Instance.Run(Instance.Enqueue(name, passage));
-        Array.ForEach(others, other => other.Cancel());
+        Flow? mine = null;
+        mine = Instance.Enqueue(name, () =>
+        {
+            EndOthers(); // those that have been asked for in the frame between
+            return passage();
+        });
+        EndOthers();
+
+        void EndOthers() => Instance.line.FindAll(other => other != mine).ForEach(other => other.Cancel());
     }
 
     /// <summary>Null if it went well, else what is wrong.</summary>
