@@ -1,5 +1,3 @@
-using System.Runtime.Intrinsics;
-
 namespace Engine;
 
 /// <summary>
@@ -8,12 +6,8 @@ namespace Engine;
 /// </summary>
 internal sealed unsafe class Blitter
 {
-    private const int One = 1 << 16; // places in a picture have 16 binary places
-
+    private readonly RowSampler sampler = new();
     private uint[] sampled = [];
-
-    /// <summary>Mixing needs a neighbour to the right and one below, and places must fit into their 32 bits.</summary>
-    public static bool CanDraw(in Pixels source) => source is { Width: > 1 and < short.MaxValue, Height: > 1 and < short.MaxValue };
 
     /// <summary>Draws on those pixels of the area whose middles the part covers.</summary>
     public void Draw(in Pixels target, SKRectI area, in Pixels source, SKRect part, in Matrix3x2 toTarget, in Ink ink, bool isOpaque = false)
@@ -35,8 +29,8 @@ internal sealed unsafe class Blitter
 
     private void Resample(in Pixels target, SKRectI area, in Pixels source, SKRect part, in Matrix3x2 toSource, in RowBlender blender)
     {
-        if (sampled.Length < target.Width)
-            sampled = new uint[target.Width];
+        if (sampled.Length < RowSampler.RoomFor(target.Width))
+            sampled = new uint[RowSampler.RoomFor(target.Width)];
         var step = new Vector2(toSource.M11, toSource.M12);
         fixed (uint* row = sampled)
             for (int y = area.Top; y < area.Bottom; y++)
@@ -48,7 +42,7 @@ internal sealed unsafe class Blitter
                 if (!(first < end))
                     continue;
                 int left = (int)MathF.Ceiling(first), count = (int)MathF.Ceiling(end) - left;
-                Sample(source, start + step * left - new Vector2(0.5f), step, row, count);
+                sampler.Sample(source, start + step * left - new Vector2(0.5f), step, row, count);
                 blender.Put(row, target.Row(y) + left, count);
             }
     }
@@ -64,34 +58,4 @@ internal sealed unsafe class Blitter
         else if (start < low || start >= high)
             end = first;
     }
-
-    /// <summary>Walks through the picture, and mixes the four pixels around each place.</summary>
-    private static void Sample(in Pixels source, Vector2 start, Vector2 step, uint* row, int count)
-    {
-        int x = (int)(start.X * One), y = (int)(start.Y * One), stepX = (int)(step.X * One), stepY = (int)(step.Y * One);
-        int lastX = (source.Width - 1) * One - 1, lastY = (source.Height - 1) * One - 1;
-        byte* top = (byte*)source.Row(0);
-        nint rowBytes = source.RowBytes;
-        for (uint* end = row + count; row < end; row++, x += stepX, y += stepY)
-        {
-            int u = x, v = y;
-            if ((uint)u > (uint)lastX || (uint)v > (uint)lastY)
-                (u, v) = (u < 0 ? 0 : Math.Min(u, lastX), v < 0 ? 0 : Math.Min(v, lastY));
-            byte* at = top + (v >> 16) * rowBytes + (u >> 16) * sizeof(uint);
-            ulong upper = *(ulong*)at, lower = *(ulong*)(at + rowBytes);
-            if ((upper | lower) == 0)
-            {
-                *row = 0;
-                continue;
-            }
-            var pair = Mix(Widen(upper), Widen(lower), v);
-            var pixel = Mix(pair, Vector128.Shuffle(pair.AsUInt64(), Vector128.Create(1UL, 0)).AsUInt16(), u);
-            *row = Vector128.Shuffle(pixel.AsByte(), Vector128.Create(0x06040200u).AsByte()).AsUInt32().ToScalar();
-        }
-    }
-
-    private static Vector128<ushort> Widen(ulong twoPixels) => Vector128.WidenLower(Vector128.CreateScalarUnsafe(twoPixels).AsByte());
-
-    private static Vector128<ushort> Mix(Vector128<ushort> a, Vector128<ushort> b, int place) =>
-        ((a << 8) + (b - a) * Vector128.Create((ushort)((place >> 8) & 0xFF))) >> 8;
 }

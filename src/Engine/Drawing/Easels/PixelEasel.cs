@@ -31,7 +31,7 @@ internal sealed class PixelEasel : Easel, IDisposable
     {
         var area = SKRectI.Intersect(Clip.Bounds, SKRectI.Create(target.Width, target.Height));
         area.Intersect(SKRectI.Ceiling(SKRect.Intersect(toPixels.Around(part), area), outwards: true));
-        if (isCut || !Blitter.CanDraw(picture.Pixels))
+        if (isCut || !RowSampler.CanRead(picture.Pixels))
             base.Draw(picture, part, toPixels, ink);
         else if (Clip.Corner > 0)
             DrawRounded(area, picture, part, toPixels, ink);
