@@ -1,16 +1,15 @@
 namespace Gallery.Basics;
 
-/// <summary>The same flow on both clocks; game time stands still every other second.</summary>
-public sealed class FlowsPage : Page
+public sealed class FlowsPage() : Sheet("Two clocks", "The same flow on both. Game time stands still while anything holds a pause.")
 {
     private static readonly TextStyle Caption = new(Fonts.Bold, 48, SKColors.White);
 
-    public override void Pose(Film film) => film.TakeStrip(6, every: 0.4f);
+    public override void Pose(Film film) => film.TakeStrip(4, every: 0.45f);
 
     protected override void Build()
     {
-        Run(Shuttle("Real time", y: 160, new(255, 205, 80), RealSeconds(1.5f)));
-        Run(Shuttle("Game time", y: -160, new(90, 190, 255), GameSeconds(1.5f)));
+        Run(Shuttle("Real time", y: 90, Gold, RealSeconds(1.5f)));
+        Run(Shuttle("Game time", y: -230, Sky, GameSeconds(1.5f)));
         Run(PauseNowAndThen());
     }
 

@@ -14,6 +14,8 @@ public abstract class Sheet : Page
         new Label(Small.At(30), sentence) { Y = 406 },
     ];
 
+    protected override string[] Labels => ["common"];
+
     /// <summary>The things stand in the middle of the room above the caption.</summary>
     protected static Box Card(string caption, Vector2 size, params Node[] things) => new(CardColour, corner: 22)
     {

@@ -1,3 +1,5 @@
+using Slot.Kit;
+
 namespace Gallery.Basics;
 
 public sealed class TimelinePage() : Sheet("Timeline", "Movements, calls and markers by time. It waits at \"hold\"; a tap jumps to \"leave\".")
@@ -18,12 +20,12 @@ public sealed class TimelinePage() : Sheet("Timeline", "Movements, calls and mar
 
     protected override void Build()
     {
-        var words = new Label(TextStyle.Outlined(120), "YOU WON");
-        var amount = new Label(TextStyle.Outlined(96, bottom: Gold)) { Y = -90 };
-        var plate = new Box(new(122, 50, 176), corner: 48) { Size = new(900, 400), Y = 80, Children = [words, amount] };
+        var coin = new Image(Skin.Coin) { Size = new(150) };
+        var amount = new SpriteText(Skin.Digits.Gold) { Y = -110 };
+        var plate = new PopupWindow("YOU WON", new(900, 460)) { Y = 30, Children = [coin, amount] };
         timeline
             .Move(start: 0, seconds: 0.5f, from: 0, to: 1, scale => plate.Scale = scale, Ease.OutBack)
-            .Move(start: 0.5f, seconds: 0.3f, from: 0, to: 70, y => words.Y = y)
+            .Move(start: 0.5f, seconds: 0.3f, from: 0, to: 60, y => coin.Y = y)
             .Move(start: 0.7f, seconds: 0.2f, from: 0, to: 1, opacity => amount.Opacity = opacity)
             .Move(start: 0.7f, seconds: 1.2f, from: 0, to: 250_000, coins => amount.SetAmount((long)coins, AmountFormat.Full))
             .Call(HoldAt, timeline.Pause)

@@ -1,8 +1,9 @@
+using Gallery.Basics;
 using Slot.Kit;
 
 namespace Gallery.Widgets;
 
-public sealed class ButtonPage() : SkinSheet("Buttons", "They sink at once and spring back. One that has set something going waits until that is over.")
+public sealed class ButtonPage() : Sheet("Buttons", "They sink at once and spring back. One that has set something going waits until that is over.")
 {
     private static readonly Vector2 CardSize = new(890, 420), ButtonSize = new(440, 124);
 

@@ -1,8 +1,9 @@
+using Gallery.Basics;
 using Slot.Kit;
 
 namespace Gallery.Widgets;
 
-public sealed class ProgressPage() : SkinSheet("Progress", "A filling keeps its round ends, however little there is of it.")
+public sealed class ProgressPage() : Sheet("Progress", "A filling keeps its round ends, however little there is of it.")
 {
     private static readonly Vector2 CardSize = new(890, 420);
 

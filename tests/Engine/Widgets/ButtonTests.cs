@@ -67,6 +67,16 @@ public sealed class ButtonTests : WidgetTest
         Assert.Equal(2, clicks);
     }
 
+    [Fact]
+    public void WorkThatAnotherRunsOutlivesTheButton()
+    {
+        Button.Work = () => Stage.Meanwhile(Stage.RealSeconds(1).Then(() => clicks = 100));
+        Tap(view);
+        panel.Destroy();
+        Pass(1.1f);
+        Assert.Equal(100, clicks);
+    }
+
     [Theory]
     [InlineData(0.4f, 1, 0)]
     [InlineData(3, 0, 1)]

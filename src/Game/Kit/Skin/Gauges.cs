@@ -51,13 +51,18 @@ public sealed class SkinBar : ProgressBar
     internal static float InsetFor(Vector2 size) => MathF.Round(size.Y * InsetShare);
 }
 
+/// <summary>It is thinner than a finger, so it is also touched beside its track.</summary>
 public sealed class SkinSlider : Slider
 {
-    private const float Height = 40;
+    private const float Height = 40, TouchRoom = 12;
 
     public SkinSlider(float width, string filling = Skin.Bar.Gold)
         : base(Skin.Get(Skin.Bar.Track), Skin.Get(filling), Skin.Get(Skin.Switch.KnobOn),
-            SkinBar.InsetFor(new(width, Height))) => Size = new(width, Height);
+            SkinBar.InsetFor(new(width, Height)))
+    {
+        Size = new(width, Height);
+        Children = [new Node { Margins = new(-TouchRoom), With = [new Button()] }];
+    }
 }
 
 /// <summary>The red dot with the number of things that wait. It is not seen while there are none.</summary>

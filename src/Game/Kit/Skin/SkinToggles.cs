@@ -5,6 +5,8 @@ namespace Slot.Kit;
 /// <summary>The switch of the settings: green with a tick when it is on.</summary>
 public sealed class SkinSwitch : Switch
 {
+    private const float DisabledOpacity = 0.5f;
+
     private readonly Image tick = new(Skin.Sign.Check) { Size = new(32), X = -28 };
 
     public SkinSwitch(bool isOn = false)
@@ -18,6 +20,7 @@ public sealed class SkinSwitch : Switch
     {
         base.Dress();
         tick.Active = Toggle.IsOn;
+        Opacity = Toggle.Interactable ? 1 : DisabledOpacity;
     }
 }
 
