@@ -1,6 +1,73 @@
+using Server;
+using Slot;
+
 namespace Play;
 
 internal static class Program
 {
-    private static int Main() => 0;
+    private const string Usage = """
+        Play                 opens the game, with a server of its own
+        Play --server URL    joins a server
+        Play --tour FOLDER   plays a short tour by itself into PNG files, as it does where there is no display
+        """;
+
+    private const int Width = 1280, Height = 720;
+
+    private static string Home => DataFolder.Of("ZorvikSlots");
+
+    private static int Main(string[] args)
+    {
+        try
+        {
+            return args switch
+            {
+                [] => Open(Home, server: null),
+                ["--server", var url] when Uri.TryCreate(url, UriKind.Absolute, out var server) && server.Scheme is "http" or "https" =>
+                    Open(FolderFor(server), server),
+                ["--tour", var folder] => Tour.Take(folder),
+                _ => Fail(Usage, code: 2),
+            };
+        }
+        catch (Exception error) when (SafeFile.IsDiskTrouble(error))
+        {
+            return Fail($"The game cannot use its files: {error.Message}");
+        }
+    }
+
+    /// <summary>Each server has a data folder of its own, so that none is shown the keys to an account on another.</summary>
+    private static string FolderFor(Uri server) => Path.Combine(Home, "joined", $"{Uri.EscapeDataString(server.Host)}-{server.Port}");
+
+    private static int Open(string folder, Uri? server)
+    {
+        using var claim = OnlyCopy.Claim(folder);
+        if (claim == null)
+            return OnlyCopy.Refuse();
+
+        var options = ServerOptions.FromEnvironment();
+        using var own = server == null ? new OwnServer(options) : null; // it starts beside the window and the game
+        if (!Window.TryOpen(SlotGame.Title, Width, Height, out var window, out string whyNot))
+        {
+            Console.WriteLine($"There is no window ({whyNot}), so the game plays a tour by itself.");
+            return Tour.Take(Path.Combine(Home, "tour"));
+        }
+        using (window)
+        {
+            var stage = new Stage();
+            SlotGame.Start(new()
+            {
+                DataFolder = folder,
+                FindServer = own != null ? own.Find : () => Task.FromResult(server!),
+                ShippedBundles = ArtBundles.Shipped,
+                GoogleClientId = options.GoogleClientId ?? "",
+            });
+            window.Play(stage);
+        }
+        return 0;
+    }
+
+    private static int Fail(string message, int code = 1)
+    {
+        Console.Error.WriteLine(message);
+        return code;
+    }
 }

@@ -40,6 +40,14 @@ public sealed record ServerOptions
     /// <summary>Hears of failures that nobody expected. It is never given a query, a header or a body.</summary>
     public Action<string> Log { get; init; } = Console.Error.WriteLine;
 
+    /// <summary>Keys come from the environment, because other users can see a command line.</summary>
+    public static ServerOptions FromEnvironment() => new()
+    {
+        GoogleClientId = Environment.GetEnvironmentVariable("ZORVIK_GOOGLE_CLIENT_ID"),
+        GoogleClientSecret = Environment.GetEnvironmentVariable("ZORVIK_GOOGLE_CLIENT_SECRET"),
+        AppleClientId = Environment.GetEnvironmentVariable("ZORVIK_APPLE_CLIENT_ID"),
+    };
+
     /// <summary>A record would print every option, the secret too.</summary>
     public override string ToString() => nameof(ServerOptions);
 }

@@ -18,5 +18,5 @@ public sealed class GameSetup : SingletonBehaviour<GameSetup>
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
     /// <summary>Of an OAuth client for desktop programs. Empty, there is no signing in with Google.</summary>
-    public string GoogleClientId { get; init; } = "";
+    public string GoogleClientId { get; set; } = "";
 }

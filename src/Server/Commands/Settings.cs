@@ -5,22 +5,12 @@ namespace Server.Commands;
 /// <summary>A command that cannot be carried out, with what to tell the person who typed it.</summary>
 internal sealed class CommandException(string message) : Exception(message);
 
-/// <summary>The options of a server that runs alone. Keys come from the environment, because other users can see a command line.</summary>
+/// <summary>The options of a server that runs alone.</summary>
 internal static class Settings
 {
     public const int DefaultPort = 5080;
 
-    public static ServerOptions Read(string[] flags)
-    {
-        var options = new ServerOptions
-        {
-            Port = DefaultPort,
-            GoogleClientId = Environment.GetEnvironmentVariable("ZORVIK_GOOGLE_CLIENT_ID"),
-            GoogleClientSecret = Environment.GetEnvironmentVariable("ZORVIK_GOOGLE_CLIENT_SECRET"),
-            AppleClientId = Environment.GetEnvironmentVariable("ZORVIK_APPLE_CLIENT_ID"),
-        };
-        return flags.Chunk(2).Aggregate(options, Apply);
-    }
+    public static ServerOptions Read(string[] flags) => flags.Chunk(2).Aggregate(ServerOptions.FromEnvironment() with { Port = DefaultPort }, Apply);
 
     private static ServerOptions Apply(ServerOptions options, string[] flag) => flag switch
     {

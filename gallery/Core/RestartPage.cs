@@ -1,0 +1,35 @@
+using Slot.Kit;
+
+namespace Gallery.Core;
+
+/// <summary>The real game, with buttons for what is hard to bring about by playing.</summary>
+public sealed class RestartPage : GamePage
+{
+    private const int AboveAllViews = 10_000_000;
+
+    public override void Pose(Film film)
+    {
+        film.Take(after: 0.5f, "Signed in");
+        MainManager.Instance.RestartGame("Logout", isLogout: true);
+        film.Take(after: 0.3f, "Signed out");
+        film.Headless.PassUntil(() => IsReady);
+        Sandbox.Line.IsAway = true;
+        Run(MainNetworkService.GetList());
+        film.Take(after: 1, "The server is away");
+        Sandbox.Line.IsAway = false;
+    }
+
+    protected override void Build() => Add(new RowLayout(gap: 24)
+    {
+        Order = AboveAllViews, Anchor = new(0.5f, 0), Y = 60,
+        Children =
+        [
+            Choice("SIGN OUT", () => MainManager.Instance.RestartGame("Logout", isLogout: true)),
+            Choice("FORCE OUT", () => Run(Answer(Sandbox.Server.ForceLogout(UserService.UserData.Id)))),
+            Choice("LINE OFF / ON", () => Sandbox.Line.IsAway = !Sandbox.Line.IsAway),
+            Choice("SLOW / FAST", () => Transport.Instance.Delay = 2 - Transport.Instance.Delay),
+        ],
+    });
+
+    private static TextButton Choice(string text, Action act) => new(Look.Info, text, new(360, 84), new Button(act));
+}

@@ -1,0 +1,29 @@
+using Play;
+using Slot;
+
+namespace Gallery;
+
+/// <summary>
+/// A page for looking at one view: all services and views of the game and the common content, but no start-up and no
+/// server. Whatever asks the server is told that it is away.
+/// </summary>
+public abstract class ViewPage : Page
+{
+    /// <summary>What it needs beside the common content.</summary>
+    protected virtual string[] MoreLabels => [];
+
+    protected sealed override string[] Labels => [];
+
+    protected override async Flow Prepare(string dataFolder)
+    {
+        SlotGame.Assemble(new()
+        {
+            DataFolder = dataFolder,
+            FindServer = () => Task.FromResult(new Uri("http://127.0.0.1")),
+            ShippedBundles = new ArtBundles([Art.SourceFolder.CommonLabel, .. MoreLabels]),
+            Network = new FaultyLine { IsAway = true },
+        });
+        await Flow.All(MainManager.Instance.Prepare(), DomainConfig.Instance.FindServer());
+        await Flow.All([.. MoreLabels.Select(Content.Current.Load)]);
+    }
+}

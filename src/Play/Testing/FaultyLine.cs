@@ -1,0 +1,79 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+
+namespace Play;
+
+/// <summary>A request as it has left the game.</summary>
+public sealed record SentRequest(string Path, string? Id, bool HasToken);
+
+/// <summary>The real network, with faults that can be switched on. The rules are asked beside the game's thread.</summary>
+public sealed class FaultyLine : DelegatingHandler
+{
+    private const int MostRemembered = 1000;
+
+    private readonly ConcurrentDictionary<Socket, bool> sockets = [];
+    private readonly ConcurrentQueue<SentRequest> sent = [];
+
+    public FaultyLine() => InnerHandler = new SocketsHttpHandler { ConnectCallback = Connect, UseProxy = false };
+
+    /// <summary>Nothing gets through. Switching it on breaks all open connections, the game's socket too.</summary>
+    public bool IsAway
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value)
+                Cut();
+        }
+    }
+
+    /// <summary>By path: the requests that never reach the server.</summary>
+    public Func<string, bool>? LosesRequest { get; set; }
+
+    /// <summary>By path: the requests that the server carries out, and whose answer is lost.</summary>
+    public Func<string, bool>? LosesAnswer { get; set; }
+
+    /// <summary>By path: a body that answers in the server's place, or null.</summary>
+    public Func<string, string?>? Impostor { get; set; }
+
+    /// <summary>The latest requests, the oldest first.</summary>
+    public IEnumerable<SentRequest> Sent => sent;
+
+    public List<SentRequest> SentTo(string pathEnd) => [.. sent.Where(request => request.Path.EndsWith(pathEnd, StringComparison.Ordinal))];
+
+    /// <summary>Breaks all open connections. New ones can be made.</summary>
+    public void Cut()
+    {
+        foreach (var socket in sockets.Keys)
+            socket.Dispose();
+        sockets.Clear();
+    }
+
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+    {
+        string path = request.RequestUri!.AbsolutePath;
+        sent.Enqueue(new(path, request.Headers.TryGetValues(Headers.RequestId, out var id) ? id.Single() : null, request.Headers.Authorization != null));
+        if (sent.Count > MostRemembered)
+            sent.TryDequeue(out _);
+        if (LosesRequest?.Invoke(path) == true || IsAway)
+            throw new HttpRequestException("The server is away");
+        if (Impostor?.Invoke(path) is { } body)
+            return new(HttpStatusCode.OK) { Content = new StringContent(body) };
+
+        var response = await base.SendAsync(request, cancellationToken).ConfigureAwait(false);
+        if (LosesAnswer?.Invoke(path) != true)
+            return response;
+        response.Dispose();
+        throw new HttpRequestException("The answer is lost");
+    }
+
+    private async ValueTask<Stream> Connect(SocketsHttpConnectionContext context, CancellationToken cancelled)
+    {
+        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        sockets[socket] = true;
+        await socket.ConnectAsync(context.DnsEndPoint, cancelled).ConfigureAwait(false);
+        return new NetworkStream(socket, ownsSocket: true);
+    }
+}

@@ -1,0 +1,106 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+
+namespace Play;
+
+/// <summary>A <see cref="Play.Sandbox"/> without a window, for tests, long runs, benchmarks and the tour. It can be closed and opened again.</summary>
+public sealed class Playtest : IDisposable
+{
+    private static readonly TimeSpan PushPatience = TimeSpan.FromSeconds(60);
+
+    private readonly DirectoryInfo? ownFolder;
+    private readonly int width, height;
+
+    /// <param name="folder">Without one, it has its own, which is gone afterwards.</param>
+    public Playtest(int width = 1920, int height = 1080, string? folder = null)
+    {
+        Folder = folder ?? (ownFolder = Directory.CreateTempSubdirectory("playtest-")).FullName;
+        (this.width, this.height) = (width, height);
+        Open(time: null);
+    }
+
+    public string Folder { get; }
+
+    /// <summary>The clock and the finger. Like the sandbox, it is another one after <see cref="Reopen"/>.</summary>
+    public Headless Headless { get; private set; } = null!;
+
+    public Sandbox Sandbox { get; private set; } = null!;
+
+    /// <summary>All that was reported, in this run and the earlier ones.</summary>
+    public List<Exception> Failures { get; } = [];
+
+    /// <summary>Start-up begins, unless it has.</summary>
+    public Playtest Start()
+    {
+        if (!MainManager.IsDoneInitialLoading && !Gate.IsBusy)
+            Sandbox.Start();
+        return this;
+    }
+
+    /// <summary>Plays start-up or a restart to its end.</summary>
+    public Playtest ReachLobby()
+    {
+        Start().PassUntil(() => Sandbox.IsSettled);
+        return this;
+    }
+
+    /// <summary>As <see cref="Engine.Headless.PassUntil"/>, but a failure tells what the game has logged.</summary>
+    public void PassUntil(Func<bool> condition, float atMost = 60, [CallerArgumentExpression(nameof(condition))] string what = "")
+    {
+        try
+        {
+            Headless.PassUntil(condition, atMost, what);
+        }
+        catch (TimeoutException late)
+        {
+            throw new TimeoutException(string.Join('\n', [late.Message, .. Headless.Lines.TakeLast(20).Select(line => line.Text)]), Failures.FirstOrDefault());
+        }
+    }
+
+    /// <summary>For what the server says unasked: the game cannot know that it should wait for it, so the clock is held here.</summary>
+    public void AwaitPush(Func<bool> hasCome, [CallerArgumentExpression(nameof(hasCome))] string what = "")
+    {
+        for (long start = Stopwatch.GetTimestamp(); !hasCome(); Headless.Stage.Step(0))
+        {
+            if (Stopwatch.GetElapsedTime(start) > PushPatience)
+                throw new TimeoutException($"No push: {what}");
+            Thread.Sleep(1);
+        }
+    }
+
+    /// <summary>Waits for a notice, presses its button with that label, and answers what it said.</summary>
+    public string Answer(string button, float atMost = 60)
+    {
+        PassUntil(() => NotifPopup.Shown.Any(), atMost);
+        var notice = NotifPopup.Shown.Last();
+        var (content, opening) = (notice.Parameters.content, notice.Opening);
+        Headless.Pass(0.5f); // it has come to rest
+        Headless.Tap(notice.FindAll<Label>().FirstOrDefault(label => label.IsLive && label.Text.Equals(button, StringComparison.OrdinalIgnoreCase))
+            ?? throw new InvalidOperationException($"The notice \"{content}\" has no button \"{button}\""));
+        PassUntil(() => opening.IsOver, atMost: 2);
+        return content;
+    }
+
+    /// <summary>Ends game and server, as closing the window does.</summary>
+    public void Quit() => Headless.Dispose();
+
+    /// <summary>Quits, and assembles the game anew on the same folder: the player's next visit.</summary>
+    public Playtest Reopen()
+    {
+        Quit();
+        Open(Sandbox.Time);
+        return this;
+    }
+
+    public void Dispose()
+    {
+        Quit();
+        ownFolder?.Delete(recursive: true);
+    }
+
+    private void Open(SteppedTime? time)
+    {
+        Headless = new(width, height) { Stage = { Report = Failures.Add } };
+        Sandbox = new(Folder, time);
+    }
+}

@@ -1,0 +1,87 @@
+using System.Collections.Concurrent;
+using Server;
+using Slot;
+
+namespace Play;
+
+/// <summary>
+/// The whole real game with a real server, on the current stage and in a folder of its own. Line, clocks and server can
+/// be meddled with. It comes assembled, and does nothing until <see cref="Start"/>.
+/// </summary>
+public sealed class Sandbox : Behaviour
+{
+    private readonly ConcurrentQueue<string> serverFailures = [];
+    private readonly DeviceTime deviceTime;
+    private OwnServer? server;
+
+    /// <param name="time">Of an earlier sandbox in the same folder, if this one is to go on from there.</param>
+    public Sandbox(string folder, SteppedTime? time = null)
+    {
+        Time = time ?? new();
+        deviceTime = new(Time);
+        Options = new() { DataFolder = Path.Combine(folder, "server"), Time = Time, Log = serverFailures.Enqueue };
+        SlotGame.Assemble(new()
+        {
+            DataFolder = folder, FindServer = () => server!.Find(), ShippedBundles = ArtBundles.Shipped, Network = Line, Time = deviceTime,
+        });
+        Stage.Add(this);
+    }
+
+    public FaultyLine Line { get; } = new();
+
+    /// <summary>The true time, for server and game. It moves with the stage's clock; advance it to let days pass.</summary>
+    public SteppedTime Time { get; }
+
+    /// <summary>By how much the player's computer has the date wrong.</summary>
+    public TimeSpan DeviceClockError
+    {
+        get => deviceTime.Error;
+        set => deviceTime.Error = value;
+    }
+
+    /// <summary>For the server's next start, as with <c>Options with { Chance = script }</c>.</summary>
+    public ServerOptions Options { get; set; }
+
+    public GameServer Server => server!.Server;
+
+    /// <summary>Chooses "guest" whenever the sign-in popup opens.</summary>
+    public bool SignsInByItself { get; set; } = true;
+
+    /// <summary>The loading screen has gone, and nothing is on its way through the gate.</summary>
+    public static bool IsSettled => MainManager.IsDoneInitialLoading && !Gate.IsBusy;
+
+    public void Start()
+    {
+        StartServer();
+        Run(MainManager.Instance.Initialize());
+    }
+
+    public void StartServer() => server = new(Options);
+
+    /// <summary>It comes back on the same port.</summary>
+    public void StopServer()
+    {
+        Options = Options with { Port = Server.Port };
+        server!.Dispose();
+    }
+
+    protected override void OnCreated() => UIManager.Instance.OnOpenedView.Listen(this, view =>
+    {
+        if (SignsInByItself && view.Identifier == UserService.LoginPopupId)
+            Run(UserService.LoginGuest());
+    });
+
+    protected override void OnUpdate()
+    {
+        Time.Advance(TimeSpan.FromSeconds(Stage.RealTime.Delta));
+        while (serverFailures.TryDequeue(out string? failure))
+            Stage.Report(new InvalidOperationException($"On the server: {failure}"));
+    }
+
+    protected override void OnDestroyed()
+    {
+        Line.Cut();
+        Line.Dispose();
+        server?.Dispose();
+    }
+}

@@ -1,0 +1,27 @@
+namespace Play;
+
+/// <summary>A date that moves only when it is told to. Any thread may read it.</summary>
+public sealed class SteppedTime : TimeProvider
+{
+    private long ticks = System.GetUtcNow().UtcTicks;
+
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
+    public void Advance(TimeSpan time) => Interlocked.Add(ref ticks, time.Ticks);
+
+    public override long GetTimestamp() => Interlocked.Read(ref ticks);
+
+    public override DateTimeOffset GetUtcNow() => new(GetTimestamp(), TimeSpan.Zero);
+}
+
+/// <summary>A computer's clock: it runs as fast as the true one, and may be set wrong.</summary>
+internal sealed class DeviceTime(TimeProvider truth) : TimeProvider
+{
+    public TimeSpan Error { get; set; }
+
+    public override long TimestampFrequency => truth.TimestampFrequency;
+
+    public override long GetTimestamp() => truth.GetTimestamp();
+
+    public override DateTimeOffset GetUtcNow() => truth.GetUtcNow() + Error;
+}
