@@ -1,0 +1,29 @@
+using System.Diagnostics;
+using Art;
+using Play;
+
+namespace Benchmarks;
+
+/// <summary>From a finished bundle on the disk to assets that can be drawn and played.</summary>
+internal sealed class LoadingBenchmark : IBenchmark
+{
+    public void Measure(Table table)
+    {
+        foreach (string label in ArtLibrary.Shared.Labels)
+        {
+            ArtLibrary.Shared.MakeBundle(label).GetAwaiter().GetResult();
+            GC.Collect(); // or the bundle may still be there from another benchmark
+            using var first = new Headless();
+            double alone = Milliseconds(first, label);
+            using var second = new Headless();
+            table.Row($"Loading the bundle {label}", $"{alone:0} ms; on a second stage {Milliseconds(second, label):0} ms");
+        }
+    }
+
+    private static double Milliseconds(Headless game, string label)
+    {
+        long start = Stopwatch.GetTimestamp();
+        game.Finish(ArtBundles.Load(label));
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Benchmarks;
+
+internal sealed class SoundBenchmark : IBenchmark
+{
+    private const int Voices = 64, BlockFrames = 512;
+
+    public void Measure(Table table)
+    {
+        using var game = new Headless();
+        var mixer = game.Stage.Mixer;
+        byte[] noise = new byte[3 * Mixer.Rate * 2 * sizeof(short)];
+        new Random(1).NextBytes(noise);
+        var clip = new SoundClip(noise, channels: 2, Mixer.Rate);
+        for (int i = 0; i < Voices; i++)
+            mixer.Play(new(clip, mixer.Effects) { Loops = true, Volume = 0.02f, Pitch = 0.5f + (float)i / Voices });
+        table.Row($"A frame with {Voices} voices that nobody hears", Table.Measure(1000, () => game.Stage.Step(Headless.Frame)));
+
+        mixer.IsHeard = true;
+        float[] block = new float[2 * BlockFrames];
+        table.Row($"Mixing {Voices} voices, each at its own pitch, for {1000.0 * BlockFrames / Mixer.Rate:0.0} ms", Table.Measure(100, () => mixer.Mix(block)));
+    }
+}

@@ -1,0 +1,39 @@
+namespace Gallery.Sounds;
+
+public sealed class CommonSoundsPage() : SoundsPage("common", "Common sounds", columns: 6);
+
+public sealed class OrchardineSoundsPage() : SoundsPage("orchardine", "Orchardine's sounds, and the common ones in its key", columns: 7);
+
+/// <summary>Every sound of a label with its wave form, the shortest first.</summary>
+public abstract class SoundsPage(string label, string title, int columns) : Page
+{
+    private const float Gap = 14, Top = 420;
+
+    private static readonly Vector2 Area = new(1840, 930);
+
+    protected override string[] Labels => [label];
+
+    public override void Pose(Film film)
+    {
+        var cards = FindAll<SoundCard>();
+        film.Headless.Tap(cards[^1]);
+        film.Headless.Pass(20);
+        film.Headless.Tap(cards[^5]);
+        film.Take(after: 2.5f);
+    }
+
+    protected override void Build()
+    {
+        var sounds = Content.Current.AssetsOf(label).Where(asset => asset.Value is SoundClip).OrderBy(asset => asset.Key, StringComparer.Ordinal)
+            .Select(asset => (Name: Path.GetFileNameWithoutExtension(asset.Key), Clip: (SoundClip)asset.Value))
+            .DistinctBy(sound => sound.Clip).OrderBy(sound => sound.Clip.Length).ToList();
+        var cell = Area / new Vector2(columns, (sounds.Count + columns - 1) / columns);
+        Add(new Label(new(Fonts.Bold, 44, SKColors.White), title) { Y = 492 });
+        Add(new Label(new(Fonts.Bold, 22, SoundCard.Quiet), "Press one to play it, and again to stop it. Blue ones loop.") { Y = 446 });
+        foreach (var (i, (name, clip)) in sounds.Index())
+            Add(new SoundCard(name, clip, Vector2.Round(cell - new Vector2(Gap)))
+            {
+                Position = new(-Area.X / 2 + (i % columns + 0.5f) * cell.X, Top - (i / columns + 0.5f) * cell.Y),
+            });
+    }
+}

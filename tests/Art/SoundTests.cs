@@ -1,0 +1,98 @@
+using Art;
+using Art.Sound;
+
+namespace Tests;
+
+public sealed class SoundTests : IDisposable
+{
+    private const string Tone = "instrument tone room=0\n  sine s=1\n";
+    private const string Hall = "music hall key=F setskey=yes\n  chords a F\n  form a\n  track tone\n    a 1358\n";
+
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("sound-");
+
+    [Theory]
+    [InlineData("sound a\n  tuba 1", "(4): there is no instrument 'tuba'")]
+    [InlineData("sound a\n  tone 1 volume=3", "(4): 'volume' is not a setting here")]
+    [InlineData("sound a\n  tone 1z", "(4): 'z' is not a sign")]
+    [InlineData("sound a\n  tone 1 near=H2", "(4): near=H2: write a pitch")]
+    [InlineData("music a\n  chords a C\n  form a\n  track tone\n    a 12345", "(7): 5 signs do not divide")]
+    [InlineData("music a like=b", "(3): there is no 'b' above")]
+    [InlineData("noise a\nsound b\n  tone 1", "(3): a block is an instrument")]
+    [InlineData("sound a loud=-6\n  tone 1", "(3): a: too loud: -6 LUFS")]
+    [InlineData("instrument tick\n  noise d=.004\nsound a loud=-12\n  tick x", "(5): a: too loud: it peaks")]
+    [InlineData("instrument tick room=0\n  noise a=0 d=.003\nsound a loop=1 loud=-40\n  tick x at=.9993", "(5): a: the loop clicks")]
+    public async Task TheCheckNamesEachFaultWithItsLine(string recipe, string fault)
+    {
+        Write("common", Tone + recipe);
+        Assert.StartsWith("common/all.sound" + fault, Assert.Single(await Library().Check()).ToString());
+    }
+
+    [Fact]
+    public void AFullSineOnOneSideMeasuresAsTheStandardSays()
+    {
+        using var sound = new Stereo(Stereo.Rate * 2);
+        for (int i = 0; i < sound.Length; i++)
+            sound.Left[i] = (float)Math.Sin(Math.Tau * 997 * i / Stereo.Rate);
+        Assert.Equal(-3.01, Loudness.Integrated(sound), tolerance: 0.05);
+    }
+
+    [Fact]
+    public void ARecipeGivesTheLoudnessItAsksFor_AndAlwaysTheSameSamples()
+    {
+        Write("common", "instrument air chorus=.3 echo=.2\n  noise band=900\n  pluck\nsound a loud=-23 loop=1\n  air 1 5 rain=9");
+        var recipe = new RecipeBook(new(folder.FullName, "common")).Own.Single();
+
+        using Stereo first = Renderer.Render(recipe, out _), second = Renderer.Render(recipe, out _);
+
+        Assert.Equal(-23, Loudness.Loudest(first), tolerance: 0.05);
+        Assert.Equal(WaveFile.Of(first), WaveFile.Of(second));
+    }
+
+    [Fact]
+    public void MusicThatSetsTheKeyBringsTheCommonEffectsInIt()
+    {
+        Write("common", Tone + Hall + "sound ding\n  tone 1 step=1", "ding.mp3 = ding\nbell.mp3 = ding\nhall.mp3 = hall");
+        Write("machine", Hall.Replace("hall", "tune").Replace('F', 'G'), "tune.mp3 = tune\nbell.mp3 = tune");
+        Write("shop", "sound till\n  tone 5", "till.mp3 = till");
+        var library = Library();
+
+        Assert.Equal(["bell.mp3 tune", "ding.mp3 ding", "tune.mp3 tune"], library.Plan("machine").Addresses.Select(it => $"{it.Key} {it.Value.Name}"));
+        Assert.Equal(["till.mp3"], library.Plan("shop").Addresses.Keys);
+        Assert.Equal(698, Hertz(library, "common"), tolerance: 4); // F5
+        Assert.Equal(392, Hertz(library, "machine"), tolerance: 4); // G4
+    }
+
+    [Fact]
+    public void ASoundIsMadeAgainWhenItsInstrumentOrItsModelChanges_AndOnlyThen()
+    {
+        const string Sounds = "sound a loud=-20\n  tone 1\nsound b like=a\n  tone 2";
+        string[] texts = [Tone + Sounds, "// note\n" + Tone + Sounds + "\nsound c\n  tone 3", Tone.Replace("sine", "saw") + Sounds, Tone + Sounds.Replace("-20", "-21")];
+
+        var prints = Array.ConvertAll(texts, text =>
+        {
+            Write("common", text);
+            return Library().Plan("common").Sources["b"].Fingerprint;
+        });
+
+        Assert.Equal([true, true, false, false], prints.Select(print => print == prints[0]));
+    }
+
+    public void Dispose() => folder.Delete(recursive: true);
+
+    /// <summary>Of the left channel, in half a second after the attack.</summary>
+    private static double Hertz(ArtLibrary library, string label)
+    {
+        byte[] wave = library.Make(library.Plan(label).Addresses["ding.mp3"]).Files.Values.Single();
+        short[] left = [.. Enumerable.Range(Stereo.Rate / 4, Stereo.Rate / 2).Select(frame => BitConverter.ToInt16(wave, 4 * frame))];
+        return 2 * left.Zip(left.Skip(1)).Count(pair => pair is { First: <= 0, Second: > 0 });
+    }
+
+    private ArtLibrary Library() => new(folder.FullName, Path.Combine(folder.FullName, "cache"));
+
+    private void Write(string label, string recipes, string addresses = "")
+    {
+        string path = folder.CreateSubdirectory(label).FullName;
+        File.WriteAllText(Path.Combine(path, "all.sound"), recipes);
+        File.WriteAllText(Path.Combine(path, "addresses.txt"), addresses);
+    }
+}

@@ -1,0 +1,103 @@
+using System.IO.Compression;
+using System.Text;
+
+namespace Tests;
+
+public sealed class ContentTests : StageTest
+{
+    private readonly TestSource source;
+    private readonly Content content;
+
+    public ContentTests()
+    {
+        source = new(Headless.DataFolder);
+        source.Put("common", TestStore.Zip(("logo", 10), ("click.wav", 1)));
+        source.Put("machine", TestStore.Zip(("click.wav", 2)));
+        content = Show(new Content(source));
+    }
+
+    [Fact]
+    public void ALaterBundlesRenderingCountsUntilItsLastUserHasGone()
+    {
+        Load("common");
+        IDisposable first = Load("machine")!, second = Load("machine")!;
+
+        first.Dispose();
+        first.Dispose();
+        Assert.Equal(2, Content.Get<SoundClip>("click.wav").Length);
+        Assert.Equal(new Vector2(10), new Image("logo").Size);
+
+        second.Dispose();
+        Assert.Equal(1, Content.Get<SoundClip>("click.wav").Length);
+    }
+
+    [Fact]
+    public void WhoGivesUpWaitingNeitherStopsTheOthersNorKeepsTheLabel()
+    {
+        Flow<IDisposable?> impatient = content.Load("common"), patient = content.Load("common");
+        impatient.Cancel();
+
+        Headless.Finish(patient)!.Dispose();
+
+        Assert.False(content.IsLoaded("common"));
+    }
+
+    [Fact]
+    public void WhatIsMissingIsReportedOnceAndReplaced()
+    {
+        Assert.Same(Sprite.Missing, Content.Get<Sprite>("nowhere"));
+        Assert.Same(Sprite.Missing, new Image("nowhere").Sprite);
+        AssertFailed("No loaded bundle has a Sprite at \"nowhere\"");
+
+        Assert.Equal(0, Content.Get<SoundClip>("nowhere").Length);
+        Assert.NotNull(Content.Get<Puppet>("nowhere").Standing());
+        Assert.Contains('7', Content.Get<SpriteFont>("nowhere").Glyphs);
+        Assert.Equal(3, Headless.Failures.Count);
+        Headless.Failures.Clear();
+    }
+
+    [Fact]
+    public void ALabelThatFailedCanBeLoadedOnceItIsThere()
+    {
+        Assert.Null(Load("late"));
+        source.Put("late", [1, 2, 3]);
+        Assert.Null(Load("late"));
+        source.Put("late", TestStore.Zip(("tile", 3)));
+        Assert.NotNull(Load("late"));
+    }
+
+    [Fact]
+    public void EqualContentsAreDecodedOnceAndOthersNeverMistakenForThem()
+    {
+        source.Put("twin", TestStore.Zip(("logo", 10), ("click.wav", 1)));
+        source.Put("cousin", TestStore.Zip(("logo", 11), ("click.wav", 1)));
+        Array.ForEach(["common", "twin", "cousin"], label => Load(label));
+
+        Assert.Same(content.AssetsOf("common")["logo"], content.AssetsOf("twin")["logo"]);
+        Assert.Equal(11, Content.Get<Sprite>("logo").Size.X);
+    }
+
+    [Fact]
+    public void TheIndexDescribesPicturesAndDigits()
+    {
+        const string Index = """
+            {"assets": {
+              "panel": {"kind": "picture", "file": "a.png", "overhang": [1, 2, 3, 4], "frame": [5, 6, 7, 8], "opaque": true, "density": 0.5},
+              "gold": {"kind": "digits", "size": 104, "capHeight": 76, "glyphs": {"7": {"advance": 66, "passes": [{"file": "a.png", "x": -20, "y": -98}]}}}
+            }}
+            """;
+        using (var zip = ZipFile.Open(Path.Combine(Headless.DataFolder, "skin"), ZipArchiveMode.Create))
+        {
+            TestStore.Add(zip, "a.png", TestStore.Png(20));
+            TestStore.Add(zip, "index.json", Encoding.UTF8.GetBytes(Index));
+        }
+        Load("skin");
+
+        var panel = Content.Get<Sprite>("panel");
+        Assert.Equal((new Vector2(36, 34), new Edges(5, 6, 7, 8), true), (panel.Size, panel.Frame, panel.IsOpaque));
+        var font = Content.Get<SpriteFont>("gold");
+        Assert.Equal((76f, 66f, new Vector2(-20, -98)), (font.CapHeight, font.Glyphs['7'].Advance, font.Glyphs['7'].Passes[0].Offset));
+    }
+
+    private IDisposable? Load(string label) => Headless.Finish(content.Load(label));
+}

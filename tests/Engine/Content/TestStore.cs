@@ -1,0 +1,102 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using SkiaSharp;
+
+namespace Tests;
+
+/// <summary>Small bundles in memory, on a line that can be slowed, cut and made to lie.</summary>
+public sealed class TestStore : IBundleStore
+{
+    private readonly Dictionary<string, (BundleInfo Info, byte[] Zip)> bundles = [];
+
+    public List<(string Label, long From)> Requests { get; } = [];
+
+    public bool IsAway { get; set; }
+
+    /// <summary>The share of a file after which the line breaks.</summary>
+    public float BreaksAt { get; set; } = 1;
+
+    /// <summary>The share of a file after which the line waits.</summary>
+    public float WaitsAt { get; set; } = 1;
+
+    public bool Garbles { get; set; }
+
+    /// <summary>A number makes a picture that wide, or at an address that ends in ".wav" a sound of so many seconds.</summary>
+    public static byte[] Zip(params (string Address, int Measure)[] assets)
+    {
+        var bytes = new MemoryStream();
+        using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create))
+        {
+            Dictionary<string, object> index = [];
+            foreach (var (address, measure) in assets)
+            {
+                bool isSound = address.EndsWith(".wav");
+                index[address] = new { kind = isSound ? "sound" : "picture", file = address };
+                Add(zip, address, isSound ? Wave(measure) : Png(measure));
+            }
+            Add(zip, "index.json", JsonSerializer.SerializeToUtf8Bytes(new { assets = index }));
+        }
+        return bytes.ToArray();
+    }
+
+    public static void Add(ZipArchive zip, string name, byte[] bytes)
+    {
+        using var stream = zip.CreateEntry(name, CompressionLevel.NoCompression).Open();
+        stream.Write(bytes);
+    }
+
+    public static byte[] Png(int width)
+    {
+        using var png = Sprite.Paint(width, width, canvas => canvas.Clear(SKColors.Red)).Image.Encode();
+        return png.ToArray();
+    }
+
+    public void Offer(string label, string version, params (string Address, int Measure)[] assets)
+    {
+        byte[] zip = Zip(assets);
+        bundles[label] = (new(label, version, zip.Length, [.. assets.Select(asset => asset.Address)]), zip);
+    }
+
+    public Task<BundleInfo[]> GetCatalogue(CancellationToken cancel) =>
+        IsAway ? throw new IOException("away") : Task.FromResult(bundles.Values.Select(bundle => bundle.Info).ToArray());
+
+    public Task<BundleBytes> GetBundle(BundleInfo bundle, long from, CancellationToken cancel)
+    {
+        lock (Requests)
+            Requests.Add((bundle.Label, from));
+        var (info, zip) = IsAway ? throw new IOException("away") : bundles[bundle.Label];
+        if (info.Version != bundle.Version)
+            throw new FileNotFoundException("no such version");
+        var line = new Line(this, Garbles ? [.. zip[..^1], 1] : zip) { Position = from };
+        return Task.FromResult(new BundleBytes(line, from, zip.Length, Convert.ToHexString(SHA256.HashData(zip))));
+    }
+
+    private static byte[] Wave(int seconds)
+    {
+        const int Rate = 1000;
+        int size = seconds * Rate * sizeof(short);
+        int[] format = [16, 1 | 1 << 16, Rate, Rate * sizeof(short), 2 | 16 << 16];
+        return [.. Encoding.ASCII.GetBytes("RIFF....WAVEfmt "), .. format.SelectMany(BitConverter.GetBytes), .. "data"u8, .. BitConverter.GetBytes(size), .. new byte[size]];
+    }
+
+    private sealed class Line(TestStore store, byte[] bytes) : MemoryStream(bytes)
+    {
+        public override async ValueTask<int> ReadAsync(Memory<byte> buffer, CancellationToken cancel)
+        {
+            while (Position >= (long)(store.WaitsAt * Length))
+                await Task.Delay(1, cancel);
+            long allowed = (long)(Math.Min(store.BreaksAt, store.WaitsAt) * Length) - Position;
+            return Read(buffer.Span[..(int)Math.Clamp(allowed, 0, buffer.Length)]);
+        }
+    }
+}
+
+/// <summary>Bundles that are files already.</summary>
+public sealed class TestSource(string folder) : IBundleSource
+{
+    public void Put(string label, byte[] zip) => File.WriteAllBytes(Path.Combine(folder, label), zip);
+
+    public Task<string?> Find(string label) => Task.FromResult(Directory.GetFiles(folder, label).SingleOrDefault());
+}

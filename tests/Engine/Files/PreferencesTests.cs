@@ -1,0 +1,68 @@
+namespace Tests;
+
+public sealed class PreferencesTests : StageTest
+{
+    private string Values => Path.Combine(Headless.DataFolder, "preferences.json");
+
+    private string Key => Path.Combine(Headless.DataFolder, "preferences.key");
+
+    [Fact]
+    public void ValuesOutliveTheProgram_AndSecretsLieEncrypted()
+    {
+        var before = Open();
+        before.SetString("language", "français");
+        before.SetInt("visits", -3);
+        before.SetInt("gone", 1);
+        before.Delete("gone");
+        before.SetSecret("token", "open sesame");
+
+        var after = Open();
+        Assert.Equal(("français", -3, false), (after.GetString("language"), after.GetInt("visits"), after.Has("gone")));
+        Assert.Equal("open sesame", after.GetSecret("token"));
+        Assert.DoesNotContain("sesame", File.ReadAllText(Values));
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Key));
+    }
+
+    [Theory]
+    [InlineData("short")]
+    [InlineData("another key of the right length!")]
+    public void WithoutItsKeyASecretIsEmpty_AndCanBeSetAgain(string key)
+    {
+        Open().SetSecret("token", "old");
+        File.WriteAllText(Key, key);
+
+        Assert.Equal("", Open().GetSecret("token"));
+        Open().SetSecret("token", "new");
+        Assert.Equal("new", Open().GetSecret("token"));
+    }
+
+    [Fact]
+    public void EachBrokenFileIsPutAside()
+    {
+        string[] broken = ["{\"a\": ", "null", ""];
+        foreach (string text in broken)
+        {
+            File.WriteAllText(Values, text);
+            Assert.False(Open().Has("a"));
+        }
+        Assert.Equal(broken, Directory.GetFiles(Headless.DataFolder, "*.broken*").Order().Select(File.ReadAllText));
+    }
+
+    [Fact]
+    public void WhatTheDiskRefusesHoldsInMemory_AndIsWrittenAtTheEnd()
+    {
+        var preferences = Show(Open());
+        preferences.SetInt("visits", 1);
+        var obstacle = Directory.CreateDirectory(Values + ".new");
+
+        preferences.SetInt("visits", 2);
+        Assert.Equal((2, 1), (preferences.GetInt("visits"), Open().GetInt("visits")));
+
+        obstacle.Delete();
+        preferences.Destroy();
+        Assert.Equal(2, Open().GetInt("visits"));
+    }
+
+    private Preferences Open() => new(Headless.DataFolder);
+}

@@ -1,0 +1,179 @@
+using System.Text.Json;
+
+namespace Tests;
+
+public sealed class SoundManagerTests : ContentTest
+{
+    private const string Click = LobbySounds.AudioClip.Click, Hall = LobbySounds.SoundSO.Hall, Tune = MachineSounds.SoundSO.Tune;
+
+    private readonly SoundManager sounds;
+
+    public SoundManagerTests()
+    {
+        sounds = Show(new SoundManager());
+        Headless.Finish(sounds.PreLoadSound(typeof(LobbySounds)));
+    }
+
+    private IReadOnlyList<Voice> Voices => Stage.Mixer.Voices;
+
+    [Theory]
+    [InlineData(EAudioOverlapType.None, 3, 0, true)]
+    [InlineData(EAudioOverlapType.StopPrevious, 1, 2, true)]
+    [InlineData(EAudioOverlapType.Skip, 2, 0, false)]
+    public void AClipThatIsPlayingFollowsItsOverlapRule(EAudioOverlapType rule, int voices, int stops, bool plays)
+    {
+        int stopped = 0;
+        sounds.PlayInCacheAudioClip(Click, onStop: () => stopped++);
+        sounds.PlayInCacheAudioClip(Click, onStop: () => stopped++);
+
+        string? guid = sounds.PlayInCacheAudioClip(Click, audioOverlapType: rule);
+
+        Assert.Equal((voices, stops, plays), (Voices.Count, stopped, guid != null));
+    }
+
+    [Fact]
+    public void TheEleventhEffectIsSilentUntilOneEnds_AlsoInAPause()
+    {
+        sounds.PauseSound();
+        for (int i = 0; i < 10; i++)
+            Assert.NotNull(sounds.PlayInCacheAudioClip(Click, ignoreListenerPause: i == 0));
+        Assert.Null(sounds.PlayInCacheAudioClip(Click));
+
+        Pass(1.1f);
+
+        Assert.Equal(9, Voices.Count);
+        Assert.NotNull(sounds.PlayInCacheAudioClip(Click));
+    }
+
+    [Fact]
+    public void APlayIsOverBeforeItsCallback_AndItsNameStopsNoOther()
+    {
+        List<bool> stoppedAgain = [];
+        string? guid = null;
+        guid = sounds.PlayInCacheAudioClip(Click, loop: true, onStop: () =>
+        {
+            sounds.PlayInCacheAudioClip(Click);
+            stoppedAgain.Add(sounds.Stop(guid));
+        });
+
+        Assert.True(sounds.Stop(guid));
+
+        Assert.Equal([false], stoppedAgain);
+        Assert.False(sounds.Stop(null));
+        Assert.Single(Voices);
+    }
+
+    [Theory]
+    [InlineData(true, 0.5f)]
+    [InlineData(false, 0)]
+    public void AFadeInIsNoLongerThanItsClip_AndStandsStillWithWhatIsPaused(bool ignoresPause, float volume)
+    {
+        Stage.GameTime.Speed = 0;
+        sounds.PlayInCacheAudioClip(Click, ignoreListenerPause: ignoresPause, fadeTime: 5);
+        Pass(0.5f);
+        Assert.Equal(volume, Voices[0].Volume, tolerance: 0.01f);
+    }
+
+    [Fact]
+    public void MusicThatPlaysStays_AndMusicThatFadesMakesWay()
+    {
+        Headless.Finish(sounds.PreLoadSound(typeof(MachineSounds)));
+        sounds.PlayBGMInCacheSoundSO(Hall);
+        sounds.PlayBGMInCacheSoundSO(Tune);
+        sounds.StopBGM(fadeTime: 1);
+        Pass(0.25f);
+        Assert.Equal((20, 0.75), (Assert.Single(Voices).Clip.Length, Math.Round(Voices[0].Volume, 2)));
+
+        sounds.PlayBGMInCacheSoundSO(Tune);
+        Pass(2);
+        Assert.Equal((30, 1), (Assert.Single(Voices).Clip.Length, Voices[0].Volume));
+
+        sounds.StopBGM(fadeTime: 1);
+        Pass(1.1f);
+        Assert.Empty(Voices);
+    }
+
+    [Fact]
+    public void AMachineBringsItsOwnClick_AndLeavesTheLobbysBehind()
+    {
+        Headless.Finish(sounds.PreLoadSound(typeof(MachineSounds)));
+        sounds.PlayInCacheAudioClip(Click);
+
+        Headless.Finish(sounds.ClearCacheSound(typeof(MachineSounds)));
+        sounds.PlayInCacheAudioClip(Click);
+
+        Assert.Null(sounds.PlayInCacheSoundSO(Tune));
+        Assert.Equal([2, 1], Voices.Select(voice => voice.Clip.Length));
+    }
+
+    [Fact]
+    public void EachGroupPassesItsSwitchAndItsOwnFade()
+    {
+        Stage.GameTime.Speed = 0;
+        sounds.SetBGMMixerVolume(0.3f, fadeTime: 1);
+        sounds.SetSFXMixerVolume(0, fadeTime: 1);
+        Pass(0.5f);
+        sounds.SetSFXMixerVolume(2);
+        Pass(1);
+        Assert.Equal((0.3, 1), (Math.Round(Stage.Mixer.Music.Volume, 4), Stage.Mixer.Effects.Volume));
+
+        sounds.SFXStatus = false;
+        Assert.Equal(0.0001f, Stage.Mixer.Effects.Volume, tolerance: 1e-6f);
+    }
+
+    [Fact]
+    public void TheSwitchesAreSaved_AndToldOnlyWhenTheyChange()
+    {
+        List<bool> told = [];
+        sounds.OnBGMStatusChanged.Listen(sounds, told.Add);
+        sounds.SetData("""{"bgmStatus":false,"sfxStatus":true}""");
+        sounds.BGMStatus = false;
+        Assert.True(Stage.Mixer.Music.Volume < 0.001 && !sounds.DataChanged);
+
+        (sounds.BGMStatus, sounds.SFXStatus) = (true, false);
+
+        Assert.Equal([true], told);
+        Assert.True(sounds.DataChanged);
+        Assert.Equal("""{"bgmStatus":true,"sfxStatus":false}""", JsonSerializer.Serialize(sounds.GetData(), SaveManager.Json));
+    }
+
+    [Fact]
+    public void HapticsAreFeltOnlyWhileSwitchedOn()
+    {
+        List<VibrationManager.EHapticType> felt = [];
+        var vibration = Show(new VibrationManager(felt.Add));
+        vibration.SetData("""{"status":false}""");
+        vibration.Haptic(VibrationManager.EHapticType.Failure);
+        vibration.Status = true;
+        vibration.Haptic(VibrationManager.EHapticType.Success);
+
+        Assert.Equal([VibrationManager.EHapticType.Success], felt);
+        Assert.True(vibration.DataChanged);
+    }
+
+    private static class LobbySounds
+    {
+        public static class AudioClip
+        {
+            public const string Click = "click.wav";
+        }
+
+        public static class SoundSO
+        {
+            public const string Hall = "hall.wav";
+        }
+    }
+
+    private static class MachineSounds
+    {
+        public static class AudioClip
+        {
+            public const string Click = "click.wav", Unmade = "unmade.wav";
+        }
+
+        public static class SoundSO
+        {
+            public const string Tune = "tune.wav";
+        }
+    }
+}

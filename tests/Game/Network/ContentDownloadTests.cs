@@ -1,0 +1,118 @@
+namespace Tests;
+
+public sealed class ContentDownloadTests : ContentTest
+{
+    [Theory]
+    [InlineData("machine", false, true, 1)]
+    [InlineData("reel", false, true, 1)]
+    [InlineData("machine", true, false, 1)]
+    [InlineData("common", true, true, 1)]
+    [InlineData("click.wav", true, true, 1)]
+    [InlineData("unheard-of", false, false, 1)]
+    [InlineData("", false, false, 0)]
+    public void ADownloadAnswersWhetherTheContentIsHere(string address, bool isAway, bool result, int hookCalls)
+    {
+        Store.IsAway = isAway;
+
+        Assert.Equal(result, Headless.Finish(Manager.DownloadAssetsByAddress(address, autoShowErrorPopup: true)));
+
+        Assert.Equal(Enumerable.Repeat((true, result), hookCalls), Manager.Outcomes);
+        Assert.Equal(result && !isAway, Headless.Finish(Manager.IsBundleCachedAsync(address)));
+    }
+
+    [Fact]
+    public void CallersShareOneDownload_WhichOutlivesThem()
+    {
+        float heard = 0;
+        var starter = Manager.DownloadAssetsByAddress("machine", (_, _, _) => Assert.Fail("It has gone"));
+        var joiner = Manager.DownloadAssetsByAddress("machine", (_, _, fraction) => heard = fraction);
+        starter.Cancel();
+
+        Assert.True(Headless.Finish(joiner));
+        Assert.InRange(heard, 0.9f, 1);
+        Assert.Single(Store.Requests);
+        Assert.Equal(1, Manager.CurrentLoadedAssets);
+    }
+
+    [Fact]
+    public void ProgressIsToldWhenItHasGrownByATenth()
+    {
+        List<double> told = [];
+        (Stage.Patience, Store.WaitsAt) = (TimeSpan.Zero, 0);
+        var download = Manager.DownloadAssetsByAddress("machine", (_, _, fraction) => told.Add(Math.Round(fraction, 2)));
+        foreach (float share in new[] { 0.5f, 0.54f, 0.56f, 1 })
+        {
+            // A caller who joins now hears where the download stands.
+            float seen = 0;
+            Store.WaitsAt = share;
+            StepUntil(() =>
+            {
+                using (Manager.DownloadAssetsByAddress("machine", (_, _, fraction) => seen = fraction))
+                    Stage.Step(Headless.Frame);
+                return seen > share - 0.001f || download.IsOver;
+            });
+        }
+
+        Assert.Equal([0.5, 0.56, 1], told);
+    }
+
+    [Fact]
+    public void TheQueueGoesInOrder_AlsoInAPauseAndAfterAFailureOrAStop()
+    {
+        Stage.GameTime.Speed = 0;
+        Store.WaitsAt = 0;
+        string[] labels = ["machine", "unheard-of", "icons", "banner", "icons"];
+        var calls = Array.ConvertAll(labels, label => Manager.QueueDownloadAssetsByAddress(label));
+        Assert.Equal(["machine"], labels.Where(Manager.IsDownloadingAssets));
+        Assert.All(labels, label => Assert.True(Manager.IsQueueDownloadingAssets(label)));
+
+        Manager.StopDownloadAssetsByAddress("machine");
+        Store.WaitsAt = 1;
+
+        Assert.Equal([false, false, true, true, true], calls.Select(call => Headless.Finish(call)));
+        Assert.Equal(["icons", "banner"], Store.Requests.Select(request => request.Label).Where(label => label != "machine"));
+        Assert.Equal(4, Manager.Outcomes.Count);
+        Assert.DoesNotContain(labels, Manager.IsQueueDownloadingAssets);
+    }
+
+    [Fact]
+    public void WhatIsNeededNowDoesNotWaitInTheQueue()
+    {
+        Store.WaitsAt = 0;
+        Stage.Run(Manager.QueueDownloadAssetsByAddress("machine"));
+        Stage.Run(Manager.QueueDownloadAssetsByAddress("icons"));
+        Stage.Patience = TimeSpan.Zero;
+
+        Stage.Run(Manager.DownloadAssetsByAddress("icons"));
+
+        StepUntil(() => Store.Requests.Count == 2);
+    }
+
+    [Fact]
+    public void NewContentOnTheServerIsFoundInMidRun()
+    {
+        Store.Offer("machine", "v2", ("reel", 5));
+        Assert.Equal(5, Headless.Finish(Manager.LoadAsset<Sprite>("reel"))!.Size.X);
+    }
+
+    [Fact]
+    public void DeletingALabelEndsItsDownload_AndLeavesWhatIsShipped()
+    {
+        Headless.Finish(Manager.DownloadAssetsByAddress("icons"));
+        Store.WaitsAt = 0.5f;
+        var download = Manager.DownloadAssetsByAddress("machine");
+
+        Headless.Finish(Manager.ClearMemoryCache(clearDisk: true, "machine", "icons", "common", null));
+
+        Assert.False(Headless.Finish(download));
+        Assert.Empty(Directory.GetFiles(Headless.DataFolder, "*.zip*", SearchOption.AllDirectories));
+        Assert.NotNull(Headless.Finish(Manager.LoadAsset<Sprite>("logo")));
+    }
+
+    /// <summary>For a download that the test holds up: the clock must go on meanwhile.</summary>
+    private void StepUntil(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        Stage.Step(Headless.Frame);
+        return condition();
+    }, TimeSpan.FromMinutes(1)));
+}

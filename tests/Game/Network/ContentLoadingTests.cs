@@ -1,0 +1,115 @@
+using Slot.Core.ContentBundleModule;
+
+namespace Tests;
+
+public sealed class ContentLoadingTests : ContentTest
+{
+    [Fact]
+    public void AnAssetBringsItsLabel_WhichStaysUntilNobodyUsesIt()
+    {
+        Flow<Sprite?> first = Manager.LoadAsset<Sprite>("reel"), second = Manager.LoadAsset<Sprite>(new AssetReference("reel"));
+        Assert.Same(Assert.IsType<Sprite>(Headless.Finish(first)), Headless.Finish(second));
+        var view = Headless.Finish(Manager.LoadLabel("machine"))!;
+
+        Clear("machine");
+        Assert.True(Content.Current.IsLoaded("machine"));
+        view.Dispose();
+        Assert.False(Content.Current.IsLoaded("machine"));
+
+        Assert.NotNull(Headless.Finish(Manager.LoadAsset<Sprite>("reel")));
+        Assert.Single(Store.Requests);
+    }
+
+    [Fact]
+    public void AFailedLoadAnswersNothingAndKeepsNothing_AndTheNextTriesAgain()
+    {
+        Store.IsAway = true;
+        Assert.Null(Headless.Finish(Manager.LoadAsset<Sprite>("reel")));
+        Store.IsAway = false;
+        Assert.Null(Headless.Finish(Manager.LoadAsset<SoundClip>("reel")));
+        Assert.False(Content.Current.IsLoaded("machine"));
+
+        Assert.NotNull(Headless.Finish(Manager.LoadAsset<Sprite>("reel")));
+    }
+
+    [Fact]
+    public void ACachedBundleThatIsBrokenIsFetchedAgainUnnoticed()
+    {
+        Headless.Finish(Manager.DownloadAssetsByAddress("machine"));
+        File.WriteAllText(Directory.GetFiles(Headless.DataFolder, "*.zip", SearchOption.AllDirectories).Single(), "no zip");
+
+        Assert.NotNull(Headless.Finish(Manager.LoadLabel("machine")));
+    }
+
+    [Fact]
+    public void ClearingAnAddressTakesItsOwnPartsAlong_AndNobodyElses()
+    {
+        Array.ForEach(["Atlas[a]", "Atlas[b]", "BigAtlas[a]"], address => Headless.Finish(Manager.LoadAsset<Sprite>(address)));
+
+        Clear("Atlas");
+
+        Assert.Equal((false, true), (Content.Current.IsLoaded("icons"), Content.Current.IsLoaded("banner")));
+        Assert.Equal([1, 2], Headless.Finish(Manager.LoadAssets<Sprite>("icons")).Select(sprite => sprite.Size.X));
+    }
+
+    [Fact]
+    public void EachCopyOfATemplateIsNew_AndGoesWithItsLabel()
+    {
+        Manager.AddTemplate("Reel", "machine", () => new Image("reel"));
+        Image one = Headless.Finish(Manager.LoadAsset<Image>("Reel", true))!, other = Headless.Finish(Manager.LoadAsset<Image>("Reel", true))!;
+        Assert.NotSame(one, other);
+
+        Clear("machine");
+
+        Assert.False(one.Exists || other.Exists);
+    }
+
+    [Fact]
+    public void ASceneStandsOnce_HoldsItsLabel_AndCanComeAgain()
+    {
+        Manager.AddScene("Machine", "machine", () => new Image("reel"));
+        Flow<Node?> first = Manager.LoadScene("Machine"), second = Manager.LoadScene("Machine", activeOnload: true);
+        var scene = Headless.Finish(first)!;
+        Assert.Equal([scene, scene], [Headless.Finish(second), Manager.ActiveScene]);
+        Clear("machine");
+        Assert.True(scene.IsLive && Content.Current.IsLoaded("machine"));
+
+        Headless.Finish(Manager.UnloadScene("Machine"));
+        Assert.False(scene.Exists || Content.Current.IsLoaded("machine"));
+
+        Assert.NotNull(Headless.Finish(Manager.LoadScene("Machine")));
+        Manager.AddScene("Hall", "common", () => new Node());
+        Headless.Finish(Manager.LoadScene("Hall", LoadSceneMode.Single));
+        Assert.Equal(["Hall"], Manager.LoadedScenes);
+    }
+
+    [Fact]
+    public void ASceneThatComesAtTheSecondTryCanBeUnloaded()
+    {
+        int tries = 0;
+        Manager.AddScene("Machine", "machine", () => ++tries == 1 ? throw new InvalidOperationException("first try") : new Node());
+        var scene = Headless.Finish(Manager.LoadScene("Machine"))!;
+        AssertFailed("first try");
+
+        Headless.Finish(Manager.UnloadScene("Machine"));
+
+        Assert.False(scene.Exists || Content.Current.IsLoaded("machine"));
+        Assert.Null(Headless.Finish(Manager.LoadScene("Unheard-of")));
+        Assert.Empty(Manager.LoadedScenes);
+    }
+
+    [Fact]
+    public void ASceneThatIsUnloadedOnItsWayNeverComes()
+    {
+        Manager.AddScene("Machine", "machine", () => throw new InvalidOperationException("It was not wanted"));
+        var loading = Manager.LoadScene("Machine");
+
+        Headless.Finish(Manager.UnloadScene("Machine"));
+
+        Assert.Null(Headless.Finish(loading));
+        Pass(1);
+        Assert.False(Content.Current.IsLoaded("machine"));
+    }
+
+    private void Clear(string key) => Headless.Finish(Manager.ClearMemoryCache(clearDisk: false, key));
+}

@@ -1,0 +1,64 @@
+using Art;
+using Server;
+using Slot.Core.ContentBundleModule;
+
+namespace Tests;
+
+/// <summary>The client's cache against the real server, with a label of one short sound.</summary>
+public sealed class HttpBundleStoreTests : StageTest
+{
+    private readonly HttpClient http = new();
+    private readonly GameServer server;
+    private readonly HttpBundleStore store;
+    private readonly BundleCache cache;
+
+    public HttpBundleStoreTests()
+    {
+        string label = Directory.CreateDirectory(In("content/tiny")).FullName;
+        File.WriteAllText(Path.Combine(label, "addresses.txt"), "beep.mp3 = beep");
+        File.WriteAllText(Path.Combine(label, "beep.sound"), "instrument tone\n  sine\nsound beep\n  tone 1");
+        server = Task.Run(() => GameServer.Start(new() { DataFolder = In("server"), Art = new ArtLibrary(In("content"), In("art")) })).Result;
+        store = new(() => http, () => $"{server.Address}");
+        cache = Show(new BundleCache(In("cache"), store));
+        Headless.Finish(cache.CheckUpdate());
+    }
+
+    [Theory]
+    [InlineData(1000)]
+    [InlineData(int.MaxValue)]
+    public void WhatHasComeAlreadyIsCompleted(int bytes)
+    {
+        Headless.Finish(cache.Download("tiny"));
+        string path = Directory.GetFiles(In("cache"), "*.zip").Single();
+        byte[] whole = File.ReadAllBytes(path);
+        File.Delete(path);
+        File.WriteAllBytes(path + ".part", [.. whole.Take(bytes)]);
+
+        Headless.Finish(cache.Download("tiny"));
+
+        Assert.Equal(whole, File.ReadAllBytes(path));
+        Assert.Equal(bytes < whole.Length ? bytes : 0, Ask(cache.Catalogue["tiny"], Math.Min(bytes, whole.Length)).From);
+    }
+
+    [Fact]
+    public void AnOldVersionAndAServerThatIsAwayAreToldApart()
+    {
+        Assert.Throws<FileNotFoundException>(() => Ask(cache.Catalogue["tiny"] with { Version = "old" }, from: 0));
+        StopServer();
+        Assert.Throws<IOException>(() => Headless.Finish(cache.Download("tiny")));
+        Assert.Throws<IOException>(() => Headless.Finish(cache.CheckUpdate()));
+    }
+
+    public override void Dispose()
+    {
+        http.Dispose();
+        StopServer();
+        base.Dispose();
+    }
+
+    private BundleBytes Ask(BundleInfo bundle, long from) => Headless.Finish(Stage.Answer(Task.Run(() => store.GetBundle(bundle, from, default))));
+
+    private void StopServer() => Headless.Finish(Stage.Answer(Task.Run(() => server.DisposeAsync().AsTask())));
+
+    private string In(string folder) => Path.Combine(Headless.DataFolder, folder);
+}
