@@ -41,7 +41,7 @@ public sealed partial class SoundManager : ISaveable
 
     public void SetData(string data)
     {
-        saveData = data == "" ? new() : System.Text.Json.JsonSerializer.Deserialize<SaveData>(data, new System.Text.Json.JsonSerializerOptions { IncludeFields = true })!;
+        saveData = SaveManager.Read<SaveData>(data);
         UpdateVolume();
     }
 

@@ -37,7 +37,7 @@ public sealed class VibrationManager(Action<VibrationManager.EHapticType>? hapti
 
     public void SetData(string data)
     {
-        saveData = data == "" ? new() : System.Text.Json.JsonSerializer.Deserialize<SaveData>(data, new System.Text.Json.JsonSerializerOptions { IncludeFields = true })!;
+        saveData = SaveManager.Read<SaveData>(data);
         OnStatusChanged.Raise(Status);
     }
 
