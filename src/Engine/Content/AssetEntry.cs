@@ -2,11 +2,11 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>What a bundle's index says of an asset, or of a part of one, with the files that it may name.</summary>
-internal sealed record AssetEntry(JsonElement Json, IReadOnlyDictionary<string, byte[]> Files)
+/// <summary>What a bundle's index says of an asset, or of a part of one, and the way to the files that it names.</summary>
+internal sealed record AssetEntry(JsonElement Json, Func<string, byte[]> ReadFile)
 {
     /// <summary>The file that its "file" names.</summary>
-    public byte[] Bytes => Files[Text("file")];
+    public byte[] Bytes => ReadFile(Text("file"));
 
     public IEnumerable<AssetEntry> Items => Json.EnumerateArray().Select(Part);
 
@@ -24,5 +24,5 @@ internal sealed record AssetEntry(JsonElement Json, IReadOnlyDictionary<string, 
 
     public bool Flag(string name) => Has(name) && Json.GetProperty(name).GetBoolean();
 
-    private AssetEntry Part(JsonElement json) => new(json, Files);
+    private AssetEntry Part(JsonElement json) => new(json, ReadFile);
 }

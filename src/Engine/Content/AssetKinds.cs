@@ -11,7 +11,7 @@ internal static class AssetKinds
         "picture" => ReadPicture(entry),
         "sound" => SoundClip.FromWave(entry.Bytes, entry.Flag("loop")),
         "digits" => ReadDigits(entry),
-        "puppet" => new Puppet(Path.GetFileNameWithoutExtension(entry.Text("file")), ReadText(entry), file => Decode(entry.Files[file])),
+        "puppet" => new Puppet(Path.GetFileNameWithoutExtension(entry.Text("file")), ReadText(entry), file => Decode(entry.ReadFile(file))),
         "text" => ReadText(entry),
         var kind => throw new InvalidDataException($"There is no kind of asset called {kind}"),
     };

@@ -12,21 +12,23 @@ internal sealed class Bundle
 {
     private static readonly ConcurrentDictionary<string, WeakReference<Bundle?>> Shared = [];
 
-    private Bundle(ZipArchive zip)
+    private Bundle(string path, byte[] indexFile)
     {
-        var files = zip.Entries.ToDictionary(entry => entry.FullName, Read);
-        using var index = JsonDocument.Parse(files["index.json"]);
+        using var index = JsonDocument.Parse(indexFile);
         var alike = index.RootElement.GetProperty("assets").EnumerateObject().GroupBy(asset => asset.Value.GetRawText()).ToArray();
         ConcurrentDictionary<string, object> assets = [];
 
-        // One at a time to whoever is free: a background takes a hundred times as long as an icon.
-        Parallel.ForEach(Partitioner.Create(alike, loadBalance: true), addresses =>
+        // One at a time to whoever is free, since a background takes a hundred times as long as an icon. Each has the file open for itself.
+        Parallel.ForEach(Partitioner.Create(alike, loadBalance: true), () => ZipFile.OpenRead(path), Decode, zip => zip.Dispose());
+        Assets = assets;
+
+        ZipArchive Decode(IGrouping<string, JsonProperty> addresses, ParallelLoopState _, ZipArchive zip)
         {
-            object asset = AssetKinds.Read(new(addresses.First().Value, files));
+            object asset = AssetKinds.Read(new(addresses.First().Value, file => Read(zip, file)));
             foreach (var address in addresses)
                 assets[address.Name] = asset;
-        });
-        Assets = assets;
+            return zip;
+        }
     }
 
     public IReadOnlyDictionary<string, object> Assets { get; }
@@ -40,13 +42,14 @@ internal sealed class Bundle
         lock (share)
         {
             if (!share.TryGetTarget(out var bundle))
-                share.SetTarget(bundle = new(zip));
+                share.SetTarget(bundle = new(path, Read(zip, "index.json")));
             return bundle;
         }
     }
 
-    private static byte[] Read(ZipArchiveEntry entry)
+    private static byte[] Read(ZipArchive zip, string file)
     {
+        var entry = zip.GetEntry(file) ?? throw new InvalidDataException($"It lacks {file}");
         byte[] bytes = GC.AllocateUninitializedArray<byte>(checked((int)entry.Length));
         using var stream = entry.Open();
         stream.ReadExactly(bytes);

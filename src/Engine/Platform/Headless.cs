@@ -47,7 +47,15 @@ public sealed class Headless : IDisposable
     {
         Stage.Run(flow);
         PassUntil(() => flow.IsOver, atMost);
-        flow.GetOutcome();
+        try
+        {
+            flow.GetOutcome();
+        }
+        catch (Exception error)
+        {
+            Failures.Remove(error); // the stage has taken it for one that nobody saw
+            throw;
+        }
     }
 
     public T Finish<T>(Flow<T> flow, float atMost = 60)
