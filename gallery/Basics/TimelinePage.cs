@@ -33,7 +33,11 @@ public sealed class TimelinePage() : Sheet("Timeline", "Movements, calls and mar
             .Move(LeaveAt, EndAt - LeaveAt, from: 1, to: 0, scale => plate.Scale = scale, Ease.InBack);
         Add(timeline);
         Add(plate);
-        Add(new Box(Faint, corner: 6) { Size = new(RulerWidth, 12), Y = -320, Children = [Flag(0, "start"), Flag(HoldAt, "hold"), Flag(LeaveAt, "leave"), head] });
+        Add(new Box(Faint, corner: 6)
+        {
+            Size = new(RulerWidth, 12), Y = -320,
+            Children = [Flag(0, "start"), Flag(HoldAt, "hold"), Flag(LeaveAt, "leave"), head],
+        });
         Add(new Button(GoOn));
         Run(PlayAgainAndAgain());
     }

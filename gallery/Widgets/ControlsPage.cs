@@ -15,10 +15,11 @@ public sealed class ControlsPage : Page
         Add(new ColumnLayout(gap: 30) { Children = [.. Enum.GetValues<ButtonState>().Select(Buttons), Signs(), Toggles(), Gauges()] });
     }
 
-    private static RowLayout Signs() => new(gap: 13)
+    private static RowLayout Signs()
     {
-        Children = [.. AddressesAttribute.ConstantsOf(typeof(Skin.Sign)).Take(19).Select((sign, i) => new RoundButton((Look)(i % Words.Length), sign, 84))],
-    };
+        var signs = AddressesAttribute.ConstantsOf(typeof(Skin.Sign));
+        return new(gap: 5) { Children = [.. signs.Select((sign, place) => new RoundButton((Look)(place % Words.Length), sign, 72))] };
+    }
 
     private static RowLayout Toggles()
     {
@@ -40,7 +41,10 @@ public sealed class ControlsPage : Page
     {
         Children =
         [
-            new ColumnLayout(gap: 22) { Children = [new SkinBar(new(380, 52)) { Value = 0.45f }, new SkinBar(new(380, 42), Skin.Bar.Blue) { Value = 0.8f }] },
+            new ColumnLayout(gap: 22)
+            {
+                Children = [new SkinBar(new(380, 52)) { Value = 0.45f }, new SkinBar(new(380, 42), Skin.Bar.Blue) { Value = 0.8f }],
+            },
             new SkinSlider(360, Skin.Bar.Green) { Value = 0.6f },
             new ProgressRing(130) { Value = 0.62f, Label = { Text = "62%" } },
             new WaitingArc(120),

@@ -3,7 +3,7 @@ using Slot.Kit;
 
 namespace Gallery.Widgets;
 
-public sealed class ListPage() : Sheet("Lists and carousels", "Drag, throw or turn the wheel. A thousand cells share a handful of views."), ICellSource
+public sealed class ListPage() : Sheet("Lists and carousels", "Drag, throw or turn the wheel. A thousand cells share a few views."), ICellSource
 {
     private const int Cells = 1000;
     private const float Height = 560, BannerWidth = 560, TileWidth = 300, TurnSeconds = 3;

@@ -3,7 +3,7 @@ using Slot.Kit;
 
 namespace Gallery.Widgets;
 
-public sealed class TextFieldPage() : Sheet("Text fields", "Select with the mouse or with Shift; cut, copy and paste. Enter keeps the text, Escape takes it back.")
+public sealed class TextFieldPage() : Sheet("Text fields", "Select, cut, copy and paste. Enter keeps the text, Escape takes it back.")
 {
     private static readonly Vector2 CardSize = new(890, 420);
 

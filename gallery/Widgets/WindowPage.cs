@@ -46,7 +46,7 @@ public sealed class WindowPage : Page
 
     private static ColumnLayout Rows(params Node[] rows) => new(gap: 16) { Padding = new(10), Children = [.. rows] };
 
-    private static Image Volume(string sign, string name, string filling) => Row(sign, name, new SkinSlider(440, filling) { Value = name.Length / 10f });
+    private static Image Volume(string sign, string name, string filling) => Row(sign, name, new SkinSlider(440, filling) { Value = 0.6f });
 
     private static Image Day(int day)
     {

@@ -81,5 +81,8 @@ public class PageDots(Carousel carousel, Sprite off, Sprite on, float gap) : Row
             ((Image)Children[page]).Sprite = page == carousel.Page ? on : off;
     }
 
-    private Image NewDot(int page) => new(off) { Children = [new Node { Margins = new(-Gap.X / 2), With = [new Button(() => carousel.TurnTo(page))] }] };
+    private Image NewDot(int page) => new(off)
+    {
+        Children = [new Node { Margins = new(-Gap.X / 2), With = [new Button(() => carousel.TurnTo(page))] }],
+    };
 }

@@ -5,7 +5,8 @@ public sealed class LayoutTests : WidgetTest
     [Fact]
     public void NestedLayoutsAreAsLargeAsTheirActiveChildrenNeed()
     {
-        Node title = new() { Size = new(50, 40), Pivot = default, Anchor = new(1) }, left = new() { Size = new(100, 60) }, right = new() { Size = new(80, 20) };
+        Node title = new() { Size = new(50, 40), Pivot = default, Anchor = new(1) };
+        Node left = new() { Size = new(100, 60) }, right = new() { Size = new(80, 20) };
         var row = new RowLayout(gap: 20) { Children = [left, new Node { Size = new(500), Active = false }, right] };
         var column = Show(new ColumnLayout(gap: 10) { Padding = new(5), Children = [title, row] });
         Assert.Equal(new Vector2(210, 120), column.Size);

@@ -10,7 +10,7 @@ public sealed class MonkeyTests : WidgetTest
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void WhateverHappensAllComesToRest(int seed)
+    public void WhateverHappensAllComesToRestAndThenAllocatesNothing(int seed)
     {
         var carousel = new Carousel(NewButton(), NewButton(), NewButton()) { Size = new(300) };
         var field = new TextField(Blank(300, 300), new(Fonts.Bold, 30, SKColors.White)) { MaxLength = 30 };
@@ -24,6 +24,12 @@ public sealed class MonkeyTests : WidgetTest
         Assert.All(frame.FindAll<Button>(), button => Assert.Equal(ButtonState.Normal, button.State));
         Assert.All(frame.FindAll<ScrollView>(), it => Assert.True(!it.IsDragged && it.Offset >= 0 && it.Offset <= it.MaxOffset));
         Assert.Equal(carousel.Page * 300, carousel.Offset);
+
+        Headless.Hover(frame);
+        Pass(1);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Pass(1);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
     private static ImageButton NewButton() => new(new(Blank(300, 300)));

@@ -6,7 +6,8 @@ public sealed class TextFieldTests : WidgetTest
 {
     private readonly TextField field;
 
-    public TextFieldTests() => field = Show(new TextField(Blank(400, 60), new(Fonts.Bold, 30, SKColors.White), inset: 20) { Text = "abcd", MaxLength = 8 });
+    public TextFieldTests() =>
+        field = Show(new TextField(Blank(400, 60), new(Fonts.Bold, 30, SKColors.White), inset: 20) { Text = "abcd", MaxLength = 8 });
 
     /// <summary>A word that names a key is pressed, with + for Shift and ^ for Control; any other is typed.</summary>
     [Theory]

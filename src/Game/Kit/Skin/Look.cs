@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Slot.Kit;
 
-/// <summary>What a colour promises: Go plays or collects, Bet is money, Info explains, Auto runs by itself, Stop ends or closes, Offer sells.</summary>
+/// <summary>What a colour promises: Go plays or collects, Bet is money, Info explains, Auto runs by itself, Stop ends, Offer sells.</summary>
 public enum Look { Go, Bet, Info, Auto, Stop, Offer }
 
 public enum ButtonShape { Pill, Block, Round }

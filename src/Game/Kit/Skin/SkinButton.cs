@@ -1,6 +1,6 @@
 namespace Slot.Kit;
 
-/// <summary>A button in one of the house's colours. What stands on it goes dull when it is disabled, and gives way to an arc while it is busy.</summary>
+/// <summary>A button in a colour of the house. What stands on it is dull while it is disabled, and an arc while it is busy.</summary>
 public abstract class SkinButton : ImageButton
 {
     /// <summary>Work that is over sooner, such as opening a window, shows no arc: it would only flash.</summary>
