@@ -1,0 +1,51 @@
+namespace Art;
+
+/// <summary>The large forms of a landscape. The same <c>seed=</c> always gives the same form.</summary>
+[Verbs]
+public static class LandVerbs
+{
+    private const float CrestStep = 6;
+    private const int Octaves = 4;
+
+    /// <summary>
+    /// A range of land that fills the area below its crest, dressed like any shape. The crest goes <c>rise</c> up and down, about
+    /// once in <c>every</c> units; <c>rough</c> runs from rolling hills at 0 to crags at 1.
+    /// </summary>
+    public static void Ridge(Step step)
+    {
+        var (area, luck) = (step.Area, new Luck(step));
+        float rise = step.Number("rise", 40), every = step.Number("every", 500, least: CrestStep), rough = step.Number("rough", 0);
+        float[] knots = [.. Enumerable.Range(0, (int)(area.Width / every) + 3).Select(_ => luck.Between(-1, 1))];
+        var crest = Enumerable.Range(0, (int)(area.Width / CrestStep) + 2)
+            .Select(i => new SKPoint(i * CrestStep, rise * (1 - Height(knots, i * CrestStep / every, rough))));
+        Dress.Paint(step, Shapes.Polygon([.. crest, new(area.Right, area.Bottom), new(0, area.Bottom)]));
+    }
+
+    /// <summary>A heap of puffs on a flat foot; <c>fill</c> is its lit side and its shaded one.</summary>
+    public static void Cloud(Step step)
+    {
+        const int Puffs = 46;
+        var (area, luck, tones) = (step.Area, new Luck(step), step.Colours("fill", SKColors.White, Paints.Hex(0xC8D8F0)));
+        for (int i = 0; i < Puffs; i++)
+        {
+            float low = (float)i / Puffs, side = luck.Between(-1, 1) * float.Lerp(0.3f, 0.88f, low);
+            float radius = area.Height * luck.Between(0.16f, 0.3f) * (1.15f - 0.7f * MathF.Abs(side));
+            var centre = new SKPoint(area.MidX * (1 + side), Math.Min(area.Height * (0.28f + 0.5f * low + 0.3f * side * side), area.Height * 0.94f - radius * 0.7f));
+            SKColor[] shading = [Tones.At(tones, low * 0.25f), Tones.At(tones, 0.1f + low * 0.4f), Tones.At(tones, 0.45f + low * 0.55f)];
+            using var puff = Shapes.Oval(Shapes.Around(centre, new(radius * 2.7f, radius * 1.8f)));
+            step.Canvas.Paint(puff, Paints.Fill(Paints.Radial(centre - new SKPoint(radius * 0.4f, radius * 0.7f), radius * 1.9f, shading)).Blurred(radius * 0.07f));
+        }
+    }
+
+    private static float Height(float[] knots, float place, float rough)
+    {
+        float height = 0;
+        for (int octave = 0; octave < Octaves; octave++, place *= 2)
+        {
+            int knot = (int)place;
+            float way = place - knot, eased = float.Lerp(way * way * (3 - 2 * way), way, rough);
+            height += float.Lerp(knots[knot % knots.Length], knots[(knot + 1) % knots.Length], eased) * MathF.Pow(0.12f + 0.42f * rough, octave);
+        }
+        return height;
+    }
+}
