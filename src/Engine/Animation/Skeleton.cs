@@ -16,6 +16,9 @@ public class Skeleton : Node
 
     public Skeleton(Puppet? puppet = null) => Puppet = puppet;
 
+    /// <summary>Shows the puppet at an address of the bundles that are loaded.</summary>
+    public Skeleton(string address) : this(Content.Get<Puppet>(address)) { }
+
     /// <summary>Another puppet begins at rest.</summary>
     public Puppet? Puppet
     {

@@ -1,0 +1,118 @@
+namespace Slot.Machines.Orchardine;
+
+/// <summary>The orchard is seen by day, and at dusk while free spins run.</summary>
+public enum Daytime { Day, Dusk }
+
+/// <summary>The addresses of Orchardine's pictures. The gallery's pages of this machine show each at its place.</summary>
+[Addresses("orchardine")]
+public static class OrchardineArt
+{
+    /// <summary>
+    /// By their names in the model; 204 across, in cells of 220. Every puppet has the clips Idle, Win, Win_fast and Land. The
+    /// leaf also has Change, which ends in the look of a held wild and covers its cell, and Change_hold, which keeps that look.
+    /// </summary>
+    public static class Symbols
+    {
+        /// <summary>From the middle of the bonus coin to that of its value.</summary>
+        public static readonly Vector2 CoinValuePlace = new(0, 4);
+
+        /// <summary>From the middle of a bar or a leaf to that of its number of spins.</summary>
+        public static readonly Vector2 SpinsPlace = new(0, 36);
+
+        public static string Face(string name) => $"Orchardine/Faces/{name}";
+
+        public static string Blurred(string name) => $"Orchardine/Blurred/{name}";
+
+        public static string Puppet(string name) => $"Orchardine/Puppets/{name}";
+    }
+
+    public static class Scenery
+    {
+        public const string Butterfly = "Orchardine/Scenery/Butterfly";
+        public const string Firefly = "Orchardine/Scenery/Firefly";
+        public const string Harvest = "Orchardine/Scenery/Harvest";
+
+        public static string Land(Daytime time) => $"Orchardine/Scenery/Land/{time}";
+
+        public static string Tree(Daytime time) => $"Orchardine/Scenery/Tree/{time}";
+
+        public static string Cloud(Daytime time) => $"Orchardine/Scenery/Cloud/{time}";
+
+        public static string Mill(Daytime time) => $"Orchardine/Scenery/Mill/{time}";
+
+        public static string Sails(Daytime time) => $"Orchardine/Scenery/Sails/{time}";
+    }
+
+    /// <summary>From back to front: the ground, a winning cell's ground, rays and frame, the symbols, the frame, the boughs.</summary>
+    public static class Reels
+    {
+        public const string WinGround = "Orchardine/Reels/WinGround";
+        public const string WinRays = "Orchardine/Reels/WinRays";
+        public const string WinFrame = "Orchardine/Reels/WinFrame";
+        public const string Frame = "Orchardine/Reels/Frame";
+        public const string BoughLeft = "Orchardine/Reels/BoughLeft";
+        public const string BoughRight = "Orchardine/Reels/BoughRight";
+        public const string Sign = "Orchardine/Reels/Sign";
+        public const string FreeSpinBoard = "Orchardine/Reels/FreeSpinBoard";
+
+        public static string Ground(Daytime time) => $"Orchardine/Reels/Ground/{time}";
+    }
+
+    public static class Meter
+    {
+        public const string PoolPlate = "Orchardine/Meter/PoolPlate";
+        public const string Track = "Orchardine/Meter/Track";
+        public const string Fill = "Orchardine/Meter/Fill";
+        public const string Spark = "Orchardine/Meter/Spark";
+        public const string Coin = "Orchardine/Meter/Coin";
+        public const string Wheel = "Orchardine/Meter/Wheel";
+        public const string WheelRim = "Orchardine/Meter/WheelRim";
+        public const string WheelGlow = "Orchardine/Meter/WheelGlow";
+    }
+
+    /// <summary>Slices and lamps count clockwise from the top: turned by 36 k degrees, the disc has slice k under the pointer.</summary>
+    public static class Wheel
+    {
+        public const int Slices = 10, Lamps = 20;
+
+        public const string Disc = "Orchardine/Wheel/Disc";
+        public const string Smear = "Orchardine/Wheel/Smear";
+        public const string Rim = "Orchardine/Wheel/Rim";
+        public const string Lamp = "Orchardine/Wheel/Lamp";
+        public const string Hub = "Orchardine/Wheel/Hub";
+        public const string Pointer = "Orchardine/Wheel/Pointer";
+        public const string PrizeBoard = "Orchardine/Wheel/PrizeBoard";
+
+        /// <summary>The labels X1 to X10.</summary>
+        public static string Multiplier(int times) => $"Orchardine/Wheel/X{times}";
+    }
+
+    public static class Popups
+    {
+        public const string Panel = "Orchardine/Popups/Panel";
+        public const string Field = "Orchardine/Popups/Field";
+        public const string FreeSpins = "Orchardine/Popups/FreeSpins";
+        public const string TotalWin = "Orchardine/Popups/TotalWin";
+        public const string BonusWin = "Orchardine/Popups/BonusWin";
+        public const string LetsSpin = "Orchardine/Popups/LetsSpin";
+    }
+
+    public static class Loading
+    {
+        public const string Logo = "Orchardine/Loading/Logo";
+        public const string Cast = "Orchardine/Loading/Cast";
+    }
+
+    /// <summary>Prizes are written in the skin's gold digits, and a coin's value in its white ones.</summary>
+    public static class Digits
+    {
+        /// <summary>Figures and comma, for the meter.</summary>
+        public const string Pool = "Orchardine/Digits/Pool";
+
+        /// <summary>Figures for a number of spins, on a symbol or the board.</summary>
+        public const string Spins = "Orchardine/Digits/Spins";
+
+        /// <summary>Large figures, for the popup that announces free spins.</summary>
+        public const string Count = "Orchardine/Digits/Count";
+    }
+}
