@@ -60,7 +60,7 @@ internal readonly ref struct Pose
             flash += this[0, Property.Flash];
             gleam += this[0, Property.Gleam];
         }
-        var shine = patch.Shines ? new Shine(Math.Clamp(flash, 0, 1), gleam, new(patch.X, patch.Y), new(rig.Width, rig.Height)) : default;
+        var shine = patch.Shines ? Shine.On(new(patch.X, patch.Y), new(rig.Width, rig.Height), flash, gleam) : default;
         return new(place, Math.Clamp(opacity, 0, 1), shine);
     }
 

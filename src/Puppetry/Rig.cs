@@ -25,7 +25,7 @@ internal sealed record Rig
     public Part[] Parts { get; init; } = [new("all", 0, 0)];
 
     /// <summary>In the order in which they are drawn.</summary>
-    public Patch[] Patchs { get; init; } = [];
+    public Patch[] Patches { get; init; } = [];
 
     /// <summary>For each skin, the file that shows the puppet at rest.</summary>
     public Dictionary<string, string> Skins { get; init; } = [];

@@ -1,34 +1,60 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Puppetry;
 
-/// <summary>Light on the face of a part: a flash all over it, and a slanted band that runs over the puppet from left to right.</summary>
-internal readonly struct Shine
+/// <summary>Light on a picture and nowhere beside it: a flash all over, and a band.</summary>
+/// <param name="Band">Its product with (x, y, 1) runs from -1 at the band's left edge to 1 at its right one. Zero is no band.</param>
+internal readonly record struct Shine(float Flash, Vector3 Band)
 {
     public static readonly SKColor Colour = new(0xFF, 0xF8, 0xDC);
 
     private const float HalfWidth = 0.18f, Slant = 0.3f, Brightest = 0.72f;
+    private const int Stops = 17;
 
-    /// <summary>The gleam runs from 0 to 1; the corner is where the patch lies on the puppet.</summary>
-    public Shine(float flash, float gleam, Vector2 corner, Vector2 puppetSize)
+    private static readonly SKShader Ramp = SKShader.CreateLinearGradient(new(-1, 0), new(1, 0),
+        [.. Enumerable.Range(0, Stops).Select(stop => Light(Strength(new(2f * stop / (Stops - 1) - 1))[0]))], SKShaderTileMode.Clamp);
+
+    public bool IsOn => Flash > 0 || Band != default;
+
+    /// <summary>A gleam runs over a puppet from left to right, as it goes from 0 to 1. The corner is where the picture lies on it.</summary>
+    public static Shine On(Vector2 corner, Vector2 puppetSize, float flash, float gleam)
     {
-        Flash = flash;
-        if (gleam is <= 0 or >= 1)
-            return;
         var middle = new Vector2(float.Lerp(-0.25f, 1.3f, gleam), 0.5f) * puppetSize;
         var across = new Vector2(1, Slant) / (HalfWidth * puppetSize.X);
-        Band = new Matrix3x2(across.X, -across.Y, across.Y, across.X, Vector2.Dot(corner - middle, across), 0);
+        return new(Math.Clamp(flash, 0, 1), gleam is > 0 and < 1 ? new(across, Vector2.Dot(corner - middle, across)) : default);
     }
 
-    public float Flash { get; }
+    /// <summary>The same light, for the picture where a matrix has put it.</summary>
+    public Shine Moved(in Matrix3x2 matrix) => Band != default && Matrix3x2.Invert(matrix, out var back)
+        ? new(Flash, new(back.M11 * Band.X + back.M12 * Band.Y, back.M21 * Band.X + back.M22 * Band.Y, Across(back.M31, back.M32)))
+        : new(Flash, default);
 
-    /// <summary>From the patch's pixels to the band, in which x runs from -1 at its left edge to 1 at its right one.</summary>
-    public Matrix3x2? Band { get; }
+    /// <summary>How much of their colour some points of a row give up to the light.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public Vector<float> At(Vector<float> x, float y) =>
+        new Vector<float>(Flash) + (Band == default ? default : (1 - Flash) * Strength(Band.X * x + new Vector<float>(Across(0, y))));
 
-    /// <summary>How much light lies at this x of the band.</summary>
-    public static float Strength(float x)
+    /// <summary>Lights all that is on the canvas, which therefore should be a layer with the picture alone.</summary>
+    public void Paint(SKCanvas canvas, SKPaint spare)
     {
-        float near = float.MaxNative(0, 1 - MathF.Abs(x));
+        canvas.DrawColor(Light(Flash), SKBlendMode.SrcATop);
+        if (Band == default)
+            return;
+        spare.Reset();
+        (spare.Shader, spare.BlendMode) = (Ramp, SKBlendMode.SrcATop);
+        canvas.Concat(new SKMatrix(Band.X, Band.Y, Band.Z, -Band.Y, Band.X, 0, 0, 0, 1).Invert());
+        canvas.DrawPaint(spare);
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private static Vector<float> Strength(Vector<float> across)
+    {
+        var near = Vector.MaxNative(default, Vector<float>.One - Vector.Abs(across));
         return Brightest * near * near;
     }
+
+    private static SKColor Light(float strength) => Colour.WithAlpha((byte)(255 * strength));
+
+    private float Across(float x, float y) => Band.X * x + Band.Y * y + Band.Z;
 }

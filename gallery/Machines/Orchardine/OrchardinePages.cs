@@ -46,8 +46,8 @@ public sealed class OrchardineDuskPage : OrchardineArtPage
 
     private async Flow Hold(Skeleton leaf)
     {
-        for (await leaf.Play("Change"); ; await leaf.Play("Change_hold"))
-            await GameSeconds(1.2f);
+        await leaf.Play("Change");
+        await GameSeconds(2).Repeat(() => Run(leaf.Play("Change_hold")));
     }
 }
 

@@ -9,7 +9,7 @@ public sealed class OrchardineSymbolsPage : OrchardineArtPage
     private const float Step = 156, Small = 148;
 
     private static readonly string[] Names = ["bar", "leaf", "wild", "basket", "apple", "pear", "grapes", "a", "k", "q", "j", "bonus"];
-    private static readonly string[] Clips = ["Idle", "Win", "Win_fast", "Land"];
+    private static readonly string[] Shown = ["Idle", "Win", "Win_fast", "Land"];
 
     public override void Pose(Film film) => film.Take(after: 0.42f);
 
@@ -18,7 +18,7 @@ public sealed class OrchardineSymbolsPage : OrchardineArtPage
         Add(new Image(Reels.Ground(Daytime.Day)) { Size = Stage.Size });
         AddRow(0, "Standing", name => new Image(Symbols.Face(name)));
         AddRow(1, "Blurred", name => new Image(Symbols.Blurred(name)));
-        foreach (var (row, clip) in Clips.Index())
+        foreach (var (row, clip) in Shown.Index())
             AddRow(2 + row, clip, name => Playing(name, clip));
     }
 

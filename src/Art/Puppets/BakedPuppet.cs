@@ -20,7 +20,7 @@ internal sealed class BakedPuppet
             Height = MathF.Round(figure.Art.Size.Height * scale),
             Overhang = MathF.Ceiling(Cutout.Reach / 2 * scale),
             Parts = [.. clips.Parts.Select(part => part with { JointX = part.JointX * scale, JointY = part.JointY * scale })],
-            Patchs = [.. CutOut(figure, PaintParts(figure, clips, scale), scale)],
+            Patches = [.. CutOut(figure, PaintParts(figure, clips, scale), scale)],
             Skins = skins.Distinct().ToDictionary(skin => skin, skin => $"{name}/{skin}.png"),
             Clips = clips.Clips.ToDictionary(clip => clip.Key, clip => clip.Value with { Channels = [.. clip.Value.Channels.Select(it => InPixels(it, scale))] }),
         };
@@ -41,11 +41,15 @@ internal sealed class BakedPuppet
     {
         var pose = new Pose(Rig, new float[Pose.LengthFor(Rig)]);
         clip?.Apply(time, pose);
-        using var paint = new SKPaint();
-        foreach (var patch in Rig.Patchs.Where(patch => patch.IsIn(skin)))
+        foreach (var patch in Rig.Patches.Where(patch => patch.IsIn(skin)))
         {
-            using var picture = SKImage.FromBitmap(pictures[patch.File]);
-            PatchBrush.Draw(canvas, paint, picture, pose.Place(patch));
+            var (picture, (m, opacity, shine)) = (pictures[patch.File], pose.Place(patch));
+            using var restore = new SKAutoCanvasRestore(canvas);
+            using var paint = new SKPaint { Color = SKColors.White.Faded(opacity) };
+            canvas.Concat(new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1));
+            canvas.SaveLayer(picture.Info.Rect, paint);
+            canvas.Put(picture, picture.Info.Rect);
+            shine.Paint(canvas, paint);
         }
     }
 
@@ -70,19 +74,19 @@ internal sealed class BakedPuppet
     /// <summary>First all dark lines and then all faces, so that no line runs between the parts of one thing.</summary>
     private List<Patch> CutOut(Figure figure, SKBitmap[] painted, float scale)
     {
-        List<Patch> patchs = [];
+        List<Patch> patches = [];
         int firstFace = 0;
         foreach (var (index, part) in figure.Parts.Index())
         {
             using var whole = painted[index];
             using var cutout = Cutout.Of(whole, scale);
             if (part.IsApart)
-                firstFace = patchs.Count;
+                firstFace = patches.Count;
             var patch = new Patch($"{name}/{part.Name}", index + 1, cutout.Corner.X, cutout.Corner.Y, Skin: part.Skin);
-            patchs.Insert(firstFace++, Keep(cutout.Edge, patch with { File = $"{patch.File}.edge.png" }));
-            patchs.Add(Keep(cutout.Face, patch with { File = $"{patch.File}.face.png", Shines = true }));
+            patches.Insert(firstFace++, Keep(cutout.Edge, patch with { File = $"{patch.File}.edge.png" }));
+            patches.Add(Keep(cutout.Face, patch with { File = $"{patch.File}.face.png", Shines = true }));
         }
-        return patchs;
+        return patches;
     }
 
     /// <summary>Only what is painted, within a clear pixel that keeps a turned edge smooth.</summary>

@@ -1,3 +1,5 @@
+using Puppetry;
+
 namespace Engine;
 
 /// <summary>
@@ -13,10 +15,10 @@ internal sealed unsafe class Blitter
     public void Draw(in Pixels target, SKRectI area, in Pixels source, SKRect part, in Matrix3x2 toTarget, in Ink ink, bool isOpaque = false)
     {
         var blender = new RowBlender(ink, isOpaque);
-        if (toTarget is { M11: 1, M22: 1, M12: 0, M21: 0 } && toTarget.Translation == Vector2.Round(toTarget.Translation))
+        if (!ink.Shine.IsOn && toTarget is { M11: 1, M22: 1, M12: 0, M21: 0 } && toTarget.Translation == Vector2.Round(toTarget.Translation))
             Shift(target, area, source, SKRectI.Round(part), new((int)toTarget.M31, (int)toTarget.M32), blender);
         else if (Matrix3x2.Invert(toTarget, out var toSource))
-            Resample(target, area, source, part, toSource, blender);
+            Resample(target, area, source, part, toSource, ink.Shine, blender);
     }
 
     private static void Shift(in Pixels target, SKRectI area, in Pixels source, SKRectI part, SKPointI by, in RowBlender blender)
@@ -27,7 +29,7 @@ internal sealed unsafe class Blitter
             blender.Put(source.Row(y - by.Y) + area.Left - by.X, target.Row(y) + area.Left, area.Width);
     }
 
-    private void Resample(in Pixels target, SKRectI area, in Pixels source, SKRect part, in Matrix3x2 toSource, in RowBlender blender)
+    private void Resample(in Pixels target, SKRectI area, in Pixels source, SKRect part, in Matrix3x2 toSource, in Shine shine, in RowBlender blender)
     {
         if (sampled.Length < RowSampler.RoomFor(target.Width))
             sampled = new uint[RowSampler.RoomFor(target.Width)];
@@ -43,6 +45,8 @@ internal sealed unsafe class Blitter
                     continue;
                 int left = (int)MathF.Ceiling(first), count = (int)MathF.Ceiling(end) - left;
                 sampler.Sample(source, start + step * left - new Vector2(0.5f), step, row, count);
+                if (shine.IsOn)
+                    RowSampler.Light(row, count, new(left + 0.5f, y + 0.5f), shine);
                 blender.Put(row, target.Row(y) + left, count);
             }
     }

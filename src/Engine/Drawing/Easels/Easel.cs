@@ -59,6 +59,11 @@ internal class Easel
 
     public virtual void Draw(Raster picture, SKRect part, in Matrix3x2 toPixels, in Ink ink)
     {
+        if (ink.Shine.IsOn)
+        {
+            DrawShining(picture, part, toPixels, ink);
+            return;
+        }
         var canvas = CanvasAt(toPixels);
         if (ink.IsWhite)
         {
@@ -114,6 +119,16 @@ internal class Easel
     {
         bareSave = outerSaves.Pop();
         End();
+    }
+
+    private void DrawShining(Raster picture, SKRect part, in Matrix3x2 toPixels, in Ink ink)
+    {
+        var plain = ink with { Shine = default };
+        CanvasAt(toPixels).SaveLayer(part, PaintFor(plain with { Tint = SKColors.White.WithAlpha(ink.Tint.Alpha) }));
+        Draw(picture, part, toPixels, new(ink.Tint.WithAlpha(255)));
+        ink.Shine.Paint(CanvasAt(Matrix3x2.Identity), brush);
+        Canvas.Restore();
+        appliedMatrix = null;
     }
 
     private void ApplyClip()

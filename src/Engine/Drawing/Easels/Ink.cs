@@ -1,3 +1,5 @@
+using Puppetry;
+
 namespace Engine;
 
 internal enum Blending { Over, Add, KeepInside, KeepOutside }
@@ -5,6 +7,9 @@ internal enum Blending { Over, Add, KeepInside, KeepOutside }
 /// <summary>What happens to colours on their way to the window.</summary>
 internal readonly record struct Ink(SKColor Tint, bool IsGrey = false, Blending Blending = Blending.Over)
 {
+    /// <summary>Light on a picture, counted in pixels of the window.</summary>
+    public Shine Shine { get; init; }
+
     public SKBlendMode Mode => Blending switch
     {
         Blending.Add => SKBlendMode.Plus,

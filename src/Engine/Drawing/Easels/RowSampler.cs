@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Puppetry;
 
 namespace Engine;
 
@@ -30,6 +31,19 @@ internal sealed unsafe class RowSampler
         }
         else
             Gather(source, walk, row, count);
+    }
+
+    /// <summary>Mixes each pixel of a sampled row with the light's colour, as opaque as the pixel itself.</summary>
+    public static void Light(uint* row, int count, Vector2 start, Shine shine)
+    {
+        var colour = new Vector<uint>((uint)SKPMColor.PreMultiply(Shine.Colour));
+        var x = Vector.CreateSequence(start.X, 1);
+        for (int i = 0; i < count; i += Lanes, x += new Vector<float>(Lanes))
+        {
+            var pixels = Vector.Load(row + i);
+            var light = Mix(default, colour, Share(Vector.AsVectorInt32(pixels >> 16))) & new Vector<uint>(0xFFFFFF) | pixels & new Vector<uint>(0xFF000000);
+            Mix(pixels, light, Share(Vector.ConvertToInt32Native(shine.At(x, start.Y) * (One - 1)))).Store(row + i);
+        }
     }
 
     /// <summary>For a picture that is only moved: neighbours lie side by side, and all are mixed alike.</summary>

@@ -3,10 +3,10 @@ using static Slot.Machines.Orchardine.OrchardineArt;
 namespace Slot.Machines.Orchardine;
 
 /// <summary>
-/// The orchard behind the reels. It covers its parent and keeps the lower edge. Clouds drift, the mill turns, and there are
-/// butterflies by day and fireflies at dusk; all of it moves in real time, so that it lives on behind a popup.
+/// The orchard behind the reels. Clouds drift, the mill turns, and there are butterflies by day and fireflies at dusk;
+/// all of it moves in real time, so that it lives on behind a popup.
 /// </summary>
-public sealed class OrchardineBackdrop : Node
+public sealed class OrchardineBackdrop : Backdrop
 {
     private const float SunsetSeconds = 0.8f;
 
@@ -15,11 +15,7 @@ public sealed class OrchardineBackdrop : Node
     private Node shown;
     private Daytime daytime;
 
-    public OrchardineBackdrop(Daytime time = Daytime.Day)
-    {
-        (Size, Anchor, Pivot) = (Painted, new(0.5f, 0), new(0.5f, 0));
-        Add(shown = Landscape(daytime = time));
-    }
+    public OrchardineBackdrop(Daytime time = Daytime.Day) : base(Painted) => Add(shown = Landscape(daytime = time));
 
     /// <summary>Lets another time of day come over the land.</summary>
     public void TurnTo(Daytime time)
@@ -30,8 +26,6 @@ public sealed class OrchardineBackdrop : Node
         Add(shown = Landscape(daytime = time));
         Run(Replace(before, shown));
     }
-
-    protected override void OnLateUpdate() => Scale = MathF.Max(Parent!.Size.X / Painted.X, Parent.Size.Y / Painted.Y);
 
     private static Image Landscape(Daytime time) => new(Scenery.Land(time))
     {
