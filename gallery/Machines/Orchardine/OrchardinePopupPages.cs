@@ -19,19 +19,21 @@ public abstract class OrchardinePopupPage : OrchardineArtPage
         return guest;
     }
 
-    private protected static Image GreenButton(string words, Vector2 place) =>
-        new(Skin.Pill.Green) { Position = place, Size = new(420, 104), Children = [new Label(TextStyle.Outlined(54), words)] };
+    private protected static Image Title(string words, Vector2 place, float scale = 1) =>
+        new(Popups.TitleBoard) { Position = place, Scale = scale, Children = [new Image(words)] };
 
-    private protected void Veil(Daytime time)
+    private protected static TextButton GreenButton(string words, Vector2 place) => new(Look.Go, words, new(420, 108), new Button()) { Position = place };
+
+    private protected void Dim(Daytime time)
     {
         Stand(time);
-        Add(new Image(Skin.Panel.Veil) { Size = Stage.Size });
+        Add(new Veil());
     }
 
     private protected void Show(Daytime time, string title, string button, params Node[] parts)
     {
-        Veil(time);
-        Add(new Image(Popups.Panel) { Y = -20, Children = [new Image(title) { Y = 320 }, .. parts, GreenButton(button, new(0, -306))] });
+        Dim(time);
+        Add(new Image(Popups.Panel) { Y = -60, Children = [Title(title, new(0, 334)), .. parts, GreenButton(button, new(0, -306))] });
     }
 }
 
@@ -65,85 +67,33 @@ public sealed class OrchardineBonusWinPage : OrchardinePopupPage
         new Label(Words.At(38), "1,875,000 x 7 = 13,125,000") { Y = -196 });
 }
 
-/// <summary>The wheel drifts, spins up into a smear, and comes to rest on a slice.</summary>
-public sealed class OrchardineWheelPage : OrchardinePopupPage
+/// <summary>The pictures that tell the machine's features in its pay table.</summary>
+public sealed class OrchardineFeaturesPage : OrchardinePopupPage
 {
-    private const float LabelRadius = 246, LampRadius = 381, Slice = 360 / Wheel.Slices;
-
-    private static readonly int[] Shuffled = [7, 2, 10, 5, 1, 8, 3, 6, 9, 4];
-
-    public override void Pose(Film film)
-    {
-        foreach (float after in new[] { 0.5f, 3.4f, 2.2f, 1.2f })
-            film.Take(after);
-    }
-
     protected override void Build()
     {
-        Veil(Daytime.Day);
-        var disc = new Image(Wheel.Disc) { Children = [.. Shuffled.Select((times, k) => Around(new(Wheel.Multiplier(times)), k * Slice, LabelRadius))] };
-        var smear = new Image(Wheel.Smear) { Opacity = 0 };
-        var pointer = new Image(Wheel.Pointer) { Y = 412, Pivot = new(0.5f, 0.64f) };
-        Image[] lamps = [.. Enumerable.Range(0, Wheel.Lamps).Select(i => Around(new(Wheel.Lamp) { IsAdditive = true }, i * 360 / Wheel.Lamps, LampRadius))];
-        Add(new Node { Position = new(-390, -20), Children = [disc, smear, new Image(Wheel.Rim), .. lamps, new Image(Wheel.Hub), pointer] });
-        Add(new Image(Popups.LetsSpin) { Position = new(490, 250), Scale = 0.72f });
-        Add(new Image(Wheel.PrizeBoard) { Position = new(490, 0), Children = [new SpriteText(Skin.Digits.Gold, "1,875,000") { Y = -24, FontSize = 76, MaxWidth = 500 }] });
-        Add(GreenButton("SPIN", new(490, -220)));
-        Run(Blink(lamps));
-        Run(Spin(disc, smear, pointer));
-    }
-
-    private static Image Around(Image part, float degreesClockwise, float radius)
-    {
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degreesClockwise));
-        (part.Position, part.Rotation) = (radius * new Vector2(sin, cos), 90 - degreesClockwise);
-        return part;
-    }
-
-    private async Flow Blink(Image[] lamps)
-    {
-        for (int beat = 0; ; beat++)
+        Dim(Daytime.Day);
+        Add(new PopupWindow("FEATURES", new(1560, 900), Skin.Ribbon.Green)
         {
-            foreach (var (i, lamp) in lamps.Index())
-                lamp.Active = (i + beat) % 2 == 0;
-            await RealSeconds(0.2f);
-        }
+            Y = -20,
+            Children =
+            [
+                Feature(236, "WILD", "Stand for every symbol that pays.", Symbols.Face("wild"), Symbols.Face("leaf")),
+                Feature(0, "FREE SPINS", "Three or more start a run. The leaves stay wild.", Symbols.Face("bar"), Symbols.Face("leaf")),
+                Feature(-236, "COIN WHEEL", "Coins fill the pool, and the wheel multiplies it.", Symbols.Face("bonus"), Wheel.Icon),
+            ],
+        });
     }
 
-    private async Flow Spin(Image disc, Image smear, Image pointer)
+    private static Image Feature(float y, string name, string sentence, string first, string second) => new(Skin.Panel.Well)
     {
-        while (true)
-        {
-            await RealSeconds(1);
-            await RealSeconds(3).Animate(0, 1080, Turn, Ease.InSine);
-            await RealSeconds(3).Animate(0, 1080, Turn, Ease.OutSine);
-        }
-
-        void Turn(float degrees)
-        {
-            float speed = MathF.Abs(MathF.IEEERemainder(degrees - disc.Rotation, 360)) / MathF.Max(Stage.RealTime.Delta, 0.001f);
-            smear.Rotation = disc.Rotation = degrees;
-            smear.Opacity = (speed - 330) / 160;
-            pointer.Rotation = -3 * MathF.Max(0, 6 - MathF.Abs(degrees % Slice - Slice / 2));
-        }
-    }
-}
-
-public sealed class OrchardineLoadingPage : OrchardineArtPage
-{
-    protected override void Build() => Add(new Node
-    {
+        Y = y - 16, Size = new(1392, 220),
         Children =
         [
-            new OrchardineBackdrop(),
-            new Image(Loading.Cast) { Y = -110 },
-            new Image(Loading.Logo) { Y = 320 },
-            new Label(TextStyle.Outlined(38), "60 coins turn the wheel: up to ten times the pool") { Y = -378 },
-            new Image(Skin.Bar.Track)
-            {
-                Y = -448, Size = new(1000, 52),
-                Children = [new Image(Skin.Bar.Gold) { Anchor = new(0, 0.5f), Pivot = new(0, 0.5f), X = 8, Size = new(760, 36) }],
-            },
+            new Image(first) { X = -570, Size = new(184) },
+            new Image(second) { X = -376, Size = new(184) },
+            new Label(TextStyles.Amount.At(46), name) { Pivot = new(0, 0.5f), Position = new(-240, 36) },
+            new Label(TextStyles.Body, sentence) { Pivot = new(0, 0.5f), Position = new(-240, -34) },
         ],
-    });
+    };
 }

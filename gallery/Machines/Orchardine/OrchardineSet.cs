@@ -15,8 +15,7 @@ internal sealed class OrchardineSet : Node
         Cells = [.. symbols.Split(' ').Select((name, i) => new Cell(name) { Position = PlaceOf(i) })];
         Children =
         [
-            new Image(Scenery.Harvest) { Position = new(-772, -262) },
-            new Image(Reels.Sign) { Position = new(-772, 90) },
+            new Image(Reels.Sign) { Position = new(-776, -120) },
             new Image(Reels.Ground(time)) { Y = ReelsY, Children = [.. Cells] },
             new Image(Reels.Frame) { Y = ReelsY },
             new Image(Reels.BoughLeft) { Position = new(-536, 290) },

@@ -1,4 +1,3 @@
-using Slot.Machines.Orchardine;
 using static Slot.Machines.Orchardine.OrchardineArt;
 
 namespace Gallery.Machines.Orchardine;
@@ -15,7 +14,7 @@ public sealed class OrchardineSymbolsPage : OrchardineArtPage
 
     protected override void Build()
     {
-        Add(new Image(Reels.Ground(Daytime.Day)) { Size = Stage.Size });
+        Add(new Box(new(0xFFFFE9BC)));
         AddRow(0, "Standing", name => new Image(Symbols.Face(name)));
         AddRow(1, "Blurred", name => new Image(Symbols.Blurred(name)));
         foreach (var (row, clip) in Shown.Index())

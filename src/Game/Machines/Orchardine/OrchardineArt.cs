@@ -17,7 +17,7 @@ public static class OrchardineArt
         public static readonly Vector2 CoinValuePlace = new(0, 4);
 
         /// <summary>From the middle of a bar or a leaf to that of its number of spins.</summary>
-        public static readonly Vector2 SpinsPlace = new(0, 36);
+        public static readonly Vector2 SpinsPlace = new(0, 52);
 
         public static string Face(string name) => $"Orchardine/Faces/{name}";
 
@@ -30,7 +30,6 @@ public static class OrchardineArt
     {
         public const string Butterfly = "Orchardine/Scenery/Butterfly";
         public const string Firefly = "Orchardine/Scenery/Firefly";
-        public const string Harvest = "Orchardine/Scenery/Harvest";
 
         public static string Land(Daytime time) => $"Orchardine/Scenery/Land/{time}";
 
@@ -83,6 +82,9 @@ public static class OrchardineArt
         public const string Pointer = "Orchardine/Wheel/Pointer";
         public const string PrizeBoard = "Orchardine/Wheel/PrizeBoard";
 
+        /// <summary>The whole wheel in the size of a symbol, for the pay table.</summary>
+        public const string Icon = "Orchardine/Wheel/Icon";
+
         /// <summary>The labels X1 to X10.</summary>
         public static string Multiplier(int times) => $"Orchardine/Wheel/X{times}";
     }
@@ -91,6 +93,7 @@ public static class OrchardineArt
     {
         public const string Panel = "Orchardine/Popups/Panel";
         public const string Field = "Orchardine/Popups/Field";
+        public const string TitleBoard = "Orchardine/Popups/TitleBoard";
         public const string FreeSpins = "Orchardine/Popups/FreeSpins";
         public const string TotalWin = "Orchardine/Popups/TotalWin";
         public const string BonusWin = "Orchardine/Popups/BonusWin";
