@@ -50,7 +50,7 @@ public sealed class ContentTests : StageTest
         AssertFailed("No loaded bundle has a Sprite at \"nowhere\"");
 
         Assert.Equal(0, Content.Get<SoundClip>("nowhere").Length);
-        Assert.NotNull(Content.Get<Puppet>("nowhere").Standing());
+        Assert.Equal(Sprite.Missing.Size, Content.Get<Puppet>("nowhere").Size);
         Assert.Contains('7', Content.Get<SpriteFont>("nowhere").Glyphs);
         Assert.Equal(3, Headless.Failures.Count);
         Headless.Failures.Clear();
