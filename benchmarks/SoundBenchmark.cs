@@ -17,6 +17,7 @@ internal sealed class SoundBenchmark : IBenchmark
 
         mixer.IsHeard = true;
         float[] block = new float[2 * BlockFrames];
-        table.Row($"Mixing {Voices} voices, each at its own pitch, for {1000.0 * BlockFrames / Mixer.Rate:0.0} ms", Table.Measure(100, () => mixer.Mix(block)));
+        var cost = Table.Measure(100, () => mixer.Mix(block));
+        table.Row($"Mixing {Voices} voices, each at its own pitch, for {1000.0 * BlockFrames / Mixer.Rate:0.0} ms", cost);
     }
 }

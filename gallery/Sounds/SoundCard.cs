@@ -11,6 +11,7 @@ internal sealed class SoundCard : Box
     private const float FullLevel = 0.5f * short.MaxValue;
 
     private static readonly SKColor Resting = new(46, 28, 82), Playing = new(84, 52, 142), Gold = new(255, 196, 72), Blue = new(84, 184, 255);
+    private static readonly TextStyle Heading = new(Fonts.Bold, 17, SKColors.White);
 
     private readonly SoundClip clip;
     private readonly Image played;
@@ -24,7 +25,7 @@ internal sealed class SoundCard : Box
         With = [new Button(Toggle)];
         Children =
         [
-            new Label(new(Fonts.Bold, 17, SKColors.White), name) { Pivot = new(0, 0.5f), X = Margin - size.X / 2, Y = headingY, MaxWidth = size.X - 80 },
+            new Label(Heading, name) { Pivot = new(0, 0.5f), X = Margin - size.X / 2, Y = headingY, MaxWidth = size.X - 90 },
             new Label(new(Fonts.Bold, 15, Quiet), $"{clip.Length:0.0} s") { Pivot = new(1, 0.5f), X = size.X / 2 - Margin, Y = headingY },
             new Image(wave) { Y = waveY, Tint = clip.IsLoop ? Blue : Gold },
             played = new Image(wave) { Y = waveY, FillAmount = 0 },

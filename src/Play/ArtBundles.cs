@@ -8,7 +8,7 @@ public sealed class ArtBundles(params string[] labels) : IBundleSource
     /// <summary>What comes with the game. All else is downloaded from the game server.</summary>
     public static ArtBundles Shipped { get; } = new(SourceFolder.CommonLabel);
 
-    /// <summary>For a stage with no game around it: gives it a <see cref="Content"/> that has these labels for good, later ones over earlier ones.</summary>
+    /// <summary>For a stage with no game around it: gives it content with these labels for good, later ones over earlier ones.</summary>
     public static async Flow Load(params string[] labels)
     {
         var content = new Content(new ArtBundles(labels));

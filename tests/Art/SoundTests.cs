@@ -56,7 +56,8 @@ public sealed class SoundTests : IDisposable
         Write("shop", "sound till\n  tone 5", "till.mp3 = till");
         var library = Library();
 
-        Assert.Equal(["bell.mp3 tune", "ding.mp3 ding", "tune.mp3 tune"], library.Plan("machine").Addresses.Select(it => $"{it.Key} {it.Value.Name}"));
+        var addresses = library.Plan("machine").Addresses.Select(it => $"{it.Key} {it.Value.Name}");
+        Assert.Equal(["bell.mp3 tune", "ding.mp3 ding", "tune.mp3 tune"], addresses);
         Assert.Equal(["till.mp3"], library.Plan("shop").Addresses.Keys);
         Assert.Equal(698, Hertz(library, "common"), tolerance: 4); // F5
         Assert.Equal(392, Hertz(library, "machine"), tolerance: 4); // G4
@@ -66,7 +67,8 @@ public sealed class SoundTests : IDisposable
     public void ASoundIsMadeAgainWhenItsInstrumentOrItsModelChanges_AndOnlyThen()
     {
         const string Sounds = "sound a loud=-20\n  tone 1\nsound b like=a\n  tone 2";
-        string[] texts = [Tone + Sounds, "// note\n" + Tone + Sounds + "\nsound c\n  tone 3", Tone.Replace("sine", "saw") + Sounds, Tone + Sounds.Replace("-20", "-21")];
+        const string Both = Tone + Sounds;
+        string[] texts = [Both, $"// note\n{Both}\nsound c\n  tone 3", Both.Replace("sine", "saw"), Both.Replace("-20", "-21")];
 
         var prints = Array.ConvertAll(texts, text =>
         {

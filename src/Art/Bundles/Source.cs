@@ -17,6 +17,6 @@ public interface ISourceKind
 /// <param name="Make">Runs on any thread, beside others.</param>
 public sealed record Source(string Name, Place Place, string Fingerprint, long EstimatedSize, Func<Asset> Make)
 {
-    /// <summary>It is this label's version of the common source of the same name, and takes that one's addresses unless the label gives them away.</summary>
+    /// <summary>This label's version of the common source of that name. It gets that one's addresses, unless the label has them itself.</summary>
     public bool IsRenderingOfCommon { get; init; }
 }

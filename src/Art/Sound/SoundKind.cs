@@ -25,6 +25,7 @@ public sealed class SoundKind : ISourceKind
         using var sound = Renderer.Render(recipe, out double reduction);
         string file = $"{recipe.Name}.wav";
         var description = new JsonObject { ["kind"] = "sound", ["file"] = file, ["loop"] = recipe.Loops };
-        return new(description, new Dictionary<string, byte[]> { [file] = WaveFile.Of(sound) }) { Flaws = [.. Limits.BrokenBy(recipe, sound, reduction)] };
+        Dictionary<string, byte[]> files = new() { [file] = WaveFile.Of(sound) };
+        return new(description, files) { Flaws = [.. Limits.BrokenBy(recipe, sound, reduction)] };
     }
 }

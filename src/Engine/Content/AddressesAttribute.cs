@@ -19,9 +19,6 @@ public sealed class AddressesAttribute(string label) : Attribute
         from address in ConstantsOf(type)
         select (label, address);
 
-    /// <summary>The nearest mark counts: the class's own, or that of a class around it.</summary>
-    public static string? LabelOf(Type? type) => type == null ? null : type.GetCustomAttribute<AddressesAttribute>()?.Label ?? LabelOf(type.DeclaringType);
-
     /// <summary>The string constants of this very class, without the empty ones.</summary>
     public static IEnumerable<string> ConstantsOf(Type type) =>
         type.GetFields(BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static)
@@ -29,4 +26,8 @@ public sealed class AddressesAttribute(string label) : Attribute
             .Select(constant => constant.GetRawConstantValue())
             .OfType<string>()
             .Where(address => address != "");
+
+    /// <summary>The nearest mark counts: the class's own, or that of a class around it.</summary>
+    private static string? LabelOf(Type? type) =>
+        type == null ? null : type.GetCustomAttribute<AddressesAttribute>()?.Label ?? LabelOf(type.DeclaringType);
 }

@@ -39,11 +39,15 @@ internal static class AssetKinds
     private static Edges? ReadEdges(AssetEntry entry, string name) =>
         entry.Numbers(name) is [var left, var top, var right, var bottom] ? new(left, top, right, bottom) : null;
 
-    private static SpriteFont ReadDigits(AssetEntry entry) =>
-        new(entry.Number("size"), entry.Number("capHeight"), entry["glyphs"].Members.ToDictionary(glyph => glyph.Name[0], glyph => ReadGlyph(glyph.Entry)));
+    private static SpriteFont ReadDigits(AssetEntry entry)
+    {
+        var glyphs = entry["glyphs"].Members.ToDictionary(glyph => glyph.Name[0], glyph => ReadGlyph(glyph.Entry));
+        return new(entry.Number("size"), entry.Number("capHeight"), glyphs);
+    }
 
-    private static SpriteGlyph ReadGlyph(AssetEntry entry) =>
-        new(entry.Number("advance"), [.. entry["passes"].Items.Select(pass => new GlyphPass(ReadPicture(pass), new(pass.Number("x"), pass.Number("y"))))]);
+    private static SpriteGlyph ReadGlyph(AssetEntry entry) => new(entry.Number("advance"), [.. entry["passes"].Items.Select(ReadPass)]);
+
+    private static GlyphPass ReadPass(AssetEntry entry) => new(ReadPicture(entry), new(entry.Number("x"), entry.Number("y")));
 
     /// <summary>To finished pixels now; left to itself, the library would do that in the middle of a frame.</summary>
     private static SKImage Decode(byte[] file)

@@ -1,10 +1,9 @@
 using System.Text.Json;
-using System.Text.RegularExpressions;
 
 namespace Engine;
 
 /// <summary>The bundles that were downloaded from a store, in a folder of their own, with the last catalogue that it gave.</summary>
-public sealed partial class BundleCache : Behaviour, IBundleSource
+public sealed class BundleCache : Behaviour, IBundleSource
 {
     private const string Extension = ".zip";
 
@@ -137,13 +136,13 @@ public sealed partial class BundleCache : Behaviour, IBundleSource
     {
         Dictionary<string, BundleInfo> sound = [];
         foreach (var bundle in catalogue)
-            if (bundle is { Label: not null, Version: not null, Addresses: not null } && PlainWord().IsMatch(bundle.Label) && PlainWord().IsMatch(bundle.Version))
+            if (bundle is { Addresses: not null } && IsPlainWord(bundle.Label) && IsPlainWord(bundle.Version))
                 sound[bundle.Label] = bundle;
             else
                 Log.Warning($"The catalogue names a bundle that cannot be kept: {bundle?.Label} {bundle?.Version}");
         return sound;
     }
 
-    [GeneratedRegex(@"^[A-Za-z0-9_-]{1,100}\z")]
-    private static partial Regex PlainWord();
+    private static bool IsPlainWord(string? word) =>
+        word is { Length: > 0 and <= 100 } && word.All(sign => char.IsAsciiLetterOrDigit(sign) || sign is '_' or '-');
 }

@@ -83,7 +83,8 @@ public sealed class ContentTests : StageTest
         const string Index = """
             {"assets": {
               "panel": {"kind": "picture", "file": "a.png", "overhang": [1, 2, 3, 4], "frame": [5, 6, 7, 8], "opaque": true, "density": 0.5},
-              "gold": {"kind": "digits", "size": 104, "capHeight": 76, "glyphs": {"7": {"advance": 66, "passes": [{"file": "a.png", "x": -20, "y": -98}]}}}
+              "gold": {"kind": "digits", "size": 104, "capHeight": 76,
+                       "glyphs": {"7": {"advance": 66, "passes": [{"file": "a.png", "x": -20, "y": -98}]}}}
             }}
             """;
         using (var zip = ZipFile.Open(Path.Combine(Headless.DataFolder, "skin"), ZipArchiveMode.Create))

@@ -1,6 +1,5 @@
 using System.IO.Compression;
 using System.Security.Cryptography;
-using System.Text;
 using System.Text.Json;
 using SkiaSharp;
 
@@ -78,7 +77,8 @@ public sealed class TestStore : IBundleStore
         const int Rate = 1000;
         int size = seconds * Rate * sizeof(short);
         int[] format = [16, 1 | 1 << 16, Rate, Rate * sizeof(short), 2 | 16 << 16];
-        return [.. Encoding.ASCII.GetBytes("RIFF....WAVEfmt "), .. format.SelectMany(BitConverter.GetBytes), .. "data"u8, .. BitConverter.GetBytes(size), .. new byte[size]];
+        byte[] header = [.. "RIFF....WAVEfmt "u8, .. format.SelectMany(BitConverter.GetBytes), .. "data"u8, .. BitConverter.GetBytes(size)];
+        return [.. header, .. new byte[size]];
     }
 
     private sealed class Line(TestStore store, byte[] bytes) : MemoryStream(bytes)

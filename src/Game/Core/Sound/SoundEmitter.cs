@@ -20,7 +20,10 @@ internal sealed class SoundEmitter(Actor owner, MixerGroup group)
     public string Play(SoundClip clip, float volume, bool loop, float pitch, bool ignoreListenerPause, float fadeTime, Action? onStop)
     {
         this.onStop = onStop;
-        voice = new(clip, group) { Volume = fadeTime > 0 ? 0 : volume, Loops = loop, Pitch = pitch, IgnoresPause = ignoreListenerPause, Ended = BecomeIdle };
+        voice = new(clip, group)
+        {
+            Volume = fadeTime > 0 ? 0 : volume, Loops = loop, Pitch = pitch, IgnoresPause = ignoreListenerPause, Ended = BecomeIdle,
+        };
         Stage.Current.Mixer.Play(voice);
         if (fadeTime > 0)
             owner.Run(fade = voice.FadeTo(volume, Time(voice, MathF.Min(fadeTime, clip.Length))));

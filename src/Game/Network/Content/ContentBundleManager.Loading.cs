@@ -17,7 +17,7 @@ public partial class ContentBundleManager
     /// <summary>Gives an address to a tree that is written in code. Loading it with createInstance loads the label and calls the function.</summary>
     public void AddTemplate(string address, string label, Func<Node> make) => templates[address] = (label, make);
 
-    /// <summary>Downloads the label if need be, and keeps it in memory until the answer is disposed of. Null, and logged, if it cannot be had.</summary>
+    /// <summary>Downloads the label if need be, and keeps it in memory until the answer is disposed of. Null if it cannot be had.</summary>
     public async Flow<IDisposable?> LoadLabel(string label, DownloadReport? progressEvent = null)
     {
         await DoInitialize();
@@ -34,7 +34,7 @@ public partial class ContentBundleManager
     }
 
     /// <summary>Null, and logged, if there is none. It stays in memory until its address or its label is cleared.</summary>
-    /// <param name="createInstance">For a template: a new copy, which is destroyed then. All other assets are shared, since they never change.</param>
+    /// <param name="createInstance">For a template: a new copy, which is destroyed then. All other assets are shared.</param>
     public async Flow<T?> LoadAsset<T>(string? address, bool createInstance = false) where T : class =>
         string.IsNullOrEmpty(address) ? null : await Ask(address, () => new ContentBundleObjectLoader<T>(address), createInstance) as T;
 
@@ -54,7 +54,8 @@ public partial class ContentBundleManager
 
     public Flow LoadAssetOfAllComponents<T>() where T : class, IAddressedAsset => LoadAssetsInParent<T>(Stage);
 
-    public Flow LoadAssetsInParent<T>(Node parent) where T : class, IAddressedAsset => Flow.All([.. parent.FindAll<T>().Select(it => it.LoadAsset())]);
+    public Flow LoadAssetsInParent<T>(Node parent) where T : class, IAddressedAsset =>
+        Flow.All([.. parent.FindAll<T>().Select(it => it.LoadAsset())]);
 
     internal Func<Node>? TemplateAt(string address) => templates.GetValueOrDefault(address).Make;
 

@@ -11,7 +11,8 @@ public sealed class HttpBundleStore(Func<HttpClient> http, Func<string> serverAd
         using var response = Checked(await Get(Paths.Catalogue, from: 0, cancel));
         try
         {
-            var catalogue = await JsonSerializer.DeserializeAsync<ContentCatalogue>(await response.Content.ReadAsStreamAsync(cancel), Json.Options, cancel);
+            var body = await response.Content.ReadAsStreamAsync(cancel);
+            var catalogue = await JsonSerializer.DeserializeAsync<ContentCatalogue>(body, Json.Options, cancel);
             var bundles = catalogue?.Bundles ?? throw new JsonException("It lists no bundles");
             return [.. bundles.OfType<BundleRecord>().Select(bundle => new BundleInfo(bundle.Label, bundle.Version, bundle.Size, bundle.Addresses))];
         }
