@@ -89,6 +89,6 @@ public sealed partial class Line
             throw Error($"'{unknown}' is not a setting here; these are: {string.Join(' ', read.Order())}");
     }
 
-    [GeneratedRegex("""(?:(?<name>[^\s="]+)=)?(?:"(?<value>[^"]*)"|(?<value>\S+))""")]
+    [GeneratedRegex("""(?:(?<name>[^\s="{]+)=)?(?:"(?<value>[^"]*)"|(?<value>\S+))""")]
     private static partial Regex Token();
 }

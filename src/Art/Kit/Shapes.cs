@@ -71,15 +71,28 @@ public static class Shapes
         });
     }
 
-    /// <summary>The outline with each of its points moved.</summary>
-    public static SKPath Warped(this SKPath path, Func<SKPoint, SKPoint> move) => Build(warped =>
+    /// <summary>The shape leant to the right, and with its middle lifted above its ends by <paramref name="arch"/>.</summary>
+    public static SKPath Bent(this SKPath path, float slant, float arch)
     {
-        const float Pace = 0.5f;
+        if (path.IsEmpty || (slant == 0 && arch == 0))
+            return new(path);
+        var box = path.TightBounds;
+        float pace = box.Height / 60;
         using var contours = new SKPathMeasure(path, forceClosed: true, resScale: 4);
-        do
-            warped.AddPoly([.. Enumerable.Range(0, (int)(contours.Length / Pace)).Select(i => move(contours.GetPosition(i * Pace)))], close: true);
-        while (contours.NextContour());
-    });
+        return Build(bent =>
+        {
+            bent.FillType = path.FillType;
+            do
+                bent.AddPoly([.. Enumerable.Range(0, (int)(contours.Length / pace)).Select(i => Move(contours.GetPosition(i * pace)))], close: true);
+            while (contours.NextContour());
+        });
+
+        SKPoint Move(SKPoint point)
+        {
+            float side = 2 * (point.X - box.MidX) / box.Width;
+            return new(point.X + slant * (box.MidY - point.Y), point.Y + arch * (side * side - 0.5f));
+        }
+    }
 
     /// <summary>The shape made fatter all round, with every hole closed, so that no slivers show in an O or a G.</summary>
     public static SKPath Plate(this SKPath path, float margin)

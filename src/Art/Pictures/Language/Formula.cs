@@ -7,7 +7,7 @@ namespace Art;
 internal sealed partial class Formula
 {
     /// <summary>From the loosest to the tightest.</summary>
-    private static readonly string[] Operators = ["<>", "+-", "*/%"];
+    private static readonly string[] Operators = ["<>=", "+-", "*/%"];
 
     private readonly Queue<string> tokens;
     private readonly IReadOnlyDictionary<string, string> names;
@@ -41,11 +41,13 @@ internal sealed partial class Formula
             return Single();
         string value = Chain(level + 1);
         while (tokens.TryPeek(out string? sign) && sign.Length == 1 && Operators[level].Contains(tokens.Peek()))
-            value = Write(Apply(tokens.Dequeue()[0], Number(value), Number(Chain(level + 1))));
+            value = Apply(tokens.Dequeue()[0], value, Chain(level + 1));
         return value;
     }
 
-    private static double Apply(char sign, double a, double b) => sign switch
+    private string Apply(char sign, string a, string b) => Write(sign == '=' ? (a == b ? 1 : 0) : Reckon(sign, Number(a), Number(b)));
+
+    private static double Reckon(char sign, double a, double b) => sign switch
     {
         '<' => a < b ? 1 : 0,
         '>' => a > b ? 1 : 0,

@@ -5,13 +5,13 @@ namespace Art;
 /// <summary>How colours, sizes and areas are written.</summary>
 internal static class Notation
 {
-    /// <summary><c>FFC24A</c>, or with an opacity <c>FFC24A/.5</c>.</summary>
+    /// <summary><c>FFC24A</c>, or with an opacity <c>FFC24A/.5</c>. Several multiply, so a template can fade any colour that it is given.</summary>
     public static SKColor Colour(string text, Line line)
     {
         string[] parts = text.Split('/');
-        if (parts is not [{ Length: 6 } hex, ..] || parts.Length > 2 || !uint.TryParse(hex, NumberStyles.HexNumber, null, out uint rgb))
+        if (parts is not [{ Length: 6 } hex, ..] || !uint.TryParse(hex, NumberStyles.HexNumber, null, out uint rgb))
             throw line.Error($"'{text}' is not a colour; write FFC24A or FFC24A/.5");
-        return Paints.Hex(rgb, parts is [_, var opacity] ? (float)line.Parse("opacity", opacity) : 1);
+        return Paints.Hex(rgb, parts[1..].Aggregate(1f, (all, opacity) => all * (float)line.Parse("opacity", opacity)));
     }
 
     /// <summary><c>200x80</c>, or <c>80</c> for a square.</summary>

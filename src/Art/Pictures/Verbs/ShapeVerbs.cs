@@ -17,11 +17,11 @@ public static class ShapeVerbs
     /// <summary>SVG path data. With a view, it is drawn in a box of that size, which is stretched over the area.</summary>
     public static void Path(Step step)
     {
-        var path = SKPath.ParseSvgPathData(step.Line.Word(1)) ?? throw step.Line.Error($"'{step.Line.Word(1)}' is no path data");
+        using var path = SKPath.ParseSvgPathData(step.Line.Word(1)) ?? throw step.Line.Error($"'{step.Line.Word(1)}' is no path data");
         var view = step.Line.Text("view") is { } size ? Notation.Size(size, step.Line) : step.Area.Size;
         path.FillType = step.Has("holes") ? SKPathFillType.EvenOdd : SKPathFillType.Winding;
         path.Transform(SKMatrix.CreateScale(step.Area.Width / view.Width, step.Area.Height / view.Height));
-        Dress.Paint(step, path);
+        Dress.Paint(step, path.Bent(slant: 0, step.Number("arch", 0)));
     }
 
     /// <summary>Wedges from the area's middle to its edge, as wide as the gaps between them unless a share says otherwise.</summary>

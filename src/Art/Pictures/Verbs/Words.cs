@@ -24,7 +24,7 @@ internal sealed class Words
 
     public SKPath Outline()
     {
-        var letters = Shapes.Build(path =>
+        using var letters = Shapes.Build(path =>
         {
             for (int i = 0; i < text.Length; i++)
             {
@@ -32,17 +32,8 @@ internal sealed class Words
                 path.AddPath(letter);
             }
         });
-        if (slant == 0 && arch == 0)
-            return letters;
-        using (letters)
-            return letters.Warped(Bend);
+        return letters.Bent(slant, arch);
     }
 
     private float WidthAt(float size) => Lettering.Width(text, size) + (text.Length - 1) * spacing * size;
-
-    private SKPoint Bend(SKPoint point)
-    {
-        float side = 2 * (point.X - left) / WidthAt(Size) - 1;
-        return new(point.X + slant * (Baseline - Size * Lettering.CapHeight / 2 - point.Y), point.Y + arch * (side * side - 0.5f));
-    }
 }
