@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.Intrinsics;
 
 namespace Art;
 
@@ -13,8 +14,6 @@ public static class Lit
 
     /// <summary>The usual strength of the shadow that a layer throws on those below it.</summary>
     public const float Contact = 0.6f;
-
-    private const int Margin = 3;
 
     /// <summary>Draws flat shapes aside, lights them and puts them down. The canvas may be turned: the light stays where it is.</summary>
     /// <param name="area">Holds all that is drawn.</param>
@@ -71,47 +70,57 @@ public static class Lit
         var extent = layer.Extent();
         if (extent.IsEmpty)
             return;
-        var coverage = Grid.Coverage(layer, extent, Margin);
-        var depth = coverage.Depth();
-        float size = relief.Size * scale, edge = relief.Profile == Profile.Puff ? coverage.Width / 24f + 2 : size * 0.6f;
-        float[] heights = (relief.Profile == Profile.Puff ? Balloon(coverage, relief.Size) : Bevel(depth, relief.Profile, size)).Values;
-        for (int y = 0, width = coverage.Width; y < extent.Height; y++)
-        {
-            var row = layer.Row(extent.Top + y).Slice(extent.Left, extent.Width);
-            for (int x = 0, i = (y + Margin) * width + Margin; x < row.Length; x++, i++)
-            {
-                if (row[x] == 0)
-                    continue;
-                var normal = Vector3.Normalize(new(heights[i - 1] - heights[i + 1], heights[i - width] - heights[i + width], 2));
-                row[x] = Pixel(relief.Material.Answer(ColourOf(row[x]), normal, Math.Min(depth.Values[i] / edge, 1)), row[x] >> 24);
-            }
-        }
+        float size = relief.Size * scale;
+        int softness = relief.Profile == Profile.Puff ? 1 : Math.Max(1, (int)(size / 9)), margin = softness + 2;
+        using Grid coverage = Grid.Coverage(layer, extent, margin), depth = Distance.ToEdge(coverage);
+        using var heights = relief.Profile == Profile.Puff ? Balloon(coverage, relief.Size) : Bevel(depth, relief.Profile, size);
+        heights.Blur(softness);
+        float edge = relief.Profile == Profile.Puff ? coverage.Width / 24f + 2 : size * 0.6f;
+        for (int y = 0; y < extent.Height; y++)
+            ShadeRow(layer.Row(extent.Top + y).Slice(extent.Left, extent.Width), heights, y + margin, depth.Row(y + margin), edge, relief.Material);
     }
 
     internal static uint Pixel(Rgb colour, uint alpha)
     {
-        return alpha << 24 | Part(colour.B) << 16 | Part(colour.G) << 8 | Part(colour.R);
-
-        uint Part(float value) => (uint)(Math.Clamp(value, 0, 1) * alpha + 0.5f);
+        var parts = Vector3.ClampNative(colour.Parts, Vector3.Zero, Vector3.One) * (int)alpha + new Vector3(0.5f);
+        var whole = Vector128.ConvertToInt32Native(parts.AsVector128()).AsUInt32();
+        return alpha << 24 | whole[2] << 16 | whole[1] << 8 | whole[0];
     }
 
-    private static Rgb ColourOf(uint pixel) => new Rgb(pixel & 255, pixel >> 8 & 255, pixel >> 16 & 255) * (1f / Math.Max(1, pixel >> 24));
+    private static void ShadeRow(Span<uint> pixels, Grid heights, int y, Span<float> depths, float edge, Material material)
+    {
+        Span<float> above = heights.Row(y - 1), here = heights.Row(y), below = heights.Row(y + 1);
+        var (before, answer) = ((0u, 0f, 0f, 0f), 0u);
+        for (int x = 0, i = (here.Length - pixels.Length) / 2; x < pixels.Length; x++, i++)
+        {
+            if (pixels[x] == 0)
+                continue;
+            // On flat tops and along level edges one pixel is like the last.
+            var spot = (Pixel: pixels[x], Across: here[i - 1] - here[i + 1], Down: above[i] - below[i], Depth: float.MinNative(depths[i], edge));
+            if (spot != before)
+                answer = Pixel(material.Answer(ColourOf(spot.Pixel), Vector3.Normalize(new(spot.Across, spot.Down, 2)), spot.Depth / edge), spot.Pixel >> 24);
+            (before, pixels[x]) = (spot, answer);
+        }
+    }
+
+    private static Rgb ColourOf(uint pixel) =>
+        new Rgb((byte)pixel, (byte)(pixel >> 8), (byte)(pixel >> 16)) * (1f / Math.Max(1, (int)(pixel >> 24)));
 
     private static Grid Balloon(Grid coverage, float factor)
     {
-        var heights = coverage.Inflated().Map(bulge => factor * MathF.Sqrt(2 * Math.Max(bulge, 0)));
-        heights.Blur(1);
+        var heights = coverage.Inflated();
+        heights.Change(bulge => factor * Vector.SquareRoot(2 * bulge));
         return heights;
     }
 
     private static Grid Bevel(Grid depth, Profile profile, float size)
     {
-        var heights = depth.Map(distance =>
+        var heights = depth.Copy();
+        heights.Change(distance =>
         {
-            float way = Math.Min(distance / size, 1);
-            return size * (profile == Profile.Round ? MathF.Sqrt(way * (2 - way)) : 0.9f * way);
+            var way = Vector.Min(distance / size, Vector<float>.One);
+            return size * (profile == Profile.Round ? Vector.SquareRoot(way * (new Vector<float>(2) - way)) : 0.9f * way);
         });
-        heights.Blur(Math.Max(1, (int)(size / 9)));
         return heights;
     }
 }

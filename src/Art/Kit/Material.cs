@@ -49,15 +49,15 @@ public sealed class Material
     internal Rgb Answer(Rgb own, Vector3 normal, float inside)
     {
         var body = Mirror is { } sky ? Mirrored(sky, normal) : Shaded(own, normal);
-        float steep = Math.Max(0, 1 - normal.Z);
-        float bounce = Math.Max(0, normal.X + normal.Y) * 1.4f * steep * MathF.Sqrt(steep);
-        return body * (0.78f + 0.22f * inside) + rim * bounce + Shine * (Power(Math.Max(0, Vector3.Dot(normal, Halfway)), hardness) * gloss);
+        float steep = float.MaxNative(0, 1 - normal.Z);
+        float bounce = float.MaxNative(0, normal.X + normal.Y) * 1.4f * steep * MathF.Sqrt(steep);
+        return body * (0.78f + 0.22f * inside) + rim * bounce + Shine * (Power(float.MaxNative(0, Vector3.Dot(normal, Halfway)), hardness) * gloss);
     }
 
     private static Rgb Mirrored(Rgb[] sky, Vector3 normal)
     {
         float up = 0.56f - normal.Z * (0.88f * normal.Y + 0.44f * normal.X) + 0.1f * (normal.Z - 0.8f);
-        float place = Math.Clamp(up, 0, 1) * (sky.Length - 1);
+        float place = float.ClampNative(up, 0, 1) * (sky.Length - 1);
         int below = Math.Min((int)place, sky.Length - 2);
         return Rgb.Mix(sky[below], sky[below + 1], place - below);
     }
@@ -66,7 +66,7 @@ public sealed class Material
     private Rgb Shaded(Rgb own, Vector3 normal)
     {
         float facing = 0.5f + 0.5f * Vector3.Dot(normal, ToLight);
-        float dark = Math.Clamp((0.8f - facing) * 1.5f, 0, 1), light = Math.Clamp((facing - 0.8f) * 2.6f, 0, 1);
+        float dark = float.ClampNative((0.8f - facing) * 1.5f, 0, 1), light = float.ClampNative((facing - 0.8f) * 2.6f, 0, 1);
         return Rgb.Mix(Rgb.Mix(own, own * own * Shade, dark) + own * Light * (light * 0.35f), Light, light * 0.16f);
     }
 

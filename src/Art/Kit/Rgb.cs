@@ -1,13 +1,21 @@
+using System.Numerics;
+
 namespace Art;
 
 /// <summary>A colour to reckon with: each part runs from 0 to 1, and may leave that range on the way.</summary>
-public readonly record struct Rgb(float R, float G, float B)
+public readonly record struct Rgb(Vector3 Parts)
 {
+    public Rgb(float red, float green, float blue) : this(new Vector3(red, green, blue)) { }
+
+    public float R => Parts.X;
+    public float G => Parts.Y;
+    public float B => Parts.Z;
+
     public static implicit operator Rgb(uint hex) => new SKColor(hex);
     public static implicit operator Rgb(SKColor colour) => new(colour.Red / 255f, colour.Green / 255f, colour.Blue / 255f);
-    public static Rgb operator +(Rgb a, Rgb b) => new(a.R + b.R, a.G + b.G, a.B + b.B);
-    public static Rgb operator *(Rgb a, Rgb b) => new(a.R * b.R, a.G * b.G, a.B * b.B);
-    public static Rgb operator *(Rgb a, float factor) => new(a.R * factor, a.G * factor, a.B * factor);
+    public static Rgb operator +(Rgb a, Rgb b) => new(a.Parts + b.Parts);
+    public static Rgb operator *(Rgb a, Rgb b) => new(a.Parts * b.Parts);
+    public static Rgb operator *(Rgb a, float factor) => new(a.Parts * factor);
 
     public static Rgb Mix(Rgb from, Rgb to, float share) => from * (1 - share) + to * share;
 

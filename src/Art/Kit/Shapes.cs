@@ -77,15 +77,39 @@ public static class Shapes
         if (path.IsEmpty || (slant == 0 && arch == 0))
             return new(path);
         var box = path.TightBounds;
-        float pace = box.Height / 60;
-        using var contours = new SKPathMeasure(path, forceClosed: true, resScale: 4);
         return Build(bent =>
         {
             bent.FillType = path.FillType;
-            do
-                bent.AddPoly([.. Enumerable.Range(0, (int)(contours.Length / pace)).Select(i => Move(contours.GetPosition(i * pace)))], close: true);
-            while (contours.NextContour());
+            using var pieces = path.CreateIterator(forceClose: true);
+            var points = new SKPoint[4];
+            while (pieces.Next(points) is not SKPathVerb.Done and var verb)
+                AddBent(bent, verb, points, verb == SKPathVerb.Conic ? pieces.ConicWeight() : 1);
         });
+
+        // A straight line becomes a parabola; curves are short enough to follow their handles.
+        void AddBent(SKPathBuilder bent, SKPathVerb verb, SKPoint[] points, float weight)
+        {
+            SKPoint[] moved = Array.ConvertAll(points, Move);
+            switch (verb)
+            {
+                case SKPathVerb.Move:
+                    bent.MoveTo(moved[0]);
+                    break;
+                case SKPathVerb.Line:
+                    var middle = Move(Midway(points[0], points[1]));
+                    bent.QuadTo(middle + middle - Midway(moved[0], moved[1]), moved[1]);
+                    break;
+                case SKPathVerb.Quad or SKPathVerb.Conic:
+                    bent.ConicTo(moved[1], moved[2], weight);
+                    break;
+                case SKPathVerb.Cubic:
+                    bent.CubicTo(moved[1], moved[2], moved[3]);
+                    break;
+                default:
+                    bent.Close();
+                    break;
+            }
+        }
 
         SKPoint Move(SKPoint point)
         {
@@ -114,6 +138,8 @@ public static class Shapes
         while (contours.NextContour());
         return plate;
     }
+
+    private static SKPoint Midway(SKPoint a, SKPoint b) => new((a.X + b.X) / 2, (a.Y + b.Y) / 2);
 
     private static SKPath Covered(SKPath path, SKPaint pen) => pen.GetFillPath(path, resScale: 4) ?? new();
 }

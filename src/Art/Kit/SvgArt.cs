@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using System.Xml;
 using System.Xml.Linq;
 using Svg.Skia;
@@ -48,14 +49,18 @@ public sealed class SvgArt
     /// <summary>The dark line round all that is in the bitmap, as a filled silhouette to put under it.</summary>
     public static SKBitmap Silhouette(SKBitmap art, float width, SKColor colour)
     {
-        var distances = Grid.Coverage(art, art.Info.Rect, margin: 0).Map(covered => 1 - covered).Depth().Values;
+        using var outside = Grid.Coverage(art, art.Info.Rect, margin: 0);
+        outside.Change(covered => Vector<float>.One - covered);
+        using var distances = Distance.ToEdge(outside);
         var line = Bitmaps.Blank(art.Width, art.Height);
         Rgb tone = colour;
         for (int y = 0; y < line.Height; y++)
         {
             var row = line.Row(y);
+            var away = distances.Row(y);
             for (int x = 0; x < row.Length; x++)
-                row[x] = Lit.Pixel(tone, (uint)(255 * Math.Clamp(width - distances[y * row.Length + x] + 0.5f, 0, 1)));
+                if (width + 0.5f - away[x] is > 0 and var covered)
+                    row[x] = Lit.Pixel(tone, (uint)(255 * float.MinNative(covered, 1)));
         }
         return line;
     }

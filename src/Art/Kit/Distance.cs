@@ -1,0 +1,91 @@
+using System.Numerics;
+
+namespace Art;
+
+/// <summary>
+/// How far each covered pixel is from a shape's edge: first up and down, then along the rows. The coverage of the nearest
+/// border pixel is carried along, since it tells where in that pixel the edge runs; without it, slanted edges show beads.
+/// </summary>
+internal static class Distance
+{
+    private const float Solid = 0.99f, Far = 10_000;
+
+    public static Grid ToEdge(Grid coverage)
+    {
+        var distances = coverage.Copy();
+        distances.Change(covered => Vector.ConditionalSelect(Vector.LessThan(covered, new(Solid)), Vector<float>.Zero, new(Far)));
+        using var borders = coverage.Copy();
+        for (int y = 1; y < coverage.Height; y++)
+            Carry(distances, borders, from: y - 1, to: y);
+        for (int y = coverage.Height - 2; y >= 0; y--)
+            Carry(distances, borders, from: y + 1, to: y);
+        var envelope = new Envelope(coverage.Width);
+        for (int y = 0; y < coverage.Height; y++)
+            envelope.Measure(distances.Row(y), borders.Row(y));
+        distances.Change(distance => Vector.Max(distance, Vector<float>.Zero));
+        return distances;
+    }
+
+    /// <summary>Where the way through the neighbouring row is shorter, it is taken.</summary>
+    private static void Carry(Grid distances, Grid borders, int from, int to)
+    {
+        Span<float> theirs = distances.Row(from), own = distances.Row(to), theirBorders = borders.Row(from), ownBorders = borders.Row(to);
+        int x = 0;
+        for (; x + Vector<float>.Count <= own.Length; x += Vector<float>.Count)
+        {
+            Vector<float> through = new Vector<float>(theirs[x..]) + Vector<float>.One, known = new(own[x..]);
+            var shorter = Vector.LessThan(through, known);
+            Vector.ConditionalSelect(shorter, through, known).CopyTo(own[x..]);
+            Vector.ConditionalSelect(shorter, new Vector<float>(theirBorders[x..]), new(ownBorders[x..])).CopyTo(ownBorders[x..]);
+        }
+        for (; x < own.Length; x++)
+            if (theirs[x] + 1 < own[x])
+                (own[x], ownBorders[x]) = (theirs[x] + 1, theirBorders[x]);
+    }
+
+    /// <summary>Distances along a row, as the lower envelope of one parabola for each pixel.</summary>
+    private sealed class Envelope(int width)
+    {
+        private readonly float[] squares = new float[width], limits = new float[width + 1];
+        private readonly int[] apexes = new int[width];
+
+        /// <summary>No way leads past a border pixel, so each run of covered ones is measured by itself, with one more at both ends.</summary>
+        public void Measure(Span<float> row, Span<float> borders)
+        {
+            for (int x = 0; x < row.Length;)
+            {
+                if (row[x] == 0)
+                {
+                    row[x] = borders[x++] - 0.5f;
+                    continue;
+                }
+                int end = row[x..].IndexOf(0f) is >= 0 and var length ? x + length : row.Length;
+                FindLowest(row, Math.Max(0, x - 1), Math.Min(end, row.Length - 1), runStart: x);
+                for (int piece = 0; x < end; x++)
+                {
+                    while (limits[piece + 1] < x)
+                        piece++;
+                    int apex = apexes[piece];
+                    row[x] = MathF.Sqrt((x - apex) * (x - apex) + squares[apex]) + borders[apex] - 0.5f;
+                }
+            }
+        }
+
+        private void FindLowest(Span<float> row, int first, int last, int runStart)
+        {
+            squares[first] = first < runStart ? 0 : row[first] * row[first];
+            (apexes[0], limits[0], limits[1]) = (first, float.NegativeInfinity, float.PositiveInfinity);
+            for (int x = first + 1, piece = 0; x <= last; x++)
+            {
+                squares[x] = row[x] * row[x];
+                float crossing;
+                while ((crossing = Crossing(x, apexes[piece])) <= limits[piece])
+                    piece--;
+                piece++;
+                (apexes[piece], limits[piece], limits[piece + 1]) = (x, crossing, float.PositiveInfinity);
+            }
+        }
+
+        private float Crossing(int a, int b) => (squares[a] - squares[b] + (a * a - b * b)) / (2 * (a - b));
+    }
+}
