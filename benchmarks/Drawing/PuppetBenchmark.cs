@@ -1,0 +1,47 @@
+using Play;
+using Slot.Machines.Orchardine;
+
+namespace Benchmarks.Drawing;
+
+/// <summary>A window full of puppets, each at another moment of its clip.</summary>
+internal sealed class PuppetBenchmark : IBenchmark
+{
+    private const int Width = 1280, Height = 720, Frames = 30, Cells = 15;
+
+    private static readonly string[] Mixed = ["bar", "leaf", "wild", "basket", "apple", "pear", "grapes", "a", "k", "q", "j", "bonus"];
+
+    public void Measure(Table table)
+    {
+        table.Row("15 puppets at rest, on the CPU, 1280 x 720", CostOf(() => Board(Mixed, clip: null)));
+        table.Row("15 puppets that land", CostOf(() => Board(Mixed, "Land")), "8 ms, 0 B");
+        table.Row("15 puppets that win", CostOf(() => Board(Mixed, "Win")), "8 ms, 0 B");
+        table.Row("15 of the dearest puppet that win", CostOf(() => Board(["wild"], "Win")), "8 ms, 0 B");
+        table.Row("15 puppets that win, stepped and not drawn", CostOf(() => Board(Mixed, "Win"), draws: false));
+        table.Row("the orchard behind the reels", CostOf(() => new OrchardineBackdrop()));
+    }
+
+    private static Cost CostOf(Func<Node> make, bool draws = true)
+    {
+        using var headless = new Headless(Width, Height);
+        using var surface = SKSurface.Create(new SKImageInfo(Width, Height));
+        headless.Finish(ArtBundles.Load("orchardine"));
+        headless.Stage.Add(make());
+        return Table.Measure(Frames, () =>
+        {
+            headless.Stage.Step(Headless.Frame);
+            if (draws)
+                headless.Stage.Draw(surface.Canvas);
+        });
+    }
+
+    private static Node Board(string[] symbols, string? clip) => new()
+    {
+        Children = [.. Enumerable.Range(0, Cells).Select(cell =>
+        {
+            var symbol = new Skeleton(OrchardineArt.Symbols.Puppet(symbols[cell % symbols.Length])) { Position = 220 * new Vector2(cell % 5 - 2, cell / 5 - 1) };
+            if (clip != null)
+                symbol.Loop(clip).Time = cell * 0.13f;
+            return symbol;
+        })],
+    };
+}

@@ -1,0 +1,193 @@
+using SkiaSharp;
+using Tests.Engine.Drawing;
+
+namespace Tests.Engine.Animation;
+
+public sealed class SkeletonTests : PictureTest
+{
+    // A red square. At rest it is blue, so that a picture tells which of the two is drawn; the skin "hatted" adds a green one.
+    private const string Description = """
+        {
+          "width": 100, "height": 100,
+          "parts": [{"name": "all", "jointX": 50, "jointY": 50}, {"name": "body"}],
+          "patches": [{"file": "red", "part": 1, "shines": true}, {"file": "green", "part": 1, "y": -100, "skin": "hatted"}],
+          "skins": {"default": "blue", "hatted": "green"},
+          "clips": {
+            "Right": {"seconds": 1, "channels": [{"property": "x", "values": [0, 400]}], "cues": [{"name": "off"}, {"name": "half", "time": 0.5}]},
+            "Left": {"seconds": 1, "channels": [{"property": "x", "values": [0, -400]}]},
+            "Up": {"seconds": 0.5, "channels": [{"part": 1, "property": "y", "values": [0, -200]}]},
+            "Twirl": {"seconds": 1, "channels": [{"property": "turn", "values": [0, 360]}]},
+            "Shine": {"seconds": 1, "channels": [
+              {"property": "gleam", "values": [0, 1]}, {"property": "flash", "values": [0, 0.4]}, {"property": "size", "values": [1, 3]}]}
+          }
+        }
+        """;
+
+    private readonly List<string> heard = [];
+    private readonly Skeleton skeleton;
+
+    public SkeletonTests()
+    {
+        skeleton = Show(new Skeleton(new Puppet("square", Description, file => Plain(file switch
+        {
+            "red" => SKColors.Red,
+            "blue" => SKColors.Blue,
+            _ => SKColors.Lime,
+        }).Image)));
+        skeleton.Completed.Listen(Stage, entry => heard.Add(entry.Name));
+        skeleton.Keyed.Listen(Stage, keyed => heard.Add(keyed.Name));
+    }
+
+    private SKPoint Middle => Look().Painted is var painted ? new(painted.MidX - 960, 540 - painted.MidY) : default;
+
+    [Theory]
+    [InlineData(false, 1, 0.4f, "off")]
+    [InlineData(false, 1, 3, "off half Right")]
+    [InlineData(false, 4, 0.3f, "off half Right")]
+    [InlineData(true, 1, 2.1f, "off half Right off half Right off")]
+    [InlineData(true, 150, 1 / 60f, "off half Right off half Right off half")]
+    public void EventsAndEndsAreEachToldOnceAndInOrder(bool loop, float speed, float seconds, string expected)
+    {
+        skeleton.SetAnimation(0, "Right", loop).TimeScale = speed;
+        Pass(seconds);
+        Assert.Equal(expected, string.Join(' ', heard));
+    }
+
+    [Fact]
+    public void AClipThatAListenerReplacesTellsNoMore()
+    {
+        skeleton.Keyed.Listen(skeleton, _ => skeleton.SetAnimation(0, "Left", loop: false));
+        skeleton.Loop("Right").TimeScale = 150;
+        Pass(2);
+        Assert.Equal(["off", "Left"], heard);
+    }
+
+    [Fact]
+    public void ALoopThatBeginsMidwayLeavesOutTheEventsBefore()
+    {
+        skeleton.Loop("Right").Time = 0.25f;
+        Pass(0.8f);
+        Assert.Equal(["half", "Right", "off"], heard);
+    }
+
+    [Fact]
+    public void PlayingIsOverWithTheClip_WhichHoldsItsLastFrame()
+    {
+        Headless.Finish(skeleton.Play("Right"));
+        Assert.Equal(1, Stage.GameTime.Now, tolerance: 0.06);
+        Pass(1);
+        Assert.Equal(new(400, 0), Middle);
+    }
+
+    [Theory]
+    [InlineData("replaced")]
+    [InlineData("reset")]
+    [InlineData("switched off")]
+    [InlineData("destroyed")]
+    [InlineData("skipped")]
+    public void NobodyWaitsForAClipThatWillNotEnd(string how)
+    {
+        var playing = skeleton.Play("Right");
+        Stage.GameTime.Speed = 0;
+        Action spoil = how switch
+        {
+            "replaced" => () => skeleton.Loop("Left"),
+            "reset" => skeleton.Reset,
+            "switched off" => () => skeleton.Active = false,
+            "destroyed" => skeleton.Destroy,
+            _ => playing.Skip,
+        };
+        Pass(0.1f);
+        Assert.False(playing.IsOver);
+        spoil();
+        Pass(0.05f);
+        Assert.True(playing.IsOver);
+    }
+
+    [Fact]
+    public void AnUnknownClipIsReportedOnceAndCompletes_EvenAsALoop()
+    {
+        Headless.Finish(skeleton.Play("Dance"), atMost: 0.1f);
+        skeleton.Loop("Dance");
+        Pass(1);
+        Assert.Equal(["Dance", "Dance"], heard);
+        AssertFailed("The puppet square has no clip \"Dance\"");
+    }
+
+    [Fact]
+    public void OnRealTimeItPlaysThroughAPause()
+    {
+        Stage.GameTime.Speed = 0;
+        skeleton.Clock = Stage.RealTime;
+        Headless.Finish(skeleton.Play("Left"), atMost: 1.1f);
+    }
+
+    [Fact]
+    public void TracksPlayTogether_AndTheHigherOneHasTheLastWord()
+    {
+        skeleton.SetAnimation(2, "Left", loop: false);
+        skeleton.SetAnimation(0, "Right", loop: false);
+        skeleton.SetAnimation(1, "Up", loop: false);
+        Pass(1.5f);
+        Assert.Equal(new(-400, 200), Middle);
+
+        skeleton.Rest(track: 2);
+        Pass(0.5f);
+        Assert.Equal(new(400, 200), Middle);
+    }
+
+    [Fact]
+    public void ItComesToRestWithoutAJump_AndIsThenOnePlainPicture()
+    {
+        skeleton.Loop("Right");
+        Pass(0.5f);
+        skeleton.Rest();
+        Assert.Equal(200, Middle.X, tolerance: 8);
+
+        Pass(0.1f);
+        Assert.InRange(Middle.X, 20, 120);
+        Assert.Equal(SKColors.Red, Look()[Middle.X, 0]);
+
+        Pass(0.3f);
+        Assert.Equal(SKColors.Blue, Look()[0, 0]);
+    }
+
+    [Fact]
+    public void AFullTurnIsNotWoundBack()
+    {
+        Headless.Finish(skeleton.Play("Twirl"));
+        skeleton.Rest();
+        Pass(0.05f);
+        Assert.Equal(SKColors.Blue, Look()[0, 0]);
+    }
+
+    [Fact]
+    public void ASkinShowsItsOwnParts()
+    {
+        Headless.Finish(skeleton.Play("Right"));
+        Assert.Equal(SKColors.Black, Look()[400, 100]);
+        skeleton.Skin = "hatted";
+        Assert.Equal(SKColors.Lime, Look()[400, 100]);
+
+        skeleton.Skin = "booted";
+        AssertFailed("The puppet square has no skin \"booted\"");
+        Assert.Equal(SKColors.Red, Look()[400, 0]);
+    }
+
+    [Fact]
+    public void LightLiesOnTheFaceAlone_AndIsTheSameWhoeverDrawsIt()
+    {
+        skeleton.Loop("Shine");
+        Pass(0.5f);
+        var ours = Look();
+        Assert.True(ours[5, 0].Green > ours[-90, 0].Green + 80);
+        AssertNear(new(255, 50, 44), ours[-90, 0]);
+        Assert.Equal(SKColors.Black, ours[-30, -120]);
+
+        using var bitmap = new SKBitmap(new SKImageInfo(1920, 1080));
+        using var canvas = new SKCanvas(bitmap); // belongs to no surface, so the library draws on it, as on a graphics card
+        canvas.Clear(SKColors.Black);
+        Stage.Draw(canvas);
+        Assert.InRange(ours.Pixels.Zip(bitmap.Pixels, Distance).Count(distance => distance > 10), 0, 10);
+    }
+}
