@@ -119,6 +119,7 @@ public sealed class SaveManager : SingletonBehaviour<SaveManager>
         while (true)
         {
             await RealSeconds(AutoSaveInterval);
+            Preferences.Current.Save(); // what a full disk has refused there may be the only key to the account
             Save();
         }
     }

@@ -47,7 +47,7 @@ internal sealed class Splash : BaseUIView, ILoadingScreen
     {
         using var tidy = new Scope(HideDownloadText);
         await RealSeconds(1);
-        line.Text = "Polishing the machines for your first visit";
+        line.Text = "Polishing the machines...";
         await RealSeconds(60).Animate(progress, 0.95f, Fill, Ease.OutExpo);
     }
 

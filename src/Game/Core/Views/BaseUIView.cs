@@ -15,6 +15,9 @@ public abstract class BaseUIView(EUILayer layer, bool pauseGame = false) : Node
     /// <summary>This time on the screen. Await it to go on when the view has closed, however that comes about.</summary>
     public Flow Opening { get; internal set; } = null!;
 
+    /// <summary>For a view that whoever holds the lock may be waiting for.</summary>
+    protected internal virtual bool IgnoresInputLock => false;
+
     public void CloseSelf(bool destroy = false) => UIManager.Instance.Close(this, destroy);
 
     /// <summary>Each time it comes on the screen. What it runs and holds ends when it closes.</summary>

@@ -18,6 +18,8 @@ public abstract class NotifPopup() : BaseUIView(EUILayer.AlwaysOnTop)
 
     public NotifPopupParams Parameters { get; private set; } = new();
 
+    protected internal sealed override bool IgnoresInputLock => true;
+
     public static void Show(NotifPopupParams parameters) => Notices.Instance.Run(ShowError(parameters));
 
     /// <summary>Is over when the notice has closed and its button has acted; so are the others below.</summary>

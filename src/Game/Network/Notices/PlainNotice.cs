@@ -21,7 +21,7 @@ internal sealed class PlainNotice : NotifPopup
             new Box(Splash.Gold, corner: 44) { Size = new(1012, 572) },
             new Box(Panel, corner: 38) { Size = new(1000, 560) },
             title = new Label(new(Fonts.Bold, 64, Splash.Gold)) { Y = 200 },
-            content = new Label(new(Fonts.SemiBold, 36, SKColors.White)) { Y = 25, Size = new(880, 240), Wraps = true },
+            content = new Label(new(Fonts.SemiBold, 36, SKColors.White)) { Y = 25, MaxWidth = 880, MaxHeight = 240, Wraps = true },
             buttons = new Node { Y = -180 },
         ];
     }

@@ -1,0 +1,120 @@
+namespace Tests.Core;
+
+public sealed class SaveTests : GameTest
+{
+    public SaveTests() => MainManager.LoadSave();
+
+    private static SaveManager Saves => SaveManager.Instance;
+
+    private static LocalUserData Local => LocalUserData.Instance;
+
+    private string Main => Path.Combine(Game.Folder, "Save", "mwovjtpamcjaytifnhyqlbprths");
+
+    [Theory]
+    [InlineData("time")]
+    [InlineData("focus")]
+    [InlineData("quit")]
+    public void AChangeIsSavedByItself(string occasion)
+    {
+        string saved = "";
+        Saves.OnSave.Listen(Stage, text => saved = text);
+        (Local.RefreshTokenToken, SoundManager.Instance.BGMStatus) = ("a secret", false);
+        Action trigger = occasion switch { "time" => () => Pass(5.1f), "focus" => () => Stage.FocusChanged.Raise(false), _ => Game.Quit };
+        trigger();
+        Assert.StartsWith("{\"LocalUserData\":", saved);
+        Assert.DoesNotContain("a secret", saved);
+
+        Reload();
+        Assert.Equal(("a secret", false), (Local.RefreshTokenToken, SoundManager.Instance.BGMStatus));
+        Assert.False(Saves.Save());
+    }
+
+    [Theory]
+    [InlineData("cut")]
+    [InlineData("empty")]
+    [InlineData("gone")]
+    public void ABrokenFileFallsBackToItsBackupAndNeverTakesItsPlace(string damage)
+    {
+        SaveCounts(7, 8);
+        for (int time = 0; time < 2; time++)
+        {
+            if (damage == "gone")
+                File.Delete(Main);
+            else
+                File.WriteAllBytes(Main, File.ReadAllBytes(Main)[..(damage == "cut" ? 40 : 0)]);
+            Reload();
+            Assert.Equal(7, Local.NeedShowRatingCount);
+            SaveCounts(9);
+        }
+    }
+
+    [Fact]
+    public void ABrokenPartAloneComesFromTheBackup()
+    {
+        SaveCounts(7);
+        SoundManager.Instance.BGMStatus = false;
+        Saves.RegisterSaveData(new Scribble());
+        Assert.True(Saves.Save());
+        for (int time = 0; time < 2; time++)
+        {
+            Reload();
+            Assert.Equal((7, false), (Local.NeedShowRatingCount, SoundManager.Instance.BGMStatus));
+        }
+    }
+
+    [Fact]
+    public void AFullDiskIsToldOnceKeepsNobodyFromPlayingAndIsTriedAgain()
+    {
+        Game.Reopen();
+        string[] files = [Main, Path.Combine(Game.Folder, "preferences.json"), Path.Combine(Game.Folder, DataCenter.LocalizationMetaFilePath)];
+        var obstacles = Array.ConvertAll(files, file => Directory.CreateDirectory(file + ".new"));
+        Assert.Equal(Text("SAVE_FAILED"), Game.Start().Answer("OK"));
+        Pass(20);
+        AssertPlayable();
+        Assert.True(Local.DataChanged && !Saves.Save());
+
+        string id = Player.Id;
+        Array.ForEach(obstacles, obstacle => obstacle.Delete());
+        Pass(5.1f);
+        Assert.False(Local.DataChanged);
+        Assert.Contains("_token", File.ReadAllText(files[1]));
+        Game.Reopen().ReachLobby();
+        Assert.Equal(id, Player.Id);
+        Assert.Empty(Line.SentTo(Paths.LOGIN_GUEST));
+    }
+
+    [Fact]
+    public void TheCountOfTheDayBeginsAnewOnTheNext()
+    {
+        Local.TodayShowInterCount = 3;
+        Reload();
+        Assert.Equal(3, Local.TodayShowInterCount);
+        Sandbox.Time.Advance(TimeSpan.FromDays(1));
+        Reload();
+        Assert.Equal(0, Local.TodayShowInterCount);
+    }
+
+    private static void SaveCounts(params int[] counts) => Array.ForEach(counts, count =>
+    {
+        Local.NeedShowRatingCount = count;
+        Assert.True(Saves.Save());
+    });
+
+    private void Reload()
+    {
+        Game.Reopen();
+        MainManager.LoadSave();
+    }
+
+    /// <summary>Writes nonsense under another part's key.</summary>
+    private sealed class Scribble : ISaveable
+    {
+        public string SaveKey => nameof(LocalUserData);
+
+        public bool DataChanged { get; set; } = true;
+
+        public object GetData() => new { needShowRatingCount = "many" };
+
+        public void SetData(string data) { }
+    }
+}

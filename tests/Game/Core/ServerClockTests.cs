@@ -1,0 +1,28 @@
+namespace Tests.Core;
+
+public sealed class ServerClockTests : GameTest
+{
+    private const long Midnight = 20_000 * 86_400L;
+
+    [Theory]
+    [InlineData(0.4, null, -1, 0)]
+    [InlineData(2, null, 1, 1)]
+    [InlineData(3 * 86_400, null, 3 * 86_400 - 1, 1)]
+    [InlineData(0, 50L, 50, 1)]
+    [InlineData(0, -90_000L, -90_000, 0)]
+    public void MidnightBringsOneNewDayHoweverItIsPassed(double secondsPassed, long? newAnchor, long expectedTime, int expectedDays)
+    {
+        int days = 0;
+        TimeManager.OnNewDay.Listen(Stage, () => days++);
+        PauseGameHandler.Pause("popup");
+        Pass(2);
+        Assert.Equal(0, TimeManager.Instance.ServerUnixTime);
+
+        TimeManager.Instance.SetTimeServer(Midnight * 1000 - 877);
+        Sandbox.Time.Advance(TimeSpan.FromSeconds(secondsPassed));
+        if (newAnchor is { } anchor)
+            TimeManager.Instance.SetTimeServer((Midnight + anchor) * 1000);
+        Pass(0.1f);
+        Assert.Equal((Midnight + expectedTime, expectedDays), (TimeManager.Instance.ServerUnixTime, days));
+    }
+}

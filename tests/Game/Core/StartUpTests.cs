@@ -1,0 +1,157 @@
+using Play;
+
+namespace Tests.Core;
+
+public sealed class StartUpTests : GameTest
+{
+    [Fact]
+    public void TheSecondStartFindsTheSamePlayerWithoutASignIn()
+    {
+        AssertPlayable();
+        var (id, deviceId, token) = (Player.Id, DeviceInfo.GetUDID(), LocalUserData.Instance.RefreshTokenToken);
+        Assert.Equal(10_000_000, Player.CoinDisplay.Value);
+        Assert.Equal(20_000 * 12, DataCenter.LevelConfig.GetNextLevelReward(12));
+        Assert.Contains(Logged, line => line.StartsWith("Socket: "));
+        Assert.DoesNotContain(Logged, line => line.Contains(deviceId) || line.Contains(token));
+
+        Game.Reopen();
+        AssertPlayable();
+        Assert.Equal(id, Player.Id);
+        Assert.Empty(Line.SentTo(Paths.LOGIN_GUEST));
+    }
+
+    [Theory]
+    [InlineData(-20)]
+    [InlineData(20)]
+    public void AWrongSystemClockChangesNeitherTheAccountNorTheGamesTime(int years)
+    {
+        Game.ReachLobby();
+        string id = Player.Id;
+        Game.Reopen().Sandbox.DeviceClockError = TimeSpan.FromDays(365 * years);
+        AssertPlayable();
+        Assert.Equal(id, Player.Id);
+        Assert.InRange(Sandbox.Time.GetUtcNow().ToUnixTimeSeconds() - TimeManager.Instance.ServerUnixTime, 0, 1);
+    }
+
+    [Theory]
+    [InlineData(Paths.Ping, "Retry")]
+    [InlineData(Paths.SYSTEM_CONFIG, "Retry")]
+    [InlineData(Paths.Catalogue, "OK")]
+    [InlineData("/metadata/", "Retry")]
+    [InlineData(Paths.Texts, "Retry")]
+    [InlineData(Paths.CHECK_GUEST_LOGIN_STATUS, "Retry")]
+    [InlineData(Paths.REFRESH_ACCESS_TOKEN, "Retry")]
+    [InlineData(Paths.USER_INFO_URL, "Retry")]
+    [InlineData(Paths.Socket, "Retry")]
+    public void AServerThatGoesAwayAtAnyStepIsToldOnceAndWaitedFor(string step, string button)
+    {
+        Game.ReachLobby();
+        string id = Player.Id;
+        var line = Game.Reopen().Sandbox.Line;
+        line.LosesRequest = path => line.IsAway |= path.Contains(step);
+        Game.Start().Answer(button);
+        Game.PassUntil(() => NotifPopup.Shown.Any());
+        Pass(300); // a player who has gone to fetch a coffee meets no second notice
+        Assert.Single(NotifPopup.Shown);
+
+        (line.LosesRequest, line.IsAway) = (null, false);
+        Game.Answer(button);
+        AssertPlayable();
+        Assert.Equal(id, Player.Id);
+        Assert.Empty(line.SentTo(Paths.LOGIN_GUEST));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.05f)]
+    [InlineData(2)]
+    public void ASlowLineOnlyTakesLongerAndAlwaysEquallyLong(float delay)
+    {
+        Game.ReachLobby();
+        double[] times = [Visit(), Visit()];
+        Assert.Equal(times[0], times[1]);
+        Assert.InRange(times[0], 7 * delay, 12 * delay + 3);
+
+        double Visit()
+        {
+            Game.Reopen();
+            Transport.Instance.Delay = delay;
+            AssertPlayable();
+            return Stage.RealTime.Now - 1;
+        }
+    }
+
+    [Theory]
+    [InlineData("1", true)]
+    [InlineData("1.0.0.0", true)]
+    [InlineData("soon", true)]
+    [InlineData("", true)]
+    [InlineData("99.1", false)]
+    public void OnlyATrulyNewerVersionForcesAnUpdate(string least, bool passes)
+    {
+        Line.Impostor = path => path == Paths.SYSTEM_CONFIG ? Envelope($$"""{"forceVersionBuild":"{{least}}"}""") : null;
+        if (!passes)
+        {
+            Assert.Contains(least, Game.Start().Answer("Update"));
+            Line.Impostor = null;
+        }
+        AssertPlayable();
+    }
+
+    [Theory]
+    [InlineData(Paths.SYSTEM_CONFIG, """{"isSuccess":true,"statusCode":200,"data":{"status":7}}""")]
+    [InlineData(Paths.SYSTEM_CONFIG, """{"isSuccess":true,"statusCode":200}""")]
+    [InlineData(Paths.CHECK_GUEST_LOGIN_STATUS, "<html>Welcome to our hotel</html>")]
+    [InlineData("/metadata/", """{"isSuccess":true,"statusCode":200,"data":{"configs":{"allConfigs":[]}}}""")]
+    [InlineData("/metadata/", """{"isSuccess":true,"statusCode":200,"data":{"configs":{"allConfigs":{},"localizationLinks":{"en":"nowhere"}}}}""")]
+    [InlineData(Paths.Texts, "[]")]
+    public void ASenselessAnswerIsAFailureThatCanBeTriedAgain(string step, string body)
+    {
+        Line.Impostor = path => path.Contains(step) ? body : null;
+        Game.Start().Answer("Retry");
+        Line.Impostor = null;
+        AssertPlayable();
+    }
+
+    [Fact]
+    public void ABrokenConfigurationKeyStopsNoOtherAndDownloadedTextsOnlyAdd()
+    {
+        string configs = Json.Write("""{"Version":1,"levelConfig":7,"news":[],"slot-2-1Config":[{"grandPoolScale":"9"}]}""");
+        Line.Impostor = path =>
+            path.Contains("/metadata/") ? Envelope($$"""{"configs":{"localizationLinks":{"en":"http://127.0.0.1/words"},"allConfigs":{{configs}} } }""")
+            : path == "/words" ? """{"NO_INTERNET":"other","HELLO":{"english":"Hello {0}","vietnamese":"Chao {0}"}}"""
+            : null;
+        AssertPlayable();
+        Assert.Equal((0, 9f, null), (DataCenter.LevelConfig.GetNextLevelReward(3), DataCenter.Slot2_1Config.GetGrandPoolScale(), DataCenter.UrlConfig.GetAppStoreUrl()));
+        Assert.Equal("[Ignore] Parser for news is not found", Assert.Single(Logged, line => line.StartsWith("[Ignore]")));
+        Assert.Equal((Text("NO_INTERNET"), "UNKNOWN"), (LocalizationHelper.GetLocalizedValue("NO_INTERNET"), LocalizationHelper.GetLocalizedValue("UNKNOWN")));
+
+        var label = new Label(TextStyle.Outlined(30)) { With = [new LocalizedRichText()] };
+        Stage.Add(label);
+        label.Get<LocalizedRichText>().SetText("HELLO", "Ann");
+        Assert.Equal("Hello Ann", label.Text);
+        LocalizationManager.ChangeLanguage(Language.Vietnamese);
+        Assert.Equal("Chao Ann", label.Text);
+    }
+
+    [Fact]
+    public void AServerThatCannotStartIsToldAndTriedAgain()
+    {
+        File.WriteAllText(Sandbox.Options.DataFolder, "a file where its folder should be");
+        Game.Start().PassUntil(() => NotifPopup.Shown.Any());
+        File.Delete(Sandbox.Options.DataFolder);
+        Assert.Contains("server does not start", Game.Answer("Retry"));
+        AssertPlayable();
+    }
+
+    [Fact]
+    public void ASecondCopyIsRefusedUntilTheFirstHasGone()
+    {
+        using (var first = OnlyCopy.Claim(Game.Folder))
+            Assert.True(first != null && OnlyCopy.Claim(Game.Folder) == null);
+        using var next = OnlyCopy.Claim(Game.Folder);
+        Assert.NotNull(next);
+    }
+
+    private static string Envelope(string data) => $$"""{"isSuccess":true,"statusCode":200,"data":{{data}} }""";
+}

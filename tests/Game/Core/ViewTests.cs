@@ -1,0 +1,187 @@
+namespace Tests.Core;
+
+public sealed class ViewTests : GameTest
+{
+    public ViewTests()
+    {
+        Headless.Finish(MainManager.Instance.Prepare());
+        Views.Register("Shop", () => new Shop());
+    }
+
+    [Fact]
+    public void AViewPausesGameAndSoundWhileItIsOpenAndIsUsedAgain()
+    {
+        Stage.GameTime.Speed = 2;
+        var (first, second) = (Open<Shop>("Shop"), Open<Shop>("Shop"));
+        Assert.True(Views.Close("Shop"));
+        Assert.Equal([first], Views.GetOpenedViews());
+        Assert.Equal((true, true, 0f), (PauseGameHandler.IsPausing.Value, Stage.Mixer.IsPaused, Stage.GameTime.Speed));
+        first.CloseSelf(destroy: true);
+        Assert.Equal((false, false, 2f), (PauseGameHandler.IsPausing.Value, Stage.Mixer.IsPaused, Stage.GameTime.Speed));
+        Assert.Same(second, Open<Shop>("Shop"));
+        Assert.Equal((2, 1), (second.Opened, second.Closed));
+    }
+
+    [Fact]
+    public void ThePressGoesToTheHighestLayerAndThereToTheLastOpened()
+    {
+        List<string> pressed = [];
+        EUILayer[] layers = [EUILayer.Popup, EUILayer.AlwaysOnTop, EUILayer.Popup, EUILayer.Loading, EUILayer.Background, EUILayer.Menu];
+        foreach (var (i, layer) in layers.Index())
+        {
+            Views.Register($"{i}", () => new EmptyView(layer) { Children = [new Node { Order = 900 - i, With = [new Button(() => Press($"{i}"))] }] });
+            Open<EmptyView>($"{i}");
+        }
+        Array.ForEach(layers, _ => Headless.Tap(Stage));
+        Assert.Equal("1 2 0 3 5 4", string.Join(' ', pressed));
+
+        void Press(string view)
+        {
+            pressed.Add(view);
+            Views.Close(view);
+        }
+    }
+
+    [Fact]
+    public void LocksAreCountedAndGoWithTheirHolder()
+    {
+        var (shop, node) = (Open<Shop>("Shop"), new Node());
+        Stage.Add(node);
+        Array.ForEach<object>([shop, node, "twice", "twice"], holder => Views.DisableInteract(holder));
+        Open<Shop>("Shop");
+        shop.CloseSelf();
+        node.Destroy();
+        Views.EnableInteract("twice");
+        Assert.False(Views.Interactable);
+        Views.EnableInteract("twice");
+        Assert.True(Views.Interactable);
+    }
+
+    [Theory]
+    [InlineData("close", "closed")]
+    [InlineData("destroy", "closed")]
+    [InlineData("leave", "")]
+    public void WhoWaitsForAViewGoesOnWhenItClosesAndTakesItAlong(string end, string expected)
+    {
+        string told = "";
+        var machine = new Node();
+        Stage.Add(machine);
+        machine.Run(Tell());
+        var shop = Views.GetOpenedView("Shop")!;
+        Action ending = end switch { "close" => () => shop.CloseSelf(), "destroy" => shop.Destroy, _ => machine.Destroy };
+        ending();
+        Pass(0.1f);
+        Assert.Equal(expected, told);
+        Assert.Empty(Views.GetOpenedViews());
+        Assert.False(PauseGameHandler.IsPausing.Value);
+
+        async Flow Tell()
+        {
+            await Views.ShowAsync("Shop");
+            told += "closed";
+        }
+    }
+
+    [Theory]
+    [InlineData("unregistered")]
+    [InlineData("no content")]
+    [InlineData("broken template")]
+    [InlineData("broken opening")]
+    public void AViewThatCannotOpenIsNoneAndLocksNobodyOut(string view)
+    {
+        Game.ReachLobby();
+        Views.Register("no content", () => new Shop(), "nowhere");
+        Views.Register("broken template", () => throw new InvalidOperationException("broken"));
+        Views.Register("broken opening", () => new Shop());
+        Assert.False(Headless.Finish(Views.ShowAsync<Shop>(view, _ => throw new InvalidOperationException("broken"))));
+        if (view.StartsWith("broken"))
+            AssertFailed("broken");
+        Assert.Empty(Views.GetOpenedViews(view));
+        AssertPlayable();
+    }
+
+    [Fact]
+    public void ContentIsDownloadedBeforeTheViewIsMadeAndGoesWithTheLastOne()
+    {
+        Game.ReachLobby();
+        string label = Stage.Get<BundleCache>().Catalogue.Values.Where(bundle => !Content.Current.IsLoaded(bundle.Label)).MinBy(bundle => bundle.Size)!.Label;
+        Views.Register("Rules", () => Content.Current.IsLoaded(label) ? new Shop() : throw new InvalidOperationException("too early"), label);
+        var (first, second) = (Open<Shop>("Rules"), Open<Shop>("Rules"));
+        first.CloseSelf();
+        second.CloseSelf(destroy: true);
+        Pass(0.1f);
+        Assert.True(Content.Current.IsLoaded(label));
+        Views.DestroyCachedViews("Rules");
+        Pass(0.1f);
+        Assert.False(Content.Current.IsLoaded(label));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.2f)]
+    public void TheLoadingCircleGoesWithTheLastWhoWaits(float seconds)
+    {
+        Views.Register(LoadingCircleHandler.ViewId, () => new Circle());
+        var first = LoadingCircleHandler.Show("first", delayVisible: 3);
+        LoadingCircleHandler.Show("second");
+        Pass(seconds);
+        first.Dispose();
+        Assert.Equal(3, Assert.IsType<Circle>(Assert.Single(Views.GetOpenedViews())).Delay);
+        LoadingCircleHandler.Hide("second");
+        Pass(0.1f);
+        Assert.Empty(Views.GetOpenedViews());
+    }
+
+    [Fact]
+    public void TheFaderGoesEvenInAPauseAndInTheMiddleOfItsComing()
+    {
+        List<string> told = [];
+        PauseGameHandler.Pause("popup");
+        FaderUI.Show(() => told.Add("in"));
+        Pass(0.5f);
+        FaderUI.Hide(() => told.Add("out"));
+        Pass(1.1f);
+        Assert.Equal(["in", "out"], told);
+        Assert.Empty(Views.GetOpenedViews());
+    }
+
+    [Fact]
+    public void NoticesOfOneFailureBecomeOneThatActsForAllAndCanBePressedInALock()
+    {
+        List<string> told = [];
+        Views.DisableInteract("whoever waits for the notice");
+        Stage.Run(NotifPopup.ShowInternetError());
+        Stage.Run(NotifPopup.ShowInternetError("Retry", () => told.Add("retry")));
+        Stage.Run(Wait());
+        Assert.Single(NotifPopup.Shown);
+        Assert.Equal(Text("NO_INTERNET"), Game.Answer("Retry"));
+        Pass(0.1f);
+        Assert.Equal(["retry", "ok", "went on"], told);
+
+        async Flow Wait()
+        {
+            await NotifPopup.ShowResponseError(new(), buttonAction: () => told.Add("ok"));
+            told.Add("went on");
+        }
+    }
+
+    private T Open<T>(string view) where T : class => Headless.Finish(Views.OpenAsync<T>(view))!;
+
+    private sealed class Shop() : EmptyView(pauseGame: true)
+    {
+        public int Opened { get; private set; }
+
+        public int Closed { get; private set; }
+
+        protected override void OnOpen() => Opened++;
+
+        protected override void OnClose() => Closed++;
+    }
+
+    private sealed class Circle : EmptyView, ILoadingCircle
+    {
+        public float Delay { get; private set; }
+
+        public void Init(float delayVisible) => Delay = delayVisible;
+    }
+}

@@ -1,0 +1,61 @@
+using Play;
+
+namespace Tests;
+
+/// <summary>The whole game with a server of its own, assembled and not yet started. Whatever either reports fails the test.</summary>
+public abstract class GameTest : IDisposable
+{
+    protected Playtest Game { get; } = new();
+
+    protected Headless Headless => Game.Headless;
+
+    protected Stage Stage => Headless.Stage;
+
+    protected Sandbox Sandbox => Game.Sandbox;
+
+    protected FaultyLine Line => Sandbox.Line;
+
+    protected static UIManager Views => UIManager.Instance;
+
+    protected static UserData Player => UserService.UserData;
+
+    protected IEnumerable<string> Logged => Headless.Lines.Select(line => line.Text);
+
+    public void Dispose()
+    {
+        Game.Dispose();
+        Assert.Empty(Game.Failures);
+    }
+
+    protected static string Text(string key) => Shipped.Texts[key];
+
+    protected void Pass(float seconds) => Headless.Pass(seconds);
+
+    protected void AssertFailed(string message)
+    {
+        Assert.Equal(message, Assert.Single(Game.Failures).Message);
+        Game.Failures.Clear();
+    }
+
+    /// <summary>The player is signed in, and nothing stands in their way.</summary>
+    protected void AssertPlayable()
+    {
+        Game.ReachLobby();
+        Pass(1);
+        Assert.True(UserService.IsLoggedIn && SocketManager.Instance.IsConnected && Views.Interactable);
+        Assert.False(PauseGameHandler.IsPausing.Value || LoadingCircleHandler.IsShowing);
+        Assert.Empty(Views.GetOpenedViewsInLayer(EUILayer.Loading));
+        Assert.Empty(NotifPopup.Shown.Select(notice => notice.Parameters.content));
+    }
+
+    /// <summary>From now on the test signs in itself, when the popup stands.</summary>
+    protected void SignInByHand()
+    {
+        Sandbox.SignsInByItself = false;
+        Views.Register(UserService.LoginPopupId, () => new EmptyView());
+    }
+
+    protected void AwaitSignInPopup() => Game.PassUntil(() => Views.IsSpecificViewShown(UserService.LoginPopupId, out _));
+
+    protected class EmptyView(EUILayer layer = EUILayer.Popup, bool pauseGame = false) : BaseUIView(layer, pauseGame);
+}

@@ -1,0 +1,134 @@
+using System.Text.Json;
+
+namespace Tests.Network;
+
+public sealed class RequestTests : GameTest
+{
+    private const string Machine = "slot-1-1", Spin = "/spin";
+
+    private static readonly SpinRequestData Bet = new() { Bet = 10_000 };
+
+    public RequestTests()
+    {
+        Game.ReachLobby();
+        Pass(1);
+    }
+
+    [Fact]
+    public void LostAnswersAreAskedForAgainWithOneIdAndTheBetIsTakenOnce()
+    {
+        int losses = 2;
+        Line.LosesAnswer = path => path.EndsWith(Spin) && losses-- > 0;
+        var spin = Headless.Finish(APISupport.Post<SpinResponse<BaseMachineDataSpin>>(Env.SLOT_SPIN.Replace("{game}", Machine), Bet));
+        Assert.Equal(3, Line.SentTo(Spin).Count);
+        Assert.Single(Line.SentTo(Spin).DistinctBy(request => request.Id));
+
+        Headless.Finish(UserService.LoadUserData());
+        Assert.Equal((spin.Data!.Gateway!.UserBalance, 10_000), (Player.Coin, Player.Exp));
+        AssertPlayable();
+    }
+
+    [Fact]
+    public void ASpinIsSentOnceAndStartGameTellsWhatHasBecomeOfIt()
+    {
+        Line.LosesAnswer = path => path.EndsWith(Spin);
+        Assert.True(Headless.Finish(SlotService.Spin<BaseMachineDataSpin>(Machine, Bet)).IsRequestFailed);
+        Assert.Single(Line.SentTo(Spin));
+        Assert.Equal(Text("NO_INTERNET"), Game.Answer("OK"));
+
+        var start = Headless.Finish(SlotService.StartGame<BaseMachineDataStart>(Machine));
+        Assert.Equal(start.Data!.Gateway!.UserBalance, Player.CoinDisplay.Value);
+        Assert.Equal(10_000, start.Data.Bet!.LastBet);
+    }
+
+    [Fact]
+    public void ASpinMovesTheRealBalanceAndLeavesTheDisplay()
+    {
+        var spin = Headless.Finish(SlotService.Spin<BaseMachineDataSpin>(Machine, Bet));
+        var win = spin.GetProperty<LargeNumber>("machineData", "spinResult", "winAmount");
+        Assert.Equal((10_000_000 - 10_000 + win, 10_000_000, 10_000), (Player.Coin, Player.CoinDisplay.Value, Player.Exp));
+    }
+
+    [Fact]
+    public void ARefusalEndsTheRepeatsAndIsToldInItsOwnWords()
+    {
+        int losses = 1;
+        Line.LosesRequest = path => path.EndsWith("/start-game") && losses-- > 0;
+        Assert.False(Headless.Finish(SlotService.StartGame<BaseMachineDataStart>("no/such?game")).IsSuccess);
+        Assert.Equal(2, Line.SentTo("/start-game").Count);
+        Assert.Equal(Text("UNKNOWN_GAME"), Game.Answer("OK"));
+        AssertPlayable();
+    }
+
+    [Fact]
+    public void OneNewTokenServesAllWhoNeedItEvenASpinAndOutlivesWhoAskedFirst()
+    {
+        Sandbox.Time.Advance(TimeSpan.FromDays(2));
+        var first = new Node();
+        Stage.Add(first);
+        first.Run(MainNetworkService.GetList());
+        var (list, spin) = (MainNetworkService.GetList(), SlotService.Spin<BaseMachineDataSpin>(Machine, Bet));
+        Pass(Headless.Frame);
+        first.Destroy();
+        Assert.True(Headless.Finish(list).IsSuccess && Headless.Finish(spin).IsSuccess);
+        Assert.Single(Line.SentTo(Paths.REFRESH_ACCESS_TOKEN));
+        AssertPlayable();
+    }
+
+    [Fact]
+    public void ALostRenewalIsNoSignOut()
+    {
+        Sandbox.Time.Advance(TimeSpan.FromDays(2));
+        Line.LosesAnswer = path => path == Paths.REFRESH_ACCESS_TOKEN;
+        Assert.True(Headless.Finish(MainNetworkService.GetList()).IsRequestFailed);
+        Game.Answer("OK");
+        Line.LosesAnswer = null;
+        Assert.True(Headless.Finish(MainNetworkService.GetList()).IsSuccess);
+        AssertPlayable();
+    }
+
+    [Fact]
+    public void ASilentLineTimesOutOnTheGamesClockAndTakesTheCircleAlong()
+    {
+        Transport.Instance.Delay = 1000;
+        var asking = APISupport.Get<ResponseData>(Env.GET_CHECK_LOGIN, config: APIConfig.WithLoading);
+        Pass(179);
+        Assert.True(!asking.IsOver && LoadingCircleHandler.IsShowing);
+        Pass(2);
+        Assert.True(asking.IsOver && !LoadingCircleHandler.IsShowing);
+        Assert.Single(NotifPopup.Shown);
+    }
+
+    [Fact]
+    public void WhileTheServerIsAwayNothingIsSentAndTheFirstTryAfterItsReturnWorks()
+    {
+        bool? wasOnlineAtRetry = null;
+        Sandbox.StopServer();
+        Pass(16);
+        int sent = Line.SentTo(Paths.GET_CHECK_LOGIN).Count;
+        Assert.True(Headless.Finish(MainNetworkService.GetCheckLogin()).IsRequestFailed);
+        Assert.Equal(sent, Line.SentTo(Paths.GET_CHECK_LOGIN).Count);
+        Assert.False(InternetHelper.CheckConnect(onRetry: () => wasOnlineAtRetry = InternetHelper.IsNetworkAvailable));
+
+        Sandbox.StartServer();
+        Assert.NotNull(Sandbox.Server);
+        Game.Answer("Retry");
+        Pass(0.1f);
+        Assert.True(wasOnlineAtRetry);
+        Game.PassUntil(() => SocketManager.Instance.WebSocket!.IsOpen, atMost: 12);
+    }
+
+    [Fact]
+    public void ReadersGiveWhatTheyCanAndLogTheRest()
+    {
+        var response = ResponseData.CreateData<ResponseData>("""{"statusCode":418,"data":{"a":{"b":[1,"2","x",4]}}}""");
+        Assert.Equal([1, 2], response.GetPropertyList<int>("a", "b"));
+        Assert.Equal(0, response.GetProperty<int>("c"));
+        Assert.Contains(Logged, line => line.StartsWith("Error when get list data with property b: "));
+        Assert.Equal("Something went wrong. Please try again later.\nError Code: 418", response.LocalizedMessage);
+
+        var lenient = new JsonSerializerOptions();
+        Array.ForEach(ConverterHelper.GetConverters(), lenient.Converters.Add);
+        Assert.Equal<long>([2, 4, 0, long.MaxValue], JsonSerializer.Deserialize<long[]>("""["2.5",3.5,"x",9223372036854775807]""", lenient)!);
+    }
+}

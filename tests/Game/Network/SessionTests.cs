@@ -1,0 +1,173 @@
+namespace Tests.Network;
+
+public sealed class SessionTests : GameTest
+{
+    private readonly string id;
+
+    public SessionTests()
+    {
+        Game.ReachLobby();
+        Pass(1);
+        id = Player.Id;
+        SignInByHand();
+    }
+
+    [Fact]
+    public void AfterASignOutNoTokenIsLeftAndAFailedSignInCanBeTriedAgain()
+    {
+        MainManager.Instance.RestartGame("Logout", isLogout: true);
+        AwaitSignInPopup();
+        Assert.Equal(("", ""), (APISupport.Token, LocalUserData.Instance.RefreshTokenToken));
+
+        Line.LosesAnswer = path => path == Paths.LOGIN_GUEST;
+        Assert.False(Headless.Finish(UserService.LoginGuest()).IsSuccess);
+        Game.Answer("OK");
+        Line.LosesAnswer = null;
+        Assert.Equal(id, SignInAsGuest());
+        Assert.DoesNotContain(Line.SentTo(Paths.LOGIN_GUEST), request => request.HasToken);
+    }
+
+    [Fact]
+    public void ARefusedRenewalLeadsToTheSignInPopupWithOneNotice()
+    {
+        Sandbox.Time.Advance(TimeSpan.FromDays(100));
+        Stage.Run(SlotService.StartGame<BaseMachineDataStart>("slot-1-1"));
+        Headless.Finish(MainNetworkService.GetList());
+        Assert.Single(NotifPopup.Shown);
+        Assert.Equal(Text("INVALID_REFRESH_TOKEN"), Game.Answer("Reload Game"));
+        Assert.Equal(id, SignInAsGuest());
+    }
+
+    [Theory]
+    [InlineData("no token at all")]
+    [InlineData("a.b.c")]
+    [InlineData("e30.e30.e30")]
+    [InlineData("e30.eyJleHAiOjk5OTk5OTk5OTk5fQ.forged")]
+    public void AStoredTokenThatIsNoGoodLeadsToTheSignInPopup(string token)
+    {
+        LocalUserData.Instance.RefreshTokenToken = token;
+        Game.Reopen();
+        SignInByHand();
+        Game.Start();
+        Assert.Equal(id, SignInAsGuest());
+    }
+
+    [Fact]
+    public void AForcedSignOutIsToldAloneAndIsHeardAgainAfterTheRestart()
+    {
+        for (int time = 0; time < 2; time++)
+        {
+            Headless.Finish(Stage.Answer(Sandbox.Server.ForceLogout(id)));
+            Game.AwaitPush(() => UserService.IsForceLogout);
+            Stage.Run(SlotService.StartGame<BaseMachineDataStart>("slot-1-1"));
+            Pass(60);
+            Assert.Single(NotifPopup.Shown);
+            Assert.Equal(Text("SIGNED_IN_ELSEWHERE"), Game.Answer("Reload Game"));
+            Assert.Equal(id, SignInAsGuest());
+        }
+    }
+
+    [Fact]
+    public void MaintenanceSendsThePlayerOutAndKeepsThemWaitingUntilItIsOver()
+    {
+        Sandbox.Server.Maintenance = "Back at noon";
+        Game.AwaitPush(() => UserService.IsForceLogout);
+        Views.Register("MaintenancePopup", () => new MaintenanceSign());
+        Assert.Equal("Back at noon", Game.Answer("Reload Game"));
+        Game.PassUntil(() => Views.GetOpenedView<MaintenanceSign>("MaintenancePopup")?.Name == "Back at noon");
+        Sandbox.Server.Maintenance = null;
+        Views.Close("MaintenancePopup");
+        Assert.Equal(id, SignInAsGuest());
+    }
+
+    [Fact]
+    public void ADeletedAccountIsFollowedByANewOne()
+    {
+        Assert.True(Headless.Finish(UserService.Delete()).IsSuccess);
+        MainManager.Instance.RestartGame("DeleteAccount", isLogout: false);
+        Assert.NotEqual(id, SignInAsGuest());
+    }
+
+    [Fact]
+    public void ADroppedSocketComesBackAndRenewsAnExpiredToken()
+    {
+        Sandbox.Time.Advance(TimeSpan.FromDays(2));
+        CutSocket();
+        Pass(30);
+        Assert.Single(Line.SentTo(Paths.REFRESH_ACCESS_TOKEN));
+        AssertPlayable();
+        Sandbox.Server.Maintenance = "Heard";
+        Game.AwaitPush(() => UserService.IsForceLogout);
+    }
+
+    [Fact]
+    public void ASocketThatStaysAwayRestartsTheGameAndItsHandlersLiveOn()
+    {
+        List<string> heard = [];
+        SocketManager.Instance.On(SocketActions.MaintenanceLogout, Stage, push => heard.Add(push.Message));
+        Line.LosesRequest = path => path == Paths.Socket;
+        CutSocket();
+        Game.PassUntil(() => NotifPopup.Shown.Any());
+        Assert.Equal(1 + 5, Line.SentTo(Paths.Socket).Count);
+        Line.LosesRequest = null;
+        Game.Answer("OK");
+        AssertPlayable();
+
+        Sandbox.Server.Maintenance = "Heard";
+        Game.AwaitPush(() => heard is ["Heard"]);
+    }
+
+    [Theory]
+    [InlineData("code=4%2Fsecret", AuthStatus.Success, "4/secret")]
+    [InlineData("error=access_denied", AuthStatus.Failed, null)]
+    public void GoogleComesBackThroughTheBrowserAndStrangersAreTurnedAway(string outcome, AuthStatus status, string? code)
+    {
+        GameSetup.Instance.GoogleClientId = "our-game";
+        Stage.Browser = page =>
+        {
+            var query = DeepLinkHandler.ParseQueryParams(page.Query);
+            _ = Task.Run(async () =>
+            {
+                using var browser = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+                await browser.GetAsync($"{query["redirect_uri"]}?state=guessed&code=planted");
+                await browser.GetAsync($"{query["redirect_uri"]}?state={query["state"]}&{outcome}");
+            });
+            return true;
+        };
+        var google = Headless.Finish(GoogleAuthentication.Instance.SignIn());
+        Assert.Equal((status, code), (google.Status, google.AuthCode));
+        AssertPlayable();
+    }
+
+    [Fact]
+    public void NeitherAClosedBrowserNorAMissingAppleStrandsThePlayer()
+    {
+        (GameSetup.Instance.GoogleClientId, Stage.Browser, Stage.Patience) = ("our-game", _ => true, TimeSpan.Zero);
+        var google = UserService.LoginGmail();
+        Game.Answer("Cancel");
+        Assert.Null(Headless.Finish(google));
+        Assert.False(Headless.Finish(UserService.LinkAccountApple()).IsSuccess);
+        AssertPlayable();
+    }
+
+    private void CutSocket()
+    {
+        Line.Cut();
+        Game.AwaitPush(() => !SocketManager.Instance.WebSocket!.IsOpen);
+    }
+
+    /// <summary>As the popup's button would: the popup runs the sign-in, and is destroyed by it.</summary>
+    private string SignInAsGuest()
+    {
+        AwaitSignInPopup();
+        Assert.False(UserService.IsForceLogout);
+        Views.GetOpenedView(UserService.LoginPopupId)!.Run(UserService.LoginGuest());
+        AssertPlayable();
+        return Player.Id;
+    }
+
+    private sealed class MaintenanceSign : EmptyView, IMaintenancePopup
+    {
+        public void Init(string text, Action? buttonCallback = null) => Name = text;
+    }
+}
