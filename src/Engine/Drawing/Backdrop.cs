@@ -16,9 +16,9 @@ public class Backdrop : Node
 
     private void Cover()
     {
-        // A pixel to spare, because pictures are rounded to whole ones; but none where it fits exactly.
-        var needed = Parent!.Size / Size;
-        float scale = MathF.Max(needed.X, needed.Y);
-        Scale = Parent.Size == Size ? 1 : scale + 1 / (Stage.PixelsPerUnit * MathF.Min(Size.X, Size.Y));
+        // Pictures are rounded to whole pixels, so there is one to spare all round, unless it fits exactly.
+        float spare = Vector2.Distance(Parent!.Size, Size) < 0.01f ? 0 : 1 / Stage.PixelsPerUnit;
+        var needed = (Parent.Size + new Vector2(spare * 2)) / Size;
+        (Scale, Y) = (MathF.Max(needed.X, needed.Y), -spare);
     }
 }

@@ -16,6 +16,7 @@ public sealed class EaselTests : PictureTest
     {
         ["plain"] = () => new Image(Ball),
         ["turned and scaled"] = () => new Image(Ball) { Rotation = 33, ScaleX = 2.3f, ScaleY = 1.7f },
+        ["between pixels"] = () => new Image(Ball) { With = [new Drifting()] },
         ["tinted and faded"] = () => new Image(Ball) { Tint = new(255, 120, 40), Opacity = 0.6f },
         ["added"] = () => new Image(Ball) { IsAdditive = true, Opacity = 0.7f },
         ["grey"] = () => new Image(Ball) { IsGrey = true, FlipX = true },
@@ -51,5 +52,11 @@ public sealed class EaselTests : PictureTest
 
         Assert.NotEqual(bare.Pixels, ours.Pixels);
         Assert.InRange(ours.Pixels.Zip(bitmap.Pixels, Distance).Count(distance => distance > 10), 0, 10);
+    }
+
+    /// <summary>Moves even while no time passes.</summary>
+    private sealed class Drifting : Behaviour
+    {
+        protected override void OnUpdate() => Node.Position += new Vector2(0.37f, 0.23f);
     }
 }

@@ -1,0 +1,94 @@
+using SkiaSharp;
+
+namespace Tests.Engine.Drawing;
+
+public sealed class GroupTests : PictureTest
+{
+    private static readonly SKColor Red = SKColors.Red, Green = SKColors.Lime, Black = SKColors.Black;
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AMaskShowsOneSideOfItsShapeAndFollowsIt(bool outside)
+    {
+        var masked = Show(new Masked(new Box(SKColors.White, corner: 100) { Size = new(200) }) { ShowsOutside = outside, Children = [new Box(Red)] });
+        var (within, beyond) = outside ? (Black, Red) : (Red, Black);
+        var photo = Look();
+        Assert.Equal([within, beyond, beyond], [photo[0, 0], photo[90, 90], photo[500, 0]]);
+        masked.Shape.X = 500;
+        Assert.Equal((beyond, within), (Look()[0, 0], Look()[500, 0]));
+        masked.Shape.X = 5000;
+        Assert.Equal(beyond, Look()[500, 0]);
+    }
+
+    [Fact]
+    public void ARoundClipCutsTheCornersUnlessANodeIgnoresIt()
+    {
+        var image = new Image(Plain(Red, 400));
+        Show(new Node { Size = new(200), Clips = true, ClipCorner = 60, Children = [image] });
+        var photo = Look();
+        Assert.Equal([Red, Red, Red, Black, Black], [photo[0, 95], photo[-95, 0], photo[-70, -70], photo[-95, -95], photo[105, 0]]);
+        image.IgnoresClips = true;
+        Assert.Equal(Red, Look()[150, 0]);
+    }
+
+    [Fact]
+    public void AGroupThatFadesAsOneHidesWhatItsPartsCoverAndStillTakesInput()
+    {
+        bool wasPressed = false;
+        var top = new Image(Plain(Green)) { Order = 5, With = [new Button(() => wasPressed = true)] };
+        var group = Show(new Node { Opacity = 0.5f, Children = [top, new Image(Plain(Red))] });
+        AssertNear(new(64, 128, 0), Look()[0, 0]);
+        group.FadesAsOne = true;
+        AssertNear(new(0, 128, 0), Look()[0, 0]);
+        Tap(top);
+        Assert.True(wasPressed);
+    }
+
+    [Fact]
+    public void AStillGroupShowsAChangeOnlyWhenToldAndItsPartsTakeInput()
+    {
+        Box part = null!;
+        part = new Box(Red) { Size = new(100), Position = new(100, 50), With = [new Button(() => part.Tint = Green)] };
+        var still = Show(new Still { Size = new(400), Pivot = default, Children = [part] });
+        var (x, y) = (part.WorldPosition.X, part.WorldPosition.Y);
+        Assert.Equal(SKRectI.Create(960 + 250, 540 - 300, 100, 100), Look().Painted);
+        Tap(part);
+        Assert.Equal(Red, Look()[x, y]);
+        still.Repaint();
+        Assert.Equal(Green, Look()[x, y]);
+    }
+
+    [Fact]
+    public void APictureOfNodesLooksAsTheyWould()
+    {
+        Headless.Resize(960, 540);
+        var card = new Box(Red) { Size = new(400, 200), Children = [new Label(TextStyle.Outlined(60), "Win") { X = 60 }, new Box(Green) { Active = false }] };
+        var copy = Show(new Image(card.TakePicture()));
+        var copied = Look().Pixels;
+        copy.Destroy();
+        Show(card);
+        Assert.Equal(Look().Pixels, copied);
+    }
+
+    [Fact]
+    public void ALineRunsThroughItsPointsWithYUpwards()
+    {
+        var line = Show(new Polyline(new(Green, 10, Red, 5), new(-100, 0), new(0, 0), new(0, 100)) { X = 300 });
+        var photo = Look();
+        Assert.Equal([Green, Green, Red, Black], [photo[250, 0], photo[300, 50], photo[307, 50], photo[300, -50]]);
+        line.SetPoints(new(0, 0), new(0, -100));
+        Assert.Equal((Black, Green), (Look()[300, 50], Look()[300, -50]));
+    }
+
+    [Fact]
+    public void ACubeShowsTheFacesThatLookAtTheEyeTheLitOneBrighter()
+    {
+        Sprite other = Plain(SKColors.Blue), up = Plain(Red), front = Plain(Green);
+        Show(new MeshView { Eye = new(0, 4, 4), Light = new(0, 1, 0), Meshes = { new(Mesh.Cube([other, other, up, other, front, other])) } });
+        var photo = Look();
+        Assert.Equal(Red, photo[0, 60]);
+        AssertNear(new(0, 115, 0), photo[0, -60]);
+        Assert.DoesNotContain(photo.Pixels, pixel => pixel.Blue > 0);
+    }
+}

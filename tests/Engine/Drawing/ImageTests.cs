@@ -1,0 +1,135 @@
+using SkiaSharp;
+
+namespace Tests.Engine.Drawing;
+
+public sealed class ImageTests : PictureTest
+{
+    private static readonly SKColor Red = SKColors.Red, Green = SKColors.Lime, Black = SKColors.Black;
+
+    /// <summary>A green middle in a red border of 20, and around that 10 of blue overhang.</summary>
+    private static Sprite Bordered(Edges? frame, float density = 1) => new(Sprite.Paint((int)(120 * density), (int)(120 * density), canvas =>
+    {
+        canvas.Scale(density);
+        canvas.Clear(SKColors.Blue);
+        canvas.DrawRect(10, 10, 100, 100, new() { Color = Red });
+        canvas.DrawRect(30, 30, 60, 60, new() { Color = Green });
+    }).Image) { Overhang = new(10), Frame = frame, Density = density };
+
+    [Theory]
+    [InlineData(1, 600, 300, 20)]
+    [InlineData(2, 600, 300, 20)]
+    [InlineData(1, 600, 20, 10)] // no room for the corners: they shrink both ways
+    public void AFrameKeepsItsWidthAtRestAndWhileItIsResized(float density, int width, int height, int border)
+    {
+        var image = Show(new Image(Bordered(new(20), density)));
+        Assert.Equal(new(100), image.Size);
+        Stage.Step(0);
+        image.Size = new(width, height);
+        using (var moving = Headless.TakePicture())
+            Check(new(SKBitmap.FromImage(moving), Stage));
+        Check(Look());
+
+        void Check(Photo photo)
+        {
+            Assert.Equal(new SKSizeI(width + border, height + border), photo.Painted.Size);
+            AssertNear(SKColors.Blue, photo[-width / 2 - 3, 0]);
+            AssertNear(Red, photo[-width / 2 + border - 3, 0]);
+            if (height > border * 2)
+                AssertNear(Green, photo[-width / 2 + border + 8, 0]);
+        }
+    }
+
+    [Fact]
+    public void ThePillsEndsGrowWithItsHeight()
+    {
+        Show(new Image(Bordered(new(20, 0, 20, 0))) { Size = new(600, 200) });
+        var photo = Look();
+        Assert.Equal((Red, Green), (photo[-265, 0], photo[-250, 0]));
+    }
+
+    /// <summary>The quarters that show, clockwise from the upper right one.</summary>
+    [Theory]
+    [InlineData(ImageFill.FromLeft, 0.5f, "..##")]
+    [InlineData(ImageFill.FromRight, 0.5f, "##..")]
+    [InlineData(ImageFill.FromBottom, 0.5f, ".##.")]
+    [InlineData(ImageFill.FromTop, 0.5f, "#..#")]
+    [InlineData(ImageFill.Clockwise, 0.75f, "###.")]
+    [InlineData(ImageFill.CounterClockwise, 0.25f, "...#")]
+    [InlineData(ImageFill.Clockwise, 0, "....")]
+    [InlineData(ImageFill.Clockwise, 1.2f, "####")]
+    public void APartlyFilledImageShowsThatPart(ImageFill fill, float amount, string quarters)
+    {
+        Show(new Image(Bordered(new(20))) { Size = new(400, 200), Fill = fill, FillAmount = amount });
+        var photo = Look();
+        SKColor[] seen = [photo[5, 5], photo[5, -5], photo[-5, -5], photo[-5, 5]];
+        Assert.Equal(quarters, string.Concat(seen.Select(colour => colour == Black ? '.' : '#')));
+    }
+
+    [Theory]
+    [InlineData(ImageFit.Stretch, 400, 200)]
+    [InlineData(ImageFit.KeepAspect, 200, 200)]
+    [InlineData(ImageFit.Cover, 400, 200)]
+    public void AnImageStaysWithinItsSize(ImageFit fit, int width, int height)
+    {
+        Show(new Image(Plain(Red)) { Size = new(400, 200), Fit = fit });
+        Assert.Equal(SKRectI.Create(960 - width / 2, 540 - height / 2, width, height), Look().Painted);
+    }
+
+    [Fact]
+    public void TintIsTheNodesOwnButShadeAndGreyCountBelowIt()
+    {
+        var parent = Show(new Image(Plain(SKColors.White)) { Tint = Red, Children = [new Image(Plain(SKColors.Yellow)) { X = 200 }] });
+        Assert.Equal((Red, SKColors.Yellow), (Look()[0, 0], Look()[200, 0]));
+        parent.Shade = SKColors.Cyan;
+        Assert.Equal((Black, Green), (Look()[0, 0], Look()[200, 0]));
+        parent.IsGrey = true;
+        AssertNear(new(182, 182, 182), Look()[200, 0]);
+    }
+
+    /// <summary>Picking single pixels of fine stripes would give black, white or bands.</summary>
+    [Fact]
+    public void APictureShownMuchSmallerIsFiltered()
+    {
+        Show(new Image(Stripes()) { Size = new(70) });
+        var photo = Look();
+        Assert.All(Enumerable.Range(-30, 60), x => AssertNear(SKColors.Gray, photo[x, 0], within: 12));
+    }
+
+    [Fact]
+    public void AWindowShowsAPictureAtOnceAndItsBetterCopyWhenThatIsReady()
+    {
+        Show(new Image(Stripes()) { Size = new(70) });
+        var finished = Look().Pixels;
+        Stage.Patience = default;
+        Headless.Resize(960, 540);
+        Assert.Equal(new SKSizeI(35, 35), Look().Painted.Size);
+        Headless.Resize(1920, 1080);
+        Assert.True(SpinWait.SpinUntil(() => Look().Pixels.SequenceEqual(finished), TimeSpan.FromMinutes(1)));
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1023, 767)]
+    [InlineData(1721, 719)]
+    [InlineData(641, 899)]
+    public void ABackdropLeavesNothingBareAndKeepsItsLowerEdge(int width, int height)
+    {
+        var land = Sprite.Paint(192, 108, canvas =>
+        {
+            canvas.Clear(SKColors.Blue);
+            canvas.DrawRect(0, 104, 192, 4, new() { Color = Green });
+        });
+        Show(new Backdrop(new Sprite(land.Image) { Density = 0.1f, IsOpaque = true }));
+        Headless.Resize(width, height);
+        var pixels = Look().Pixels;
+        Assert.DoesNotContain(Black, pixels);
+        Assert.Equal((SKColors.Blue, Green), (pixels[0], pixels[^1]));
+    }
+
+    private static Sprite Stripes() => Sprite.Paint(1024, 1024, canvas =>
+    {
+        canvas.Clear(Black);
+        for (int x = 0; x < 1024; x += 4)
+            canvas.DrawRect(x, 0, 2, 1024, new() { Color = SKColors.White });
+    });
+}

@@ -1,0 +1,118 @@
+using SkiaSharp;
+
+namespace Tests.Engine.Drawing;
+
+public sealed class TextTests : PictureTest
+{
+    private static readonly TextStyle Style = new(Fonts.SemiBold, 40, SKColors.White) { LineSpacing = 1 };
+
+    /// <summary>"1" is narrow and red, "8" wide and green; their first pass is a blue edge that reaches over the neighbour.</summary>
+    private static readonly SpriteFont Digits = new(size: 50, capHeight: 40, new Dictionary<char, SpriteGlyph>
+    {
+        ['1'] = Glyph(20, SKColors.Red), ['8'] = Glyph(40, SKColors.Lime),
+    });
+
+    [Fact]
+    public void LettersAreKernedAndEvenDigitsAreEquallyWide()
+    {
+        Assert.True(WidthOf("AV") < WidthOf("A") + WidthOf("V") - 1);
+        Assert.True(WidthOf("111") < WidthOf("888"));
+        Assert.Equal(new Label(Style with { EvenDigits = true }, "888").Size, new Label(Style with { EvenDigits = true }, "111").Size);
+    }
+
+    [Theory]
+    [InlineData(TextAlign.Left, 760)]
+    [InlineData(TextAlign.Centre, 960)]
+    [InlineData(TextAlign.Right, 1160)]
+    public void ATextIsAlignedInItsSizeAndShrinksToIt(TextAlign align, int edge)
+    {
+        var label = Show(new Label(Style, "HHH") { Size = new(400, 100), Align = align });
+        var painted = Look().Painted;
+        Assert.InRange(painted.Left + painted.Width * (int)align / 2, edge - 4, edge + 4);
+        Assert.InRange(painted.MidY, 539, 541);
+        label.Text = new('H', 40);
+        Assert.InRange(Look().Painted.Width, 394, 400);
+    }
+
+    [Theory]
+    [InlineData("aaa aaa aaa aaa", "aaa aaa aaa", "aaa aaa", 2)] // not three words and one
+    [InlineData("aaa\n\naaa aaa", "aaa aaa aaa", "aaa aaa", 3)]
+    [InlineData("a aaaaaaaa a", "aaaa", "aaaaaaaa", 3)] // a long word is not cut: all shrinks
+    [InlineData("", "aaa", "", 1)]
+    public void ATextWrapsIntoEvenLines(string text, string room, string longestLine, int lines)
+    {
+        var label = new Label(Style, text) { Wraps = true, MaxWidth = WidthOf(room) + 1 };
+        Assert.Equal(WidthOf(longestLine), label.PreferredSize.X, tolerance: 0.1);
+        Assert.Equal(lines * Style.Size, label.PreferredSize.Y);
+        Assert.True(label.Size.X <= label.MaxWidth + 0.01f);
+    }
+
+    [Fact]
+    public void ATextTooHighForItsRoomShrinksAndStillUsesTheWidth()
+    {
+        var label = new Label(Style, string.Join(' ', Enumerable.Repeat("word", 60))) { Wraps = true, MaxWidth = 400, MaxHeight = 120 };
+        Assert.InRange(label.Size.X, 330, 400.01);
+        Assert.InRange(label.Size.Y, 90, 120.01);
+    }
+
+    [Theory]
+    [InlineData("<color=#ff0000>H</color>", 0xFFFF0000)]
+    [InlineData("<color=#00ff00ff><color=red></color>H", 0xFF00FF00)]
+    [InlineData("<color=blue></color></color></size></b>H", 0xFFFFFFFF)]
+    [InlineData("<color=nonsense><size=-3>H", 0xFFFFFFFF)]
+    [InlineData("<sprite name=\"coin\">", 0xFFFFFF00)]
+    public void TagsColourWhatIsBetweenThem(string text, uint colour)
+    {
+        Show(new Label(Style, text) { IsRich = true, Pictures = new Dictionary<string, Sprite> { ["coin"] = Plain(SKColors.Yellow) } });
+        Assert.Equal(colour, Look().Pixels.MaxBy(pixel => pixel.Red + pixel.Green + pixel.Blue));
+    }
+
+    [Fact]
+    public void TagsCountOnlyInRichTextAndUnknownOnesStay()
+    {
+        Assert.Equal(new Label(Style, "Hi").Size * 2, Rich("<size=200%>Hi</size>").Size);
+        Assert.Equal(new Label(Style with { Face = Fonts.Bold }, "Hi\nHo").Size, Rich("<b>Hi<br>Ho</b>").Size);
+        Assert.Equal(WidthOf("1 < 2 <i>"), Rich("1 < 2 <i>").Size.X);
+        Assert.True(WidthOf("<b>Hi</b>") > WidthOf("Hi") * 3);
+
+        static Label Rich(string text) => new(Style, text) { IsRich = true };
+    }
+
+    [Fact]
+    public void TheCaretFindsEveryCharacterButNeverTheMiddleOfOne()
+    {
+        var label = new Label(Style, "fi \U0001F600 To ");
+        int[] places = [0, 1, 2, 3, 5, 6, 7, 8, 9];
+        Assert.Equal(places, places.Select(index => label.IndexAt(label.OffsetOf(index) + 1)));
+        Assert.Equal(places, Enumerable.Range(-50, 400).Select(x => label.IndexAt(x)).Distinct());
+    }
+
+    [Fact]
+    public void SpriteDigitsKeepTheirPlacesAndNoEdgeCoversAFace()
+    {
+        var number = Show(new SpriteText(Digits, "88"));
+        var size = number.Size;
+        number.SetText("81");
+        var photo = Look();
+        Assert.Equal((size, "81"), (number.Size, number.Text));
+        Assert.Equal([SKColors.Lime, SKColors.Blue, SKColors.Red, SKColors.Black], [photo[-2, 18], photo[5, 0], photo[20, -18], photo[20, 22]]);
+    }
+
+    [Fact]
+    public void SpriteDigitsShrinkToFitAndAMissingOneIsReported()
+    {
+        var number = Show(new SpriteText(Digits, new string('8', 40)) { MaxWidth = 500 });
+        Assert.InRange(Look().Painted.Width, 450, 515);
+        number.Text = "8K";
+        Assert.Contains(SKColors.Magenta, Look().Pixels);
+        AssertFailed("A sprite font has no 'K'");
+    }
+
+    private static float WidthOf(string text) => new Label(Style, text).Size.X;
+
+    private static SpriteGlyph Glyph(int width, SKColor face) => new(width,
+    [
+        new(Sprite.Paint(width + 40, 40, canvas => canvas.Clear(SKColors.Blue)), new(-20, -40)),
+        new(Sprite.Paint(width, 40, canvas => canvas.Clear(face)), new(0, -40)),
+    ]);
+}
