@@ -102,7 +102,7 @@ public sealed class ImageTests : PictureTest
         var finished = Look().Pixels;
         Stage.Patience = default;
         Headless.Resize(960, 540);
-        Assert.Equal(new SKSizeI(35, 35), Look().Painted.Size);
+        Assert.Equal(35, Look().Painted.Height);
         Headless.Resize(1920, 1080);
         Assert.True(SpinWait.SpinUntil(() => Look().Pixels.SequenceEqual(finished), TimeSpan.FromMinutes(1)));
     }

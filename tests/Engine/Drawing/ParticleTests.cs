@@ -64,6 +64,7 @@ public sealed class ParticleTests : PictureTest
     public void ATrailStaysBehind(bool leavesTrail, int x)
     {
         var emitter = Show(new Emitter(Dots, Stage.RealTime) { FirstBurst = 1, LeavesTrail = leavesTrail, Scale = 2 });
+        Stage.Step(0);
         emitter.X = 300;
         Assert.Equal(SKColors.White, Look()[x, 0]);
     }

@@ -53,6 +53,10 @@ public sealed class TextTests : PictureTest
         var label = new Label(Style, string.Join(' ', Enumerable.Repeat("word", 60))) { Wraps = true, MaxWidth = 400, MaxHeight = 120 };
         Assert.InRange(label.Size.X, 330, 400.01);
         Assert.InRange(label.Size.Y, 90, 120.01);
+        Show(label);
+        var painted = Look().Painted;
+        (label.MaxWidth, label.MaxHeight, label.Size) = (float.PositiveInfinity, float.PositiveInfinity, new(400, 120));
+        Assert.InRange(Look().Painted.Height, painted.Height - 1, painted.Height + 1);
     }
 
     [Theory]

@@ -36,6 +36,7 @@ internal readonly unsafe struct RowBlender
     }
 
     /// <summary>The last handful overlaps the one before it, so it is mixed first and stored last.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void PutMany(uint* source, uint* target, int count)
     {
         int last = count - Lanes;
@@ -50,6 +51,7 @@ internal readonly unsafe struct RowBlender
         end.Store(target + last);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void PutFew(uint* source, uint* target, int count)
     {
         for (int i = 0; i < count; i++)

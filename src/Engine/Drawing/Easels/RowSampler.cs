@@ -47,6 +47,7 @@ internal sealed unsafe class RowSampler
     }
 
     /// <summary>For a picture that is only moved: neighbours lie side by side, and all are mixed alike.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void Slide(in Pixels source, Walk walk, uint* row, int count)
     {
         int y = Math.Clamp(walk.Y, 0, walk.LastY);
@@ -72,6 +73,7 @@ internal sealed unsafe class RowSampler
     }
 
     /// <summary>One by one, so it does nothing but fetch: the two pixels above each place, and the two below.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void Fetch(in Pixels source, Walk walk, ulong* upper, ulong* lower, int count)
     {
         var (x, y, stepX, stepY, lastX, lastY) = walk;
@@ -87,6 +89,7 @@ internal sealed unsafe class RowSampler
         }
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void MixPairs(Walk walk, ulong* upper, ulong* lower, uint* row, int count)
     {
         Vector<int> x = Vector.CreateSequence(walk.X, walk.StepX), y = Vector.CreateSequence(walk.Y, walk.StepY);

@@ -16,7 +16,7 @@ public class Label : Writing
 
     public TextStyle Style { get; set; }
 
-    /// <summary>A text wider than <see cref="Writing.MaxWidth"/> breaks into lines of even length.</summary>
+    /// <summary>A text wider than <see cref="Writing.MaxWidth"/> breaks into lines of even length. Without that, it fits the node's size.</summary>
     public bool Wraps { get; set; }
 
     /// <summary>The tags color, size, b, br and sprite in the text count. Never for what a player has typed.</summary>
@@ -27,11 +27,17 @@ public class Label : Writing
 
     public override Vector2 PreferredSize => Layout.Size;
 
+    protected override Vector2? NaturalSize => WrapsInItsSize ? null : base.NaturalSize;
+
+    private protected override Vector2 Room => WrapsInItsSize ? new(Size.X, MathF.Min(Size.Y, MaxHeight)) : base.Room;
+
+    private bool WrapsInItsSize => Wraps && float.IsInfinity(MaxWidth);
+
     private TextLayout Layout
     {
         get
         {
-            var room = Wraps ? new Vector2(MaxWidth, MaxHeight) : Vector2.PositiveInfinity;
+            var room = WrapsInItsSize ? Room : Wraps ? new Vector2(MaxWidth, MaxHeight) : Vector2.PositiveInfinity;
             var wanted = (Text, Style, Align, room, IsRich, (object?)Pictures);
             if (!wanted.Equals(laidOutFor))
             {

@@ -30,7 +30,10 @@ public abstract class Writing : Graphic, IText
     /// <summary>What the text needs without shrinking.</summary>
     public abstract Vector2 PreferredSize { get; }
 
-    protected override Vector2? NaturalSize => PreferredSize * ShrinkTo(MaxWidth);
+    protected override Vector2? NaturalSize => PreferredSize * ShrinkTo(new(MaxWidth, MaxHeight));
+
+    /// <summary>What the text must fit into when it is drawn.</summary>
+    private protected virtual Vector2 Room => new(MathF.Min(MaxWidth, Size.X), MaxHeight);
 
     public virtual void SetText(ReadOnlySpan<char> text)
     {
@@ -41,13 +44,13 @@ public abstract class Writing : Graphic, IText
     /// <summary>Where the text stands on the node's paper, and by how much it is shrunk.</summary>
     private protected (Vector2 Corner, float Shrink) Place()
     {
-        float shrink = ShrinkTo(MathF.Min(MaxWidth, Size.X));
+        float shrink = ShrinkTo(Room);
         return ((Size - PreferredSize * shrink) * new Vector2((int)Align / 2f, 0.5f), shrink);
     }
 
-    private float ShrinkTo(float width)
+    private float ShrinkTo(Vector2 room)
     {
         var wanted = PreferredSize;
-        return MathF.Min(wanted.X > width ? width / wanted.X : 1, wanted.Y > MaxHeight ? MaxHeight / wanted.Y : 1);
+        return MathF.Min(wanted.X > room.X ? room.X / wanted.X : 1, wanted.Y > room.Y ? room.Y / wanted.Y : 1);
     }
 }
