@@ -10,7 +10,8 @@ internal sealed class BareFrame(ReelScene scene)
     private readonly SKPaint white = new() { Color = SKColors.White, IsAntialias = true }, panel = new() { Color = PanelColour, IsAntialias = true };
     private readonly SKPaint light = new() { BlendMode = SKBlendMode.Plus };
     private readonly SKRoundRect[] windows = [.. Enumerable.Range(0, Reels).Select(reel => new SKRoundRect(ReelScene.Window(reel), Corner))];
-    private readonly SKTextBlob[] captions = [.. Captions.Select(text => SKTextBlob.Create(text, new SKFont(Fonts.SemiBold, CaptionSize) { Subpixel = true })!)];
+    private readonly SKTextBlob[] captions =
+        [.. Captions.Select(text => SKTextBlob.Create(text, new SKFont(Fonts.SemiBold, CaptionSize) { Subpixel = true })!)];
     private readonly SKRect[] sparkParts = [.. Enumerable.Repeat(SKRect.Create(SparkSize, SparkSize), Sparks)];
     private readonly SKColor[] sparkTints = [.. Enumerable.Range(0, Sparks).Select(i => SparkTints[i % SparkTints.Length])];
     private readonly SKRotationScaleMatrix[] sparkPlaces = new SKRotationScaleMatrix[Sparks];
@@ -34,8 +35,9 @@ internal sealed class BareFrame(ReelScene scene)
         canvas.Save();
         canvas.ClipRoundRect(windows[reel], antialias: true);
         var window = ReelScene.Window(reel);
+        float left = window.MidX - SymbolSize / 2, top = window.Top - Pitch + Travel(reel, time);
         for (int row = 0; row < SymbolsInReel; row++)
-            canvas.DrawImage(scene.Symbols[(reel + row) % Reels].Image, window.MidX - SymbolSize / 2, window.Top + (row - 1) * Pitch + Travel(reel, time), Smooth);
+            canvas.DrawImage(scene.Symbols[(reel + row) % Reels].Image, left, top + row * Pitch, Smooth);
         canvas.Restore();
     }
 

@@ -24,7 +24,8 @@ internal sealed class EffectsBenchmark : IBenchmark
     {
         foreach (var (name, make) in Effects)
             table.Row(name, CostOf(make));
-        table.Row("all of these at once on the CPU, 1280 x 720", CostOf(() => new() { Children = [.. Effects.Select(effect => effect.Make())] }), "8 ms, 0 B");
+        var all = CostOf(() => new() { Children = [.. Effects.Select(effect => effect.Make())] });
+        table.Row("all of these at once on the CPU, 1280 x 720", all, "8 ms, 0 B");
         table.Row("12 running digits in outlined letters", CostOf(() => Counting(new Label(TextStyle.Outlined(48) with { EvenDigits = true }))));
     }
 
@@ -83,7 +84,8 @@ internal sealed class EffectsBenchmark : IBenchmark
         const int Count = 140;
         var coins = new ParticleStyle([.. Skin.TurningCoin.Select(Content.Get<Sprite>)])
         {
-            FramesPerSecond = 24, Life = Life, Direction = (60, 120), Speed = (1300, 1800), Gravity = 1700, Scale = (0.5f, 1.1f), Rotation = (-40, 40),
+            FramesPerSecond = 24,
+            Life = Life, Direction = (60, 120), Speed = (1300, 1800), Gravity = 1700, Scale = (0.5f, 1.1f), Rotation = (-40, 40),
         };
         return new Emitter(coins, Time, Count, seed: 1) { Rate = Count / Life, Y = -500 };
     }

@@ -13,14 +13,21 @@ internal sealed class EngineFrame : Node
     {
         (this.scene, Size, Scale) = (scene, new(Width, Height), 1 / Stage.PixelsPerUnit);
         strips = [.. Enumerable.Range(0, Reels).Select(Strip)];
-        var sparks = new ParticleStyle(scene.Spark) { Life = SparkLife, Speed = (100, 400), Scale = SparkScale, ScaleOverLife = OverLife.Dwindle, Tints = SparkTints };
-        var glyphs = scene.Glyphs.ToDictionary(it => it.Key, it => new SpriteGlyph(DigitAdvance, [.. it.Value.Select(pass => new GlyphPass(pass, GlyphOffset))]));
+        var sparks = new ParticleStyle(scene.Spark)
+        {
+            Life = SparkLife, Speed = (100, 400), Scale = SparkScale, ScaleOverLife = OverLife.Dwindle, Tints = SparkTints,
+        };
+        var glyphs = scene.Glyphs
+            .ToDictionary(it => it.Key, it => new SpriteGlyph(DigitAdvance, [.. it.Value.Select(pass => new GlyphPass(pass, GlyphOffset))]));
         Children =
         [
             new Image(scene.Back),
             .. Enumerable.Range(0, Reels).Select(Reel),
             new Emitter(sparks, Stage.GameTime, Sparks, seed: 1) { Rate = Sparks / SparkLife, IsAdditive = true, Position = At(SparkSource) },
-            .. Captions.Select((text, i) => new Label(new(Fonts.SemiBold, CaptionSize, SKColors.White), text) { Pivot = default, Position = At(CaptionStart(i)) }),
+            .. Captions.Select((text, i) => new Label(new(Fonts.SemiBold, CaptionSize, SKColors.White), text)
+            {
+                Pivot = default, Position = At(CaptionStart(i)),
+            }),
             number = new SpriteText(new SpriteFont(DigitSize, capHeight: 48, glyphs)) { Position = At(NumberMiddle) },
         ];
     }
@@ -44,7 +51,8 @@ internal sealed class EngineFrame : Node
         var window = ReelScene.Window(reel);
         return new(PanelColour, Corner)
         {
-            Size = new(window.Width, window.Height), Position = At(new(window.MidX, window.MidY)), Clips = true, ClipCorner = Corner, Children = [strips[reel]],
+            Size = new(window.Width, window.Height), Position = At(new(window.MidX, window.MidY)),
+            Clips = true, ClipCorner = Corner, Children = [strips[reel]],
         };
     }
 }

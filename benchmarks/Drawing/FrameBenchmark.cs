@@ -33,7 +33,8 @@ internal sealed class FrameBenchmark : IBenchmark
         headless.Pass(ReelScene.SparkLife);
         var costs = Table.Compare(Frames, ByEngine, ByBareCalls);
         table.Row($"5 reels and 400 particles on {renderer}, 1280 x 720", costs[0], "0 B");
-        table.Row("  the same by bare library calls", $"{costs[1]} (engine: {costs[0].Milliseconds / costs[1].Milliseconds:0.00} x)", "at most 1.15 x");
+        double ratio = costs[0].Milliseconds / costs[1].Milliseconds;
+        table.Row("  the same by bare library calls", $"{costs[1]} (engine: {ratio:0.00} x)", "at most 1.15 x");
 
         void ByEngine()
         {

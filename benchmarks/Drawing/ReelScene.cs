@@ -3,7 +3,8 @@ namespace Benchmarks.Drawing;
 /// <summary>The pictures and measures of a typical frame, in pixels of the window: five turning reels, sparks, labels and a running number.</summary>
 internal sealed class ReelScene
 {
-    public const int Width = 1280, Height = 720, Reels = 5, SymbolsInReel = 4, Pitch = 180, SymbolSize = 170, Corner = 16, Sparks = 400, SparkSize = 32;
+    public const int Width = 1280, Height = 720, Reels = 5, SymbolsInReel = 4, Pitch = 180, SymbolSize = 170, Corner = 16;
+    public const int Sparks = 400, SparkSize = 32;
     public const float SparkLife = 1.7f, SparkScale = 0.8f, CaptionSize = 20, DigitSize = 64, DigitAdvance = 42;
 
     public static readonly SKColor PanelColour = new(0, 0, 0, 140);
@@ -38,13 +39,19 @@ internal sealed class ReelScene
 
     private static Sprite Glow(int width, int height, float radius, SKColor inner, SKColor outer) => Sprite.Paint(width, height, canvas =>
     {
-        using var paint = new SKPaint { Shader = SKShader.CreateRadialGradient(new(width / 2, height / 2), radius, [inner, outer], SKShaderTileMode.Clamp) };
+        using var paint = new SKPaint
+        {
+            Shader = SKShader.CreateRadialGradient(new(width / 2, height / 2), radius, [inner, outer], SKShaderTileMode.Clamp),
+        };
         canvas.DrawPaint(paint);
     });
 
     private static Sprite Symbol(int index) => Sprite.Paint(SymbolSize, SymbolSize, canvas =>
     {
-        using var paint = new SKPaint { IsAntialias = true, Color = SKColor.FromHsv(index * 70, 80, 100), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Solid, 4) };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true, Color = SKColor.FromHsv(index * 70, 80, 100), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Solid, 4),
+        };
         canvas.DrawCircle(SymbolSize / 2, SymbolSize / 2, SymbolSize / 2 - 10, paint);
     });
 

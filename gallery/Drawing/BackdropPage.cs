@@ -6,8 +6,14 @@ public sealed class BackdropPage() : DrawingSheet("Backdrop", "It covers a windo
 {
     protected override void Build()
     {
-        Add(new RowLayout(gap: 16) { Y = 146, Children = [Window("4 : 3", new(440, 330)), Window("16 : 9", new(587, 330)), Window("3 : 4", new(248, 330))] });
-        Add(new RowLayout(gap: 16) { Y = -292, Children = [Window("21 : 9", new(770, 330)), Window("Any in between", new(581, 330), to: new(300, 330))] });
+        Add(new RowLayout(gap: 16)
+        {
+            Y = 146, Children = [Window("4 : 3", new(440, 330)), Window("16 : 9", new(587, 330)), Window("3 : 4", new(248, 330))],
+        });
+        Add(new RowLayout(gap: 16)
+        {
+            Y = -292, Children = [Window("21 : 9", new(770, 330)), Window("Any in between", new(581, 330), to: new(300, 330))],
+        });
     }
 
     private Box Window(string caption, Vector2 size, Vector2? to = null)

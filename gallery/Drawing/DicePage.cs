@@ -23,7 +23,8 @@ public sealed class DicePage() : DrawingSheet("Meshes", "Pictures on flat faces,
 
     private static Sprite Face(int[] pips) => Sprite.Paint(Side, Side, canvas =>
     {
-        using var red = SKShader.CreateRadialGradient(new(Side / 2, Side / 2), Side * 0.7f, [new SKColor(255, 70, 80), new(205, 10, 40)], SKShaderTileMode.Clamp);
+        using var red = SKShader.CreateRadialGradient(
+            new(Side / 2, Side / 2), Side * 0.7f, [new SKColor(255, 70, 80), new(205, 10, 40)], SKShaderTileMode.Clamp);
         using SKPaint body = new() { IsAntialias = true, Shader = red }, white = new() { IsAntialias = true, Color = SKColors.White };
         canvas.Clear(new SKColor(170, 0, 28));
         canvas.DrawRoundRect(6, 6, Side - 12, Side - 12, 36, 36, body);

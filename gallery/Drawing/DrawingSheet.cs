@@ -1,4 +1,5 @@
 using Gallery.Basics;
+using Slot.Machines.Orchardine;
 
 namespace Gallery.Drawing;
 
@@ -10,5 +11,5 @@ public abstract class DrawingSheet(string heading, string sentence) : Sheet(head
     /// <summary>There and back for ever, at an easy pace.</summary>
     protected Duration Swing => RealSeconds(2).ThereAndBack().Forever();
 
-    protected static Sprite Symbol(string name) => Content.Get<Sprite>($"Orchardine/Faces/{name}");
+    protected static Sprite Symbol(string name) => Content.Get<Sprite>(OrchardineArt.Symbols.Face(name));
 }

@@ -9,17 +9,28 @@ public sealed class MasksPage() : DrawingSheet("Masks and groups", "What a node 
 
     protected override void Build() => AddCards(3,
     [
-        Show("Clipped, with round corners", new Box(new(255, 240, 200), corner: 70) { Size = new(500, 300), Clips = true, ClipCorner = 70, Children = [Drifting()] }),
-        Show("Inside a picture: a gleam", new Image(Symbol("bar")) { Size = new(300) }, new Masked(new Image(Symbol("bar")) { Size = new(300) }) { Children = [Gleam()] }),
+        Show("Clipped, with round corners", new Box(new(255, 240, 200), corner: 70)
+        {
+            Size = new(500, 300), Clips = true, ClipCorner = 70, Children = [Drifting()],
+        }),
+        Show("Inside a picture: a gleam", new Image(Symbol("bar")) { Size = new(300) },
+            new Masked(new Image(Symbol("bar")) { Size = new(300) }) { Children = [Gleam()] }),
         Show("Inside letters", new Masked(new Label(Fat, "WIN") { Size = new(560, 300) }) { Children = [new Box(Gold), Drifting(0.8f)] }),
-        Show("A veil with a soft hole", new Node { Size = new(540, 330), Clips = true, ClipCorner = 20, Children = [new Box(new(255, 240, 200)), Board(), Spotlight()] }),
+        Show("A veil with a soft hole", new Node
+        {
+            Size = new(540, 330), Clips = true, ClipCorner = 20, Children = [new Box(new(255, 240, 200)), Board(), Spotlight()],
+        }),
         Show("Fading part by part, and as one", Fading(asOne: false, -140), Fading(asOne: true, 140)),
-        Show("A still group, kept as one picture", Zooming(new Still { Size = new(540, 330), Children = [new Image(Skin.Panel.Window) { Size = new(500, 290) }, Board(0.7f)] })),
+        Show("A still group, kept as one picture", Zooming(new Still
+        {
+            Size = new(540, 330), Children = [new Image(Skin.Panel.Window) { Size = new(500, 290) }, Board(0.7f)],
+        })),
     ]);
 
     private static Box Show(string caption, params Node[] things) => Card(caption, new(596, 422), things);
 
-    private static GridLayout Board(float scale = 1) => new(3, gap: new(6)) { Scale = scale, Children = [.. Symbols.Select(name => new Image(Symbol(name)) { Size = new(156) })] };
+    private static GridLayout Board(float scale = 1) =>
+        new(3, gap: new(6)) { Scale = scale, Children = [.. Symbols.Select(name => new Image(Symbol(name)) { Size = new(156) })] };
 
     private GridLayout Drifting(float scale = 1.3f)
     {

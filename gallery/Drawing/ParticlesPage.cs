@@ -14,7 +14,10 @@ public sealed class ParticlesPage() : DrawingSheet("Particles", "Streams and bur
     {
         coins = new([.. Skin.TurningCoin.Select(Content.Get<Sprite>)]) { FramesPerSecond = (16, 30), Scale = (0.3f, 0.55f), Rotation = (-40, 40) };
         motes = new(Content.Get<Sprite>(Skin.Light.Mote)) { Tints = [Gold, new(255, 110, 30)], ScaleOverLife = OverLife.Dwindle };
-        glints = new(Content.Get<Sprite>(Skin.Light.Glint)) { Life = (0.5f, 0.9f), Scale = (0.5f, 1.1f), Spin = 60, ScaleOverLife = OverLife.Twinkle };
+        glints = new(Content.Get<Sprite>(Skin.Light.Glint))
+        {
+            Life = (0.5f, 0.9f), Scale = (0.5f, 1.1f), Spin = 60, ScaleOverLife = OverLife.Twinkle,
+        };
         AddCards(3,
         [
             Show("A fountain of turning coins", Fountain()),
@@ -28,17 +31,19 @@ public sealed class ParticlesPage() : DrawingSheet("Particles", "Streams and bur
 
     private static Box Show(string caption, params Node[] things) => Card(caption, CardSize, new Node { Clips = true, Children = [.. things] });
 
-    private Emitter Light(ParticleStyle style, float rate, Vector2 size = default) => new(style, Stage.RealTime, seed: 1) { Rate = rate, Size = size, IsAdditive = true };
+    private Emitter Light(ParticleStyle style, float rate, Vector2 size = default) =>
+        new(style, Stage.RealTime, seed: 1) { Rate = rate, Size = size, IsAdditive = true };
 
-    private Emitter Fountain() =>
-        new(coins with { Life = 1.7f, Direction = (72, 108), Speed = (640, 840), Gravity = 1000, OpacityOverLife = OverLife.EndSoftly }, Stage.RealTime, seed: 1)
-        {
-            Rate = 36, Y = -220,
-        };
+    private Emitter Fountain()
+    {
+        var thrown = coins with { Life = 1.7f, Direction = (72, 108), Speed = (640, 840), Gravity = 1000, OpacityOverLife = OverLife.EndSoftly };
+        return new(thrown, Stage.RealTime, seed: 1) { Rate = 36, Y = -220 };
+    }
 
     private Emitter Flame()
     {
-        var flame = Light(motes with { Life = (0.8f, 1.4f), Speed = (0, 50), Gravity = -330, Scale = (0.6f, 2), OpacityOverLife = OverLife.Twinkle }, rate: 110, new(320, 20));
+        var rising = motes with { Life = (0.8f, 1.4f), Speed = (0, 50), Gravity = -330, Scale = (0.6f, 2), OpacityOverLife = OverLife.Twinkle };
+        var flame = Light(rising, rate: 110, new(320, 20));
         flame.Y = -140;
         return flame;
     }
@@ -47,7 +52,8 @@ public sealed class ParticlesPage() : DrawingSheet("Particles", "Streams and bur
     {
         var stars = new ParticleStyle(Content.Get<Sprite>(Skin.Star))
         {
-            Life = (0.9f, 1.5f), Speed = (150, 560), Drag = 3.5f, Gravity = 120, Scale = (0.3f, 0.8f), Spin = (-200, 200), ScaleOverLife = OverLife.EndSoftly,
+            Life = (0.9f, 1.5f), Speed = (150, 560), Drag = 3.5f, Gravity = 120,
+            Scale = (0.3f, 0.8f), Spin = (-200, 200), ScaleOverLife = OverLife.EndSoftly,
         };
         var burst = new Emitter(stars, Stage.RealTime, seed: 1) { FirstBurst = 32, Y = 20 };
         Run(RealSeconds(1.7f).Repeat(burst.Play));
@@ -72,7 +78,8 @@ public sealed class ParticlesPage() : DrawingSheet("Particles", "Streams and bur
         var tail = Light(motes with { Life = (0.6f, 1.3f), Speed = (0, 36), Scale = (0.8f, 1.6f), Tints = [Sky, new(255, 110, 220)] }, rate: 140);
         tail.LeavesTrail = true;
         var head = new Node { Children = [tail, new Image(Skin.Star)] };
-        Run(RealSeconds(3).Forever().Animate(way => head.Position = new(MathF.Sin(way * MathF.Tau) * 220, MathF.Sin(way * 2 * MathF.Tau) * 110), Ease.Linear));
+        Run(RealSeconds(3).Forever()
+            .Animate(way => head.Position = new(MathF.Sin(way * MathF.Tau) * 220, MathF.Sin(way * 2 * MathF.Tau) * 110), Ease.Linear));
         return head;
     }
 }

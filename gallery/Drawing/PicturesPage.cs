@@ -12,8 +12,10 @@ public sealed class PicturesPage() : DrawingSheet("Pictures", "Each is kept at t
         Show("Mirrored", new Image(Symbol("pear")) { X = -100 }, new Image(Symbol("pear")) { X = 100, FlipX = true }),
         Show("Keeping its shape, covering", Fitted(ImageFit.KeepAspect, -104), Fitted(ImageFit.Cover, 104)),
         Show("Tinted", Tinted(SKColors.White, -135), Tinted(new(255, 130, 150), 0), Tinted(new(120, 255, 140), 135)),
-        Show("Shaded, grey", new Image(Symbol("apple")) { X = -100, Shade = new(110, 100, 140) }, new Image(Symbol("apple")) { X = 100, IsGrey = true }),
-        Show("Added as light", Light(Skin.Light.Rays, Gold, 240), Light(Skin.Light.Glow, new(255, 120, 40), 240), new Image(Skin.Star) { Size = new(96) }),
+        Show("Shaded, grey", new Image(Symbol("apple")) { X = -100, Shade = new(110, 100, 140) },
+            new Image(Symbol("apple")) { X = 100, IsGrey = true }),
+        Show("Added as light", Light(Skin.Light.Rays, Gold, 240), Light(Skin.Light.Glow, new(255, 120, 40), 240),
+            new Image(Skin.Star) { Size = new(96) }),
         Show("Turning", new Image(Symbol("wild")) { Size = new(180), With = [new Turning(Stage.RealTime, 20)] }),
         Show("Filled from the left, the right", Filled(ImageFill.FromLeft, -100), Filled(ImageFill.FromRight, 100)),
         Show("From the bottom, the top", Filled(ImageFill.FromBottom, -100), Filled(ImageFill.FromTop, 100)),
@@ -29,11 +31,15 @@ public sealed class PicturesPage() : DrawingSheet("Pictures", "Each is kept at t
 
     private static Image Tinted(SKColor tint, float x) => new(Skin.Coin) { Size = new(120), Tint = tint, X = x };
 
-    private static Box Fitted(ImageFit fit, float x) => new(Faint) { Size = new(190, 120), X = x, Children = [new Image(Symbol("grapes")) { Fit = fit, Size = new(190, 120) }] };
+    private static Box Fitted(ImageFit fit, float x) =>
+        new(Faint) { Size = new(190, 120), X = x, Children = [new Image(Symbol("grapes")) { Fit = fit, Size = new(190, 120) }] };
 
     private static Node[] Snapshots()
     {
-        var prize = new Node { Size = new(210), Children = [new Image(Symbol("apple")), new Label(TextStyles.Title, "x5") { Position = new(52, -58) }] }.TakePicture();
+        var prize = new Node
+        {
+            Size = new(210), Children = [new Image(Symbol("apple")), new Label(TextStyles.Title, "x5") { Position = new(52, -58) }],
+        }.TakePicture();
         return [new Image(prize) { X = -90, Rotation = 10 }, new Image(prize) { X = 115, Scale = 0.7f, Rotation = -14 }];
     }
 

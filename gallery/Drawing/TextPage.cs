@@ -5,14 +5,17 @@ namespace Gallery.Drawing;
 public sealed class TextPage() : DrawingSheet("Text", "Kerned, laid out and painted when it changes. Running numbers are made of sprites.")
 {
     private const string Sentence = "Three baskets anywhere on the reels start the free spins.";
-    private const string Rules = "Land <sprite name=\"apple\"> on a line to win <color=#6EC207>double</color>,<br>and <sprite name=\"wild\"> for <b><size=150%><color=#FFD84A>500</color></size></b> <sprite name=\"Common/Coin/Face\"> more.";
+    private const string Rules = "Land <sprite name=\"apple\"> on a line to win <color=#6EC207>double</color>,<br>"
+        + "and <sprite name=\"wild\"> for <b><size=150%><color=#FFD84A>500</color></size></b> <sprite name=\"Common/Coin/Face\"> more.";
 
     private static readonly TextStyle Glowing = new(Fonts.Bold, 60, SKColors.White) { Shadow = new(255, 60, 220), ShadowBlur = 12, Thickening = 2 };
 
     protected override void Build() => AddCards(3,
     [
-        Show("Outline, shadow, gradient", new Label(TextStyles.Title.At(76), "AVATAR WAY") { Y = 44 }, new Label(TextStyles.Amount.At(48), "Total Win 1,250,000") { Y = -52 }),
-        Show("Plain, and with a soft shadow", new Label(TextStyles.Body, "Väter, Élan, ¿qué tal? 2x3") { Y = 50 }, new Label(Glowing, "NEON NIGHTS") { Y = -40 }),
+        Show("Outline, shadow, gradient", new Label(TextStyles.Title.At(76), "AVATAR WAY") { Y = 44 },
+            new Label(TextStyles.Amount.At(48), "Total Win 1,250,000") { Y = -52 }),
+        Show("Plain, and with a soft shadow", new Label(TextStyles.Body, "Väter, Élan, ¿qué tal? 2x3") { Y = 50 },
+            new Label(Glowing, "NEON NIGHTS") { Y = -40 }),
         Show("Aligned", Field("Left", TextAlign.Left, 70), Field("Centre", TextAlign.Centre, 0), Field("Right", TextAlign.Right, -70)),
         Show("Shrunk to fit", Field("999,000,000", TextAlign.Centre, 70), Field("999,000,000,000,000,000,000", TextAlign.Centre, 0),
             Field("999,000,000,000,000,000,000,000,000,000", TextAlign.Centre, -70)),

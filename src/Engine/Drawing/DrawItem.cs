@@ -1,7 +1,8 @@
 namespace Engine;
 
 /// <summary>A node with all that it has inherited. The alpha of its shade is its opacity.</summary>
-internal readonly record struct DrawItem(Node Node, Matrix3x2 ToPixels, SKColor Shade, bool IsGrey, int Order, ClipArea Clip, bool TakesInput, Rest Rest)
+internal readonly record struct DrawItem(
+    Node Node, Matrix3x2 ToPixels, SKColor Shade, bool IsGrey, int Order, ClipArea Clip, bool TakesInput, Rest Rest)
 {
     /// <summary>Above 0, this is the head of a group, and so many items after it belong to that.</summary>
     public int Members { get; init; }

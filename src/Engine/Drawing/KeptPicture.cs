@@ -24,7 +24,8 @@ internal sealed class KeptPicture(Action<SKCanvas, float> paint)
         if (covered is not { Width: > 0, Height: > 0 } || !painter.Shows(Placed(covered)))
             return;
         // While the node grows and shrinks, a picture of about the right size will do.
-        var (zoom, tolerance) = painter.Rest.Scale ? (painter.Zoom, 1.0001f) : (MathF.Max(painter.StepFor(painter.Zoom), painter.Copies.WindowScale), 1.5f);
+        float zoom = painter.Rest.Scale ? painter.Zoom : MathF.Max(painter.StepFor(painter.Zoom), painter.Copies.WindowScale);
+        float tolerance = painter.Rest.Scale ? 1.0001f : 1.5f;
         float wanted = MathF.Min(zoom * scale, LongestSide / MathF.Max(covered.Width, covered.Height));
         if (!(wanted > 0))
             return;

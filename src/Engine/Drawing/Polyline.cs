@@ -58,7 +58,9 @@ public class Polyline : Graphic
         (pen.Color, pen.StrokeWidth) = (Style.Outline, Style.Width + Style.OutlineWidth * 2);
         if (Style.OutlineWidth > 0)
             canvas.DrawPath(path, pen);
-        using var gradient = Style.EndColour is { } end ? SKShader.CreateLinearGradient(points[0], points[^1], [Style.Colour, end], SKShaderTileMode.Clamp) : null;
+        using var gradient = Style.EndColour is { } end
+            ? SKShader.CreateLinearGradient(points[0], points[^1], [Style.Colour, end], SKShaderTileMode.Clamp)
+            : null;
         (pen.Color, pen.StrokeWidth, pen.Shader) = (gradient == null ? Style.Colour : SKColors.White, Style.Width, gradient);
         canvas.DrawPath(path, pen);
     }

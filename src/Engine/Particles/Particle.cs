@@ -21,7 +21,8 @@ internal struct Particle(ParticleStyle style, Vector2 origin, Random chance)
         var place = Origin + WayFlown(style);
         if (goal != null)
             place = Vector2.Lerp(place, goal.Value, life * life * life);
-        return new(place, scale * (style.ScaleOverLife?.Invoke(life) ?? 1), rotation + spin * Age, Colours.Fade(tint, style.OpacityOverLife?.Invoke(life) ?? 1));
+        float growth = style.ScaleOverLife?.Invoke(life) ?? 1, opacity = style.OpacityOverLife?.Invoke(life) ?? 1;
+        return new(place, scale * growth, rotation + spin * Age, Colours.Fade(tint, opacity));
     }
 
     private static Vector2 Heading(float degrees) => new(MathF.Cos(float.DegreesToRadians(degrees)), MathF.Sin(float.DegreesToRadians(degrees)));

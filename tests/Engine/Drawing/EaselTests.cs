@@ -8,7 +8,8 @@ public sealed class EaselTests : PictureTest
     private static readonly Sprite Ball = Sprite.Paint(150, 120, canvas =>
     {
         using var paint = new SKPaint { IsAntialias = true };
-        paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(150, 120), [SKColors.Red, new(0, 255, 0, 90), SKColors.Blue], SKShaderTileMode.Clamp);
+        paint.Shader = SKShader.CreateLinearGradient(
+            new(0, 0), new(150, 120), [SKColors.Red, new(0, 255, 0, 90), SKColors.Blue], SKShaderTileMode.Clamp);
         canvas.DrawOval(75, 60, 72, 57, paint);
     });
 

@@ -63,7 +63,10 @@ public sealed class GroupTests : PictureTest
     public void APictureOfNodesLooksAsTheyWould()
     {
         Headless.Resize(960, 540);
-        var card = new Box(Red) { Size = new(400, 200), Children = [new Label(TextStyle.Outlined(60), "Win") { X = 60 }, new Box(Green) { Active = false }] };
+        var card = new Box(Red)
+        {
+            Size = new(400, 200), Children = [new Label(TextStyle.Outlined(60), "Win") { X = 60 }, new Box(Green) { Active = false }],
+        };
         var copy = Show(new Image(card.TakePicture()));
         var copied = Look().Pixels;
         copy.Destroy();

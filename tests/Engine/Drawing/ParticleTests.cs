@@ -45,7 +45,10 @@ public sealed class ParticleTests : PictureTest
     {
         int arrived = 0;
         Node purse = Show(new Node { Size = new(10) });
-        var emitter = Show(new Emitter(Dots with { Speed = 300 }, Stage.RealTime) { FirstBurst = 12, Attractor = purse, Scale = 2, Rotation = 30, X = -400 });
+        var emitter = Show(new Emitter(Dots with { Speed = 300 }, Stage.RealTime)
+        {
+            FirstBurst = 12, Attractor = purse, Scale = 2, Rotation = 30, X = -400,
+        });
         emitter.Arrived.Listen(purse.Parent!, () => arrived++);
         purse.Position = new(500, 300);
         Stage.Step(0.5f);
@@ -75,7 +78,10 @@ public sealed class ParticleTests : PictureTest
         Headless.Resize(480, 270);
         using var surface = SKSurface.Create(new SKImageInfo(480, 270));
         var sparks = new Emitter(Dots with { Speed = 300, Spin = 90, Life = 0.3f }, Stage.RealTime, seed: 1) { Rate = 300, IsAdditive = true };
-        var panel = new Image(new Sprite(Plain(SKColors.Red).Image) { Frame = new(20) }) { Size = new(500), With = [new Turning(Stage.RealTime, 50)] };
+        var panel = new Image(new Sprite(Plain(SKColors.Red).Image) { Frame = new(20) })
+        {
+            Size = new(500), With = [new Turning(Stage.RealTime, 50)],
+        };
         Show(new Masked(new Box(SKColors.White, 30) { Size = new(600) }) { Children = [panel, sparks, new Label(TextStyle.Outlined(50), "Win")] });
         BytesOf(frames: 60);
         Assert.Equal(0, Enumerable.Range(0, 3).Min(_ => BytesOf(frames: 20)));

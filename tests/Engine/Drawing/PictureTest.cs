@@ -10,7 +10,8 @@ public abstract class PictureTest : StageTest
     protected static void AssertNear(SKColor expected, SKColor actual, int within = 3) =>
         Assert.True(Distance(expected, actual) <= within, $"Expected {expected}, but it is {actual}");
 
-    protected static int Distance(SKColor a, SKColor b) => Math.Max(Math.Abs(a.Red - b.Red), Math.Max(Math.Abs(a.Green - b.Green), Math.Abs(a.Blue - b.Blue)));
+    protected static int Distance(SKColor a, SKColor b) =>
+        Math.Max(Math.Abs(a.Red - b.Red), Math.Max(Math.Abs(a.Green - b.Green), Math.Abs(a.Blue - b.Blue)));
 
     /// <summary>The stage at rest.</summary>
     protected Photo Look()
@@ -29,7 +30,8 @@ public abstract class PictureTest : StageTest
         {
             get
             {
-                var lit = Enumerable.Range(0, Pixels.Length).Where(i => Pixels[i] != SKColors.Black).Select(i => (X: i % bitmap.Width, Y: i / bitmap.Width)).ToList();
+                var lit = Enumerable.Range(0, Pixels.Length).Where(i => Pixels[i] != SKColors.Black)
+                    .Select(i => (X: i % bitmap.Width, Y: i / bitmap.Width)).ToList();
                 return lit.Count == 0 ? default : new(lit.Min(at => at.X), lit[0].Y, lit.Max(at => at.X) + 1, lit[^1].Y + 1);
             }
         }

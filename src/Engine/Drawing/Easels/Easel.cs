@@ -6,14 +6,16 @@ internal class Easel
     private const int Batch = 128;
 
     private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
-    private static readonly SKColorFilter Grey = SKColorFilter.CreateColorMatrix([.. Colours.GreyRow, .. Colours.GreyRow, .. Colours.GreyRow, 0, 0, 0, 1, 0]);
+    private static readonly SKColorFilter Grey =
+        SKColorFilter.CreateColorMatrix([.. Colours.GreyRow, .. Colours.GreyRow, .. Colours.GreyRow, 0, 0, 0, 1, 0]);
 
     private readonly SKPaint brush = new(), picturePaint = new();
     private readonly SKRoundRect rounded = new();
     private readonly Stack<int> outerSaves = [];
 
     // The library draws whole arrays, so there is a set for each length.
-    private readonly (SKRect[] Parts, SKRotationScaleMatrix[] Places, SKColor[] Tints)?[] batches = new (SKRect[], SKRotationScaleMatrix[], SKColor[])?[Batch + 1];
+    private readonly (SKRect[] Parts, SKRotationScaleMatrix[] Places, SKColor[] Tints)?[] batches =
+        new (SKRect[], SKRotationScaleMatrix[], SKColor[])?[Batch + 1];
 
     private SKMatrix window;
     private int bareSave;

@@ -22,7 +22,9 @@ internal sealed class Raster : IDisposable
     public Raster(SKImage image, bool isOpaque)
     {
         using var own = image.PeekPixels();
-        Image = own != null && Pixels.CanHold(own) ? image : Paint(new(image.Width, image.Height), canvas => canvas.DrawImage(image, 0, 0, default(SKSamplingOptions)));
+        Image = own != null && Pixels.CanHold(own)
+            ? image
+            : Paint(new(image.Width, image.Height), canvas => canvas.DrawImage(image, 0, 0, default(SKSamplingOptions)));
         using var map = Image.PeekPixels();
         (Pixels, IsOpaque) = (new(map), isOpaque);
     }

@@ -84,7 +84,8 @@ internal readonly unsafe struct RowBlender
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private static Vector<uint> Add(Vector<uint> a, Vector<uint> b) => Vector.AsVectorUInt32(Vector.AddSaturate(Vector.AsVectorByte(a), Vector.AsVectorByte(b)));
+    private static Vector<uint> Add(Vector<uint> a, Vector<uint> b) =>
+        Vector.AsVectorUInt32(Vector.AddSaturate(Vector.AsVectorByte(a), Vector.AsVectorByte(b)));
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static Vector<uint> Grey(Vector<uint> pixels)

@@ -41,7 +41,8 @@ internal sealed unsafe class RowSampler
         for (int i = 0; i < count; i += Lanes, x += new Vector<float>(Lanes))
         {
             var pixels = Vector.Load(row + i);
-            var light = Mix(default, colour, Share(Vector.AsVectorInt32(pixels >> 16))) & new Vector<uint>(0xFFFFFF) | pixels & new Vector<uint>(0xFF000000);
+            var light = Mix(default, colour, Share(Vector.AsVectorInt32(pixels >> 16))) & new Vector<uint>(0xFFFFFF)
+                | pixels & new Vector<uint>(0xFF000000);
             Mix(pixels, light, Share(Vector.ConvertToInt32Native(shine.At(x, start.Y) * (One - 1)))).Store(row + i);
         }
     }
@@ -56,7 +57,9 @@ internal sealed unsafe class RowSampler
         for (int next = 0; next < count; next += Lanes)
         {
             int i = Math.Min(next, count - Lanes);
-            Mix(Mix(Vector.Load(upper + i), Vector.Load(upper + i + 1), across), Mix(Vector.Load(lower + i), Vector.Load(lower + i + 1), across), down).Store(row + i);
+            var above = Mix(Vector.Load(upper + i), Vector.Load(upper + i + 1), across);
+            var below = Mix(Vector.Load(lower + i), Vector.Load(lower + i + 1), across);
+            Mix(above, below, down).Store(row + i);
         }
     }
 

@@ -9,7 +9,8 @@ internal sealed class ScaledCopies : IDisposable
     private const long MostBytes = 256 << 20;
     private const int FramesUnused = 3600, FramesBetweenSweeps = 60;
 
-    private static readonly TaskFactory Workers = new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrencyLevel: 2).ConcurrentScheduler);
+    private static readonly TaskFactory Workers =
+        new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrencyLevel: 2).ConcurrentScheduler);
 
     private readonly Dictionary<Key, Copy> copies = [];
     private long frame;

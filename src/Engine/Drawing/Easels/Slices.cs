@@ -35,7 +35,7 @@ internal readonly struct Slices
         return (new(x.From, y.From, x.FromEnd, y.FromEnd), new(x.To, y.To, x.ToEnd, y.ToEnd));
     }
 
-    /// <summary>Round ends stay round: they grow with the height of a pill that is framed only left and right, and shrink where they have no room.</summary>
+    /// <summary>Round ends stay round: they grow with the height of a pill framed only at its sides, and shrink where there is no room.</summary>
     private static float CornerScale(Vector2 margins, Vector2 size, Vector2 stretch)
     {
         float wanted = margins.Y == 0 ? stretch.Y : margins.X == 0 ? stretch.X : 1;
@@ -43,7 +43,8 @@ internal readonly struct Slices
         return MathF.Min(wanted, MathF.Min(room.X, room.Y));
     }
 
-    private (float From, float FromEnd, float To, float ToEnd) Cut(int index, float before, float after, float length, float density, float start, float end)
+    private (float From, float FromEnd, float To, float ToEnd) Cut(
+        int index, float before, float after, float length, float density, float start, float end)
     {
         const float ThinnestMiddle = 0.01f; // margins may take the whole picture
         ReadOnlySpan<float> from = [0, before * density, MathF.Max(before * density + ThinnestMiddle, length - after * density), length];

@@ -41,8 +41,9 @@ internal static class Lettering
 
     private static void PaintFace(SKCanvas canvas, Piece piece, TextStyle style)
     {
+        SKPoint top = new(0, piece.Baseline - piece.Run.CapHeight), foot = new(0, piece.Baseline);
         using var gradient = piece.Run.Colour == null && style.LowerColour is { } lower
-            ? SKShader.CreateLinearGradient(new(0, piece.Baseline - piece.Run.CapHeight), new(0, piece.Baseline), [style.Colour, lower], SKShaderTileMode.Clamp)
+            ? SKShader.CreateLinearGradient(top, foot, [style.Colour, lower], SKShaderTileMode.Clamp)
             : null;
         using var face = Pen(gradient != null ? SKColors.White : piece.Run.Colour ?? style.Colour, style.Thickening);
         face.Shader = gradient;
@@ -59,7 +60,8 @@ internal static class Lettering
 
     private static SKPaint Pen(SKColor colour, float width) => new()
     {
-        Color = colour, IsAntialias = true, Style = width > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill, StrokeWidth = width, StrokeJoin = SKStrokeJoin.Round,
+        Color = colour, IsAntialias = true,
+        Style = width > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill, StrokeWidth = width, StrokeJoin = SKStrokeJoin.Round,
     };
 
     /// <summary>Baselines lie on whole pixels, which keeps small letters sharp.</summary>
@@ -77,7 +79,7 @@ internal static class Lettering
             using var font = new SKFont(first.Run.Face, first.Run.Size) { Subpixel = true, Hinting = SKFontHinting.None };
             var run = builder.AllocateRawPositionedRun(font, end - start);
             for (int i = start; i < end; i++)
-                (run.Glyphs[i - start], run.Positions[i - start]) = (letters[i].Glyph, new(letters[i].Pen.X + letters[i].Nudge.X, letters[i].Nudge.Y));
+                (run.Glyphs[i - start], run.Positions[i - start]) = (letters[i].Glyph, letters[i].Pen with { Y = 0 } + letters[i].Nudge);
             pieces.Add(new(builder.Build()!, first.Run, MathF.Round(first.Pen.Y * density) / density));
         }
         return pieces;
