@@ -24,6 +24,7 @@ internal sealed class Playhead(Voice voice)
         int frames = voice.Clip.Frames, channels = voice.Clip.Channels, right = channels - 1, afterLast = voice.Loops ? 0 : frames - 1;
         double at = position, step = (double)voice.Pitch * voice.Clip.Rate / Mixer.Rate;
         float glide = (toGain - gain) / (block.Length / 2);
+        float toLeft = Math.Clamp(1 - voice.Pan, 0, 1), toRight = Math.Clamp(1 + voice.Pan, 0, 1);
         for (int i = 0; i + 1 < block.Length; i += 2, at += step, gain += glide)
         {
             if (at >= frames || at < 0)
@@ -34,8 +35,8 @@ internal sealed class Playhead(Voice voice)
             }
             int frame = (int)at, here = frame * channels, next = (frame + 1 < frames ? frame + 1 : afterLast) * channels;
             float between = (float)(at - frame);
-            block[i] += gain * float.Lerp(samples[here], samples[next], between);
-            block[i + 1] += gain * float.Lerp(samples[here + right], samples[next + right], between);
+            block[i] += gain * toLeft * float.Lerp(samples[here], samples[next], between);
+            block[i + 1] += gain * toRight * float.Lerp(samples[here + right], samples[next + right], between);
         }
         position = at;
         return true;

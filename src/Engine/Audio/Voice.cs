@@ -14,6 +14,9 @@ public sealed class Voice(SoundClip clip, MixerGroup group)
     /// <summary>Its speed: 2 is an octave up, and below zero it runs backwards from the end.</summary>
     public float Pitch { get; set; } = 1;
 
+    /// <summary>-1 is heard on the left only, 1 on the right only.</summary>
+    public float Pan { get; init; }
+
     public bool Loops { get; init; }
 
     public bool IgnoresPause { get; init; }

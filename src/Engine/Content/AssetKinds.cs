@@ -50,7 +50,7 @@ internal static class AssetKinds
     private static GlyphPass ReadPass(AssetEntry entry) => new(ReadPicture(entry), new(entry.Number("x"), entry.Number("y")));
 
     /// <summary>To finished pixels now; left to itself, the library would do that in the middle of a frame.</summary>
-    private static SKImage Decode(byte[] file)
+    public static SKImage Decode(byte[] file)
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("A picture is of no known format");

@@ -40,5 +40,8 @@ public sealed class Sprite(SKImage image)
 
     internal Raster Raster => field ??= new(image, IsOpaque);
 
+    /// <exception cref="InvalidDataException">The file is no picture.</exception>
+    public static Sprite Decode(byte[] file) => new(AssetKinds.Decode(file));
+
     public static Sprite Paint(int width, int height, Action<SKCanvas> draw) => new(Raster.Paint(new(width, height), draw));
 }

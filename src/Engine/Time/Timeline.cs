@@ -19,6 +19,8 @@ public sealed class Timeline(Clock clock) : Behaviour
         public void Show(float time) => At(Ease(time >= End ? 1 : time <= Start ? 0 : (time - Start) / Seconds));
     }
 
+    public Clock Clock => clock;
+
     public float Time { get; private set; }
 
     public float Length { get; private set; }

@@ -16,16 +16,17 @@ public class ScrollView : Node, IDragListener, IWheelListener
     /// <summary>A throw has the speed of about the last 1/25 second.</summary>
     private const float SpeedMemory = 25;
 
-    private readonly Axis axis;
     private float offset, grabbedAt, lastOffset;
     private float? goal;
     private Flow? scrolling;
 
     public ScrollView(Axis axis, Node? content = null)
     {
-        (this.axis, Clips) = (axis, true);
+        (Axis, Clips) = (axis, true);
         Content = content ?? new Node();
     }
+
+    public Axis Axis { get; }
 
     /// <summary>Other content begins at its start. The one before is switched off, and keeps for its next turn.</summary>
     public Node Content
@@ -78,10 +79,10 @@ public class ScrollView : Node, IDragListener, IWheelListener
     protected float Speed { get; private set; }
 
     /// <summary>The middle of the edge at which the content begins.</summary>
-    private protected Vector2 StartEdge => axis == Axis.Horizontal ? new(0, 0.5f) : new(0.5f, 1);
+    private protected Vector2 StartEdge => Axis == Axis.Horizontal ? new(0, 0.5f) : new(0.5f, 1);
 
     /// <summary>The direction in which the content goes on.</summary>
-    private protected Vector2 Onward => axis == Axis.Horizontal ? Vector2.UnitX : -Vector2.UnitY;
+    private protected Vector2 Onward => Axis == Axis.Horizontal ? Vector2.UnitX : -Vector2.UnitY;
 
     private bool CanScroll => Interactable && MaxOffset > 0;
 
@@ -154,7 +155,7 @@ public class ScrollView : Node, IDragListener, IWheelListener
 
     protected internal override void OnDisabled() => Offset = goal ?? offset;
 
-    private protected float Along(Vector2 size) => axis == Axis.Horizontal ? size.X : size.Y;
+    private protected float Along(Vector2 size) => Axis == Axis.Horizontal ? size.X : size.Y;
 
     private float Within(float place) => Math.Clamp(place, 0, MaxOffset);
 
