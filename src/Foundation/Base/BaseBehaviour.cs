@@ -22,7 +22,7 @@ public abstract class BaseBehaviour : Behaviour
 
     public Quaternion Rotation
     {
-        get => Geometry.Euler(Node.EulerAngles);
+        get => VectorRules.Euler(Node.EulerAngles);
         set => Node.EulerAngles = value.ToEuler();
     }
 

@@ -16,7 +16,7 @@ public static class NIEnumerableExtensions
 
     /// <summary>The first one, if that would leave none.</summary>
     public static T GetRandomElementExceptSomeLast<T>(this IEnumerable<T> sequence, int exceptLast) =>
-        sequence.ElementAt(Draws.Between(0, Math.Max(sequence.Count() - exceptLast, 0)));
+        sequence.ElementAt(RandomDraw.Between(0, Math.Max(sequence.Count() - exceptLast, 0)));
 
     public static (T Element, int Index) GetRandomElementWithProbability<T>(this IEnumerable<T> sequence, params IEnumerable<float> probabilities)
     {
@@ -25,7 +25,7 @@ public static class NIEnumerableExtensions
             throw new ArgumentException("Count of probabilities and enumerble elements must be equal.");
         if (weights.Count == 0)
             throw new ArgumentException("Enumerable count must be greater than zero");
-        int index = ShareAt(Draws.Unit() * weights.Sum(), weights);
+        int index = ShareAt(RandomDraw.Unit() * weights.Sum(), weights);
         return (sequence.ElementAt(index), index);
     }
 

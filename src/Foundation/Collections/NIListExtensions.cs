@@ -12,7 +12,7 @@ public static class NIListExtensions
 
     public static List<T> Pop<T>(this IList<T> list, params int[] indexes) => [.. indexes.Select(index => list.Pop(index))];
 
-    public static (T Element, int Index) PopRandom<T>(this IList<T> list) => PopAt(list, Draws.Between(0, list.Count));
+    public static (T Element, int Index) PopRandom<T>(this IList<T> list) => PopAt(list, RandomDraw.Between(0, list.Count));
 
     public static List<(T Element, int Index)> PopRandoms<T>(this IList<T> list, int count) =>
         [.. Enumerable.Range(0, count).Select(_ => list.PopRandom())];

@@ -43,7 +43,7 @@ public static partial class NColors
         return index < ColorDictionary!.Count ? ColorDictionary[index] : White;
     }
 
-    public static SKColorF RandomColor() => GetColorAt(Draws.Between(0, WebColorCount));
+    public static SKColorF RandomColor() => GetColorAt(RandomDraw.Between(0, WebColorCount));
 
     private static SKColorF Web(string name) => name.Replace("Goldenod", "Goldenrod").HtmlToColor();
 }

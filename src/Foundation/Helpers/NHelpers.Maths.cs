@@ -31,7 +31,7 @@ public static partial class NHelpers
     public static Vector3 RandomPositionAroundPosition(Vector3 pos, float radius) => new(pos.Flat() + NMaths.RandomPointOnCircle(radius), 0);
 
     /// <summary>The other two angles stay.</summary>
-    public static Quaternion RandomRotationZ(Quaternion rotation) => Geometry.Euler(rotation.ToEuler().WithZ(Draws.Between(0f, 360f)));
+    public static Quaternion RandomRotationZ(Quaternion rotation) => VectorRules.Euler(rotation.ToEuler().WithZ(RandomDraw.Between(0f, 360f)));
 
     public static T RandomEnum<T>() where T : struct, Enum => NRandomExtensions.GetRandomEnum<T>();
 

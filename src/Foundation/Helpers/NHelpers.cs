@@ -33,10 +33,10 @@ public static partial class NHelpers
     public static Vector3 RandomPositionInSpriteRenderer(Node renderer)
     {
         var bounds = renderer.WorldBounds;
-        return new(Draws.Between(bounds.X, bounds.Right), Draws.Between(bounds.Y, bounds.Bottom), 0);
+        return new(RandomDraw.Between(bounds.X, bounds.Right), RandomDraw.Between(bounds.Y, bounds.Bottom), 0);
     }
 
     public static Vector3 RandomPositionAroundObject(Node node, float radius) => RandomPositionAroundPosition(node.WorldPoint, radius);
 
-    public static void RandomRotationZ(Node node) => node.SetEulerAnglesZ(Draws.Between(0f, 360f));
+    public static void RandomRotationZ(Node node) => node.SetEulerAnglesZ(RandomDraw.Between(0f, 360f));
 }

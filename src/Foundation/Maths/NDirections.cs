@@ -32,5 +32,5 @@ public static class NQuaternionExtensions
 
     public static Quaternion GetRotationByDirection(Vector3 direction) => NMaths.LookAt2D(direction.Flat());
 
-    public static Quaternion RandomRotationZ() => Geometry.AroundZ(Draws.Between(0f, 360f));
+    public static Quaternion RandomRotationZ() => VectorRules.AroundZ(RandomDraw.Between(0f, 360f));
 }

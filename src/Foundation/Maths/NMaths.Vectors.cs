@@ -5,7 +5,7 @@ namespace Libs.NExtensions.NTools.NHelpers;
 /// <summary>Vectors and angles: degrees, counter-clockwise from the x axis, unless said.</summary>
 public static partial class NMaths
 {
-    public static Quaternion LookAt2D(Vector2 direction) => Geometry.AroundZ(direction.Heading());
+    public static Quaternion LookAt2D(Vector2 direction) => VectorRules.AroundZ(direction.Heading());
 
     public static Vector2 Vector3ToVector2(Vector3 vector) => vector.Flat();
 
@@ -13,21 +13,21 @@ public static partial class NMaths
 
     public static Vector3 RoundVector3(Vector3 vector) => Vector3.Round(vector);
 
-    public static Vector2 RandomVector2(Vector2 minimum, Vector2 maximum) => Vector2.Lerp(minimum, maximum, new Vector2(Draws.Unit(), Draws.Unit()));
+    public static Vector2 RandomVector2(Vector2 minimum, Vector2 maximum) => Vector2.Lerp(minimum, maximum, new Vector2(RandomDraw.Unit(), RandomDraw.Unit()));
 
     public static Vector3 RandomVector3(Vector3 minimum, Vector3 maximum) =>
-        new(RandomVector2(minimum.Flat(), maximum.Flat()), Draws.Between(minimum.Z, maximum.Z));
+        new(RandomVector2(minimum.Flat(), maximum.Flat()), RandomDraw.Between(minimum.Z, maximum.Z));
 
-    public static Vector2 RandomPointOnCircle(float circleRadius) => Draws.OnCircle() * circleRadius;
+    public static Vector2 RandomPointOnCircle(float circleRadius) => RandomDraw.OnCircle() * circleRadius;
 
-    public static Vector3 RandomPointOnSphere(float sphereRadius) => Draws.OnSphere() * sphereRadius;
+    public static Vector3 RandomPointOnSphere(float sphereRadius) => RandomDraw.OnSphere() * sphereRadius;
 
     /// <summary>In the plane: the answer's z is 0.</summary>
     public static Vector3 RotatePointAroundPivot(Vector3 point, Vector3 pivot, float angle) =>
         new(pivot.Flat() + RotateVector2((point - pivot).Flat(), angle), 0);
 
     public static Vector3 RotatePointAroundPivot(Vector3 point, Vector3 pivot, Vector3 angles) =>
-        RotatePointAroundPivot(point, pivot, Geometry.Euler(angles));
+        RotatePointAroundPivot(point, pivot, VectorRules.Euler(angles));
 
     public static Vector3 RotatePointAroundPivot(Vector3 point, Vector3 pivot, Quaternion quaternion) =>
         pivot + Vector3.Transform(point - pivot, quaternion);

@@ -15,11 +15,7 @@ public static partial class NMaths
     /// <summary>Towards zero: 1.4 gives 1.</summary>
     public static float RoundToNearestHalf(float a) => a - a % 0.5f;
 
-    public static float RoundToDecimal(float value, int numberOfDecimals)
-    {
-        float scale = MathF.Pow(10, Math.Max(numberOfDecimals, 0));
-        return MathF.Round(value * scale) / scale;
-    }
+    public static float RoundToDecimal(float value, int numberOfDecimals) => value.RoundToPlaces(Math.Max(numberOfDecimals, 0));
 
     /// <summary>Of two equally near ones the larger, unless told otherwise; below zero the earlier. Of none, 0.</summary>
     public static float RoundToClosest(float value, float[] possibleValues, bool pickSmallestDistance = false)
@@ -45,9 +41,9 @@ public static partial class NMaths
 
     public static int Sum(int[] values) => values.Aggregate(0, static (sum, value) => unchecked(sum + value));
 
-    public static int RollADice(int numberOfSides) => Draws.Between(1, numberOfSides + 1);
+    public static int RollADice(int numberOfSides) => RandomDraw.Between(1, numberOfSides + 1);
 
-    public static bool Chance(int percent) => Draws.Between(0, 100) < percent;
+    public static bool Chance(int percent) => RandomDraw.Between(0, 100) < percent;
 
     public static int GetMiddleNumberFromTwoNumber(int num1, int num2) => (int)(((long)num1 + num2) >> 1);
 

@@ -12,35 +12,31 @@ public static class NRandomExtensions
         Array.FindAll(Enum.GetValues<T>(), value => !value.Equals(excludedValue)).GetRandomElement();
 
     /// <summary>Never <paramref name="max"/>.</summary>
-    public static int RandomRange(int min, int max) => Draws.Between(min, max);
+    public static int RandomRange(int min, int max) => RandomDraw.Between(min, max);
 
     public static int RandomRangeAroundIntValue(this int baseValue, int minRange, int maxRange) =>
-        Draws.Between(baseValue - minRange, baseValue + maxRange);
+        RandomDraw.Between(baseValue - minRange, baseValue + maxRange);
 
     public static float RandomRangeAroundFloatValue(this float baseValue, float minRange, float maxRange) =>
-        Draws.Between(baseValue - minRange, baseValue + maxRange);
+        RandomDraw.Between(baseValue - minRange, baseValue + maxRange);
 
     /// <summary>Here <paramref name="max"/> can come, too.</summary>
     public static int RandomExcept(int min, int max, int except)
     {
-        int drawn = Draws.Between(min, max);
+        int drawn = RandomDraw.Between(min, max);
         return drawn < except ? drawn : drawn + 1;
     }
 
-    public static float RandomFloatWithCustomDecimals(float min, float max, int decimalPlaces)
-    {
-        float scale = MathF.Pow(10, decimalPlaces);
-        return MathF.Round(Draws.Between(min, max) * scale) / scale;
-    }
+    public static float RandomFloatWithCustomDecimals(float min, float max, int decimalPlaces) => RandomDraw.Between(min, max).RoundToPlaces(decimalPlaces);
 
     /// <summary>Anywhere inside the circle. For its rim see <see cref="NMaths.RandomPointOnCircle"/>.</summary>
-    public static Vector3 RandomPointOnCircleEdge(float radius) => new(Draws.InDisc() * radius, 0);
+    public static Vector3 RandomPointOnCircleEdge(float radius) => new(RandomDraw.InDisc() * radius, 0);
 }
 
 /// <summary>Probabilities are in percent.</summary>
 public static class NProbabilityChecker
 {
-    public static bool IsEventHappening(float probability) => Draws.Unit() < probability / 100;
+    public static bool IsEventHappening(float probability) => RandomDraw.Unit() < probability / 100;
 
     public static bool IsCritical(float probability, float damage, out float criticalDamage)
     {

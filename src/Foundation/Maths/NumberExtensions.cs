@@ -8,6 +8,13 @@ public static class NFloatExtensions
     public static float Remap(this float value, float min1, float max1, float min2, float max2) =>
         (value - min1) * (max2 - min2) / (max1 - min1) + min2;
 
+    /// <summary>A half goes to the even neighbour. Fewer than 0 places round to tens, hundreds and so on.</summary>
+    public static float RoundToPlaces(this float value, int places)
+    {
+        float scale = MathF.Pow(10, places);
+        return MathF.Round(value * scale) / scale;
+    }
+
     public static bool Approximately(this float value, float other) =>
         MathF.Abs(other - value) < MathF.Max(RelativeTolerance * MathF.Max(MathF.Abs(value), MathF.Abs(other)), 8 * float.Epsilon);
 }

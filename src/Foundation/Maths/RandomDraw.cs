@@ -1,7 +1,7 @@
 namespace Foundation;
 
 /// <summary>Chance for the looks of the game. What wins is never drawn here, but on the server.</summary>
-public static class Draws
+public static class RandomDraw
 {
     public static float Unit() => Random.Shared.NextSingle();
 

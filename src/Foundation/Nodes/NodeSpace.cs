@@ -30,8 +30,8 @@ public static class NodeSpace
         /// <summary>From the parent's pivot, wherever the anchor is.</summary>
         public Vector3 LocalPosition
         {
-            get => node.AnchoredPosition3D + node.AnchorOffset;
-            set => node.AnchoredPosition3D = value - node.AnchorOffset;
+            get => node.AnchoredPosition3D + node.AnchorPoint.InsertZ();
+            set => node.AnchoredPosition3D = value - node.AnchorPoint.InsertZ();
         }
 
         /// <summary><see cref="Node.WorldPosition"/> with its depth.</summary>
@@ -94,8 +94,6 @@ public static class NodeSpace
         private Depth Depth => node.GetComponent<Depth>() ?? InThePlane;
 
         private Depth OwnDepth => node.GetOrAddComponent<Depth>();
-
-        private Vector3 AnchorOffset => node.Parent is { } parent ? new((node.Anchor - parent.Pivot) * parent.Size, 0) : default;
 
         private (float Z, float Scale) WorldDepth
         {

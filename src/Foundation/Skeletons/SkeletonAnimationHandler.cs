@@ -1,5 +1,7 @@
 namespace Foundation;
 
+public enum MaskInteraction { None, VisibleInsideMask, VisibleOutsideMask }
+
 /// <summary>A skeleton that is switched from state to state, with a call at the end of each. In a flow, await <see cref="Skeleton.Play"/>.</summary>
 public class SkeletonAnimationHandler : Skeleton
 {
@@ -42,6 +44,17 @@ public class SkeletonAnimationHandler : Skeleton
         SetAnimation(0, stateName, isLoop).TimeScale = timeScale;
     }
 
+    /// <summary>
+    /// It begins inside whatever clips above it; with none it reaches out of that. Inside and outside are those of the nearest
+    /// <see cref="Masked"/> above, and so count for all that stands there.
+    /// </summary>
+    public void SetMaskInteraction(MaskInteraction mode)
+    {
+        IgnoresClips = mode == MaskInteraction.None;
+        if (!IgnoresClips)
+            Find<Masked>()?.ShowsOutside = mode == MaskInteraction.VisibleOutsideMask;
+    }
+
     public void Show() => Active = true;
 
     public void Hide() => Active = false;
@@ -54,4 +67,7 @@ public class SkeletonAnimationHandler : Skeleton
 }
 
 /// <summary>The same, in a view.</summary>
-public class SkeletonUIAnimationHandler(Puppet? puppet = null) : SkeletonAnimationHandler(puppet);
+public class SkeletonUIAnimationHandler(Puppet? puppet = null) : SkeletonAnimationHandler(puppet)
+{
+    public void SetMaskable(bool maskable) => IgnoresClips = !maskable;
+}

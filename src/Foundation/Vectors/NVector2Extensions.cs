@@ -47,7 +47,7 @@ public static partial class NVector2Extensions
     public static Vector2 EventlyDistributedPointOnCircle(int index, float radius, int count)
     {
         float seed = index + 0.5f;
-        var (sin, cos) = MathF.SinCos(seed * Geometry.SunflowerTurn);
+        var (sin, cos) = MathF.SinCos(seed * VectorRules.SunflowerTurn);
         return new Vector2(cos, sin) * radius * MathF.Sqrt(seed / count);
     }
 

@@ -72,7 +72,7 @@ public static partial class NVector3Extensions
     {
         float seed = index + 0.5f;
         var polar = MathF.SinCos(MathF.Acos(1 - 2 * seed / count));
-        var azimuth = MathF.SinCos(seed * Geometry.SunflowerTurn);
+        var azimuth = MathF.SinCos(seed * VectorRules.SunflowerTurn);
         return radius * new Vector3(azimuth.Cos * polar.Sin, azimuth.Sin * polar.Sin, polar.Cos);
     }
 

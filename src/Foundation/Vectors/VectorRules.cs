@@ -1,7 +1,7 @@
 namespace Foundation;
 
 /// <summary>The few rules on which the vector helpers of both libraries agree. Angles are degrees.</summary>
-public static class Geometry
+public static class VectorRules
 {
     /// <summary>A vector no longer than this has no direction.</summary>
     public const float Tiny = 1e-5f;

@@ -23,7 +23,7 @@ public static class IListExtension
     public static void Shuffle<T>(this IList<T> list)
     {
         for (int i = 0; i < list.Count; i++)
-            list.Swap(i, Draws.Between(i, list.Count));
+            list.Swap(i, RandomDraw.Between(i, list.Count));
     }
 
     public static void Swap<T>(this IList<T> list, int i, int j) => (list[i], list[j]) = (list[j], list[i]);

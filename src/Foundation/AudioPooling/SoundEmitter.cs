@@ -1,0 +1,52 @@
+namespace AudioSystem;
+
+/// <summary>Plays one sound at its place, and then goes back to its manager's pool.</summary>
+public class SoundEmitter(SoundManager manager) : Node
+{
+    private Voice? voice;
+    private float pitch;
+
+    public SoundData Data { get; private set; } = new();
+
+    /// <summary>Its entry among the manager's frequent sounds.</summary>
+    public LinkedListNode<SoundEmitter>? Node { get; set; }
+
+    public void InitializeSoundData(SoundData data) => (Data, pitch) = (data, data.pitch);
+
+    public void WithRandomPitch(float min = -0.05f, float max = 0.05f) => pitch += RandomDraw.Between(min, max);
+
+    public void Play()
+    {
+        voice?.Stop();
+        voice = Stage.Mixer.Play(new(Data.clip ?? SoundClip.Silence, Data.mixerGroup ?? Stage.Mixer.Effects)
+        {
+            Volume = Data.VolumeAt(this.WorldPoint),
+            Pitch = pitch,
+            Pan = Data.panStereo,
+            Loops = Data.loop,
+            IgnoresPause = Data.ignoreListenerPause,
+        });
+    }
+
+    /// <summary>One that waits in the pool already stays there.</summary>
+    public void Stop()
+    {
+        if (Active)
+            manager.ReturnToPool(this);
+    }
+
+    protected override void OnUpdate()
+    {
+        voice?.Volume = Data.VolumeAt(this.WorldPoint);
+        if (voice is { IsPlaying: false })
+            Stop();
+    }
+
+    protected override void OnDisabled() => Silence();
+
+    internal void Silence()
+    {
+        voice?.Stop();
+        voice = null;
+    }
+}

@@ -1,0 +1,41 @@
+using System.Reflection;
+
+namespace Foundation;
+
+/// <summary>All the buses of the game. A bus works without this, so the search for them is put off until it is needed.</summary>
+public static class EventBusUtil
+{
+    public static IReadOnlyList<Type> EventTypes => field ??= PredefinedAssemblyUtil.GetTypes(typeof(IEvent));
+
+    public static IReadOnlyList<Type> EventBusTypes => field ??= [.. EventTypes.Select(type => typeof(EventBus<>).MakeGenericType(type))];
+
+    public static void Initialize()
+    {
+        foreach (var bus in EventBusTypes)
+            Log.Info($"Initialized EventBus<{bus.GenericTypeArguments[0].Name}>");
+    }
+
+    public static void ClearAllBuses()
+    {
+        Log.Info("Clearing all buses...");
+        foreach (var bus in EventBusTypes)
+            bus.GetMethod(nameof(EventBus<>.Clear), BindingFlags.Static | BindingFlags.NonPublic)!.Invoke(null, null);
+    }
+}
+
+public static class PredefinedAssemblyUtil
+{
+    /// <summary>By their names: the game, the two tools that are not searched, and this library.</summary>
+    public enum AssemblyType { Game, Gallery, Art, Foundation }
+
+    /// <summary>First those of the game, then those of this library.</summary>
+    public static List<Type> GetTypes(Type interfaceType) =>
+    [
+        .. from searched in (AssemblyType[])[AssemblyType.Game, AssemblyType.Foundation]
+           from assembly in AppDomain.CurrentDomain.GetAssemblies()
+           where assembly.GetName().Name == searched.ToString()
+           from type in assembly.GetTypes()
+           where type != interfaceType && type.IsAssignableTo(interfaceType)
+           select type,
+    ];
+}

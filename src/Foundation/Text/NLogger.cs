@@ -1,0 +1,16 @@
+namespace Libs.NExtensions.NTools.NHelpers;
+
+/// <summary>Traces that are switched off: nothing is written. What somebody should read goes to <see cref="Engine.Log"/>.</summary>
+public static partial class NLogger
+{
+    public static string Color(this string myStr, SKColorF color) => $"<color=#{color.ColorToHtml()}>{myStr}</color>";
+
+    public static void Log(object? context, params ReadOnlySpan<object?> message) => DoLog(context, message);
+
+    public static void Log(object? context, SKColorF color, params ReadOnlySpan<object?> message) => DoLog(context, message);
+
+    [Family("Detail Error Warning Success")]
+    public static void LogDetail(object? context, params ReadOnlySpan<object?> message) => DoLog(context, message);
+
+    private static void DoLog(object? context, ReadOnlySpan<object?> message) { }
+}

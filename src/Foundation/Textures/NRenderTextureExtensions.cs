@@ -1,0 +1,34 @@
+namespace NExtensions.NTools.NExtensions.Rc;
+
+/// <summary>Reads back what was drawn on a surface. For a picture of a node, see <see cref="Node.TakePicture"/>.</summary>
+public static class NRenderTextureExtensions
+{
+    public static SKBitmap ToTexture2D(this SKSurface surface, SKColorType format)
+    {
+        var size = surface.Canvas.DeviceClipBounds.Size;
+        var texture = new SKBitmap(size.Width, size.Height, format, SKAlphaType.Premul);
+        surface.WriteToTexture2D(texture);
+        return texture;
+    }
+
+    public static void WriteToTexture2D(this SKSurface surface, SKBitmap texture)
+    {
+        if (!surface.ReadPixels(texture.Info, texture.GetPixels(), texture.RowBytes, 0, 0))
+            throw new InvalidOperationException($"The surface cannot be read as {texture.ColorType}");
+        texture.NotifyPixelsChanged();
+    }
+
+    public static Sprite ToSprite(this SKSurface surface, SKColorType format)
+    {
+        using var texture = surface.ToTexture2D(format);
+        return new(SKImage.FromBitmap(texture));
+    }
+
+    /// <summary>A sprite never changes, so the variable is given another one with the same measures.</summary>
+    public static void WriteToSprite(this SKSurface surface, ref Sprite sprite)
+    {
+        using var texture = SKBitmap.FromImage(sprite.Image);
+        surface.WriteToTexture2D(texture);
+        sprite = new(SKImage.FromBitmap(texture)) { Overhang = sprite.Overhang, Frame = sprite.Frame, Density = sprite.Density };
+    }
+}

@@ -1,0 +1,45 @@
+using System.Globalization;
+
+namespace Libs.NExtensions.NTools.NHelpers;
+
+public static class NTime
+{
+    /// <summary>Null without seconds, or with hours but no minutes. Without hours, the minutes go beyond 59.</summary>
+    public static string? FloatToTimeString(float t, bool displayHours = false, bool displayMinutes = true, bool displaySeconds = true,
+        bool displayMilliseconds = false)
+    {
+        int seconds = (int)t;
+        string? clock = (displayHours, displayMinutes, displaySeconds) switch
+        {
+            (true, true, true) => $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}",
+            (false, true, true) => $"{seconds / 60:00}:{seconds % 60:00}",
+            (false, false, true) => $"{seconds % 60:00}",
+            _ => null,
+        };
+        return clock != null && displayMilliseconds ? $"{clock}.{(int)MathF.Floor(t * 1000 % 1000):D3}" : clock;
+    }
+
+    /// <summary>A field that is no number counts as 0.</summary>
+    public static float TimeStringToFloat(string timeInStringNotation)
+    {
+        if (timeInStringNotation.Length != "hh:mm:ss:SSS".Length || timeInStringNotation.Split(':', '.') is not [var h, var m, var s, var ms, ..])
+            throw new FormatException("The time in the TimeStringToFloat method must be specified using a hh:mm:ss:SSS syntax");
+        return Read(h) * 3600 + Read(m) * 60 + Read(s) + Read(ms) / 1000;
+
+        static float Read(string field) => float.TryParse(field, CultureInfo.InvariantCulture, out float number) ? number : 0;
+    }
+}
+
+public static class NTimeExtension
+{
+    public static int MinutesToSeconds(this int minutes) => minutes * 60;
+}
+
+public static class NStringExtensions
+{
+    public const string MinutesAndSeconds = "{0:00}:{1:00}";
+
+    /// <summary>Whole hours are dropped.</summary>
+    public static string GetFormattedTime(this float secondsRemaining, string format = MinutesAndSeconds) =>
+        string.Format(format, (int)secondsRemaining / 60 % 60, (int)secondsRemaining % 60);
+}

@@ -1,0 +1,39 @@
+using Libs.NExtensions.NTools.NHelpers;
+using NExtensions.NTools.NExtensions.Rc;
+using SkiaSharp;
+
+namespace Slot.Core;
+
+public static class SpriteRendererExtension
+{
+    /// <summary>Of its own picture alone; <see cref="Node.Opacity"/> counts for its children, too.</summary>
+    public static void SetAlpha(this Graphic renderer, float alpha) => renderer.SetColorA(alpha);
+
+    /// <summary>Stretches it until it is as large as the camera's view.</summary>
+    public static void FitCamera(this Node renderer, Camera camera) =>
+        renderer.LocalScale = renderer.ScaleObjectBasedOnBounds(camera.WorldBounds.Size.ToVector2().InsertZ()).WithZ(1);
+}
+
+public static class RendererExtension
+{
+    public static bool IsVisibleFromCamera(this Node renderer, Camera camera) => renderer.NIsVisibleFrom(camera);
+}
+
+public static class TextureHelper
+{
+    public static SKBitmap Texture2DColor(int width, int height, SKColorF color) => Textures.TextureHelper.ColorToTexture2D(width, height, color);
+
+    public static SKBitmap ToTexture2D(this Sprite sprite) => Textures.TextureHelper.ToTexture2D(sprite);
+}
+
+public static class ImageHelper
+{
+    /// <summary>Null, and a line in the log, if it cannot be had or is no picture.</summary>
+    public static async Flow<Sprite?> GetSpriteFromURL(string url)
+    {
+        var (sprite, error) = await Web.Get(url, Sprite.Decode);
+        if (error != null)
+            Log.Error(error);
+        return sprite;
+    }
+}

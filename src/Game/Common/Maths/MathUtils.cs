@@ -1,0 +1,39 @@
+using Libs.NExtensions.NTools.NHelpers;
+using NExtensions.NTools.NExtensions.Rc;
+
+namespace Slot.Core;
+
+/// <summary>Names over <see cref="NMaths"/>. Angles are degrees.</summary>
+public static class MathUtils
+{
+    public static float Remap(float x, float A, float B, float C, float D) => x.Remap(A, B, C, D);
+
+    public static float ClampAngle(float angle, float min, float max) => NMaths.ClampAngle(angle, min, max);
+
+    /// <inheritdoc cref="NMaths.AngleBetween"/>
+    public static float AngleBetween2D(Vector2 a, Vector2 b) => NMaths.AngleBetween(a, b);
+
+    /// <inheritdoc cref="NMaths.DirectionFromAngle"/>
+    public static Vector3 DirectionFromAngle(float angle) => NMaths.DirectionFromAngle(angle);
+
+    public static Vector3 DirectionFromAngle2D(float angle) => NMaths.DirectionFromAngle2D(angle);
+
+    public static Vector3 ProjectPointOnLine(Vector3 point, Vector3 start, Vector3 end) => NMaths.ProjectPointOnLine(point, start, end);
+
+    public static float DistanceBetweenPointAndLine(Vector3 point, Vector3 start, Vector3 end) => NMaths.DistanceBetweenPointAndLine(point, start, end);
+
+    public static float NormalizeFloat(float value, int places) => value.RoundToPlaces(places);
+
+    /// <summary>Of the way from the end to the start.</summary>
+    public static float GetAngle(Vector2 start, Vector2 end) => (start - end).Heading();
+
+    /// <summary>The same on a floor, with z for y.</summary>
+    public static float GetAngle(Vector3 start, Vector3 end) => GetAngle(start.GetXZ(), end.GetXZ());
+}
+
+public static class RectExtension
+{
+    /// <summary>Edges that touch count.</summary>
+    public static bool Intersects(this System.Drawing.RectangleF a, System.Drawing.RectangleF b) =>
+        a.X <= b.Right && b.X <= a.Right && a.Y <= b.Bottom && b.Y <= a.Bottom;
+}

@@ -1,0 +1,39 @@
+using Libs.NExtensions.NTools.NHelpers;
+
+namespace Slot.Core;
+
+/// <summary>Over <see cref="NodeRectangle"/>. All four edges count inwards.</summary>
+public static partial class RectTransformExtension
+{
+    /// <param name="aspect">Height for each unit of width.</param>
+    public static void SetSizeByWidth(this Node node, float width, float aspect) => node.SizeDelta = new(width, width * aspect);
+
+    /// <inheritdoc cref="SetSizeByWidth"/>
+    public static void SetSizeByHeight(this Node node, float height, float aspect) => node.SizeDelta = new(height / aspect, height);
+
+    [Family("Left Bottom Right Top")]
+    public static void SetLeft(this Node node, float inset) => node.NSetLeft(inset);
+
+    [Family("X Y")]
+    public static void SetAnchoredPositionX(this Node node, float x) => node.X = x;
+
+    public static void StretchFullParent(this Node node)
+    {
+        (node.LocalPosition, node.LocalScale) = (Vector3.Zero, Vector3.One);
+        node.SetRectangle(anchorMin: Vector2.Zero, anchorMax: Vector2.One, offsetMin: default, offsetMax: default);
+    }
+}
+
+/// <inheritdoc cref="NScrollViewExtensions"/>
+public static class ScrollRectExtension
+{
+    public static Vector2 CalculateFocusedScrollPosition(this ScrollView scrollView, Vector2 focusPoint) =>
+        NScrollViewExtensions.CalculateFocusedScrollPosition(scrollView, focusPoint);
+
+    public static Vector2 CalculateFocusedScrollPosition(this ScrollView scrollView, Node item) =>
+        NScrollViewExtensions.CalculateFocusedScrollPosition(scrollView, item);
+
+    public static void FocusAtPoint(this ScrollView scrollView, Vector2 focusPoint) => NScrollViewExtensions.FocusAtPoint(scrollView, focusPoint);
+
+    public static void FocusOnItem(this ScrollView scrollView, Node item) => NScrollViewExtensions.FocusOnItem(scrollView, item);
+}
