@@ -23,6 +23,8 @@ public sealed class Puppet
 
     public Vector2 Size => new(Rig.Width, Rig.Height);
 
+    public IReadOnlyCollection<string> Clips => Rig.Clips.Keys;
+
     internal Rig Rig { get; }
 
     public bool HasClip(string clip) => Rig.Clips.ContainsKey(clip);
