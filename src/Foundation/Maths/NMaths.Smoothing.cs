@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Libs.NExtensions.NTools.NHelpers;
 
 /// <summary>Following a target at any frame rate. A rate is the part of the gap that closes in a sixtieth of a second.</summary>
@@ -6,6 +8,7 @@ public static partial class NMaths
     /// <summary>The part of the gap that is left after that time.</summary>
     public static float LerpRate(float rate, float deltaTime) => MathF.Pow(1 - Math.Clamp(rate, 0, 1), 60 * deltaTime);
 
+    [OverloadResolutionPriority(1)] // a whole number would pass for a colour, too
     public static float Lerp(float value, float target, float rate, float deltaTime) => float.Lerp(target, value, Left(rate, deltaTime));
 
     [Family("Vector2 Vector3 Vector4 Quaternion")]

@@ -24,6 +24,7 @@ public static class JsonHelper
     private static readonly JsonSerializerOptions FieldsAlone = new()
     {
         IncludeFields = true,
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow, // or a damaged value would be lost without a word
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { DropProperties } },
     };
 
@@ -80,7 +81,7 @@ public static class JsonHelper
         }
     }
 
-    /// <summary>A type without fields keeps its properties: read as nothing at all, it would pass for a success.</summary>
+    /// <summary>A type without fields keeps its properties: written as nothing at all, it would pass for a success.</summary>
     private static void DropProperties(JsonTypeInfo type)
     {
         var properties = type.Properties.Where(member => member.AttributeProvider is System.Reflection.PropertyInfo).ToList();

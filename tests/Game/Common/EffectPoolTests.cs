@@ -1,0 +1,50 @@
+namespace Tests;
+
+public sealed class EffectPoolTests : StageTest
+{
+    [Fact]
+    public void A_spawned_node_is_used_again_and_a_late_despawn_does_not_hit_its_next_use()
+    {
+        var scene = Show(new Node { Children = [new Node { X = 100, Scale = 2 }] });
+        var first = PoolHelper.Spawn(Spark, scene);
+        PoolHelper.Despawn(first, delay: 1);
+        PoolHelper.Despawn(first);
+        var second = PoolHelper.Spawn(Spark, new(10, 20, 0), Quaternion.Identity, scene.Children[0]);
+        Pass(2);
+        Assert.Same(first, second);
+        Assert.Equal((true, new Vector2(10, 20)), (second.IsLive, second.WorldPosition));
+    }
+
+    [Fact]
+    public void What_waits_in_a_scene_ends_with_it()
+    {
+        var scene = Show(new Node());
+        var spark = PoolHelper.Spawn(Spark, scene);
+        PoolHelper.Despawn(spark);
+        scene.Destroy();
+        Assert.False(spark.Exists);
+        Assert.True(PoolHelper.Spawn(Spark, Show(new Node())).IsLive);
+    }
+
+    [Fact]
+    public void A_pool_that_may_not_grow_takes_back_the_oldest()
+    {
+        var pool = Pool.CreatePool(initializeAtAwake: true, autoExpandPool: false, initPoolSize: 2, () => new PooledObject());
+        Assert.Equal(["_0", "_1", "_0", "_1"], Enumerable.Range(0, 4).Select(_ => pool.GetPooledObject()!.Name));
+    }
+
+    [Fact]
+    public void A_pool_refuses_a_second_return_and_destroys_what_is_too_many()
+    {
+        var pool = Pool.CreatePool(initializeAtAwake: false, autoExpandPool: true, initPoolSize: 0, () => new PooledObject(), maxPoolSize: 2);
+        PooledObject[] taken = [pool.GetPooledObject()!, pool.GetPooledObject()!, pool.GetPooledObject()!];
+        taken[0].ReturnToPool();
+        taken[0].ReturnToPool();
+        pool.ReturnAllToPool();
+        Assert.Equal("Something went wrong! _0 isn't in activeObjects", Assert.Single(Headless.Lines).Text);
+        Assert.False(taken[2].Exists);
+        Assert.Equal(taken[..2], [pool.GetPooledObject()!, pool.GetPooledObject()!]);
+    }
+
+    private static Node Spark() => new();
+}

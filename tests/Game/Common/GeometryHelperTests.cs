@@ -1,0 +1,45 @@
+using Jitter2;
+
+namespace Tests;
+
+public sealed class GeometryHelperTests : StageTest
+{
+    [Theory]
+    [InlineData(1, -1, 1, 1, true, 1)]
+    [InlineData(1, 0, 3, 0, true, 1.5)]
+    [InlineData(3, 0, 1, 0, true, 1.5)]
+    [InlineData(3, 0, 4, 0, false, 0)]
+    [InlineData(0, 1, 2, 1, false, 0)]
+    [InlineData(3, -1, 3, 1, false, 0)]
+    public void Segments_meet_where_they_cross_or_overlap(float x1, float y1, float x2, float y2, bool meet, float x) =>
+        Assert.Equal((meet, new Vector2(x, 0)), (VectorHelper.IntersectLineSegments2D(default, new(2, 0), new(x1, y1), new(x2, y2), out var at), at));
+
+    [Fact]
+    public void A_search_by_name_goes_by_depth_or_by_order_and_skips_its_start()
+    {
+        Node deep = new() { Name = "coin" }, shallow = new() { Name = "Big Coin" };
+        var root = new Node { Name = "coin", Children = [new Node { Children = [deep] }, shallow] };
+        Assert.Same(shallow, root.FindDeepChildBFS("coin", EStringMatchType.Contains_IgnoreCase));
+        Assert.Same(deep, root.FindDeepChildDFS("coin", EStringMatchType.Contains_IgnoreCase));
+    }
+
+    [Fact]
+    public void A_body_keeps_the_axes_that_are_not_set()
+    {
+        using var world = new World();
+        var body = world.CreateRigidBody();
+        body.SetPosX(1);
+        body.SetPosZ(3);
+        body.SetRotationY(40);
+        body.SetRotationX(-30);
+        Assert.Equal(new Vector3(1, 0, 3), (Vector3)body.Position);
+        Assert.Equal(new Vector3(330, 40, 0), Vector3.Round(VectorRules.ToEuler(body.Orientation)));
+    }
+
+    [Fact]
+    public void A_picture_that_cannot_be_had_is_logged_and_gives_nothing()
+    {
+        Assert.Null(Headless.Finish(ImageHelper.GetSpriteFromURL("file:///etc/passwd")));
+        Assert.Equal(LogLevel.Error, Assert.Single(Headless.Lines).Level);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Tests;
+
+public sealed class TextHelperTests : StageTest
+{
+    [Theory]
+    [InlineData(90_061, "1d 1h")]
+    [InlineData(86_460, "1d")]
+    [InlineData(3725, "1h 2m 5s")]
+    [InlineData(3720, "1h 2m 0s")]
+    [InlineData(3605, "1h")]
+    [InlineData(120, "2m")]
+    [InlineData(61, "1m 1s")]
+    [InlineData(59.9, "59s")]
+    [InlineData(0.5, "")]
+    [InlineData(-5, "")]
+    public void A_countdown_names_its_largest_units(double seconds, string text) => Assert.Equal(text, TimeUtils.GetStringTimeFormat(seconds));
+
+    [Theory]
+    [InlineData("playerName", "Player Name")]
+    [InlineData("HTMLParser", "HTML Parser")]
+    [InlineData("level2Boss", "Level 2 Boss")]
+    public void Names_are_split_into_words(string name, string words) => Assert.Equal(words, name.SplitCamelCase());
+
+    [Theory]
+    [InlineData("a <ts>coin 5</ts> coin", "a <sprite name=\"coin\"> 5 coin")]
+    [InlineData("<ts>coine</ts>", "<sprite name=\"coin\"><sprite name=\"e\">")]
+    [InlineData("<ts>coin", "coin")]
+    public void Marked_names_become_pictures(string text, string shown)
+    {
+        var label = new Label(TextStyle.Outlined(20)) { Pictures = new Dictionary<string, Sprite> { ["coin"] = Sprite.Missing, ["e"] = Sprite.Missing } };
+        label.SetTextSprite(text);
+        Assert.Equal((shown, true), (label.Text, label.IsRich));
+    }
+
+    [Fact]
+    public void Json_leaves_out_and_skips_what_is_null_or_default()
+    {
+        Assert.Equal("""{"Level":3}""", JsonHelper.ToJson(new Settings { Lives = 0, Name = null }));
+        Assert.Equivalent(new Settings { Level = 7 }, JsonHelper.FromJson<Settings>("""{"level":7,"Lives":0,"Name":null}"""));
+        Assert.Equivalent(new Settings(), JsonHelper.FromJson<Settings>("""{"Level":null}"""));
+        Assert.Empty(Headless.Lines);
+    }
+
+    [Theory]
+    [InlineData("{")]
+    [InlineData("""{"Level":"many"}""")]
+    public void Json_that_cannot_be_read_is_logged_and_gives_nothing(string json)
+    {
+        Assert.Null(JsonHelper.FromJson<Settings>(json));
+        Assert.StartsWith("Failed to deserialize JSON to object: ", Assert.Single(Headless.Lines).Text);
+    }
+
+    private sealed class Settings
+    {
+        public int Lives = 5;
+
+        public int Level { get; set; } = 3;
+
+        public string? Name { get; set; } = "guest";
+    }
+}

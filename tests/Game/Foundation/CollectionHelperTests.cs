@@ -1,0 +1,63 @@
+using Libs.NExtensions.NTools.NHelpers;
+using NExtensions.NTools.NExtensions.Rc;
+
+namespace Tests;
+
+public sealed class CollectionHelperTests : StageTest
+{
+    [Flags]
+    public enum Looks { None = 0, Anim = 2, Outline = 4, All = 6 }
+
+    [Theory]
+    [InlineData(Looks.None, "[]", "[]")]
+    [InlineData(Looks.All, "[Anim, Outline]", "[Anim, Outline, All]")]
+    [InlineData((Looks)10, "[Anim]", "[Anim]")]
+    public void Flags_are_split_into_their_members(Looks looks, string single, string contained) =>
+        Assert.Equal((single, contained), (looks.GetUniqueFlags().AsString(), looks.ListFlags().AsString()));
+
+    [Theory]
+    [InlineData('e', 'j', 'a', true, true, true)]
+    [InlineData('a', 'a', 'j', false, true, false)]
+    [InlineData('a', 'j', 'a', true, false, false)]
+    [InlineData('j', 'j', 'a', true, false, true)]
+    public void Each_bound_keeps_its_flag(char value, char a, char b, bool withA, bool withB, bool expected) =>
+        Assert.Equal(expected, value.IsBetween(a, b, withA, withB));
+
+    [Fact]
+    public void Short_rows_are_skipped_not_padded() =>
+        Assert.Equal([[1, 4, 5], [2, 6], [3]], ((int[][])[[1, 2, 3], [4], [5, 6]]).TransposeWithoutPadding());
+
+    [Fact]
+    public void Draws_reach_all_that_they_may_and_nothing_else()
+    {
+        int[] five = [0, 1, 2, 3, 4];
+        Assert.Equal([0, 1, 2], Seen(() => five.GetRandomElementExceptSomeLast(2)));
+        Assert.Equal([0], Seen(() => five.GetRandomElementExceptSomeLast(9)));
+        Assert.Equal([0, 1, 3, 4], Seen(() => NRandomExtensions.RandomExcept(0, 4, 2)));
+        Assert.Equal([1, 3], Seen(() => five.GetRandomElementWithProbability(0, 1, 0, 3, 0).Index));
+        Assert.Equal(five, Seen(() => five.ToList().PopRandom().Element));
+
+        static IEnumerable<int> Seen(Func<int> draw) => Enumerable.Range(0, 500).Select(_ => draw()).Distinct().Order();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_tree_finds_what_a_look_at_every_node_finds_also_after_they_have_moved(bool just2D)
+    {
+        var random = new Random(1);
+        var nodes = Enumerable.Range(0, 300).Select(_ => new Node { WorldPoint = Somewhere() }).ToList();
+        var tree = new NKdTree<Node>(just2D);
+        tree.AddAll(nodes);
+        nodes.ForEach(node => node.WorldPoint = Somewhere());
+        nodes.RemoveAt(0);
+        tree.RemoveAt(0);
+        Assert.Equal(nodes, tree);
+        var counted = new Vector3(1, just2D ? 0 : 1, 1);
+        foreach (var place in Enumerable.Range(0, 100).Select(_ => Somewhere()))
+            Assert.Same(nodes.MinBy(node => ((node.WorldPoint - place) * counted).Length()), tree.FindClosest(place));
+        Assert.InRange(tree.FindClose(Somewhere()).Count, 1, 150);
+
+        Vector3 Somewhere() => new Vector3(random.NextSingle(), random.NextSingle(), random.NextSingle()) * 1000;
+    }
+}

@@ -1,0 +1,80 @@
+namespace Tests;
+
+public sealed class PoolerTests : StageTest
+{
+    private readonly Node scene = new();
+
+    public PoolerTests() => Show(scene);
+
+    [Fact]
+    public void Nodes_are_made_when_needed_and_the_last_to_come_back_goes_out_first()
+    {
+        var glows = Create(new("Glow", () => new Glow(), hasParent: true));
+        Assert.Empty(scene.FindAll<Glow>());
+        Glow first = glows.Get(), second = glows.Get();
+        first.Release();
+        second.Release();
+        Assert.Equal((false, "/ [Pool] Glow"), (second.IsLive, second.Parent!.Name));
+        Assert.Same(second, glows.Get());
+        Assert.True(second.IsLive);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_second_return_is_refused(bool checks)
+    {
+        var glows = Create(new("Glow", () => new Glow(), collectionChecks: checks));
+        var glow = glows.Get();
+        glow.Release();
+        Assert.Equal(checks, Record.Exception(glow.Release) != null);
+        Assert.NotSame(glows.Get(), glows.Get());
+    }
+
+    [Fact]
+    public void One_too_many_is_destroyed_and_one_that_was_destroyed_is_not_handed_out()
+    {
+        var glows = Create(new("Glow", () => new Glow(), max: 1));
+        Glow kept = glows.Get(), surplus = glows.Get();
+        kept.Release();
+        surplus.Release();
+        Assert.Equal((true, false), (kept.Exists, surplus.Exists));
+        kept.Destroy();
+        Assert.True(glows.Get().IsLive);
+    }
+
+    [Fact]
+    public void What_went_on_in_a_node_does_not_reach_into_its_next_use()
+    {
+        var glows = Create(new("Glow", () => new Glow()));
+        var glow = glows.Get();
+        glow.Run(glow.GameSeconds(1).Then(glow.Release));
+        glow.Release();
+        glows.Get();
+        Pass(2);
+        Assert.True(glow.IsLive);
+    }
+
+    private PoolerBase<Glow> Create(PoolConfig config)
+    {
+        var settings = new GlowPools { Scene = scene, poolConfigs = [config] };
+        Headless.Finish(settings.Init());
+        return settings.Glows;
+    }
+
+    private sealed class GlowPools : PoolSettings
+    {
+        public PoolerBase<Glow> Glows = null!;
+
+        public override async Flow Init() => CreatePool(out Glows, GetConfigByName(nameof(Glow)));
+    }
+
+    private sealed class Glow : Node, IPoolInitObject<Glow>
+    {
+        private ObjectPool<Glow> home = null!;
+
+        public void Init(ObjectPool<Glow> pool) => home = pool;
+
+        public void Release() => home.Release(this);
+    }
+}

@@ -1,0 +1,80 @@
+using Libs.NExtensions.NTools.NHelpers;
+using NExtensions.NTools.NExtensions.Rc;
+using SkiaSharp;
+
+namespace Tests;
+
+public sealed class ValueHelperTests
+{
+    [Fact]
+    public void Every_swizzle_takes_the_axes_that_its_name_says()
+    {
+        var swizzles = typeof(NVector4Extensions).GetMethods().Where(method => method.Name is ['G', 'e', 't', >= 'W' and <= 'Z', ..]).ToList();
+        Assert.Equal(12 + 24 + 23, swizzles.Count);
+        Assert.All(swizzles, swizzle => Assert.Equal(
+            $"<{string.Join(", ", swizzle.Name[3..].Select(axis => "XYZW".IndexOf(axis)))}>", swizzle.Invoke(null, [new Vector4(0, 1, 2, 3)])!.ToString()));
+    }
+
+    [Fact]
+    public void Siblings_set_the_parts_that_their_names_say()
+    {
+        Assert.Equal(new(1, 2, 7, 8), new Vector4(1, 2, 3, 4).WithZW(new(7, 8)));
+        Assert.Equal(new(1, -2, 3, -4), new Vector4(1, 2, 3, 4).WithNegateYW());
+        Assert.Equal(new(1, 7, 8), new Vector3Int(1, 2, 3).WithYZ(y: 7, z: 8));
+        Assert.Equal(new(0.25f, 0, 0.75f, 0.5f), new SKColorF(0.25f, 0.5f, 0.75f).WithGA(0, 0.5f));
+        Assert.Equal(new(1, 20, 30, 2), new SKColor(10, 20, 30, 40).WithRA(1, 2));
+        Assert.Throws<IndexOutOfRangeException>(() => Vector3.One.With(3, 0));
+    }
+
+    [Theory]
+    [InlineData("#FF8000", "FF8000FF")]
+    [InlineData("#0a0b0c80", "0A0B0C80")]
+    [InlineData("red", "FF0000FF")]
+    [InlineData("FF8000", "00000000")]
+    [InlineData("#GG0000", "00000000")]
+    [InlineData("", "00000000")]
+    public void Colours_are_read_with_their_alpha_last(string text, string read) => Assert.Equal(read, text.HtmlToColor().ColorToHtml());
+
+    [Fact]
+    public void Every_named_colour_has_its_value_and_its_number()
+    {
+        string[] names = [.. NColors.WebNames.Split([' ', '\n'], StringSplitOptions.TrimEntries), "BreloYellow", "BestRed", "White"];
+        Assert.All(names.Index(), it => Assert.Equal(typeof(NColors).GetProperty(it.Item)!.GetValue(null), NColors.GetColorAt(it.Index)));
+        Assert.All(NColors.ColorDictionary!.Values, colour => Assert.Equal(1, colour.Alpha));
+        Assert.Equal(["FAFAD2FF", "8FBC8FFF"], [ColorHelper.LightGoldenodYellow.ColorToHtml(), ColorHelper.DarkSeaGreen.ColorToHtml()]);
+    }
+
+    [Theory]
+    [InlineData(ColoringMode.Tint, 0.5, 0, 0, 0.5)]
+    [InlineData(ColoringMode.Multiply, 0.25, 0, 0, 0.5)]
+    [InlineData(ColoringMode.ReplaceKeepAlpha, 1, 0, 0, 1)]
+    [InlineData(ColoringMode.Add, 1.25, 0.5, 0.5, 1.5)]
+    public void Colouring_does_not_clamp(ColoringMode mode, float r, float g, float b, float a) =>
+        Assert.Equal(new(r, g, b, a), new SKColorF(0.25f, 0.5f, 0.5f).NColorize(new(1, 0, 0, 0.5f), mode, lerpAmount: 1.5f));
+
+    [Theory]
+    [InlineData(10, 20, 30)]
+    [InlineData(300, 200, 100)]
+    [InlineData(90, 40, 0)]
+    public void Angles_come_back_from_a_rotation(float x, float y, float z) =>
+        Assert.Equal(new(x, y, z), Vector3.Round(VectorRules.Euler(new(x, y, z)).ToEuler()));
+
+    [Fact]
+    public void Angles_and_roundings_go_the_way_they_are_said_to()
+    {
+        Assert.Equal([270, 90, 0], [NMaths.AngleBetween(new(1, 0), new(0, 1)), NMaths.AngleBetween(new(1, 0), new(0, -1)), NMaths.AngleBetween(default, new(0, 1))]);
+        Assert.Equal([-40, 365], [NMaths.ClampAngle(-400, -90, 90), NMaths.ClampAngle(725, 0, 400)]);
+        Assert.Equal([6, 4, -4], [NMaths.RoundToClosest(5, [4, 6]), NMaths.RoundToClosest(5, [4, 6], true), NMaths.RoundToClosest(-5, [-4, -6], true)]);
+        Assert.Equal([2.34f, 2], [NMaths.RoundToDecimal(2.345f, 2), NMaths.RoundToDecimal(2.5f, 0)]);
+        Assert.Equal([2.5f, 0, 10], [NMaths.Lerp(10, 0, 0.5f, 2 / 60f), NMaths.Lerp(10, 0, 1, 0.1f), NMaths.Lerp(10, 0, 1, 0)]);
+        Assert.Equal(Vector3.UnitX, NMaths.DirectionFromAngle(90));
+    }
+
+    [Theory]
+    [InlineData(3725.5, true, true, true, "01:02:05.500")]
+    [InlineData(3725.5, false, true, false, "62:05")]
+    [InlineData(65.25, false, false, true, "05.250")]
+    [InlineData(5, true, false, false, null)]
+    public void Clock_texts(float seconds, bool hours, bool minutes, bool milliseconds, string? text) =>
+        Assert.Equal(text, NTime.FloatToTimeString(seconds, hours, minutes, displaySeconds: true, milliseconds));
+}
