@@ -1,0 +1,78 @@
+using Slot.Reels;
+
+namespace Slot.Kit;
+
+/// <summary>Counts the symbols that lead to the bonus game, and shows the pool that it will pay. A machine lays out the parts.</summary>
+public abstract class BonusMeter : Node
+{
+    private const float WheelTurn = -720, CatchGrowth = 1.3f, CatchSeconds = 0.3f;
+
+    private int progressSize, currentProgress;
+    private LargeNumber currentPrizePool;
+    private Flow? moving, catching;
+
+    protected BonusMeter() => Order = BoardOrder.Meter;
+
+    /// <summary>Where the symbols fly to.</summary>
+    public Node Mouth { get; protected init; } = null!;
+
+    /// <summary>It grows away from its pivot, and the size that it is given is that of a full meter.</summary>
+    public Node ProgressBar
+    {
+        get;
+        protected init => (field, MaxProgressWidth) = (value, value.Size.X);
+    } = null!;
+
+    public float MaxProgressWidth { get; private init; }
+
+    public Writing? ScoreText { get; protected init; }
+
+    protected AmountFormat ScoreFormat { get; init; } = AmountFormat.Full;
+
+    /// <summary>Marks the end of the bar, beside which it stands in the tree.</summary>
+    protected Node? ProgressFx { get; init; }
+
+    /// <summary>Turns twice at each change.</summary>
+    protected Node? Wheel { get; init; }
+
+    /// <summary>Switched on by the first change.</summary>
+    protected Node? WheelFx { get; init; }
+
+    protected float AnimDuration { get; init; } = 0.5f;
+
+    private float Width => progressSize > 0 ? Math.Clamp(MaxProgressWidth * currentProgress / progressSize, 0, MaxProgressWidth) : 0;
+
+    /// <summary>Shows the values at once.</summary>
+    public void Init(int size, int progress, LargeNumber prizePool)
+    {
+        moving?.Skip();
+        (progressSize, currentProgress, currentPrizePool) = (size, progress, prizePool);
+        ScoreText?.SetAmount(prizePool, ScoreFormat);
+        UpdateProgress(Width);
+    }
+
+    /// <summary>Moves to the values, unless the progress is the same.</summary>
+    public void SetData(int progress, LargeNumber prizePool)
+    {
+        if (progress == currentProgress)
+            return;
+        var oldPrizePool = currentPrizePool;
+        (currentProgress, currentPrizePool) = (progress, prizePool);
+        WheelFx?.Active = true;
+        Restart(ref moving, () => Flow.All(
+            ScoreText?.Count(oldPrizePool, prizePool, GameSeconds(AnimDuration), ScoreFormat) ?? Flow.All(),
+            GameSeconds(AnimDuration).Animate(ProgressBar.Size.X, Width, UpdateProgress),
+            GameSeconds(AnimDuration).Animate(0, WheelTurn, degrees => Wheel?.Rotation = degrees)));
+    }
+
+    public void UpdateProgress(float width)
+    {
+        ProgressBar.Size = ProgressBar.Size with { X = width };
+        ProgressBar.Active = width > 0;
+        ProgressFx?.X = ProgressBar.X + width;
+        ProgressFx?.Active = width > 0;
+    }
+
+    /// <summary>A symbol has arrived.</summary>
+    public void Catch() => Restart(ref catching, () => GameSeconds(CatchSeconds).Animate(CatchGrowth, 1, scale => Mouth.Scale = scale, Ease.OutBack));
+}

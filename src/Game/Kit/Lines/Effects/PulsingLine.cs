@@ -1,0 +1,18 @@
+using SlotMachine.Core.SM.WinSymb.SlotLine;
+
+namespace Slot.Kit;
+
+/// <summary>A won line that swings between full and faint until it goes back to its pool.</summary>
+public class PulsingLine : SM_WinLineBehaviour, IPoolInitObject<PulsingLine>
+{
+    private const float Faint = 0.05f, Full = 0.95f, SwingSeconds = 0.3f;
+
+    private ObjectPool<PulsingLine> home = null!;
+
+    public void Init(ObjectPool<PulsingLine> pool) => home = pool;
+
+    public override void Release() => home.Release(this);
+
+    protected override void Effect() =>
+        Run(RealSeconds(SwingSeconds).ThereAndBack().Forever().Animate(Full, Faint, opacity => Opacity = opacity, Ease.Linear));
+}

@@ -1,0 +1,34 @@
+namespace Slot.Reels;
+
+/// <summary>The faces that a reel shows in place of random ones, last one first.</summary>
+internal sealed class FixedFaces
+{
+    /// <summary>Those below and above the window, which wait for the stop.</summary>
+    private const int Outer = 2;
+
+    private readonly List<CellResult> faces = [];
+    private int? loopLength;
+
+    public bool AreDownToOuter => faces.Count <= Outer;
+
+    /// <param name="loop">When only so many are left, they go round and round.</param>
+    public void Set(IEnumerable<CellResult> newFaces, int? loop = null)
+    {
+        faces.Clear();
+        faces.AddRange(newFaces);
+        loopLength = loop;
+    }
+
+    public void EndLoop() => loopLength = null;
+
+    public CellResult? Take(bool isStopping)
+    {
+        if (faces.Count == loopLength)
+            faces.AddRange(faces);
+        if (faces.Count <= (isStopping ? 0 : Outer))
+            return null;
+        var face = faces[^1];
+        faces.RemoveAt(faces.Count - 1);
+        return face;
+    }
+}

@@ -1,0 +1,36 @@
+namespace Slot.Reels;
+
+/// <summary>A pay line from edge to edge of the board, which bends a little differently each time it is drawn.</summary>
+public class LineEffect() : Polyline(new(SKColors.White, Width: 1))
+{
+    private const float PixelsPerRadius = 100;
+
+    /// <summary>As they were drawn last, on the board.</summary>
+    public IReadOnlyList<Vector2> Points { get; private set; } = [];
+
+    /// <summary>It has to stand on the board's middle.</summary>
+    /// <param name="slotSymbols">One of each reel, left to right.</param>
+    public virtual void Spawn(Board slotMachineController, SKColorF lineColor, LineSettings settings, IReadOnlyList<ReelCell> slotSymbols)
+    {
+        Vector2[] points =
+        [
+            FromStage(slotSymbols[0].RestingPlace) with { X = slotMachineController.LeftEdgeX },
+            .. slotSymbols.Select(cell => RandomPositionAroundSymbol(cell, settings.RandomRadius)),
+            FromStage(slotSymbols[^1].RestingPlace) with { X = slotMachineController.RightEdgeX },
+        ];
+        (Style, Points) = (settings.LineMaterial, points);
+        SetLineColor(lineColor);
+        SetPoints(points);
+        Effect();
+    }
+
+    public virtual void Release() { }
+
+    public void SetLineColor(SKColorF colour) => Tint = (SKColor)colour;
+
+    public Vector2 RandomPositionAroundSymbol(ReelCell symbol, float randomRadius) =>
+        FromStage(symbol.RestingPlace) + Draws.InDisc() * randomRadius * PixelsPerRadius;
+
+    /// <summary>Sets the drawn line moving.</summary>
+    protected virtual void Effect() { }
+}
