@@ -8,7 +8,7 @@ namespace Slot.Machines.Orchardine;
 /// </summary>
 public sealed class OrchardineBackdrop : Backdrop
 {
-    private const float SunsetSeconds = 0.8f;
+    public const float SunsetSeconds = 0.8f;
 
     private static readonly Vector2 Painted = new(1920, 1080);
 

@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Slot.Reels;
 
 namespace SlotMachine.Core.SM.SO.Settings;

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Slot.Reels;
 
 /// <summary>Everything that a board is built from. Times are seconds of game time.</summary>

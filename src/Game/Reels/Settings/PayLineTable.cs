@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Slot.Reels;
 
 /// <param name="id">The server's, counted from 1.</param>

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Slot.Reels;
 
 /// <summary>A pay line from edge to edge of the board, which bends a little differently each time it is drawn.</summary>

@@ -1,0 +1,49 @@
+using Slot.Kit;
+using Slot.Reels;
+using SlotMachine.Core.SM;
+using SlotMachine.Core.SM.SO.Settings;
+using Pictures = Slot.Machines.Orchardine.OrchardineArt.Reels;
+
+namespace Slot.Machines.Orchardine;
+
+/// <summary>The reels in their wooden frame, with the meter on its upper beam.</summary>
+public sealed class Orchardine_SlotMachineController : LineBoard
+{
+    private const int Columns = 5, Rows = 3;
+    private const float CellSide = 220, SymbolsPerSecond = 14;
+
+    private readonly Image dusk;
+    private Flow? sunset;
+
+    /// <param name="freeSpinBoard">The scene places it.</param>
+    public Orchardine_SlotMachineController(IFreeSpinCounter freeSpinBoard)
+        : base(Settings(), new Orchardine_PoolSettings(), new Orchardine_WinController(freeSpinBoard))
+    {
+        Size = CellSide * new Vector2(Columns, Rows);
+        Children =
+        [
+            new Image(Pictures.Ground(Daytime.Day)),
+            dusk = new Image(Pictures.Ground(Daytime.Dusk)) { Opacity = 0 },
+            new Image(Pictures.Frame)
+            {
+                Order = BoardOrder.Frame,
+                Children = [new Image(Pictures.BoughLeft) { Position = new(-536, 308) }, new Image(Pictures.BoughRight) { Position = new(536, 308) }],
+            },
+        ];
+    }
+
+    /// <summary>Lets another time of day come over the ground of the reels.</summary>
+    public void TurnTo(Daytime time, float seconds = OrchardineBackdrop.SunsetSeconds) =>
+        Restart(ref sunset, () => dusk.FadeTo(time == Daytime.Dusk ? 1 : 0, RealSeconds(seconds), Ease.InOutSine));
+
+    private static SM_SlotMachineSettings Settings() => new()
+    {
+        SlotRow = Rows,
+        SlotColumn = Columns,
+        Symbols = Orchardine_Symbol.Table(),
+        SlotGroupTemplate = () => new SM_SlotGroup(),
+        SlotGroupSettings = new SM_SlotGroupSettings { SlotSymbolTemplate = () => new Orchardine_SlotSymbol(), SpinSpeed = SymbolsPerSecond * CellSide },
+        LineWinSetting = new SM_LineWinSetting { RandomRadius = 0.16f },
+        BonusGameSymbolShowTime = 1.7f, // the meter answers as the coins reach it
+    };
+}

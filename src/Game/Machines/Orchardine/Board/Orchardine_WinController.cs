@@ -1,0 +1,28 @@
+using Slot.Kit;
+using static Slot.Machines.Orchardine.OrchardineArt;
+using static Slot.Machines.Orchardine.OrchardineSoundDefine.AudioClip;
+
+namespace Slot.Machines.Orchardine;
+
+public sealed class Orchardine_WinController(IFreeSpinCounter freeSpinBoard) : LineWinController(
+    new() { PayLineSound = PAY_LINE, BonusSymbolSound = WIN_BONUS_SYMBOLS, FreeSpinsSound = START_FREE_SPIN },
+    new Orchardine_BonusGameProgress { Y = 358 },
+    freeSpinBoard);
+
+/// <summary>The prize pool on a plate, and below it the bar that leads from a coin to a small wheel.</summary>
+public sealed class Orchardine_BonusGameProgress : BonusMeter
+{
+    private static readonly Vector2 Bar = new(640, 30), WheelPlace = new(366, 18);
+
+    public Orchardine_BonusGameProgress() => Children =
+    [
+        new Image(Meter.PoolPlate) { Y = 66, Children = [ScoreText = new SpriteText(Digits.Pool) { Y = -10, MaxWidth = 380 }] },
+        new Image(Meter.Track),
+        ProgressBar = new Image(Meter.Fill) { X = -Bar.X / 2, Pivot = new(0, 0.5f), Size = Bar },
+        ProgressFx = new Image(Meter.Spark) { IsAdditive = true },
+        Mouth = new Image(Meter.Coin) { Position = new(-356, 10) },
+        WheelFx = new Image(Meter.WheelGlow) { Position = WheelPlace, Active = false, With = [new Turning(Stage.GameTime, 20)] },
+        Wheel = new Image(Meter.Wheel) { Position = WheelPlace },
+        new Image(Meter.WheelRim) { Position = WheelPlace },
+    ];
+}

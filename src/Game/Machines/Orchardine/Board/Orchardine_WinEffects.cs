@@ -1,0 +1,34 @@
+using Slot.Kit;
+using Slot.Reels;
+using static Slot.Machines.Orchardine.OrchardineArt;
+using static Slot.Machines.Orchardine.OrchardineSoundDefine.AudioClip;
+using Pictures = Slot.Machines.Orchardine.OrchardineArt.Reels;
+
+namespace Slot.Machines.Orchardine;
+
+public sealed class Orchardine_PoolSettings : LinePools<Orchardine_WinAnimBehaviour, Orchardine_WinOutlineBehaviour,
+    Orchardine_WinLineBehaviour, Orchardine_WinFreeSpinAnimBehaviour, Orchardine_WinBonusGameSymbol>;
+
+public sealed class Orchardine_WinAnimBehaviour : WinAnimation;
+
+public sealed class Orchardine_WinLineBehaviour : PulsingLine;
+
+/// <summary>The sun turns behind the winner.</summary>
+public sealed class Orchardine_WinOutlineBehaviour : WinOutline
+{
+    public Orchardine_WinOutlineBehaviour() => Children =
+    [
+        new Image(Pictures.WinGround),
+        new Node { Size = new(204, 208), Clips = true, Children = [new Image(Pictures.WinRays) { With = [new Turning(Stage.GameTime, -24)] }] },
+        new Image(Pictures.WinFrame),
+    ];
+}
+
+public sealed class Orchardine_WinFreeSpinAnimBehaviour() : FreeSpinOverlay(new SpriteText(Digits.Spins) { Position = Symbols.SpinsPlace })
+{
+    protected override string SoundOf(SymbolDef symbol) => symbol.Id == Orchardine_Symbol.SLOT_SYMBOL_BAR_ID ? ANIM_BAR : ANIM_LEAF;
+}
+
+public sealed class Orchardine_WinBonusGameSymbol() : BonusFlyer(
+    new(Waits: 1, Flies: 1, Ease.OutCubic, ShrinksAfter: 0.25f, EndScale: 0, Stays: 0.2f),
+    Orchardine_SlotSymbol.CoinValue());
