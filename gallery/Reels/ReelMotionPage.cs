@@ -1,0 +1,61 @@
+using Gallery.Basics;
+using Slot.Reels;
+
+namespace Gallery.Reels;
+
+/// <summary>One spin of the first reel, measured frame by frame on a board that is not seen.</summary>
+public sealed class ReelMotionPage() : Sheet("The weight of a reel", "It draws back, catches up with its speed, and swings into its rest. One dot a frame.")
+{
+    private const int Frames = 84, NearFrames = 20;
+
+    private static readonly Vector2 Graph = new(800, 290);
+
+    private readonly List<float> places = [0];
+
+    protected override string[] Labels => ["common", "orchardine"];
+
+    protected override async Flow Prepare(string dataFolder)
+    {
+        var rehearsal = new Rehearsal { Opacity = 0 };
+        Add(rehearsal);
+        await rehearsal.Enter();
+        using (Meanwhile(rehearsal.Spin(answerAfter: 0.7f)))
+            await Measure(rehearsal.Board.SlotGroups[0]);
+        rehearsal.Destroy();
+    }
+
+    protected override void Build() => AddCards(2,
+    [
+        Plot("Place, in symbols", places),
+        Plot("Speed, in symbols a second", [.. places.Zip(places.Skip(1), (from, to) => (to - from) / Headless.Frame)]),
+        Plot("The start, closer", places[..(NearFrames / 2 + 2)]),
+        Plot("The stop, closer", [.. places[^NearFrames..].Select(place => place - places[^1])]),
+    ]);
+
+    private static Box Plot(string caption, List<float> values)
+    {
+        var (least, most) = (values.Min(), values.Max());
+        Vector2[] points = [.. values.Select((value, frame) => Place(frame, value))];
+        return Card($"{caption}: {least:0.##} to {most:0.##}", new(900, 410),
+        [
+            new Box(Faint) { Size = Graph with { Y = 2 }, Y = Place(0, 0).Y },
+            new Polyline(new(Sky, 3), points),
+            .. points.Select(point => new Box(Gold, corner: 4) { Size = new(8), Position = point }),
+        ]);
+
+        Vector2 Place(int frame, float value) => new Vector2(frame / (values.Count - 1f) - 0.5f, (value - least) / (most - least) - 0.5f) * Graph;
+    }
+
+    /// <summary>Follows a cell in the middle of the strip, which cannot go round within a frame.</summary>
+    private async Flow Measure(Reel reel)
+    {
+        await EndOfFrame;
+        while (places.Count < Frames)
+        {
+            var cell = reel.Symbols[2];
+            float before = cell.WorldPosition.Y;
+            await EndOfFrame;
+            places.Add(places[^1] + (before - cell.WorldPosition.Y) / cell.Size.Y);
+        }
+    }
+}

@@ -1,0 +1,118 @@
+using Protocol.SlotGroup1;
+using Slot.Machines.Orchardine;
+
+namespace Gallery.Reels;
+
+/// <summary>The real board in its orchard, playing one scene again and again.</summary>
+public abstract class BoardPage : Page
+{
+    private OrchardineBackdrop backdrop = null!;
+
+    protected override string[] Labels => ["common", "orchardine"];
+
+    protected Rehearsal Rehearsal { get; private set; } = null!;
+
+    protected Orchardine_SlotMachineController Board => Rehearsal.Board;
+
+    protected static bool IsQuiet(SpinResult spin) => spin is { WinLines: [], Features: [] };
+
+    protected static void TakeAt(Film film, params float[] moments)
+    {
+        foreach (var (moment, before) in moments.Zip(moments.Prepend(0)))
+            film.Take(after: moment - before);
+    }
+
+    protected override async Flow Prepare(string dataFolder)
+    {
+        Add(backdrop = new());
+        Add(Rehearsal = new() { Y = -40, Scale = 1.1f });
+        for (int i = 0; i < 8; i++)
+            Rehearsal.Draw(spin => spin is { Features.Length: 3, TotalFreeSpins: 0 }); // something in the meter
+        Rehearsal.Draw(IsQuiet);
+        await Rehearsal.Enter();
+    }
+
+    protected override void Build() => Run(PlayForever());
+
+    protected abstract Flow Play();
+
+    protected void TurnTo(Daytime time)
+    {
+        backdrop.TurnTo(time);
+        Board.TurnTo(time);
+    }
+
+    private async Flow PlayForever()
+    {
+        while (true)
+        {
+            await Play();
+            await GameSeconds(1);
+        }
+    }
+}
+
+/// <summary>The reels draw back, run, and stop one after the other.</summary>
+public sealed class ReelsPage : BoardPage
+{
+    public override void Pose(Film film) => TakeAt(film, 0, 0.12f, 0.2f, 0.28f, 0.8f, 1.47f, 1.57f, 1.67f, 1.77f, 1.87f, 1.97f, 2.4f);
+
+    protected override Flow Play() => Rehearsal.Spin(IsQuiet);
+}
+
+/// <summary>After a second press no reel waits for its turn.</summary>
+public sealed class QuickStopPage : BoardPage
+{
+    public override void Pose(Film film) => TakeAt(film, 1, 1.3f, 1.42f, 1.48f, 1.55f, 1.7f);
+
+    protected override Flow Play() => Flow.All(Rehearsal.Spin(IsQuiet), GameSeconds(0.5f).Then(Board.StopSpin));
+}
+
+/// <summary>All lines that have won, and then each by itself.</summary>
+public sealed class LineWinsPage : BoardPage
+{
+    public override void Pose(Film film) => TakeAt(film, 2.05f, 2.5f, 4.45f, 6.35f, 8.45f, 10.45f);
+
+    protected override async Flow Play()
+    {
+        await Rehearsal.Spin(spin => spin is { WinLines: [{ Icons.Length: 5 }, _, _], Features: [] });
+        await Board.ShowWin();
+        await GameSeconds(9);
+    }
+}
+
+/// <summary>Coins are tossed, and fly to the meter.</summary>
+public sealed class CoinsToMeterPage : BoardPage
+{
+    public override void Pose(Film film) => TakeAt(film, 2, 2.2f, 2.6f, 3.05f, 3.15f, 3.3f, 3.5f, 3.75f, 4.3f);
+
+    protected override async Flow Play()
+    {
+        await Rehearsal.Spin(spin => spin is { WinLines: [], Features: [_, _, _], TotalFreeSpins: 0 });
+        await Board.ShowWin();
+        await GameSeconds(2);
+        if (Rehearsal.Result.BonusGameCompleted)
+            Board.RefreshBonusProgress(progressSize: 1, currentProgress: 0, prizePool: 0);
+    }
+}
+
+/// <summary>Symbols tell how many free spins they bring; the leaves among them change, and are held while the reels turn.</summary>
+public sealed class HeldWildsPage : BoardPage
+{
+    public override void Pose(Film film) => TakeAt(film, 2.5f, 4.5f, 8, 8.6f, 9.5f, 11, 11.8f, 12.4f, 12.7f);
+
+    protected override async Flow Play()
+    {
+        await Rehearsal.Spin(spin => spin is { WinLines: [], Features.Length: 3, RestoredIconsIndexes.Length: 2 });
+        await Board.ShowWin();
+        TurnTo(Daytime.Dusk);
+        await Board.FeatureEntered();
+        while (Rehearsal.Result.FreeSpins > 0)
+        {
+            await Rehearsal.Spin(spin => spin.WinLines.Length > 0);
+            await Board.ShowWin();
+        }
+        await Board.FeatureCompleted();
+        TurnTo(Daytime.Day);
+    }
+}

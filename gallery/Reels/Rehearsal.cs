@@ -1,0 +1,79 @@
+using Protocol.SlotGroup1;
+using Server.Machines;
+using Slot.Kit;
+using Slot.Machines.Orchardine;
+using static Slot.Machines.Orchardine.OrchardineArt;
+
+namespace Gallery.Reels;
+
+/// <summary>Orchardine's board alone, fed by the server's rules without a server. Outcomes are drawn until one suits the scene.</summary>
+public sealed class Rehearsal : Node
+{
+    private const long Bet = 50_000;
+
+    private readonly Machine rules = new Casino().Machines.First(machine => machine.Model.Name == "Orchardine");
+    private readonly SeededChance chance = new(7);
+    private MachineState state;
+
+    public Rehearsal()
+    {
+        state = rules.Fresh;
+        Children = [Board = new(Counter) { Y = -18 }, Counter];
+    }
+
+    public Orchardine_SlotMachineController Board { get; }
+
+    public SpinsLeft Counter { get; } = new() { Position = new(790, 310), Active = false };
+
+    /// <summary>The outcome that was drawn last.</summary>
+    public SpinResult Result { get; private set; } = new();
+
+    /// <summary>Builds the board as a player would find it after all that has been drawn so far.</summary>
+    public Flow Enter()
+    {
+        var start = (SlotGroup1_MachineDataStart)rules.DescribeEntry(state);
+        Board.SetPayLines(Group1Reader.PayLines(start));
+        return Board.Init(Group1Reader.Config(start.LastSpinResult));
+    }
+
+    /// <summary>Moves the rules on by a spin. A bonus game that is due is played unseen.</summary>
+    public void Draw(Func<SpinResult, bool>? suits = null)
+    {
+        if (state.Due() == Move.PlayBonus)
+            state = rules.Step(state, new(Move.PlayBonus, Bet), chance).State;
+        Outcome outcome;
+        do
+        {
+            outcome = rules.Step(state, new(state.Due(), Bet), chance);
+            Result = ((SlotGroup1_MachineDataSpin)outcome.Describe()).SpinResult;
+        }
+        while (suits?.Invoke(Result) == false);
+        state = outcome.State;
+    }
+
+    /// <summary>From the press until the reels rest.</summary>
+    public async Flow Spin(Func<SpinResult, bool>? suits = null, float answerAfter = 1, bool isAuto = false)
+    {
+        Draw(suits);
+        Board.StartSpin(isAuto, isFreeSpin: Result.TotalFreeSpins > 0 && Result.FreeSpins < Result.TotalFreeSpins);
+        await GameSeconds(answerAfter);
+        await Board.AssignSlotResult(Group1Reader.Result(Result, FeatureConstants.FEATURE_TARGET_TYPE_TRAIN_FEATURE));
+    }
+
+    public sealed class SpinsLeft : Image, IFreeSpinCounter
+    {
+        public SpinsLeft() : base(OrchardineArt.Reels.FreeSpinBoard) => Add(Number);
+
+        public SpriteText Number { get; } = new(Digits.Spins) { Y = -27 };
+
+        public void Show(int count)
+        {
+            Active = true;
+            SetSpinAmount(count);
+        }
+
+        public void SetSpinAmount(int count) => Number.Text = $"{count}";
+
+        public void Hide() => Active = false;
+    }
+}
