@@ -6,7 +6,7 @@ namespace Gallery.Reels;
 /// <summary>One spin of the first reel, measured frame by frame on a board that is not seen.</summary>
 public sealed class ReelMotionPage() : Sheet("The weight of a reel", "It draws back, catches up with its speed, and swings into its rest. One dot a frame.")
 {
-    private const int Frames = 84, NearFrames = 20;
+    private const int AllFrames = 84, NearFrames = 20;
 
     private static readonly Vector2 Graph = new(800, 290);
 
@@ -50,7 +50,7 @@ public sealed class ReelMotionPage() : Sheet("The weight of a reel", "It draws b
     private async Flow Measure(Reel reel)
     {
         await EndOfFrame;
-        while (places.Count < Frames)
+        while (places.Count < AllFrames)
         {
             var cell = reel.Symbols[2];
             float before = cell.WorldPosition.Y;

@@ -62,7 +62,7 @@ public sealed class Rehearsal : Node
 
     public sealed class SpinsLeft : Image, IFreeSpinCounter
     {
-        public SpinsLeft() : base(OrchardineArt.Reels.FreeSpinBoard) => Add(Number);
+        public SpinsLeft() : base(Cabinet.FreeSpinBoard) => Add(Number);
 
         public SpriteText Number { get; } = new(Digits.Spins) { Y = -27 };
 

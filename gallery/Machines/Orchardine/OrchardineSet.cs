@@ -15,15 +15,15 @@ internal sealed class OrchardineSet : Node
         Cells = [.. symbols.Split(' ').Select((name, i) => new Cell(name) { Position = PlaceOf(i) })];
         Children =
         [
-            new Image(Reels.Sign) { Position = new(-776, -120) },
-            new Image(Reels.Ground(time)) { Y = ReelsY, Children = [.. Cells] },
-            new Image(Reels.Frame) { Y = ReelsY },
-            new Image(Reels.BoughLeft) { Position = new(-536, 290) },
-            new Image(Reels.BoughRight) { Position = new(536, 290) },
+            new Image(Cabinet.Sign) { Position = new(-776, -120) },
+            new Image(Cabinet.Ground(time)) { Y = ReelsY, Children = [.. Cells] },
+            new Image(Cabinet.Frame) { Y = ReelsY },
+            new Image(Cabinet.BoughLeft) { Position = new(-536, 290) },
+            new Image(Cabinet.BoughRight) { Position = new(536, 290) },
             Meter = new MeterLook { Y = 340 },
         ];
         if (time == Daytime.Dusk)
-            Add(new Image(Reels.FreeSpinBoard) { Position = new(790, 310), Children = [new SpriteText(Digits.Spins, "12") { Y = -27 }] });
+            Add(new Image(Cabinet.FreeSpinBoard) { Position = new(790, 310), Children = [new SpriteText(Digits.Spins, "12") { Y = -27 }] });
     }
 
     /// <summary>Row by row.</summary>
@@ -45,13 +45,13 @@ internal sealed class OrchardineSet : Node
             Size = new(CellSide);
             Children =
             [
-                glory = new Image(Reels.WinGround)
+                glory = new Image(Cabinet.WinGround)
                 {
                     Active = false,
                     Children =
                     [
-                        new Node { Size = new(204, 208), Clips = true, Children = [new Image(Reels.WinRays) { With = [new Turning(Stage.GameTime, -24)] }] },
-                        new Image(Reels.WinFrame),
+                        new Node { Size = new(204, 208), Clips = true, Children = [new Image(Cabinet.WinRays) { With = [new Turning(Stage.GameTime, -24)] }] },
+                        new Image(Cabinet.WinFrame),
                     ],
                 },
                 Symbol = new Skeleton(Symbols.Puppet(name)),

@@ -43,7 +43,7 @@ public static class OrchardineArt
     }
 
     /// <summary>From back to front: the ground, a winning cell's ground, rays and frame, the symbols, the frame, the boughs.</summary>
-    public static class Reels
+    public static class Cabinet
     {
         public const string WinGround = "Orchardine/Reels/WinGround";
         public const string WinRays = "Orchardine/Reels/WinRays";

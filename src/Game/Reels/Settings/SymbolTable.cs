@@ -47,7 +47,7 @@ public class SymbolTable : ConfigSO
     public SymbolDef GetRandomSymbol() => GetRandomSymbolExceptSomeLast(0);
 
     /// <summary>The first one, if that would leave none.</summary>
-    public SymbolDef GetRandomSymbolExceptSomeLast(int last) => SymbolsDict.GetAt(Draws.Between(0, Math.Max(SymbolsDict.Count - last, 0))).Value;
+    public SymbolDef GetRandomSymbolExceptSomeLast(int last) => SymbolsDict.GetAt(RandomDraw.Between(0, Math.Max(SymbolsDict.Count - last, 0))).Value;
 
     public SymbolDef GetFreeSpinSymbol() => SymbolsDict.Values.First(symbol => symbol.IsWildFreeSpin);
 }

@@ -31,7 +31,7 @@ public class LineEffect() : Polyline(new(SKColors.White, Width: 1))
     public void SetLineColor(SKColorF colour) => Tint = (SKColor)colour;
 
     public Vector2 RandomPositionAroundSymbol(ReelCell symbol, float randomRadius) =>
-        FromStage(symbol.RestingPlace) + Draws.InDisc() * randomRadius * PixelsPerRadius;
+        FromStage(symbol.RestingPlace) + RandomDraw.InDisc() * randomRadius * PixelsPerRadius;
 
     /// <summary>Sets the drawn line moving.</summary>
     protected virtual void Effect() { }

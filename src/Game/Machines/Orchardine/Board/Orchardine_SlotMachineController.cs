@@ -2,7 +2,7 @@ using Slot.Kit;
 using Slot.Reels;
 using SlotMachine.Core.SM;
 using SlotMachine.Core.SM.SO.Settings;
-using Pictures = Slot.Machines.Orchardine.OrchardineArt.Reels;
+using static Slot.Machines.Orchardine.OrchardineArt;
 
 namespace Slot.Machines.Orchardine;
 
@@ -22,12 +22,12 @@ public sealed class Orchardine_SlotMachineController : LineBoard
         Size = CellSide * new Vector2(Columns, Rows);
         Children =
         [
-            new Image(Pictures.Ground(Daytime.Day)),
-            dusk = new Image(Pictures.Ground(Daytime.Dusk)) { Opacity = 0 },
-            new Image(Pictures.Frame)
+            new Image(Cabinet.Ground(Daytime.Day)),
+            dusk = new Image(Cabinet.Ground(Daytime.Dusk)) { Opacity = 0 },
+            new Image(Cabinet.Frame)
             {
                 Order = BoardOrder.Frame,
-                Children = [new Image(Pictures.BoughLeft) { Position = new(-536, 308) }, new Image(Pictures.BoughRight) { Position = new(536, 308) }],
+                Children = [new Image(Cabinet.BoughLeft) { Position = new(-536, 308) }, new Image(Cabinet.BoughRight) { Position = new(536, 308) }],
             },
         ];
     }

@@ -2,7 +2,6 @@ using Slot.Kit;
 using Slot.Reels;
 using static Slot.Machines.Orchardine.OrchardineArt;
 using static Slot.Machines.Orchardine.OrchardineSoundDefine.AudioClip;
-using Pictures = Slot.Machines.Orchardine.OrchardineArt.Reels;
 
 namespace Slot.Machines.Orchardine;
 
@@ -18,9 +17,9 @@ public sealed class Orchardine_WinOutlineBehaviour : WinOutline
 {
     public Orchardine_WinOutlineBehaviour() => Children =
     [
-        new Image(Pictures.WinGround),
-        new Node { Size = new(204, 208), Clips = true, Children = [new Image(Pictures.WinRays) { With = [new Turning(Stage.GameTime, -24)] }] },
-        new Image(Pictures.WinFrame),
+        new Image(Cabinet.WinGround),
+        new Node { Size = new(204, 208), Clips = true, Children = [new Image(Cabinet.WinRays) { With = [new Turning(Stage.GameTime, -24)] }] },
+        new Image(Cabinet.WinFrame),
     ];
 }
 
