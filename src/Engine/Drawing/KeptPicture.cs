@@ -4,7 +4,7 @@ namespace Engine;
 /// <param name="paint">Paints on paper that begins at the body's upper left corner; the number is pixels for one of its units.</param>
 internal sealed class KeptPicture(Action<SKCanvas, float> paint)
 {
-    private const float LongestSide = 8192; // pixels
+    private const float LongestSide = 8192, MostPixels = 4096 * 4096;
 
     private Raster? picture;
     private SKRect area;
@@ -26,7 +26,7 @@ internal sealed class KeptPicture(Action<SKCanvas, float> paint)
         // While the node grows and shrinks, a picture of about the right size will do.
         float zoom = painter.Rest.Scale ? painter.Zoom : MathF.Max(painter.StepFor(painter.Zoom), painter.Copies.WindowScale);
         float tolerance = painter.Rest.Scale ? 1.0001f : 1.5f;
-        float wanted = MathF.Min(zoom * scale, LongestSide / MathF.Max(covered.Width, covered.Height));
+        float wanted = MathF.Min(zoom * scale, SharpestFor(covered));
         if (!(wanted > 0))
             return;
         if (picture == null || wanted > density * tolerance || density > wanted * tolerance)
@@ -35,6 +35,9 @@ internal sealed class KeptPicture(Action<SKCanvas, float> paint)
 
         SKRect Placed(SKRect own) => Geometry.Rect(corner + own.Corner * scale, own.Extent * scale);
     }
+
+    private static float SharpestFor(SKRect covered) =>
+        MathF.Min(LongestSide / MathF.Max(covered.Width, covered.Height), MathF.Sqrt(MostPixels / (covered.Width * covered.Height)));
 
     private void Paint(SKRect covered, float pixelsPerUnit)
     {

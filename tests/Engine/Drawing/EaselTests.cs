@@ -55,6 +55,36 @@ public sealed class EaselTests : PictureTest
         Assert.InRange(ours.Pixels.Zip(bitmap.Pixels, Distance).Count(distance => distance > 10), 0, 10);
     }
 
+    /// <summary>The blitter writes into bare memory, and a movement may divide by zero.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-3)]
+    [InlineData(1e-20f)]
+    [InlineData(3000)]
+    [InlineData(1e12f)]
+    [InlineData(float.PositiveInfinity)]
+    [InlineData(float.NaN)]
+    public void NoNumberBreaksAFrame(float number)
+    {
+        Headless.Resize(320, 180);
+        Action<Node>[] changes = [it => it.Scale = number, it => it.ScaleY = number, it => it.X = number, it => it.Size = new(number, 100)];
+        Func<Node>[] nodes =
+        [
+            .. Cases.Values,
+            () => new Label(TextStyle.Outlined(40), "Win") { Wraps = true },
+            () => new Still { Children = [new Image(Ball)] },
+            () => new Image(new Sprite(Ball.Image) { Frame = new(400) }) { Size = new(900) },
+        ];
+        var marker = Show(new Box(SKColors.Lime) { Size = new(50), Order = 1 });
+        foreach (var (make, change) in nodes.SelectMany(_ => changes, (make, change) => (make, change)))
+        {
+            var node = Show(make());
+            change(node);
+            Assert.Equal(marker.Tint, Look()[0, 0]);
+            node.Destroy();
+        }
+    }
+
     /// <summary>Moves even while no time passes.</summary>
     private sealed class Drifting : Behaviour
     {

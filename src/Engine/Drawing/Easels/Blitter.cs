@@ -14,9 +14,10 @@ internal sealed unsafe class Blitter
     /// <summary>Draws on those pixels of the area whose middles the part covers.</summary>
     public void Draw(in Pixels target, SKRectI area, in Pixels source, SKRect part, in Matrix3x2 toTarget, in Ink ink, bool isOpaque = false)
     {
+        part.Intersect(SKRect.Create(source.Width, source.Height)); // a frame may be wider than its picture
         var blender = new RowBlender(ink, isOpaque);
         if (!ink.Shine.IsOn && toTarget is { M11: 1, M22: 1, M12: 0, M21: 0 } && toTarget.Translation == Vector2.Round(toTarget.Translation))
-            Shift(target, area, source, SKRectI.Round(part), new((int)toTarget.M31, (int)toTarget.M32), blender);
+            Shift(target, area, source, part.Whole, new((int)toTarget.M31, (int)toTarget.M32), blender);
         else if (Matrix3x2.Invert(toTarget, out var toSource))
             Resample(target, area, source, part, toSource, ink.Shine, blender);
     }

@@ -3,6 +3,8 @@ namespace Engine;
 /// <summary>Between the vectors of the engine and the rectangles and matrices of the drawing library.</summary>
 internal static class Geometry
 {
+    private const float Half = 0.501f, FarAway = 1e6f;
+
     extension(Matrix3x2 matrix)
     {
         /// <summary>How long a step to the right and a step down become.</summary>
@@ -26,6 +28,9 @@ internal static class Geometry
         public Vector2 Corner => new(area.Left, area.Top);
 
         public Vector2 Extent => new(area.Width, area.Height);
+
+        /// <summary>The nearest whole pixels, also of a rectangle that is absurdly large or no number.</summary>
+        public SKRectI Whole => new(Pixel(area.Left), Pixel(area.Top), Pixel(area.Right), Pixel(area.Bottom));
     }
 
     public static SKRect Rect(Vector2 corner, Vector2 size) => SKRect.Create(corner.X, corner.Y, size.X, size.Y);
@@ -38,5 +43,7 @@ internal static class Geometry
     }
 
     /// <summary>Halves go up, all of them, or neighbours would end up a pixel apart.</summary>
-    public static Vector2 Round(Vector2 point) => new(MathF.Floor(point.X + 0.501f), MathF.Floor(point.Y + 0.501f));
+    public static Vector2 Round(Vector2 point) => new(MathF.Floor(point.X + Half), MathF.Floor(point.Y + Half));
+
+    private static int Pixel(float place) => (int)MathF.Floor(Math.Clamp(place, -FarAway, FarAway) + Half);
 }

@@ -30,7 +30,7 @@ internal sealed class PixelEasel : Easel, IDisposable
     public override void Draw(Raster picture, SKRect part, in Matrix3x2 toPixels, in Ink ink)
     {
         var area = SKRectI.Intersect(Clip.Bounds, SKRectI.Create(target.Width, target.Height));
-        area.Intersect(SKRectI.Ceiling(SKRect.Intersect(toPixels.Around(part), area), outwards: true));
+        area.Intersect(SKRect.Inflate(toPixels.Around(part), 1, 1).Whole);
         if (isCut || !RowSampler.CanRead(picture.Pixels))
             base.Draw(picture, part, toPixels, ink);
         else if (Clip.Corner > 0)

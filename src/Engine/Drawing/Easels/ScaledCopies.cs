@@ -13,27 +13,24 @@ internal sealed class ScaledCopies : IDisposable
         new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrencyLevel: 2).ConcurrentScheduler);
 
     private readonly Dictionary<Key, Copy> copies = [];
-    private long frame;
+    private long frame, bytes;
+    private bool waits;
 
     /// <summary>Pixels of the window for one of the canvas.</summary>
     public float WindowScale { get; private set; }
 
-    /// <summary>The copies are made on the spot, so that a picture of a moment is always the same.</summary>
-    public bool Waits { get; private set; }
-
-    public long Bytes { get; private set; }
-
     /// <summary>Counts how often a copy was not ready.</summary>
     public long Misses { get; private set; }
 
+    /// <summary>For one who waits, copies are made on the spot, so that a picture of a moment is always the same.</summary>
     public void BeginFrame(float windowScale, bool waits)
     {
         if (windowScale != WindowScale)
             Dispose();
-        (WindowScale, Waits) = (windowScale, waits);
+        (WindowScale, this.waits) = (windowScale, waits);
         if (++frame % FramesBetweenSweeps == 0)
             DropUnusedSince(frame - FramesUnused);
-        for (int age = FramesUnused / 2; Bytes > MostBytes && age > 1; age /= 2)
+        for (int age = FramesUnused / 2; bytes > MostBytes && age > 1; age /= 2)
             DropUnusedSince(frame - age);
     }
 
@@ -55,8 +52,8 @@ internal sealed class ScaledCopies : IDisposable
     private Copy Order(Key key, Slices slices)
     {
         var copy = new Copy();
-        copy.Work = Waits ? Task.FromResult(Make()) : Workers.StartNew(Make);
-        Bytes += key.Bytes;
+        copy.Work = waits ? Task.FromResult(Make()) : Workers.StartNew(Make);
+        bytes += key.Bytes;
         return copy;
 
         Raster? Make() => copy.IsDropped ? null : Resampler.Resize(key.Sprite, slices, key.Pixels);
@@ -68,7 +65,7 @@ internal sealed class ScaledCopies : IDisposable
             if (copy.LastUsed < oldest)
             {
                 copies.Remove(key);
-                Bytes -= key.Bytes;
+                bytes -= key.Bytes;
                 copy.IsDropped = true;
                 copy.Work.ContinueWith(static work => work.Result?.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
             }
