@@ -38,7 +38,8 @@ internal sealed class PuppetBenchmark : IBenchmark
     {
         Children = [.. Enumerable.Range(0, Cells).Select(cell =>
         {
-            var symbol = new Skeleton(OrchardineArt.Symbols.Puppet(symbols[cell % symbols.Length])) { Position = 220 * new Vector2(cell % 5 - 2, cell / 5 - 1) };
+            var place = 220 * new Vector2(cell % 5 - 2, cell / 5 - 1);
+            var symbol = new Skeleton(OrchardineArt.Symbols.Puppet(symbols[cell % symbols.Length])) { Position = place };
             if (clip != null)
                 symbol.Loop(clip).Time = cell * 0.13f;
             return symbol;

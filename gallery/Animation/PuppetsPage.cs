@@ -27,7 +27,8 @@ public sealed class PuppetsPage : Page
     {
         var skeleton = new Skeleton(OrchardineArt.Symbols.Puppet(symbol)) { Y = 20, Scale = 1.4f };
         var place = new Vector2((shown % 3 - 1) * 600, 255 - shown / 3 * 510);
-        Add(new Box(new(60, 36, 104), corner: 40) { Size = new(560, 470), Position = place, Children = [skeleton, new Label(Caption, caption) { Y = -186 }] });
+        var label = new Label(Caption, caption) { Y = -186 };
+        Add(new Box(new(60, 36, 104), corner: 40) { Size = new(560, 470), Position = place, Children = [skeleton, label] });
         shown++;
         return skeleton;
     }

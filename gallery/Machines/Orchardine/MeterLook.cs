@@ -29,5 +29,6 @@ internal sealed class MeterLook : Node
         pool.Text = $"{(long)(share * 150) * 12_500:N0}";
     }
 
-    public Flow Grow(float from, float to) => Flow.All(GameSeconds(0.5f).Animate(from, to, Show), wheel.RotateTo(wheel.Rotation - 720, GameSeconds(0.5f)));
+    public Flow Grow(float from, float to) =>
+        Flow.All(GameSeconds(0.5f).Animate(from, to, Show), wheel.RotateTo(wheel.Rotation - 720, GameSeconds(0.5f)));
 }

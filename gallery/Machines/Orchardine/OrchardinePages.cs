@@ -5,13 +5,17 @@ namespace Gallery.Machines.Orchardine;
 /// <summary>A page on which the machine stands between its bars.</summary>
 public abstract class OrchardineArtPage : Page
 {
+    private const string Usual = "apple k grapes a pear apple wild apple basket q j pear leaf bonus bar";
+
     protected override string[] Labels => ["common", "orchardine"];
 
-    private protected OrchardineSet Stand(Daytime time = Daytime.Day, string symbols = "apple k grapes a pear apple wild apple basket q j pear leaf bonus bar")
+    private protected OrchardineSet Stand(Daytime time = Daytime.Day, string symbols = Usual)
     {
         var set = new OrchardineSet(time, symbols);
         set.Meter.Show(0.58f);
-        Add(new Node { Children = [new OrchardineBackdrop(time), set, new BarsLook()] });
+        var orchard = new OrchardineBackdrop();
+        Add(new Node { Children = [orchard, set, new BarsLook()] });
+        orchard.TurnTo(time);
         return set;
     }
 }

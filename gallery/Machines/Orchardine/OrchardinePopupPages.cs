@@ -22,7 +22,8 @@ public abstract class OrchardinePopupPage : OrchardineArtPage
     private protected static Image Title(string words, Vector2 place, float scale = 1) =>
         new(Popups.TitleBoard) { Position = place, Scale = scale, Children = [new Image(words)] };
 
-    private protected static TextButton GreenButton(string words, Vector2 place) => new(Look.Go, words, new(420, 108), new Button()) { Position = place };
+    private protected static TextButton GreenButton(string words, Vector2 place) =>
+        new(Look.Go, words, new(420, 108), new Button()) { Position = place };
 
     private protected void Dim(Daytime time)
     {

@@ -42,6 +42,7 @@ internal sealed class OrchardineSet : Node
 
         public Cell(string name)
         {
+            var rays = new Image(Cabinet.WinRays) { With = [new Turning(Stage.GameTime, -24)] };
             Size = new(CellSide);
             Children =
             [
@@ -50,7 +51,7 @@ internal sealed class OrchardineSet : Node
                     Active = false,
                     Children =
                     [
-                        new Node { Size = new(204, 208), Clips = true, Children = [new Image(Cabinet.WinRays) { With = [new Turning(Stage.GameTime, -24)] }] },
+                        new Node { Size = new(204, 208), Clips = true, Children = [rays] },
                         new Image(Cabinet.WinFrame),
                     ],
                 },

@@ -21,13 +21,16 @@ public sealed class OrchardineWheelPage : OrchardinePopupPage
     protected override void Build()
     {
         Dim(Daytime.Day);
-        var disc = new Image(Wheel.Disc) { Children = [.. Shuffled.Select((times, k) => Around(new(Wheel.Multiplier(times)), k * Slice, LabelRadius))] };
+        var labels = Shuffled.Select((times, k) => Around(new(Wheel.Multiplier(times)), k * Slice, LabelRadius));
+        var disc = new Image(Wheel.Disc) { Children = [.. labels] };
         var smear = new Image(Wheel.Smear) { Opacity = 0 };
         var pointer = new Image(Wheel.Pointer) { Y = 412, Pivot = new(0.5f, 0.64f) };
-        Image[] lamps = [.. Enumerable.Range(0, Wheel.Lamps).Select(i => Around(new(Wheel.Lamp) { IsAdditive = true }, i * 360 / Wheel.Lamps, LampRadius))];
+        Image[] lamps = [.. Enumerable.Range(0, Wheel.Lamps)
+            .Select(i => Around(new(Wheel.Lamp) { IsAdditive = true }, i * 360 / Wheel.Lamps, LampRadius))];
         Add(new Node { Position = new(-390, -20), Children = [disc, smear, new Image(Wheel.Rim), .. lamps, new Image(Wheel.Hub), pointer] });
         Add(Title(Popups.LetsSpin, new(490, 220), scale: 0.7f));
-        Add(new Image(Wheel.PrizeBoard) { Position = new(490, 0), Children = [new SpriteText(Skin.Digits.Gold, "1,875,000") { Y = -24, FontSize = 76, MaxWidth = 500 }] });
+        var pool = new SpriteText(Skin.Digits.Gold, "1,875,000") { Y = -24, FontSize = 76, MaxWidth = 500 };
+        Add(new Image(Wheel.PrizeBoard) { Position = new(490, 0), Children = [pool] });
         Add(GreenButton("SPIN", new(490, -220)));
         Run(Blink(lamps));
         Run(Spin(disc, smear, pointer));

@@ -22,7 +22,7 @@ internal sealed class BakedPuppet
             Parts = [.. clips.Parts.Select(part => part with { JointX = part.JointX * scale, JointY = part.JointY * scale })],
             Patches = [.. CutOut(figure, PaintParts(figure, clips, scale), scale)],
             Skins = skins.Distinct().ToDictionary(skin => skin, skin => $"{name}/{skin}.png"),
-            Clips = clips.Clips.ToDictionary(clip => clip.Key, clip => clip.Value with { Channels = [.. clip.Value.Channels.Select(it => InPixels(it, scale))] }),
+            Clips = clips.Clips.ToDictionary(clip => clip.Key, clip => InPixels(clip.Value, scale)),
         };
         foreach (var (skin, file) in Rig.Skins)
             pictures[file] = Bitmaps.Paint(SKRect.Create(Rig.Width, Rig.Height).Grown(Rig.Overhang), 1, canvas => Draw(canvas, skin));
@@ -53,6 +53,8 @@ internal sealed class BakedPuppet
         }
     }
 
+    private static Clip InPixels(Clip clip, float scale) => clip with { Channels = Array.ConvertAll(clip.Channels, it => InPixels(it, scale)) };
+
     private static Channel InPixels(Channel channel, float scale) =>
         channel with { Values = Array.ConvertAll(channel.Values, value => MathF.Round(channel.Property <= Property.Y ? value * scale : value, 3)) };
 
@@ -65,7 +67,8 @@ internal sealed class BakedPuppet
         {
             using var canvas = new SKCanvas(sheets[below]);
             for (int above = below + 1; above < parts.Count && !parts[below].IsLoose; above++)
-                if (clips.Parts[above + 1].IsHidden == clips.Parts[below + 1].IsHidden && (parts[above].Skin ?? parts[below].Skin) == parts[below].Skin)
+                if (clips.Parts[above + 1].IsHidden == clips.Parts[below + 1].IsHidden
+                    && (parts[above].Skin ?? parts[below].Skin) == parts[below].Skin)
                     Lit.PutShadow(canvas, sheets[above], sheets[above].Info.Rect, scale * Lit.Fineness);
         }
         return sheets;

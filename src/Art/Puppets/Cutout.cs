@@ -9,7 +9,8 @@ internal sealed record Cutout(SKBitmap Face, SKBitmap Edge, SKPoint Corner) : ID
     /// <param name="scale">Pixels of the result to a unit of the drawing.</param>
     public static Cutout Of(SKBitmap sheet, float scale)
     {
-        var area = SKRectI.Ceiling(SKMatrix.CreateScale(1f / Lit.Fineness, 1f / Lit.Fineness).MapRect(sheet.Extent()).Grown(Reach * scale), outwards: true);
+        var halved = SKMatrix.CreateScale(1f / Lit.Fineness, 1f / Lit.Fineness).MapRect(sheet.Extent());
+        var area = SKRectI.Ceiling(halved.Grown(Reach * scale), outwards: true);
         var all = SKRect.Create(area.Width, area.Height);
         using var art = Bitmaps.Paint(area.Width * Lit.Fineness, area.Height * Lit.Fineness, canvas =>
             canvas.Put(sheet, SKRect.Create(-area.Left * Lit.Fineness, -area.Top * Lit.Fineness, sheet.Width, sheet.Height)));

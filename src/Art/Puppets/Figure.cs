@@ -27,7 +27,7 @@ internal sealed class Figure
             if (name == ClipFile.Whole || Parts.Exists(part => part.Name == name))
                 throw Art.Error(element, $"there is a part '{name}' already");
             if (name != null || Parts.Count == 0)
-                Parts.Add(new(name ?? "body", JointOf(element), Has(element, "data-loose"), Has(element, "data-apart"), (string?)element.Attribute("data-skin")));
+                Parts.Add(PartOf(element, name ?? "body"));
             Parts[^1].Elements.Add(element);
         }
     }
@@ -40,6 +40,9 @@ internal sealed class Figure
     public SKPoint Foot => new(Art.Size.Width / 2, Art.Size.Height * Ground);
 
     private static bool Has(XElement element, string mark) => element.Attribute(mark) != null;
+
+    private FigurePart PartOf(XElement element, string name) =>
+        new(name, JointOf(element), Has(element, "data-loose"), Has(element, "data-apart"), (string?)element.Attribute("data-skin"));
 
     private SKPoint JointOf(XElement element) =>
         ((string?)element.Attribute("transform"))?.Split('(', ' ', ',', ')') is ["translate", var across, var down, ..]

@@ -25,7 +25,8 @@ internal static class PuppetAssets
         int reach = (int)(puppet.Rig.Height * Smear);
         using var blur = SKImageFilter.CreateBlur(0, reach * 0.4f);
         using var paint = new SKPaint { ImageFilter = blur };
-        using var smeared = Bitmaps.Paint(still.Width, still.Height + 2 * reach, canvas => canvas.Put(still, SKRect.Create(0, reach, still.Width, still.Height), paint));
+        using var smeared = Bitmaps.Paint(still.Width, still.Height + 2 * reach, canvas =>
+            canvas.Put(still, SKRect.Create(0, reach, still.Width, still.Height), paint));
         return Picture(name, smeared, puppet.Rig.Overhang, puppet.Rig.Overhang + reach);
     }
 

@@ -36,7 +36,10 @@ internal sealed class PuppetKind : ISourceKind
             var baked = new Lazy<BakedPuppet>(() => Bake(name, drawing, lines, width));
             string fingerprint = Fingerprint.Of(Fingerprint.OfCode("Puppets", "Kit", "../Puppetry"), drawing.Text, file.Text);
             foreach (var (ending, bytes, make) in Products)
-                yield return new($"{name}.{ending}", head.Place, fingerprint, (long)(bytes * width * width), () => make($"{name}.{ending}", baked.Value));
+            {
+                string product = $"{name}.{ending}";
+                yield return new(product, head.Place, fingerprint, (long)(bytes * width * width), () => make(product, baked.Value));
+            }
         }
     }
 

@@ -30,10 +30,12 @@ public static class LandVerbs
         {
             float low = (float)i / Puffs, side = luck.Between(-1, 1) * float.Lerp(0.3f, 0.88f, low);
             float radius = area.Height * luck.Between(0.16f, 0.3f) * (1.15f - 0.7f * MathF.Abs(side));
-            var centre = new SKPoint(area.MidX * (1 + side), Math.Min(area.Height * (0.28f + 0.5f * low + 0.3f * side * side), area.Height * 0.94f - radius * 0.7f));
+            float heap = area.Height * (0.28f + 0.5f * low + 0.3f * side * side), foot = area.Height * 0.94f - radius * 0.7f;
+            var centre = new SKPoint(area.MidX * (1 + side), Math.Min(heap, foot));
             SKColor[] shading = [Tones.At(tones, low * 0.25f), Tones.At(tones, 0.1f + low * 0.4f), Tones.At(tones, 0.45f + low * 0.55f)];
             using var puff = Shapes.Oval(Shapes.Around(centre, new(radius * 2.7f, radius * 1.8f)));
-            step.Canvas.Paint(puff, Paints.Fill(Paints.Radial(centre - new SKPoint(radius * 0.4f, radius * 0.7f), radius * 1.9f, shading)).Blurred(radius * 0.07f));
+            var litSpot = centre - new SKPoint(radius * 0.4f, radius * 0.7f);
+            step.Canvas.Paint(puff, Paints.Fill(Paints.Radial(litSpot, radius * 1.9f, shading)).Blurred(radius * 0.07f));
         }
     }
 

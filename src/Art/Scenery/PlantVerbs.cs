@@ -36,9 +36,13 @@ public static class PlantVerbs
         foreach (var puff in places.OrderByDescending(place => 2 * place.Y + place.X))
         {
             var centre = area.Centre() + new SKPoint(puff.X * (area.MidX - reach * 0.7f), puff.Y * (area.MidY - reach * 0.7f));
-            var spots = Enumerable.Range(0, count).Select(_ => luck.InCircle()).Select(spot => (Spot: spot, Sun: Sun(puff, spot) + luck.Between(-0.11f, 0.11f)));
+            var spots = Enumerable.Range(0, count).Select(_ => luck.InCircle())
+                .Select(spot => (Spot: spot, Sun: Sun(puff, spot) + luck.Between(-0.11f, 0.11f)));
             foreach (var (spot, sun) in spots.OrderBy(leaf => leaf.Sun))
-                leaves.Add(centre + new SKPoint(spot.X * reach, spot.Y * reach), size * luck.Between(0.7f, 1.3f), luck.Between(0, MathF.Tau), Tones.At(tones, sun));
+            {
+                var place = centre + new SKPoint(spot.X * reach, spot.Y * reach);
+                leaves.Add(place, size * luck.Between(0.7f, 1.3f), luck.Between(0, MathF.Tau), Tones.At(tones, sun));
+            }
         }
         leaves.Draw(step.Canvas, Scatter.Leaf);
     }

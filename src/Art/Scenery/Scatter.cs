@@ -21,13 +21,15 @@ internal sealed class Scatter
     public void Draw(SKCanvas canvas, SKImage stamp)
     {
         using var paint = new SKPaint();
-        canvas.DrawAtlas(stamp, [.. places.Select(_ => SKRect.Create(Side, Side))], [.. places], [.. tints], SKBlendMode.Modulate, Bitmaps.Smooth, paint);
+        SKRect[] wholes = [.. places.Select(_ => SKRect.Create(Side, Side))];
+        canvas.DrawAtlas(stamp, wholes, [.. places], [.. tints], SKBlendMode.Modulate, Bitmaps.Smooth, paint);
     }
 
     private static SKImage Stamp(string outline, uint lowerSide)
     {
         using var shape = SKPath.ParseSvgPathData(outline);
-        using var bitmap = Bitmaps.Paint(Side, Side, canvas => canvas.Paint(shape, Paints.Fill(Paints.Down(shape.Bounds, SKColors.White, Paints.Hex(lowerSide)))));
+        using var bitmap = Bitmaps.Paint(Side, Side, canvas =>
+            canvas.Paint(shape, Paints.Fill(Paints.Down(shape.Bounds, SKColors.White, Paints.Hex(lowerSide)))));
         return SKImage.FromBitmap(bitmap);
     }
 }
