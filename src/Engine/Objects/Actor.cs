@@ -92,13 +92,8 @@ public abstract partial class Actor
     public T? Find<T>() where T : class
     {
         for (var node = this as Node ?? Holder; node != null; node = node.Parent)
-        {
-            if (node is T self)
-                return self;
-            foreach (var behaviour in node.With)
-                if (behaviour is T found)
-                    return found;
-        }
+            if (node.GetComponent<T>() is { } found)
+                return found;
         return null;
     }
 

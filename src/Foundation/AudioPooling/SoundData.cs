@@ -5,12 +5,17 @@ public enum AudioRolloffMode { Logarithmic, Linear }
 /// <summary>How one sound is played.</summary>
 public sealed record SoundData
 {
+    internal static readonly SoundData None = new();
+
     public SoundClip? clip { get; init; }
 
     /// <summary>Without one, the effects.</summary>
     public MixerGroup? mixerGroup { get; init; }
 
     public bool loop { get; init; }
+
+    /// <summary>An emitter that has these settings plays whenever it is switched on.</summary>
+    public bool playOnAwake { get; init; }
 
     /// <summary>Only so many of these sound at once; the oldest gives way.</summary>
     public bool frequentSound { get; init; }

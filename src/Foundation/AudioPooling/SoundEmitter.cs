@@ -6,7 +6,7 @@ public class SoundEmitter(SoundManager manager) : Node
     private Voice? voice;
     private float pitch;
 
-    public SoundData Data { get; private set; } = new();
+    public SoundData Data { get; private set; } = SoundData.None;
 
     /// <summary>Its entry among the manager's frequent sounds.</summary>
     public LinkedListNode<SoundEmitter>? Node { get; set; }
@@ -33,6 +33,12 @@ public class SoundEmitter(SoundManager manager) : Node
     {
         if (Active)
             manager.ReturnToPool(this);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (Data.playOnAwake)
+            Play();
     }
 
     protected override void OnUpdate()

@@ -59,6 +59,7 @@ public class SoundManager : BaseBehaviour
         emitter.Node?.List?.Remove(emitter.Node);
         emitter.Node = null;
         emitter.Silence();
+        emitter.InitializeSoundData(SoundData.None);
         emitter.Active = false;
         activeSoundEmitters.Remove(emitter);
     }

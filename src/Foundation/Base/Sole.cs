@@ -1,10 +1,12 @@
+using Libs.NExtensions.NTools.NHelpers;
+
 namespace Foundation;
 
 /// <summary>The one actor of a type on this stage. Every singleton base stands on this.</summary>
 public static class Sole<T> where T : Actor
 {
     /// <summary>The stage's services count from the moment they are given, so they may ask for each other in any order.</summary>
-    public static T? Registered => PerStage<T>.Value is { Exists: true } known ? known : PerStage<T>.Value = Stage.Current.GetComponent<T>();
+    public static T? Registered => PerStage<T>.Value.OrNull() ?? (PerStage<T>.Value = Stage.Current.GetComponent<T>().OrNull());
 
     /// <summary>The registered one, or else the first live one anywhere on the stage.</summary>
     public static T? Find() => Registered ?? (PerStage<T>.Value = Stage.Current.FindAll<T>().FirstOrDefault(static it => it.IsLive));

@@ -24,6 +24,9 @@ public class Camera : Node
         set => lens.Anchor = new Vector2(0.5f) - value;
     }
 
+    /// <summary>Another axis than z takes over the orders of the world's children: what lies farther along it is drawn behind.</summary>
+    public Vector3 TransparencySortAxis { get; set; } = Vector3.UnitZ;
+
     /// <summary>The part of the window that it takes, from the lower left corner: 0 to 1.</summary>
     public RectangleF Rect
     {
@@ -50,13 +53,27 @@ public class Camera : Node
     /// <summary>A place on the stage lies inside its view.</summary>
     public bool Sees(Vector2 worldPosition) => Vector2.LessThanAll(Vector2.Abs(worldPosition - PointOnStage(new(0.5f))), WorldSize / 2);
 
-    protected override void OnLateUpdate() => Fit();
+    protected override void OnLateUpdate()
+    {
+        Fit();
+        if (TransparencySortAxis == Vector3.UnitZ)
+            return;
+
+        // Counted from the farthest one, so that none sinks behind the background.
+        float farthest = float.MinValue;
+        foreach (var child in World.Children)
+            farthest = MathF.Max(farthest, DepthOf(child));
+        foreach (var child in World.Children)
+            child.Order = (int)MathF.Round(farthest - DepthOf(child));
+    }
 
     protected override void OnDraw(Painter painter)
     {
         if (BackgroundColor.Alpha > 0)
             painter.Canvas.DrawRect(0, 0, Size.X, Size.Y, painter.Brush((SKColor)BackgroundColor));
     }
+
+    private float DepthOf(Node child) => Vector3.Dot(child.LocalPosition, TransparencySortAxis);
 
     private void Fit()
     {

@@ -18,6 +18,16 @@ public static partial class NCameraExtensions
     [Family("X Y")]
     public static void SetLensShiftX(this Camera camera, float x) => camera.LensShift = camera.LensShift.WithX(x);
 
+    [Family(NTransformExtensions.Singles)]
+    public static void SetTransparencySortAxisX(this Camera camera, float x) => camera.TransparencySortAxis = camera.TransparencySortAxis.WithX(x);
+
+    [Family(NTransformExtensions.Pairs)]
+    public static void SetTransparencySortAxisXY(this Camera camera, float x, float y) =>
+        camera.TransparencySortAxis = camera.TransparencySortAxis.WithXY(x, y);
+
+    [Family(NTransformExtensions.Pairs)]
+    public static void SetTransparencySortAxisXY(this Camera camera, Vector2 vector) => camera.SetTransparencySortAxisXY(vector[0], vector[1]);
+
     [Family(RectNumbers)]
     public static void SetRectWidth(this Camera camera, float value) => camera.Rect = camera.Rect.WithWidth(value);
 

@@ -27,11 +27,14 @@ public static class NEnumExtensions
     public static T GetValueFromDescription<T>(string description) where T : struct, Enum
     {
         var members = typeof(T).GetFields(BindingFlags.Public | BindingFlags.Static);
-        var member = Array.Find(members, it => it.GetObjectDescription() == description) ?? throw new ArgumentException("Not found.", nameof(description));
+        var member = Array.Find(members, it => it.GetObjectDescription() == description)
+            ?? throw new ArgumentException("Not found.", nameof(description));
         return (T)member.GetValue(null)!;
     }
 
-    public static string GetEnumDescription(this Enum value) => value.GetType().GetField(value.ToString())?.GetObjectDescription() ?? value.ToString();
+    public static string GetEnumDescription(this Enum value) =>
+        value.GetType().GetField(value.ToString())?.GetObjectDescription() ?? value.ToString();
 
-    public static string GetObjectDescription(this MemberInfo member) => member.GetCustomAttribute<DescriptionAttribute>()?.Description ?? member.Name;
+    public static string GetObjectDescription(this MemberInfo member) =>
+        member.GetCustomAttribute<DescriptionAttribute>()?.Description ?? member.Name;
 }

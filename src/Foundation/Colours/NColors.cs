@@ -9,7 +9,7 @@ public static partial class NColors
 {
     /// <summary>Draws each channel between those of the bounds; the colour itself does not count.</summary>
     public static SKColorF NRandomColor(this SKColorF color, SKColorF min, SKColorF max) =>
-        Vector4.Lerp(min.ToVector(), max.ToVector(), new Vector4(RandomDraw.Unit(), RandomDraw.Unit(), RandomDraw.Unit(), RandomDraw.Unit())).ToColor();
+        new Vector4(NMaths.RandomVector3(min.ToVector().GetXYZ(), max.ToVector().GetXYZ()), RandomDraw.Between(min.Alpha, max.Alpha)).ToColor();
 
     public static SKColorF NColorize(this SKColorF originalColor, SKColorF targetColor, ColoringMode coloringMode, float lerpAmount = 1)
     {

@@ -15,7 +15,8 @@ public static partial class NHelpers
 
     public static int GetAngleFromVector(Vector3 dir) => RoundToInt(GetAngleFromVectorFloat(dir));
 
-    public static Vector3 PointAlongDirection(Vector3 origin, Vector3 direction, float distance) => NMaths.PointAlongDirection(origin, direction, distance);
+    public static Vector3 PointAlongDirection(Vector3 origin, Vector3 direction, float distance) =>
+        NMaths.PointAlongDirection(origin, direction, distance);
 
     public static float RemapToFloat(float x, float a, float b, float c, float d) => x.Remap(a, b, c, d);
 

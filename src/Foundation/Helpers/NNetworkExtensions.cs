@@ -5,7 +5,8 @@ public static class NNetworkExtensions
 {
     private const string PublicPage = "https://example.com/";
 
-    public static async Flow CheckInternetConnection(Action<bool> action, string page = PublicPage) => action(await CheckInternetConnectionAsync(page));
+    public static async Flow CheckInternetConnection(Action<bool> action, string page = PublicPage) =>
+        action(await CheckInternetConnectionAsync(page));
 
     public static async Flow<bool> CheckInternetConnectionAsync(string page = PublicPage)
     {

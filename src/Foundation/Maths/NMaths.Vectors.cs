@@ -13,7 +13,8 @@ public static partial class NMaths
 
     public static Vector3 RoundVector3(Vector3 vector) => Vector3.Round(vector);
 
-    public static Vector2 RandomVector2(Vector2 minimum, Vector2 maximum) => Vector2.Lerp(minimum, maximum, new Vector2(RandomDraw.Unit(), RandomDraw.Unit()));
+    public static Vector2 RandomVector2(Vector2 minimum, Vector2 maximum) =>
+        Vector2.Lerp(minimum, maximum, new Vector2(RandomDraw.Unit(), RandomDraw.Unit()));
 
     public static Vector3 RandomVector3(Vector3 minimum, Vector3 maximum) =>
         new(RandomVector2(minimum.Flat(), maximum.Flat()), RandomDraw.Between(minimum.Z, maximum.Z));
@@ -52,7 +53,8 @@ public static partial class NMaths
     /// <summary>On a floor: 0 points along z, 90 along x.</summary>
     public static Vector3 DirectionFromAngle(float angle, float additionalAngle = 0) => DirectionFromAngle2D(angle, additionalAngle).GetYZX();
 
-    public static Vector3 DirectionFromAngle2D(float angle, float additionalAngle = 0) => new(RotateVector2(Vector2.UnitX, angle + additionalAngle), 0);
+    public static Vector3 DirectionFromAngle2D(float angle, float additionalAngle = 0) =>
+        new(RotateVector2(Vector2.UnitX, angle + additionalAngle), 0);
 
     /// <summary>0 to 360.</summary>
     public static float GetAngleFromVectorFloat(Vector3 dir) => NHelpers.GetAngleFromVectorFloat(dir);

@@ -27,7 +27,8 @@ public static class NRandomExtensions
         return drawn < except ? drawn : drawn + 1;
     }
 
-    public static float RandomFloatWithCustomDecimals(float min, float max, int decimalPlaces) => RandomDraw.Between(min, max).RoundToPlaces(decimalPlaces);
+    public static float RandomFloatWithCustomDecimals(float min, float max, int decimalPlaces) =>
+        RandomDraw.Between(min, max).RoundToPlaces(decimalPlaces);
 
     /// <summary>Anywhere inside the circle. For its rim see <see cref="NMaths.RandomPointOnCircle"/>.</summary>
     public static Vector3 RandomPointOnCircleEdge(float radius) => new(RandomDraw.InDisc() * radius, 0);

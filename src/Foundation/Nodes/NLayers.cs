@@ -2,7 +2,7 @@ using NExtensions.NTools.NExtensions.Rc;
 
 namespace Libs.NExtensions.NTools.NHelpers;
 
-/// <summary>A layer is a number from 0 to 31 by which code tells kinds of nodes apart; a mask has a bit for each. For what is on top, see Order.</summary>
+/// <summary>A layer is a number from 0 to 31 by which code tells kinds of nodes apart; a mask has a bit for each.</summary>
 public static class NLayers
 {
     public const int Count = 32;
@@ -12,7 +12,8 @@ public static class NLayers
         public int Layer
         {
             get => node.GetComponent<OnLayer>()?.Number ?? 0;
-            set => node.GetOrAddComponent<OnLayer>().Number = value is >= 0 and < Count ? value : throw new ArgumentOutOfRangeException(nameof(value));
+            set => node.GetOrAddComponent<OnLayer>().Number =
+                value is >= 0 and < Count ? value : throw new ArgumentOutOfRangeException(nameof(value));
         }
     }
 

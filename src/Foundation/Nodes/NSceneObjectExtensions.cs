@@ -21,7 +21,7 @@ public static class NSceneObjectExtensions
         where T : class => TryGetFirst(Upwards(node).Where(above => includeInactive || above.Active), out component);
 
     private static bool TryGetFirst<T>(IEnumerable<Node> nodes, [NotNullWhen(true)] out T? component) where T : class =>
-        (component = nodes.Select(NodeParts.GetComponent<T>).FirstOrDefault(found => found != null)) != null;
+        (component = nodes.Select(node => node.GetComponent<T>()).FirstOrDefault(found => found != null)) != null;
 
     private static IEnumerable<Node> Upwards(Node? node)
     {

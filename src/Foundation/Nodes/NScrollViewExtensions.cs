@@ -27,9 +27,11 @@ public static class NScrollViewExtensions
         return At(view, Math.Clamp(offset / view.MaxOffset, 0, 1));
     }
 
-    public static Vector2 CalculateFocusedScrollPosition(this ScrollView view, Node item) => view.CalculateFocusedScrollPosition(MiddleOf(view, item));
+    public static Vector2 CalculateFocusedScrollPosition(this ScrollView view, Node item) =>
+        view.CalculateFocusedScrollPosition(MiddleOf(view, item));
 
-    public static void FocusAtPoint(this ScrollView view, Vector2 focusPoint) => view.NormalizedPosition = view.CalculateFocusedScrollPosition(focusPoint);
+    public static void FocusAtPoint(this ScrollView view, Vector2 focusPoint) =>
+        view.NormalizedPosition = view.CalculateFocusedScrollPosition(focusPoint);
 
     public static void FocusOnItem(this ScrollView view, Node item) => view.FocusAtPoint(MiddleOf(view, item));
 

@@ -3,17 +3,6 @@ namespace Foundation;
 /// <summary>The few words about the tree that the helpers of both libraries share. A scene is a node that stands on the stage itself.</summary>
 public static class NodeParts
 {
-    /// <summary>The node itself or one of its behaviours. Unlike <see cref="Actor.Get{T}"/> it does not look upwards.</summary>
-    public static T? GetComponent<T>(this Node node) where T : class
-    {
-        if (node is T self)
-            return self;
-        foreach (var behaviour in node.With)
-            if (behaviour is T found)
-                return found;
-        return null;
-    }
-
     /// <summary>The node and everything below it, each before its children. A child that is switched off takes its own along.</summary>
     public static IEnumerable<Node> Tree(this Node node, bool includeInactive = true) =>
         node.Children.Where(child => includeInactive || child.Active).SelectMany(child => child.Tree(includeInactive)).Prepend(node);
@@ -29,7 +18,11 @@ public static class NodeParts
     }
 
     /// <summary>Takes its node along, unless that is the stage.</summary>
-    public static void DestroyWithNode(this Behaviour behaviour) => (behaviour.Find<Node>() is { } node and not Stage ? node : (Actor)behaviour).Destroy();
+    public static void DestroyWithNode(this Behaviour behaviour)
+    {
+        Actor ending = behaviour.Find<Node>() is { } node and not Stage ? node : behaviour;
+        ending.Destroy();
+    }
 
     /// <summary>Switches it off and ends what goes on in it. It stays below its parent, and so ends with its scene.</summary>
     public static void PutToRest(this Node node)

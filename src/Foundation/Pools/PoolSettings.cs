@@ -3,7 +3,8 @@ namespace Foundation;
 /// <param name="name">By custom that of the pooled class.</param>
 /// <param name="initial">Only the room that is kept: nothing is made ahead.</param>
 /// <param name="max">How many may wait; more are destroyed.</param>
-public sealed record PoolConfig(string name, Func<Node> template, int initial = 10, int max = 100, bool collectionChecks = false, bool hasParent = false);
+public sealed record PoolConfig(
+    string name, Func<Node> template, int initial = 10, int max = 100, bool collectionChecks = false, bool hasParent = false);
 
 /// <summary>The pools of one machine. Its subclass has a field for each, and fills them in <see cref="Init"/>.</summary>
 public abstract class PoolSettings : ConfigSO

@@ -43,7 +43,8 @@ public sealed class AmountTests : StageTest
     [InlineData("1234567", "1,234,567")]
     [InlineData("-123456", "-123,456")]
     [InlineData("1234.5678", "1,234.5678")]
-    public void Commas_stand_only_between_whole_digits(string plain, string text) => Assert.Equal(text, LargeNumberUtils.ConvertFormatWithComma(plain));
+    public void Commas_stand_only_between_whole_digits(string plain, string text) =>
+        Assert.Equal(text, LargeNumberUtils.ConvertFormatWithComma(plain));
 
     [Theory]
     [InlineData("0", 11, "0")]

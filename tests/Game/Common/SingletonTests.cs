@@ -9,6 +9,7 @@ public sealed class SingletonTests : StageTest
         var stage = new Stage { With = [asker, bank] };
         Assert.Same(bank, asker.Found);
         stage.End();
+        Assert.False(Bank.IsSingletonAlive);
     }
 
     [Fact]

@@ -27,7 +27,8 @@ public sealed class TextHelperTests : StageTest
     [InlineData("<ts>coin", "coin")]
     public void Marked_names_become_pictures(string text, string shown)
     {
-        var label = new Label(TextStyle.Outlined(20)) { Pictures = new Dictionary<string, Sprite> { ["coin"] = Sprite.Missing, ["e"] = Sprite.Missing } };
+        var pictures = new Dictionary<string, Sprite> { ["coin"] = Sprite.Missing, ["e"] = Sprite.Missing };
+        var label = new Label(TextStyle.Outlined(20)) { Pictures = pictures };
         label.SetTextSprite(text);
         Assert.Equal((shown, true), (label.Text, label.IsRich));
     }

@@ -12,7 +12,8 @@ public sealed class ValueHelperTests
         var swizzles = typeof(NVector4Extensions).GetMethods().Where(method => method.Name is ['G', 'e', 't', >= 'W' and <= 'Z', ..]).ToList();
         Assert.Equal(12 + 24 + 23, swizzles.Count);
         Assert.All(swizzles, swizzle => Assert.Equal(
-            $"<{string.Join(", ", swizzle.Name[3..].Select(axis => "XYZW".IndexOf(axis)))}>", swizzle.Invoke(null, [new Vector4(0, 1, 2, 3)])!.ToString()));
+            $"<{string.Join(", ", swizzle.Name[3..].Select(axis => "XYZW".IndexOf(axis)))}>",
+            swizzle.Invoke(null, [new Vector4(0, 1, 2, 3)])!.ToString()));
     }
 
     [Fact]
@@ -62,9 +63,10 @@ public sealed class ValueHelperTests
     [Fact]
     public void Angles_and_roundings_go_the_way_they_are_said_to()
     {
-        Assert.Equal([270, 90, 0], [NMaths.AngleBetween(new(1, 0), new(0, 1)), NMaths.AngleBetween(new(1, 0), new(0, -1)), NMaths.AngleBetween(default, new(0, 1))]);
+        Assert.Equal([270, 90, 0], ((Vector2[])[new(0, 1), new(0, -1), default]).Select(to => NMaths.AngleBetween(Vector2.UnitX, to)));
         Assert.Equal([-40, 365], [NMaths.ClampAngle(-400, -90, 90), NMaths.ClampAngle(725, 0, 400)]);
-        Assert.Equal([6, 4, -4], [NMaths.RoundToClosest(5, [4, 6]), NMaths.RoundToClosest(5, [4, 6], true), NMaths.RoundToClosest(-5, [-4, -6], true)]);
+        Assert.Equal([6, 4, -4],
+            [NMaths.RoundToClosest(5, [4, 6]), NMaths.RoundToClosest(5, [4, 6], true), NMaths.RoundToClosest(-5, [-4, -6], true)]);
         Assert.Equal([2.34f, 2], [NMaths.RoundToDecimal(2.345f, 2), NMaths.RoundToDecimal(2.5f, 0)]);
         Assert.Equal([2.5f, 0, 10], [NMaths.Lerp(10, 0, 0.5f, 2 / 60f), NMaths.Lerp(10, 0, 1, 0.1f), NMaths.Lerp(10, 0, 1, 0)]);
         Assert.Equal(Vector3.UnitX, NMaths.DirectionFromAngle(90));

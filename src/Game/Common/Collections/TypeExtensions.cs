@@ -22,7 +22,8 @@ public static class TypeExtensions
     /// <summary>Whether a setting may be of this type.</summary>
     public static bool IsEngineSerializable(this Type type)
     {
-        bool isOwnRecord = type.IsDefined(typeof(SerializableAttribute)) && type.GetSerializedFields().Any() && type.Namespace?.StartsWith("System") != true;
+        bool isOwnRecord = type.IsDefined(typeof(SerializableAttribute)) && type.GetSerializedFields().Any()
+            && type.Namespace?.StartsWith("System") != true;
         bool isEngineObject = (type.InheritsFrom(typeof(Actor)) || type.InheritsFrom(typeof(ConfigSO))) && !type.IsGenericTypeDefinition;
         bool isValue = type.IsEnum || EngineSerializablePrimitiveTypes.Contains(type) || EngineSerializableBuiltinTypes.Contains(type);
         return !type.IsAbstract && (isOwnRecord || isEngineObject || isValue);

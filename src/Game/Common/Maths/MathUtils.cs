@@ -20,7 +20,8 @@ public static class MathUtils
 
     public static Vector3 ProjectPointOnLine(Vector3 point, Vector3 start, Vector3 end) => NMaths.ProjectPointOnLine(point, start, end);
 
-    public static float DistanceBetweenPointAndLine(Vector3 point, Vector3 start, Vector3 end) => NMaths.DistanceBetweenPointAndLine(point, start, end);
+    public static float DistanceBetweenPointAndLine(Vector3 point, Vector3 start, Vector3 end) =>
+        NMaths.DistanceBetweenPointAndLine(point, start, end);
 
     public static float NormalizeFloat(float value, int places) => value.RoundToPlaces(places);
 

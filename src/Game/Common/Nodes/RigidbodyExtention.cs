@@ -10,5 +10,6 @@ public static partial class RigidbodyExtention
     public static void SetPosX(this RigidBody body, float x) => body.Position = body.Position with { X = x };
 
     [Family("X Y Z")]
-    public static void SetRotationX(this RigidBody body, float x) => body.Orientation = VectorRules.Euler(VectorRules.ToEuler(body.Orientation).WithX(x));
+    public static void SetRotationX(this RigidBody body, float x) =>
+        body.Orientation = VectorRules.Euler(VectorRules.ToEuler(body.Orientation).WithX(x));
 }

@@ -6,7 +6,8 @@ public abstract class SingletonBehaviour<T> : Behaviour where T : SingletonBehav
     /// <summary>For code that can do without it, as while the game ends.</summary>
     public static T? I => Sole<T>.Registered;
 
-    public static T Instance => I ?? throw new InvalidOperationException($"The stage has no {typeof(T).Name}");
+    /// <summary>Throws if there is none. While the stage ends, its services are still reached this way, so that holds can be given back.</summary>
+    public static T Instance => I ?? Stage.Get<T>();
 
     public static bool IsSingletonAlive => I != null;
 

@@ -5,7 +5,8 @@ namespace Slot.Core;
 /// <summary>Delayed calls that an actor runs. Unlike its other flows, they also end when its node is switched off.</summary>
 public static class BehaviourExtension
 {
-    public static Flow InvokeDelay(this Actor component, float delay, Action? action) => RunWhileOn(component, RoutineHelper.CRDelayAction(delay, action));
+    public static Flow InvokeDelay(this Actor component, float delay, Action? action) =>
+        RunWhileOn(component, RoutineHelper.CRDelayAction(delay, action));
 
     public static Flow InvokeDelayRealtime(this Actor component, float delay, Action? action) =>
         RunWhileOn(component, RoutineHelper.CRDelayRealtimeAction(delay, action));
