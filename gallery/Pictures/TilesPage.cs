@@ -1,0 +1,24 @@
+using Slot.Kit;
+
+namespace Gallery.Pictures;
+
+/// <summary>All machines side by side.</summary>
+public class TilesPage : Page
+{
+    protected override string[] Labels => ["common", "slot_icon"];
+
+    protected virtual bool AreComingSoon => false;
+
+    protected override void Build()
+    {
+        Margins = new(0);
+        var tiles = Shipped.Machines.Select(machine => new Image(Skin.Tile.Of(machine.iconName, AreComingSoon)));
+        Children = [new HallBackdrop(), new GridLayout(columns: 7, gap: new(24)) { Scale = 0.87f, Children = [.. tiles] }];
+    }
+}
+
+/// <summary>The same, before they open.</summary>
+public sealed class ComingSoonPage : TilesPage
+{
+    protected override bool AreComingSoon => true;
+}

@@ -1,0 +1,87 @@
+using SkiaSharp;
+
+namespace Slot.Kit;
+
+/// <summary>The back of the hall in which the lobby and the title stand: wall, swaying spotlights, floor, and dust in the light.</summary>
+public sealed class HallBackdrop : Node
+{
+    public const float FloorHeight = 134;
+
+    private const float Sway = 16, SwaySeconds = 5, BeamGap = 520;
+    private const int Beams = 4;
+
+    /// <summary>What wall and floor cover as they are; only a window beyond that enlarges them.</summary>
+    private static readonly Vector2 Painted = new(2560, 1440), Foot = new(0.5f, 0), Top = new(0.5f, 1);
+
+    private static readonly SKColor Rose = new(255, 120, 240, 96), Amber = new(255, 170, 70, 96);
+
+    private readonly Node room;
+    private readonly Image[] beams = [.. Enumerable.Range(0, Beams).Select(Beam)];
+
+    public HallBackdrop()
+    {
+        Margins = new(0);
+        Children =
+        [
+            room = new()
+            {
+                Size = Painted, Anchor = Foot, Pivot = Foot,
+                Children =
+                [
+                    new Image(Skin.Hall.Wall) { Anchor = Foot, Pivot = Foot, Y = FloorHeight },
+                    new Image(Skin.Hall.Floor) { Anchor = Foot, Pivot = Foot },
+                ],
+            },
+            .. beams,
+            new Emitter(Dust(), Stage.RealTime, most: 48) { Margins = new(0), Rate = 6, FirstBurst = 20, IsAdditive = true },
+        ];
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var (i, beam) in beams.Index())
+            Run(beam.RotateTo(-beam.Rotation, RealSeconds(SwaySeconds + i).ThereAndBack().Forever(), Ease.InOutSine));
+    }
+
+    protected override void OnLateUpdate() => room.Scale = Math.Max(1, Math.Max(Size.X / Painted.X, Size.Y / Painted.Y));
+
+    private static Image Beam(int i) => new(Skin.Hall.Beam)
+    {
+        Anchor = Top, Pivot = Top, Position = new((i - (Beams - 1) / 2f) * BeamGap, 60),
+        Rotation = i < Beams / 2 ? Sway : -Sway,
+        Tint = i % 3 == 0 ? Amber : Rose, IsAdditive = true,
+    };
+
+    private static ParticleStyle Dust() => new(Skin.Get(Skin.Light.Mote))
+    {
+        Life = (4, 8), Direction = (70, 110), Speed = (8, 26), Scale = (0.3f, 0.9f),
+        Tints = [Amber.WithAlpha(200), Rose.WithAlpha(200)],
+        OpacityOverLife = OverLife.Twinkle,
+    };
+}
+
+/// <summary>The front of the hall: curtains at both sides, behind which tiles slide, and a valance along the top.</summary>
+public sealed class HallDrapes : Node
+{
+    private const float AboveLowerEdge = 96, SwagWidth = 320;
+
+    /// <summary>To each side of the middle one; enough for a window of 32:9.</summary>
+    private const int Swags = 6;
+
+    /// <param name="below">The height of the bar from which the valance hangs.</param>
+    public HallDrapes(float below = 0)
+    {
+        Margins = new(0, below, 0, AboveLowerEdge);
+        TakesInput = false;
+        Children = [new Curtain(Skin.Hall.CurtainLeft, side: 0), new Curtain(Skin.Hall.CurtainRight, side: 1), .. Enumerable.Range(-Swags, 2 * Swags + 1).Select(Swag)];
+    }
+
+    private static Image Swag(int i) => new(Skin.Hall.Swag) { Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), X = i * SwagWidth };
+
+    private sealed class Curtain : Image
+    {
+        public Curtain(string address, int side) : base(address) => Anchor = Pivot = new(side, 0);
+
+        protected override void OnLateUpdate() => Size = Size with { Y = Parent!.Size.Y };
+    }
+}
