@@ -15,13 +15,17 @@ public sealed class HallPage : Page
         string[] icons = [.. Shipped.Machines.Select(machine => machine.iconName)];
         var columns = icons.Index().Chunk(2).Select(pair => new ColumnLayout(Gap) { Children = [.. pair.Select(Tile)] });
         var row = new RowLayout(Gap) { Padding = new(96, 0, 96, 0), Children = [Banner(), Shelf(icons), .. columns] };
-        Children =
-        [
-            new HallBackdrop(),
-            new ScrollView(Axis.Horizontal, row) { Margins = new(0, BarHeight + 50, 0, HallBackdrop.FloorHeight - 20) },
-            new HallDrapes(below: BarHeight),
-            new Image(Skin.Panel.TopBar) { Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Size = new(4000, BarHeight) },
-        ];
+        Add(new Node
+        {
+            Margins = new(0),
+            Children =
+            [
+                new HallBackdrop(),
+                new ScrollView(Axis.Horizontal, row) { Margins = new(0, BarHeight + 50, 0, HallBackdrop.FloorHeight - 20) },
+                new HallDrapes(below: BarHeight),
+                new Image(Skin.Panel.TopBar) { Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), Size = new(4000, BarHeight) },
+            ],
+        });
     }
 
     private static Image Tile((int Index, string Icon) machine) => new(Skin.Tile.Of(machine.Icon, comingSoon: machine.Index is 3 or 4));

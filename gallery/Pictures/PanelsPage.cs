@@ -7,7 +7,9 @@ public sealed class PanelsPage : Page
 {
     protected override string[] Labels => ["common"];
 
-    protected override void Build() => Children =
+    protected override void Build() => Add(new Node { Children = [.. Pieces()] });
+
+    private static Node[] Pieces() =>
     [
         new Image(Skin.Hall.Wall) { Y = 240 },
         Panel(Skin.Panel.TopBar, new(1920, 84), new(0, 498)),
