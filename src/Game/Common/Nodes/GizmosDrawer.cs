@@ -48,6 +48,13 @@ public static class GizmosDrawer
             return;
         var line = new Polyline(new(color == default ? SKColors.White : color, Width), points) { Order = OnTop };
         Stage.Current.Add(line);
-        line.Run(RoutineHelper.CRDelayFrameAction(1, line.Destroy));
+        line.Run(ShowOnce(line));
+    }
+
+    private static async Flow ShowOnce(Node line)
+    {
+        await line.EndOfFrame;
+        await line.NextFrame;
+        line.Destroy();
     }
 }

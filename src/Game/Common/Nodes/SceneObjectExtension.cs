@@ -24,7 +24,7 @@ public static class SceneObjectExtension
 public static class ComponentExtension
 {
     /// <summary>Copies what is public and can be set. A destination without such a behaviour is given one.</summary>
-    public static T CopyComponent<T>(this T source, Node destination) where T : Behaviour
+    public static T CopyComponent<T>(this T source, Node destination) where T : Behaviour, new()
     {
         var type = source.GetType();
         var present = destination.With.FirstOrDefault(type.IsInstanceOfType);
