@@ -5,7 +5,7 @@ namespace Engine;
 /// spring out when it is let go. What stands on the node follows a moment later.
 /// </summary>
 /// <param name="pressedSize">Above 1 it grows instead.</param>
-public sealed class Sinking(float pressedSize = 0.92f) : Behaviour
+public class Sinking(float pressedSize = 0.92f) : Behaviour
 {
     private const float Stiffness = 900, Calm = 26, LateCalm = 21;
 

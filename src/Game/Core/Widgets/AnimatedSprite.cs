@@ -1,0 +1,72 @@
+namespace Slot.Core;
+
+/// <summary>Shows pictures one after the other. In a loop the first one is only the lead-in: it does not come again.</summary>
+public sealed class AnimatedSprite(params Sprite[] sprites) : Image(sprites.FirstOrDefault())
+{
+    private Sprite[] frames = sprites;
+    private Settings settings = new();
+    private int currentFrameIndex;
+    private float timer;
+
+    /// <summary>The last picture has come; in a loop, each time.</summary>
+    public Signal OnComplete { get; } = new();
+
+    public bool IsPlaying { get; private set; }
+
+    public void SetSettings(Settings newSettings) => settings = newSettings;
+
+    public void SetSprites(params Sprite[] newSprites)
+    {
+        frames = newSprites;
+        if (currentFrameIndex >= frames.Length - 1)
+            currentFrameIndex = 0;
+        IsPlaying &= frames.Length > 1;
+    }
+
+    public void ClearSprites()
+    {
+        SetSprites();
+        Sprite = null;
+    }
+
+    public void SetLayer(int sortingOrder) => Order = sortingOrder;
+
+    /// <summary>The rate counts the pictures at both ends of a second.</summary>
+    public float CalcualteFrameInterval() => 1 / MathF.Max(1, settings.framePerSec - 1);
+
+    public void PlayAnim()
+    {
+        if (IsPlaying || frames.Length == 0)
+            return;
+        Sprite = frames[currentFrameIndex];
+        IsPlaying = frames.Length > 1;
+    }
+
+    /// <summary>The picture that is shown stays.</summary>
+    public void StopAnim() => (IsPlaying, currentFrameIndex, timer) = (false, 0, 0);
+
+    protected override void OnEnabled()
+    {
+        if (!settings.autoPlayOnEnable || settings.replayOnEnable)
+            StopAnim();
+        if (settings.autoPlayOnEnable)
+            PlayAnim();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!IsPlaying)
+            return;
+        timer += (settings.unscaledTime ? Stage.RealTime : Stage.GameTime).Delta;
+        if (timer < CalcualteFrameInterval())
+            return;
+        (Sprite, timer) = (frames[++currentFrameIndex], 0);
+        if (currentFrameIndex < frames.Length - 1)
+            return;
+        (currentFrameIndex, IsPlaying) = (0, settings.loop);
+        OnComplete.Raise();
+    }
+
+    public sealed record Settings(
+        float framePerSec = 30, bool loop = false, bool unscaledTime = false, bool autoPlayOnEnable = true, bool replayOnEnable = false);
+}

@@ -1,0 +1,28 @@
+namespace Slot.Core;
+
+/// <summary>Does something for the window's shape: when it is created, and again whenever the player drags the window into another one.</summary>
+public abstract class AspectFollower : Behaviour
+{
+    private const float Tolerance = 0.000001f;
+
+    /// <summary>The longer side by the shorter one.</summary>
+    public float CurAspect { get; private set; }
+
+    public void Adapt()
+    {
+        float aspect = MathF.Max(Stage.Size.X, Stage.Size.Y) / MathF.Min(Stage.Size.X, Stage.Size.Y);
+        if (MathF.Abs(aspect - CurAspect) < Tolerance * aspect)
+            return;
+        CurAspect = aspect;
+        OnAspectChanged();
+    }
+
+    protected abstract void OnAspectChanged();
+
+    /// <summary>The entry with the highest threshold that the window exceeds.</summary>
+    protected T? Pick<T>(IEnumerable<T> entries, Func<T, float> minAspect) => entries.Where(entry => minAspect(entry) < CurAspect).MaxBy(minAspect);
+
+    protected override void OnCreated() => Adapt();
+
+    protected override void OnUpdate() => Adapt();
+}

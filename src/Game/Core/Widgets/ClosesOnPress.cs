@@ -1,0 +1,25 @@
+namespace Slot.Core;
+
+/// <summary>Closes a small board shortly after the next press anywhere, unless the game is paused. It watches while it is live.</summary>
+public sealed class ClosesOnPress(Action close) : Behaviour
+{
+    private const float Delay = 0.2f;
+
+    private Flow? closing;
+
+    protected override void OnCreated() => Stage.Pointer.WentDown.Listen(this, touched =>
+    {
+        if (IsLive && !PauseGameHandler.IsPausing && closing is not { IsOver: false })
+            Run(closing = Close(isOnBoard: touched?.Find<ClosesOnPress>() == this));
+    });
+
+    protected override void OnDisabled() => closing?.Cancel();
+
+    private async Flow Close(bool isOnBoard)
+    {
+        await GameSeconds(Delay);
+        if (isOnBoard)
+            await Until(() => !Stage.Pointer.IsDown); // a slow click on one of its buttons must still count
+        close();
+    }
+}

@@ -1,0 +1,51 @@
+namespace Slot.Core;
+
+public enum ERedDotType { None, Achivement }
+
+/// <summary>Knows how many things of each type wait for the player. A count changes only when somebody asks for that.</summary>
+public sealed class RedDotManager : LazySingletonBehaviour<RedDotManager>
+{
+    private readonly Dictionary<ERedDotType, Func<int>> checks = [];
+    private readonly Dictionary<ERedDotType, int> statuses = [];
+    private readonly Signal<(ERedDotType Type, int Status)> changed = new();
+
+    public static Signal<(ERedDotType Type, int Status)> OnRedDotStatusChanged => Instance.changed;
+
+    /// <summary>The first one for a type counts.</summary>
+    public static void RegisterCheckStatusFunc(ERedDotType redDotType, Func<int> checkStatusFunc)
+    {
+        if (redDotType != ERedDotType.None && Instance.checks.TryAdd(redDotType, checkStatusFunc))
+            Instance.statuses[redDotType] = 0;
+    }
+
+    public static void CheckStatus(ERedDotType redDotType)
+    {
+        if (Instance.checks.TryGetValue(redDotType, out var check))
+            ForceSetStatus(redDotType, check());
+    }
+
+    public static void ForceSetStatus(ERedDotType redDotType, int newStatus)
+    {
+        if (redDotType == ERedDotType.None || GetStatus(redDotType) == newStatus)
+            return;
+        Instance.statuses[redDotType] = newStatus;
+        OnRedDotStatusChanged.Raise((redDotType, newStatus));
+    }
+
+    public static int GetStatus(ERedDotType redDotType) => Instance.statuses.GetValueOrDefault(redDotType);
+}
+
+/// <summary>Shows a dot while things of its types wait, and in the text how many. It belongs on a node above the dot.</summary>
+public sealed class RedDot(Node redDot, IText? text, params ERedDotType[] redDotTypes) : Behaviour
+{
+    protected override void OnCreated() => RedDotManager.OnRedDotStatusChanged.Listen(this, _ => Show());
+
+    protected override void OnEnabled() => Show();
+
+    private void Show()
+    {
+        int count = redDotTypes.Sum(RedDotManager.GetStatus);
+        redDot.Active = count > 0;
+        text?.Text = $"{count}";
+    }
+}

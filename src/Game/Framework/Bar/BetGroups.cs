@@ -1,0 +1,102 @@
+using SkiaSharp;
+using Slot.Kit;
+using static Slot.Core.MainSoundDefine.AudioClip;
+
+namespace Slot.Core;
+
+/// <summary>Buttons that change the bet. They are open only while the machine rests.</summary>
+public abstract class BetGroup : BarGroup
+{
+    private bool isLockManual;
+
+    protected bool IsBetOpen => Controller.GameModeState == EGameModeState.ReadyToSpin && !Controller.IsFeatureSpin && !isLockManual;
+
+    public void ToggleLockManual(bool isLocked)
+    {
+        isLockManual = isLocked;
+        UpdateUI();
+    }
+
+    public abstract void UpdateUI();
+
+    protected override void Bind()
+    {
+        Watch(Controller.Bet, UpdateUI);
+        Watch(Controller.CurBetElementIndex, UpdateUI);
+        Watch(Controller.GameModeState, UpdateUI);
+        Watch(Controller.IsFeatureSpin, UpdateUI);
+        ToggleLockManual(false);
+    }
+}
+
+/// <summary>The bet between minus and plus. Held, they go to the lowest and the highest one.</summary>
+public sealed class GameplayMenu_TotalBetGroup : BetGroup
+{
+    private const float Width = 468, HoldSeconds = 0.6f;
+
+    private readonly PushableButton decrease = new(HoldSeconds), increase = new(HoldSeconds);
+    private readonly Label amount = AmountLabel(), manualAmount = AmountLabel();
+
+    public GameplayMenu_TotalBetGroup()
+    {
+        (Anchor, Position, Size) = (new(0, 0), new(326, 69), new(Width, 84));
+        Children =
+        [
+            new Image(Skin.Panel.Field) { Size = Size },
+            new Label(Heading, "TOTAL BET") { Y = 21 },
+            amount,
+            manualAmount,
+            new RoundButton(Look.Bet, Skin.Sign.Minus, 86, decrease) { Name = "Minus", X = -Width / 2 },
+            new RoundButton(Look.Bet, Skin.Sign.Plus, 86, increase) { Name = "Plus", X = Width / 2 },
+        ];
+        decrease.AddListener(() => Choose(Index > 0 ? Index - 1 : int.MaxValue), onHold: () => Controller.SetCurBetElementIndex(0));
+        increase.AddListener(() => Choose(Index + 1), onHold: () => Controller.SetMaxBet());
+    }
+
+    /// <summary>The small word above an amount.</summary>
+    internal static TextStyle Heading { get; } = TextStyles.Caption with { LowerColour = new SKColor(0xFFFFC24A) };
+
+    private int Index => Controller.CurBetElementIndex;
+
+    public void ToggleManualBetAmount(bool isShown, string text) => (manualAmount.Text, manualAmount.Active, amount.Active) = (text, isShown, !isShown);
+
+    public override void UpdateUI()
+    {
+        amount.SetAmount(Controller.GetCurBetElement().TotalBet);
+        decrease.Interactable = increase.Interactable = IsBetOpen;
+    }
+
+    protected override void Bind()
+    {
+        ToggleManualBetAmount(false, "");
+        base.Bind();
+    }
+
+    private static Label AmountLabel() => new(TextStyles.Amount.At(38)) { Y = -13, MaxWidth = 350 };
+
+    private void Choose(int index)
+    {
+        PlaySound(BTN_BET);
+        Controller.SetCurBetElementIndex(index);
+        amount.StopMoving(land: true);
+        Run(amount.PunchScale(0.12f, RealSeconds(0.2f), vibrato: 4));
+    }
+}
+
+public sealed class GameplayMenu_MaxBetGroup : BetGroup
+{
+    private readonly PushableButton maxBet = new();
+
+    public GameplayMenu_MaxBetGroup()
+    {
+        (Anchor, Position, Size) = (new(1, 0), new(-511, 69), new(210, 84));
+        Children = [new TextButton(Look.Bet, "MAX BET", Size, maxBet, shape: ButtonShape.Block) { Name = "MaxBet" }];
+        maxBet.AddListener(() =>
+        {
+            PlaySound(MAX_BET);
+            Controller.SetMaxBet();
+        });
+    }
+
+    public override void UpdateUI() => maxBet.Interactable = IsBetOpen && !Controller.IsMaxBet();
+}

@@ -1,0 +1,33 @@
+namespace Slot.Core;
+
+public enum EManualSpinButtonState { Spin, DisableSpin, Stop, DisableStop }
+
+/// <summary>The big button while a feature plays spins of its own.</summary>
+public sealed class GameplayMenu_ManualSpinButtonGroup : Node
+{
+    private readonly PushableButton spin = new(), stop = new();
+
+    public GameplayMenu_ManualSpinButtonGroup() => Children = [SpinFace.Spin(spin), SpinFace.Stop(stop)];
+
+    public void Show(Action? spinAction, Action? stopAction, EManualSpinButtonState state)
+    {
+        spin.AddListener(spinAction);
+        stop.AddListener(stopAction);
+        SetState(state);
+        Active = true;
+    }
+
+    /// <summary>Also forgets the actions, which would keep their machine in memory.</summary>
+    public void Hide()
+    {
+        spin.AddListener(null);
+        stop.AddListener(null);
+        Active = false;
+    }
+
+    public void SetState(EManualSpinButtonState state)
+    {
+        spin.SetButton(state is EManualSpinButtonState.Spin or EManualSpinButtonState.DisableSpin, state == EManualSpinButtonState.Spin);
+        stop.SetButton(state is EManualSpinButtonState.Stop or EManualSpinButtonState.DisableStop, state == EManualSpinButtonState.Stop);
+    }
+}

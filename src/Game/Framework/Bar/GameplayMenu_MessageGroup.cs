@@ -1,0 +1,94 @@
+using SkiaSharp;
+using Slot.Kit;
+
+namespace Slot.Core;
+
+/// <summary>The strip in the middle: good wishes, or the win. During a feature it keeps the total, and counts on with each win.</summary>
+public sealed class GameplayMenu_MessageGroup : BarGroup
+{
+    private const float CountSeconds = 0.5f, FastCountSeconds = 0.2f, Room = 540;
+
+    private static readonly TextStyle Wish = TextStyles.Label.At(46) with { LowerColour = new SKColor(0xFFE0B0FF) };
+
+    private readonly Node letsSpin, goodLuck, win;
+    private readonly SpriteText winAmount;
+    private LargeNumber curWinAmount;
+    private Flow? counting;
+    private bool isWin;
+
+    public GameplayMenu_MessageGroup()
+    {
+        (Anchor, Y, Size) = (new(0.5f, 0), 69, new(600, 104));
+        winAmount = new(Skin.Digits.Gold, "0") { FontSize = 52, MaxWidth = Room, Y = -13 };
+        Children =
+        [
+            new Image(Skin.Panel.Message) { Size = Size },
+            letsSpin = new Label(Wish, "LET'S SPIN!") { MaxWidth = Room },
+            goodLuck = new Label(Wish, "GOOD LUCK!") { MaxWidth = Room },
+            win = new Node { Children = [new Label(GameplayMenu_TotalBetGroup.Heading, "WIN") { Y = 28 }, winAmount] },
+        ];
+    }
+
+    public Vector2 WinAmountTextPos => winAmount.WorldPosition;
+
+    public void ShowLetsSpin() => Show(letsSpin);
+
+    public void ShowWin(LargeNumber target, LargeNumber start, bool isTween)
+    {
+        Show(win);
+        counting?.Cancel();
+        if (isTween)
+            Run(counting = Count(start, target));
+        else
+            winAmount.SetAmount(target);
+    }
+
+    public override void Release()
+    {
+        base.Release();
+        counting?.Cancel();
+        (winAmount.Text, curWinAmount, isWin) = ("0", 0, false);
+    }
+
+    protected override void Bind()
+    {
+        Watch(Controller.GameModeState, UpdateUI);
+        UpdateUI();
+    }
+
+    private void UpdateUI()
+    {
+        if (Controller.GameModeState == EGameModeState.ReadyToSpin && Controller.HasCurSpinResponse)
+            Show(isWin ? win : goodLuck);
+        else if (Controller.IsFeatureSpin)
+            ShowFeature(Controller.GameModeState, Controller.FeatureWinAmount);
+        else
+            ShowSpin(Controller.GameModeState, Controller.WinAmount);
+    }
+
+    private void ShowSpin(EGameModeState state, LargeNumber amount)
+    {
+        if (state == EGameModeState.ShowWin)
+            isWin = amount != 0;
+        if (state == EGameModeState.ShowWin && isWin)
+            ShowWin(amount, start: 0, isTween: true);
+        else
+            Show(state is EGameModeState.Init or EGameModeState.ReadyToSpin ? letsSpin : goodLuck);
+    }
+
+    private void ShowFeature(EGameModeState state, LargeNumber total)
+    {
+        if (state is EGameModeState.Init or EGameModeState.ReadyToSpin)
+            ShowWin(curWinAmount = total, start: 0, isTween: false);
+        else if (state == EGameModeState.ShowWin && total != 0)
+            ShowWin(total, start: curWinAmount <= total ? curWinAmount : 0, isTween: true); // never down from a greater win before the feature
+    }
+
+    private void Show(Node message) => (letsSpin.Active, goodLuck.Active, win.Active) = (message == letsSpin, message == goodLuck, message == win);
+
+    private async Flow Count(LargeNumber start, LargeNumber target)
+    {
+        await winAmount.Count(start, target, GameSeconds(Controller.IsFastSpin ? FastCountSeconds : CountSeconds));
+        curWinAmount = target;
+    }
+}

@@ -1,0 +1,113 @@
+using Slot.Kit;
+using static Slot.Core.MainSoundDefine.AudioClip;
+
+namespace Slot.Core;
+
+/// <summary>The big button: one place with five faces, of which the controller's state picks one.</summary>
+public sealed class GameplayMenu_SpinButtonGroup : BarGroup
+{
+    private const float HoldSeconds = 0.6f;
+
+    private readonly PushableButton spin = new(HoldSeconds), stop = new(), stopAuto = new(), stopAutoInfinity = new(), getCoin = new();
+    private readonly PushableButton[] buttons;
+    private readonly Label autoCounter = new(TextStyles.Label.At(70)) { Y = 14, MaxWidth = 130 };
+    private readonly Node tutorialMark;
+
+    public GameplayMenu_SpinButtonGroup()
+    {
+        buttons = [spin, stop, stopAuto, stopAutoInfinity, getCoin];
+        var spinFace = SpinFace.SpinOrHold(spin);
+        spinFace.Add(tutorialMark = new Image(Skin.Round.Focus) { Size = spinFace.Size });
+        Children =
+        [
+            spinFace,
+            SpinFace.Stop(stop),
+            SpinFace.StopAuto("StopAuto", stopAuto, autoCounter),
+            SpinFace.StopAuto("StopEndless", stopAutoInfinity, new Image(Skin.Sign.Endless) { Y = 18, Size = new(100) }),
+            SpinFace.GetCoins(getCoin),
+        ];
+        spin.AddListener(() => StartSpin(BTN_SPIN, EAutoSpinType.None, 0), onHold: OfferAutoSpin);
+        stop.AddListener(StopSpin);
+        stopAuto.AddListener(StopSpin);
+        stopAutoInfinity.AddListener(StopSpin);
+        getCoin.Work = OfferCoins;
+    }
+
+    /// <summary>It stands behind the bar, so the bar gives it its place.</summary>
+    internal AutoSpinBoardUI AutoSpinBoard { get; } = new();
+
+    public void Show() => Init(Controller);
+
+    public void Hide() => Release();
+
+    public void UpdateButtons()
+    {
+        var (shown, isEnabled) = Controller.GameModeState.Value switch
+        {
+            _ when Controller.IsAutoSpin && !Controller.IsFeatureSpin => (Controller.IsSpinInfinity ? stopAutoInfinity : stopAuto, true),
+            EGameModeState.Init => (Controller.IsEnoughCoinToBet() ? spin : getCoin, false),
+            EGameModeState.ReadyToSpin => (Controller.IsEnoughCoinToBet() ? spin : getCoin, true),
+            EGameModeState.Spin => (spin, false),
+            EGameModeState.ApplySpinResult => (stop, true),
+            _ => (stop, false),
+        };
+        ShowOnly(shown, isEnabled);
+    }
+
+    public override void Release()
+    {
+        base.Release();
+        AutoSpinBoard.Hide();
+        Active = false;
+    }
+
+    protected override void Bind()
+    {
+        Active = true;
+        tutorialMark.Active = IMachineTutorial.Unfinished != null;
+        Watch(Controller.GameModeState, UpdateButtons);
+        Watch(Controller.AutoSpinType, UpdateButtons);
+        Watch(Controller.CurBetElementIndex, UpdateButtons);
+        Watch(UserService.UserData.CoinDisplay, UpdateButtons);
+        Watch(Controller.AutoSpinCounter, ShowCount);
+        ShowCount();
+        if (Controller.IsFeatureSpin)
+            ShowOnly(stop, isEnabled: false);
+        else
+            UpdateButtons();
+    }
+
+    private static async Flow OfferCoins()
+    {
+        PlaySound(STOP_SPIN);
+        await UIManager.Instance.OpenAsync("GetCoinPopup");
+    }
+
+    private void ShowOnly(PushableButton shown, bool isEnabled)
+    {
+        foreach (var button in buttons)
+            button.SetButton(button == shown, button == shown && isEnabled);
+    }
+
+    private void ShowCount() => autoCounter.Text = $"{Controller.AutoSpinCounter.Value}";
+
+    private void OfferAutoSpin()
+    {
+        PlaySound(BTN_SPIN_HOLE);
+        AutoSpinBoard.Show((type, count) => StartSpin(CHOOSE_OPTION, type, count));
+    }
+
+    private void StartSpin(string sound, EAutoSpinType type, int count)
+    {
+        PlaySound(sound);
+        AutoSpinBoard.Hide();
+        Controller.StartSpin(type, count);
+    }
+
+    private void StopSpin()
+    {
+        PlaySound(BTN_SPIN);
+        Controller.StopSpin();
+        UpdateButtons();
+    }
+}

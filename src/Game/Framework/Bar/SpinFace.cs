@@ -1,0 +1,37 @@
+using Slot.Kit;
+
+namespace Slot.Core;
+
+/// <summary>The big button in one of its faces. Green starts, red stops, purple runs by itself, orange brings coins.</summary>
+internal sealed class SpinFace : ImageButton
+{
+    private readonly Node words;
+
+    private SpinFace(string name, string picture, PushableButton button, params Node[] parts) : base(Skin.States(picture), button)
+    {
+        (Name, Anchor, Position, Active) = (name, new(1, 0), new(-230, 128), false);
+        Children = [words = new Node { Children = [.. parts] }];
+    }
+
+    public static SpinFace Spin(PushableButton button) => new("Spin", Skin.Spin.Ready, button, Word("SPIN", 32, default));
+
+    public static SpinFace SpinOrHold(PushableButton button) => new("Spin", Skin.Spin.Ready, button, Word("SPIN", 32, default),
+        new Image(Skin.Panel.Purple) { Y = -100, Size = new(196, 42), Children = [new Label(TextStyles.Caption, "HOLD: AUTO") { MaxWidth = 172 }] });
+
+    public static SpinFace Stop(PushableButton button) =>
+        new("Stop", Skin.Spin.Stop, button, new Image(Skin.Sign.Stop) { Y = 18, Size = new(76) }, Word("STOP", 38, new(0, -40)));
+
+    /// <param name="left">Shows how many spins are left.</param>
+    public static SpinFace StopAuto(string name, PushableButton button, Node left) =>
+        new(name, Skin.Spin.Auto, button, left, new Image(Skin.Sign.Stop) { Position = new(-44, -43), Size = new(24) }, Word("STOP", 30, new(14, -43)));
+
+    public static SpinFace GetCoins(PushableButton button) => new("GetCoins", Skin.Spin.Coins, button, Word("GET COINS", 28, new(0, -40)));
+
+    protected override void Dress()
+    {
+        base.Dress();
+        words.Shade = Skin.ShadeOf(Button.State);
+    }
+
+    private static Label Word(string text, float size, Vector2 place) => new(TextStyles.Label.At(size), text) { Position = place, MaxWidth = 146 };
+}

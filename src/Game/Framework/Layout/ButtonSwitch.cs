@@ -1,0 +1,30 @@
+namespace Slot.Core;
+
+/// <summary>Makes its node a switch, which shows one of two nodes.</summary>
+public sealed class ButtonSwitch(Node on, Node off, bool isOn = false) : Button
+{
+    private bool state = isOn;
+
+    /// <summary>Each time it is set, by a press or by code, and even to what it was.</summary>
+    public Signal<bool> onSwitch { get; } = new();
+
+    /// <summary>After a press has switched it.</summary>
+    public Signal onClick => Clicked;
+
+    public bool IsOn
+    {
+        get => state;
+        set
+        {
+            state = value;
+            Show();
+            onSwitch.Raise(value);
+        }
+    }
+
+    protected override void OnCreated() => Show();
+
+    protected override void OnClick() => IsOn = !IsOn;
+
+    private void Show() => (on.Active, off.Active) = (state, !state);
+}

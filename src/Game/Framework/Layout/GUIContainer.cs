@@ -1,0 +1,23 @@
+namespace Slot.Core;
+
+/// <summary>Shows and hides its node by fading it, by sliding it up by its own height, or both.</summary>
+/// <param name="container">What slides, if that is not the node itself.</param>
+public sealed class GUIContainer(bool useCanvasGroup = false, bool useMoveRect = true, float duration = 0.5f, Node? container = null) : Behaviour
+{
+    private Flow? fading, sliding;
+
+    public Node Container => container ?? Node;
+
+    public Node CanvasGroup => Node;
+
+    public void ToggleShow(bool isShown)
+    {
+        if (useCanvasGroup)
+        {
+            CanvasGroup.TakesInput = isShown;
+            Restart(ref fading, () => CanvasGroup.FadeTo(isShown ? 1 : 0, RealSeconds(duration)));
+        }
+        if (useMoveRect)
+            Restart(ref sliding, () => Container.MoveYTo(isShown ? 0 : Container.Size.Y, RealSeconds(duration), Ease.Linear));
+    }
+}

@@ -1,0 +1,34 @@
+namespace Slot.Core;
+
+// The bets that the server allows, and the one that the player has chosen. The index always lies within the table.
+public abstract partial class BaseGameModeController
+{
+    public ObservableValue<Bet> Bet { get; } = new(new());
+
+    public ObservableValue<int> CurBetElementIndex { get; } = new(0);
+
+    public BetElement GetCurBetElement() => Bet.Value.Bets[CurBetElementIndex];
+
+    public bool IsMaxBet() => CurBetElementIndex == Bet.Value.Bets.Count - 1;
+
+    public bool IsEnoughCoinToBet() => Player.CoinDisplay.Value >= GetCurBetElement().TotalBet;
+
+    public void SetCurBetElementIndex(int index) => CurBetElementIndex.Value = Math.Max(0, Math.Min(index, Bet.Value.Bets.Count - 1));
+
+    public void SetMaxBet() => SetCurBetElementIndex(int.MaxValue);
+
+    /// <summary>Chooses the table's last bet, if it is among its bets.</summary>
+    public void UpdateBet(Bet bet)
+    {
+        int last = bet.Bets.FindIndex(element => element.TotalBet == bet.LastBet);
+        Bet.SetWithoutNotify(bet); // listeners of either must find table and index in agreement
+        SetCurBetElementIndex(last >= 0 ? last : CurBetElementIndex);
+        Bet.ForceSet(bet);
+    }
+
+    /// <summary>The choice follows its amount into the new table.</summary>
+    public void UpdateBetElements(List<BetElement> betElements) => UpdateBet(new() { Bets = betElements, LastBet = GetCurBetElement().TotalBet });
+
+    /// <summary>The ordinary spin, at the chosen bet.</summary>
+    private protected Flow<SpinResponse<T>> PostSpin<T>() => SlotService.Spin<T>(GameModeConfigData.id, new() { Bet = (long)GetCurBetElement().TotalBet });
+}

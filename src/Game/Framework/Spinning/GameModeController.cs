@@ -1,0 +1,75 @@
+namespace Slot.Core;
+
+/// <summary>For a machine that reads its "machineData" from the answers itself. Each win is credited to the displayed balance for it.</summary>
+public abstract class GameModeController : BaseGameModeController
+{
+    /// <summary>Of the spin that is being played, or else of the last one.</summary>
+    public SpinResponse<BaseMachineDataSpin>? CurSpinResponse { get; protected set; }
+
+    public override bool HasCurSpinResponse => CurSpinResponse != null;
+
+    /// <summary>Opens the bar, or shows it again.</summary>
+    public async Flow ShowGameplayUI()
+    {
+        if (GameplayMenu == null)
+            await OpenGameplayMenu();
+        else
+            GameplayMenu.ToggleVisible(true);
+    }
+
+    public void HideGameplayUI() => GameplayMenu?.ToggleVisible(false);
+
+    /// <summary>Without music of its own, a machine plays the lobby's.</summary>
+    protected static void PlayBGM(SoundClip? welcomeSound, SoundClip? bgm)
+    {
+        PlayJingle(welcomeSound);
+        if (bgm == null)
+            SoundManager.Instance.PlayBGMInCacheSoundSO(MainSoundDefine.SoundSO.BGM);
+        else
+            SoundManager.Instance.PlayBGM(bgm, loop: true, ignoreListenerPause: true);
+    }
+
+    protected override async Flow<bool> Init()
+    {
+        var response = await SlotService.StartGame<BaseMachineDataStart>(GameModeConfigData.id);
+        if (!Accept(response, isReload: false) || !await HandleInitAsync(response) || !await HandleCompleteLoading())
+            return false;
+        OnInitCompleted();
+        return true;
+    }
+
+    /// <summary>Sets the machine up as the player left it, and opens the bar with <see cref="ShowGameplayUI"/>.</summary>
+    protected abstract Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse);
+
+    /// <summary>Closes the loading view and starts the music. After that a machine becomes ready, or goes on with a feature.</summary>
+    protected virtual async Flow HandleCompleteLoading()
+    {
+        var welcome = await LoadSound(GameModeConfigData.musicWelcomeName);
+        var music = await LoadSound(GameModeConfigData.backgroundMusicName);
+        await CloseLoadingView();
+        PlayBGM(welcome, music);
+        await ShowTutorial();
+    }
+
+    protected override bool StartNextSpin()
+    {
+        if (!base.StartNextSpin())
+            return false;
+        HandleSpin();
+        GetSpinResult(addCoinDisplay: true);
+        return true;
+    }
+
+    /// <summary>Lets the reels turn.</summary>
+    protected abstract void HandleSpin();
+
+    /// <summary>Plays a spin from the request on. For a free one, a machine calls <see cref="HandleSpin"/> and then this.</summary>
+    /// <param name="addCoinDisplay">False where the machine credits a whole run at its end.</param>
+    protected void GetSpinResult(bool addCoinDisplay) =>
+        AskForSpin<BaseMachineDataSpin>(async () => CurSpinResponse = await GetResponseSpin(), ApplySpinResultAsync, addCoinDisplay);
+
+    protected virtual Flow<SpinResponse<BaseMachineDataSpin>> GetResponseSpin() => PostSpin<BaseMachineDataSpin>();
+
+    /// <summary>Sets the win, and is over when the reels stand.</summary>
+    protected abstract Flow ApplySpinResultAsync(SpinResponse<BaseMachineDataSpin> spinResponse);
+}

@@ -1,0 +1,57 @@
+namespace Slot.Core;
+
+/// <summary>
+/// For a machine that gets its "machineData" as records, and its sounds and its bar without asking. It credits its wins
+/// to the displayed balance itself, when it has shown them, and starts its own music.
+/// </summary>
+public abstract class GameModeController2<TMachineDataStart, TMachineDataSpin> : BaseGameModeController
+{
+    /// <summary>Of the spin that is being played, or else of the last one.</summary>
+    public SpinResponse<TMachineDataSpin>? CurSpinResponse { get; protected set; }
+
+    public override bool HasCurSpinResponse => CurSpinResponse != null;
+
+    protected override async Flow<bool> Init()
+    {
+        var response = await GetStartResponse();
+        if (!Accept(response, isReload: false) || !await PreloadSound(GetSoundDefineClass()) || !await HandleInitAsync(response))
+            return false;
+        await OpenGameplayMenu();
+        await CloseLoadingView();
+        await ShowTutorial();
+        PlayWelcomeSound();
+        OnInitCompleted();
+        return true;
+    }
+
+    protected virtual Flow<StartResponse<TMachineDataStart>> GetStartResponse() => SlotService.StartGame<TMachineDataStart>(GameModeConfigData.id);
+
+    /// <summary>Null for a machine without sounds and jingle.</summary>
+    protected abstract Type? GetSoundDefineClass();
+
+    /// <summary>Sets the machine up as the player left it.</summary>
+    protected abstract Flow HandleInitAsync(StartResponse<TMachineDataStart> startResponse);
+
+    protected override bool StartNextSpin()
+    {
+        if (!base.StartNextSpin())
+            return false;
+        HandleSpin();
+        return true;
+    }
+
+    /// <summary>Plays a spin without taking a bet, which is all that a free one needs.</summary>
+    protected void HandleSpin()
+    {
+        StartSpinSlotMachine();
+        AskForSpin<TMachineDataSpin>(async () => CurSpinResponse = await GetSpinResponse(), ApplySpinResultAsync, addCoinDisplay: false);
+    }
+
+    /// <summary>Lets the reels turn.</summary>
+    protected abstract void StartSpinSlotMachine();
+
+    protected virtual Flow<SpinResponse<TMachineDataSpin>> GetSpinResponse() => PostSpin<TMachineDataSpin>();
+
+    /// <summary>Sets the win, and is over when the reels stand.</summary>
+    protected abstract Flow ApplySpinResultAsync(SpinResponse<TMachineDataSpin> spinResponse);
+}
