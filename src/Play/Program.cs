@@ -58,6 +58,7 @@ internal static class Program
                 DataFolder = folder,
                 FindServer = own != null ? own.Find : () => Task.FromResult(server!),
                 ShippedBundles = ArtBundles.Shipped,
+                Network = new SocketsHttpHandler { UseProxy = server is { IsLoopback: false } }, // a proxy cannot reach this computer's loopback
                 GoogleClientId = options.GoogleClientId ?? "",
             });
             window.Play(stage);

@@ -12,7 +12,7 @@ public sealed class GameSetup : SingletonBehaviour<GameSetup>
     public required IBundleSource ShippedBundles { get; init; }
 
     /// <summary>Everything that leaves the game goes through this: calls, downloads and the socket.</summary>
-    public HttpMessageHandler Network { get; init; } = new SocketsHttpHandler();
+    public required HttpMessageHandler Network { get; init; }
 
     /// <summary>The computer's clock, which may be wrong.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;

@@ -105,8 +105,10 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
 
     private async Flow StartUp()
     {
-        using (Meanwhile((await UIManager.Instance.OpenAsync<Splash>(nameof(Splash)))!.ShowPainting()))
-            await Prepare();
+        var preparing = Prepare(); // on other threads, while the splash is made
+        var splash = await UIManager.Instance.OpenAsync<Splash>(nameof(Splash));
+        using (Meanwhile(splash!.ShowPainting()))
+            await preparing;
         await Step("Loading screen", OpenScreen);
         MoveBar(0.15f, 0.25f);
         await Step("Views", PreloadUI);
