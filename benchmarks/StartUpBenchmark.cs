@@ -34,7 +34,7 @@ internal sealed class StartUpBenchmark : IBenchmark
         long start = Stopwatch.GetTimestamp();
         using var process = Process.Start(order)!;
         List<string[]> steps = [];
-        while ((process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The game has not reached the lobby")) is var line and not Mark)
+        while ((process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("No lobby was reached")) is var line and not Mark)
             if (line.StartsWith(Mark))
                 steps.Add(line[Mark.Length..].Split(": "));
         double total = Stopwatch.GetElapsedTime(start).TotalMilliseconds;

@@ -47,7 +47,10 @@ public sealed class OwnServer(ServerOptions options) : IDisposable
         return starting;
     }
 
-    /// <summary>In a new process, the first call of each kind is slow on both sides. These are made while the game still loads its pictures.</summary>
+    /// <summary>
+    /// In a new process, the first call of each kind is slow on both sides. These are made while the game still loads its
+    /// pictures.
+    /// </summary>
     private static async Task Rehearse(Task<GameServer> starting)
     {
         using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });

@@ -1,6 +1,9 @@
 namespace Slot.Core;
 
-/// <summary>How a lower folder reaches an upper one: it asks the stage for a service with a small interface, and does without if there is none.</summary>
+/// <summary>
+/// How a lower folder reaches an upper one: it asks the stage for a service with a small interface, and does without
+/// if there is none.
+/// </summary>
 public static class Services
 {
     public static void Add(params Behaviour[] services) => Array.ForEach(services, Stage.Current.Add);

@@ -54,7 +54,8 @@ public sealed class FaultyLine : DelegatingHandler
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
     {
         string path = request.RequestUri!.AbsolutePath;
-        sent.Enqueue(new(path, request.Headers.TryGetValues(Headers.RequestId, out var id) ? id.Single() : null, request.Headers.Authorization != null));
+        request.Headers.TryGetValues(Headers.RequestId, out var id);
+        sent.Enqueue(new(path, id?.Single(), request.Headers.Authorization != null));
         if (sent.Count > MostRemembered)
             sent.TryDequeue(out _);
         if (LosesRequest?.Invoke(path) == true || IsAway)

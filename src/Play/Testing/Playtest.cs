@@ -3,7 +3,10 @@ using System.Runtime.CompilerServices;
 
 namespace Play;
 
-/// <summary>A <see cref="Play.Sandbox"/> without a window, for tests, long runs, benchmarks and the tour. It can be closed and opened again.</summary>
+/// <summary>
+/// A <see cref="Play.Sandbox"/> without a window, for tests, long runs, benchmarks and the tour. It can be closed and
+/// opened again.
+/// </summary>
 public sealed class Playtest : IDisposable
 {
     private static readonly TimeSpan PushPatience = TimeSpan.FromSeconds(60);
@@ -53,7 +56,8 @@ public sealed class Playtest : IDisposable
         }
         catch (TimeoutException late)
         {
-            throw new TimeoutException(string.Join('\n', [late.Message, .. Headless.Lines.TakeLast(20).Select(line => line.Text)]), Failures.FirstOrDefault());
+            var log = Headless.Lines.TakeLast(20).Select(line => line.Text);
+            throw new TimeoutException(string.Join('\n', [late.Message, .. log]), Failures.FirstOrDefault());
         }
     }
 

@@ -117,14 +117,15 @@ public sealed class StartUpTests : GameTest
     public void ABrokenConfigurationKeyStopsNoOtherAndDownloadedTextsOnlyAdd()
     {
         string configs = Json.Write("""{"Version":1,"levelConfig":7,"news":[],"slot-2-1Config":[{"grandPoolScale":"9"}]}""");
+        string metadata = Envelope($$"""{"configs":{"localizationLinks":{"en":"http://127.0.0.1/words"},"allConfigs":{{configs}} } }""");
         Line.Impostor = path =>
-            path.Contains("/metadata/") ? Envelope($$"""{"configs":{"localizationLinks":{"en":"http://127.0.0.1/words"},"allConfigs":{{configs}} } }""")
+            path.Contains("/metadata/") ? metadata
             : path == "/words" ? """{"NO_INTERNET":"other","HELLO":{"english":"Hello {0}","vietnamese":"Chao {0}"}}"""
             : null;
         AssertPlayable();
-        Assert.Equal((0, 9f, null), (DataCenter.LevelConfig.GetNextLevelReward(3), DataCenter.Slot2_1Config.GetGrandPoolScale(), DataCenter.UrlConfig.GetAppStoreUrl()));
+        Assert.Equal((0, 9f), (DataCenter.LevelConfig.GetNextLevelReward(3), DataCenter.Slot2_1Config.GetGrandPoolScale()));
         Assert.Equal("[Ignore] Parser for news is not found", Assert.Single(Logged, line => line.StartsWith("[Ignore]")));
-        Assert.Equal((Text("NO_INTERNET"), "UNKNOWN"), (LocalizationHelper.GetLocalizedValue("NO_INTERNET"), LocalizationHelper.GetLocalizedValue("UNKNOWN")));
+        Assert.Equal([Text("NO_INTERNET"), "UNKNOWN"], new[] { "NO_INTERNET", "UNKNOWN" }.Select(LocalizationHelper.GetLocalizedValue));
 
         var label = new Label(TextStyle.Outlined(30)) { With = [new LocalizedRichText()] };
         Stage.Add(label);
@@ -132,6 +133,23 @@ public sealed class StartUpTests : GameTest
         Assert.Equal("Hello Ann", label.Text);
         LocalizationManager.ChangeLanguage(Language.Vietnamese);
         Assert.Equal("Chao Ann", label.Text);
+    }
+
+    [Fact]
+    public void LaterFeaturesTakeTheirPlacesAndARestartRepeatsNone()
+    {
+        var features = new Features();
+        Services.Add(features);
+        MainManager.OnInitialized.Listen(features, () => features.Story.Add("initialized"));
+        Line.LosesRequest = path => path.Contains("/orchardine/");
+        Assert.Equal(Text("DOWNLOAD_CONTENT_FAILED"), Game.Start().Answer("Retry"));
+        Line.LosesRequest = null;
+        AssertPlayable();
+        Assert.True(Stage.Get<BundleCache>().IsCached("orchardine"));
+
+        MainManager.Instance.RestartGame("Logout", isLogout: true);
+        AssertPlayable();
+        Assert.Equal(["notifications", "advertising id", "purchases", "initialized"], features.Story);
     }
 
     [Fact]
@@ -154,4 +172,19 @@ public sealed class StartUpTests : GameTest
     }
 
     private static string Envelope(string data) => $$"""{"isSuccess":true,"statusCode":200,"data":{{data}} }""";
+
+    private sealed class Features : Behaviour, INotificationQuestion, IAdvertisingId, IPurchases, ITutorial
+    {
+        public List<string> Story { get; } = [];
+
+        public string TutorialSlotId => "slot-1-1";
+
+        public string? GetAdvertisingId() => null;
+
+        public async Flow TryShowAndWait() => Story.Add("notifications");
+
+        async Flow IAdvertisingId.Initialize() => Story.Add("advertising id");
+
+        async Flow IPurchases.Initialize() => Story.Add("purchases");
+    }
 }

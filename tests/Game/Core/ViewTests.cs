@@ -29,7 +29,10 @@ public sealed class ViewTests : GameTest
         EUILayer[] layers = [EUILayer.Popup, EUILayer.AlwaysOnTop, EUILayer.Popup, EUILayer.Loading, EUILayer.Background, EUILayer.Menu];
         foreach (var (i, layer) in layers.Index())
         {
-            Views.Register($"{i}", () => new EmptyView(layer) { Children = [new Node { Order = 900 - i, With = [new Button(() => Press($"{i}"))] }] });
+            Views.Register($"{i}", () => new EmptyView(layer)
+            {
+                Children = [new Node { Order = 900 - i, With = [new Button(() => Press($"{i}"))] }],
+            });
             Open<EmptyView>($"{i}");
         }
         Array.ForEach(layers, _ => Headless.Tap(Stage));
@@ -104,7 +107,7 @@ public sealed class ViewTests : GameTest
     public void ContentIsDownloadedBeforeTheViewIsMadeAndGoesWithTheLastOne()
     {
         Game.ReachLobby();
-        string label = Stage.Get<BundleCache>().Catalogue.Values.Where(bundle => !Content.Current.IsLoaded(bundle.Label)).MinBy(bundle => bundle.Size)!.Label;
+        const string label = "orchardine";
         Views.Register("Rules", () => Content.Current.IsLoaded(label) ? new Shop() : throw new InvalidOperationException("too early"), label);
         var (first, second) = (Open<Shop>("Rules"), Open<Shop>("Rules"));
         first.CloseSelf();

@@ -53,7 +53,8 @@ public sealed class DataCenter : SingletonBehaviour<DataCenter>
         Log("Load all configs from server");
         string url = Env.Fill(Env.GET_CONFIG_URL, DeviceInfo.Version, DeviceInfo.GetPlatformName(), Fields);
         var response = await APISupport.Get<RemoteConfigRes>(url);
-        if (response is not { IsSuccess: true, Data.Configs: { Data: { } configs, LocalizationLinks.En: { } link } } || ReadMap($"{configs}") is not { } map)
+        if (response is not { IsSuccess: true, Data.Configs: { Data: { } configs, LocalizationLinks.En: { } link } }
+            || ReadMap($"{configs}") is not { } map)
         {
             await NotifPopup.ShowResponseError(response, NotifPopup.Retry);
             return false;
@@ -80,7 +81,8 @@ public sealed class DataCenter : SingletonBehaviour<DataCenter>
     }
 
     /// <summary>A full disk keeps nobody from playing: there are the texts that came with the game.</summary>
-    private static void Keep(JsonMap texts, DataPath dataPath) => Try("The texts cannot be kept", () => FileLoader.Save(texts, LocalizationMetaFilePath, dataPath));
+    private static void Keep(JsonMap texts, DataPath dataPath) =>
+        Try("The texts cannot be kept", () => FileLoader.Save(texts, LocalizationMetaFilePath, dataPath));
 
     private static async Flow LoadAllConfigs(DataPath dataPath) =>
         Try($"{AllConfigsMetaFilePath} cannot be read", () => Instance.allConfigs = FileLoader.Load<JsonMap>(AllConfigsMetaFilePath, dataPath) ?? []);

@@ -16,7 +16,10 @@ public static class DeviceInfo
     private const string DeviceIdKey = "didu";
     private const float BaseDpi = 160;
 
-    /// <summary>The server and the features know two platforms. A desktop goes the ways of this one, which has no store of its own built in.</summary>
+    /// <summary>
+    /// The server and the features know two platforms. A desktop goes the ways of this one, which has no store of its own
+    /// built in.
+    /// </summary>
     public static bool IsAndroid => true;
 
     public static bool IsIOS => false;
@@ -52,7 +55,8 @@ public static class DeviceInfo
 
     public static bool HasInternet() => NetworkInterface.GetIsNetworkAvailable();
 
-    public static List<string> GetLocalIPAddress() => [.. Dns.GetHostAddresses(Dns.GetHostName(), AddressFamily.InterNetwork).Select(address => $"{address}")];
+    public static List<string> GetLocalIPAddress() =>
+        [.. Dns.GetHostAddresses(Dns.GetHostName(), AddressFamily.InterNetwork).Select(address => $"{address}")];
 
     /// <summary>Made once, from 128 random bits. It is the only key to the guest account, so it is a secret: never log it.</summary>
     public static string GetUDID()

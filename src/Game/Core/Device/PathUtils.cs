@@ -41,7 +41,8 @@ public static partial class FileUtils
 
     /// <summary>Links are not followed: they may lead anywhere.</summary>
     private static IEnumerable<FileInfo> FilesBelow(string folder) =>
-        new DirectoryInfo(folder).EnumerateFiles("*", new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint });
+        new DirectoryInfo(folder)
+            .EnumerateFiles("*", new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint });
 
     [GeneratedRegex("[^A-Za-z0-9_.]+")]
     private static partial Regex Unwanted();

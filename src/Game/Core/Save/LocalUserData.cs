@@ -16,7 +16,11 @@ public sealed class LocalUserData : SingletonBehaviour<LocalUserData>, ISaveable
 
     public int NeedShowRatingCount { get => data.needShowRatingCount; set => Change(data with { needShowRatingCount = value }); }
 
-    public long NextShowRatingServerUnixTime { get => data.nextShowRatingServerUnixTime; set => Change(data with { nextShowRatingServerUnixTime = value }); }
+    public long NextShowRatingServerUnixTime
+    {
+        get => data.nextShowRatingServerUnixTime;
+        set => Change(data with { nextShowRatingServerUnixTime = value });
+    }
 
     public bool NeedAskNotifPermission { get => data.needAskNotifPermission; set => Change(data with { needAskNotifPermission = value }); }
 

@@ -32,7 +32,8 @@ internal sealed class SaveFile(string folder, string deviceId)
     }
 
     /// <summary>The copies that can be read, the newer one first.</summary>
-    public IEnumerable<Dictionary<string, string?>> Read() => new[] { main, backup }.Where(File.Exists).Select(Read).OfType<Dictionary<string, string?>>();
+    public IEnumerable<Dictionary<string, string?>> Read() =>
+        new[] { main, backup }.Where(File.Exists).Select(Read).OfType<Dictionary<string, string?>>();
 
     public void Write(string text, bool hasBackup)
     {

@@ -29,8 +29,11 @@ public sealed partial class MainManager
             case { Status: SystemStatus.MAINTENANCE } closed:
                 await TellOfMaintenance(closed.MaintenanceDescription);
                 break;
+            case null when response.IsRequestFailed:
+                await NotifPopup.ShowInternetError(NotifPopup.Retry);
+                break;
             default:
-                await (response.IsRequestFailed ? NotifPopup.ShowInternetError(NotifPopup.Retry) : Tell(NotifPopup.SomethingWentWrong, NotifPopup.Retry));
+                await Tell(NotifPopup.SomethingWentWrong, NotifPopup.Retry);
                 break;
         }
         return false;
@@ -55,9 +58,11 @@ public sealed partial class MainManager
         var machines = GlobalBlackboard.Instance.gameModeConfig.GameModeConfigDict;
         if (Services.Find<ITutorial>() is not { } tutorial || !machines.TryGetValue(tutorial.TutorialSlotId, out var machine))
             return;
-        while (!await ContentBundleManager.I.DownloadAssetsByAddress(machine.bundleLabel, (done, total, _) => menu.ShowDownloadText(KB(done), KB(total))))
+        while (!await ContentBundleManager.I.DownloadAssetsByAddress(machine.bundleLabel, Report))
             await NotifPopup.ShowDownloadContentError(NotifPopup.Retry);
         menu.HideDownloadText();
+
+        void Report(float done, float total, float fraction) => menu.ShowDownloadText(KB(done), KB(total));
 
         static int KB(float bytes) => (int)MathF.Round(bytes / 1024);
     }

@@ -46,7 +46,10 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
         await Pass("Start-up", StartUp);
     }
 
-    /// <summary>Goes back to the lobby from wherever the game stands. It begins with the next frame; <see cref="Gate.IsBusy"/> says when it is over.</summary>
+    /// <summary>
+    /// Goes back to the lobby from wherever the game stands. It begins with the next frame; <see cref="Gate.IsBusy"/> says
+    /// when it is over.
+    /// </summary>
     public void RestartGame(string reason, bool isLogout)
     {
         if (isBeforeSession)

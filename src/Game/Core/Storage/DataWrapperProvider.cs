@@ -13,7 +13,8 @@ public sealed class DataWrapperProvider : FileStorage
     public DataWrapperProvider(JsonSerializerOptions jsonSerializerSettings, string? filePath = null)
         : base(new LibraryJsonSerializationProvider(jsonSerializerSettings), new FileProvider(filePath)) { }
 
-    public DataWrapperProvider(bool prettyPrint, string? filePath = null) : base(new JsonSerializationProvider(prettyPrint), new FileProvider(filePath)) { }
+    public DataWrapperProvider(bool prettyPrint, string? filePath = null)
+        : base(new JsonSerializationProvider(prettyPrint), new FileProvider(filePath)) { }
 
     public void SaveSync<T>(T data, string fileName) => Save(data, fileName);
 

@@ -15,13 +15,15 @@ public static class FileLoader
     public static void Save<T>(T data, string fileName = DefaultFileName, DataPath dataPath = PersistentDataPath, Format format = LibraryJson) =>
         Storage(format).Save(data, ComputePath(dataPath, fileName));
 
-    public static void SaveEncrypted<T>(T data, string fileName = DefaultFileName, DataPath dataPath = PersistentDataPath, Format format = LibraryJson) =>
+    public static void SaveEncrypted<T>(
+        T data, string fileName = DefaultFileName, DataPath dataPath = PersistentDataPath, Format format = LibraryJson) =>
         Storage(format).SaveEncrypted(data, ComputePath(dataPath, fileName));
 
     public static Flow SaveAsync<T>(T data, string fileName = DefaultFileName, DataPath dataPath = PersistentDataPath, Format format = LibraryJson) =>
         Storage(format).SaveAsync(data, ComputePath(dataPath, fileName));
 
-    public static Flow SaveEncryptedAsync<T>(T data, string fileName = DefaultFileName, DataPath dataPath = PersistentDataPath, Format format = LibraryJson) =>
+    public static Flow SaveEncryptedAsync<T>(
+        T data, string fileName = DefaultFileName, DataPath dataPath = PersistentDataPath, Format format = LibraryJson) =>
         Storage(format).SaveEncryptedAsync(data, ComputePath(dataPath, fileName));
 
     public static T? Load<T>(string fileName = DefaultFileName, DataPath dataPath = PersistentDataPath, Format format = LibraryJson) =>
@@ -33,7 +35,8 @@ public static class FileLoader
     public static Flow<T?> LoadAsync<T>(string fileName = DefaultFileName, DataPath dataPath = PersistentDataPath, Format format = LibraryJson) =>
         Storage(format).LoadAsync<T>(ComputePath(dataPath, fileName));
 
-    public static Flow<T?> LoadEncryptedAsync<T>(string fileName = DefaultFileName, DataPath dataPath = PersistentDataPath, Format format = LibraryJson) =>
+    public static Flow<T?> LoadEncryptedAsync<T>(
+        string fileName = DefaultFileName, DataPath dataPath = PersistentDataPath, Format format = LibraryJson) =>
         Storage(format).LoadEncryptedAsync<T>(ComputePath(dataPath, fileName));
 
     public static bool Exists(string fileName = DefaultFileName, Format format = LibraryJson, DataPath dataPath = PersistentDataPath) =>

@@ -43,7 +43,8 @@ public static class JsonSerialize
 {
     public static byte[] ToEngineJsonBytes<T>(T data, bool prettyPrint = false) => new JsonSerializationProvider(prettyPrint).Serialize(data);
 
-    public static byte[] ToEngineJsonBytesEncrypt<T>(T data, bool prettyPrint = false) => new JsonSerializationProvider(prettyPrint).SerializeEncrypted(data);
+    public static byte[] ToEngineJsonBytesEncrypt<T>(T data, bool prettyPrint = false) =>
+        new JsonSerializationProvider(prettyPrint).SerializeEncrypted(data);
 
     public static T? FromEngineJsonBytes<T>(byte[] data) => new JsonSerializationProvider().Deserialize<T>(data);
 

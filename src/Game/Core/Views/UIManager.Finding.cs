@@ -23,7 +23,8 @@ public sealed partial class UIManager
     public BaseUIView? GetCurrentViewInLayer(EUILayer layer) => opened.FindLast(view => view.UILayer == layer);
 
     /// <summary>The top view of the highest layer that has one, from this layer down by their numbers.</summary>
-    public BaseUIView? GetCurrentView(EUILayer topLayer) => opened.Where(view => view.UILayer <= topLayer).OrderBy(view => view.UILayer).LastOrDefault();
+    public BaseUIView? GetCurrentView(EUILayer topLayer) =>
+        opened.Where(view => view.UILayer <= topLayer).OrderBy(view => view.UILayer).LastOrDefault();
 
     public bool IsPopupShown() => GetCurrentViewInLayer(EUILayer.Popup) != null;
 }

@@ -8,7 +8,8 @@ public sealed partial class UIManager
     private readonly Dictionary<string, Shelf> shelves = [];
 
     /// <summary>Says how a view is made. Its labels are loaded before that, and stay as long as any such view exists.</summary>
-    public void Register(string identifier, Func<BaseUIView> template, params string[] labels) => shelves[identifier] = new(identifier, template, labels);
+    public void Register(string identifier, Func<BaseUIView> template, params string[] labels) =>
+        shelves[identifier] = new(identifier, template, labels);
 
     public bool IsRegistered(string identifier) => shelves.ContainsKey(identifier);
 

@@ -17,7 +17,8 @@ public sealed partial class UIManager : SingletonBehaviour<UIManager>
     });
 
     /// <summary>From back to front. Sign-in and notices must be seen over a loading screen.</summary>
-    public static IReadOnlyList<EUILayer> Layers { get; } = [EUILayer.Background, EUILayer.Menu, EUILayer.Loading, EUILayer.Popup, EUILayer.AlwaysOnTop];
+    public static IReadOnlyList<EUILayer> Layers { get; } =
+        [EUILayer.Background, EUILayer.Menu, EUILayer.Loading, EUILayer.Popup, EUILayer.AlwaysOnTop];
 
     public Signal<BaseUIView> OnOpenedView { get; } = new();
 
@@ -54,7 +55,10 @@ public sealed partial class UIManager : SingletonBehaviour<UIManager>
 
     public Flow<bool> ShowAsync(string identifier) => ShowAsync<BaseUIView>(identifier);
 
-    /// <summary>Opens a view and waits until it has closed. If the waiting ends before, the view closes with it. False if there was no view.</summary>
+    /// <summary>
+    /// Opens a view and waits until it has closed. If the waiting ends before, the view closes with it. False if there was
+    /// no view.
+    /// </summary>
     public async Flow<bool> ShowAsync<T>(string identifier, Action<T>? onOpened = null, bool controlInteract = true) where T : class
     {
         if (await OpenAsync(identifier, onOpened, controlInteract) is not BaseUIView view)

@@ -12,7 +12,8 @@ public static class MainNetworkService
     /// <summary>Sets both balances and tells all features, before the caller goes on.</summary>
     public static async Flow<GetListResponse> GetList()
     {
-        var response = (await APISupport.Get<GetListResponse>(Env.Fill(Env.GET_LIST, DeviceInfo.Version, DeviceInfo.GetPlatformName()))).NeedingData();
+        string url = Env.Fill(Env.GET_LIST, DeviceInfo.Version, DeviceInfo.GetPlatformName());
+        var response = (await APISupport.Get<GetListResponse>(url)).NeedingData();
         if (response is not { IsSuccess: true, Data: { } list })
             return response;
         if (LargeNumber.TryParse(list.userBalance, out var balance))

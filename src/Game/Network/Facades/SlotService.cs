@@ -41,7 +41,8 @@ public static class SlotService
         return response;
     }
 
-    public static Flow<StartBonusResponse<T>> StartBonusGame<T>(string slotId, APIConfig? apiConfig = null, StartBonusRequestData? requestData = null) =>
+    public static Flow<StartBonusResponse<T>> StartBonusGame<T>(
+        string slotId, APIConfig? apiConfig = null, StartBonusRequestData? requestData = null) =>
         Post<StartBonusResponse<T>>(Env.GAME_START_BONUS, slotId, requestData, Once(apiConfig));
 
     public static async Flow<PlayBonusResponse<T>> PlayBonusGame<T>(

@@ -16,7 +16,7 @@ public sealed class Notices : SingletonBehaviour<Notices>
     /// <summary>Joins a notice with the same words. Its one button then acts for both, and a plain "OK" gives way to another label.</summary>
     internal async Flow ShowOnce(NotifPopupParams notice)
     {
-        var (twin, showing) = shown.Find(it => it.Notice.content == notice.content && it.Notice.Buttons.Count() == 1);
+        var (twin, showing) = shown.Find(it => !it.Showing.IsOver && it.Notice.content == notice.content && it.Notice.Buttons.Count() == 1);
         if (twin == null)
         {
             await Show(notice);
@@ -32,7 +32,8 @@ public sealed class Notices : SingletonBehaviour<Notices>
 
     protected override void OnCreated() => UIManager.Instance.Register(nameof(PlainNotice), () => new PlainNotice());
 
-    private static Flow<bool> ShowAs(string view, NotifPopupParams notice) => UIManager.Instance.ShowAsync<NotifPopup>(view, popup => popup.Init(notice));
+    private static Flow<bool> ShowAs(string view, NotifPopupParams notice) =>
+        UIManager.Instance.ShowAsync<NotifPopup>(view, popup => popup.Init(notice));
 
     private async Flow Present(NotifPopupParams notice)
     {

@@ -59,6 +59,8 @@ public abstract class NotifPopup() : BaseUIView(EUILayer.AlwaysOnTop)
     /// <summary>Shows title, text and buttons, and nothing of an earlier notice. It may be called again while the popup is open.</summary>
     protected abstract void Fill(NotifPopupParams parameters);
 
-    private static Flow ShowFailure(string key, string buttonText, Action? buttonAction) =>
-        Notices.Instance.ShowOnce(new() { title = Oops, content = LocalizationHelper.GetLocalizedValue(key), button1Data = new(buttonText, buttonAction) });
+    private static Flow ShowFailure(string key, string buttonText, Action? buttonAction) => Notices.Instance.ShowOnce(new()
+    {
+        title = Oops, content = LocalizationHelper.GetLocalizedValue(key), button1Data = new(buttonText, buttonAction),
+    });
 }

@@ -20,14 +20,14 @@ public static class APISupport
     public static Flow<T> Get<T>(string url, bool authorization = true, APIConfig? config = null) where T : ResponseData, new() =>
         SendRequest<T>(HttpMethod.Get, url, null, authorization, config);
 
-    public static Flow<T> Post<T>(string url, object? data = null, bool authorization = true, APIConfig? config = null) where T : ResponseData, new() =>
-        SendRequest<T>(HttpMethod.Post, url, data, authorization, config);
+    public static Flow<T> Post<T>(string url, object? data = null, bool authorization = true, APIConfig? config = null)
+        where T : ResponseData, new() => SendRequest<T>(HttpMethod.Post, url, data, authorization, config);
 
-    public static Flow<T> Put<T>(string url, object? data = null, bool authorization = true, APIConfig? config = null) where T : ResponseData, new() =>
-        SendRequest<T>(HttpMethod.Put, url, data, authorization, config);
+    public static Flow<T> Put<T>(string url, object? data = null, bool authorization = true, APIConfig? config = null)
+        where T : ResponseData, new() => SendRequest<T>(HttpMethod.Put, url, data, authorization, config);
 
-    public static Flow<T> Delete<T>(string url, object? data = null, bool authorization = true, APIConfig? config = null) where T : ResponseData, new() =>
-        SendRequest<T>(HttpMethod.Delete, url, data, authorization, config);
+    public static Flow<T> Delete<T>(string url, object? data = null, bool authorization = true, APIConfig? config = null)
+        where T : ResponseData, new() => SendRequest<T>(HttpMethod.Delete, url, data, authorization, config);
 
     public static async Flow<T> SendRequest<T>(HttpMethod method, string url, object? data, bool authorization, APIConfig? config)
         where T : ResponseData, new()
@@ -39,7 +39,7 @@ public static class APISupport
             if (await InternetHelper.IsReachable())
                 reply = await Deliver(request, authorization, config.RetryTime);
 
-        var response = reply == null ? ResponseData.CreateFailedData<T>(LocalizationHelper.GetLocalizedValue(NotifPopup.NoInternet), 0) : Open<T>(reply);
+        var response = Open<T>(reply ?? new(0, LocalizationHelper.GetLocalizedValue(NotifPopup.NoInternet)));
         if (response.IsSuccess)
             return response;
         Log.Warning($"Failed request to {request}, status code: {response.StatusCode} with message: {response.Message}");

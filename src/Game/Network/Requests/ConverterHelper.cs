@@ -17,7 +17,8 @@ public static class ConverterHelper
 /// <summary>Reads a number with or without quotes, and writes it in quotes.</summary>
 public abstract class LenientNumberConverter<T> : JsonConverter<T> where T : struct, INumber<T>
 {
-    public override T Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) => Parse($"{JsonElement.ParseValue(ref reader)}");
+    public override T Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
+        Parse($"{JsonElement.ParseValue(ref reader)}");
 
     public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) =>
         writer.WriteStringValue(value.ToString(null, CultureInfo.InvariantCulture));
@@ -49,9 +50,10 @@ public sealed class ObjectConverter : JsonConverter<object>
 {
     public override bool HandleNull => true;
 
-    public override object Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) => reader.TokenType == JsonTokenType.StartObject
-        ? JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(ref reader)!
-        : throw new JsonException("Cannot unmarshal type Object");
+    public override object Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
+        reader.TokenType == JsonTokenType.StartObject
+            ? JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(ref reader)!
+            : throw new JsonException("Cannot unmarshal type Object");
 
     public override void Write(Utf8JsonWriter writer, object? value, JsonSerializerOptions options) =>
         JsonSerializer.Serialize(writer, value ?? throw new JsonException("Cannot marshal type Object"), Json.Options);

@@ -74,7 +74,8 @@ public sealed class Transport(HttpMessageHandler network) : SingletonBehaviour<T
             if (request.Body != null)
                 message.Content = new StringContent(request.Body, Encoding.UTF8, "application/json");
             using var response = await Http.SendAsync(message, cancelled).ConfigureAwait(false);
-            return new((int)response.StatusCode, response.ReasonPhrase ?? "", await response.Content.ReadAsStringAsync(cancelled).ConfigureAwait(false));
+            byte[] body = await response.Content.ReadAsByteArrayAsync(cancelled).ConfigureAwait(false);
+            return new((int)response.StatusCode, response.ReasonPhrase ?? "", Encoding.UTF8.GetString(body));
         }
         catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException || IsBadAddress(error))
         {

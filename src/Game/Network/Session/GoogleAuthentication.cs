@@ -26,7 +26,8 @@ public sealed class GoogleAuthentication : SingletonBehaviour<GoogleAuthenticati
         var visit = door.AwaitCode(state);
         Stage.OpenPage(Env.Fill(SignInPage, GameSetup.Instance.GoogleClientId, door.Address, state, challenge));
 
-        var notice = new NotifPopupParams { title = "Google", content = LocalizationHelper.GetLocalizedValue("SIGN_IN_IN_BROWSER"), button2Data = new("Cancel") };
+        string advice = LocalizationHelper.GetLocalizedValue("SIGN_IN_IN_BROWSER");
+        var notice = new NotifPopupParams { title = "Google", content = advice, button2Data = new("Cancel") };
         using var tidy = new Scope(() => NotifPopup.Shown.FirstOrDefault(popup => popup.Parameters == notice)?.CloseSelf());
         var code = Answer(visit);
         if (await Flow.First(code, NotifPopup.ShowError(notice)) != 0 || await code is not { } authCode)

@@ -7,7 +7,8 @@ namespace Slot.Core;
 /// <summary>A port on this computer to which the browser comes back after a sign-in. It works beside the game's thread.</summary>
 internal sealed class LoopbackDoor : IDisposable
 {
-    private const string Welcome = "HTTP/1.1 200 OK\r\nContent-Type: text/plain\r\nConnection: close\r\n\r\nYou may close this page and go back to the game.";
+    private const string Welcome =
+        "HTTP/1.1 200 OK\r\nContent-Type: text/plain\r\nConnection: close\r\n\r\nYou may close this page and go back to the game.";
     private const string Unknown = "HTTP/1.1 404 Not Found\r\nConnection: close\r\n\r\n";
 
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);

@@ -49,7 +49,8 @@ public sealed class UserData : UserRecord
     /// <summary>The bar does not move until <see cref="SyncExpDisplay"/>.</summary>
     public void UpdateUserExp(int level, LargeNumber exp, LargeNumber nextLevelExp) => (Level, Exp, NextLevelExp) = (level, exp, nextLevelExp);
 
-    public void SyncExpDisplay(bool isLevelUp, LargeNumber totalReward) => OnSyncExpDisplay.Raise(new(Level, Exp, NextLevelExp, isLevelUp, totalReward));
+    public void SyncExpDisplay(bool isLevelUp, LargeNumber totalReward) =>
+        OnSyncExpDisplay.Raise(new(Level, Exp, NextLevelExp, isLevelUp, totalReward));
 
     public void UpdateUserName(string newName) => Name = newName;
 

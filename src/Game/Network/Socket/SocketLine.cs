@@ -36,7 +36,8 @@ internal sealed class SocketLine(ClientWebSocket client) : IDisposable
 
     public void Dispose() => client.Dispose();
 
-    private static bool IsBreak(Exception error) => error is WebSocketException or IOException or OperationCanceledException or InvalidOperationException;
+    private static bool IsBreak(Exception error) =>
+        error is WebSocketException or IOException or OperationCanceledException or InvalidOperationException;
 
     private static async Task<bool> After(Task before, Func<Task> send)
     {
