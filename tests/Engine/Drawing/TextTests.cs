@@ -20,6 +20,19 @@ public sealed class TextTests : PictureTest
         Assert.Equal(new Label(Style with { EvenDigits = true }, "888").Size, new Label(Style with { EvenDigits = true }, "111").Size);
     }
 
+    [Fact]
+    public void ARunningNumberStandsWhereItComesToRest()
+    {
+        var label = Show(new Label(TextStyle.Outlined(48) with { EvenDigits = true }));
+        label.SetText("1");
+        Pass(Headless.Frame);
+        label.SetText("1 234 567");
+        var running = Look().Painted;
+        Pass(1);
+        var resting = Look().Painted;
+        Assert.All([running.Left - resting.Left, running.Top - resting.Top, running.Right - resting.Right], way => Assert.InRange(way, -2, 2));
+    }
+
     [Theory]
     [InlineData(TextAlign.Left, 760)]
     [InlineData(TextAlign.Centre, 960)]

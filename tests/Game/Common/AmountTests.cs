@@ -101,12 +101,15 @@ public sealed class AmountTests : StageTest
         Assert.Equal("3,000", shown[^1]);
     }
 
-    [Fact]
-    public void A_running_number_makes_no_garbage()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_running_number_makes_no_garbage(bool inSprites)
     {
-        var digits = Show(new SpriteText(new SpriteFont(10, 10, new Dictionary<char, SpriteGlyph>())));
+        var font = new SpriteFont(10, 10, new Dictionary<char, SpriteGlyph>());
+        var digits = Show<Writing>(inSprites ? new SpriteText(font) : new Label(TextStyle.Outlined(40)));
         digits.Run(digits.Count(0, 1_000_000_000_000_000, digits.RealSeconds(10), AmountFormat.Mixed(11)));
-        Pass(1);
+        Pass(1.5f); // until every character has been seen
         long before = GC.GetAllocatedBytesForCurrentThread();
         Pass(1);
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());

@@ -1,9 +1,18 @@
 namespace Engine;
 
-/// <summary>A text in letters. It is laid out and painted when it has changed, and is else a picture like any other.</summary>
+/// <summary>
+/// A text in letters. It is laid out and painted when it has changed, and is else a picture like any other. A plain line that
+/// <see cref="SetText"/> keeps changing is set from loose letters until it comes to rest, and makes no garbage meanwhile.
+/// </summary>
 public class Label : Writing
 {
+    /// <summary>Changes in frames that lie within so many seconds of each other are a run.</summary>
+    private const float RunSeconds = 0.1f;
+
+    private readonly TextBuffer buffer = new();
     private readonly KeptPicture picture;
+    private LooseLetters? loose;
+    private double changedAt = double.NegativeInfinity, runsUntil;
     private (string, TextStyle, TextAlign, Vector2, bool, object?) laidOutFor;
 
     public Label(TextStyle style, string text = "")
@@ -12,7 +21,11 @@ public class Label : Writing
         picture = new((canvas, density) => Lettering.Paint(canvas, Layout, Style, density));
     }
 
-    public override string Text { get; set; }
+    public override string Text
+    {
+        get => buffer.Text;
+        set => (buffer.Text, runsUntil) = (value, 0);
+    }
 
     public TextStyle Style { get; set; }
 
@@ -25,13 +38,16 @@ public class Label : Writing
     /// <summary>The pictures that sprite tags may name. Any other name is an address.</summary>
     public IReadOnlyDictionary<string, Sprite>? Pictures { get; set; }
 
-    public override Vector2 PreferredSize => Layout.Size;
+    public override Vector2 PreferredSize => Running?.Measure(buffer.Characters) ?? Layout.Size;
 
     protected override Vector2? NaturalSize => WrapsInItsSize ? null : base.NaturalSize;
 
     private protected override Vector2 Room => WrapsInItsSize ? new(Size.X, MathF.Min(Size.Y, MaxHeight)) : base.Room;
 
     private bool WrapsInItsSize => Wraps && float.IsInfinity(MaxWidth);
+
+    private LooseLetters? Running =>
+        runsUntil == 0 || Stage.RealTime.Now >= runsUntil ? null : loose?.Style == Style ? loose : loose = new(Style);
 
     private TextLayout Layout
     {
@@ -46,6 +62,17 @@ public class Label : Writing
             }
             return field!;
         }
+    }
+
+    public override void SetText(ReadOnlySpan<char> text)
+    {
+        if (text.SequenceEqual(buffer.Characters))
+            return;
+        double now = Stage.RealTime.Now;
+        bool isPlainLine = !Wraps && !IsRich && System.Text.Ascii.IsValid(text) && !text.Contains('\n');
+        bool runs = now < runsUntil || now - changedAt is > 0 and < RunSeconds;
+        (runsUntil, changedAt) = (isPlainLine && runs ? now + RunSeconds : 0, now);
+        buffer.Set(text);
     }
 
     /// <summary>For a caret: how far from the left end of a single line the character with this index begins.</summary>
@@ -68,10 +95,17 @@ public class Label : Writing
 
     protected internal override void OnDraw(Painter painter)
     {
-        var (corner, shrink) = Place();
-        if (Layout.Letters.Count > 0)
+        var running = Running;
+        var (corner, shrink) = running == null ? Place() : PlaceInSteps();
+        if (running != null)
+            running.Draw(painter, buffer.Characters, corner, shrink);
+        else if (Layout.Letters.Count > 0)
             picture.Draw(painter, Lettering.Covered(Layout, Style), corner, shrink);
     }
 
-    internal override void OnHidden() => picture.Drop();
+    internal override void OnHidden()
+    {
+        picture.Drop();
+        loose?.Drop();
+    }
 }

@@ -3,11 +3,7 @@ namespace Engine;
 /// <summary>A line of characters that were painted beforehand: a number that may change in every frame at no cost.</summary>
 public class SpriteText : Writing
 {
-    private const int ShrinkSteps = 32;
-
-    private char[] characters = new char[32];
-    private int length;
-    private string? text;
+    private readonly TextBuffer buffer = new();
 
     public SpriteText(SpriteFont font, string text = "") => (Font, Text) = (font, text);
 
@@ -24,43 +20,32 @@ public class SpriteText : Writing
 
     public override string Text
     {
-        get => text ??= new(Characters);
-        set
-        {
-            SetText(value);
-            text = value;
-        }
+        get => buffer.Text;
+        set => buffer.Text = value;
     }
 
     public override Vector2 PreferredSize
     {
         get
         {
-            float width = Spacing * Math.Max(0, length - 1);
+            float width = Spacing * Math.Max(0, Characters.Length - 1);
             foreach (char character in Characters)
                 width += Font.AdvanceOf(character);
             return new Vector2(width, Font.Size) * Enlargement;
         }
     }
 
-    private ReadOnlySpan<char> Characters => characters.AsSpan(0, length);
+    private ReadOnlySpan<char> Characters => buffer.Characters;
 
     private float Enlargement => FontSize / Font.Size ?? 1;
 
-    public override void SetText(ReadOnlySpan<char> text)
-    {
-        if (text.Length > characters.Length)
-            characters = new char[text.Length * 2];
-        text.CopyTo(characters);
-        (length, this.text) = (text.Length, null);
-    }
+    public override void SetText(ReadOnlySpan<char> text) => buffer.Set(text);
 
     protected internal override void OnDraw(Painter painter)
     {
-        var (corner, shrink) = Place();
-        // Every size has its own copies of the glyphs, so there are only so many.
-        float stepped = MathF.Floor(shrink * ShrinkSteps) / ShrinkSteps, scale = stepped * Enlargement;
-        var start = new Vector2(corner.X + PreferredSize.X * (shrink - stepped) * (int)Align / 2, (Size.Y + Font.CapHeight * scale) / 2);
+        var (corner, shrink) = PlaceInSteps();
+        float scale = shrink * Enlargement;
+        var start = new Vector2(corner.X, (Size.Y + Font.CapHeight * scale) / 2);
         for (int pass = 0; pass < Font.PassCount; pass++)
             DrawPass(painter.OfFixedSizes(), pass, start, scale);
     }

@@ -17,6 +17,8 @@ public enum TextAlign { Left, Centre, Right }
 /// </summary>
 public abstract class Writing : Graphic, IText
 {
+    private const int ShrinkSteps = 32;
+
     public abstract string Text { get; set; }
 
     public TextAlign Align { get; set; } = TextAlign.Centre;
@@ -35,18 +37,15 @@ public abstract class Writing : Graphic, IText
     /// <summary>What the text must fit into when it is drawn.</summary>
     private protected virtual Vector2 Room => new(MathF.Min(MaxWidth, Size.X), MaxHeight);
 
-    public virtual void SetText(ReadOnlySpan<char> text)
-    {
-        if (!text.SequenceEqual(Text))
-            Text = text.ToString();
-    }
+    public abstract void SetText(ReadOnlySpan<char> text);
 
     /// <summary>Where the text stands on the node's paper, and by how much it is shrunk.</summary>
-    private protected (Vector2 Corner, float Shrink) Place()
-    {
-        float shrink = ShrinkTo(Room);
-        return ((Size - PreferredSize * shrink) * new Vector2((int)Align / 2f, 0.5f), shrink);
-    }
+    private protected (Vector2 Corner, float Shrink) Place() => PlaceAt(ShrinkTo(Room));
+
+    /// <summary>For a text made of single pictures: every size has its own copies of them, so there are only so many.</summary>
+    private protected (Vector2 Corner, float Shrink) PlaceInSteps() => PlaceAt(MathF.Floor(ShrinkTo(Room) * ShrinkSteps) / ShrinkSteps);
+
+    private (Vector2 Corner, float Shrink) PlaceAt(float shrink) => ((Size - PreferredSize * shrink) * new Vector2((int)Align / 2f, 0.5f), shrink);
 
     private float ShrinkTo(Vector2 room)
     {
