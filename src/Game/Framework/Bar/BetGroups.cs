@@ -89,7 +89,7 @@ public sealed class GameplayMenu_MaxBetGroup : BetGroup
 
     public GameplayMenu_MaxBetGroup()
     {
-        (Anchor, Position, Size) = (new(1, 0), new(-511, 69), new(210, 84));
+        (Anchor, Position, Size) = (new(1, 0), new(-511, 69), new(216, 78));
         Children = [new TextButton(Look.Bet, "MAX BET", Size, maxBet, shape: ButtonShape.Block) { Name = "MaxBet" }];
         maxBet.AddListener(() =>
         {

@@ -52,6 +52,9 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
 
     void IBetTaker.UpdateBetElements(List<BetElement> bets) => CurGameModeController?.UpdateBetElements(bets);
 
+    /// <summary>A restart takes a machine away without leaving it.</summary>
+    protected override void OnCreated() => MainManager.OnRestartGame.Listen(this, () => Run(ReleaseContent()));
+
     /// <summary>It counts only if the machine still stands when its turn comes: a restart or an earlier call may have taken it away.</summary>
     private Flow PassOut(string name, Func<Flow> passage)
     {
@@ -69,10 +72,13 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
         if (IMachineTutorial.Unfinished is { } tutorial)
             Run(tutorial.ChangeStep());
         (CurGameModeConfigData, CurGameData) = (row, data);
+        if (!await OpenLoadingView())
+        {
+            Run(NotifPopup.ShowError()); // the lobby is still open
+            return;
+        }
         await LoadOrLeave(async () =>
         {
-            if (!await OpenLoadingView())
-                return false;
             if (Lobby is { } lobby)
                 await lobby.Close();
             SoundManager.Instance.StopBGM(fadeTime: 0.5f);
@@ -94,6 +100,7 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
         await Gate.TryStep(CurGameModeConfigData.sceneName, async () => isLoaded = await load());
         if (isLoaded)
             return;
+        CurGameModeController?.Halt();
         Run(NotifPopup.ShowError());
         await ReturnToLobby();
     }
