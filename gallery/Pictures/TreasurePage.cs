@@ -7,7 +7,7 @@ public sealed class TreasurePage() : Sheet("Treasure", "Coins from all sides, li
 {
     private const float Width = 1816;
 
-    private static readonly SKColor Amber = new(255, 150, 40);
+    private static readonly SKColor Amber = new(255, 190, 0);
 
     protected override void Build()
     {
@@ -24,7 +24,7 @@ public sealed class TreasurePage() : Sheet("Treasure", "Coins from all sides, li
                 Card("Coins", new(Width, 184), Line([turning, .. Skin.TurningCoin.Select(address => new Image(address))])),
                 Card("Light", new(Width, 250), Line([Light(Skin.Light.Rays, 12), Light(Skin.Light.FineRays, -12), Light(Skin.Light.Glow, 0),
                     Light(Skin.Win.Wave, 0), new Image(Skin.Light.Glint), new Image(Skin.Star) { Size = new(150) }, new Image(Skin.Coin) { Size = new(150) }], gap: 60)),
-                Card("Amounts", new(Width, 210), Line([new SpriteText(Skin.Digits.Gold, "1,234,567,890"), new SpriteText(Skin.Digits.Gold, "2.5Qa"),
+                Card("Amounts", new(Width, 210), Line([new SpriteText(Skin.Digits.Gold, "1,234,567"), new SpriteText(Skin.Digits.Gold, "8.9Qa"),
                     new SpriteText(Skin.Digits.White, "+98.7M x10")], gap: 90)),
             ],
         });

@@ -99,5 +99,10 @@ public sealed class ArtLibrary
         {
             return [mistake.Finding];
         }
+        catch (Exception failure) when (failure is not IOException)
+        {
+            // A library that stumbles over one source must not hide what is wrong with the others.
+            return [new(source.Place, $"{source.Name} cannot be made: {failure.Message}")];
+        }
     }
 }

@@ -1,5 +1,6 @@
 using Art;
 using Slot;
+using Slot.Kit;
 
 namespace Tests;
 
@@ -14,5 +15,23 @@ public sealed class AddressTests
         var findings = await ArtLibrary.Shared.Check(wanted);
 
         Assert.True(findings.Count == 0, string.Join('\n', findings));
+    }
+
+    [Fact]
+    public void AddressesThatTheSkinPutsTogetherAreMadeToo()
+    {
+        bool[] both = [false, true];
+        Type[] buttons = [typeof(Skin.Pill), typeof(Skin.Block), typeof(Skin.Round), typeof(Skin.Spin)];
+        WinArt[] wins = [WinArt.Big, WinArt.Super, WinArt.Ultra, WinArt.Mega];
+        var states =
+            from button in buttons.SelectMany(AddressesAttribute.ConstantsOf)
+            where !button.EndsWith("Focus")
+            from state in Enum.GetValues<ButtonState>()
+            select Skin.InState(button, state);
+        var tiles = from machine in Shipped.Machines from soon in both from wide in both select Skin.Tile.Of(machine.iconName, soon, wide);
+        string[] common = [.. states, .. Skin.TurningCoin, .. wins.SelectMany(win => new[] { win.Ground, win.Burst, win.Crest, win.Letters })];
+
+        Assert.Empty(common.Except(ArtLibrary.Shared.Plan("common").Addresses.Keys));
+        Assert.Empty(tiles.Except(ArtLibrary.Shared.Plan("slot_icon").Addresses.Keys));
     }
 }

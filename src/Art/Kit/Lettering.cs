@@ -60,11 +60,12 @@ public static class Lettering
         canvas.Paint(plate, Paints.Fill(colour));
     }
 
-    /// <summary>The lit letters themselves. Six colours have the horizon between the third and the fourth.</summary>
+    /// <summary>The lit letters themselves, on a thin shadow. Six colours have the horizon between the third and the fourth.</summary>
     public static void LitFace(SKCanvas canvas, SKPath letters, float size, float baseline, SKColor[] colours)
     {
+        canvas.Paint(letters, Paints.Fill(Paints.DarkLine.Faded(0.75f)).Stroked(size * 0.085f, filled: true), new(size * 0.006f, size * 0.018f));
         using var face = Paints.Fill(FaceRamp(size, baseline, colours)).Stroked(size * 0.05f, filled: true);
-        Lit.Fill(canvas, letters, Relief.Round(size * 0.06f, Material.Gloss), face, contact: 0.7f);
+        Lit.Fill(canvas, letters, Relief.Round(size * 0.06f, Material.Gloss), face, contact: 0);
     }
 
     private static SKShader FaceRamp(float size, float baseline, SKColor[] colours) =>

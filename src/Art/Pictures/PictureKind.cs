@@ -25,7 +25,7 @@ public sealed class PictureKind : ISourceKind
         var head = work.Line.Map(word => Formula.FillIn(word, names, work.Line));
         var script = new Script(book);
         var (pixels, make) = head.First == "font" ? ReadFont(head, script, work, names) : ReadPicture(head, script, work, names);
-        head.Text("for");
+        _ = head.Text("for"); // Variants has dealt with it.
         head.RefuseUnread();
         return new(head.Word(1), head.Place, Fingerprint.Of(Code, head.Written, script.Text), (long)(pixels * BytesPerPixel), make);
     }

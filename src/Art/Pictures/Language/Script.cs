@@ -67,6 +67,8 @@ internal sealed class Script(PictureBook book)
     private Order Plain(Line line, SKSize outer, Func<SKSize, List<Order>> writeChildren)
     {
         var area = (line.Text("at") is { } at ? Notation.Area(at, line) : SKRect.Create(outer)).Grown(-(float)line.Number("inset", 0));
+        if (area.Width <= 0 || area.Height <= 0)
+            throw line.Error("the inset leaves nothing of the area");
         foreach (string name in line.Words.Concat(line.Settings.Values).Where(word => word.EndsWith(".svg", StringComparison.Ordinal)))
             drawings[name] = book.Drawing(name, line);
         text.Append(line.Written).Append('{');

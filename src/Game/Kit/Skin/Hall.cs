@@ -13,7 +13,7 @@ public sealed class HallBackdrop : Node
     /// <summary>What wall and floor cover as they are; only a window beyond that enlarges them.</summary>
     private static readonly Vector2 Painted = new(2560, 1440), Foot = new(0.5f, 0), Top = new(0.5f, 1);
 
-    private static readonly SKColor Rose = new(255, 120, 240, 96), Amber = new(255, 170, 70, 96);
+    private static readonly SKColor Rose = new(230, 70, 255, 70), Amber = new(255, 130, 50, 70);
 
     private readonly Node room;
     private readonly Image[] beams = [.. Enumerable.Range(0, Beams).Select(Beam)];

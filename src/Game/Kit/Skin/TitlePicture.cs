@@ -2,13 +2,13 @@ using SkiaSharp;
 
 namespace Slot.Kit;
 
-/// <summary>The logo over a hoard of gold, amid the machines' figures. It leaves the lowest 130 to a loading bar.</summary>
+/// <summary>The logo over a hoard of gold, amid the machines' figures. It leaves the lowest 110 to a loading bar.</summary>
 public sealed class TitlePicture : Node
 {
     private const float LogoScale = 0.86f, Bob = 10, BobSeconds = 2.4f;
 
-    private static readonly Vector2 Foot = new(0.5f, 0), HoardCentre = new(0, 350);
-    private static readonly SKColor Sunlight = new(255, 150, 50, 120);
+    private static readonly Vector2 Foot = new(0.5f, 0), HoardCentre = new(0, 316);
+    private static readonly SKColor Sunlight = new(255, 150, 20, 110);
 
     private readonly Image logo;
 
@@ -23,14 +23,14 @@ public sealed class TitlePicture : Node
                 Anchor = Foot, Position = HoardCentre, Size = new(2000), Tint = Sunlight, IsAdditive = true,
                 With = [new Turning(Stage.RealTime, degreesPerSecond: -6)],
             },
-            new Emitter(Fountain(), Stage.RealTime, most: 24) { Anchor = Foot, Position = HoardCentre, Rate = 7 },
-            new Image(Skin.Title.CastLeft) { Anchor = Foot, Position = new(-590, 310) },
-            new Image(Skin.Title.CastRight) { Anchor = Foot, Position = new(590, 310) },
+            new Emitter(Fountain(), Stage.RealTime, most: 24) { Anchor = Foot, Position = HoardCentre, Rate = 10 },
+            new Image(Skin.Title.CastLeft) { Anchor = Foot, Position = new(-570, 292) },
+            new Image(Skin.Title.CastRight) { Anchor = Foot, Position = new(570, 292) },
             new Image(Skin.Title.Hoard) { Anchor = Foot, Position = HoardCentre, Scale = 0.92f },
             new HallDrapes(),
             logo = new(Skin.Title.Logo)
             {
-                Y = 260, Scale = LogoScale,
+                Y = 244, Scale = LogoScale,
                 Children = [new Emitter(Glints(), Stage.RealTime, most: 4) { Size = new(1100, 200), Y = -20, Rate = 2, IsAdditive = true }],
             },
         ];
@@ -40,7 +40,7 @@ public sealed class TitlePicture : Node
 
     private static ParticleStyle Fountain() => new([.. Skin.TurningCoin.Select(Skin.Get)])
     {
-        FramesPerSecond = (10, 18), Life = 2.3f, Direction = (48, 132), Speed = (780, 1020), Gravity = 760,
+        FramesPerSecond = (10, 18), Life = 1.9f, Direction = (35, 145), Speed = (640, 860), Gravity = 700,
         Scale = (0.4f, 0.75f), Rotation = (0, 360), OpacityOverLife = OverLife.EndSoftly,
     };
 

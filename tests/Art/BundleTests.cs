@@ -1,0 +1,131 @@
+using System.Collections.Concurrent;
+using System.Text;
+using Art;
+
+namespace Tests;
+
+public sealed class BundleTests : Studio
+{
+    private readonly Notes notes = new();
+
+    public BundleTests()
+    {
+        Write("shop/addresses.txt", "Shop/*.txt = note-*\nAlso A = note-a // a second address");
+        Write("shop/note-a.note", "apple");
+        Write("shop/deeper/note-b.note", "banana");
+        Write("shop/unused.note", "nobody asks for it");
+    }
+
+    [Fact]
+    public async Task ABundleHoldsWhatTheAddressesName_AndTheCatalogueMakesNothing()
+    {
+        var library = Open(notes);
+        var plan = library.Plan("shop");
+        Assert.Equal(11, plan.EstimatedSize);
+        Assert.Empty(notes.Made);
+
+        var progress = new Steps();
+        string bundle = await library.MakeBundle("shop", progress);
+
+        var index = IndexOf(bundle);
+        Assert.Equal(plan.Version, (string?)index["version"]);
+        Assert.Equal(["Also A", "Shop/a.txt", "Shop/b.txt"], index["assets"]!.AsObject().Select(asset => asset.Key));
+        Assert.Equal("banana"u8.ToArray(), Read(bundle, (string)index["assets"]!["Shop/b.txt"]!["file"]!));
+        Assert.Equal(["note-a", "note-b"], notes.Made.Order());
+        Assert.Equal(progress.Order(), progress);
+        Assert.Equal([false, false, true], progress.Select(share => share == 1));
+    }
+
+    [Fact]
+    public async Task AChangedSourceIsMadeAgain_AndNoOther()
+    {
+        string before = await Open(notes).MakeBundle("shop");
+        notes.Made.Clear();
+        Assert.Equal(before, await Open(notes).MakeBundle("shop"));
+
+        Write("shop/note-a.note", "apricot");
+
+        Assert.NotEqual(before, await Open(notes).MakeBundle("shop"));
+        Assert.Equal(["note-a"], notes.Made);
+    }
+
+    [Fact]
+    public async Task LibrariesThatShareACacheMakeEachThingOnce()
+    {
+        // Long enough for the others to come by, if nothing kept them out.
+        notes.WhileMaking = () => Thread.Sleep(50);
+
+        string[] bundles = await Task.WhenAll(Enumerable.Range(0, 4).Select(_ => Open(notes).MakeBundle("shop")));
+
+        Assert.Single(bundles.Distinct());
+        Assert.Equal(2, notes.Made.Count);
+    }
+
+    [Fact]
+    public async Task WhatFailedIsNotKept()
+    {
+        var library = Open(notes);
+        notes.WhileMaking = () => throw new IOException("The disk is full");
+        await Assert.ThrowsAsync<IOException>(() => library.MakeBundle("shop"));
+
+        notes.WhileMaking = null;
+
+        Assert.Equal("apple"u8.ToArray(), Read(await library.MakeBundle("shop"), "note-a.txt"));
+    }
+
+    [Fact]
+    public async Task WhatIsCutShortInTheCacheIsMadeAgain()
+    {
+        await Open(notes).MakeBundle("shop");
+        Array.ForEach(Directory.GetFiles(Cache), file => File.WriteAllBytes(file, File.ReadAllBytes(file).SkipLast(30).ToArray()));
+
+        Assert.Equal("apple"u8.ToArray(), Read(await Open(notes).MakeBundle("shop"), "note-a.txt"));
+    }
+
+    [Theory]
+    [InlineData("Shop/c = note-c", "shop/more/addresses.txt(1): there is no source 'note-c'")]
+    [InlineData("\nShop/a.txt = unused", "shop/more/addresses.txt(2): the address 'Shop/a.txt' is given twice")]
+    [InlineData("unused", "shop/more/addresses.txt(1): write ADDRESS = SOURCE")]
+    public async Task AWrongAddressIsFound_AndThereIsNoBundle(string line, string finding)
+    {
+        Write("shop/more/addresses.txt", line);
+
+        Assert.Equal(finding, Assert.Single(await Open(notes).Check()).ToString());
+        await Assert.ThrowsAsync<RecipeException>(() => Open(notes).MakeBundle("shop"));
+    }
+
+    [Fact]
+    public async Task TheCheckMissesWhatTheCodeAsksFor()
+    {
+        var findings = await Open(notes).Check(("shop", "Shop/a.txt"), ("shop", "Shop/z.txt"), ("bank", "Shop/a.txt"));
+
+        Assert.Equal(["shop/addresses.txt", "bank/addresses.txt"], findings.Select(finding => finding.Place.File));
+        Assert.Contains("Shop/z.txt", findings[0].Message);
+    }
+
+    [Fact]
+    public void ALabelIsNoPath() => Assert.Throws<ArgumentException>(() => Open(notes).Plan("../content/shop"));
+
+    /// <summary>Each *.note becomes a text, and it is noted that it did.</summary>
+    private sealed class Notes : ISourceKind
+    {
+        public ConcurrentBag<string> Made { get; } = [];
+        public Action? WhileMaking { get; set; }
+
+        public IEnumerable<Source> Read(SourceFolder folder) =>
+            folder.Files("*.note").Select(file => new Source(file.Name, new(file.Path), Fingerprint.Of(file.Text), file.Text.Length, () => Make(file)));
+
+        private Asset Make(SourceFile file)
+        {
+            WhileMaking?.Invoke();
+            Made.Add(file.Name);
+            string name = file.Name + ".txt";
+            return new(new() { ["kind"] = "text", ["file"] = name }, new Dictionary<string, byte[]> { [name] = Encoding.UTF8.GetBytes(file.Text) });
+        }
+    }
+
+    private sealed class Steps : List<float>, IProgress<float>
+    {
+        public void Report(float share) => Add(share);
+    }
+}

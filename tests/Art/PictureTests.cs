@@ -1,0 +1,155 @@
+using System.Text.Json;
+using SkiaSharp;
+
+namespace Tests;
+
+public sealed class PictureTests : Studio
+{
+    private const string Ball = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64"><circle cx="32" cy="32" r="22" fill="#c22" data-lit="puff 1 satin"/></svg>""";
+
+    public PictureTests()
+    {
+        Write("common/addresses.txt", "* = *");
+        Write("common/ball.svg", Ball);
+    }
+
+    [Theory]
+    [InlineData("picture P 20x10\n  rect fill=FF0000", "[0,0,0,0]", true, 20, 10)]
+    [InlineData("picture P 20x10\n  rect at=-3,2,30,12 fill=FF0000", "[3,0,7,4]", false, 30, 14)]
+    [InlineData("picture P 20x10 density=.5\n  rect at=-4,0,24,10 fill=FF0000", "[4,0,0,0]", true, 12, 5)]
+    [InlineData("picture P 20x10 room=0\n  rect inset=-50 fill=FF0000", "[0,0,0,0]", true, 20, 10)]
+    [InlineData("picture P 20x10\n  rect at=4@10,5 fill=FF0000", "[0,0,0,0]", false, 20, 10)]
+    public async Task OverhangAndOpacityAreMeasured(string recipe, string overhang, bool opaque, int width, int height)
+    {
+        string bundle = await Make(recipe);
+
+        var entry = IndexOf(bundle)["assets"]!["P"]!;
+        Assert.Equal((overhang, opaque), (entry["overhang"]!.ToJsonString(), (bool)entry["opaque"]!));
+        Assert.Equal(new(width, height), PictureIn(bundle, "P").Info.Size);
+    }
+
+    [Fact]
+    public async Task TablesTemplatesAndFormulasGiveEveryCombination()
+    {
+        string bundle = await Make("""
+            let ground=0000FF
+            table colours
+              Colour  own
+              Red     FF0000
+              Green   00FF00
+            table states
+              State  shown
+              ""     {own}
+              Dark   {mix(own,#000000,.8)}
+            template framed  edge=2 own={ground}
+              rect  fill={own}
+              group  inset={edge}
+                inside
+            picture {Colour}{State} 20x10 for=colours,states
+              framed  edge={1+2*(3-2)}
+                for 0..1
+                  if {i=1}
+                    rect  at={i*w/2},0,{w/2},{h} fill={shown}
+                rect  at=0,0,1,1 fill={own}
+            """);
+
+        Assert.Equal(["Green", "GreenDark", "Red", "RedDark"], IndexOf(bundle)["assets"]!.AsObject().Select(asset => asset.Key));
+        using var dark = PictureIn(bundle, "RedDark");
+        Assert.Equal([SKColors.Red, SKColors.Blue, new(0x33, 0, 0), new(0x33, 0, 0), SKColors.Blue], [At(3), At(9), At(10), At(16), At(17)]);
+
+        SKColor At(int x) => dark.GetPixel(x, 3);
+    }
+
+    [Theory]
+    [InlineData("oval inset=10 fill=CC2222 lit=puff,1,satin")]
+    [InlineData("oval inset=10 fill=CC2222 lit=round,12,satin turn=180")]
+    [InlineData("oval inset=10 fill=CC2222 lit=chisel,12,satin scale=-1")]
+    [InlineData("symbol ball.svg")]
+    public async Task TheLightComesFromTheUpperLeft(string line)
+    {
+        using var ball = PictureIn(await Make($"picture P 64\n  {line}"), "P");
+
+        byte upperLeft = ball.GetPixel(21, 21).Red, upperRight = ball.GetPixel(42, 21).Red, lowerRight = ball.GetPixel(42, 42).Red;
+        Assert.True(upperLeft > upperRight && upperRight > lowerRight, $"{upperLeft}, {upperRight}, {lowerRight}");
+    }
+
+    [Fact]
+    public async Task AFontsFiguresAreOfOneWidth_AndStandOnTheBaseline()
+    {
+        string bundle = await Make("font F 100 \"1 0H\"\n  letters \"{char}\" fill=000000 grow=5\n  letters \"{char}\" fill=FFFFFF");
+
+        var glyphs = IndexOf(bundle)["assets"]!["F"]!["glyphs"]!;
+        Assert.Equal((float)glyphs["0"]!["advance"]!, (float)glyphs["1"]!["advance"]!);
+        Assert.Empty(glyphs[" "]!["passes"]!.AsArray());
+        var passes = glyphs["H"]!["passes"].Deserialize<Pass[]>(JsonSerializerOptions.Web)!;
+        Assert.Equal([5, 0], passes.Select(pass => pass.Y + SKBitmap.Decode(Read(bundle, pass.File)).Height), (a, b) => Math.Abs(a - b) <= 1);
+        Assert.Equal(passes[1].X - 5, passes[0].X, tolerance: 1);
+    }
+
+    [Theory]
+    [InlineData("rectangle fill=FF0000", 2, "'rectangle' is no template")]
+    [InlineData("rect fill=FF0000 raduis=3", 2, "'raduis' is not a setting here")]
+    [InlineData("rect fill=red", 2, "'red' is not a colour")]
+    [InlineData("rect fill=FF0000 at=1,2,3", 2, "is not an area")]
+    [InlineData("rect fill=FF0000 inset={w/wide}", 2, "nothing is called 'wide'")]
+    [InlineData("rect fill=FF0000 inset={(w+1}", 2, "a ')' is missing")]
+    [InlineData("rect lit=round,3,wood", 2, "write puff, round or chisel")]
+    [InlineData("symbol cube.svg", 2, "there is no file 'cube.svg'")]
+    [InlineData("symbol broken.svg", 3, "data-lit")]
+    [InlineData("for sizes", 2, "there is no table 'sizes'")]
+    [InlineData("again\ntemplate again\n  again", 4, "'again' calls itself")]
+    [InlineData("text \"FAR TOO LONG\" size=20 least=16", 1, "leaves its box of 60 x 30")]
+    [InlineData("rect inset=-70 fill=FF0000", 1, "it is cut off")]
+    [InlineData("rect", 1, "nothing is painted")]
+    public async Task AMistakeIsFoundWithItsLine(string line, int number, string message)
+    {
+        Write("common/broken.svg", Ball.Replace("<circle", "\n\n<circle").Replace("puff 1", "puff"));
+        Write("common/a.pic", $"picture P 60x30\n  {line}\npicture Fine 60x30\n  text \"TOO LONG\" size=20 least=8");
+
+        var finding = Assert.Single(await Open().Check());
+
+        Assert.Equal(number, finding.Place.Line);
+        Assert.Contains(message, finding.Message);
+    }
+
+    [Fact]
+    public void APictureDependsOnWhatItUses_WhereverThatStands()
+    {
+        Write("common/parts.pic", "template plain\n  rect fill=FF0000");
+        Write("shop/addresses.txt", "* = *");
+        Write("shop/a.pic", "picture Ball 9\n  symbol ball.svg\npicture Plain 9\n  plain");
+
+        Assert.Equal(["Plain"], ChangedBy("common/parts.pic", "template plain\n  rect fill=00FF00"));
+        Assert.Equal(["Ball"], ChangedBy("common/ball.svg", Ball.Replace("#c22", "#2c2")));
+        Assert.Empty(ChangedBy("shop/a.pic", "// Only moved.\npicture Plain  9\n    plain\n\npicture Ball 9\n  symbol ball.svg"));
+
+        string[] ChangedBy(string file, string text)
+        {
+            var before = Open().Plan("shop").Sources;
+            Write(file, text);
+            return [.. Open().Plan("shop").Sources.Values.Where(source => source.Fingerprint != before[source.Name].Fingerprint).Select(source => source.Name)];
+        }
+    }
+
+    [Fact]
+    public async Task TheSameSourcesGiveTheSameBytes_InAnyFolderAndWithAnyLineEnds()
+    {
+        const string Recipe = "picture P 200x80\n  rect radius=20 fill=FF0000,000080 lit=round,20,gloss\n  symbol ball.svg\n  gold WIN inset=24";
+        string here = await Make(Recipe);
+        Write("common/addresses.txt", "* = *", "elsewhere");
+        Write("common/ball.svg", Ball, "elsewhere");
+        Write("common/a.pic", Recipe.ReplaceLineEndings("\r\n"), "elsewhere");
+
+        string there = await Open(content: "elsewhere", cache: Cache + "2").MakeBundle("common");
+
+        Assert.Equal(File.ReadAllBytes(here), File.ReadAllBytes(there));
+    }
+
+    private Task<string> Make(string recipe)
+    {
+        Write("common/a.pic", recipe);
+        return Open().MakeBundle("common");
+    }
+
+    private sealed record Pass(string File, float X, float Y);
+}
