@@ -13,7 +13,8 @@ public class TilesPage : Page
     {
         Margins = new(0);
         var tiles = Shipped.Machines.Select(machine => new Image(Skin.Tile.Of(machine.iconName, AreComingSoon)));
-        Add(new Node { Margins = new(0), Children = [new HallBackdrop(), new GridLayout(columns: 7, gap: new(24)) { Scale = 0.87f, Children = [.. tiles] }] });
+        Add(new HallBackdrop());
+        Add(new GridLayout(columns: 7, gap: new(24)) { Scale = 0.87f, Children = [.. tiles] });
     }
 }
 

@@ -12,6 +12,7 @@ public sealed class TitlePage : Page
     protected override void Build()
     {
         Margins = new(0);
-        Add(new Node { Margins = new(0), Children = [new TitlePicture(), new SkinBar(new(1000, 52)) { Anchor = new(0.5f, 0), Y = 60, Value = 0.62f }] });
+        Add(new TitlePicture());
+        Add(new SkinBar(new(1000, 52)) { Anchor = new(0.5f, 0), Y = 60, Value = 0.62f });
     }
 }

@@ -30,8 +30,8 @@ public sealed class ArtLibrary
         new PuppetKind(),
     ];
 
-    private static string UsersCache =>
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ZorvikSlots", "art");
+    private static string UsersCache => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ZorvikSlots", "art");
 
     /// <summary>What the catalogue says of a label: its version and about how large it is. The sources are read once; nothing is made.</summary>
     public BundlePlan Plan(string label) => Labels.Contains(label)
@@ -87,7 +87,8 @@ public sealed class ArtLibrary
         });
     }
 
-    private string Keep(Source source) => shelf.Keep($"{Fingerprint.Of(source.Name, source.Fingerprint)}.asset", stream => source.Make().Save(stream));
+    private string Keep(Source source) =>
+        shelf.Keep($"{Fingerprint.Of(source.Name, source.Fingerprint)}.asset", stream => source.Make().Save(stream));
 
     private Finding[] FlawsOf(Source source)
     {

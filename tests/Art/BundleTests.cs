@@ -112,8 +112,8 @@ public sealed class BundleTests : Studio
         public ConcurrentBag<string> Made { get; } = [];
         public Action? WhileMaking { get; set; }
 
-        public IEnumerable<Source> Read(SourceFolder folder) =>
-            folder.Files("*.note").Select(file => new Source(file.Name, new(file.Path), Fingerprint.Of(file.Text), file.Text.Length, () => Make(file)));
+        public IEnumerable<Source> Read(SourceFolder folder) => folder.Files("*.note")
+            .Select(file => new Source(file.Name, new(file.Path), Fingerprint.Of(file.Text), file.Text.Length, () => Make(file)));
 
         private Asset Make(SourceFile file)
         {

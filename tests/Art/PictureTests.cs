@@ -5,7 +5,12 @@ namespace Tests;
 
 public sealed class PictureTests : Studio
 {
-    private const string Ball = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64"><circle cx="32" cy="32" r="22" fill="#c22" data-lit="puff 1 satin"/></svg>""";
+    private const string Ball = """
+        <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64">
+
+          <circle cx="32" cy="32" r="22" fill="#c22" data-lit="puff 1 satin"/>
+        </svg>
+        """;
 
     public PictureTests()
     {
@@ -103,7 +108,7 @@ public sealed class PictureTests : Studio
     [InlineData("rect", 1, "nothing is painted")]
     public async Task AMistakeIsFoundWithItsLine(string line, int number, string message)
     {
-        Write("common/broken.svg", Ball.Replace("<circle", "\n\n<circle").Replace("puff 1", "puff"));
+        Write("common/broken.svg", Ball.Replace("puff 1", "puff"));
         Write("common/a.pic", $"picture P 60x30\n  {line}\npicture Fine 60x30\n  text \"TOO LONG\" size=20 least=8");
 
         var finding = Assert.Single(await Open().Check());
@@ -127,7 +132,8 @@ public sealed class PictureTests : Studio
         {
             var before = Open().Plan("shop").Sources;
             Write(file, text);
-            return [.. Open().Plan("shop").Sources.Values.Where(source => source.Fingerprint != before[source.Name].Fingerprint).Select(source => source.Name)];
+            var after = Open().Plan("shop").Sources;
+            return [.. after.Keys.Where(name => after[name].Fingerprint != before[name].Fingerprint)];
         }
     }
 

@@ -20,7 +20,8 @@ public abstract class Studio : IDisposable
 
     protected static JsonNode IndexOf(string bundle) => JsonNode.Parse(Read(bundle, "index.json"))!;
 
-    protected static SKBitmap PictureIn(string bundle, string address) => SKBitmap.Decode(Read(bundle, (string)IndexOf(bundle)["assets"]![address]!["file"]!));
+    protected static SKBitmap PictureIn(string bundle, string address) =>
+        SKBitmap.Decode(Read(bundle, (string)IndexOf(bundle)["assets"]![address]!["file"]!));
 
     protected static byte[] Read(string bundle, string file)
     {

@@ -25,7 +25,8 @@ public sealed record Asset(JsonObject Description, IReadOnlyDictionary<string, b
     internal void Save(Stream stream)
     {
         using var zip = new ZipArchive(stream, ZipArchiveMode.Create);
-        zip.Add(Head, new JsonObject { ["description"] = Description.DeepClone(), ["flaws"] = new JsonArray([.. Flaws.Select(flaw => (JsonNode)flaw)]) });
+        var flaws = new JsonArray([.. Flaws.Select(flaw => (JsonNode)flaw)]);
+        zip.Add(Head, new JsonObject { ["description"] = Description.DeepClone(), ["flaws"] = flaws });
         zip.AddAll(Files);
     }
 }

@@ -20,7 +20,8 @@ public sealed class BundlePlan
         foreach (var line in folder.CommonFiles(AddressFile).SelectMany(Line.AllOf))
             folder.Try(() => AddRenderings(line));
         Needed = [.. addresses.Values.Distinct()];
-        Version = Fingerprint.Of([Fingerprint.OfCode("Bundles"), Label, .. addresses.Select(pair => $"{pair.Key} {pair.Value.Name} {pair.Value.Fingerprint}")]);
+        var entries = addresses.Select(pair => $"{pair.Key} {pair.Value.Name} {pair.Value.Fingerprint}");
+        Version = Fingerprint.Of([Fingerprint.OfCode("Bundles"), Label, .. entries]);
     }
 
     public string Label => folder.Label;

@@ -44,7 +44,8 @@ public sealed class SourceFolder(string contentFolder, string label)
         string folder = Path.Combine(contentFolder, owner);
         if (!Directory.Exists(folder))
             return [];
-        return [.. Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories).Select(Read).OrderBy(file => file.Path, StringComparer.Ordinal)];
+        var files = Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories).Select(Read);
+        return [.. files.OrderBy(file => file.Path, StringComparer.Ordinal)];
     }
 
     private SourceFile Read(string path) =>

@@ -29,7 +29,8 @@ public sealed partial class Line
     public Line(Place place, IEnumerable<string> words, IEnumerable<KeyValuePair<string, string>> settings)
     {
         (Place, this.words, this.settings) = (place, [.. words], new(settings));
-        Written = string.Join(' ', [.. this.words.Select(word => $"\"{word}\""), .. this.settings.Select(setting => $"{setting.Key}=\"{setting.Value}\"")]);
+        var named = this.settings.Select(setting => $"{setting.Key}=\"{setting.Value}\"");
+        Written = string.Join(' ', [.. this.words.Select(word => $"\"{word}\""), .. named]);
     }
 
     public Place Place { get; }

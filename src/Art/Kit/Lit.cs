@@ -98,7 +98,10 @@ public static class Lit
             // On flat tops and along level edges one pixel is like the last.
             var spot = (Pixel: pixels[x], Across: here[i - 1] - here[i + 1], Down: above[i] - below[i], Depth: float.MinNative(depths[i], edge));
             if (spot != before)
-                answer = Pixel(material.Answer(ColourOf(spot.Pixel), Vector3.Normalize(new(spot.Across, spot.Down, 2)), spot.Depth / edge), spot.Pixel >> 24);
+            {
+                var normal = Vector3.Normalize(new(spot.Across, spot.Down, 2));
+                answer = Pixel(material.Answer(ColourOf(spot.Pixel), normal, spot.Depth / edge), spot.Pixel >> 24);
+            }
             (before, pixels[x]) = (spot, answer);
         }
     }

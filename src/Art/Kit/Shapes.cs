@@ -5,12 +5,14 @@ public static class Shapes
 {
     public static SKRect Grown(this SKRect area, float by) => SKRect.Inflate(area, by, by);
 
-    public static SKRect Around(SKPoint centre, SKSize size) => SKRect.Create(centre.X - size.Width / 2, centre.Y - size.Height / 2, size.Width, size.Height);
+    public static SKRect Around(SKPoint centre, SKSize size) =>
+        SKRect.Create(centre.X - size.Width / 2, centre.Y - size.Height / 2, size.Width, size.Height);
 
     public static SKPoint Centre(this SKRect area) => new(area.MidX, area.MidY);
 
     /// <summary>Angles count in radians, clockwise from the right.</summary>
-    public static SKPoint OnCircle(SKPoint centre, float radius, float angle) => centre + new SKPoint(radius * MathF.Cos(angle), radius * MathF.Sin(angle));
+    public static SKPoint OnCircle(SKPoint centre, float radius, float angle) =>
+        centre + new SKPoint(radius * MathF.Cos(angle), radius * MathF.Sin(angle));
 
     public static SKPath Build(Action<SKPathBuilder> draw)
     {

@@ -33,7 +33,8 @@ public sealed class SvgArt
         {
             throw new RecipeException(new(file.Path, broken.LineNumber), broken.Message);
         }
-        Size = root.Attribute("viewBox")?.Value.Split(' ') is ["0", "0", var width, var height] && IsLength(width, out float x) && IsLength(height, out float y)
+        Size = root.Attribute("viewBox")?.Value.Split(' ') is ["0", "0", var width, var height]
+            && IsLength(width, out float x) && IsLength(height, out float y)
             ? new(x, y)
             : throw Error(root, "write viewBox=\"0 0 WIDTH HEIGHT\"");
     }
@@ -116,7 +117,8 @@ public sealed class SvgArt
         bool splits = each != null || element.Descendants().Attributes().Any(mark => mark.Name == "data-lit" || mark.Name == "data-each");
         if (whole != null || !splits)
             return [(element, whole)];
-        return element.Elements().SelectMany(Layers).Select(layer => (new XElement(element.Name, element.Attributes(), layer.Element), layer.Relief ?? each));
+        return element.Elements().SelectMany(Layers)
+            .Select(layer => (new XElement(element.Name, element.Attributes(), layer.Element), layer.Relief ?? each));
     }
 
     private Relief? ReliefOf(XAttribute? mark) => mark == null ? null : Relief.Find(mark.Value) ?? throw Error(mark, $"{mark}: {Relief.Hint}");

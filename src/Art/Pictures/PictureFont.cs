@@ -35,12 +35,14 @@ internal sealed class PictureFont
         foreach (var glyph in glyphs)
         {
             var passes = new JsonArray();
+            var body = new SKSize(MathF.Ceiling(glyph.Cell.Width), MathF.Ceiling(CapHeight));
             foreach (var pass in glyph.Passes)
             {
-                using var sheet = new Sheet([pass], script, new(MathF.Ceiling(glyph.Cell.Width), MathF.Ceiling(CapHeight)), size * 0.8f, density: 1, flaws);
+                using var sheet = new Sheet([pass], script, body, room: size * 0.8f, density: 1, flaws);
                 string file = $"{name}/{(int)glyph.Character}-{passes.Count}.png";
                 files[file] = sheet.CoveredOnly();
-                passes.Add(new JsonObject { ["file"] = file, ["x"] = sheet.Offset.X + MathF.Round(spacing / 2), ["y"] = sheet.Offset.Y - MathF.Round(CapHeight) });
+                var fromPen = sheet.Offset + new SKPoint(MathF.Round(spacing / 2), -MathF.Round(CapHeight));
+                passes.Add(new JsonObject { ["file"] = file, ["x"] = fromPen.X, ["y"] = fromPen.Y });
             }
             described[$"{glyph.Character}"] = new JsonObject { ["advance"] = MathF.Round(glyph.Cell.Width + spacing), ["passes"] = passes };
         }

@@ -32,8 +32,8 @@ internal sealed class Sheet : IDisposable
     /// <summary>From the body's corner to that of what is covered.</summary>
     public SKPoint Offset => new((covered.Left - body.Left) / density, (covered.Top - body.Top) / density);
 
-    public float[] Overhang =>
-        Array.ConvertAll([body.Left - Kept.Left, body.Top - Kept.Top, Kept.Right - body.Right, Kept.Bottom - body.Bottom], pixels => pixels / density);
+    public float[] Overhang => Array.ConvertAll(
+        [body.Left - Kept.Left, body.Top - Kept.Top, Kept.Right - body.Right, Kept.Bottom - body.Bottom], pixels => pixels / density);
 
     public bool IsOpaque => bitmap.IsOpaque(Kept);
 

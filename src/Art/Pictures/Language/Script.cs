@@ -40,7 +40,8 @@ internal sealed class Script(PictureBook book)
     {
         "for" => book.Rows(line.Word(1), line.Text("as") ?? "i", scope.Names, line).SelectMany(row => Write(children, scope with { Names = row })),
         "if" => line.Word(1) is "0" or "no" ? [] : Write(children, scope),
-        "inside" => scope.Caller is var (blocks, outer) ? Write(blocks, outer with { Size = scope.Size }) : throw line.Error("only a template has an inside"),
+        "inside" when scope.Caller is var (blocks, outer) => Write(blocks, outer with { Size = scope.Size }),
+        "inside" => throw line.Error("only a template has an inside"),
         _ when book.Template(line.First) is { } template => [Call(template, line, children, scope)],
         _ when Verbs.Knows(line.First) => [Plain(line, scope.Size, size => Write(children, scope with { Size = size }))],
         _ => throw line.Error($"'{line.First}' is no template, and none of the verbs: {Verbs.Names}"),

@@ -50,10 +50,12 @@ public static class Dress
             return;
         using var paint = Paints.Fill(Grained(step, Ramp(step, colours, span))).Blurred(step.Number("soft", 0));
         if (lit)
-            Lit.Fill(step.Canvas, shape, Relief.Find(step.Line.Text("lit")!) ?? throw step.Line.Error($"lit: {Relief.Hint}"), paint, step.Number("contact", 0));
+            Lit.Fill(step.Canvas, shape, ReliefOf(step.Line), paint, step.Number("contact", 0));
         else
             step.Canvas.DrawPath(shape, paint);
     }
+
+    private static Relief ReliefOf(Line line) => Relief.Find(line.Text("lit")!) ?? throw line.Error($"lit: {Relief.Hint}");
 
     private static SKShader Ramp(Step step, SKColor[] colours, SKRect span)
     {
@@ -67,7 +69,8 @@ public static class Dress
         if (step.Has("sweep"))
             return SKShader.CreateSweepGradient(middle, colours, stops, unit);
         float angle = float.DegreesToRadians(step.Number("angle", 90));
-        return SKShader.CreateLinearGradient(Shapes.OnCircle(middle, -0.5f, angle), Shapes.OnCircle(middle, 0.5f, angle), colours, stops, SKShaderTileMode.Clamp, unit);
+        SKPoint from = Shapes.OnCircle(middle, -0.5f, angle), to = Shapes.OnCircle(middle, 0.5f, angle);
+        return SKShader.CreateLinearGradient(from, to, colours, stops, SKShaderTileMode.Clamp, unit);
     }
 
     private static SKShader Grained(Step step, SKShader ground) => step.Has("veins") && step.Numbers("grain", 0.005f, 0.14f) is [var across, var down]

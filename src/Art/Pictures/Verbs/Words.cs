@@ -13,10 +13,11 @@ internal sealed class Words
         (spacing, slant, arch) = (step.Number("spacing", 0), step.Number("slant", 0), step.Number("arch", 0));
         float wanted = step.Number("size", area.Height / Lettering.CapHeight, least: 1);
         Size = Math.Clamp(area.Width / WidthAt(wanted) * wanted, Math.Min(wanted, step.Number("least", wanted)), wanted);
-        if (WidthAt(Size) > area.Width + 1 || Size * Lettering.CapHeight > area.Height + 1)
-            step.Flaw($"the text \"{text}\" takes {WidthAt(Size):0} x {Size * Lettering.CapHeight:0} and leaves its box of {area.Width:0} x {area.Height:0}");
-        left = (area.Width - WidthAt(Size)) * step.Number("align", 0.5f);
-        Baseline = area.MidY + Size * Lettering.CapHeight / 2;
+        float width = WidthAt(Size), height = Size * Lettering.CapHeight;
+        if (width > area.Width + 1 || height > area.Height + 1)
+            step.Flaw($"the text \"{text}\" takes {width:0} x {height:0} and leaves its box of {area.Width:0} x {area.Height:0}");
+        left = (area.Width - width) * step.Number("align", 0.5f);
+        Baseline = area.MidY + height / 2;
     }
 
     public float Size { get; }
@@ -28,7 +29,8 @@ internal sealed class Words
         {
             for (int i = 0; i < text.Length; i++)
             {
-                using var letter = Lettering.Outline(text[i..(i + 1)], Size, new(left + Lettering.Width(text[..i], Size) + i * spacing * Size, Baseline));
+                float pen = left + Lettering.Width(text[..i], Size) + i * spacing * Size;
+                using var letter = Lettering.Outline(text[i..(i + 1)], Size, new(pen, Baseline));
                 path.AddPath(letter);
             }
         });

@@ -73,7 +73,8 @@ public sealed class HallDrapes : Node
     {
         Margins = new(0, below, 0, AboveLowerEdge);
         TakesInput = false;
-        Children = [new Curtain(Skin.Hall.CurtainLeft, side: 0), new Curtain(Skin.Hall.CurtainRight, side: 1), .. Enumerable.Range(-Swags, 2 * Swags + 1).Select(Swag)];
+        var valance = Enumerable.Range(-Swags, 2 * Swags + 1).Select(Swag);
+        Children = [new Curtain(Skin.Hall.CurtainLeft, side: 0), new Curtain(Skin.Hall.CurtainRight, side: 1), .. valance];
     }
 
     private static Image Swag(int i) => new(Skin.Hall.Swag) { Anchor = new(0.5f, 1), Pivot = new(0.5f, 1), X = i * SwagWidth };

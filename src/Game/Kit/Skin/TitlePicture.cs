@@ -44,5 +44,8 @@ public sealed class TitlePicture : Node
         Scale = (0.4f, 0.75f), Rotation = (0, 360), OpacityOverLife = OverLife.EndSoftly,
     };
 
-    private static ParticleStyle Glints() => new(Skin.Get(Skin.Light.Glint)) { Life = 0.7f, Spin = 60, Scale = (0.6f, 1.1f), ScaleOverLife = OverLife.Twinkle };
+    private static ParticleStyle Glints() => new(Skin.Get(Skin.Light.Glint))
+    {
+        Life = 0.7f, Spin = 60, Scale = (0.6f, 1.1f), ScaleOverLife = OverLife.Twinkle,
+    };
 }
