@@ -21,6 +21,7 @@ public static class SlotGame
 
         // Each folder above signs on here with one line, the lowest first: it adds its services, and registers its views and scenes.
         MachineFramework.SignOn();
+        SharedPopups.SignOn();
     }
 
     private static void AddGroundFloors(GameSetup setup)

@@ -3,7 +3,9 @@ namespace Slot.Kit;
 /// <summary>Darkens everything below a popup, and keeps the pointer from it.</summary>
 public sealed class Veil : Image
 {
-    public Veil(float strength = 225 / 255f) : base(Skin.Panel.Veil)
+    public const float Usual = 225 / 255f;
+
+    public Veil(float strength = Usual) : base(Skin.Panel.Veil)
     {
         (Margins, Opacity) = (new(0), strength);
         With = [new Button()];
@@ -33,6 +35,9 @@ public class PopupWindow : Control
         get => title.Text;
         set => title.Text = value;
     }
+
+    /// <summary>One of <see cref="Skin.Ribbon"/>.</summary>
+    public string Ribbon { set => ribbon.Sprite = Skin.Get(value); }
 
     public RoundButton? CloseButton { get; }
 

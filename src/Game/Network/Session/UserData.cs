@@ -11,7 +11,12 @@ public readonly record struct ExpDisplay(int Level, LargeNumber Exp, LargeNumber
 /// </summary>
 public sealed class UserData : UserRecord
 {
+    private int rewardedLevel;
+
     [JsonIgnore] public ObservableValue<LargeNumber> CoinDisplay { get; } = new(0);
+
+    /// <summary>What new levels have paid, and the display does not show yet.</summary>
+    [JsonIgnore] public LargeNumber LevelRewardOnItsWay { get; private set; }
 
     [JsonIgnore] public Signal<UserData> OnUpdate { get; } = new();
 
@@ -28,6 +33,7 @@ public sealed class UserData : UserRecord
             property.SetValue(this, property.GetValue(data));
         if (TimeServer > 0)
             TimeManager.Instance.SetTimeServer(TimeServer);
+        rewardedLevel = Level;
         UpdateUserBalance(Coin, syncCoinDisplay);
         SetRemoveAds(IsRemoveAds);
         OnUpdate.Raise(this);
@@ -40,7 +46,10 @@ public sealed class UserData : UserRecord
             SyncCoinDisplay();
     }
 
-    public void SyncCoinDisplay() => CoinDisplay.Value = Coin;
+    /// <summary>The server's figure has all level rewards in it, so none is added afterwards.</summary>
+    public void SyncCoinDisplay() => (LevelRewardOnItsWay, CoinDisplay.Value) = (0, Coin);
+
+    public void AddLevelRewardToDisplay() => (LevelRewardOnItsWay, CoinDisplay.Value) = (0, CoinDisplay.Value + LevelRewardOnItsWay);
 
     public void AddCoinDisplay(LargeNumber addAmount) => CoinDisplay.Value += addAmount;
 
@@ -49,8 +58,12 @@ public sealed class UserData : UserRecord
     /// <summary>The bar does not move until <see cref="SyncExpDisplay"/>.</summary>
     public void UpdateUserExp(int level, LargeNumber exp, LargeNumber nextLevelExp) => (Level, Exp, NextLevelExp) = (level, exp, nextLevelExp);
 
-    public void SyncExpDisplay(bool isLevelUp, LargeNumber totalReward) =>
+    public void SyncExpDisplay(bool isLevelUp, LargeNumber totalReward)
+    {
+        if (Level > rewardedLevel)
+            (rewardedLevel, LevelRewardOnItsWay) = (Level, LevelRewardOnItsWay + totalReward);
         OnSyncExpDisplay.Raise(new(Level, Exp, NextLevelExp, isLevelUp, totalReward));
+    }
 
     public void UpdateUserName(string newName) => Name = newName;
 

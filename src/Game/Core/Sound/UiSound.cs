@@ -1,0 +1,14 @@
+namespace Slot.Core;
+
+/// <summary>The sounds of buttons and windows. They are heard while the game is paused, too.</summary>
+public static class UiSound
+{
+    public static void Play(string address) => SoundManager.I?.PlayInCacheAudioClip(address, ignoreListenerPause: true);
+
+    /// <summary>Sounds until the answer is disposed of, at the longest.</summary>
+    public static IDisposable Hold(string address, bool loop = false)
+    {
+        string? play = SoundManager.I?.PlayInCacheAudioClip(address, loop: loop, ignoreListenerPause: true);
+        return new Scope(() => SoundManager.I?.Stop(play));
+    }
+}

@@ -1,0 +1,87 @@
+using Slot.Kit;
+
+namespace Slot.Core;
+
+/// <summary>The displayed balance: it counts up, and jumps down.</summary>
+public sealed class CoinBar : Node
+{
+    private const float CountSeconds = 0.5f;
+
+    private readonly UserData player = UserService.UserData;
+    private readonly bool autoSyncCoinDisplay, ignorePauseGame;
+    private Flow? tweenCoin;
+    private LargeNumber currentCoin;
+
+    /// <param name="plus">A round button on its right end.</param>
+    /// <param name="autoSyncCoinDisplay">Off, it changes only when it is told to.</param>
+    /// <param name="ignorePauseGame">Off, it holds its number while the game is paused, and catches up afterwards.</param>
+    public CoinBar(Button? plus = null, bool autoSyncCoinDisplay = true, bool ignorePauseGame = false)
+    {
+        (this.autoSyncCoinDisplay, this.ignorePauseGame) = (autoSyncCoinDisplay, ignorePauseGame);
+        Size = new(400, 78);
+        CoinText = new(Skin.Digits.White) { FontSize = 36, X = plus == null ? 28 : 4, MaxWidth = plus == null ? 300 : 256 };
+        CoinIconRectTf = new(Skin.Coin) { Size = new(72), X = -166 };
+        Children = [TextContainer = new() { Children = [new Image(Skin.Panel.Capsule) { Size = new(380, 56), X = 10 }, CoinText, CoinIconRectTf] }];
+        if (plus != null)
+            Add(new RoundButton(Look.Go, Skin.Sign.Plus, 64, plus) { X = 176 });
+    }
+
+    public Node TextContainer { get; }
+
+    public SpriteText CoinText { get; }
+
+    public Image CoinIconRectTf { get; }
+
+    private bool HoldsInPause => autoSyncCoinDisplay && !ignorePauseGame;
+
+    public void SyncCoinDisplay(LargeNumber amount)
+    {
+        if (HoldsInPause && PauseGameHandler.IsPausing)
+            return;
+        if (currentCoin >= amount)
+            Settle(amount);
+        else
+            TweenCoin(amount);
+    }
+
+    public void TweenCoin(LargeNumber amount) => Restart(ref tweenCoin, () => CountTo(amount, ignorePauseGame ? Stage.RealTime : Stage.GameTime));
+
+    public void TweenCoinIgnoreTimeScale(LargeNumber amount) => Restart(ref tweenCoin, () => CountTo(amount, Stage.RealTime));
+
+    protected override void OnEnabled()
+    {
+        LargeNumber shown = player.CoinDisplay;
+        Settle(shown < player.Coin ? shown : player.Coin); // also in a pause: the bar is never blank
+        SyncCoinDisplay(shown);
+        if (autoSyncCoinDisplay)
+            player.CoinDisplay.OnValueChanged.Listen(this, SyncCoinDisplay);
+        if (HoldsInPause)
+            PauseGameHandler.IsPausing.OnValueChanged.Listen(this, OnPauseGameChanged);
+    }
+
+    protected override void OnDisabled()
+    {
+        player.CoinDisplay.OnValueChanged.Unlisten(this);
+        if (PauseGameHandler.IsSingletonAlive)
+            PauseGameHandler.IsPausing.OnValueChanged.Unlisten(this);
+    }
+
+    private void OnPauseGameChanged(bool isPausing)
+    {
+        if (!isPausing)
+            SyncCoinDisplay(player.CoinDisplay);
+    }
+
+    private void Settle(LargeNumber amount)
+    {
+        tweenCoin?.Cancel();
+        CoinText.SetAmount(currentCoin = amount);
+    }
+
+    private async Flow CountTo(LargeNumber amount, Clock clock)
+    {
+        Run(CoinIconRectTf.PunchScale(0.18f, Seconds(CountSeconds, clock), vibrato: 6, elasticity: 0.3f));
+        await CoinText.Count(currentCoin, amount, Seconds(CountSeconds, clock));
+        currentCoin = amount;
+    }
+}

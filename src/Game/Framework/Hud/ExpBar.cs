@@ -1,0 +1,162 @@
+using Slot.Kit;
+
+namespace Slot.Core;
+
+/// <summary>The level, and the way to the next one. A new level is celebrated here, and that is when its reward reaches the display.</summary>
+public sealed class ExpBar : Node
+{
+    private const float TimeRun = 1, RestAtNewLevel = 0.5f;
+    private const int BubblesAbovePercent = 25, TooltipDigits = 11;
+
+    private readonly UserData player = UserService.UserData;
+    private readonly SkinBar bar;
+    private readonly Label levelText, percentText;
+    private readonly Image star;
+    private readonly Emitter bubbles;
+    private readonly LevelUpController levelUpController;
+    private readonly LevelGUIToolTips toolTips;
+    private Flow? filling;
+    private LargeNumber currentExp, nextLevelExp, totalReward;
+    private int targetLevel, shownPercent = -1;
+    private bool isLevellingUp;
+
+    public ExpBar()
+    {
+        Size = new(340, 72);
+        With = [new Button(OnShowToolTip)];
+        Children =
+        [
+            bar = new(new(304, 42), Skin.Bar.Blue) { X = 18 },
+            levelText = new(TextStyles.Label.At(28)) { X = 32, MaxWidth = 220 },
+            percentText = new(TextStyles.Amount.At(28)) { X = 32, Opacity = 0 },
+            star = new(Skin.Star) { X = -132 },
+            toolTips = new() { Position = new(32, -122) },
+            levelUpController = new() { Position = new(-120, -84) },
+        ];
+        bar.Filling.Add(bubbles = Sparkles.Bubbles());
+    }
+
+    public int CurrentLevel
+    {
+        get;
+        set => levelText.Text = $"Lv.{field = value}";
+    }
+
+    /// <summary>While it grows, it is shown in place of the level.</summary>
+    public int Percent
+    {
+        get;
+        set
+        {
+            if (value > field)
+                ToggleShowText(false);
+            bubbles.Active = (field = value) > BubblesAbovePercent;
+        }
+    }
+
+    public float FillAmount => bar.Value;
+
+    private float Share => nextLevelExp > 0 ? (float)(currentExp / nextLevelExp) : 0;
+
+    private int WholePercent => nextLevelExp > 0 ? (int)(long)(currentExp * 100 / nextLevelExp) : 0;
+
+    public void Show(ExpDisplay figures)
+    {
+        if (figures.Level == 0)
+            return;
+        bool isNewLevel = figures.Level > targetLevel;
+        if (isNewLevel)
+            totalReward += figures.TotalReward;
+        bool hasChanged = Take(figures.Level, figures.Exp, figures.NextLevelExp);
+        if (isLevellingUp)
+            return; // it looks at the figures when it is through, so quick spins can neither cut it short nor put it off
+        if (!isNewLevel)
+            player.AddLevelRewardToDisplay(); // of a level that it has shown from the start
+        if (hasChanged)
+            Restart(ref filling, Fill);
+    }
+
+    /// <summary>True shows the level, false the percentage.</summary>
+    public void ToggleShowText(bool showLevel)
+    {
+        var (coming, going) = showLevel ? (levelText, percentText) : (percentText, levelText);
+        coming.StopMoving();
+        going.StopMoving();
+        Run(coming.FadeTo(1, GameSeconds(TimeRun / 2), Ease.InQuad));
+        Run(going.FadeTo(0, GameSeconds(TimeRun / 2), Ease.OutQuart));
+    }
+
+    public void OnShowToolTip() => toolTips.ToggleShow(true);
+
+    public void HideTooltip() => toolTips.ToggleShow(false);
+
+    protected override void OnEnabled()
+    {
+        if (player.Level != 0)
+        {
+            Take(player.Level, player.Exp, player.NextLevelExp);
+            (CurrentLevel, bar.Value, Percent) = (targetLevel, Share, WholePercent);
+        }
+        ToggleShowText(true);
+        player.OnSyncExpDisplay.Listen(this, Show);
+    }
+
+    protected override void OnDisabled()
+    {
+        player.OnSyncExpDisplay.Unlisten(this);
+        filling?.Cancel();
+        (totalReward, isLevellingUp, star.Active, star.Scale) = (0, false, true, 1);
+        if (Stage.Exists)
+            player.AddLevelRewardToDisplay();
+    }
+
+    /// <summary>False if they are the figures that it has.</summary>
+    private bool Take(int level, LargeNumber exp, LargeNumber next)
+    {
+        var before = (targetLevel, currentExp, nextLevelExp);
+        (targetLevel, currentExp, nextLevelExp) = (level, exp < next ? exp : next, next);
+        toolTips.SetData(next - currentExp, DataCenter.LevelConfig.GetNextLevelReward(level), AmountFormat.Mixed(TooltipDigits));
+        return before != (targetLevel, currentExp, nextLevelExp);
+    }
+
+    private async Flow Fill()
+    {
+        while (CurrentLevel < targetLevel)
+            await LevelUp();
+        (CurrentLevel, Percent) = (targetLevel, WholePercent);
+        await FillTo(Share);
+        ToggleShowText(true);
+    }
+
+    private async Flow LevelUp()
+    {
+        (isLevellingUp, Percent) = (true, 1);
+        await FillTo(1);
+
+        (int level, var reward) = (targetLevel, totalReward);
+        (totalReward, star.Active) = (0, false);
+        HideTooltip();
+        player.AddLevelRewardToDisplay();
+        HideTexts();
+        await levelUpController.ShowCoinReward(level, reward);
+
+        (CurrentLevel, star.Active, star.Scale) = (level, true, 0);
+        ToggleShowText(true);
+        await star.ScaleTo(1, GameSeconds(RestAtNewLevel), Ease.OutBack);
+        (bar.Value, isLevellingUp) = (0, false);
+    }
+
+    private void HideTexts()
+    {
+        levelText.StopMoving();
+        percentText.StopMoving();
+        levelText.Opacity = percentText.Opacity = 0;
+    }
+
+    private Flow FillTo(float share) => GameSeconds(TimeRun).Animate(bar.Value, share, at =>
+    {
+        int percent = (int)MathF.Round((bar.Value = at) * 100);
+        if (percent != shownPercent)
+            percentText.Text = $"{shownPercent = percent}%";
+    });
+}

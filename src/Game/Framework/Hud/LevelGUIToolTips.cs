@@ -1,0 +1,42 @@
+using Slot.Kit;
+
+namespace Slot.Core;
+
+/// <summary>What the next level takes, and what it pays. It closes with the next press anywhere.</summary>
+public sealed class LevelGUIToolTips : Image
+{
+    private const float FadeSeconds = 0.2f, Edge = 28, RowY = 25;
+
+    private readonly Label requiredLevelText = Amount(RowY), nextLevelRewardText = Amount(-RowY);
+    private bool isShown;
+
+    public LevelGUIToolTips() : base(Skin.Panel.Tooltip)
+    {
+        (Size, Opacity, FadesAsOne) = (new(460, 134), 0, true);
+        Children = [Caption("To the next level", RowY), requiredLevelText, Caption("Reward", -RowY), nextLevelRewardText];
+    }
+
+    public void SetData(LargeNumber required, LargeNumber reward, AmountFormat format) =>
+        (requiredLevelText.Text, nextLevelRewardText.Text) = (format.Text(required), format.Text(reward));
+
+    public void ToggleShow(bool show)
+    {
+        isShown = show;
+        StopMoving();
+        Run(FadeTo(show ? 1 : 0, RealSeconds(FadeSeconds)));
+    }
+
+    protected override void OnCreated() => Stage.Pointer.WentDown.Listen(this, _ =>
+    {
+        if (isShown && !PauseGameHandler.IsPausing)
+            Run(RealSeconds(FadeSeconds).Then(() => ToggleShow(false)));
+    });
+
+    protected override void OnDisabled() => (isShown, Opacity) = (false, 0);
+
+    private static Label Caption(string text, float y) =>
+        new(TextStyles.Soft.At(26), text) { Anchor = new(0, 0.5f), Pivot = new(0, 0.5f), Position = new(Edge, y) };
+
+    private static Label Amount(float y) =>
+        new(TextStyles.Amount.At(30)) { Anchor = new(1, 0.5f), Pivot = new(1, 0.5f), Position = new(-Edge, y), MaxWidth = 184 };
+}

@@ -1,0 +1,52 @@
+using Slot.Kit;
+
+namespace Slot.Core;
+
+/// <summary>The plate with the new level and its reward. There is nothing to press, and play goes on. It stands at its star.</summary>
+public sealed class LevelUpController : Node
+{
+    private const float PulseSeconds = 0.5f, ShineSeconds = 0.7f, LeaveSeconds = 0.5f, LeavingScale = 2;
+
+    private readonly Label levelText, coinText;
+    private readonly Image plate;
+    private readonly Node star, effect;
+
+    public LevelUpController()
+    {
+        (Size, Active, TakesInput, FadesAsOne) = (new(144), false, false, true);
+        Children =
+        [
+            plate = new(Skin.Panel.LevelUp)
+            {
+                Size = new(530, 96), Pivot = new(0, 0.5f), Position = new(-16, -18),
+                Children =
+                [
+                    new Label(TextStyles.Label, "LEVEL UP!") { X = -76, MaxWidth = 200 },
+                    new Image(Skin.Coin) { Size = new(48), X = 64 },
+                    coinText = new(TextStyles.Amount.At(40)) { Pivot = new(0, 0.5f), X = 96, MaxWidth = 144 },
+                ],
+            },
+            effect = new() { Children = [Sparkles.Rays(380), Sparkles.Stars()] },
+            star = new Image(Skin.Star) { Size = Size, Children = [levelText = new(TextStyles.Label.At(46)) { Y = -6, MaxWidth = 76 }] },
+        ];
+    }
+
+    /// <summary>Is over when the plate has gone.</summary>
+    public async Flow ShowCoinReward(int level, LargeNumber coin)
+    {
+        (levelText.Text, coinText.Text) = ($"{level}", coin.ToShortNumber(2));
+        (Active, Scale, Opacity, plate.ScaleX, star.Rotation) = (true, 1, 1, 0, 72);
+        using var shown = new Scope(Hide);
+        DoEffect(false);
+        UiSound.Play(MainSoundDefine.AudioClip.REWARD);
+        var pulse = GameSeconds(PulseSeconds);
+        await Flow.All(PunchScale(0.25f, pulse, vibrato: 1), plate.ScaleTo(1, pulse, Ease.OutBack), star.RotateTo(0, pulse, Ease.OutBack));
+        DoEffect(true);
+        await GameSeconds(ShineSeconds);
+        await Flow.All(ScaleTo(LeavingScale, GameSeconds(LeaveSeconds), Ease.OutBack), FadeTo(0, GameSeconds(LeaveSeconds)));
+    }
+
+    public void Hide() => Active = false;
+
+    public void DoEffect(bool active) => effect.Active = active;
+}

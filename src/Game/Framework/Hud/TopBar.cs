@@ -1,0 +1,38 @@
+using Slot.Kit;
+
+namespace Slot.Core;
+
+/// <summary>The strip along the upper edge of its parent, with balance and level. Lobby and machines bring their own corner buttons.</summary>
+public sealed class TopBar : Control
+{
+    public const float Height = 84, ButtonSize = 66;
+
+    private static readonly Vector2 Left = new(0, 0.5f), Right = new(1, 0.5f);
+
+    public TopBar(Node? left = null, Node? right = null) : base(Skin.Get(Skin.Panel.TopBar))
+    {
+        Anchor = Pivot = new(0.5f, 1);
+        Children =
+        [
+            new Image(Skin.Panel.TopBarShadow) { Margins = new(0, Height, 0, -24) },
+            CoinBar = new(ShopUIController.IsAvailable ? new(() => ShopUIController.Open(0)) : null) { Anchor = Left, Position = new(312, 2) },
+            ExpBar = new() { Anchor = Left, Position = new(718, 2) },
+        ];
+        Place(left, Left, 50);
+        Place(right, Right, -50);
+    }
+
+    public CoinBar CoinBar { get; }
+
+    public ExpBar ExpBar { get; }
+
+    protected override void Dress() => Size = new(Parent!.Size.X, Height);
+
+    private void Place(Node? button, Vector2 edge, float x)
+    {
+        if (button == null)
+            return;
+        (button.Anchor, button.Position) = (edge, new(x, 2));
+        Add(button);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Slot.Core;
+
+public interface IAdPlayer
+{
+    /// <summary>True if the video was watched to its end.</summary>
+    Flow<bool> ShowVideoRewardAsync(string placement);
+
+    Flow TryShowInterAds(string placement);
+
+    void HideBanner();
+}
+
+/// <summary>The one door for ads. While nothing plays them, there are none.</summary>
+public static class GameAds
+{
+    private static IAdPlayer? Player => Services.Find<IAdPlayer>();
+
+    public static async Flow<bool> ShowVideoRewardAsync(string placement)
+    {
+        if (Player != null)
+            return await Player.ShowVideoRewardAsync(placement);
+        NotifFlyText.Show(LocalizationHelper.GetLocalizedValue("NO_ADS_AVAILABLE"));
+        return false;
+    }
+
+    public static async Flow TryShowInterAds(string placement)
+    {
+        if (Player != null)
+            await Player.TryShowInterAds(placement);
+    }
+
+    public static void HideBanner() => Player?.HideBanner();
+}

@@ -1,0 +1,95 @@
+using Slot.Kit;
+
+namespace Slot.Core;
+
+/// <summary>Coins burst from a prize, and are drawn into a coin bar that comes down for them. See <see cref="CoinFlyPopupFactory"/>.</summary>
+public sealed class CoinFlyPopup : BaseUIView
+{
+    public const string Id = "CoinFlyPopup";
+
+    private const float SlideSeconds = 0.5f, IntervalBeforeTweenCoin = 1, IntervalCoinFly = 1.3f, AwayY = 300;
+    private const float PulseSize = 0.5f, PulseStep = 0.05f, PourSeconds = 0.55f;
+    private const int Pulses = 5, Coins = 24;
+
+    private static readonly Vector2 BarPlace = new(0, -140);
+
+    private Action? onClose, onFlyComplete;
+
+    public CoinFlyPopup() : base(EUILayer.AlwaysOnTop) =>
+        Children = [CoinBar = new(autoSyncCoinDisplay: false) { Anchor = new(0.5f, 1), Position = BarPlace, Scale = 1.35f }];
+
+    public CoinBar CoinBar { get; }
+
+    public void AssignFlyCompleteCallback(Action? callback) => onFlyComplete = callback;
+
+    public void AssignCloseCallback(Action? callback) => onClose = callback;
+
+    internal void Show(CoinFlight flight)
+    {
+        (onFlyComplete, onClose) = (flight.OnFlyComplete, flight.OnClose);
+        Run(Fly(flight, flight.IgnoreTimeScale || flight.DisableInteract ? Stage.RealTime : Stage.GameTime));
+    }
+
+    protected internal override void OnClose()
+    {
+        var callback = onClose;
+        onClose = null;
+        callback?.Invoke();
+    }
+
+    private async Flow Fly(CoinFlight flight, Clock clock)
+    {
+        using var locked = flight.DisableInteract ? UIManager.Instance.DisableInteract(this) : null;
+        var (player, bar) = (UserService.UserData, CoinBar.TextContainer);
+        bar.Y = AwayY;
+        await bar.MoveYTo(0, Seconds(SlideSeconds, clock), Ease.OutBack);
+
+        UiSound.Play(MainSoundDefine.AudioClip.REWARD);
+        using var coins = Throw(flight.WorldPosition, clock);
+        await Seconds(IntervalBeforeTweenCoin, clock);
+
+        if (clock == Stage.RealTime)
+            CoinBar.TweenCoinIgnoreTimeScale(player.CoinDisplay);
+        else
+            CoinBar.TweenCoin(player.CoinDisplay);
+        Run(Pulse(bar));
+        await Seconds(IntervalCoinFly, clock);
+
+        onFlyComplete?.Invoke();
+        await bar.MoveYTo(AwayY, Seconds(SlideSeconds, clock), Ease.InBack);
+        if (player.Coin != player.CoinDisplay.Value + player.LevelRewardOnItsWay)
+            Log.Warning($"Warning coin doesn't match coinDisplay: {player.Coin} - {player.CoinDisplay.Value}");
+        CloseSelf();
+    }
+
+    /// <summary>They burst apart, hang for a moment, and arrive one after the other while the bar counts.</summary>
+    private Scope Throw(Vector2 start, Clock clock)
+    {
+        var style = Sparkles.Coins with
+        {
+            Life = (0.95f, 1.05f), Speed = (500, 1000), Drag = 4.5f, Scale = (0.6f, 0.8f),
+            ScaleOverLife = Ease.Through((0, 0.3f), (0.15f, 1), (0.8f, 1), (1, 0.7f)),
+        };
+        var coins = new Emitter(style, clock, Coins) { FirstBurst = 6, Rate = Coins / PourSeconds, StopsAfter = PourSeconds };
+        var glints = Sparkles.Glints(new(70), rate: 0, scale: 1.2f);
+        coins.Attractor = CoinBar.CoinIconRectTf;
+        coins.Arrived.Listen(coins, () => glints.Burst(1));
+        Add(coins);
+        coins.WorldPosition = start;
+        CoinBar.CoinIconRectTf.Add(glints);
+        return new(() =>
+        {
+            coins.Destroy();
+            glints.Destroy();
+        });
+    }
+
+    private async Flow Pulse(Node bar)
+    {
+        for (int pulse = 1; pulse <= Pulses; pulse++)
+        {
+            Run(bar.PunchScale(PulseSize, RealSeconds(1), vibrato: 3, elasticity: 0));
+            await RealSeconds(pulse * PulseStep);
+        }
+    }
+}

@@ -1,0 +1,23 @@
+using Slot.Kit;
+
+namespace Slot.Core;
+
+/// <summary>The look of <see cref="NotifPopup"/>: a failure has a red ribbon, everything else a blue one.</summary>
+internal sealed class DressedNotice : NotifPopup
+{
+    private readonly NoticeWindow window = new();
+
+    public DressedNotice() => Children = [new PopupMotion(window)];
+
+    protected override void Fill(NotifPopupParams parameters)
+    {
+        window.Ribbon = parameters.title == Oops ? Skin.Ribbon.Red : Skin.Ribbon.Blue;
+        window.Fill(parameters.title, parameters.content, [.. parameters.Buttons.Select(button => (button.text, new Action(() => Answer(button))))]);
+    }
+
+    private void Answer(NotifPopupParams.ButtonData button)
+    {
+        UiSound.Play(MainSoundDefine.AudioClip.CLICK_BTN);
+        Press(button);
+    }
+}

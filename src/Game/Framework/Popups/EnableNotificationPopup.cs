@@ -1,0 +1,48 @@
+using Slot.Kit;
+
+namespace Slot.Core;
+
+/// <summary>Asks once whether the game may post notifications. Closing it is a no.</summary>
+public sealed class EnableNotificationPopup : BaseUIView
+{
+    public const string Id = "EnableNotificationPopup";
+
+    private bool permission;
+
+    public EnableNotificationPopup() : base(EUILayer.Popup)
+    {
+        var window = new NoticeWindow(Skin.Ribbon.Blue, close: new Button(() => Choose(false)));
+        window.Fill("NOTIFICATIONS", LocalizationHelper.GetLocalizedValue("ASK_NOTIFICATIONS"),
+            ("NO, THANKS", () => Choose(false)), ("ALLOW", () => Choose(true)));
+        Children = [new PopupMotion(window)];
+    }
+
+    public static async Flow TryShowAndWait()
+    {
+        if (!LocalUserData.Instance.NeedAskNotifPermission || LocalNotification.GetPermissionStatus())
+            return;
+        EnableNotificationPopup? asked = null;
+        await UIManager.Instance.ShowAsync<EnableNotificationPopup>(Id, popup => asked = popup);
+        LocalUserData.Instance.NeedAskNotifPermission = false;
+        if (asked is { permission: true })
+            await LocalNotification.RequestPermission();
+    }
+
+    public void OnButtonClicked(bool isAllowed)
+    {
+        permission = isAllowed;
+        CloseSelf(destroy: true);
+    }
+
+    private void Choose(bool isAllowed)
+    {
+        UiSound.Play(MainSoundDefine.AudioClip.BTN_CLOSE);
+        OnButtonClicked(isAllowed);
+    }
+
+    /// <summary>How start-up finds it.</summary>
+    internal sealed class Question : Behaviour, INotificationQuestion
+    {
+        public Flow TryShowAndWait() => EnableNotificationPopup.TryShowAndWait();
+    }
+}

@@ -1,0 +1,110 @@
+using Slot.Kit;
+
+namespace Slot.Core;
+
+/// <summary>The window of every reward: an amount that counts up, and a button that lets it fly to the balance.</summary>
+public sealed class GUICollectPopup : BaseUIView
+{
+    public const string Id = "GUICollectPopup";
+
+    private const float CountSeconds = 3, PieceSeconds = 0.5f, ButtonLeaveSeconds = 0.3f, PulseSeconds = 0.1f, PulseScale = 1.2f;
+
+    private readonly PopupWindow window;
+    private readonly Node totalPrize, textReward;
+    private readonly SpriteText txtCollect = new(Skin.Digits.Gold) { MaxWidth = 700 };
+    private readonly TextButton btnCollect = new(Look.Go, "COLLECT", new(440, 116)) { Y = -272 };
+    private readonly Emitter fxCollect = Sparkles.Stars(count: 22, speed: 1100);
+    private Action? onClose;
+    private Flow? pulsing;
+
+    public GUICollectPopup() : base(EUILayer.Popup)
+    {
+        var well = new Image(Skin.Panel.Well)
+        {
+            Size = new(840, 440), Y = 32,
+            Children =
+            [
+                new Node { Margins = new(6), Clips = true, ClipCorner = 24, Children = [Sparkles.Rays(1100, opacity: 0.6f)] },
+                totalPrize = new Image(Skin.Icon.Coins) { Y = 66, Children = [Sparkles.Glints(new(420, 240), rate: 5, scale: 0.8f)] },
+                textReward = new() { Y = -140, Children = [fxCollect, txtCollect] },
+            ],
+        };
+        Children = [new PopupMotion(window = new("", new(960, 740)) { Y = -20, Children = [well, btnCollect] })];
+    }
+
+    public void AssignEvent(Action? closeAction) => onClose = closeAction;
+
+    internal void SetData(CollectPopupData data, Action? closeAction)
+    {
+        (window.Title, onClose, btnCollect.Interactable, fxCollect.Active) = (data.Title, closeAction, true, false);
+        totalPrize.Scale = textReward.Scale = btnCollect.Scale = 0;
+        txtCollect.Scale = 1;
+        if (data.IsPauseGame)
+            PauseGameHandler.Pause(this);
+        Run(Play(data));
+    }
+
+    protected internal override void OnClose()
+    {
+        onClose?.Invoke();
+        GameAds.HideBanner();
+    }
+
+    /// <summary>One flow from opening to closing: whether the player or the clock collects, it cannot happen twice.</summary>
+    private async Flow Play(CollectPopupData data)
+    {
+        using (Meanwhile(Enter()))
+            await Flow.First(btnCollect.Button.NextClick(), CountAndWait(data));
+        btnCollect.Interactable = false;
+        totalPrize.Scale = textReward.Scale = 1;
+        txtCollect.SetAmount(data.EndValue);
+        if (data.ShowInterAds)
+            await GameAds.TryShowInterAds("Level_Complete");
+
+        UiSound.Play(MainSoundDefine.AudioClip.BTN_COLLECT);
+        Run(btnCollect.ScaleTo(0, RealSeconds(ButtonLeaveSeconds), Ease.InBack));
+        try
+        {
+            data.OnCollect?.Invoke();
+        }
+        finally
+        {
+            Run(PayAndClose(data.EndValue)); // the button is gone, so this is the only way out
+        }
+    }
+
+    private async Flow Enter()
+    {
+        foreach (var piece in new[] { totalPrize, textReward, btnCollect })
+            await piece.ScaleTo(1, RealSeconds(PieceSeconds), Ease.OutBack);
+        Cheer();
+    }
+
+    /// <summary>Is over when the reward collects itself, which may be never.</summary>
+    private async Flow CountAndWait(CollectPopupData data)
+    {
+        using (UiSound.Hold(MainSoundDefine.AudioClip.COIN_INCREASE, loop: true))
+            await txtCollect.Count(data.StartValue, data.EndValue, RealSeconds(CountSeconds));
+        UiSound.Play(MainSoundDefine.AudioClip.COIN_END_INSCREASE);
+        Cheer();
+        await GameSeconds(data.AutoCloseTime > 0 ? data.AutoCloseTime : float.PositiveInfinity);
+    }
+
+    private void Cheer()
+    {
+        fxCollect.Active = false;
+        fxCollect.Active = true;
+        pulsing?.Skip();
+        Run(pulsing = txtCollect.ScaleTo(PulseScale, RealSeconds(PulseSeconds).ThereAndBack(), Ease.InOutSine));
+    }
+
+    private async Flow PayAndClose(LargeNumber reward)
+    {
+        Completion arrived = new();
+        await CoinFlyPopupFactory.ShowAdd(reward, new(textReward.WorldPosition) { IgnoreTimeScale = true, OnFlyComplete = Arrive, OnClose = Arrive });
+        await arrived;
+        CloseSelf();
+
+        void Arrive() => arrived.Set();
+    }
+}

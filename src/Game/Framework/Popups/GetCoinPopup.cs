@@ -1,0 +1,54 @@
+using Slot.Kit;
+
+namespace Slot.Core;
+
+public static class GetCoinPopupFactory
+{
+    /// <summary>Is over when the popup has opened. There is one, however often it is asked for.</summary>
+    public static async Flow Show()
+    {
+        if (!UIManager.Instance.IsSpecificViewShown(GetCoinPopup.Id, out _))
+            await UIManager.Instance.OpenAsync(GetCoinPopup.Id);
+    }
+}
+
+/// <summary>The balance is below the bet. It leads into the shop if there is one, and promises nothing if there is none.</summary>
+public sealed class GetCoinPopup : BaseUIView
+{
+    public const string Id = "GetCoinPopup";
+
+    private readonly Label message = new(TextStyles.Body) { Y = -112, Wraps = true, MaxWidth = 700 };
+    private readonly TextButton detailsButton;
+
+    public GetCoinPopup() : base(EUILayer.Popup)
+    {
+        var picture = new Image(Skin.Icon.Coins) { Size = new(290), Y = 122 };
+        detailsButton = new(Look.Go, "", new(440, 112), new Button(OnDetailsClicked)) { Y = -262 };
+        var window = new PopupWindow("NOT ENOUGH COINS", new(900, 740), Skin.Ribbon.Orange, new Button(Close))
+        {
+            Y = -20, Children = [picture, message, detailsButton],
+        };
+        Children = [new PopupMotion(window, picture, message, detailsButton)];
+    }
+
+    protected internal override void OnOpen()
+    {
+        var (text, button) = ShopUIController.IsAvailable ? ("LOW_COINS_SHOP", "GET COINS") : ("LOW_COINS", NotifPopup.Ok);
+        (message.Text, detailsButton.Text) = (LocalizationHelper.GetLocalizedValue(text), button);
+    }
+
+    private void OnDetailsClicked()
+    {
+        Close();
+        if (!ShopUIController.IsAvailable)
+            return;
+        AnalyticsManager.LogEvent("Shop", "Shop_LowMoney", 1);
+        UIManager.Instance.Run(ShopUIController.Open(0));
+    }
+
+    private void Close()
+    {
+        UiSound.Play(MainSoundDefine.AudioClip.BTN_CLOSE);
+        CloseSelf();
+    }
+}

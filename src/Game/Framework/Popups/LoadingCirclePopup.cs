@@ -1,0 +1,31 @@
+using Slot.Kit;
+
+namespace Slot.Core;
+
+/// <summary>A coin that spins in a ring of light. It takes the input at once, and is seen only if the wait is long.</summary>
+public sealed class LoadingCirclePopup : BaseUIView, ILoadingCircle
+{
+    private const float FadeSeconds = 1, RingSize = 216, SecondsPerSide = 0.06f;
+
+    private readonly Sprite[] sides = [.. Skin.TurningCoin.Select(Skin.Get)];
+    private readonly Image coin = new() { Size = new(104) };
+    private int side;
+
+    public LoadingCirclePopup() : base(EUILayer.AlwaysOnTop) => Children =
+    [
+        new Veil(150 / 255f),
+        new Image(Skin.Ring.Track) { Size = new(RingSize) },
+        new WaitingArc(RingSize) { Tint = Sparkles.Gold },
+        coin,
+    ];
+
+    public void Init(float delayVisible)
+    {
+        Opacity = 0;
+        Run(FadeTo(1, RealSeconds(FadeSeconds).After(delayVisible), Ease.Linear));
+        Run(RealSeconds(SecondsPerSide).Repeat(() => coin.Sprite = sides[side++ % sides.Length]));
+    }
+
+    /// <summary>A notice that is open may be what the wait is waiting for: it must stay within reach.</summary>
+    protected override void OnUpdate() => TakesInput = !NotifPopup.Shown.Any();
+}

@@ -1,0 +1,27 @@
+using Slot.Kit;
+
+namespace Slot.Core;
+
+/// <summary>A few sentences and up to two buttons. It grows with its text.</summary>
+public sealed class NoticeWindow : PopupWindow
+{
+    private const float Width = 900, AboveText = 124, BelowText = 196, LeastText = 100, MostText = 620, ButtonsY = 104;
+
+    private readonly Label content = new(TextStyles.Body) { Wraps = true, IsRich = true, MaxWidth = Width - 140, MaxHeight = MostText };
+
+    public NoticeWindow(string ribbon = Skin.Ribbon.Red, Button? close = null) : base("", new(Width), ribbon, close) => Children = [content, Buttons];
+
+    public RowLayout Buttons { get; } = new(gap: 36) { Anchor = new(0.5f, 0), Y = ButtonsY };
+
+    /// <summary>One button is green. Two are blue: either may be the yes, so colour must not push.</summary>
+    public void Fill(string title, string text, params (string Label, Action Pressed)[] buttons)
+    {
+        (Title, content.Text) = (title, text);
+        float below = buttons.Length > 0 ? BelowText : AboveText / 2;
+        Size = new(Width, MathF.Round(AboveText + MathF.Max(LeastText, content.Size.Y) + below));
+        content.Y = (below - AboveText) / 2;
+        Buttons.DestroyChildren();
+        foreach (var (label, pressed) in buttons)
+            Buttons.Add(new TextButton(buttons.Length == 1 ? Look.Go : Look.Info, label, new(350, 104), new Button(pressed)));
+    }
+}

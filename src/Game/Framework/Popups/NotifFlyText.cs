@@ -1,0 +1,35 @@
+using Slot.Kit;
+
+namespace Slot.Core;
+
+/// <summary>One line that stays for a moment, then drifts up and fades. It asks for nothing, and stands in nobody's way.</summary>
+public sealed class NotifFlyText : BaseUIView
+{
+    public const string Id = "NotifFlyText";
+
+    private const float PopSeconds = 0.2f, IdleDuration = 1, FadeDuration = 1, StartY = -220, EndY = -60, LeastWidth = 620, Ends = 120;
+
+    private readonly Image plate;
+    private readonly Label line = new(TextStyles.Label) { MaxWidth = 1600 };
+
+    public NotifFlyText() : base(EUILayer.AlwaysOnTop) => Children = [plate = new(Skin.Panel.Note) { Children = [line] }];
+
+    public string Text => line.Text;
+
+    /// <param name="isOverlap">Also if the same words are flying already.</param>
+    public static void Show(string text, bool isOverlap = false)
+    {
+        var views = UIManager.Instance;
+        if (isOverlap || views.GetOpenedViews(Id).OfType<NotifFlyText>().All(view => view.Text != text))
+            views.Run(views.OpenAsync<NotifFlyText>(Id, view => view.Run(view.Fly(text))));
+    }
+
+    private async Flow Fly(string text)
+    {
+        line.Text = text;
+        (plate.Size, plate.Y, plate.Opacity, plate.Scale) = (new(MathF.Max(LeastWidth, MathF.Round(line.Size.X) + Ends), 92), StartY, 1, 0.8f);
+        await Flow.All(plate.ScaleTo(1, RealSeconds(PopSeconds), Ease.OutBack), RealSeconds(IdleDuration));
+        await Flow.All(plate.MoveYTo(EndY, RealSeconds(FadeDuration), Ease.Linear), plate.FadeTo(0, RealSeconds(FadeDuration), Ease.InSine));
+        CloseSelf();
+    }
+}

@@ -1,0 +1,37 @@
+using Slot.Kit;
+
+namespace Slot.Core;
+
+/// <summary>A message with one button, which closes it and then calls back.</summary>
+public abstract class ServicePopup : BaseUIView
+{
+    private readonly NoticeWindow window = new(Skin.Ribbon.Orange);
+
+    protected ServicePopup() : base(EUILayer.Popup) => Children = [new PopupMotion(window)];
+
+    protected void Tell(string title, string text, string button, string sound, Action? buttonCallback) => window.Fill(title, text, (button, () =>
+    {
+        SoundManager.Instance.PlayInCacheAudioClip(sound);
+        CloseSelf(destroy: true);
+        buttonCallback?.Invoke();
+    }));
+}
+
+public sealed class MaintenancePopup : ServicePopup, IMaintenancePopup
+{
+    public const string Id = "MaintenancePopup";
+
+    public void Init(string text, Action? buttonCallback = null) =>
+        Tell("MAINTENANCE", text, NotifPopup.Retry, MainSoundDefine.AudioClip.BTN_CLOSE, buttonCallback);
+}
+
+public sealed class ForceUpdatePopup : ServicePopup
+{
+    public const string Id = "ForceUpdatePopup";
+
+    public void Init(string version, Action? buttonCallback = null)
+    {
+        string text = LocalizationHelper.GetLocalizedValue("FORCE_UPDATE_NEW_VERSION").Replace("{0}", version);
+        Tell("NEW VERSION", text, "Update", MainSoundDefine.AudioClip.CLICK_BTN, buttonCallback);
+    }
+}

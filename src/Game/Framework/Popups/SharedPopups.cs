@@ -1,0 +1,22 @@
+namespace Slot.Core;
+
+/// <summary>The views that lobby, machines and features all use.</summary>
+public static class SharedPopups
+{
+    public static void SignOn()
+    {
+        Services.Add(new AdsBonusManager(), new EnableNotificationPopup.Question());
+
+        var views = UIManager.Instance;
+        views.Register(NotifPopup.Id, () => new DressedNotice());
+        views.Register(LoadingCircleHandler.ViewId, () => new LoadingCirclePopup());
+        views.Register(NotifFlyText.Id, () => new NotifFlyText());
+        views.Register(CoinFlyPopup.Id, () => new CoinFlyPopup());
+        views.Register(GUICollectPopup.Id, () => new GUICollectPopup());
+        views.Register(SettingsPopup.Id, () => new SettingsPopup());
+        views.Register(GetCoinPopup.Id, () => new GetCoinPopup());
+        views.Register(MaintenancePopup.Id, () => new MaintenancePopup());
+        views.Register(ForceUpdatePopup.Id, () => new ForceUpdatePopup());
+        views.Register(EnableNotificationPopup.Id, () => new EnableNotificationPopup());
+    }
+}

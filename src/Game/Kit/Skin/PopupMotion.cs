@@ -1,0 +1,87 @@
+namespace Slot.Kit;
+
+/// <summary>
+/// How every window comes and goes: over a veil, growing past its size, and drawing back before it shrinks. Put it into a
+/// view. The view closes at once, however that comes about; what is seen leaving is only the window's picture.
+/// </summary>
+public sealed class PopupMotion : Node
+{
+    public const float Seconds = 0.5f;
+
+    private const float VeilSeconds = 0.16f, FirstPiece = 0.22f, PiecesApart = 0.07f, PieceSeconds = 0.34f;
+
+    /// <summary>On both sides together, for ribbon, corner button and shadow.</summary>
+    private static readonly Vector2 RoomAround = new(280, 240);
+
+    private readonly Node window, holder;
+    private readonly Node[] pieces;
+    private readonly Veil veil = new();
+
+    /// <param name="pieces">Parts of the window that arrive a little later, one after the other.</param>
+    public PopupMotion(Node window, params Node[] pieces)
+    {
+        (this.window, this.pieces) = (window, pieces);
+        Children = [veil, holder = new() { Children = [window] }];
+    }
+
+    public float VeilStrength { get; init; } = Veil.Usual;
+
+    private static List<PopupMotion> Shown => PerStage<List<PopupMotion>>.Value ??= [];
+
+    private int ViewOrder => Parent?.Order ?? 0;
+
+    protected override void OnEnabled()
+    {
+        Shown.Add(this);
+        UiSound.Play(MainSoundDefine.AudioClip.SHOW_POPUP);
+        (veil.Opacity, holder.Scale) = (0, 0);
+        Run(holder.ScaleTo(1, RealSeconds(Seconds), Ease.OutBack));
+        foreach (var (place, piece) in pieces.Index())
+        {
+            piece.Scale = 0;
+            Run(piece.ScaleTo(1, RealSeconds(PieceSeconds).After(FirstPiece + place * PiecesApart), Ease.OutBack));
+        }
+    }
+
+    /// <summary>Only the topmost window has a veil: two would make the screen black.</summary>
+    protected override void OnUpdate()
+    {
+        float step = Stage.RealTime.Delta / VeilSeconds;
+        veil.Opacity = MathF.Min(VeilStrength, veil.Opacity + (IsCovered() ? -step : step));
+    }
+
+    protected override void OnDisabled()
+    {
+        Shown.Remove(this);
+        if (!Stage.Exists)
+            return;
+        holder.Size = window.Size + 2 * Vector2.Abs(window.Position) + RoomAround;
+        var picture = new Image(holder.TakePicture()) { Scale = holder.Scale };
+        Stage.Add(new Leaving(picture, Shown.Count == 0 ? veil.Opacity : 0) { Order = ViewOrder - 1 });
+    }
+
+    private bool IsCovered()
+    {
+        foreach (var other in Shown)
+            if (other.ViewOrder > ViewOrder && other.veil.Opacity > other.VeilStrength / 2)
+                return true;
+        return false;
+    }
+
+    private sealed class Leaving : Node
+    {
+        private readonly Veil veil;
+        private readonly Image picture;
+
+        public Leaving(Image picture, float veilStrength) => (TakesInput, Children) = (false, [veil = new(veilStrength), this.picture = picture]);
+
+        protected override void OnCreated() => Run(Go());
+
+        private async Flow Go()
+        {
+            Run(veil.FadeTo(0, RealSeconds(VeilSeconds).After(Seconds - VeilSeconds)));
+            await picture.ScaleTo(0, RealSeconds(Seconds), Ease.InBack);
+            Destroy();
+        }
+    }
+}
