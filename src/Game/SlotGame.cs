@@ -20,8 +20,8 @@ public static class SlotGame
         AddGroundFloors(setup);
 
         // Each folder above signs on here with one line, the lowest first: it adds its services, and registers its views and scenes.
-        MachineFramework.SignOn();
         SharedPopups.SignOn();
+        MachineFramework.SignOn();
     }
 
     private static void AddGroundFloors(GameSetup setup)

@@ -8,11 +8,13 @@ public sealed class LevelGUIToolTips : Image
     private const float FadeSeconds = 0.2f, Edge = 28, RowY = 25;
 
     private readonly Label requiredLevelText = Amount(RowY), nextLevelRewardText = Amount(-RowY);
-    private bool isShown;
+    private readonly GUIContainer container = new(useCanvasGroup: true, useMoveRect: false, FadeSeconds);
+    private readonly ClosesOnPress closing;
 
     public LevelGUIToolTips() : base(Skin.Panel.Tooltip)
     {
         (Size, Opacity, FadesAsOne) = (new(460, 134), 0, true);
+        With = [container, closing = new(() => ToggleShow(false)) { Active = false }];
         Children = [Caption("To the next level", RowY), requiredLevelText, Caption("Reward", -RowY), nextLevelRewardText];
     }
 
@@ -21,18 +23,11 @@ public sealed class LevelGUIToolTips : Image
 
     public void ToggleShow(bool show)
     {
-        isShown = show;
-        StopMoving();
-        Run(FadeTo(show ? 1 : 0, RealSeconds(FadeSeconds)));
+        container.ToggleShow(show);
+        closing.Active = show;
     }
 
-    protected override void OnCreated() => Stage.Pointer.WentDown.Listen(this, _ =>
-    {
-        if (isShown && !PauseGameHandler.IsPausing)
-            Run(RealSeconds(FadeSeconds).Then(() => ToggleShow(false)));
-    });
-
-    protected override void OnDisabled() => (isShown, Opacity) = (false, 0);
+    protected override void OnDisabled() => (closing.Active, Opacity) = (false, 0);
 
     private static Label Caption(string text, float y) =>
         new(TextStyles.Soft.At(26), text) { Anchor = new(0, 0.5f), Pivot = new(0, 0.5f), Position = new(Edge, y) };

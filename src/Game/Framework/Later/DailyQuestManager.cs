@@ -1,12 +1,14 @@
 namespace Slot.Core;
 
-public interface IQuestRewards
-{
-    IDisposable RegisterPending(object holder);
-}
-
+/// <summary>While somebody is registered here, the popups of completed quests are held back.</summary>
 public static class DailyQuestManager
 {
-    /// <summary>Holds the popups of finished quests back until the answer is disposed of.</summary>
-    public static IDisposable? RegisterPending(object holder) => Services.Find<IQuestRewards>()?.RegisterPending(holder);
+    public static void RegisterPending(Actor holder) => Services.Find<IDailyQuests>()?.RegisterPending(holder);
+
+    /// <summary>Is over when the popups that were held back have closed.</summary>
+    public static async Flow UnRegisterPending(Actor holder)
+    {
+        if (Services.Find<IDailyQuests>() is { } quests)
+            await quests.UnRegisterPending(holder);
+    }
 }

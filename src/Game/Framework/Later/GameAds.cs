@@ -1,11 +1,9 @@
 namespace Slot.Core;
 
-public interface IAdPlayer
+public interface IAdPlayer : IInterstitialAds
 {
     /// <summary>True if the video was watched to its end.</summary>
     Flow<bool> ShowVideoRewardAsync(string placement);
-
-    Flow TryShowInterAds(string placement);
 
     void HideBanner();
 }

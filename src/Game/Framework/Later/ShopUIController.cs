@@ -1,11 +1,5 @@
 namespace Slot.Core;
 
-public interface IShop
-{
-    /// <summary>Is over when the shop has opened, or has told why it cannot.</summary>
-    Flow Open(int tab);
-}
-
 /// <summary>The way into the shop. While there is none, no button leads there.</summary>
 public static class ShopUIController
 {

@@ -12,7 +12,7 @@ internal sealed class DressedNotice : NotifPopup
     protected override void Fill(NotifPopupParams parameters)
     {
         window.Ribbon = parameters.title == Oops ? Skin.Ribbon.Red : Skin.Ribbon.Blue;
-        window.Fill(parameters.title, parameters.content, [.. parameters.Buttons.Select(button => (button.text, new Action(() => Answer(button))))]);
+        window.Say(parameters.title, parameters.content, [.. parameters.Buttons.Select(button => (button.text, new Action(() => Answer(button))))]);
     }
 
     private void Answer(NotifPopupParams.ButtonData button)

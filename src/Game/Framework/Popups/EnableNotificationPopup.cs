@@ -12,7 +12,7 @@ public sealed class EnableNotificationPopup : BaseUIView
     public EnableNotificationPopup() : base(EUILayer.Popup)
     {
         var window = new NoticeWindow(Skin.Ribbon.Blue, close: new Button(() => Choose(false)));
-        window.Fill("NOTIFICATIONS", LocalizationHelper.GetLocalizedValue("ASK_NOTIFICATIONS"),
+        window.Say("NOTIFICATIONS", LocalizationHelper.GetLocalizedValue("ASK_NOTIFICATIONS"),
             ("NO, THANKS", () => Choose(false)), ("ALLOW", () => Choose(true)));
         Children = [new PopupMotion(window)];
     }

@@ -14,7 +14,7 @@ public sealed class NoticeWindow : PopupWindow
     public RowLayout Buttons { get; } = new(gap: 36) { Anchor = new(0.5f, 0), Y = ButtonsY };
 
     /// <summary>One button is green. Two are blue: either may be the yes, so colour must not push.</summary>
-    public void Fill(string title, string text, params (string Label, Action Pressed)[] buttons)
+    public void Say(string title, string text, params (string Label, Action Pressed)[] buttons)
     {
         (Title, content.Text) = (title, text);
         float below = buttons.Length > 0 ? BelowText : AboveText / 2;

@@ -9,7 +9,7 @@ public abstract class ServicePopup : BaseUIView
 
     protected ServicePopup() : base(EUILayer.Popup) => Children = [new PopupMotion(window)];
 
-    protected void Tell(string title, string text, string button, string sound, Action? buttonCallback) => window.Fill(title, text, (button, () =>
+    protected void Tell(string title, string text, string button, string sound, Action? buttonCallback) => window.Say(title, text, (button, () =>
     {
         SoundManager.Instance.PlayInCacheAudioClip(sound);
         CloseSelf(destroy: true);

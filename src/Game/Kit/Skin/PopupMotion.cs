@@ -6,9 +6,7 @@ namespace Slot.Kit;
 /// </summary>
 public sealed class PopupMotion : Node
 {
-    public const float Seconds = 0.5f;
-
-    private const float VeilSeconds = 0.16f, FirstPiece = 0.22f, PiecesApart = 0.07f, PieceSeconds = 0.34f;
+    private const float ZoomSeconds = 0.5f, VeilSeconds = 0.16f, FirstPiece = 0.22f, PiecesApart = 0.07f, PieceSeconds = 0.34f;
 
     /// <summary>On both sides together, for ribbon, corner button and shadow.</summary>
     private static readonly Vector2 RoomAround = new(280, 240);
@@ -35,7 +33,7 @@ public sealed class PopupMotion : Node
         Shown.Add(this);
         UiSound.Play(MainSoundDefine.AudioClip.SHOW_POPUP);
         (veil.Opacity, holder.Scale) = (0, 0);
-        Run(holder.ScaleTo(1, RealSeconds(Seconds), Ease.OutBack));
+        Run(holder.ScaleTo(1, RealSeconds(ZoomSeconds), Ease.OutBack));
         foreach (var (place, piece) in pieces.Index())
         {
             piece.Scale = 0;
@@ -79,8 +77,8 @@ public sealed class PopupMotion : Node
 
         private async Flow Go()
         {
-            Run(veil.FadeTo(0, RealSeconds(VeilSeconds).After(Seconds - VeilSeconds)));
-            await picture.ScaleTo(0, RealSeconds(Seconds), Ease.InBack);
+            Run(veil.FadeTo(0, RealSeconds(VeilSeconds).After(ZoomSeconds - VeilSeconds)));
+            await picture.ScaleTo(0, RealSeconds(ZoomSeconds), Ease.InBack);
             Destroy();
         }
     }
