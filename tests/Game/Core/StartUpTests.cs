@@ -138,6 +138,7 @@ public sealed class StartUpTests : GameTest
     [Fact]
     public void LaterFeaturesTakeTheirPlacesAndARestartRepeatsNone()
     {
+        ((Behaviour)Services.Find<INotificationQuestion>()!).Destroy();
         var features = new Features();
         Services.Add(features);
         MainManager.OnInitialized.Listen(features, () => features.Story.Add("initialized"));

@@ -1,4 +1,4 @@
-namespace Gallery.Popups;
+namespace Gallery.Shared;
 
 public sealed class NoticesPage : HallViewPage
 {

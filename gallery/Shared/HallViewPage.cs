@@ -1,6 +1,6 @@
 using Slot.Kit;
 
-namespace Gallery.Popups;
+namespace Gallery.Shared;
 
 /// <summary>A player in the hall, and a row of buttons that bring up what the page is about. The first one is pressed at once.</summary>
 public abstract class HallViewPage : ViewPage

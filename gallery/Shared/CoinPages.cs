@@ -1,4 +1,4 @@
-namespace Gallery.Popups;
+namespace Gallery.Shared;
 
 /// <summary>The top bar: a new level, some experience, the tooltip.</summary>
 public sealed class LevelUpPage : HallViewPage
