@@ -1,20 +1,16 @@
-using Protocol.SlotGroup1;
 using Slot.Machines.Orchardine;
+using static Gallery.Reels.Rehearsal;
 
 namespace Gallery.Reels;
 
-/// <summary>The real board in its orchard, playing one scene again and again.</summary>
-public abstract class BoardPage : Page
+/// <summary>The real board with its sounds, playing one scene again and again.</summary>
+public abstract class BoardPage : ViewPage
 {
-    private OrchardineBackdrop backdrop = null!;
-
-    protected override string[] Labels => ["common", "orchardine"];
+    protected override string[] MoreLabels => ["orchardine"];
 
     protected Rehearsal Rehearsal { get; private set; } = null!;
 
     protected Orchardine_SlotMachineController Board => Rehearsal.Board;
-
-    protected static bool IsQuiet(SpinResult spin) => spin is { WinLines: [], Features: [] };
 
     protected static void TakeAt(Film film, params float[] moments)
     {
@@ -24,10 +20,11 @@ public abstract class BoardPage : Page
 
     protected override async Flow Prepare(string dataFolder)
     {
-        Add(backdrop = new());
-        Add(Rehearsal = new() { Y = -40, Scale = 1.1f });
+        await base.Prepare(dataFolder);
+        await SoundManager.Instance.PreLoadSound(typeof(OrchardineSoundDefine));
+        Add(Rehearsal = new());
         for (int i = 0; i < 8; i++)
-            Rehearsal.Draw(spin => spin is { Features.Length: 3, TotalFreeSpins: 0 }); // something in the meter
+            Rehearsal.Draw(HasThreeCoins); // something in the meter
         Rehearsal.Draw(IsQuiet);
         await Rehearsal.Enter();
     }
@@ -35,12 +32,6 @@ public abstract class BoardPage : Page
     protected override void Build() => Run(PlayForever());
 
     protected abstract Flow Play();
-
-    protected void TurnTo(Daytime time)
-    {
-        backdrop.TurnTo(time);
-        Board.TurnTo(time);
-    }
 
     private async Flow PlayForever()
     {
@@ -71,11 +62,11 @@ public sealed class QuickStopPage : BoardPage
 /// <summary>All lines that have won, and then each by itself.</summary>
 public sealed class LineWinsPage : BoardPage
 {
-    public override void Pose(Film film) => TakeAt(film, 2.05f, 2.5f, 4.45f, 6.35f, 8.45f, 10.45f);
+    public override void Pose(Film film) => TakeAt(film, 2.02f, 2.55f, 4.55f, 6.57f, 8.58f, 10.6f);
 
     protected override async Flow Play()
     {
-        await Rehearsal.Spin(spin => spin is { WinLines: [{ Icons.Length: 5 }, _, _], Features: [] });
+        await Rehearsal.Spin(HasThreeLines);
         await Board.ShowWin();
         await GameSeconds(9);
     }
@@ -88,24 +79,22 @@ public sealed class CoinsToMeterPage : BoardPage
 
     protected override async Flow Play()
     {
-        await Rehearsal.Spin(spin => spin is { WinLines: [], Features: [_, _, _], TotalFreeSpins: 0 });
+        await Rehearsal.Spin(HasThreeCoins);
         await Board.ShowWin();
         await GameSeconds(2);
-        if (Rehearsal.Result.BonusGameCompleted)
-            Board.RefreshBonusProgress(progressSize: 1, currentProgress: 0, prizePool: 0);
     }
 }
 
 /// <summary>Symbols tell how many free spins they bring; the leaves among them change, and are held while the reels turn.</summary>
 public sealed class HeldWildsPage : BoardPage
 {
-    public override void Pose(Film film) => TakeAt(film, 2.5f, 4.5f, 8, 8.6f, 9.5f, 11, 11.8f, 12.4f, 12.7f);
+    public override void Pose(Film film) => TakeAt(film, 2.5f, 4.5f, 8, 8.6f, 9.5f, 11, 11.8f, 12.1f, 12.7f);
 
     protected override async Flow Play()
     {
-        await Rehearsal.Spin(spin => spin is { WinLines: [], Features.Length: 3, RestoredIconsIndexes.Length: 2 });
+        await Rehearsal.Spin(HoldsTwoWilds);
         await Board.ShowWin();
-        TurnTo(Daytime.Dusk);
+        Rehearsal.TurnTo(Daytime.Dusk);
         await Board.FeatureEntered();
         while (Rehearsal.Result.FreeSpins > 0)
         {
@@ -113,6 +102,6 @@ public sealed class HeldWildsPage : BoardPage
             await Board.ShowWin();
         }
         await Board.FeatureCompleted();
-        TurnTo(Daytime.Day);
+        Rehearsal.TurnTo(Daytime.Day);
     }
 }

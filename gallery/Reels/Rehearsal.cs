@@ -6,19 +6,20 @@ using static Slot.Machines.Orchardine.OrchardineArt;
 
 namespace Gallery.Reels;
 
-/// <summary>Orchardine's board alone, fed by the server's rules without a server. Outcomes are drawn until one suits the scene.</summary>
+/// <summary>Orchardine's board in its orchard, fed by the server's rules without a server. Outcomes are drawn until one suits the scene.</summary>
 public sealed class Rehearsal : Node
 {
     private const long Bet = 50_000;
 
     private readonly Machine rules = new Casino().Machines.First(machine => machine.Model.Name == "Orchardine");
     private readonly SeededChance chance = new(7);
+    private readonly OrchardineBackdrop backdrop = new();
     private MachineState state;
 
     public Rehearsal()
     {
         state = rules.Fresh;
-        Children = [Board = new(Counter) { Y = -18 }, Counter];
+        Children = [backdrop, new Image(Cabinet.Sign) { Position = new(-776, -120) }, Board = new(Counter) { Y = -18 }, Counter];
     }
 
     public Orchardine_SlotMachineController Board { get; }
@@ -27,6 +28,20 @@ public sealed class Rehearsal : Node
 
     /// <summary>The outcome that was drawn last.</summary>
     public SpinResult Result { get; private set; } = new();
+
+    public static bool IsQuiet(SpinResult spin) => spin is { WinLines: [], Features: [] };
+
+    public static bool HasThreeCoins(SpinResult spin) => spin is { WinLines: [], Features.Length: 3, TotalFreeSpins: 0 };
+
+    public static bool HasThreeLines(SpinResult spin) => spin is { WinLines: [{ Icons.Length: 5 }, _, _], Features: [] };
+
+    public static bool HoldsTwoWilds(SpinResult spin) => spin is { WinLines: [], Features.Length: 3, RestoredIconsIndexes.Length: 2 };
+
+    public void TurnTo(Daytime time)
+    {
+        backdrop.TurnTo(time);
+        Board.TurnTo(time);
+    }
 
     /// <summary>Builds the board as a player would find it after all that has been drawn so far.</summary>
     public Flow Enter()

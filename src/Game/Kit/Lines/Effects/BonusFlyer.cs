@@ -16,7 +16,7 @@ public abstract class BonusFlyer : PooledEffect<BonusFlyer>
     private const float Arc = 70, RefillSeconds = 0.3f;
 
     /// <summary>The share of its flight after which the meter seems to catch it.</summary>
-    private const float Caught = 0.65f;
+    private const float Caught = 0.55f;
 
     private readonly SkeletonAnimationHandler figure = new();
     private readonly Writing valueText;

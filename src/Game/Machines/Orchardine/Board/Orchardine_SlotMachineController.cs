@@ -33,8 +33,8 @@ public sealed class Orchardine_SlotMachineController : LineBoard
     }
 
     /// <summary>Lets another time of day come over the ground of the reels.</summary>
-    public void TurnTo(Daytime time, float seconds = OrchardineBackdrop.SunsetSeconds) =>
-        Restart(ref sunset, () => dusk.FadeTo(time == Daytime.Dusk ? 1 : 0, RealSeconds(seconds), Ease.InOutSine));
+    public void TurnTo(Daytime time) =>
+        Restart(ref sunset, () => dusk.FadeTo(time == Daytime.Dusk ? 1 : 0, RealSeconds(OrchardineBackdrop.SunsetSeconds), Ease.InOutSine));
 
     private static SM_SlotMachineSettings Settings() => new()
     {
@@ -44,6 +44,6 @@ public sealed class Orchardine_SlotMachineController : LineBoard
         SlotGroupTemplate = () => new SM_SlotGroup(),
         SlotGroupSettings = new SM_SlotGroupSettings { SlotSymbolTemplate = () => new Orchardine_SlotSymbol(), SpinSpeed = SymbolsPerSecond * CellSide },
         LineWinSetting = new SM_LineWinSetting { RandomRadius = 0.16f },
-        BonusGameSymbolShowTime = 1.7f, // the meter answers as the coins reach it
+        BonusGameSymbolShowTime = 1.6f, // the meter answers as the coins reach it
     };
 }
