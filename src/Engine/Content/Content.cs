@@ -33,6 +33,9 @@ public sealed class Content(params IBundleSource[] sources) : Behaviour
 
     public bool IsLoaded(string label) => Find(label)?.Bundle != null;
 
+    /// <summary>The loaded label from which an address is answered.</summary>
+    public string? LabelHolding(string address) => labels.FindLast(it => it.Bundle?.Assets.ContainsKey(address) == true)?.Label;
+
     /// <summary>All that a loaded bundle holds, by address.</summary>
     public IReadOnlyDictionary<string, object> AssetsOf(string label) => Find(label)?.Bundle?.Assets ?? new Dictionary<string, object>();
 

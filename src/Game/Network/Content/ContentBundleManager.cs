@@ -88,7 +88,7 @@ public partial class ContentBundleManager(BundleCache cache) : Behaviour
         if (templates.TryGetValue(key, out var made) || scenes.TryGetValue(key, out made))
             return made.Label;
         var holders = cache.Catalogue.Values.Where(bundle => bundle.Addresses.Contains(key)).Select(bundle => bundle.Label);
-        return holders.OrderByDescending(Content.Current.IsLoaded).FirstOrDefault(key);
+        return Content.Current.LabelHolding(key) ?? holders.FirstOrDefault(key);
     }
 
     protected override void OnDestroyed() => ClearHandleCache();
