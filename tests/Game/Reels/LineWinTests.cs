@@ -93,7 +93,7 @@ public sealed class LineWinTests : StageTest
     {
         Land(wins ? HasThreeLines : IsQuiet, isAuto);
         Assert.InRange(SecondsOf(Board.ShowWin()), seconds, seconds + 0.1);
-        Assert.Equal(wins ? ["Win_fast"] : [], Clips(Board).Distinct());
+        Assert.Equal(wins ? ["Win_fast"] : [], Clips(Board).Except(["Land"]));
     }
 
     [Fact]

@@ -40,7 +40,7 @@ public abstract class BonusFlyer : PooledEffect<BonusFlyer>
         figure.ChangeAnimationState("Win_fast");
         valueText.Text = slotSymbol is AmountCell { SymbolValue: { Active: true } amount } ? amount.Text : "";
         slotSymbol.Opacity = 0;
-        Run(Show(() => Fly(((LineBoard)slot).Wins.Meter)));
+        Run(Show(() => Fly(((LineBoard)slot).Wins)));
     }
 
     public override void Release()
@@ -49,14 +49,14 @@ public abstract class BonusFlyer : PooledEffect<BonusFlyer>
         base.Release();
     }
 
-    private async Flow Fly(BonusMeter meter)
+    private async Flow Fly(LineWinController wins)
     {
         await GameSeconds(flight.Waits);
         SlotSymbol.Run(SlotSymbol.FadeTo(1, SlotSymbol.GameSeconds(RefillSeconds)));
         await Flow.All(
-            FlyObject.FlyTo(meter.Mouth.WorldPosition, GameSeconds(flight.Flies), flight.Ease, Arc),
+            FlyObject.FlyTo(wins.BonusGameSymbolFxTarget.WorldPosition, GameSeconds(flight.Flies), flight.Ease, Arc),
             FlyObject.ScaleTo(flight.EndScale, GameSeconds(flight.Flies - flight.ShrinksAfter).After(flight.ShrinksAfter), Ease.OutSine),
-            GameSeconds(flight.Flies * Caught).Then(meter.Catch));
+            GameSeconds(flight.Flies * Caught).Then(wins.Meter.Catch));
         await GameSeconds(flight.Stays);
         Release();
     }
