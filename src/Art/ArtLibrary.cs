@@ -19,7 +19,7 @@ public sealed class ArtLibrary
     }
 
     /// <summary>The game's own content, kept in the user's cache.</summary>
-    public static ArtLibrary Shared => field ??= new();
+    public static ArtLibrary Shared => LazyInitializer.EnsureInitialized(ref field, () => new());
 
     public IReadOnlyList<string> Labels { get; }
 
