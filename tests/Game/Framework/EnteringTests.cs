@@ -1,0 +1,88 @@
+using Gallery.Framework;
+using Server.Tests;
+
+namespace Tests.Framework;
+
+public sealed class EnteringTests : MachineTest
+{
+    private static Flow Broken() => throw new InvalidOperationException("broken");
+
+    [Fact]
+    public void SecondPressesNeitherEnterNorLeaveTwice()
+    {
+        Stage.Run(Manager.PlayMode(EmptyMachine.Row, null));
+        Enter();
+        Enter();
+        AssertReady();
+        Assert.Single(Line.SentTo("/start-game"));
+
+        Press("Back");
+        Press("Back");
+        Stage.Run(Manager.ReloadMode());
+        AssertInLobby();
+        Assert.Single(Line.SentTo("/start-game"));
+        Assert.Single(Logged, line => line.StartsWith("Scenes:"));
+        Assert.Equal(EmptyMachine.Row, Manager.CurGameModeConfigData);
+    }
+
+    [Theory, InlineData("view"), InlineData("scene"), InlineData("init"), InlineData("loaded")]
+    public void AFailureOnTheWayInIsToldAndLeadsToTheLobby(string step)
+    {
+        Faults[step] = Broken;
+        if (step == "view")
+            Views.Register(EmptyMachine.Row.loadingUIName, () => throw new InvalidOperationException("broken"));
+        if (step == "scene")
+            SignOn(() => throw new InvalidOperationException("broken"));
+        Enter();
+        Assert.Equal(NotifPopup.SomethingWentWrong, Game.Answer("OK"));
+        Assert.Equal(["broken"], Game.Failures.Select(failure => failure.Message).Distinct());
+        Game.Failures.Clear();
+        AssertInLobby();
+
+        SignOn(() => new EmptyMachine());
+        Enter();
+        AssertReady();
+    }
+
+    [Theory, InlineData("no controller"), InlineData("no end"), InlineData("no answer")]
+    public void AMachineThatDoesNotComeUpIsGivenUp(string trouble)
+    {
+        if (trouble == "no controller")
+            SignOn(() => new Node());
+        Faults["init"] = () => Stage.RealSeconds(1000);
+        Line.LosesRequest = path => trouble == "no answer" && path.EndsWith("/start-game");
+        Enter();
+        Game.Answer("OK");
+        AssertInLobby();
+    }
+
+    [Theory, InlineData(0.1f), InlineData(1.2f), InlineData(1.7f)]
+    public void LeavingInTheMiddleOfARunSendsNoFurtherBetAndLeavesNothingBehind(float after)
+    {
+        Enter();
+        Script(Draws.FiveBaskets);
+        Machine.StartSpin(EAutoSpinType.Infinity);
+        Pass(after);
+        PauseGameHandler.Pause("a popup");
+        LoadingCircleHandler.Show("a call");
+        Faults["leave"] = Broken;
+        Machine.LeaveGame(isReload: false);
+        AssertInLobby();
+        AssertFailed("broken");
+        Assert.Equal(1, SpinsSent);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void TheMachinesContentGoesWithIt(bool byRestart)
+    {
+        var row = Shipped.Machines[0] with { sceneName = "Empty", loadingUIName = "EmptyLoadingUI" };
+        GameModeManager.Register(row, () => new EmptyMachine(), EmptyMachine.LoadingView);
+        Enter(row);
+        Assert.True(Content.Current.IsLoaded(row.bundleLabel));
+        if (byRestart)
+            MainManager.Instance.RestartGame("test", isLogout: false);
+        Machine.LeaveGame(isReload: byRestart); // a reload behind a restart must not put the machine over the lobby
+        AssertInLobby();
+        Assert.False(Content.Current.IsLoaded(row.bundleLabel));
+    }
+}

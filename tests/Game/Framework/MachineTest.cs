@@ -1,0 +1,111 @@
+using Gallery.Framework;
+using Server.Machines;
+
+namespace Tests.Framework;
+
+/// <summary>A player in the lobby, a machine without reels, and a server whose outcomes can be scripted.</summary>
+public abstract class MachineTest : GameTest
+{
+    protected const long Bet = 10_000;
+
+    protected MachineTest()
+    {
+        Sandbox.Options = Sandbox.Options with { Chance = Chance };
+        Game.ReachLobby();
+        SignOn(() => new FaultyMachine(Faults));
+    }
+
+    protected ScriptedChance Chance { get; } = new();
+
+    /// <summary>What the machine does in place of a step, once.</summary>
+    protected Dictionary<string, Func<Flow>> Faults { get; } = [];
+
+    protected static GameModeManager Manager => GameModeManager.Instance;
+
+    protected static BaseGameModeController Machine => Manager.CurGameModeController!;
+
+    protected static GameplayMenu Bar => Machine.GameplayMenu!;
+
+    protected static EGameModeState State => Machine.GameModeState;
+
+    protected int SpinsSent => Line.SentTo("/game/spin").Count;
+
+    protected static void SignOn(Func<Node> scene) => GameModeManager.Register(EmptyMachine.Row, scene, EmptyMachine.LoadingView);
+
+    protected static Node Part(string name) => Bar.FindAll<Node>().Single(node => node.IsLive && node.Name == name);
+
+    protected void Press(string name, float heldFor = 0) => Headless.Tap(Part(name), heldFor);
+
+    protected void Enter(GameModeConfigData? row = null)
+    {
+        Headless.Finish(Manager.PlayMode(row ?? EmptyMachine.Row, new() { name = "Empty Machine" }), atMost: 300);
+        Game.PassUntil(() => !Gate.IsBusy);
+    }
+
+    protected void Script(int[] draws, int times = 1)
+    {
+        for (int i = 0; i < times; i++)
+            Chance.Add(draws);
+    }
+
+    protected void AwaitState(EGameModeState state) => Game.PassUntil(() => State == state, atMost: 200);
+
+    protected void Spin(int[] draws)
+    {
+        Script(draws);
+        Press("Spin");
+        AwaitState(EGameModeState.ReadyToSpin);
+    }
+
+    /// <summary>One can spin, and sees the balance that the server has.</summary>
+    protected void AssertReady()
+    {
+        AssertPlayable();
+        Assert.True(Manager.IsPlaying && !Machine.IsAutoSpin);
+        Assert.Equal(EGameModeState.ReadyToSpin, State);
+        AssertBalanceIsShown();
+    }
+
+    protected void AssertInLobby()
+    {
+        AssertPlayable();
+        Assert.False(Manager.IsPlaying);
+        Assert.Empty(SceneLoader.GetAllLoadedScenes());
+        Assert.Empty(Views.GetOpenedViews(GameplayMenu.Id));
+        Assert.Equal(Services.Find<ILobby>() == null ? 0 : 1, Views.GetOpenedViewsInLayer(EUILayer.Menu).Count);
+        AssertBalanceIsShown();
+    }
+
+    private void AssertBalanceIsShown()
+    {
+        var shown = Player.CoinDisplay.Value;
+        Assert.Equal(LargeNumber.Parse(Headless.Finish(MainNetworkService.GetList()).Data!.userBalance), shown);
+    }
+
+    private sealed class FaultyMachine(Dictionary<string, Func<Flow>> faults) : EmptyMachine
+    {
+        protected override Flow HandleInitAsync(StartResponse<BaseMachineDataStart> start) => Fault("init") ?? base.HandleInitAsync(start);
+
+        protected override Flow HandleCompleteLoading() => Fault("loaded") ?? base.HandleCompleteLoading();
+
+        protected override Flow ApplySpinResultAsync(SpinResponse<BaseMachineDataSpin> spin) => Fault("apply") ?? base.ApplySpinResultAsync(spin);
+
+        protected override Flow HandleShowWinAsync() => Fault("win") ?? base.HandleShowWinAsync();
+
+        protected override Flow CompleteSpin() => Fault("complete") ?? base.CompleteSpin();
+
+        protected override void HandleSpin() => Do("spin", base.HandleSpin);
+
+        protected override void HandleSnapSpin() => Do("snap", base.HandleSnapSpin);
+
+        protected override void OnLeaveGame() => Do("leave", base.OnLeaveGame);
+
+        private Flow? Fault(string step) => faults.Remove(step, out var fault) ? fault() : null;
+
+        private void Do(string step, Action usual)
+        {
+            if (Fault(step) == null)
+                usual();
+        }
+    }
+}

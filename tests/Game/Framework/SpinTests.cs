@@ -1,0 +1,185 @@
+using Protocol.SlotGroup1;
+using Server.Tests;
+
+namespace Tests.Framework;
+
+public sealed class SpinTests : MachineTest
+{
+    [Theory]
+    [InlineData(0, EAutoSpinType.None, 1)]
+    [InlineData(0.3f, EAutoSpinType.None, 1)]
+    [InlineData(2, EAutoSpinType.None, 2)]
+    [InlineData(0.3f, EAutoSpinType.InfinityFast, 0.3f)]
+    public void TheResultComesAfterASecondOrWithTheAnswer(float delay, EAutoSpinType type, float expected)
+    {
+        Enter();
+        Script(Draws.FiveBaskets);
+        Transport.Instance.Delay = delay;
+        var (start, before) = (Stage.RealTime.Now, Player.Coin);
+        Machine.StartSpin(type);
+        if (type == EAutoSpinType.None)
+            Machine.StopSpin(); // too early to stop anything
+        Machine.StartSpin(EAutoSpinType.Normal, 5);
+        AwaitState(EGameModeState.ApplySpinResult);
+        Assert.Equal(expected, Stage.RealTime.Now - start, tolerance: 0.08);
+        Assert.Equal(before - Bet, Player.CoinDisplay.Value);
+
+        Machine.StopSpin();
+        Assert.Equal(EGameModeState.ShowWin, State);
+        AwaitState(EGameModeState.ReadyToSpin);
+        Assert.True(Machine.WinAmount > 0);
+        Assert.Equal(1, SpinsSent);
+        AssertReady();
+    }
+
+    [Fact]
+    public void APauseHoldsTheReels()
+    {
+        Enter();
+        Script(Draws.Nothing);
+        Press("Spin");
+        using (PauseGameHandler.Pause(this))
+            Pass(3);
+        Assert.Equal(EGameModeState.Spin, State);
+        AwaitState(EGameModeState.ReadyToSpin);
+    }
+
+    [Fact]
+    public void ACountedRunCountsOnlyPaidSpins()
+    {
+        Enter();
+        Script(Draws.SevenFreeSpins);
+        Script(Draws.Nothing, times: 9);
+        List<int> counts = [];
+        Machine.AutoSpinCounter.OnValueChanged.Listen(Stage, counts.Add);
+        Machine.StartSpin(EAutoSpinType.Normal, 3);
+        Game.PassUntil(() => !Machine.IsAutoSpin);
+        Assert.Equal([3, 2, 1, 0], counts);
+        Assert.Equal(3 + 7, SpinsSent);
+        AssertReady();
+    }
+
+    [Fact]
+    public void ARunEndsWithTheCoins()
+    {
+        Enter();
+        Script(Draws.Nothing, times: 3);
+        Player.CoinDisplay.Value = 2 * Bet + 1;
+        Views.Register("GetCoinPopup", () => new EmptyView());
+        Machine.StartSpin(EAutoSpinType.Infinity);
+        Game.PassUntil(() => !Machine.IsAutoSpin);
+        Machine.StartSpin();
+        Pass(0.1f);
+        Assert.Equal((2, EGameModeState.ReadyToSpin), (SpinsSent, State));
+        Assert.Single(Views.GetOpenedViews("GetCoinPopup"));
+    }
+
+    [Fact]
+    public void TenLossesBringOneOfferDuringWhichNothingSpins()
+    {
+        var bonus = new Offers();
+        Services.Add(bonus);
+        Enter();
+        Script(Draws.Nothing, times: 3);
+        Script(Draws.FiveBaskets);
+        Script(Draws.Nothing, times: 12);
+        Machine.StartSpin(EAutoSpinType.Normal, 16);
+        Game.PassUntil(() => bonus.Count > 0);
+        Machine.StartSpin(EAutoSpinType.Normal, 5);
+        Pass(2);
+        Assert.Equal(14, SpinsSent);
+        Game.PassUntil(() => !Machine.IsAutoSpin);
+        Assert.Equal((16, 1), (SpinsSent, bonus.Count));
+    }
+
+    [Theory, InlineData("spin"), InlineData("apply"), InlineData("snap"), InlineData("win"), InlineData("complete"), InlineData("cancelled")]
+    public void ASpinThatBreaksIsToldAndTheMachineComesBack(string step)
+    {
+        Enter();
+        var first = Machine;
+        Script(Draws.FiveBaskets);
+        Faults[step] = () => throw new InvalidOperationException("broken");
+        if (step == "cancelled")
+            Faults["win"] = () => { using var gone = (Flow)Stage.RealSeconds(1); return gone; };
+        Machine.StartSpin(EAutoSpinType.Infinity);
+        Pass(1.2f);
+        if (step == "snap")
+            Press("StopEndless");
+        Assert.Equal(NotifPopup.SomethingWentWrong, Game.Answer("OK"));
+        if (step != "cancelled")
+            AssertFailed("broken");
+        AssertReady();
+        Assert.NotSame(first, Machine);
+        Assert.Equal(step == "spin" ? 0 : 1, SpinsSent);
+    }
+
+    [Fact]
+    public void FreeSpinsWhoseAnswerWasLostArePlayedAfterTheReload()
+    {
+        Enter();
+        Script(Draws.SevenFreeSpins);
+        Script(Draws.FiveBaskets, times: 7);
+        Line.LosesAnswer = path => path.EndsWith("/spin");
+        Press("Spin");
+        Game.PassUntil(() => Machine.IsLeaving);
+        Line.LosesAnswer = null;
+        Game.Answer("OK");
+        AwaitState(EGameModeState.ReadyToSpin);
+        Assert.Equal(8, SpinsSent);
+        AssertReady();
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void AFastRunThroughALevelEndsOnTheServersBalance(bool isTyped)
+    {
+        if (isTyped)
+            SignOn(() => new TypedMachine());
+        Enter();
+        Script(Draws.FiveBaskets);
+        Script(Draws.Nothing, times: 30);
+        Machine.SetMaxBet();
+        Machine.StartSpin(EAutoSpinType.InfinityFast);
+        Game.PassUntil(() => SpinsSent == 25);
+        Machine.StopSpin();
+        Pass(8);
+        Assert.Equal(2, Player.Level);
+        AssertReady();
+    }
+
+    [Theory, InlineData(new[] { 5, 10, 20, 20 }, 2), InlineData(new[] { 1, 2, 3 }, 1), InlineData(new[] { 1 }, 0)]
+    public void TheChosenBetFollowsItsAmountOrStaysWithinTheNewTable(int[] thousands, int index)
+    {
+        Enter();
+        Machine.SetCurBetElementIndex(1);
+        Machine.UpdateBetElements([.. thousands.Select(total => new BetElement { TotalBet = total * 1000 })]);
+        Assert.Equal(index, Machine.CurBetElementIndex.Value);
+    }
+
+    private sealed class Offers : Behaviour, IAdsBonus
+    {
+        public int Count { get; private set; }
+
+        public async Flow TryShowCoinBonusGameplay(LargeNumber totalBet)
+        {
+            Count++;
+            await RealSeconds(3);
+        }
+    }
+
+    private sealed class TypedMachine : GameModeController2<SlotGroup1_MachineDataStart, SlotGroup1_MachineDataSpin>
+    {
+        protected override Type? GetSoundDefineClass() => null;
+
+        protected override async Flow HandleInitAsync(StartResponse<SlotGroup1_MachineDataStart> start) => await NextFrame;
+
+        protected override void OnInitCompleted() => GameModeState.Value = EGameModeState.ReadyToSpin;
+
+        protected override void StartSpinSlotMachine() { }
+
+        protected override void HandleSnapSpin() { }
+
+        protected override async Flow ApplySpinResultAsync(SpinResponse<SlotGroup1_MachineDataSpin> spin) => WinAmount = spin.Data!.MachineData!.SpinResult.WinAmount;
+
+        protected override async Flow HandleShowWinAsync() => UserService.UserData.AddCoinDisplay(WinAmount);
+    }
+}
