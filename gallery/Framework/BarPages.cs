@@ -2,25 +2,13 @@ using Slot.Kit;
 
 namespace Gallery.Framework;
 
-/// <summary>The bottom bar in each of its states.</summary>
-public sealed class BarStatesPage : ViewPage
+/// <summary>Several bottom bars, one below the other.</summary>
+public abstract class BarRowsPage : ViewPage
 {
     private const float Zoom = 0.75f, RowHeight = 180, Room = 1920;
 
-    public override void Pose(Film film) => film.Take(after: 1);
-
-    protected override void Build() => Add(new GridLayout(columns: 1)
-    {
-        Children =
-        [
-            Row("Ready, first spin", new(EGameModeState.ReadyToSpin)),
-            Row("The reels turn", new(EGameModeState.ApplySpinResult)),
-            Row("Auto-spin, 25 left", new(EGameModeState.Spin, EAutoSpinType.Normal)),
-            Row("Auto-spin, endless", new(EGameModeState.ShowWin, EAutoSpinType.Infinity, win: 1_250_000)),
-            Row("Free spins", new(EGameModeState.ShowWin, win: 248_750_000_000, isFeature: true)),
-            Row("Too few coins, highest bet", new(EGameModeState.ReadyToSpin, bet: 2)),
-        ],
-    });
+    private protected void AddRows(params (string Caption, PosedMachine Machine)[] rows) =>
+        Add(new GridLayout(columns: 1) { Children = [.. rows.Select(row => Row(row.Caption, row.Machine))] });
 
     private static Node Row(string caption, PosedMachine machine) => new()
     {
@@ -31,6 +19,30 @@ public sealed class BarStatesPage : ViewPage
             new Node { Anchor = new(1, 0), Pivot = new(1, 0), Size = new(Room, 1080), Scale = Zoom, Children = [machine] },
         ],
     };
+}
+
+/// <summary>The five faces of the big button, and the three messages.</summary>
+public sealed class BarStatesPage : BarRowsPage
+{
+    protected override void Build() => AddRows(
+        ("Ready, first spin", new(EGameModeState.ReadyToSpin)),
+        ("The reels may be stopped", new(EGameModeState.ApplySpinResult)),
+        ("Auto-spin, 25 left", new(EGameModeState.Spin, EAutoSpinType.Normal)),
+        ("Auto-spin, endless", new(EGameModeState.ShowWin, EAutoSpinType.Infinity, win: 1_250_000)),
+        ("Free spins", new(EGameModeState.ShowWin, win: 248_750_000_000, isFeature: true)),
+        ("Too few coins, highest bet", new(EGameModeState.ReadyToSpin, bet: 2)));
+}
+
+/// <summary>The bar while it waits, and while a machine has taken it over.</summary>
+public sealed class BarWaitingPage : BarRowsPage
+{
+    protected override void Build() => AddRows(
+        ("The machine starts", new(EGameModeState.Init)),
+        ("The request is on its way", new(EGameModeState.Spin)),
+        ("A win is shown", new(EGameModeState.ShowWin, win: 85_000)),
+        ("Free spins go on", new(EGameModeState.Init, win: 640_000, isFeature: true)),
+        ("A feature's own spin", new(EGameModeState.ShowWin, win: 85_000) { Manual = EManualSpinButtonState.Spin }),
+        ("A feature's own stop", new(EGameModeState.ShowWin, win: 85_000) { Manual = EManualSpinButtonState.Stop }));
 }
 
 /// <summary>Both bars and their small boards, in windows from 4:3 to 21:9.</summary>
@@ -49,25 +61,4 @@ public sealed class BarShapesPage : ViewPage
     }
 
     protected override void Build() => Add(new Node { Children = [new HallBackdrop(), new PosedMachine(EGameModeState.ReadyToSpin)] });
-}
-
-/// <summary>A controller that stands in one state, with a bar of its own.</summary>
-internal sealed class PosedMachine(EGameModeState state, EAutoSpinType auto = EAutoSpinType.None, long win = 0, bool isFeature = false, int bet = 1)
-    : EmptyMachine
-{
-    private static readonly long[] Bets = [10_000, 50_000, 1_250_000_000];
-
-    protected override async Flow<bool> Init()
-    {
-        UserService.UserData.UpdateUserBalance(24_860_500, syncCoinDisplay: true);
-        UpdateBet(new() { Bets = [.. Bets.Select(total => new BetElement { TotalBet = total })], LastBet = Bets[bet] });
-        (GameModeState.Value, AutoSpinType.Value, AutoSpinCounter.Value) = (state, auto, 25);
-        (WinAmount, FeatureWinAmount, IsFeatureSpin.Value) = (win, win, isFeature);
-        DestroyChildren();
-        Add(GameplayMenu = new());
-        GameplayMenu.Init(this);
-        return true;
-    }
-
-    protected override void HandleSnapSpin() { }
 }

@@ -65,7 +65,6 @@ public sealed class SpinTests : MachineTest
         Enter();
         Script(Draws.Nothing, times: 3);
         Player.CoinDisplay.Value = 2 * Bet + 1;
-        Views.Register("GetCoinPopup", () => new EmptyView());
         Machine.StartSpin(EAutoSpinType.Infinity);
         Game.PassUntil(() => !Machine.IsAutoSpin);
         Machine.StartSpin();

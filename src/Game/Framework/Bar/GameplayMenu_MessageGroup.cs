@@ -19,7 +19,7 @@ public sealed class GameplayMenu_MessageGroup : BarGroup
     public GameplayMenu_MessageGroup()
     {
         (Anchor, Y, Size) = (new(0.5f, 0), 69, new(600, 104));
-        winAmount = new(Skin.Digits.White, "0") { Tint = new(0xFFFFDC50), FontSize = 54, MaxWidth = Room, Y = -11 };
+        winAmount = new(Skin.Digits.White, "0") { Tint = new(0xFFFFDC50), FontSize = 50, MaxWidth = Room, Y = -9 };
         Children =
         [
             new Image(Skin.Panel.Message) { Size = Size },

@@ -80,7 +80,7 @@ public sealed class GameplayMenu_SpinButtonGroup : BarGroup
     private static async Flow OfferCoins()
     {
         PlaySound(STOP_SPIN);
-        await UIManager.Instance.OpenAsync("GetCoinPopup");
+        await GetCoinPopupFactory.Show();
     }
 
     private void ShowOnly(PushableButton shown, bool isEnabled)

@@ -1,7 +1,9 @@
 namespace Slot.Core;
 
-public interface IAdPlayer : IInterstitialAds
+public interface IAdPlayer
 {
+    Flow TryShowInterAds(string placement);
+
     /// <summary>True if the video was watched to its end.</summary>
     Flow<bool> ShowVideoRewardAsync(string placement);
 

@@ -46,11 +46,6 @@ public interface IAdsBonus
     Flow TryShowCoinBonusGameplay(LargeNumber totalBet);
 }
 
-public interface IInterstitialAds
-{
-    Flow TryShowInterAds(string placement);
-}
-
 public interface IShop
 {
     Flow Open(int tab);

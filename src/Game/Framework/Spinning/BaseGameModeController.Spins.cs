@@ -81,7 +81,7 @@ public abstract partial class BaseGameModeController
         if (!IsEnoughCoinToBet())
         {
             ResetAutoSpinVariables();
-            Run(UIManager.Instance.OpenAsync("GetCoinPopup"));
+            Run(GetCoinPopupFactory.Show());
         }
         else if (IsSpinInfinity || --AutoSpinCounter.Value > 0)
             StartNextSpin();
@@ -137,8 +137,7 @@ public abstract partial class BaseGameModeController
 
     private async Flow<bool> Spin<T>(Func<Flow<SpinResponse<T>>> request, Func<SpinResponse<T>, Flow> apply, bool addCoinDisplay)
     {
-        var quests = Services.Find<IDailyQuests>();
-        quests?.RegisterPending(this);
+        DailyQuestManager.RegisterPending(this);
         double earliest = Stage.RealTime.Now + MIN_TIME_SPIN;
         var response = await request();
         if (!Accept(response, isReload: true) || response.Data is not { } result)
@@ -151,8 +150,7 @@ public abstract partial class BaseGameModeController
             Services.Find<IKittyBank>()?.SetData(result.KittyBank);
         if (!await apply(response) || !await ShowWin(result.UserResult, addCoinDisplay))
             return false;
-        if (quests != null)
-            await quests.UnRegisterPending(this);
+        await DailyQuestManager.UnRegisterPending(this);
         return true;
     }
 

@@ -1,0 +1,27 @@
+namespace Gallery.Framework;
+
+/// <summary>A controller that stands in one state, with a bar of its own.</summary>
+internal sealed class PosedMachine(EGameModeState state, EAutoSpinType auto = EAutoSpinType.None, long win = 0, bool isFeature = false, int bet = 1)
+    : EmptyMachine
+{
+    private static readonly long[] Bets = [10_000, 50_000, 1_250_000_000];
+
+    public EManualSpinButtonState? Manual { get; init; }
+
+    protected override async Flow<bool> Init()
+    {
+        UserService.UserData.UpdateUserExp(level: 48, exp: 62, nextLevelExp: 100);
+        UserService.UserData.UpdateUserBalance(24_860_500, syncCoinDisplay: true);
+        UpdateBet(new() { Bets = [.. Bets.Select(total => new BetElement { TotalBet = total })], LastBet = Bets[bet] });
+        (GameModeState.Value, AutoSpinType.Value, AutoSpinCounter.Value) = (state, auto, 25);
+        (WinAmount, FeatureWinAmount, IsFeatureSpin.Value) = (win, win, isFeature);
+        DestroyChildren();
+        Add(GameplayMenu = new());
+        GameplayMenu.Init(this);
+        if (Manual is { } manual)
+            GameplayMenu.ShowManualButton(null, null, manual);
+        return true;
+    }
+
+    protected override void HandleSnapSpin() { }
+}
