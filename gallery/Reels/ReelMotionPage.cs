@@ -4,13 +4,13 @@ using Slot.Reels;
 namespace Gallery.Reels;
 
 /// <summary>One spin of the first reel, measured frame by frame on a board that is not seen.</summary>
-public sealed class ReelMotionPage() : Sheet("The weight of a reel", "It draws back, catches up with its speed, and swings into its rest. One dot a frame.")
+public sealed class ReelMotionPage() : Sheet("The weight of a reel", "It draws back, catches up, and swings into its rest. One dot a frame.")
 {
-    private const int AllFrames = 84, NearFrames = 20;
+    private const float WholeSeconds = 1.4f, StartSeconds = 0.2f, StopSeconds = 0.33f;
 
     private static readonly Vector2 Graph = new(800, 290);
 
-    private readonly List<float> places = [0];
+    private readonly List<float> places = [0], speeds = [0];
 
     protected override string[] Labels => ["common", "orchardine"];
 
@@ -27,9 +27,9 @@ public sealed class ReelMotionPage() : Sheet("The weight of a reel", "It draws b
     protected override void Build() => AddCards(2,
     [
         Plot("Place, in symbols", places),
-        Plot("Speed, in symbols a second", [.. places.Zip(places.Skip(1), (from, to) => (to - from) / Headless.Frame)]),
-        Plot("The start, closer", places[..(NearFrames / 2 + 2)]),
-        Plot("The stop, closer", [.. places[^NearFrames..].Select(place => place - places[^1])]),
+        Plot("Speed, in symbols a second", speeds),
+        Plot("The start, closer", places[..FramesIn(StartSeconds)]),
+        Plot("The stop, closer", [.. places[^FramesIn(StopSeconds)..].Select(place => place - places[^1])]),
     ]);
 
     private static Box Plot(string caption, List<float> values)
@@ -46,16 +46,19 @@ public sealed class ReelMotionPage() : Sheet("The weight of a reel", "It draws b
         Vector2 Place(int frame, float value) => new Vector2(frame / (values.Count - 1f) - 0.5f, (value - least) / (most - least) - 0.5f) * Graph;
     }
 
+    private int FramesIn(float seconds) => Math.Max(2, (int)(places.Count * seconds / WholeSeconds));
+
     /// <summary>Follows a cell in the middle of the strip, which cannot go round within a frame.</summary>
     private async Flow Measure(Reel reel)
     {
         await EndOfFrame;
-        while (places.Count < AllFrames)
+        for (float time = 0; time < WholeSeconds; time += Stage.GameTime.Delta)
         {
             var cell = reel.Symbols[2];
             float before = cell.WorldPosition.Y;
             await EndOfFrame;
             places.Add(places[^1] + (before - cell.WorldPosition.Y) / cell.Size.Y);
+            speeds.Add((places[^1] - places[^2]) / Stage.GameTime.Delta);
         }
     }
 }

@@ -1,3 +1,4 @@
+using Protocol.SlotGroup1;
 using Slot.Machines.Orchardine;
 using static Gallery.Reels.Rehearsal;
 
@@ -33,6 +34,13 @@ public abstract class BoardPage : ViewPage
 
     protected abstract Flow Play();
 
+    protected async Flow Win(Func<SpinResult, bool> suits, float lookFor = 0)
+    {
+        await Rehearsal.Spin(suits);
+        await Board.ShowWin();
+        await GameSeconds(lookFor);
+    }
+
     private async Flow PlayForever()
     {
         while (true)
@@ -64,12 +72,7 @@ public sealed class LineWinsPage : BoardPage
 {
     public override void Pose(Film film) => TakeAt(film, 2.02f, 2.55f, 4.55f, 6.57f, 8.58f, 10.6f);
 
-    protected override async Flow Play()
-    {
-        await Rehearsal.Spin(HasThreeLines);
-        await Board.ShowWin();
-        await GameSeconds(9);
-    }
+    protected override Flow Play() => Win(HasThreeLines, lookFor: 9);
 }
 
 /// <summary>Coins are tossed, and fly to the meter.</summary>
@@ -77,12 +80,7 @@ public sealed class CoinsToMeterPage : BoardPage
 {
     public override void Pose(Film film) => TakeAt(film, 2, 2.2f, 2.6f, 3.05f, 3.15f, 3.3f, 3.5f, 3.75f, 4.3f);
 
-    protected override async Flow Play()
-    {
-        await Rehearsal.Spin(HasThreeCoins);
-        await Board.ShowWin();
-        await GameSeconds(2);
-    }
+    protected override Flow Play() => Win(HasThreeCoins, lookFor: 2);
 }
 
 /// <summary>Symbols tell how many free spins they bring; the leaves among them change, and are held while the reels turn.</summary>
@@ -92,15 +90,11 @@ public sealed class HeldWildsPage : BoardPage
 
     protected override async Flow Play()
     {
-        await Rehearsal.Spin(HoldsTwoWilds);
-        await Board.ShowWin();
+        await Win(HoldsTwoWilds);
         Rehearsal.TurnTo(Daytime.Dusk);
         await Board.FeatureEntered();
         while (Rehearsal.Result.FreeSpins > 0)
-        {
-            await Rehearsal.Spin(spin => spin.WinLines.Length > 0);
-            await Board.ShowWin();
-        }
+            await Win(spin => spin.WinLines.Length > 0);
         await Board.FeatureCompleted();
         Rehearsal.TurnTo(Daytime.Day);
     }

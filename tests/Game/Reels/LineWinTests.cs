@@ -85,6 +85,20 @@ public sealed class LineWinTests : StageTest
         AssertNothingIsLit();
     }
 
+    [Fact]
+    public void ALinePulsesBetweenFullAndFaint()
+    {
+        Land(HasThreeLines);
+        _ = Board.ShowWin();
+        Headless.PassUntil(() => Live<PulsingLine>(Board).Count > 0);
+        var line = Live<PulsingLine>(Board)[0];
+        foreach (float expected in new[] { 0.95f, 0.5f, 0.05f, 0.5f, 0.95f, 0.5f })
+        {
+            Assert.Equal(expected, line.Opacity, tolerance: 0.01);
+            Pass(0.15f);
+        }
+    }
+
     [Theory]
     [InlineData(false, false, 0)]
     [InlineData(true, false, 1)]

@@ -102,7 +102,8 @@ public sealed class ReelTests : StageTest
         Assert.Equal(expected, string.Join(' ', seen));
 
         int[] resting = [7, .. Enumerable.Range(1, rows), 9];
-        Headless.Finish(board.AssignFixedSlotResult(Result([.. board.SlotGroups.Select(other => (int[])[.. resting, .. new int[2 * other.SlotIndex]])])));
+        int[][] everLonger = [.. board.SlotGroups.Select(each => resting.Concat(new int[2 * each.SlotIndex]).ToArray())];
+        Headless.Finish(board.AssignFixedSlotResult(Result(everLonger)));
         Assert.All(board.SlotGroups, each => Assert.Equal(resting, each.Symbols.Take(rows + 2).Select(cell => cell.Symbol.Id).Reverse()));
     }
 

@@ -42,7 +42,11 @@ public sealed class Orchardine_SlotMachineController : LineBoard
         SlotColumn = Columns,
         Symbols = Orchardine_Symbol.Table(),
         SlotGroupTemplate = () => new SM_SlotGroup(),
-        SlotGroupSettings = new SM_SlotGroupSettings { SlotSymbolTemplate = () => new Orchardine_SlotSymbol(), SpinSpeed = SymbolsPerSecond * CellSide },
+        SlotGroupSettings = new SM_SlotGroupSettings
+        {
+            SlotSymbolTemplate = () => new Orchardine_SlotSymbol(),
+            SpinSpeed = SymbolsPerSecond * CellSide,
+        },
         LineWinSetting = new SM_LineWinSetting { RandomRadius = 0.16f },
         BonusGameSymbolShowTime = 1.6f, // the meter answers as the coins reach it
     };
