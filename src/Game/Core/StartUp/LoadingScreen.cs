@@ -16,6 +16,24 @@ public static class LoadingScreen
 {
     public const string Id = "MainLoadingMenu";
 
+    private const float FadeSeconds = 0.3f;
+
+    public static string DownloadText(int curKB, int totalKB) => $"Downloading ({curKB}KB/{totalKB}KB)";
+
+    /// <summary>For the picture of a screen that closes: it stays a moment and melts away, over what can already be pressed.</summary>
+    public static void FadeAway(Node picture)
+    {
+        (picture.Order, picture.FadesAsOne, picture.TakesInput) = (picture.Parent!.Order + UIManager.OrdersPerLayer / 2, true, false);
+        Stage.Current.Add(picture);
+        picture.Run(Fade());
+
+        async Flow Fade()
+        {
+            await picture.FadeTo(0, picture.RealSeconds(FadeSeconds));
+            picture.Destroy();
+        }
+    }
+
     /// <summary>There always is one, and only one: the game's own if it can be had, else the splash.</summary>
     public static async Flow<ILoadingScreen> Open()
     {

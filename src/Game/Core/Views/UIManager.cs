@@ -4,7 +4,7 @@ namespace Slot.Core;
 public sealed partial class UIManager : SingletonBehaviour<UIManager>
 {
     /// <summary>Keeps the orders of a scene below all views, and those of a view below the next one.</summary>
-    private const int OrdersPerLayer = 1_000_000, OrdersPerView = 10_000;
+    internal const int OrdersPerLayer = 1_000_000, OrdersPerView = 10_000;
 
     private readonly Node lockable = new() { Name = "Views" }, alwaysOpen = new() { Name = "Notices" };
     private readonly List<BaseUIView> opened = [];

@@ -21,6 +21,15 @@ public static partial class Skin
         public const string CurtainLeft = "Common/Hall/CurtainLeft";
 
         public const string CurtainRight = "Common/Hall/CurtainRight";
+
+        /// <summary>Round a tile of any size, to be added.</summary>
+        public const string Halo = "Common/Hall/Halo";
+
+        /// <summary>A mask: how strongly the floor mirrors, from its far edge on.</summary>
+        public const string Sheen = "Common/Hall/Sheen";
+
+        /// <summary>A mask: the soft disc of a spotlight.</summary>
+        public const string Spot = "Common/Hall/Spot";
     }
 
     /// <summary>What stands in the hall while the game loads.</summary>

@@ -1,0 +1,37 @@
+namespace Slot.Lobby;
+
+/// <summary>One banner of the lobby's list.</summary>
+public sealed record MainMenu_BannerItemData(string id, BannerConfigData bannerConfigData)
+{
+    public const string NativeAd = "native_ad", RemoveAds = "remove_ads";
+
+    /// <summary>It has its picture, and what it advertises is to be had.</summary>
+    private bool CanBeShown =>
+        Content.TryGet<Sprite>(bannerConfigData.bannerSprite, out _)
+        && !(id == RemoveAds && UserService.UserData.IsRemoveAds)
+        && bannerConfigData.navigationType switch
+        {
+            eBannerNavigation.Shop => ShopUIController.IsAvailable,
+            eBannerNavigation.KittyBank => Services.Find<IKittyBankSale>() != null,
+            eBannerNavigation.Goldcairn => Services.Find<IGoldcairn>() != null,
+            _ => true,
+        };
+
+    /// <summary>The groups that the server names, none of them empty, and after them the advertisement.</summary>
+    public static List<List<MainMenu_BannerItemData>> From(IEnumerable<BannerRemoteConfigData> remoteGroups)
+    {
+        var groups = remoteGroups.Select(group => group.Ids.Select(Find).OfType<MainMenu_BannerItemData>().Where(item => item.CanBeShown).ToList()).ToList();
+        groups.RemoveAll(group => group.Count == 0);
+        if (!UserService.UserData.IsRemoveAds && Services.Find<INativeAds>() != null)
+            groups.Add([new(NativeAd, new(NativeAd, "", "", eBannerNavigation.GameMode))]);
+        return groups;
+    }
+
+    private static MainMenu_BannerItemData? Find(string id)
+    {
+        if (BannerConfig.BannerConfigDict.TryGetValue(id, out var row))
+            return new(id, row);
+        Log.Error($"BannerConfigDict not found: {id}");
+        return null;
+    }
+}

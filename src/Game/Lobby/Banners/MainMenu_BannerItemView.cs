@@ -1,0 +1,72 @@
+using Slot.Core.ContentBundleModule;
+using Slot.Kit;
+
+namespace Slot.Lobby;
+
+/// <summary>One banner. All of it is its button, which leads where its configuration says.</summary>
+public sealed class MainMenu_BannerItemView : Poster
+{
+    private const float LockSeconds = 0.5f, BeatSeconds = 0.9f;
+
+    private readonly Image buttonTextSprite = new(), pill;
+    private readonly Node nativeAdHolder = new();
+    private MainMenu_BannerItemData data = null!;
+
+    public MainMenu_BannerItemView(Vector2 size) : base(size, new Button())
+    {
+        Button.Work = OnButtonClicked;
+        pill = new(Skin.Pill.Green) { Size = new(290, 104), Y = -256, Children = [buttonTextSprite] };
+        Body.Add(new Node { Children = [Sparkles.Glints(size * 0.8f, rate: 3, scale: 0.8f), pill] });
+        Add(nativeAdHolder);
+    }
+
+    public override bool IsOpen => Body.Active;
+
+    public void SetData(MainMenu_BannerItemData item)
+    {
+        var row = (data = item).bannerConfigData;
+        Name = $"Banner_{row.id}";
+        Button.Interactable = Body.Active = item.id != MainMenu_BannerItemData.NativeAd;
+        nativeAdHolder.DestroyChildren();
+        if (Body.Active)
+            (Face.Sprite, buttonTextSprite.Sprite) = (Skin.Get(row.bannerSprite), Skin.Get(row.buttonTextSprite));
+        else
+            nativeAdHolder.Add(Services.Find<INativeAds>()!.Create(Get<MainMenu_GameModeScroller>().NativeAdViewPort));
+    }
+
+    /// <summary>The likeliest next press breathes.</summary>
+    protected override void OnUpdate() => pill.Scale = 1.03f + 0.03f * (float)Math.Sin(Stage.RealTime.Now * Math.PI / BeatSeconds);
+
+    /// <summary>The lobby's service runs it, since it may close the lobby. The banner takes no press until it is over.</summary>
+    private Flow OnButtonClicked()
+    {
+        UiSound.Play(MainSoundDefine.AudioClip.BTN_MAIN);
+        var (id, row) = data;
+        var opening = row.navigationType switch
+        {
+            eBannerNavigation.Shop => OpenFeature("Shop", id, () => ShopUIController.Open(row.navigationKey.ParseToInt())),
+            eBannerNavigation.KittyBank => OpenFeature("KittyBank", id, Services.Find<IKittyBankSale>()!.Open),
+            eBannerNavigation.Goldcairn => OpenFeature("Goldcairn", id, Services.Find<IGoldcairn>()!.Open),
+            _ => OpenGameMode(Get<MainMenu_GameModeScroller>(), row.navigationKey),
+        };
+        return Flow.All(MainMenuController.Instance.Meanwhile(opening), RealSeconds(LockSeconds));
+    }
+
+    /// <summary>A machine whose content is missing is pointed out instead: its tile fetches it.</summary>
+    private static async Flow OpenGameMode(MainMenu_GameModeScroller scroller, string gameId)
+    {
+        if (!scroller.GameModeExist(gameId, out var machine))
+            Log.Error("Game mode not exist");
+        else if (!machine.IsComingSoon && await ContentBundleManager.I.IsBundleCachedAsync(machine.gameModeConfigData.bundleLabel))
+            machine.Play();
+        else if (scroller.JumpToGameMode(gameId) is { } tile)
+            scroller.ShowIndicatorAt(tile);
+    }
+
+    private static async Flow OpenFeature(string feature, string bannerId, Func<Flow> open)
+    {
+        AnalyticsManager.LogEvent(feature, bannerId, 1);
+        using (LoadingCircleHandler.Show(bannerId, delayVisible: 0))
+            await open();
+    }
+}

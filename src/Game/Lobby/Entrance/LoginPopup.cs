@@ -1,0 +1,62 @@
+using Slot.Kit;
+
+namespace Slot.Lobby;
+
+/// <summary>The ways to sign in that are open here. It only starts one: <see cref="UserService"/> tells of a failure, and closes it.</summary>
+public sealed class LoginPopup() : BaseUIView(EUILayer.Popup)
+{
+    private const float Width = 860, ButtonWidth = 660, Gap = 22, Above = 112, Below = 132;
+
+    public void LoginGmail() => Confirm("Google", UserService.LoginGmail);
+
+    public void LoginApple() => Confirm("Apple", UserService.LoginApple);
+
+    public async Flow LoginGuest()
+    {
+        UiSound.Play(MainSoundDefine.AudioClip.BTN_PRESS);
+        await UserService.LoginGuest();
+    }
+
+    /// <summary>A choice that is missing leaves no gap: the window is lower.</summary>
+    protected internal override void OnOpen()
+    {
+        Node[] rows = [.. Rows()];
+        float height = Above + rows.Sum(row => row.Size.Y + Gap) - Gap + Below;
+        var window = new PopupWindow("WELCOME", new(Width, MathF.Round(height)), Skin.Ribbon.Purple)
+        {
+            Children = [new ColumnLayout(Gap) { Y = (Below - Above) / 2, Children = [.. rows] }, new LegalLinks { Y = 72 }],
+        };
+        DestroyChildren();
+        Add(new PopupMotion(window, rows) { VeilStrength = 0.6f });
+    }
+
+    private static void Confirm(string provider, Func<Flow> signIn)
+    {
+        UiSound.Play(MainSoundDefine.AudioClip.BTN_PRESS);
+        NotifPopup.Show(new()
+        {
+            title = LocalizationHelper.GetLocalizedValue("TITLE_CONFIRM"),
+            content = LocalizationHelper.GetLocalizedValue("CONFIRM_LOGIN_GOOGLE").Replace("Google", provider),
+            button1Data = new("Agree", () => UserService.Instance.Run(signIn())),
+            button2Data = new("Cancel"),
+        });
+    }
+
+    private static Label Sentence(string key) =>
+        new(TextStyles.Soft, LocalizationHelper.GetLocalizedValue(key)) { MaxWidth = ButtonWidth + 60, Wraps = true };
+
+    private static TextButton Account(Look look, string provider, Action signIn) =>
+        new(look, $"Sign in with {provider}", new(ButtonWidth, 92), new Button(signIn));
+
+    private IEnumerable<Node> Rows()
+    {
+        bool hasGuest = !UserService.IsLinkAccount, hasAccounts = GoogleAuthentication.IsConfigured || AppleSignInManager.IsSupported;
+        if (hasGuest)
+            yield return new TextButton(Look.Go, "PLAY AS GUEST", new(ButtonWidth, 124), new Button(LoginGuest));
+        yield return Sentence(!hasGuest ? nameof(ErrorCode.GUEST_LOGIN_DISABLED) : hasAccounts ? "SIGN_IN_TO_KEEP" : "GUEST_NEEDS_NOTHING");
+        if (GoogleAuthentication.IsConfigured)
+            yield return Account(hasGuest ? Look.Info : Look.Go, "Google", LoginGmail);
+        if (AppleSignInManager.IsSupported)
+            yield return Account(Look.Info, "Apple", LoginApple);
+    }
+}

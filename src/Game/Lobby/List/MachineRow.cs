@@ -1,0 +1,77 @@
+using Slot.Kit;
+
+namespace Slot.Lobby;
+
+/// <summary>The lobby's list as it is seen: it stands on the floor, grows in a high window, has arrows, and now and then a poster says hello.</summary>
+internal sealed class MachineRow : Node
+{
+    private const float Curtain = 96, BelowValance = TopBar.Height + 62, Foot = HallBackdrop.FloorHeight + Reflection.Drop, MostGrowth = 1.3f;
+    private const float ArrowSize = 84, ArrowInset = 62, PageShare = 0.75f, PageSeconds = 0.55f;
+    private const float HelloEvery = 1.1f, WaveSeconds = 0.4f;
+
+    private readonly RoundButton back, next;
+
+    public MachineRow(ICellSource source)
+    {
+        Children =
+        [
+            List = new(Axis.Horizontal, source) { Gap = 24, Lead = Curtain, Trail = Curtain, Anchor = new(0.5f, 0), Clips = false },
+            back = Arrow(Skin.Sign.Back, side: -1),
+            next = Arrow(Skin.Sign.Next, side: 1),
+        ];
+    }
+
+    public RecyclingList List { get; }
+
+    private IEnumerable<Poster> PostersInSight => List.FindAll<Poster>().Where(poster => poster.IsLive && MathF.Abs(poster.WorldPosition.X) < Size.X / 2);
+
+    /// <summary>All say hello, from left to right.</summary>
+    public void Wave()
+    {
+        foreach (var poster in PostersInSight)
+            poster.SayHello(after: WaveSeconds * (0.5f + poster.WorldPosition.X / Size.X));
+    }
+
+    protected override void OnEnabled()
+    {
+        Fit();
+        Run(Greet());
+    }
+
+    protected override void OnUpdate() => Fit();
+
+    protected override void OnLateUpdate() => (back.Active, next.Active) = (List.Offset > Curtain, List.Offset < List.MaxOffset - Curtain);
+
+    /// <summary>The list reaches as far below its cells as the floor does, so that it is dragged and wheeled there too.</summary>
+    private void Fit()
+    {
+        const float CellHeight = MainMenu_GameModeScroller.CellHeight;
+        float scale = List.Scale = Math.Clamp((Size.Y - BelowValance - Foot) / CellHeight, 1, MostGrowth);
+        back.Y = next.Y = List.Y = HallBackdrop.FloorHeight + (Reflection.Drop + CellHeight / 2) * scale;
+        List.Size = new Vector2(Size.X, 2 * List.Y) / scale;
+    }
+
+    /// <summary>Every other turn goes to one that can be played, however few of those there are.</summary>
+    private async Flow Greet()
+    {
+        for (bool isOpenOnesTurn = true; ; isOpenOnesTurn = !isOpenOnesTurn)
+        {
+            await RealSeconds(HelloEvery);
+            Poster[] posters = [.. PostersInSight], open = Array.FindAll(posters, poster => poster.IsOpen);
+            if (posters.Length > 0)
+                (isOpenOnesTurn && open.Length > 0 ? open : posters).RandomItem()!.SayHello();
+        }
+    }
+
+    /// <summary>It lies over the curtain.</summary>
+    private RoundButton Arrow(string sign, int side) => new(Look.Info, sign, ArrowSize, new Button(() => Turn(side)))
+    {
+        Anchor = new((side + 1) / 2f, 0), X = -side * ArrowInset, Order = 1,
+    };
+
+    private void Turn(int side)
+    {
+        UiSound.Play(MainSoundDefine.AudioClip.BTN_PRESS);
+        Run(List.ScrollTo(List.Offset + side * PageShare * List.Size.X, RealSeconds(PageSeconds), Ease.OutCubic));
+    }
+}

@@ -1,0 +1,57 @@
+using Slot.Kit;
+
+namespace Slot.Lobby;
+
+/// <summary>What tiles and banners have in common: a picture that comes forward under the mouse, sinks under the finger, and can say hello.</summary>
+public abstract class Poster : Node
+{
+    private const float HoverGrowth = 14, HoverSpeed = 16, HopHeight = 14, HopSeconds = 0.7f, GleamSeconds = 0.8f, BreathsPerSecond = 0.45f;
+
+    /// <summary>A crouch, the hop, and a small echo.</summary>
+    private static readonly Curve Hop = Ease.Through([(0, 0), (0.16f, -0.25f), (0.45f, 1), (0.72f, -0.15f), (0.86f, 0.12f), (1, 0)]);
+
+    private readonly Image halo = new(Skin.Hall.Halo) { Margins = new(0), IsAdditive = true, Opacity = 0 };
+    private Flow? greeting;
+    private float hover;
+
+    protected Poster(Vector2 size, Button button)
+    {
+        Size = size;
+        With = [Button = button, new Sinking(pressedSize: 0.96f)];
+        Children = [Body = new() { Children = [halo, Face = new() { Size = size }] }];
+    }
+
+    public Button Button { get; }
+
+    public Image Face { get; }
+
+    /// <summary>A press on it leads somewhere.</summary>
+    public virtual bool IsOpen => true;
+
+    /// <summary>Holds the face, and whatever moves with it.</summary>
+    protected Node Body { get; }
+
+    /// <summary>It glows all the time, to draw the eye.</summary>
+    protected virtual bool Shines => false;
+
+    public void SayHello(float after = 0) => Restart(ref greeting, () => Greet(after));
+
+    protected override void OnLateUpdate()
+    {
+        float goal = Button.State is ButtonState.Hover or ButtonState.Pressed ? 1 : 0;
+        hover = MathF.Abs(goal - hover) < 0.01f ? goal : float.Lerp(goal, hover, MathF.Exp(-HoverSpeed * Stage.RealTime.Delta));
+        float breath = Shines ? 0.75f + 0.25f * (float)Math.Sin(Stage.RealTime.Now * BreathsPerSecond * Math.Tau) : 0;
+        Body.Scale = 1 + hover * HoverGrowth / Size.Y;
+        halo.Opacity = MathF.Max(breath, IsOpen ? hover : 0);
+    }
+
+    protected override void OnDisabled() => hover = 0;
+
+    private async Flow Greet(float after)
+    {
+        using (new Scope(() => Body.Y = Face.Gleam = 0))
+            await Flow.All(
+                RealSeconds(HopSeconds).After(after).Animate(way => Body.Y = HopHeight * Hop(way), Ease.Linear),
+                RealSeconds(GleamSeconds).After(after).Animate(way => Face.Gleam = way, Ease.InOutSine));
+    }
+}

@@ -1,0 +1,31 @@
+using Slot.Kit;
+
+namespace Slot.Lobby;
+
+/// <summary>The lower end of a picture, mirrored in the floor on which its cell stands. It hops when the picture does.</summary>
+internal sealed class Reflection : Masked
+{
+    /// <summary>From the cell's lower edge down to where the polished floor begins.</summary>
+    public const float Drop = 24;
+
+    private const float Depth = 110, Shadow = 12;
+
+    private readonly Func<Image> original;
+    private readonly Image twin = new() { FlipY = true, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1) };
+
+    public Reflection(float width, Func<Image> original) : base(new Image(Skin.Hall.Sheen) { Margins = new(0) })
+    {
+        this.original = original;
+        (Size, Anchor, Pivot, Y, TakesInput) = (new(width + 2 * Shadow, Depth), new(0.5f, 0), new(0.5f, 1), -Drop, false);
+        Add(twin);
+    }
+
+    protected override void OnEnabled() => twin.Sprite = null;
+
+    protected override void OnLateUpdate()
+    {
+        var picture = original();
+        float foot = Parent!.FromStage(picture.PointOnStage(new(0.5f, 0))).Y + Parent.Size.Y / 2;
+        (twin.Sprite, twin.Size, twin.Y) = (picture.IsLive ? picture.Sprite : null, picture.Size, -MathF.Round(foot));
+    }
+}
