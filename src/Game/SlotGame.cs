@@ -22,6 +22,7 @@ public static class SlotGame
         // Each folder above signs on here with one line, the lowest first: it adds its services, and registers its views and scenes.
         SharedPopups.SignOn();
         MachineFramework.SignOn();
+        Lobby.LobbyViews.SignOn();
     }
 
     private static void AddGroundFloors(GameSetup setup)

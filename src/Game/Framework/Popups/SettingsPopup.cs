@@ -26,15 +26,7 @@ public sealed class SettingsPopup : BaseUIView
             Children =
             [
                 new ColumnLayout(RowGap) { Y = (BelowRows - AboveRows) / 2, Children = [.. rows] },
-                new RowLayout(gap: 100)
-                {
-                    Anchor = new(0.5f, 0), Y = 84,
-                    Children =
-                    [
-                        Page("Privacy policy", () => DataCenter.UrlConfig.OpenPrivacyUrl()),
-                        Page("Terms of service", () => DataCenter.UrlConfig.OpenTermsOfServiceUrl()),
-                    ],
-                },
+                new LegalLinks { Y = 84 },
             ],
         };
         Children = [new PopupMotion(window, [.. rows])];
@@ -65,12 +57,6 @@ public sealed class SettingsPopup : BaseUIView
             Children = [new Image(sign) { X = -312 }, new Label(TextStyles.Body, name) { Pivot = new(0, 0.5f), X = -254 }, toggle],
         };
     }
-
-    private static Link Page(string name, Action open) => new(name, new Button(() =>
-    {
-        UiSound.Play(MainSoundDefine.AudioClip.BTN_PRESS);
-        open();
-    }));
 
     private static void Note(string setting, bool isOn)
     {

@@ -6,7 +6,7 @@ namespace Slot.Lobby;
 /// <summary>Darkens all but one tile for a moment, and points at it. A press into the light is a press on the tile.</summary>
 internal sealed class Indicator : Node
 {
-    private const float HoleSize = 500, Seconds = 2, FadeSeconds = 0.16f;
+    private const float HoleSize = 500, ShownSeconds = 2, FadeSeconds = 0.16f;
 
     private static readonly Vector2 HandPlace = new(150, -120), Poke = new(-22, 22);
 
@@ -37,7 +37,7 @@ internal sealed class Indicator : Node
         int first;
         using (new Scope(() => Active = false))
         using (Meanwhile(Flow.All(FadeTo(1, RealSeconds(FadeSeconds)), hand.MoveTo(HandPlace + Poke, RealSeconds(0.3f).ThereAndBack().Forever()))))
-            first = await Flow.First(press.NextClick(), RealSeconds(Seconds), HasLeft());
+            first = await Flow.First(press.NextClick(), RealSeconds(ShownSeconds), HasLeft());
         if (first == 0 && target.WorldPosition == place)
             target.Button.Click();
 

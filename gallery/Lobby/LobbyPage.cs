@@ -1,0 +1,37 @@
+using Slot.Lobby;
+
+namespace Gallery.Lobby;
+
+/// <summary>The lobby as a newcomer finds it.</summary>
+public sealed class LobbyPage : GamePage
+{
+    public override void Pose(Film film) => film.Take(after: 2.05f);
+}
+
+/// <summary>From the banner to a machine that is ready to play, and on through the hall.</summary>
+public sealed class FirstVisitPage : GamePage
+{
+    public override void Pose(Film film)
+    {
+        var (finger, scroller) = (film.Headless, MainMenu_GameModeScroller.Instance!);
+        film.Take(after: 0.15f, "The loading screen melts away");
+        film.Take(after: 0.3f, "A wave, and the coins are counted");
+        finger.Tap(scroller.FindAll<MainMenu_BannerItemView>()[0]);
+        film.Take(after: 0.6f, "The banner points at the tile");
+        var tile = scroller.FindAll<MainMenu_GameModeItemView>()[0];
+        finger.Tap(tile);
+        film.Take(caption: "It downloads");
+        finger.PassUntil(() => tile.State == TileState.Downloaded);
+        film.Take(after: 0.3f, "Ready to play");
+        finger.Tap(tile, heldFor: 1);
+        film.Take(after: 0.6f, "A long press");
+        NotifPopup.Shown.Single().CloseSelf();
+        finger.Pass(0.6f);
+        finger.Tap(scroller.FindAll<MainMenu_GameModeItemView>()[3]);
+        film.Take(after: 0.5f, "Not yet");
+        finger.Drag(scroller, new(-500, 0));
+        film.Take(after: 1.5f, "Thrown");
+        finger.Wheel(scroller, -30);
+        film.Take(after: 1, "Wheeled to the end");
+    }
+}
