@@ -11,7 +11,7 @@ public sealed class CoinFlyPopup : BaseUIView
     private const float PulseSize = 0.5f, PulseStep = 0.05f, PourSeconds = 0.55f;
     private const int Pulses = 5, Coins = 24;
 
-    private static readonly Vector2 BarPlace = new(0, -140);
+    private static readonly Vector2 BarPlace = new(0, -78);
 
     private Action? onClose, onFlyComplete;
 
@@ -67,11 +67,11 @@ public sealed class CoinFlyPopup : BaseUIView
     {
         var style = Sparkles.Coins with
         {
-            Life = (0.95f, 1.05f), Speed = (500, 1000), Drag = 4.5f, Scale = (0.6f, 0.8f),
+            Life = (0.95f, 1.05f), Speed = (700, 1500), Drag = 4.5f, Scale = (0.6f, 0.8f),
             ScaleOverLife = Ease.Through((0, 0.3f), (0.15f, 1), (0.8f, 1), (1, 0.7f)),
         };
         var coins = new Emitter(style, clock, Coins) { FirstBurst = 6, Rate = Coins / PourSeconds, StopsAfter = PourSeconds };
-        var glints = Sparkles.Glints(new(70), rate: 0, scale: 1.2f);
+        var glints = Sparkles.Glints(new(130), rate: 0, scale: 0.45f);
         coins.Attractor = CoinBar.CoinIconRectTf;
         coins.Arrived.Listen(coins, () => glints.Burst(1));
         Add(coins);

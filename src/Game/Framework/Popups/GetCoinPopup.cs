@@ -31,10 +31,14 @@ public sealed class GetCoinPopup : BaseUIView
         Children = [new PopupMotion(window, picture, message, detailsButton)];
     }
 
+    private static bool CanAffordAnyBet =>
+        GameModeManager.Instance.CurGameModeController?.Bet.Value.Bets.Exists(bet => bet.TotalBet <= UserService.UserData.Coin) ?? true;
+
     protected internal override void OnOpen()
     {
-        var (text, button) = ShopUIController.IsAvailable ? ("LOW_COINS_SHOP", "GET COINS") : ("LOW_COINS", NotifPopup.Ok);
-        (message.Text, detailsButton.Text) = (LocalizationHelper.GetLocalizedValue(text), button);
+        bool hasShop = ShopUIController.IsAvailable;
+        message.Text = LocalizationHelper.GetLocalizedValue(hasShop ? "LOW_COINS_SHOP" : CanAffordAnyBet ? "LOW_COINS" : "NO_COINS");
+        detailsButton.Text = hasShop ? "GET COINS" : NotifPopup.Ok;
     }
 
     private void OnDetailsClicked()

@@ -13,6 +13,8 @@ public static class SharedPopups
         views.Register(NotifFlyText.Id, () => new NotifFlyText());
         views.Register(CoinFlyPopup.Id, () => new CoinFlyPopup());
         views.Register(GUICollectPopup.Id, () => new GUICollectPopup());
+        views.Register(GUIWinPopUp.Id, () => new GUIWinPopUp());
+        views.Register(GUIWinAdsPopup.Id, () => new GUIWinAdsPopup());
         views.Register(SettingsPopup.Id, () => new SettingsPopup());
         views.Register(GetCoinPopup.Id, () => new GetCoinPopup());
         views.Register(MaintenancePopup.Id, () => new MaintenancePopup());

@@ -1,0 +1,55 @@
+using Slot.Kit;
+
+namespace Gallery.Shared;
+
+/// <summary>The four celebrations, each at its height.</summary>
+public class WinsPage : HallViewPage
+{
+    private static readonly (WinType Type, long Amount)[] Wins =
+        [(WinType.BIG_WIN, 1_250_000), (WinType.SUPER_WIN, 2_480_000), (WinType.ULTRA_WIN, 5_360_000), (WinType.MEGA_WIN, 12_500_000)];
+
+    public override void Pose(Film film)
+    {
+        foreach (var (type, amount) in Wins)
+        {
+            Celebrate(type, amount);
+            film.Take(after: WinVisualUIData.StartDelay + WinVisualUIData.UpTo(type)[^1].NumberRunDuration + 0.6f, $"{type}");
+        }
+    }
+
+    protected override (string, Action)[] Choices() =>
+        [.. Wins.Select(win => ($"{win.Type}".Replace('_', ' '), new Action(() => Celebrate(win.Type, win.Amount))))];
+
+    protected static void Celebrate(WinType type, LargeNumber amount, bool offersVideo = false)
+    {
+        UIManager.Instance.CloseAll();
+        AdsBonusManager.Instance.AdsDatas = [new() { Name = $"{type}", Multiple = 2, Limit = offersVideo ? 1 : 0 }];
+        GUIWinPopUpFactory.ShowWinPopUp(type, amount);
+    }
+}
+
+/// <summary>The greatest one, from its first letter to the empty screen.</summary>
+public sealed class MegaWinPage : WinsPage
+{
+    private static readonly float[] Moments = [0.1f, 0.25f, 0.45f, 0.8f, 1.5f, 2.82f, 2.93f, 3.4f, 4.4f, 5.1f, 5.8f, 6.6f, 7.3f, 8.6f, 10.2f, 10.38f];
+
+    public override void Pose(Film film)
+    {
+        foreach (var (moment, before) in Moments.Zip(Moments.Prepend(0)))
+            film.Take(after: moment - before);
+    }
+
+    protected override (string, Action)[] Choices() => [("MEGA WIN", () => Celebrate(WinType.MEGA_WIN, 125_000_000))];
+}
+
+public sealed class WinOfferPage : WinsPage
+{
+    public override void Pose(Film film)
+    {
+        film.Take(after: 4.6f);
+        film.Headless.Tap(Stage.FindAll<TextButton>().Single(button => button.Text == "WATCH"));
+        film.Take(after: 0.6f, "no video");
+    }
+
+    protected override (string, Action)[] Choices() => [("WITH AN OFFER", () => Celebrate(WinType.SUPER_WIN, 2_480_000_000_000_000, offersVideo: true))];
+}

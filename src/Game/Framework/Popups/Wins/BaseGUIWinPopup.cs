@@ -1,0 +1,89 @@
+namespace Slot.Core;
+
+/// <summary>What both forms of a celebration do: the effect, the amount over it, and the quiet around them. All on real time.</summary>
+public abstract class BaseGUIWinPopup : BaseUIView
+{
+    protected const float LeaveSeconds = 0.5f;
+
+    private const float AmountY = -226, AppearSeconds = 0.25f, ZoomSeconds = 0.4f, Zoom = 1.5f, DuckedMusic = 0.3f, MusicReturnSeconds = 1;
+
+    private readonly Node behind = new();
+    private IDisposable? fanfare;
+
+    protected BaseGUIWinPopup() : base(EUILayer.Popup) => Children = [behind, Amount];
+
+    public GUITweenCurrency Amount { get; } = new() { Y = AmountY };
+
+    protected GUIWinPopUpParam Data { get; private set; }
+
+    protected GUIWinEffect Effect { get; private set; } = null!;
+
+    protected WinVisualUIData Visual => WinVisualUIData.UpTo(Data.WinType)[^1];
+
+    public void AssignData(GUIWinPopUpParam data)
+    {
+        Data = data;
+        Amount.Clear();
+        behind.Add(Effect = new(data.WinType));
+        fanfare = UiSound.Hold(Visual.Fanfare);
+        Run(PlayAndClose());
+    }
+
+    protected internal override void OnOpen()
+    {
+        SoundManager.Instance.SetBGMMixerVolume(DuckedMusic);
+        DailyQuestManager.RegisterPending(this);
+    }
+
+    protected internal override void OnClose()
+    {
+        behind.DestroyChildren();
+        SoundManager.Instance.SetBGMMixerVolume(1, MusicReturnSeconds);
+        UIManager.Instance.Run(LetOthersSpeak(Data.WinType));
+    }
+
+    /// <summary>The celebration up to the moment when it leaves.</summary>
+    protected abstract Flow Play();
+
+    protected async Flow CountUp(float seconds)
+    {
+        Amount.Scale = 0;
+        Run(Amount.ScaleTo(1, RealSeconds(AppearSeconds), Ease.OutBack));
+        using (UiSound.Hold(MainSoundDefine.AudioClip.COIN_WIN, loop: true))
+            await Amount.Count(Data.StartValueReward, Data.EndValueReward, RealSeconds(seconds), Ease.InCubic);
+    }
+
+    protected Flow DoZoomNumber() => Amount.ScaleTo(Zoom, RealSeconds(ZoomSeconds), Ease.OutBack);
+
+    protected void StopWinSfx() => fanfare?.Dispose();
+
+    /// <summary>The player has seen enough: the whole amount, under the win's own name.</summary>
+    protected void ShowEnd()
+    {
+        StopWinSfx();
+        Effect.PlayEndAnim();
+        Amount.StopMoving(land: true);
+        Amount.Scale = MathF.Max(1, Amount.Scale);
+        Amount.AssignData(Data.EndValueReward);
+    }
+
+    private async Flow PlayAndClose()
+    {
+        try
+        {
+            await Play();
+            await Flow.All(Amount.ScaleTo(0, RealSeconds(LeaveSeconds), Ease.InBack), Effect.Withdraw(LeaveSeconds));
+        }
+        finally
+        {
+            UIManager.I?.Close(this); // it covers the screen, and the machine waits for it
+        }
+    }
+
+    private async Flow LetOthersSpeak(WinType winType)
+    {
+        await DailyQuestManager.UnRegisterPending(this);
+        if (winType is WinType.ULTRA_WIN or WinType.MEGA_WIN)
+            GUIRatingPopupFactory.CheckShowRating();
+    }
+}

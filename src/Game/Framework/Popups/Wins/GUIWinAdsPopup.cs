@@ -1,0 +1,82 @@
+using Slot.Kit;
+
+namespace Slot.Core;
+
+/// <summary>The celebration that ends with an offer: a video multiplies the win. Left alone, it goes by itself.</summary>
+public sealed class GUIWinAdsPopup : BaseGUIWinPopup
+{
+    public const string Id = "GUIWinAdsPopup";
+
+    private const float TWEEN_COIN_DURATION = 3, OfferSeconds = 8, PopSeconds = 0.3f, BonusCountSeconds = 1, BonusStandSeconds = 1;
+
+    private readonly Button skipButton = new();
+    private readonly TextButton adsButton = new(Look.Go, "WATCH", new(460, 112), sign: Skin.Sign.Video);
+    private readonly RoundButton closeButton = new(Look.Stop, Skin.Sign.Close, 84) { Anchor = new(1), Position = new(-70) };
+    private readonly SpriteRichTextGUI multiplierText = new(TextStyles.Amount.At(72)) { Position = new(240, 30), Rotation = 10 };
+
+    public GUIWinAdsPopup()
+    {
+        adsButton.Y = -420;
+        adsButton.Add(multiplierText);
+        (With, Children) = ([skipButton], [adsButton, closeButton]);
+    }
+
+    private enum Choice { Watch, Close, None }
+
+    protected override async Flow Play()
+    {
+        double multiple = (double)(AdsBonusManager.Instance.GetAdsDataById($"{Data.WinType}")?.Multiple ?? 1);
+        multiplierText.Text = FormattableString.Invariant($"<ts>X{multiple:0.#}</ts>");
+        adsButton.Active = closeButton.Active = false;
+        Effect.PlayStartAnim(peakAfter: WinVisualUIData.StartDelay + TWEEN_COIN_DURATION);
+        if (await Flow.First(skipButton.NextClick(), WaitAndCount()) == 0)
+            ShowEnd();
+
+        Choice choice;
+        do
+            choice = await Offer();
+        while (choice == Choice.Watch && !await TryMultiply());
+        if (choice == Choice.Close)
+        {
+            UiSound.Play(MainSoundDefine.AudioClip.BTN_PRESS);
+            StopWinSfx();
+        }
+    }
+
+    private async Flow WaitAndCount()
+    {
+        await RealSeconds(WinVisualUIData.StartDelay);
+        await CountUp(TWEEN_COIN_DURATION);
+    }
+
+    /// <summary>The buttons are there only while a press is waited for, so nothing is claimed twice.</summary>
+    private async Flow<Choice> Offer()
+    {
+        (adsButton.Active, closeButton.Active, adsButton.Scale) = (true, true, 0);
+        using (new Scope(() => adsButton.Active = closeButton.Active = false))
+        using (Meanwhile(adsButton.ScaleTo(1, RealSeconds(PopSeconds), Ease.OutBack)))
+            return (Choice)await Flow.First(adsButton.Button.NextClick(), closeButton.Button.NextClick(), RealSeconds(OfferSeconds));
+    }
+
+    private async Flow<bool> TryMultiply()
+    {
+        ResponseData<ClaimWinAdsResponseData> response;
+        using (LoadingCircleHandler.Show(this, delayVisible: 0))
+        {
+            if (!await GameAds.ShowVideoRewardAsync("Double_Rewards"))
+                return false;
+            response = await AdsService.ClaimBonusWinAds(new(Data.WinType, Data.EndValueReward));
+        }
+        if (response is not { IsSuccess: true, Data: { } claim })
+        {
+            await NotifPopup.ShowResponseError(response);
+            return false;
+        }
+
+        UserService.UserData.AddCoinDisplay(claim.Reward);
+        await Amount.Count(Data.EndValueReward, Data.EndValueReward + claim.Reward, RealSeconds(BonusCountSeconds), Ease.InCubic);
+        Effect.Hit();
+        await Flow.All(DoZoomNumber(), RealSeconds(BonusStandSeconds));
+        return true;
+    }
+}

@@ -1,0 +1,113 @@
+using SkiaSharp;
+using Slot.Kit;
+
+namespace Slot.Core;
+
+/// <summary>
+/// All of one celebration but its amount. It opens like an iris over the machine. Every win begins as a big one, and
+/// bursts into the next greater until it has its own name.
+/// </summary>
+public sealed class GUIWinEffect : Node
+{
+    private const float IrisSeconds = 0.32f, CalmRays = -9, StruckRays = -130, CalmingSeconds = 1.1f, RaysReach = 1.1f, MiddleY = 40;
+    private const float WaveSeconds = 0.5f, WaveScale = 4.6f, FlashSeconds = 0.22f, FlashStrength = 0.55f;
+
+    private readonly WinVisualUIData[] ranks;
+    private readonly Node iris, poster;
+    private readonly Image ground = new() { Margins = new(0) }, rays = new() { Y = MiddleY };
+    private readonly Image wave = new(Skin.Win.Wave) { Y = MiddleY, IsAdditive = true, Tint = Sparkles.Gold, Opacity = 0 };
+    private readonly Box flash = new(new SKColor(0xFFFFF0C0)) { IsAdditive = true, Opacity = 0 };
+    private readonly Turning turning = new(Stage.RealTime, CalmRays);
+    private readonly WinTitle title = new();
+    private readonly WinShower shower = new();
+    private Flow? climbing, ringing;
+    private float opening;
+    private bool hasPeaked;
+
+    public GUIWinEffect(WinType winType)
+    {
+        ranks = WinVisualUIData.UpTo(winType);
+        rays.Add(turning);
+        Children = [iris = new() { Children = [poster = new() { Children = [ground, rays, wave, shower, flash] }] }, title];
+    }
+
+    public WinVisualUIData Shown { get; private set; } = null!;
+
+    /// <param name="peakAfter">Seconds until the amount is full. The names change evenly on the way there, as the fanfare's bars do.</param>
+    public void PlayStartAnim(float peakAfter)
+    {
+        Dress(ranks[0]);
+        Run(RealSeconds(IrisSeconds).Animate(0, 1, Open, Ease.OutCubic));
+        Run(climbing = Climb(peakAfter));
+    }
+
+    /// <summary>Leaves out the rest of the climb.</summary>
+    public void PlayEndAnim()
+    {
+        climbing?.Cancel();
+        if (!hasPeaked)
+            BurstInto(ranks[^1]);
+    }
+
+    /// <summary>Everything is struck at once: the rays spin up, a wave runs out, coins fly.</summary>
+    public void Hit()
+    {
+        shower.Throw();
+        title.Jolt();
+        Restart(ref ringing, () =>
+        {
+            (wave.Scale, wave.Opacity) = (1, 1);
+            return Flow.All(
+                wave.ScaleTo(WaveScale, RealSeconds(WaveSeconds), Ease.OutCubic), wave.FadeTo(0, RealSeconds(WaveSeconds), Ease.InQuad),
+                RealSeconds(CalmingSeconds).Animate(StruckRays, CalmRays, speed => turning.Speed = speed, Ease.OutCubic));
+        });
+    }
+
+    public Flow Withdraw(float seconds) =>
+        Flow.All(title.FlyOff(seconds), RealSeconds(IrisSeconds).After(seconds - IrisSeconds).Animate(1, 0, Open, Ease.InCubic));
+
+    protected override void OnLateUpdate() => Open(opening);
+
+    private void Open(float way)
+    {
+        float diagonal = Size.Length();
+        (opening, poster.Size, rays.Size) = (way, Size, new(MathF.Round(diagonal * RaysReach)));
+        (iris.Size, iris.ClipCorner, iris.Clips) = (new(diagonal * way), diagonal * way / 2, way < 1);
+    }
+
+    private async Flow Climb(float peakAfter)
+    {
+        float bar = peakAfter / (ranks.Length + 1);
+        await Flow.All([Arrive(), .. ranks.Index().Skip(1).Select(rank => Rise(rank.Item, after: (rank.Index + 1) * bar)), RealSeconds(peakAfter)]);
+        hasPeaked = true;
+        Hit();
+    }
+
+    private async Flow Arrive()
+    {
+        await title.FallIn(ranks[0].Art);
+        Hit();
+    }
+
+    private async Flow Rise(WinVisualUIData rank, float after)
+    {
+        await RealSeconds(after - WinTitle.CrouchSeconds);
+        await title.Crouch();
+        BurstInto(rank);
+    }
+
+    private void BurstInto(WinVisualUIData rank)
+    {
+        Dress(rank);
+        title.BurstInto(rank.Art);
+        flash.Opacity = FlashStrength;
+        Run(flash.FadeTo(0, RealSeconds(FlashSeconds)));
+        Hit();
+    }
+
+    private void Dress(WinVisualUIData rank)
+    {
+        (Shown, ground.Sprite, rays.Sprite) = (rank, Skin.Get(rank.Art.Ground), Skin.Get(rank.Art.Burst));
+        shower.Pour(rank);
+    }
+}

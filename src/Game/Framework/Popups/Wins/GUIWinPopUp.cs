@@ -1,0 +1,52 @@
+using Slot.Kit;
+
+namespace Slot.Core;
+
+/// <summary>The celebration that runs by itself. Once the amount is shown, a press anywhere cuts it short.</summary>
+public sealed class GUIWinPopUp : BaseGUIWinPopup
+{
+    public const string Id = "GUIWinPopUp";
+
+    private const float HintSeconds = 0.2f, SkippedSeconds = 0.5f;
+
+    private readonly Button closeButton = new();
+    private readonly Image hint = new(Skin.Panel.Caption)
+    {
+        Size = new(400, 64), Anchor = new(0.5f, 0), Y = 62, Children = [new Label(TextStyles.Soft, "Click to continue")],
+    };
+
+    private Action? onCloseAction;
+
+    public GUIWinPopUp() => (With, Children) = ([closeButton], [hint]);
+
+    public void AssignEvent(Action? closeAction) => onCloseAction = closeAction;
+
+    protected internal override void OnClose()
+    {
+        base.OnClose();
+        onCloseAction?.Invoke();
+    }
+
+    protected override async Flow Play()
+    {
+        hint.Opacity = 0;
+        Effect.PlayStartAnim(peakAfter: WinVisualUIData.StartDelay + Visual.NumberRunDuration);
+        await RealSeconds(WinVisualUIData.StartDelay);
+
+        Run(hint.FadeTo(1, RealSeconds(HintSeconds)));
+        bool isSkipped = await Flow.First(closeButton.NextClick(), CountAndStand()) == 0;
+        hint.StopMoving();
+        Run(hint.FadeTo(0, RealSeconds(HintSeconds)));
+        if (!isSkipped)
+            return;
+        ShowEnd();
+        await RealSeconds(SkippedSeconds);
+    }
+
+    private async Flow CountAndStand()
+    {
+        await CountUp(Visual.NumberRunDuration);
+        Run(DoZoomNumber());
+        await RealSeconds(Visual.EndDuration);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Slot.Core;
+
+public readonly record struct GUIWinPopUpParam(WinType WinType, LargeNumber StartValueReward, LargeNumber EndValueReward);
+
+/// <summary>Celebrates a win that the server ranks as big. It moves no coins: the machine credits the win.</summary>
+public static class GUIWinPopUpFactory
+{
+    private const int StartPercent = 30;
+
+    /// <summary>Is over when the celebration has closed; at once if there is nothing to celebrate.</summary>
+    public static async Flow ShowAndWait(WinType winType, LargeNumber totalWin)
+    {
+        if (winType == WinType.NONE)
+            return;
+        AnalyticsManager.LogEvent(GameModeManager.Instance.CurGameData?.name.Replace(' ', '_') ?? "", $"{winType}", 1);
+        string view = AdsBonusManager.Instance.CanShowWinAdsPopup(winType) ? GUIWinAdsPopup.Id : GUIWinPopUp.Id;
+        await UIManager.Instance.ShowAsync<BaseGUIWinPopup>(view, popup => popup.AssignData(new(winType, totalWin * StartPercent / 100, totalWin)));
+    }
+
+    public static void ShowWinPopUp(WinType winType, LargeNumber totalWin) => UIManager.Instance.Run(ShowAndWait(winType, totalWin));
+}

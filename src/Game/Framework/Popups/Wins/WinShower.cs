@@ -1,0 +1,71 @@
+using SkiaSharp;
+using Slot.Kit;
+
+namespace Slot.Core;
+
+/// <summary>What flies about in a celebration: coins from below, large ones at the sides, and for the greater wins stars and fireworks.</summary>
+internal sealed class WinShower : Node
+{
+    private const float Gravity = 2000, BelowEdge = -110, SideShare = 0.07f;
+    private const int MostCoins = 110, CoinsPerLargeOne = 12, SparksPerRocket = 44;
+
+    private static readonly SKColor[] RocketColours = [new(0xFFFFE070), new(0xFF70E8FF), new(0xFFFF80E0), new(0xFFA0FF80)];
+
+    private readonly Emitter fountain = Fountain(0.5f, width: 900, direction: (56, 124), scale: (0.45f, 0.95f), MostCoins);
+    private readonly Emitter[] sides =
+    [
+        Fountain(SideShare, width: 160, direction: (80, 94), scale: (1.2f, 1.6f), most: 7),
+        Fountain(1 - SideShare, width: 160, direction: (86, 100), scale: (1.2f, 1.6f), most: 7),
+    ];
+
+    private readonly Emitter stars = new(new(Skin.Get(Skin.Star))
+    {
+        Life = (1, 1.5f), Speed = (1300, 2600), Drag = 2.2f, Gravity = 500, Scale = (0.6f, 1.2f), Spin = (-260, 260),
+        ScaleOverLife = OverLife.EndSoftly,
+    }, Stage.RealTime, most: 60);
+
+    private readonly Emitter[] rockets = [.. RocketColours.Select(Rocket)];
+    private WinVisualUIData rank = null!;
+    private Flow? fireworks;
+    private int fired;
+
+    public WinShower() => Children = [.. rockets, stars, fountain, .. sides];
+
+    public void Pour(WinVisualUIData newRank)
+    {
+        rank = newRank;
+        fountain.Rate = rank.Coins / 2f;
+        if (rank.Rockets is { } apart)
+            Restart(ref fireworks, () => RealSeconds(apart).Repeat(Fire));
+    }
+
+    public void Throw()
+    {
+        fountain.Burst(rank.Coins);
+        stars.Burst(rank.Stars);
+        foreach (var side in sides)
+            side.Burst(rank.Coins / CoinsPerLargeOne);
+    }
+
+    private static Emitter Fountain(float across, float width, Spread direction, Spread scale, int most) => new(
+        Sparkles.Coins with { Life = 2.3f, Direction = direction, Speed = (1500, 2250), Gravity = Gravity, Scale = scale }, Stage.RealTime, most)
+    {
+        Anchor = new(across, 0), Y = BelowEdge, Size = new(width, 0),
+    };
+
+    private static Emitter Rocket(SKColor colour) => new(new(Skin.Get(Skin.Light.Glint))
+    {
+        Life = (0.7f, 1), Speed = (600, 1100), Drag = 4, Gravity = 320, Scale = (0.3f, 0.55f), Spin = (-120, 120),
+        Tints = [colour], ScaleOverLife = Ease.Through((0, 0.2f), (0.25f, 1), (0.6f, 0.8f), (1, 0)),
+    }, Stage.RealTime, SparksPerRocket) { IsAdditive = true };
+
+    /// <summary>Left and right in turn, where no words are.</summary>
+    private void Fire()
+    {
+        var rocket = rockets[fired++ % rockets.Length];
+        var chance = Random.Shared;
+        rocket.Position = Size * new Vector2((fired % 2 * 2 - 1) * new Spread(0.24f, 0.42f).Pick(chance), new Spread(0.22f, 0.4f).Pick(chance));
+        rocket.Clear();
+        rocket.Burst(SparksPerRocket);
+    }
+}

@@ -1,0 +1,77 @@
+using Slot.Kit;
+
+namespace Slot.Core;
+
+/// <summary>The name of a win, with its crest above it.</summary>
+internal sealed class WinTitle : Node
+{
+    public const float CrouchSeconds = 0.16f;
+
+    private const float WordsY = 56, CrestY = 322, FirstLetter = 0.1f, LettersApart = 0.07f, FallSeconds = 0.18f, FallingScale = 1.9f;
+    private const float BurstScale = 1.3f, SettleSeconds = 0.45f, CrestSeconds = 0.4f, Shake = 7, ShakeSeconds = 0.3f;
+
+    /// <summary>Around the letters, for their plates and shadows.</summary>
+    private static readonly Vector2 Rim = new(150, 130);
+
+    private readonly Node body;
+    private readonly Image crest = new() { Y = CrestY, Scale = 0 };
+    private readonly Still words; // letters have four passes: as one picture they zoom at a quarter of the cost
+    private readonly SpriteText letters = new(WinArt.Big.Letters) { Anchor = new(0, 0.5f), Pivot = new(0, 0.5f), X = Rim.X / 2 };
+    private readonly Emitter glints = Sparkles.Glints(default, rate: 0, scale: 1.3f);
+
+    public WinTitle() => Children = [body = new() { Children = [crest, words = new() { Y = WordsY, Children = [letters] }, glints] }];
+
+    /// <summary>Letter by letter, from the left.</summary>
+    public async Flow FallIn(WinArt art)
+    {
+        Write(art);
+        letters.Text = "";
+        var places = art.Words.Index().Where(it => it.Item != ' ');
+        await Flow.All([.. places.Select((it, turn) => Drop(art.Words[..(it.Index + 1)], FirstLetter + turn * LettersApart))]);
+        Crown(art);
+    }
+
+    public Flow Crouch() => words.ScaleTo(new Vector2(1.04f, 0.84f), RealSeconds(CrouchSeconds), Ease.InQuad);
+
+    public void BurstInto(WinArt art)
+    {
+        Write(art);
+        words.StopMoving();
+        words.Scale = BurstScale;
+        Run(words.ScaleTo(1, RealSeconds(SettleSeconds), Ease.Through((0, 0), (0.3f, 1.2f), (0.65f, 0.93f), (1, 1))));
+        Crown(art);
+    }
+
+    public void Jolt() => Run(body.ShakePosition(Shake, RealSeconds(ShakeSeconds), vibrato: 26));
+
+    /// <summary>It dips, and leaves upwards.</summary>
+    public Flow FlyOff(float seconds) => MoveYTo(Size.Y * 0.75f, RealSeconds(seconds * 0.8f), Ease.InBack);
+
+    private void Write(WinArt art)
+    {
+        (letters.Font, letters.Text) = (Content.Get<SpriteFont>(art.Letters), art.Words);
+        words.Size = Vector2.Round(letters.Size + Rim);
+        words.Repaint();
+    }
+
+    private void Crown(WinArt art)
+    {
+        (crest.Sprite, crest.Scale) = (Skin.Get(art.Crest), 0);
+        crest.StopMoving();
+        Run(crest.ScaleTo(1, RealSeconds(CrestSeconds), Ease.OutBack));
+        (glints.Size, glints.Y, glints.Rate) = (letters.Size * new Vector2(1, 0.7f), WordsY, 6);
+    }
+
+    /// <summary>The last letter of these comes down on its place, and there becomes part of the words.</summary>
+    private async Flow Drop(string soFar, float after)
+    {
+        await RealSeconds(after);
+        var letter = new SpriteText(letters.Font, soFar[^1..]) { Y = WordsY, Scale = FallingScale, Opacity = 0 };
+        letter.X = (Rim.X - words.Size.X) / 2 + new SpriteText(letters.Font, soFar).Size.X - letter.Size.X / 2;
+        body.Add(letter);
+        using (new Scope(letter.Destroy))
+            await Flow.All(letter.ScaleTo(1, RealSeconds(FallSeconds), Ease.InQuad), letter.FadeTo(1, RealSeconds(FallSeconds / 4)));
+        letters.Text = soFar;
+        words.Repaint();
+    }
+}

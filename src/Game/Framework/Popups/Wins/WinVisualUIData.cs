@@ -1,0 +1,26 @@
+using Slot.Kit;
+using static Slot.Core.MainSoundDefine.AudioClip;
+
+namespace Slot.Core;
+
+/// <summary>What sets one celebration apart from the others.</summary>
+/// <param name="NumberRunDuration">Seconds. The amount is full on the fanfare's last chord.</param>
+/// <param name="EndDuration">Seconds for which the full amount stands.</param>
+/// <param name="Coins">How many each hit throws up; about half as many follow each second.</param>
+/// <param name="Rockets">Seconds from one to the next, if there are fireworks.</param>
+public sealed record WinVisualUIData(WinArt Art, string Fanfare, float NumberRunDuration, float EndDuration, int Coins, int Stars, float? Rockets)
+{
+    /// <summary>Seconds before the amount is shown.</summary>
+    public const float StartDelay = 1;
+
+    private static readonly WinVisualUIData[] All =
+    [
+        new(WinArt.Big, BIG_WIN, NumberRunDuration: 2.2f, EndDuration: 1.5f, Coins: 18, Stars: 0, Rockets: null),
+        new(WinArt.Super, SUPER_WIN, NumberRunDuration: 3.8f, EndDuration: 1.7f, Coins: 26, Stars: 18, Rockets: null),
+        new(WinArt.Ultra, ULTRA_WIN, NumberRunDuration: 5.4f, EndDuration: 2, Coins: 34, Stars: 24, Rockets: 0.5f),
+        new(WinArt.Mega, MEGA_WIN, NumberRunDuration: 6.15f, EndDuration: 2.8f, Coins: 46, Stars: 30, Rockets: 0.26f),
+    ];
+
+    /// <summary>The celebrations that a win climbs through, its own last. A rank that the game does not know gets the nearest one.</summary>
+    public static WinVisualUIData[] UpTo(WinType winType) => All[..Math.Clamp((int)winType, 1, All.Length)];
+}
