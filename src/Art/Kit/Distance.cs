@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Art;
 
@@ -27,6 +28,7 @@ internal static class Distance
     }
 
     /// <summary>Where the way through the neighbouring row is shorter, it is taken.</summary>
+    [MethodImpl(Hot.Loop)]
     private static void Carry(Grid distances, Grid borders, int from, int to)
     {
         Span<float> theirs = distances.Row(from), own = distances.Row(to), theirBorders = borders.Row(from), ownBorders = borders.Row(to);
@@ -50,6 +52,7 @@ internal static class Distance
         private readonly int[] apexes = new int[width];
 
         /// <summary>No way leads past a border pixel, so each run of covered ones is measured by itself, with one more at both ends.</summary>
+        [MethodImpl(Hot.Loop)]
         public void Measure(Span<float> row, Span<float> borders)
         {
             for (int x = 0; x < row.Length;)
@@ -71,6 +74,7 @@ internal static class Distance
             }
         }
 
+        [MethodImpl(Hot.Loop)]
         private void FindLowest(Span<float> row, int first, int last, int runStart)
         {
             squares[first] = first < runStart ? 0 : row[first] * row[first];

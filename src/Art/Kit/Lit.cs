@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.Intrinsics;
 
 namespace Art;
@@ -45,20 +46,22 @@ public static class Lit
     public static void Put(SKCanvas canvas, SKBitmap layer, SKRect place, float scale, float contact = Contact)
     {
         PutShadow(canvas, layer, place, scale, contact);
+        using var restore = new SKAutoCanvasRestore(canvas);
+        canvas.ClipRect(Covered(layer, place).Grown(1));
         canvas.Put(layer, place);
     }
 
     /// <summary>That shadow alone.</summary>
     public static void PutShadow(SKCanvas canvas, SKBitmap layer, SKRect place, float scale, float contact = Contact)
     {
-        if (contact > 0 && layer.Extent() is { IsEmpty: false } extent)
+        if (contact > 0 && Covered(layer, place) is { IsEmpty: false } covered)
         {
             var colour = new SKColor(0x20, 0x06, 0x14, (byte)(contact * 255));
             using var filter = SKImageFilter.CreateDropShadowOnly(2 * scale, 4 * scale, 4 * scale, 4 * scale, colour);
             using var shadow = new SKPaint { BlendMode = SKBlendMode.SrcATop, ImageFilter = filter };
             using var restore = new SKAutoCanvasRestore(canvas);
-            float shrink = place.Width / layer.Width;
-            canvas.ClipRect(SKMatrix.CreateScaleTranslation(shrink, shrink, place.Left, place.Top).MapRect(extent).Grown(18 * scale));
+            covered.Offset(2 * scale, 4 * scale);
+            canvas.ClipRect(covered.Grown(11 * scale));
             canvas.Put(layer, place, shadow);
         }
     }
@@ -80,6 +83,7 @@ public static class Lit
             ShadeRow(layer.Row(extent.Top + y).Slice(extent.Left, extent.Width), heights, y + margin, depth.Row(y + margin), edge, relief.Material);
     }
 
+    [MethodImpl(Hot.Inline)]
     internal static uint Pixel(Rgb colour, uint alpha)
     {
         var parts = Vector3.ClampNative(colour.Parts, Vector3.Zero, Vector3.One) * (int)alpha + new Vector3(0.5f);
@@ -87,6 +91,7 @@ public static class Lit
         return alpha << 24 | whole[2] << 16 | whole[1] << 8 | whole[0];
     }
 
+    [MethodImpl(Hot.Loop)]
     private static void ShadeRow(Span<uint> pixels, Grid heights, int y, Span<float> depths, float edge, Material material)
     {
         Span<float> above = heights.Row(y - 1), here = heights.Row(y), below = heights.Row(y + 1);
@@ -106,8 +111,13 @@ public static class Lit
         }
     }
 
+    [MethodImpl(Hot.Inline)]
     private static Rgb ColourOf(uint pixel) =>
         new Rgb((byte)pixel, (byte)(pixel >> 8), (byte)(pixel >> 16)) * (1f / Math.Max(1, (int)(pixel >> 24)));
+
+    /// <summary>Most layers are small things on a large empty sheet, and blending the emptiness takes as long.</summary>
+    private static SKRect Covered(SKBitmap layer, SKRect place) =>
+        SKMatrix.CreateScaleTranslation(place.Width / layer.Width, place.Height / layer.Height, place.Left, place.Top).MapRect(layer.Extent());
 
     private static Grid Balloon(Grid coverage, float factor)
     {
