@@ -37,6 +37,7 @@ public class MachineTests
         Assert.Equal(played.Spread / Math.Sqrt(played.Rounds), error, tolerance: error / 4);
         Assert.Equal(promised.Return, played.Return, tolerance: 4 * error);
         Assert.Equal(promised.HitRate, played.HitRate, tolerance: 0.001);
+        Assert.Equal(promised.BetReturnedRate, played.BetReturnedRate, tolerance: 0.001);
         Assert.Equal(promised.Parts.Keys.Order(), played.Parts.Keys.Order());
         Assert.All(played.Parts, part =>
         {

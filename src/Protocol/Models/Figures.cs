@@ -3,8 +3,9 @@ namespace Protocol.Models;
 /// <summary>What a machine promises its players. The server's tests hold every model to its figures.</summary>
 /// <param name="Return">The share of all bets that is paid back, at every bet.</param>
 /// <param name="HitRate">The share of paid spins that win something, with all that they set off.</param>
+/// <param name="BetReturnedRate">The share of paid spins that win at least their bet.</param>
 /// <param name="Parts">The return by where it comes from, under the names in <see cref="PartFigures"/>.</param>
-public sealed record Figures(double Return, double HitRate, Dictionary<string, PartFigures> Parts);
+public sealed record Figures(double Return, double HitRate, double BetReturnedRate, Dictionary<string, PartFigures> Parts);
 
 /// <param name="OneIn">On average, it begins once in this many paid spins.</param>
 public sealed record PartFigures(double Return, double OneIn)

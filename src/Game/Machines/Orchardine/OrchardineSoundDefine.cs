@@ -25,5 +25,6 @@ public static class OrchardineSoundDefine
     public static class SoundSO
     {
         public const string BGM = "Assets/_Game/_Slot/Orchardine/SO/SoundSO/BGM Orchardine.asset";
+        public const string BGM_FREE_SPIN = "Assets/_Game/_Slot/Orchardine/SO/SoundSO/BGM Orchardine FreeSpin.asset";
     }
 }

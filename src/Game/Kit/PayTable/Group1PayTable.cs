@@ -1,0 +1,46 @@
+using Protocol.Models;
+
+namespace Slot.Kit;
+
+/// <summary>The pay table of a machine with wilds, free spins and a meter. The machine only tells of its bonus game.</summary>
+/// <param name="faceOf">From a symbol's name to the address of its picture.</param>
+/// <param name="bonusGame">Its rule says what follows when the meter is full.</param>
+public class Group1PayTable(Group1Model model, Func<string, string> faceOf, FeatureRow bonusGame) : GameRulesPopup(Pages(model, faceOf, bonusGame))
+{
+    private static (string, Node)[] Pages(Group1Model model, Func<string, string> faceOf, FeatureRow bonusGame)
+    {
+        var (figures, run, meter) = (model.Figures, model.FreeSpins, model.Meter);
+        string[] best = [.. PayPages.Paying(model).Select(symbol => faceOf(symbol.Name))];
+        int[] wilds = [.. model.Symbols.Where(symbol => symbol.Wild).Select(symbol => symbol.Id).Reverse()];
+        return
+        [
+            PayPages.Symbols(model, faceOf),
+            PayPages.Features(
+                "If you leave in the middle of a feature, it waits for you.",
+                new("WILD", $"Stands for every symbol that pays. Wilds appear on reels {Listed(ReelsWith(wilds), "and")}.", Faces(wilds)),
+                new("FREE SPINS",
+                    $"{run.Needed} or more anywhere start a run. Each brings {Listed(run.SpinsEach.Values, "or")} spins, "
+                    + "and the wilds among them stay until the run ends.", Faces(run.Symbols)),
+                new(bonusGame.Name.ToUpperInvariant(),
+                    $"Each coin adds {Share(meter.Coin.Values.Min())} to {Share(meter.Coin.Values.Max())} of your bet to the pool, "
+                    + $"and {meter.Size} fill the meter. {bonusGame.Rule}", [.. Faces(meter.Symbol), .. bonusGame.Pictures])),
+            PayPages.Lines(model),
+            PayPages.Odds(
+                model,
+                new("Any prize", OddsRow.InHundred(figures.HitRate), best[1 % best.Length]),
+                new("Your bet or more", OddsRow.InHundred(figures.BetReturnedRate), best[0]),
+                new("Free spins", OddsRow.OneIn(figures.Parts[PartFigures.FreeSpins]), Faces(run.Symbols)[0]),
+                new(bonusGame.Name, OddsRow.OneIn(figures.Parts[PartFigures.BonusGame]), bonusGame.Pictures[0])),
+        ];
+
+        string[] Faces(params int[] ids) => [.. ids.Select(id => faceOf(model.Symbols[id].Name))];
+
+        string Share(int units) => $"{100m * units / model.Unit:0.##}%";
+
+        int[] ReelsWith(int[] ids) =>
+            [.. Enumerable.Range(1, model.Reels).Where(reel => model.Strips.Values.Any(strips => strips[reel - 1].Any(ids.Contains)))];
+    }
+
+    private static string Listed(int[] numbers, string last) =>
+        numbers.Length > 1 ? $"{string.Join(", ", numbers[..^1])} {last} {numbers[^1]}" : string.Concat(numbers);
+}

@@ -1,0 +1,40 @@
+using Libs.NExtensions.NTools.NHelpers;
+
+namespace Slot.Kit;
+
+/// <summary>Six ways for a panel to come or go. Each jumps to its start at the call, and a panel that has come rests at (0, 0), whole and opaque.</summary>
+public static class AnimationHelper
+{
+    public static Flow ZoomIn(Node transform, float time, Curve? ease = null, bool ignoreTimeScale = true, Action? onComplete = null) =>
+        Play(transform, way => transform.Scale = way, time, ease, ignoreTimeScale, onComplete);
+
+    public static Flow ZoomOut(Node transform, float time, Curve? ease = null, bool ignoreTimeScale = true, Action? onComplete = null) =>
+        Play(transform, way => transform.Scale = 1 - way, time, ease, ignoreTimeScale, onComplete);
+
+    public static Flow FadeIn(Node canvasGroup, float time, Curve? ease = null, bool ignoreTimeScale = true, Action? onComplete = null) =>
+        Play(canvasGroup, way => canvasGroup.Opacity = way, time, ease, ignoreTimeScale, onComplete);
+
+    public static Flow FadeOut(Node canvasGroup, float time, Curve? ease = null, bool ignoreTimeScale = true, Action? onComplete = null) =>
+        Play(canvasGroup, way => canvasGroup.Opacity = 1 - way, time, ease, ignoreTimeScale, onComplete);
+
+    public static Flow SlideIn(Node rect, Direction direction, float time, Curve? ease = null, bool ignoreTimeScale = true, Action? onComplete = null) =>
+        Play(rect, way => rect.Position = OneScreen(direction) * (1 - way), time, ease, ignoreTimeScale, onComplete);
+
+    public static Flow SlideOut(Node rect, Direction direction, float time, Curve? ease = null, bool ignoreTimeScale = true, Action? onComplete = null) =>
+        Play(rect, way => rect.Position = OneScreen(direction) * way, time, ease, ignoreTimeScale, onComplete);
+
+    /// <summary>In canvas pixels, so that the panel leaves a small window, too.</summary>
+    private static Vector2 OneScreen(Direction direction) => Stage.Current.Size * direction switch
+    {
+        Direction.RIGHT => Vector2.UnitX,
+        Direction.LEFT => -Vector2.UnitX,
+        Direction.DOWN => -Vector2.UnitY,
+        _ => Vector2.UnitY,
+    };
+
+    private static async Flow Play(Node panel, Action<float> at, float time, Curve? ease, bool ignoreTimeScale, Action? onComplete)
+    {
+        if (await (ignoreTimeScale ? panel.RealSeconds(time) : panel.GameSeconds(time)).Animate(at, ease))
+            onComplete?.Invoke();
+    }
+}

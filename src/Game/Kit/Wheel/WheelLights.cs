@@ -1,0 +1,53 @@
+namespace Slot.Kit;
+
+/// <summary>The ring of lamps around a wheel. Each pattern goes on, in real time, until it is ended.</summary>
+public sealed class WheelLights : Node
+{
+    private const float BlinkSeconds = 0.2f, StepSeconds = 0.05f;
+    private const int FewestBlinks = 9, MostBlinks = 17, Chasers = 3;
+
+    private readonly Image[] lamps;
+
+    public WheelLights(Image[] lamps)
+    {
+        Children = [.. this.lamps = lamps];
+        foreach (var lamp in lamps)
+            (lamp.IsAdditive, lamp.Active) = (true, false);
+    }
+
+    /// <summary>Odd and even lamps in turn, and now and then a single light that runs around.</summary>
+    public async Flow Blink()
+    {
+        while (true)
+        {
+            int blinks = 0;
+            do
+            {
+                await Light(static lamp => lamp % 2 == 1, BlinkSeconds);
+                await Light(static lamp => lamp % 2 == 0, BlinkSeconds);
+            }
+            while (++blinks < Random.Shared.Next(FewestBlinks, MostBlinks + 1));
+
+            for (int lit = 0; lit < lamps.Length; lit++)
+                await Light(lamp => lamp == lit, StepSeconds);
+        }
+    }
+
+    /// <summary>Pairs of lights that hop around.</summary>
+    public async Flow Chase()
+    {
+        int apart = (lamps.Length + Chasers - 1) / Chasers;
+        for (int first = 0; ; first = (first + 2) % lamps.Length)
+        {
+            await Light(static _ => false, StepSeconds);
+            await Light(lamp => (lamp - first + lamps.Length) % lamps.Length % apart < 2, 2 * StepSeconds);
+        }
+    }
+
+    private Duration Light(Func<int, bool> isOn, float seconds)
+    {
+        for (int lamp = 0; lamp < lamps.Length; lamp++)
+            lamps[lamp].Active = isOn(lamp);
+        return RealSeconds(seconds);
+    }
+}

@@ -1,0 +1,39 @@
+using Slot.Kit;
+using static Slot.Machines.Orchardine.OrchardineArt;
+
+namespace Slot.Machines.Orchardine;
+
+/// <summary>The scene: the machine in its orchard, where the sun sets for a run of free spins.</summary>
+public sealed class OrchardineScope : Node
+{
+    public const string GameId = "slot-1-1";
+
+    private readonly OrchardineBackdrop orchard = new();
+    private readonly Orchardine_SlotMachineController board;
+    private readonly OrchardineController controller;
+
+    public OrchardineScope()
+    {
+        var counter = new Orchardine_FreeSpinBoard { Position = new(790, 250) };
+        var popups = new PopupController(
+            new Orchardine_FreeSpinPopup(), new Orchardine_ResultFreeSpinPopup(), new Orchardine_LuckySpinPopup(), new Orchardine_BonusGameWinPopup());
+        board = new(counter) { Y = -18 };
+        Children =
+        [
+            orchard,
+            new BetweenBars { Children = [new Image(Cabinet.Sign) { Position = new(-776, -120) }, board, counter] },
+            popups,
+            controller = new(board, popups),
+        ];
+    }
+
+    public static void SignOn() => GameModeManager.Register(GameId, () => new OrchardineScope(), () => new Orchardine_GameModeLoadingUI(),
+        () => new Orchardine_PayTable(((OrchardineController)GameModeManager.Instance.CurGameModeController!).Model));
+
+    protected override void OnCreated() => controller.IsFreeSpin.OnValueChanged.Listen(this, isFreeSpin =>
+    {
+        var time = isFreeSpin ? Daytime.Dusk : Daytime.Day;
+        orchard.TurnTo(time);
+        board.TurnTo(time);
+    });
+}

@@ -1,0 +1,63 @@
+using Slot.Kit;
+using static Slot.Machines.Orchardine.OrchardineArt;
+using static Slot.Machines.Orchardine.OrchardinePanel;
+using static Slot.Machines.Orchardine.OrchardineSoundDefine.AudioClip;
+
+namespace Slot.Machines.Orchardine;
+
+public sealed class Orchardine_FreeSpinPopup : FreeSpinPopup
+{
+    public Orchardine_FreeSpinPopup() : base(PanelSounds) => Contents = Panel(Popups.FreeSpins, Button,
+        new Label(Words, "YOU WON") { Y = 176 },
+        Guest("leaf", new(-310, 10)),
+        Guest("bar", new(310, 10), late: 0.3f),
+        CountText = new SpriteText(Digits.Count) { Y = 6 },
+        new Label(Words.At(40), "The leaves stay wild for every spin") { Y = -180 });
+}
+
+public sealed class Orchardine_ResultFreeSpinPopup : ResultFreeSpinPopup
+{
+    public Orchardine_ResultFreeSpinPopup() : base(PanelSounds) => Contents = Panel(Popups.TotalWin, Button,
+        new Image(Popups.Field) { Y = 110, Children = [CoinText = Prize()] },
+        Guest("basket", new(-330, -130)),
+        Guest("leaf", new(330, -130), late: 0.3f),
+        FreeSpinText = new SpriteText(Digits.Spins) { Y = -64 },
+        new Label(Words, "FREE SPINS") { Y = -164 });
+}
+
+public sealed class Orchardine_BonusGameWinPopup : BonusGameWinPopup
+{
+    public Orchardine_BonusGameWinPopup() : base(PanelSounds) => Contents = Panel(Popups.BonusWin, Button,
+        Guest("bonus", new(-300, 100)),
+        Guest("bonus", new(300, 100), late: 0.2f),
+        MultiplierText = new SpriteText(Skin.Digits.Gold) { Y = 110, FontSize = 140 },
+        new Image(Popups.Field) { Y = -80, Children = [CoinText = Prize()] },
+        CalcText = new Label(Words.At(38)) { Y = -196, MaxWidth = 840 });
+}
+
+/// <summary>What the three have in common: a wooden panel under a title, with the button on its lower beam.</summary>
+internal static class OrchardinePanel
+{
+    public static readonly PopupSounds PanelSounds = new(OPEN_POPUP, CLICK_BUTTON, ANIM_NUMBER);
+    public static readonly TextStyle Words = TextStyle.Outlined(52, line: new(0xFF04240C));
+
+    public static Node[] Panel(string title, Node button, params Node[] parts)
+    {
+        button.Y = -306;
+        var glints = Sparkles.Glints(new(900, 560), rate: 6);
+        return [new Image(Popups.Panel) { Y = -60, Children = [Title(title, new(0, 334)), .. parts, glints, button] }];
+    }
+
+    public static Image Title(string words, Vector2 place, float scale = 1) =>
+        new(Popups.TitleBoard) { Position = place, Scale = scale, Children = [new Image(words)] };
+
+    public static SpriteText Prize() => new(Skin.Digits.Gold) { FontSize = 92, MaxWidth = 700 };
+
+    /// <summary>A symbol that dances.</summary>
+    public static Skeleton Guest(string symbol, Vector2 place, float late = 0)
+    {
+        var guest = new Skeleton(Symbols.Puppet(symbol)) { Position = place, Clock = Stage.Current.RealTime };
+        guest.Loop("Win").Time = late;
+        return guest;
+    }
+}

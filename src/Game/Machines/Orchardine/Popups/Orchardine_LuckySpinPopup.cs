@@ -1,0 +1,35 @@
+using Slot.Kit;
+using static Slot.Machines.Orchardine.OrchardineArt;
+using static Slot.Machines.Orchardine.OrchardineSoundDefine.AudioClip;
+using Pictures = Slot.Machines.Orchardine.OrchardineArt.Wheel;
+
+namespace Slot.Machines.Orchardine;
+
+public sealed class Orchardine_LuckySpinPopup : LuckySpinPopup
+{
+    private const float Beside = 470;
+
+    private static readonly WheelArt Art = new(Pictures.Disc, Pictures.Smear, Pictures.Rim, Pictures.Hub, Pictures.Pointer, Pictures.Lamp,
+        [.. Enumerable.Range(1, Pictures.Slices).Select(Pictures.Multiplier)]) { Lamps = Pictures.Lamps };
+
+    public Orchardine_LuckySpinPopup() : base(new(OPEN_MINIGAME_POPUP, CLICK_SPIN_WHEEL, SPINNING_LOOP, SPINNING_END))
+    {
+        SpinButton.Position = new(Beside, -220);
+        PrizeText = new SpriteText(Skin.Digits.Gold) { Y = -24, FontSize = 76, MaxWidth = 500 };
+        Fireworks = new() { Y = Art.LabelRadius, Children = [Sparkles.Stars(count: 26, speed: 1100), Sparkles.Glints(new(220, 240), rate: 10)] };
+        Contents =
+        [
+            LetsSpinRect = new() { Children = [Sparkles.Rays(1100), OrchardinePanel.Title(Popups.LetsSpin, default)] },
+            WheelRect = new()
+            {
+                Children =
+                [
+                    Wheel = new(Art) { Position = new(-400, -20), Children = [Fireworks] },
+                    OrchardinePanel.Title(Popups.LetsSpin, new(Beside, 220), scale: 0.7f),
+                    PrizeBoard = new Image(Pictures.PrizeBoard) { X = Beside, Children = [PrizeText] },
+                    SpinButton,
+                ],
+            },
+        ];
+    }
+}
