@@ -24,7 +24,7 @@ public sealed class Rehearsal : Node
 
     public Orchardine_SlotMachineController Board { get; }
 
-    public SpinsLeft Counter { get; } = new() { Position = new(790, 310), Active = false };
+    public Orchardine_FreeSpinBoard Counter { get; } = new() { Position = new(790, 250) };
 
     /// <summary>The outcome that was drawn last.</summary>
     public SpinResult Result { get; private set; } = new();
@@ -73,22 +73,5 @@ public sealed class Rehearsal : Node
         Board.StartSpin(isAuto, isFreeSpin: Result.TotalFreeSpins > 0 && Result.FreeSpins < Result.TotalFreeSpins);
         await GameSeconds(answerAfter);
         await Board.AssignSlotResult(Group1Reader.Result(Result, FeatureConstants.FEATURE_TARGET_TYPE_TRAIN_FEATURE));
-    }
-
-    public sealed class SpinsLeft : Image, IFreeSpinCounter
-    {
-        public SpinsLeft() : base(Cabinet.FreeSpinBoard) => Add(Number);
-
-        public SpriteText Number { get; } = new(Digits.Spins) { Y = -27 };
-
-        public void Show(int count)
-        {
-            Active = true;
-            SetSpinAmount(count);
-        }
-
-        public void SetSpinAmount(int count) => Number.Text = $"{count}";
-
-        public void Hide() => Active = false;
     }
 }

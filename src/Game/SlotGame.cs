@@ -1,4 +1,5 @@
 using Slot.Core.ContentBundleModule;
+using Slot.Machines.Orchardine;
 
 namespace Slot;
 
@@ -23,6 +24,7 @@ public static class SlotGame
         SharedPopups.SignOn();
         MachineFramework.SignOn();
         Lobby.LobbyViews.SignOn();
+        OrchardineScope.SignOn();
     }
 
     private static void AddGroundFloors(GameSetup setup)

@@ -1,27 +1,56 @@
-using Gallery.Reels;
-using Slot.Machines.Orchardine;
-using Slot.Reels;
+using Play;
+using Server.Machines;
+using Slot.Kit;
 
 namespace Gallery.Machines.Orchardine;
 
-/// <summary>A page on which the machine stands between its bars.</summary>
-public abstract class OrchardineArtPage : Page
+/// <summary>The real machine at a real server, brought into one of its states. It can be played on from there.</summary>
+public abstract class MachinePage : GamePage
 {
-    protected override string[] Labels => ["common", "orchardine"];
+    private Flow scene = null!;
 
-    private protected void Stand(Daytime time = Daytime.Day)
+    protected Staging Staging { get; private set; } = null!;
+
+    /// <summary>How far earlier visits have filled the meter.</summary>
+    protected virtual int SpinsWithCoins => 7;
+
+    public sealed override void Pose(Film film)
     {
-        var machine = new Rehearsal { Order = -BoardOrder.Top, Children = [new BarsLook { Order = BoardOrder.Top }] };
-        Add(machine);
-        machine.TurnTo(time);
-        Run(machine.Enter());
+        film.Headless.Finish(scene, atMost: 120);
+        Take(film);
+    }
+
+    protected override void Arrange() => Staging = new(Sandbox);
+
+    protected sealed override void Build() => Run(scene = EnterAndPlay());
+
+    /// <summary>Is over when the state is reached.</summary>
+    protected virtual Flow Play() => Flow.All();
+
+    protected virtual void Take(Film film) => film.Take(after: 1);
+
+    protected async Flow SpinUntilWin(params IEnumerable<int> draws)
+    {
+        Staging.Spin(draws);
+        await Until(() => Staging.Machine.GameModeState == EGameModeState.ShowWin);
+    }
+
+    private async Flow EnterAndPlay()
+    {
+        await Staging.CollectCoins(SpinsWithCoins);
+        if (SpinsWithCoins < Staging.SpinsToFillMeter)
+            await Staging.SpinUnseen(Draws.Nothing);
+        await Staging.Enter();
+        await Play();
     }
 }
 
-/// <summary>The machine in windows from 4:3 to 21:9.</summary>
-public sealed class OrchardineShapesPage : OrchardineArtPage
+public sealed class OrchardinePage : MachinePage;
+
+/// <summary>In windows from 4:3 to 21:9.</summary>
+public sealed class OrchardineShapesPage : MachinePage
 {
-    public override void Pose(Film film)
+    protected override void Take(Film film)
     {
         foreach (var (shape, width, height) in new[] { ("16:9", 1280, 720), ("4:3", 1024, 768), ("16:10", 1280, 800), ("21:9", 1680, 720) })
         {
@@ -29,6 +58,114 @@ public sealed class OrchardineShapesPage : OrchardineArtPage
             film.Take(after: 0.5f, shape);
         }
     }
+}
 
-    protected override void Build() => Stand();
+public sealed class OrchardineTurningPage : MachinePage
+{
+    protected override async Flow Play() => Staging.Spin(Draws.Nothing);
+
+    protected override void Take(Film film) => film.Take(after: 1.55f);
+}
+
+public sealed class OrchardineLineWinPage : MachinePage
+{
+    protected override Flow Play() => SpinUntilWin(Draws.FourApples);
+
+    protected override void Take(Film film) => film.Take(after: 0.62f);
+}
+
+public sealed class OrchardineBigWinPage : MachinePage
+{
+    protected override Flow Play() => SpinUntilWin(Draws.FiveBaskets);
+
+    protected override void Take(Film film) => film.TakeStrip(4, every: 2);
+}
+
+public sealed class OrchardineCoinsPage : MachinePage
+{
+    protected override Flow Play() => SpinUntilWin(Draws.FiveCoins);
+
+    protected override void Take(Film film) => film.TakeStrip(4, every: 0.62f);
+}
+
+public sealed class OrchardineSpinsWonPage : MachinePage
+{
+    protected override Flow Play() => SpinUntilWin(Draws.SevenFreeSpins);
+
+    protected override void Take(Film film)
+    {
+        film.Take(after: 6.6f);
+        film.Headless.Finish(Staging.Popup<FreeSpinPopup>());
+        film.Take(after: 1.2f);
+    }
+}
+
+public sealed class OrchardineFreeSpinPage : MachinePage
+{
+    protected override async Flow Play()
+    {
+        Staging.Spin(Draws.SevenFreeSpins);
+        await Staging.Confirm<FreeSpinPopup>();
+    }
+
+    protected override void Take(Film film) => film.TakeStrip(9, every: 1.25f);
+}
+
+public sealed class OrchardineRunOverPage : MachinePage
+{
+    protected override async Flow Play()
+    {
+        Staging.Spin(Draws.SevenFreeSpins);
+        await Staging.Confirm<FreeSpinPopup>();
+        await Staging.Popup<ResultFreeSpinPopup>();
+    }
+}
+
+public sealed class OrchardineWheelPage : MachinePage
+{
+    protected override int SpinsWithCoins => Staging.SpinsToFillMeter;
+
+    protected override Flow Play()
+    {
+        Staging.Chance.Add(Draws.TimesSeven);
+        return Staging.Popup<LuckySpinPopup>();
+    }
+
+    protected override void Take(Film film)
+    {
+        film.Take(after: 0.5f);
+        film.Take(after: 1.5f);
+        film.Headless.Finish(Staging.TurnWheel());
+        film.Take(after: 3);
+        var wheel = Staging.Machine.Popups.GetView<LuckySpinPopup>()!;
+        string pool = wheel.PrizeText.Text;
+        film.Headless.PassUntil(() => wheel.PrizeText.Text != pool);
+        film.Take(after: 0.7f);
+    }
+}
+
+public sealed class OrchardineWheelResultPage : MachinePage
+{
+    protected override int SpinsWithCoins => Staging.SpinsToFillMeter;
+
+    protected override async Flow Play()
+    {
+        Staging.Chance.Add(Draws.TimesSeven);
+        await Staging.TurnWheel();
+        await Staging.Popup<BonusGameWinPopup>();
+    }
+}
+
+public sealed class OrchardinePayTablePage : MachinePage
+{
+    protected override Flow Play() => Staging.Machine.GameplayMenu!.FindAll<MenuBoard>()[0].OnPayTableButtonClicked();
+
+    protected override void Take(Film film)
+    {
+        for (int page = 0; page < 4; page++)
+        {
+            film.Take(after: 0.7f);
+            Stage.FindAll<GameRulesPopup>()[0].Turn(1);
+        }
+    }
 }

@@ -3,12 +3,14 @@ using static Slot.Machines.Orchardine.OrchardineArt;
 namespace Gallery.Machines.Orchardine;
 
 /// <summary>Every symbol standing, blurred, and going through its clips.</summary>
-public sealed class OrchardineSymbolsPage : OrchardineArtPage
+public sealed class OrchardineSymbolsPage : Page
 {
     private const float Step = 156, Small = 148;
 
     private static readonly string[] Names = ["bar", "leaf", "wild", "basket", "apple", "pear", "grapes", "a", "k", "q", "j", "bonus"];
     private static readonly string[] Shown = ["Idle", "Win", "Win_fast", "Land"];
+
+    protected override string[] Labels => ["common", "orchardine"];
 
     public override void Pose(Film film) => film.Take(after: 0.42f);
 

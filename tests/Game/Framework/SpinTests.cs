@@ -1,5 +1,5 @@
 using Protocol.SlotGroup1;
-using Server.Tests;
+using Server.Machines;
 
 namespace Tests.Framework;
 

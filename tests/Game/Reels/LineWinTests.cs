@@ -174,7 +174,7 @@ public sealed class LineWinTests : StageTest
 
         Assert.InRange(SecondsOf(Board.FeatureEntered()), 2, 2.1);
         Assert.Equal(["Change", "Change"], Clips(Board));
-        Assert.Equal($"{Result.FreeSpins}", machine.Counter.Number.Text);
+        Assert.Equal($"{Result.FreeSpins}", machine.Counter.AmountText.Text);
         PlayTheRunOut();
 
         static (string, float) Told(LineCell cell) => (cell.FreeSpinWinSymbol!.ValueText.Text, cell.FreeSpinWinSymbol.ValueText.Scale);
@@ -187,7 +187,7 @@ public sealed class LineWinTests : StageTest
         machine.Draw();
         Headless.Finish(machine.Enter());
         Assert.Equal(["Change_hold", "Change_hold"], Clips(Board));
-        Assert.Equal($"{Result.FreeSpins}", machine.Counter.Number.Text);
+        Assert.Equal($"{Result.FreeSpins}", machine.Counter.AmountText.Text);
         PlayTheRunOut();
     }
 
@@ -244,7 +244,7 @@ public sealed class LineWinTests : StageTest
         {
             var spin = Stage.Meanwhile(machine.Spin(result => result.WinLines.Any(line => line.Icons.Intersect(held).Any())));
             Pass(0.5f);
-            Assert.Equal($"{Result.FreeSpins}", machine.Counter.Number.Text);
+            Assert.Equal($"{Result.FreeSpins}", machine.Counter.AmountText.Text);
             Assert.Equal(places.Select(Vector2.Round), Live<FreeSpinOverlay>(Board).Select(wild => Vector2.Round(wild.WorldPosition)));
 
             Headless.Finish(spin);

@@ -4,10 +4,6 @@ using static Slot.Machines.Orchardine.OrchardineArt;
 
 namespace Slot.Machines.Orchardine;
 
-public sealed class Orchardine_GameModeLoadingUI() : GameModeLoadingUI(
-    "Coins fill the pool, and the wheel multiplies it",
-    new OrchardineBackdrop(), new Image(Loading.Cast) { Y = -100 }, new Image(Loading.Logo) { Y = 320 });
-
 public sealed class Orchardine_PayTable(OrchardineModel model) : Group1PayTable(model, Symbols.Face,
     new("Coin wheel", $"Then the wheel pays the pool {model.Wheel.Min()} to {model.Wheel.Max()} times, all equally likely.", Wheel.Icon));
 
