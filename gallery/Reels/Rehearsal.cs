@@ -24,7 +24,7 @@ public sealed class Rehearsal : Node
 
     public Orchardine_SlotMachineController Board { get; }
 
-    public Orchardine_FreeSpinBoard Counter { get; } = new() { Position = new(790, 250) };
+    public Orchardine_FreeSpinBoard Counter { get; } = new() { Position = new(790, 310) };
 
     /// <summary>The outcome that was drawn last.</summary>
     public SpinResult Result { get; private set; } = new();

@@ -14,7 +14,7 @@ public sealed class OrchardineScope : Node
 
     public OrchardineScope()
     {
-        var counter = new Orchardine_FreeSpinBoard { Position = new(790, 250) };
+        var counter = new Orchardine_FreeSpinBoard { Position = new(790, 310) };
         var popups = new PopupController(
             new Orchardine_FreeSpinPopup(), new Orchardine_ResultFreeSpinPopup(), new Orchardine_LuckySpinPopup(), new Orchardine_BonusGameWinPopup());
         board = new(counter) { Y = -18 };
