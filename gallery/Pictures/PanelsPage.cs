@@ -20,12 +20,12 @@ public sealed class PanelsPage : Page
         Panel(Skin.Panel.Window, new(860, 500), new(-470, 120)),
         Panel(Skin.Panel.Well, new(740, 350), new(-470, 96)),
         new Image(Skin.Icon.Coins) { Position = new(-470, 100) },
-        Panel(Skin.Ribbon.Red, new(480, 100), new(-470, 366), "WINDOW", 58),
+        Ribbon(Skin.Ribbon.Red, width: 480, new(-470, 366), "WINDOW"),
         Panel(Skin.Panel.Board, new(350, 250), new(200, 290), "BOARD"),
         Panel(Skin.Panel.LevelUp, new(500, 96), new(670, 368), "LEVEL UP!"),
         Panel(Skin.Panel.Tooltip, new(500, 134), new(670, 232), "Tooltip"),
-        Panel(Skin.Ribbon.Green, new(250, 100), new(230, 70), "GO", 58),
-        Panel(Skin.Ribbon.Blue, new(250, 100), new(700, 70), "INFO", 58),
+        Ribbon(Skin.Ribbon.Green, width: 250, new(230, 70), "GO"),
+        Ribbon(Skin.Ribbon.Blue, width: 250, new(700, 70), "INFO"),
         Panel(Skin.Panel.Note, new(420, 92), new(236, -80), "Coming Soon"),
         Panel(Skin.Panel.Blue, new(440, 66), new(700, -80), "FREE SPINS 3/7"),
         new RowLayout(gap: 56)
@@ -50,6 +50,9 @@ public sealed class PanelsPage : Page
 
     private static Image Panel(string address, Vector2 size, Vector2 position, string words = "", float letters = 36) =>
         new(address) { Size = size, Position = position, Children = [new Label(TextStyles.Label.At(letters), words)] };
+
+    private static Image Ribbon(string address, float width, Vector2 position, string title) =>
+        new(address) { Size = new(width, 100), Position = position, Children = [new Label(TextStyles.Title, title) { Y = 10 }] };
 
     private static Image Spin(string face, string word, float letters, float y, params Node[] above) =>
         new(face) { Children = [.. above, new Label(TextStyles.Label.At(letters), word) { Y = y }] };

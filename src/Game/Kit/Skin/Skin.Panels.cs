@@ -48,7 +48,7 @@ public static partial class Skin
         public const string AvatarFrame = "Common/Panel/AvatarFrame";
     }
 
-    /// <summary>The band is 100 high and takes any width; its tails overhang by 96.</summary>
+    /// <summary>The band is 100 high and takes any width; its middle arches up by 12, and its tails overhang by 96.</summary>
     public static class Ribbon
     {
         public const string Green = "Common/Ribbon/Green";
