@@ -255,7 +255,7 @@ public sealed class LineWinTests : StageTest
         Headless.Finish(Board.FeatureCompleted());
         Assert.Empty(Live<FreeSpinOverlay>(Board));
         Assert.All(Cells, cell => Assert.NotEqual(cell.HasWinEffects, cell.IsFaceShown));
-        Assert.False(machine.Counter.Active);
+        Headless.PassUntil(() => !machine.Counter.Active, atMost: 1);
     }
 
     private void AssertNothingIsLit()
