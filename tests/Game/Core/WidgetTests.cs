@@ -80,7 +80,7 @@ public sealed class WidgetTests : StageTest
     [Fact]
     public void APlaceFollowsTheWindowsShape()
     {
-        var adjust = new AdjustUIPositionByAspectRatio(new AdjustInfo("square", 1.3f, x: 3), new AdjustInfo("wide", 2, x: 1), new AdjustInfo("usual", 1.7f, y: 2));
+        var adjust = new AdjustUIPositionByAspectRatio(new("square", 1.3f, x: 3), new("wide", 2, x: 1), new("usual", 1.7f, y: 2));
         var node = Show(new Node { Position = new(9), With = [adjust] });
         foreach (var (width, height, x, y) in new[] { (2100, 900, 1, 9), (2160, 1080, 9, 2), (1200, 900, 3, 9), (1250, 1000, 9, 9) })
         {

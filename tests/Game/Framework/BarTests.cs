@@ -8,7 +8,8 @@ public sealed class BarTests : MachineTest
     public BarTests() => Enter();
 
     /// <summary>The buttons that can be pressed.</summary>
-    private static string Open => string.Join(' ', Bar.FindAll<PushableButton>().Where(it => it.IsLive && it.Interactable).Select(it => it.Get<Node>().Name));
+    private static string Open =>
+        string.Join(' ', Bar.FindAll<PushableButton>().Where(it => it.IsLive && it.Interactable).Select(it => it.Get<Node>().Name));
 
     private static string Message => TextsOf<GameplayMenu_MessageGroup>();
 
@@ -58,8 +59,12 @@ public sealed class BarTests : MachineTest
     [Fact]
     public void TheBetStepsWrapsDownwardsAndJumpsWhenHeld()
     {
-        foreach (var (button, held, bet) in new[]
-                 { ("Plus", 0, "20,000"), ("Plus", 1, "100,000"), ("Plus", 0, "100,000"), ("Minus", 0, "50,000"), ("Minus", 1, "10,000"), ("Minus", 0, "100,000") })
+        (string, int, string)[] presses =
+        [
+            ("Plus", 0, "20,000"), ("Plus", 1, "100,000"), ("Plus", 0, "100,000"),
+            ("Minus", 0, "50,000"), ("Minus", 1, "10,000"), ("Minus", 0, "100,000"),
+        ];
+        foreach (var (button, held, bet) in presses)
         {
             Press(button, held);
             Assert.Equal($"TOTAL BET {bet}", TextsOf<GameplayMenu_TotalBetGroup>());

@@ -73,16 +73,18 @@ public sealed class EnteringTests : MachineTest
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void TheMachinesContentGoesWithIt(bool byRestart)
+    public void TheMachinesContentAndJingleGoWithIt(bool byRestart)
     {
         var row = Shipped.Machines[0] with { sceneName = "Empty", loadingUIName = "EmptyLoadingUI" };
         GameModeManager.Register(row, () => new EmptyMachine(), EmptyMachine.LoadingView);
         Enter(row);
         Assert.True(Content.Current.IsLoaded(row.bundleLabel));
+        Assert.InRange(Stage.Mixer.Music.Volume, 0, 0.01f); // the music waits below the jingle
         if (byRestart)
             MainManager.Instance.RestartGame("test", isLogout: false);
         Machine.LeaveGame(isReload: byRestart); // a reload behind a restart must not put the machine over the lobby
         AssertInLobby();
         Assert.False(Content.Current.IsLoaded(row.bundleLabel));
+        Assert.Equal(1, Stage.Mixer.Music.Volume);
     }
 }

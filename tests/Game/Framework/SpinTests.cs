@@ -177,7 +177,8 @@ public sealed class SpinTests : MachineTest
 
         protected override void HandleSnapSpin() { }
 
-        protected override async Flow ApplySpinResultAsync(SpinResponse<SlotGroup1_MachineDataSpin> spin) => WinAmount = spin.Data!.MachineData!.SpinResult.WinAmount;
+        protected override async Flow ApplySpinResultAsync(SpinResponse<SlotGroup1_MachineDataSpin> spin) =>
+            WinAmount = spin.Data!.MachineData!.SpinResult.WinAmount;
 
         protected override async Flow HandleShowWinAsync() => UserService.UserData.AddCoinDisplay(WinAmount);
     }

@@ -1,6 +1,7 @@
 namespace Slot.Core;
 
-public sealed record AdaptiveInfo(string hintName, float minAspect, bool manualSetSize = false, float manualOrthoSize = 10, float manualPerspectiveSize = 60);
+public sealed record AdaptiveInfo(
+    string hintName, float minAspect, bool manualSetSize = false, float manualOrthoSize = 10, float manualPerspectiveSize = 60);
 
 /// <summary>Works out a camera's sizes for the window's shape, and tells whoever applies them.</summary>
 public sealed class AdaptiveResolution(float baseAspect = 16 / 9f, float baseOrthoSize = 10, float basePerspectiveSize = 60, bool isInvert = false)
@@ -37,7 +38,10 @@ public sealed class AdaptiveResolution(float baseAspect = 16 / 9f, float baseOrt
     }
 }
 
-/// <summary>Lets a camera see more in a window that is nearly square, and its background grow along. Sizes are half a view's height, in hundreds of pixels.</summary>
+/// <summary>
+/// Lets a camera see more in a window that is nearly square, and its background grow along. A size is half of the
+/// height that is seen, in hundreds of pixels.
+/// </summary>
 public sealed class ResolutionDetectHandle(Node? background = null, float defaultCameraSize = 5.34f, float tabletCameraSize = 7) : AspectFollower
 {
     private const float PixelsPerSize = 200;

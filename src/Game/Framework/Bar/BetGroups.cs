@@ -58,7 +58,8 @@ public sealed class GameplayMenu_TotalBetGroup : BetGroup
 
     private int Index => Controller.CurBetElementIndex;
 
-    public void ToggleManualBetAmount(bool isShown, string text) => (manualAmount.Text, manualAmount.Active, amount.Active) = (text, isShown, !isShown);
+    public void ToggleManualBetAmount(bool isShown, string text) =>
+        (manualAmount.Text, manualAmount.Active, amount.Active) = (text, isShown, !isShown);
 
     public override void UpdateUI()
     {

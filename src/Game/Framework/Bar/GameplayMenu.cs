@@ -2,7 +2,7 @@ using Slot.Kit;
 
 namespace Slot.Core;
 
-/// <summary>The two bars between which every machine stands. They keep no state of the game: they show the controller's, and pass presses on to it.</summary>
+/// <summary>The two bars between which every machine stands. They show the controller's state, and pass presses on to it.</summary>
 public sealed class GameplayMenu : BaseUIView
 {
     public const string Id = "GameplayMenu";

@@ -22,8 +22,8 @@ internal sealed class SpinFace : ImageButton
         new("Stop", Skin.Spin.Stop, button, new Image(Skin.Sign.Stop) { Y = 18, Size = new(76) }, Word("STOP", 38, new(0, -40)));
 
     /// <param name="left">Shows how many spins are left.</param>
-    public static SpinFace StopAuto(string name, PushableButton button, Node left) =>
-        new(name, Skin.Spin.Auto, button, left, new Image(Skin.Sign.Stop) { Position = new(-44, -43), Size = new(24) }, Word("STOP", 30, new(14, -43)));
+    public static SpinFace StopAuto(string name, PushableButton button, Node left) => new(name, Skin.Spin.Auto, button, left,
+        new Image(Skin.Sign.Stop) { Position = new(-44, -43), Size = new(24) }, Word("STOP", 30, new(14, -43)));
 
     public static SpinFace GetCoins(PushableButton button) => new("GetCoins", Skin.Spin.Coins, button, Word("GET COINS", 28, new(0, -40)));
 

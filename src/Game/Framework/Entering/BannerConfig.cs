@@ -6,7 +6,8 @@ public enum eBannerNavigation { GameMode, Shop, KittyBank, Goldcairn }
 
 /// <summary>One banner of the lobby. Its pictures are addresses in the label "banner".</summary>
 /// <param name="navigationKey">The game id of a machine, or the number of a tab of the shop.</param>
-public sealed record BannerConfigData(string id, string bannerSprite, string buttonTextSprite, eBannerNavigation navigationType, string navigationKey = "");
+public sealed record BannerConfigData(
+    string id, string bannerSprite, string buttonTextSprite, eBannerNavigation navigationType, string navigationKey = "");
 
 /// <summary>The catalogue of banners. Which of them are shown, the remote configuration says.</summary>
 public static class BannerConfig

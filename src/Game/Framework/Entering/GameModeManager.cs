@@ -2,7 +2,7 @@ using Slot.Core.ContentBundleModule;
 
 namespace Slot.Core;
 
-/// <summary>Takes the player into a machine and out again, through the <see cref="Gate"/>. Whatever fails on the way in leads back to the lobby.</summary>
+/// <summary>Takes the player into a machine and out again, through the <see cref="Gate"/>. A failure on the way in leads to the lobby.</summary>
 public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetTaker
 {
     /// <summary>Of the machine that was entered last. Like the three below, it stays set after leaving.</summary>

@@ -30,5 +30,6 @@ public abstract partial class BaseGameModeController
     public void UpdateBetElements(List<BetElement> betElements) => UpdateBet(new() { Bets = betElements, LastBet = GetCurBetElement().TotalBet });
 
     /// <summary>The ordinary spin, at the chosen bet.</summary>
-    private protected Flow<SpinResponse<T>> PostSpin<T>() => SlotService.Spin<T>(GameModeConfigData.id, new() { Bet = (long)GetCurBetElement().TotalBet });
+    private protected Flow<SpinResponse<T>> PostSpin<T>() =>
+        SlotService.Spin<T>(GameModeConfigData.id, new() { Bet = (long)GetCurBetElement().TotalBet });
 }

@@ -71,7 +71,7 @@ public abstract partial class BaseGameModeController
         return true;
     }
 
-    /// <summary>Says what follows a spin: the next one of an automatic run, or rest. While free spins are left, a machine asks for one instead.</summary>
+    /// <summary>Goes on with an automatic run, or rests. While free spins are left, a machine asks for one of them instead.</summary>
     protected virtual async Flow CompleteSpin()
     {
         await OfferCoinsAfterLosses(); // before it is ready, so that no press can start a second spin beside the run
