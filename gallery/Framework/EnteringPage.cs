@@ -1,3 +1,4 @@
+using Server.Machines;
 using Slot.Kit;
 
 namespace Gallery.Framework;
@@ -29,6 +30,8 @@ public sealed class EnteringPage : GamePage
 
         static Node Part(string name) => UIManager.Instance.GetOpenedView(GameplayMenu.Id)!.FindAll<Node>().First(it => it.IsLive && it.Name == name);
     }
+
+    protected override void Arrange() => Sandbox.Options = Sandbox.Options with { Chance = new ScriptedChance() };
 
     protected override void Build()
     {

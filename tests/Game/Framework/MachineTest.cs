@@ -71,8 +71,7 @@ public abstract class MachineTest : GameTest
         AssertPlayable();
         Assert.False(Manager.IsPlaying);
         Assert.Empty(SceneLoader.GetAllLoadedScenes());
-        Assert.Empty(Views.GetOpenedViews(GameplayMenu.Id));
-        Assert.Equal(Services.Find<ILobby>() == null ? 0 : 1, Views.GetOpenedViewsInLayer(EUILayer.Menu).Count);
+        Assert.Equal("MainMenu", Assert.Single(Views.GetOpenedViewsInLayer(EUILayer.Menu)).Identifier);
         AssertBalanceIsShown();
     }
 
