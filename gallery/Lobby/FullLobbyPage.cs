@@ -1,20 +1,36 @@
+using Play;
 using Slot.Lobby;
 
 namespace Gallery.Lobby;
 
-/// <summary>The lobby of a regular on the day when most machines are open, with tiles in all their states.</summary>
+/// <summary>The lobby of a regular on the day when most machines are open, while one downloads and another waits its turn.</summary>
 public sealed class FullLobbyPage : GamePage
 {
+    private static IReadOnlyList<GameModeConfigData> Machines => Shipped.Machines;
+
+    public override void Pose(Film film)
+    {
+        var tiles = MainMenu_GameModeScroller.Instance!.FindAll<MainMenu_GameModeItemView>();
+        film.Headless.Pass(2);
+        (Sandbox.Line.StallsAt, Stage.Patience) = (0.62f, TimeSpan.Zero);
+        var (first, second) = (TileOf(Machines[0]), TileOf(Machines[3]));
+        film.Headless.Tap(first);
+        film.Headless.Tap(second);
+        Playtest.HoldUntil(() => first.DownloadView.Progress > 0.5f);
+        film.Take(after: 0.5f);
+
+        MainMenu_GameModeItemView TileOf(GameModeConfigData row) => tiles.First(tile => tile.Data?.gameData.id == row.id);
+    }
+
     protected override void Build()
     {
-        var machines = Shipped.Machines;
-        var scroller = MainMenu_GameModeScroller.Instance!;
-        Run(Slot.Core.ContentBundleModule.ContentBundleManager.I.DownloadAssetsByAddress(machines[0].bundleLabel));
         DataCenter.BannerRemoteConfig.Initialize();
-        scroller.Show(new()
+        MainMenu_GameModeScroller.Instance!.Show(new()
         {
-            gameList = [.. machines.Select((row, i) => new GameData { id = row.id, name = row.displayName, status = i % 6 == 5 ? EGameStatus.ComingSoon : default })],
-            recentlyPlayedList = [machines[0].id, machines[18].id, machines[2].id],
+            gameList = [.. Machines.Select((row, place) => new GameData { id = row.id, name = row.displayName, status = StatusAt(place) })],
+            recentlyPlayedList = [Machines[16].id, Machines[18].id, Machines[2].id],
         });
     }
+
+    private static EGameStatus StatusAt(int place) => place % 6 == 5 ? EGameStatus.ComingSoon : EGameStatus.On;
 }

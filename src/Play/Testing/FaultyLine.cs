@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.IO.Pipelines;
 using System.Net;
 using System.Net.Sockets;
 
@@ -38,6 +39,9 @@ public sealed class FaultyLine : DelegatingHandler
     /// <summary>By path: a body that answers in the server's place, or null.</summary>
     public Func<string, string?>? Impostor { get; set; }
 
+    /// <summary>The share of a bundle after which its download stands still, until this is 1 again or the line is away.</summary>
+    public float StallsAt { get; set; } = 1;
+
     /// <summary>The latest requests, the oldest first.</summary>
     public IEnumerable<SentRequest> Sent => sent;
 
@@ -64,10 +68,31 @@ public sealed class FaultyLine : DelegatingHandler
             return new(HttpStatusCode.OK) { Content = new StringContent(body) };
 
         var response = await base.SendAsync(request, cancellationToken).ConfigureAwait(false);
+        if (StallsAt < 1 && response.Content.Headers.ContentType?.MediaType == "application/zip")
+            response.Content = Stalling(response.Content, cancellationToken);
         if (LosesAnswer?.Invoke(path) != true)
             return response;
         response.Dispose();
         throw new HttpRequestException("The answer is lost");
+    }
+
+    private StreamContent Stalling(HttpContent whole, CancellationToken cancelled)
+    {
+        var pipe = new Pipe();
+        _ = Task.Run(Feed, cancelled);
+        return new(pipe.Reader.AsStream()) { Headers = { ContentLength = whole.Headers.ContentLength, ContentRange = whole.Headers.ContentRange } };
+
+        async Task Feed()
+        {
+            await using var outlet = pipe.Writer.AsStream();
+            byte[] bytes = await whole.ReadAsByteArrayAsync(cancelled);
+            int first = (int)(StallsAt * bytes.Length);
+            await outlet.WriteAsync(bytes.AsMemory(..first), cancelled);
+            while (StallsAt < 1 && !IsAway)
+                await Task.Delay(1, cancelled);
+            if (!IsAway)
+                await outlet.WriteAsync(bytes.AsMemory(first..), cancelled);
+        }
     }
 
     private async ValueTask<Stream> Connect(SocketsHttpConnectionContext context, CancellationToken cancelled)

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
+using Slot.Lobby;
 
 namespace Play;
 
@@ -62,12 +63,15 @@ public sealed class Playtest : IDisposable
     }
 
     /// <summary>For what the server says unasked: the game cannot know that it should wait for it, so the clock is held here.</summary>
-    public void AwaitPush(Func<bool> hasCome, [CallerArgumentExpression(nameof(hasCome))] string what = "")
+    public void AwaitPush(Func<bool> hasCome, [CallerArgumentExpression(nameof(hasCome))] string what = "") => HoldUntil(hasCome, what);
+
+    /// <summary>Plays frames in which no time passes, until something outside the game has happened.</summary>
+    public static void HoldUntil(Func<bool> hasCome, [CallerArgumentExpression(nameof(hasCome))] string what = "")
     {
-        for (long start = Stopwatch.GetTimestamp(); !hasCome(); Headless.Stage.Step(0))
+        for (long start = Stopwatch.GetTimestamp(); !hasCome(); Stage.Current.Step(0))
         {
             if (Stopwatch.GetElapsedTime(start) > PushPatience)
-                throw new TimeoutException($"No push: {what}");
+                throw new TimeoutException($"It has not come: {what}");
             Thread.Sleep(1);
         }
     }
@@ -79,11 +83,17 @@ public sealed class Playtest : IDisposable
         var notice = NotifPopup.Shown.Last();
         var (content, opening) = (notice.Parameters.content, notice.Opening);
         Headless.Pass(0.5f); // it has come to rest
-        Headless.Tap(notice.FindAll<Label>().FirstOrDefault(label => label.IsLive && label.Text.Equals(button, StringComparison.OrdinalIgnoreCase))
-            ?? throw new InvalidOperationException($"The notice \"{content}\" has no button \"{button}\""));
+        Headless.Tap(Words(button, notice) ?? throw new InvalidOperationException($"The notice \"{content}\" has no button \"{button}\""));
         PassUntil(() => opening.IsOver, atMost: 2);
         return content;
     }
+
+    /// <summary>Taps where these words stand.</summary>
+    public void Press(string words) => Headless.Tap(Words(words, Headless.Stage) ?? throw new InvalidOperationException($"Nothing says \"{words}\""));
+
+    /// <summary>Scrolls the lobby to a machine.</summary>
+    public MainMenu_GameModeItemView TileOf(string gameId) =>
+        MainMenu_GameModeScroller.Instance?.JumpToGameMode(gameId) ?? throw new InvalidOperationException($"No lobby shows {gameId}");
 
     /// <summary>Ends game and server, as closing the window does.</summary>
     public void Quit() => Headless.Dispose();
@@ -101,6 +111,9 @@ public sealed class Playtest : IDisposable
         Quit();
         ownFolder?.Delete(recursive: true);
     }
+
+    private static Label? Words(string words, Node within) =>
+        within.FindAll<Label>().LastOrDefault(label => label.IsLive && label.Text.Equals(words, StringComparison.OrdinalIgnoreCase));
 
     private void Open(SteppedTime? time)
     {

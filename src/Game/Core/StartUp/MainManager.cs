@@ -10,6 +10,9 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
     private ILoadingScreen screen = null!;
     private bool isPrepared, isInitialized, isDoneInitialLoading;
 
+    /// <summary>Where the bar stood when this screen took it over.</summary>
+    private float barStart;
+
     /// <summary>Start-up or a restart is on its way to a session. Another restart could only do the same again.</summary>
     private bool isBeforeSession = true;
 
@@ -113,6 +116,8 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
         using (Meanwhile(splash!.ShowPainting()))
             await preparing;
         await Step("Loading screen", OpenScreen);
+        barStart = Splash.PaintingShare;
+        MoveBar(0, 0);
         MoveBar(0.15f, 0.25f);
         await Step("Views", PreloadUI);
         await Step("Server", DomainConfig.Instance.FindServer);
@@ -142,6 +147,7 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
         SocketManager.Instance.Clear();
         await Step("Loading screen", OpenScreen);
         UIManager.Instance.CloseAll(destroy: true, ignoreList: (BaseUIView)screen);
+        barStart = 0;
         MoveBar(0.4f, 0.5f);
         await Step("Scenes", SceneLoader.UnloadAllExceptMainScene);
         ReleaseEverything();
@@ -206,7 +212,7 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
 
     private async Flow OpenScreen() => screen = await LoadingScreen.Open();
 
-    private void MoveBar(float progress, float seconds) => Run(screen.SetProgress(progress, seconds));
+    private void MoveBar(float progress, float seconds) => Run(screen.SetProgress(float.Lerp(barStart, 1, progress), seconds));
 
     private async Flow CloseScreen(float seconds)
     {

@@ -22,7 +22,7 @@ public static partial class Skin
 
         public const string CurtainRight = "Common/Hall/CurtainRight";
 
-        /// <summary>Round a tile of any size, to be added.</summary>
+        /// <summary>Round a tile of any size.</summary>
         public const string Halo = "Common/Hall/Halo";
 
         /// <summary>A mask: how strongly the floor mirrors, from its far edge on.</summary>

@@ -7,6 +7,9 @@ public sealed class LoginPopup() : BaseUIView(EUILayer.Popup)
 {
     private const float Width = 860, ButtonWidth = 660, Gap = 22, Above = 112, Below = 132;
 
+    /// <summary>Its upper edge leaves the logo free, as far as its lower edge allows.</summary>
+    private const float UnderLogo = 30, Lowest = 500;
+
     public void LoginGmail() => Confirm("Google", UserService.LoginGmail);
 
     public void LoginApple() => Confirm("Apple", UserService.LoginApple);
@@ -24,10 +27,11 @@ public sealed class LoginPopup() : BaseUIView(EUILayer.Popup)
         float height = Above + rows.Sum(row => row.Size.Y + Gap) - Gap + Below;
         var window = new PopupWindow("WELCOME", new(Width, MathF.Round(height)), Skin.Ribbon.Purple)
         {
+            Y = MathF.Max(UnderLogo - height / 2, height / 2 - Lowest),
             Children = [new ColumnLayout(Gap) { Y = (Below - Above) / 2, Children = [.. rows] }, new LegalLinks { Y = 72 }],
         };
         DestroyChildren();
-        Add(new PopupMotion(window, rows) { VeilStrength = 0.6f });
+        Add(new PopupMotion(window, rows) { VeilStrength = 0.5f });
     }
 
     private static void Confirm(string provider, Func<Flow> signIn)

@@ -5,7 +5,7 @@ namespace Slot.Lobby;
 /// <summary>The lobby's list as it is seen: it stands on the floor, grows in a high window, has arrows, and now and then a poster says hello.</summary>
 internal sealed class MachineRow : Node
 {
-    private const float Curtain = 96, BelowValance = TopBar.Height + 62, Foot = HallBackdrop.FloorHeight + Reflection.Drop, MostGrowth = 1.3f;
+    private const float Curtain = 96, BelowValance = TopBar.Height + 74, Foot = HallBackdrop.FloorHeight + Reflection.Drop, MostGrowth = 1.3f;
     private const float ArrowSize = 84, ArrowInset = 62, PageShare = 0.75f, PageSeconds = 0.55f;
     private const float HelloEvery = 1.1f, WaveSeconds = 0.4f;
 

@@ -10,7 +10,7 @@ public abstract class Poster : Node
     /// <summary>A crouch, the hop, and a small echo.</summary>
     private static readonly Curve Hop = Ease.Through([(0, 0), (0.16f, -0.25f), (0.45f, 1), (0.72f, -0.15f), (0.86f, 0.12f), (1, 0)]);
 
-    private readonly Image halo = new(Skin.Hall.Halo) { Margins = new(0), IsAdditive = true, Opacity = 0 };
+    private readonly Image halo = new(Skin.Hall.Halo) { Margins = new(0), Opacity = 0 };
     private Flow? greeting;
     private float hover;
 

@@ -6,7 +6,7 @@ namespace Slot.Lobby;
 internal sealed class Reflection : Masked
 {
     /// <summary>From the cell's lower edge down to where the polished floor begins.</summary>
-    public const float Drop = 24;
+    public const float Drop = 12;
 
     private const float Depth = 110, Shadow = 12;
 

@@ -19,6 +19,8 @@ public sealed class MainMenu_GameModeItemDownloadView : Node
         queueText = new(TextStyles.Label.At(30), InQueue) { MaxWidth = size * 0.7f },
     ];
 
+    public float Progress => ring.Value;
+
     /// <summary>What it says.</summary>
     public string Text => queueText.Active ? InQueue : ring.Label.Text;
 

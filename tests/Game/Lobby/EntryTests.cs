@@ -1,0 +1,146 @@
+using Slot.Kit;
+using Slot.Lobby;
+
+namespace Tests.Lobby;
+
+public sealed class EntryTests : LobbyTest
+{
+    [Theory]
+    [InlineData("/get-list", "NO_INTERNET")]
+    [InlineData("/slot_icon/", "DOWNLOAD_CONTENT_FAILED")]
+    [InlineData("/banner/", "DOWNLOAD_CONTENT_FAILED")]
+    public void WhatTheLobbyLacksIsToldOnceAndItsEntryWaitsForIt(string lost, string text)
+    {
+        var features = SignOnFeatures();
+        Line.LosesRequest = path => path.Contains(lost);
+        Game.Start().PassUntil(() => NotifPopup.Shown.Any());
+        Pass(300);
+        Assert.Single(NotifPopup.Shown);
+        Assert.Empty(features.Story);
+
+        Line.LosesRequest = null;
+        Assert.Equal(Text(text), Game.Answer("OK"));
+        AssertPlayable();
+        Assert.Equal(["tutorial", "shop reward", "login reward", "super spin", "notification"], features.Story);
+        Assert.Equal("Banner 0", Scroller.List.CellAt(0)!.Name);
+    }
+
+    [Fact]
+    public void PicturesThatNeverComeKeepNobodyFromPlaying()
+    {
+        Line.LosesRequest = path => path.Contains("/slot_icon/") || path.Contains("/banner/");
+        for (int tries = 0; tries < 3; tries++)
+            Game.Start().Answer("OK");
+        AssertPlayable();
+        Assert.Contains(Game.TileOf(Orchardine).FindAll<Label>(), label => label.Text == "Orchardine");
+        Download(Orchardine);
+    }
+
+    [Fact]
+    public void OffersComeInTheirOrderAndNeverOverAGame()
+    {
+        var features = SignOnFeatures();
+        Views.Register("RemoveAdsPopup", () => new EmptyView());
+        AssertPlayable();
+        Player.SetRemoveAds(false);
+
+        features.HasSuperSpin = true;
+        Assert.Equal(["tutorial", "shop reward", "login reward", "super spin"], ComeBack());
+        features.HasSuperSpin = false;
+        Assert.Equal(["coin bonus", "remove ads"], ComeBack()[4..]);
+        Assert.Equal(["coin bonus"], ComeBack()[4..]);
+        Pass(600);
+        features.TakesOver = true;
+        Assert.Equal(["tutorial"], ComeBack());
+        features.TakesOver = false;
+        Assert.Equal("remove ads", ComeBack()[^1]);
+
+        string[] ComeBack()
+        {
+            features.Story.Clear();
+            Headless.Finish(Services.Find<IMachineLobby>()!.OpenAfterMachine());
+            MainMenuController.StopDelayOnShow();
+            Pass(1);
+            return Views.Close("RemoveAdsPopup") ? [.. features.Story, "remove ads"] : [.. features.Story];
+        }
+    }
+
+    [Fact]
+    public void AGuestSignsInByTheButtonAndMayTryAgainAfterAFailure()
+    {
+        Assert.Equal(["PLAY AS GUEST"], ReachSignIn());
+        Line.LosesRequest = path => path == Paths.LOGIN_GUEST;
+        Game.Press("PLAY AS GUEST");
+        Game.Answer("OK");
+        Line.LosesRequest = null;
+        Pass(0.1f);
+        Game.Press("PLAY AS GUEST");
+        AssertPlayable();
+    }
+
+    [Fact]
+    public void ALinkedGuestIsOfferedGoogleAloneAndTheBrowserOpensOnlyOnAgreeing()
+    {
+        int pages = 0;
+        (GameSetup.Instance.GoogleClientId, Stage.Browser) = ("our-game", _ => ++pages > 0);
+        Line.Impostor = path => path == Paths.CHECK_GUEST_LOGIN_STATUS ? """{"isSuccess":true,"statusCode":200,"data":{"guestLoginEnabled":false}}""" : null;
+        Assert.Equal(["Sign in with Google"], ReachSignIn());
+        Stage.Patience = TimeSpan.Zero;
+        foreach (var (answer, expected) in (ReadOnlySpan<(string, int)>)[("Cancel", 0), ("Agree", 1)])
+        {
+            Game.Press("Sign in with Google");
+            Game.Answer(answer);
+            Assert.Equal(expected, pages);
+        }
+    }
+
+    private static Features SignOnFeatures()
+    {
+        var features = new Features();
+        Services.Add(features);
+        return features;
+    }
+
+    /// <summary>Answers what the popup's buttons say.</summary>
+    private IEnumerable<string> ReachSignIn()
+    {
+        Sandbox.SignsInByItself = false;
+        Game.Start();
+        AwaitSignInPopup();
+        Pass(1);
+        return Views.GetOpenedView(UserService.LoginPopupId)!.FindAll<TextButton>().Select(button => button.Text);
+    }
+
+    private sealed class Features : Behaviour, ILobbyTutorial, IShopRewards, ILoginRewards, IGoldcairn, ICoinBonus, INotificationTaps
+    {
+        public List<string> Story { get; } = [];
+
+        public bool TakesOver { get; set; }
+
+        public bool HasSuperSpin { get; set; }
+
+        public async Flow<bool> CheckTutorial() => await Note("tutorial") && TakesOver;
+
+        public Flow TryShowShopRewardPerDayAndWautUntilClose() => Note("shop reward");
+
+        public Flow TryShowLoginRewardAndWaitUntilClose() => Note("login reward");
+
+        public Flow ReStartSuperSpinJackpot() => HasSuperSpin ? Flow.All(Note("super spin"), MainMenuController.Close()) : Note("super spin");
+
+        public Flow TryShowCoinBonusMain() => Note("coin bonus");
+
+        public Flow Open() => Note("treasure hub");
+
+        public bool HandleUserAction()
+        {
+            Story.Add("notification");
+            return true;
+        }
+
+        private async Flow Note(string step)
+        {
+            await NextFrame;
+            Story.Add(step);
+        }
+    }
+}

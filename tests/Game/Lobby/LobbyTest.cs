@@ -1,0 +1,43 @@
+using Slot.Lobby;
+
+namespace Tests.Lobby;
+
+/// <summary>The game in its lobby, with ways to give that another list than the server's.</summary>
+public abstract class LobbyTest : GameTest
+{
+    protected const string Orchardine = "slot-1-1", Olymvar = "slot-1-2";
+
+    protected static MainMenu_GameModeScroller Scroller => MainMenu_GameModeScroller.Instance!;
+
+    protected static string[] AllMachines => [.. Shipped.Machines.Select(row => row.id)];
+
+    protected static GameData Machine(string id, EGameStatus status = EGameStatus.On) => new() { id = id, name = id, status = status };
+
+    protected static MainMenu_GameModeItemView[] TilesOf(string id) =>
+        [.. Scroller.FindAll<MainMenu_GameModeItemView>().Where(tile => tile.IsLive && tile.Data?.gameData.id == id)];
+
+    protected static void AssertTiles(string id, params TileState[] states) => Assert.Equal(states, TilesOf(id).Select(tile => tile.State));
+
+    /// <summary>All machines are open.</summary>
+    protected void ShowAll(params string[] recent)
+    {
+        Game.ReachLobby();
+        Scroller.Show(new() { gameList = [.. AllMachines.Select(id => Machine(id))], recentlyPlayedList = [.. recent] });
+    }
+
+    protected void Download(string id)
+    {
+        var tile = Game.TileOf(id);
+        Headless.Tap(tile);
+        Game.PassUntil(() => tile.State == TileState.Downloaded);
+    }
+
+    /// <summary>A machine that has come no further than its loading screen will do.</summary>
+    protected void AssertEntered(string id) => Game.PassUntil(() => GameModeManager.Instance.CurGameData?.id == id, atMost: 1);
+
+    protected void AssertNothingEntered()
+    {
+        Pass(1);
+        Assert.Null(GameModeManager.Instance.CurGameData);
+    }
+}
