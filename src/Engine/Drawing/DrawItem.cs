@@ -46,5 +46,10 @@ internal readonly record struct DrawItem(
         return back;
     }
 
+    public bool Hides(SKRectI pixels) =>
+        Node is Image { Sprite.IsOpaque: true, FillAmount: 1, Fit: not ImageFit.KeepAspect } && Members == 0
+        && Ink is { Blending: Blending.Over, Tint.Alpha: byte.MaxValue } && Paper.IsUpright
+        && Clip.Corner == 0 && Clip.Bounds.Contains(pixels) && Bounds.Whole.Contains(pixels);
+
     public bool Holds(Vector2 pixel) => Clip.Contains(pixel) && Matrix3x2.Invert(Paper, out var back) && Node.Covers(Vector2.Transform(pixel, back));
 }

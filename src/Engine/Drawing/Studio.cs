@@ -18,11 +18,22 @@ internal sealed class Studio(ScaledCopies copies) : IDisposable
     public void Draw(DrawList list, SKCanvas canvas)
     {
         Easel easel = inMemory.TryBegin(canvas) ? inMemory : (anywhere ??= new()).Begin(canvas);
-        Draw(list, 0, list.Count, easel);
+        int first = FirstSeen(list, canvas.DeviceClipBounds);
+        Draw(list, first, list.Count - first, easel);
         easel.End();
     }
 
     public void Dispose() => inMemory.Dispose();
+
+    /// <summary>What lies under a solid picture that fills the window need not be drawn.</summary>
+    private static int FirstSeen(DrawList list, SKRectI window)
+    {
+        int first = 0;
+        for (int place = 0; place < list.Count; place += 1 + list[place].Members)
+            if (list[place].Hides(window))
+                first = place;
+        return first;
+    }
 
     private void Draw(DrawList list, int first, int count, Easel easel)
     {

@@ -33,6 +33,34 @@ public sealed class GroupTests : PictureTest
     }
 
     [Fact]
+    public void AnIrisIsRound()
+    {
+        Show(new Node { Size = new(800), Clips = true, ClipCorner = 400, Children = [new Image(Plain(Red, 900))] });
+        var photo = Look();
+        Assert.Equal([Red, Red, Red, Black, Black], [photo[0, 395], photo[-395, 0], photo[275, -275], photo[290, -290], photo[-290, 290]]);
+    }
+
+    [Theory]
+    [InlineData("solid", false)]
+    [InlineData("faded", true)]
+    [InlineData("added", true)]
+    [InlineData("moved", true)]
+    [InlineData("clipped", true)]
+    [InlineData("in a group", true)]
+    public void OnlyASolidPictureOverTheWholeWindowSavesDrawingWhatIsBelow(string kind, bool isDrawn)
+    {
+        var below = Show(new Witness());
+        var cover = new Image(new Sprite(Plain(Red).Image) { IsOpaque = true })
+        {
+            Size = Stage.Size, Opacity = kind == "faded" ? 0.9f : 1, IsAdditive = kind == "added", X = kind == "moved" ? 5 : 0,
+        };
+        Show(new Node { Size = new(500), Clips = kind == "clipped", FadesAsOne = true, Opacity = kind == "in a group" ? 0.9f : 1, Children = [cover] });
+        below.WasDrawn = false;
+        Look();
+        Assert.Equal(isDrawn, below.WasDrawn);
+    }
+
+    [Fact]
     public void AGroupThatFadesAsOneHidesWhatItsPartsCoverAndStillTakesInput()
     {
         bool wasPressed = false;
@@ -93,5 +121,12 @@ public sealed class GroupTests : PictureTest
         Assert.Equal(Red, photo[0, 60]);
         AssertNear(new(0, 115, 0), photo[0, -60]);
         Assert.DoesNotContain(photo.Pixels, pixel => pixel.Blue > 0);
+    }
+
+    private sealed class Witness : Node
+    {
+        public bool WasDrawn { get; set; }
+
+        protected override void OnDraw(Painter painter) => WasDrawn = true;
     }
 }

@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>Draws on a canvas whose pixels lie in memory: pictures by the <see cref="Blitter"/>, all else as usual.</summary>
 internal sealed class PixelEasel : Easel, IDisposable
 {
+    /// <summary>Pixels. A greater round clip is an iris on its way, whose edge nobody sees.</summary>
+    private const float LargestSmoothCorner = 128;
+
     private static readonly SKPaint Nothing = new() { Color = SKColors.Empty, BlendMode = SKBlendMode.Xor };
 
     private readonly Blitter blitter = new();
@@ -33,6 +36,8 @@ internal sealed class PixelEasel : Easel, IDisposable
         area.Intersect(SKRect.Inflate(toPixels.Around(part), 1, 1).Whole);
         if (isCut || !RowSampler.CanRead(picture.Pixels))
             base.Draw(picture, part, toPixels, ink);
+        else if (Clip.Corner > LargestSmoothCorner)
+            DrawRowByRow(area, picture, part, toPixels, ink);
         else if (Clip.Corner > 0)
             DrawRounded(area, picture, part, toPixels, ink);
         else
@@ -90,6 +95,18 @@ internal sealed class PixelEasel : Easel, IDisposable
         End();
         Begin(canvas);
         target = pixels;
+    }
+
+    private void DrawRowByRow(SKRectI area, Raster picture, SKRect part, in Matrix3x2 toPixels, in Ink ink)
+    {
+        var (frame, corner) = (Clip.Rounded, Clip.Corner);
+        for (int y = area.Top; y < area.Bottom; y++)
+        {
+            float rise = MathF.Max(0, corner - MathF.Min(y + 0.5f - frame.Top, frame.Bottom - y - 0.5f));
+            int inset = (int)MathF.Round(corner - MathF.Sqrt(corner * corner - rise * rise));
+            var row = SKRectI.Intersect(area, new(frame.Left + inset, y, frame.Right - inset, y + 1));
+            blitter.Draw(target, row, picture.Pixels, part, toPixels, ink, picture.IsOpaque);
+        }
     }
 
     /// <summary>Cuts the frame into three by three; only its four corners need the library's smooth clip.</summary>
