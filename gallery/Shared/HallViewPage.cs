@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Slot.Kit;
 
 namespace Gallery.Shared;
@@ -16,6 +17,7 @@ public abstract class HallViewPage : ViewPage
     protected sealed override void Build()
     {
         Player.LoadData(new() { Coin = 24_860_500, Level = 48, Exp = 62_000, NextLevelExp = 100_000 }, syncCoinDisplay: true);
+        DataCenter.LevelConfig.LoadData(JsonElement.Parse("""[{ "baseGold": 20000 }]"""));
         choices = Choices();
         var buttons = choices.Select(it => new TextButton(Look.Info, it.Name, new(330, 88), new Button(it.Show), shape: ButtonShape.Block));
         Add(new HallBackdrop());

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Slot.Kit;
 
 namespace Slot.Core;
@@ -10,17 +9,17 @@ namespace Slot.Core;
 public sealed class GUIWinEffect : Node
 {
     private const float IrisSeconds = 0.32f, CalmRays = -9, StruckRays = -130, CalmingSeconds = 1.1f, RaysReach = 1.1f, MiddleY = 40;
-    private const float WaveSeconds = 0.5f, WaveScale = 4.6f, FlashSeconds = 0.22f, FlashStrength = 0.55f;
+    private const float WaveSeconds = 0.4f, WaveScale = 4, FlashSeconds = 0.22f;
 
     private readonly WinVisualUIData[] ranks;
     private readonly Node iris, poster;
     private readonly Image ground = new() { Margins = new(0) }, rays = new() { Y = MiddleY };
     private readonly Image wave = new(Skin.Win.Wave) { Y = MiddleY, IsAdditive = true, Tint = Sparkles.Gold, Opacity = 0 };
-    private readonly Box flash = new(new SKColor(0xFFFFF0C0)) { IsAdditive = true, Opacity = 0 };
+    private readonly Image flash = new(Skin.Light.Glow) { Size = new(2600, 1700), IsAdditive = true, Opacity = 0 };
     private readonly Turning turning = new(Stage.RealTime, CalmRays);
     private readonly WinTitle title = new();
     private readonly WinShower shower = new();
-    private Flow? climbing, ringing;
+    private Flow? climbing, calming, ringing;
     private float opening;
     private bool hasPeaked;
 
@@ -49,18 +48,12 @@ public sealed class GUIWinEffect : Node
             BurstInto(ranks[^1]);
     }
 
-    /// <summary>Everything is struck at once: the rays spin up, a wave runs out, coins fly.</summary>
+    /// <summary>Everything is struck at once: the rays spin up, the words shake, coins fly.</summary>
     public void Hit()
     {
         shower.Throw();
         title.Jolt();
-        Restart(ref ringing, () =>
-        {
-            (wave.Scale, wave.Opacity) = (1, 1);
-            return Flow.All(
-                wave.ScaleTo(WaveScale, RealSeconds(WaveSeconds), Ease.OutCubic), wave.FadeTo(0, RealSeconds(WaveSeconds), Ease.InQuad),
-                RealSeconds(CalmingSeconds).Animate(StruckRays, CalmRays, speed => turning.Speed = speed, Ease.OutCubic));
-        });
+        Restart(ref calming, () => RealSeconds(CalmingSeconds).Animate(StruckRays, CalmRays, speed => turning.Speed = speed, Ease.OutCubic));
     }
 
     public Flow Withdraw(float seconds) =>
@@ -86,6 +79,7 @@ public sealed class GUIWinEffect : Node
     private async Flow Arrive()
     {
         await title.FallIn(ranks[0].Art);
+        Restart(ref ringing, Ring);
         Hit();
     }
 
@@ -100,9 +94,16 @@ public sealed class GUIWinEffect : Node
     {
         Dress(rank);
         title.BurstInto(rank.Art);
-        flash.Opacity = FlashStrength;
-        Run(flash.FadeTo(0, RealSeconds(FlashSeconds)));
+        Restart(ref ringing, Ring);
         Hit();
+    }
+
+    /// <summary>A flash, and a wave that runs out from it.</summary>
+    private Flow Ring()
+    {
+        (wave.Scale, wave.Opacity, flash.Opacity) = (1, 1, 1);
+        var time = RealSeconds(WaveSeconds);
+        return Flow.All(wave.ScaleTo(WaveScale, time), wave.FadeTo(0, time, Ease.InQuad), flash.FadeTo(0, RealSeconds(FlashSeconds)));
     }
 
     private void Dress(WinVisualUIData rank)

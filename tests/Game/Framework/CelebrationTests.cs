@@ -1,0 +1,121 @@
+using Slot.Kit;
+
+namespace Tests.Framework;
+
+public sealed class CelebrationTests : PopupTest
+{
+    private readonly Rating rating = new();
+
+    public CelebrationTests() => Stage.Add(rating);
+
+    private string Amount => Stage.FindAll<GUITweenCurrency>().Single().Text;
+
+    private WinArt Art => Stage.FindAll<GUIWinEffect>().Single().Shown.Art;
+
+    [Theory]
+    [InlineData(WinType.BIG_WIN, "Big", 0)]
+    [InlineData(WinType.SUPER_WIN, "Super", 0)]
+    [InlineData(WinType.ULTRA_WIN, "Ultra", 1)]
+    [InlineData(WinType.MEGA_WIN, "Mega", 1)]
+    [InlineData((WinType)9, "Mega", 0)]
+    public void ACelebrationCountsToItsWinAndEndsByItselfEvenInAPause(WinType type, string name, int ratings)
+    {
+        using var pause = PauseGameHandler.Pause(this);
+        var celebration = Celebrate(type);
+        Game.PassUntil(() => Amount != "");
+        Assert.Equal("300", Amount);
+        Game.PassUntil(() => Amount == "1,001");
+        Assert.Equal(name, Art.Name);
+
+        Headless.Finish(celebration, atMost: 4);
+        Assert.Equal((Start, ratings), (Shown, rating.Checks));
+    }
+
+    [Fact]
+    public void APressShowsTheWholeWinAndEndsItASecondLaterButNotBeforeTheAmountIsSeen()
+    {
+        for (int time = 0; time < 2; time++) // the second time it is the same view again
+        {
+            var celebration = Celebrate(WinType.MEGA_WIN);
+            Pass(0.5f);
+            Headless.Tap(Stage);
+            Pass(1);
+            Assert.Equal(WinArt.Big, Art);
+
+            Headless.Tap(Stage);
+            Pass(0.1f);
+            Assert.Equal(("1,001", WinArt.Mega), (Amount, Art));
+            Headless.Tap(Stage);
+            Headless.Finish(celebration, atMost: 1);
+        }
+        AssertPlayable();
+    }
+
+    [Fact]
+    public void ItGoesWithWhoeverWaitsForItAndWithTheGame()
+    {
+        Assert.True(Celebrate(WinType.NONE).IsOver);
+        var celebration = Celebrate(WinType.BIG_WIN);
+        Pass(2);
+        celebration.Cancel();
+        Assert.False(IsOpen(GUIWinPopUp.Id));
+
+        Stage.Run(Celebrate(WinType.ULTRA_WIN));
+        Pass(2);
+    }
+
+    [Fact]
+    public void AVideoOfferCanBeTriedAgainAndPaysOnce()
+    {
+        var celebration = OfferVideo();
+        Assert.Contains("X2.5", Words);
+        Press("WATCH");
+        Pass(0.5f);
+        Assert.Contains(Text("NO_ADS_AVAILABLE"), Words);
+        Pass(2);
+
+        Stage.Add(new Ads());
+        Press("WATCH");
+        Assert.Equal(Text("NOT_FOUND"), Game.Answer("OK"));
+        Pass(0.6f);
+        Assert.Equal(Start, Shown);
+
+        Line.Impostor = _ => $$$"""{"isSuccess":true,"statusCode":200,"data":{"userBalance":{{{Start + 1500}}},"reward":1500,"adsData":[]}}""";
+        Press("WATCH");
+        Game.PassUntil(() => Amount == "2,501");
+        Press("WATCH");
+        Headless.Finish(celebration, atMost: 2);
+        Assert.Equal((Start + 1500, Start + 1500, 2), (Shown, (long)Player.Coin, Line.SentTo("claim-win-ads").Count));
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 9)]
+    public void AVideoOfferCanBeClosedOrLeftAlone(bool closes, float seconds)
+    {
+        var celebration = OfferVideo();
+        if (closes)
+            PressClose();
+        Headless.Finish(celebration, atMost: seconds);
+        AssertPlayable();
+    }
+
+    private Flow Celebrate(WinType type) => Stage.Meanwhile(GUIWinPopUpFactory.ShowAndWait(type, 1001));
+
+    private Flow OfferVideo()
+    {
+        AdsBonusManager.Instance.AdsDatas = [new() { Name = "SUPER_WIN", Limit = 1, Multiple = new("2.5") }];
+        var celebration = Celebrate(WinType.SUPER_WIN);
+        Pass(0.2f);
+        Headless.Tap(Stage);
+        Pass(0.5f);
+        return celebration;
+    }
+
+    private sealed class Rating : Behaviour, IRatingPrompt
+    {
+        public int Checks { get; private set; }
+
+        public void CheckShowRating() => Checks++;
+    }
+}

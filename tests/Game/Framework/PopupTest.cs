@@ -1,0 +1,44 @@
+using Slot.Kit;
+
+namespace Tests.Framework;
+
+/// <summary>A player in the lobby, with nothing over it.</summary>
+public abstract class PopupTest : GameTest
+{
+    protected PopupTest()
+    {
+        Game.ReachLobby();
+        Pass(1);
+        Start = Shown;
+    }
+
+    protected long Start { get; }
+
+    protected static long Shown => (long)Player.CoinDisplay.Value;
+
+    protected static bool IsOpen(string view) => Views.IsSpecificViewShown(view, out _);
+
+    protected static BaseUIView Top => Views.GetOpenedViews()[^1];
+
+    protected static IEnumerable<string> Words => Top.FindAll<Label>().Where(label => label.IsLive).Select(label => label.Text);
+
+    protected void Press(string button) => Headless.Tap(Top.FindAll<TextButton>().Single(it => it.Text == button));
+
+    protected void PressClose() => Headless.Tap(Top.FindAll<RoundButton>().Single(it => it.Look == Look.Stop));
+
+    /// <summary>Ads that take a second, and are watched to their end.</summary>
+    protected sealed class Ads : Behaviour, IAdPlayer
+    {
+        public int Played { get; private set; }
+
+        public async Flow TryShowInterAds(string placement) => await ShowVideoRewardAsync(placement);
+
+        public async Flow<bool> ShowVideoRewardAsync(string placement)
+        {
+            Played++;
+            return await RealSeconds(1);
+        }
+
+        public void HideBanner() { }
+    }
+}

@@ -1,0 +1,132 @@
+using Slot.Kit;
+
+namespace Tests.Framework;
+
+public sealed class WindowTests : PopupTest
+{
+    [Fact]
+    public void OfStackedWindowsOnlyTheTopOneHasAVeilAndNothingIsLeftBehind()
+    {
+        Open(SettingsPopup.Id);
+        Stage.Run(NotifPopup.ShowError());
+        Pass(1);
+        Assert.Equal([0, Veil.Usual], Stage.FindAll<Veil>().Select(veil => veil.Opacity));
+
+        Game.Answer("OK");
+        PressClose();
+        Pass(0.6f);
+        Assert.Empty(Stage.FindAll<Veil>());
+    }
+
+    [Fact]
+    public void TheLoadingCircleTakesTheInputUnseenButLeavesANoticeWithinReach()
+    {
+        Open(SettingsPopup.Id);
+        var close = Top.FindAll<RoundButton>().Single();
+        using (LoadingCircleHandler.Show(this, delayVisible: 5))
+        {
+            Pass(0.1f);
+            Headless.Tap(close);
+            Assert.True(IsOpen(SettingsPopup.Id));
+            Assert.Equal(0, Top.Opacity);
+        }
+
+        Stage.Run(NotifPopup.ShowError());
+        using (LoadingCircleHandler.Show(this))
+            Game.Answer("OK");
+    }
+
+    [Fact]
+    public void TheSettingsAreStillThereAtTheNextVisit()
+    {
+        Open(SettingsPopup.Id);
+        Headless.Tap(Top.FindAll<SkinSwitch>()[0]);
+        Headless.Tap(Top.FindAll<SkinSwitch>()[2]);
+        Game.Reopen().ReachLobby();
+        Open(SettingsPopup.Id);
+        Assert.Equal([false, true, false], Top.FindAll<SkinSwitch>().Select(it => it.Toggle.IsOn));
+        Assert.False(SoundManager.Instance.BGMStatus);
+    }
+
+    [Theory]
+    [InlineData("ALLOW", true)]
+    [InlineData("NO, THANKS", false)]
+    [InlineData(null, false)]
+    public void EveryButtonAnswersTheNotificationQuestionForGood(string? button, bool isGranted)
+    {
+        Stage.Add(new Permission());
+        var asking = Stage.Meanwhile(EnableNotificationPopup.TryShowAndWait());
+        Pass(1);
+        if (button == null)
+            PressClose();
+        else
+            Press(button);
+        Headless.Finish(asking, atMost: 1);
+        Assert.Equal(isGranted, LocalNotification.GetPermissionStatus());
+        Headless.Finish(EnableNotificationPopup.TryShowAndWait(), atMost: 1);
+    }
+
+    [Fact]
+    public void TheSameWordsFlyOnceUnlessTheyMayOverlap()
+    {
+        NotifFlyText.Show("a");
+        NotifFlyText.Show("a");
+        NotifFlyText.Show("b");
+        NotifFlyText.Show("b", isOverlap: true);
+        Assert.Equal(["a", "b", "b"], Stage.FindAll<NotifFlyText>().Select(view => view.Text));
+        Pass(2.2f);
+        Assert.False(IsOpen(NotifFlyText.Id));
+    }
+
+    [Fact]
+    public void RulesGoRoundBothWays()
+    {
+        Views.Register("Rules", () => new GameRulesPopup([.. "ABC".Select(title => ($"{title}", new Node()))]));
+        Open("Rules");
+        var (back, on) = (Top.FindAll<RoundButton>()[1], Top.FindAll<RoundButton>()[2]);
+        Assert.Equal("BCACB", string.Concat(new[] { on, on, on, back, back }.Select(arrow =>
+        {
+            Headless.Tap(arrow);
+            return Words.Single();
+        })));
+    }
+
+    [Fact]
+    public void AFillButtonIsEmptyWhenItIsShownAgain()
+    {
+        var fill = new Image();
+        var button = new SliderProcessButton(fill);
+        Stage.Add(new Node { With = [button], Children = [fill] });
+        button.SetProcessTween(1, Stage.RealSeconds(3));
+        Pass(1.5f);
+        Assert.Equal(0.5, fill.FillAmount, tolerance: 0.02);
+        button.Active = false;
+        button.Active = true;
+        Pass(1);
+        Assert.Equal(0, fill.FillAmount);
+    }
+
+    [Fact]
+    public void ASpriteTextShowsPicturesThatComeLate()
+    {
+        var text = new SpriteRichText(TextStyles.Label) { Text = "2 <ts>X</ts>" };
+        text.Pictures = new Dictionary<string, Sprite> { ["X"] = Sprite.Missing };
+        text.OnSpriteAssetLoaded();
+        Assert.Equal("2 <sprite name=\"X\">", text.Text);
+    }
+
+    private void Open(string view)
+    {
+        Headless.Finish(Views.OpenAsync(view));
+        Pass(1);
+    }
+
+    private sealed class Permission : Behaviour, INotificationPermission
+    {
+        public bool IsGranted { get; private set; }
+
+        public async Flow Request() => IsGranted = await NextFrame;
+
+        public void OpenSettings() { }
+    }
+}
