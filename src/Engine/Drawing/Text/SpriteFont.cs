@@ -14,7 +14,7 @@ public sealed class SpriteFont(float size, float capHeight, IReadOnlyDictionary<
     internal int PassCount { get; } = glyphs.Values.Select(glyph => glyph.Passes.Length).DefaultIfEmpty(1).Max();
 
     /// <summary>All digits get the room of the widest, so that a running number does not tremble.</summary>
-    internal float AdvanceOf(char character) =>
+    public float AdvanceOf(char character) =>
         char.IsAsciiDigit(character) ? digitAdvance : glyphs.TryGetValue(character, out var glyph) ? glyph.Advance : digitAdvance / 2;
 }
 

@@ -14,14 +14,15 @@ public sealed class OrchardineScope : Node
 
     public OrchardineScope()
     {
-        var counter = new Orchardine_FreeSpinBoard { Position = new(790, 310) };
+        var counter = new Orchardine_FreeSpinBoard { Anchor = new(0.5f, 1), Position = new(790, -230) };
         var popups = new PopupController(
             new Orchardine_FreeSpinPopup(), new Orchardine_ResultFreeSpinPopup(), new Orchardine_LuckySpinPopup(), new Orchardine_BonusGameWinPopup());
         board = new(counter) { Y = -18 };
         Children =
         [
             orchard,
-            new BetweenBars { Children = [new Image(Cabinet.Sign) { Position = new(-776, -120) }, board, counter] },
+            new BetweenBars { Children = [new Image(Cabinet.Sign) { Position = new(-776, -120) }, board] },
+            counter,
             popups,
             controller = new(board, popups),
         ];

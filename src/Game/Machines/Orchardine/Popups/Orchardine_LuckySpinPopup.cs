@@ -15,8 +15,12 @@ public sealed class Orchardine_LuckySpinPopup : LuckySpinPopup
     public Orchardine_LuckySpinPopup() : base(new(OPEN_MINIGAME_POPUP, CLICK_SPIN_WHEEL, SPINNING_LOOP, SPINNING_END))
     {
         SpinButton.Position = new(Beside, -220);
-        PrizeText = new SpriteText(Skin.Digits.Gold) { Y = -24, FontSize = 76, MaxWidth = 500 };
-        Fireworks = new() { Y = Art.LabelRadius, Children = [Sparkles.Stars(count: 26, speed: 1100), Sparkles.Glints(new(220, 240), rate: 10)] };
+        PrizeText = new SpriteText(Skin.Digits.Gold) { Y = -20, FontSize = 72, Spacing = 5, MaxWidth = 500 };
+        Fireworks = new()
+        {
+            Y = Art.LabelRadius,
+            Children = [Sparkles.Rays(560, opacity: 0.45f), Sparkles.Stars(count: 40, speed: 1500), Sparkles.Glints(new(700, 320), rate: 12)],
+        };
         Contents =
         [
             LetsSpinRect = new() { Children = [Sparkles.Rays(1100), OrchardinePanel.Title(Popups.LetsSpin, default)] },

@@ -1,0 +1,124 @@
+using SkiaSharp;
+
+namespace Slot.TS;
+
+/// <summary>
+/// Rows of sprite text in a box, sized in percent. What is set shows by the end of the frame. For one line that shrinks
+/// to fit, a plain <see cref="SpriteText"/> is enough.
+/// </summary>
+public class TextSprite(SpriteFont? font = null) : Node, IText
+{
+    private SKColor colour = SKColors.White;
+    private bool isDirty = true;
+
+    public enum TextAlignment { UpLeft, UpRight, UpCenter, DownLeft, DownRight, DownCenter, MiddleLeft, MiddleRight, MiddleCenter }
+
+    /// <summary>Loose pictures in place of a font; the first one for a character counts. After a change, call <see cref="OnChangeText"/>.</summary>
+    public List<TextReference> TextReferences { get; } = [];
+
+    public string text { get; set => Change(out field, value); } = "";
+
+    public float size { get; set => Change(out field, value); } = 30;
+
+    /// <summary>The size is chosen so that one row fills the box's width, within the two bounds.</summary>
+    public bool autoSize { get; set => Change(out field, value); }
+
+    public float maxSize { get; set => Change(out field, value); } = 72;
+
+    public float minSize { get; set => Change(out field, value); } = 18;
+
+    public TextAlignment textAlignment { get; set => Change(out field, value); }
+
+    /// <summary>After each character, in pixels of the font.</summary>
+    public float spacing { get; set => Change(out field, value); }
+
+    /// <summary>The box takes the size of the text, which breaks at <see cref="MaxBox"/>.</summary>
+    public bool fitLayout { get; set => Change(out field, value); }
+
+    public Vector2 MaxBox { get; init; } = Vector2.PositiveInfinity;
+
+    string IText.Text { get => text; set => text = value; }
+
+    private float Room => fitLayout ? MaxBox.X : Size.X;
+
+    /// <summary>Where the rows stand in the room that is left: (0, 1) is upper left.</summary>
+    private Vector2 Alignment => new(((int)textAlignment % 3) switch { 0 => 0, 1 => 1, _ => 0.5f }, ((int)textAlignment / 3) switch { 0 => 1, 1 => 0, _ => 0.5f });
+
+    public bool IsMaxPreferWidth() => Size.X > MaxBox.X;
+
+    public void SetTextManual(string value)
+    {
+        text = value;
+        OnChangeText();
+    }
+
+    public void SetColor(SKColor color) => Change(out colour, color);
+
+    /// <summary>Lays the text out now.</summary>
+    public void OnChangeText()
+    {
+        var face = font ?? FontOfReferences();
+        if (autoSize)
+            size = Math.Clamp(100 * Room / text.Sum(character => face.AdvanceOf(character) + spacing), minSize, maxSize);
+        string[] rows = [.. Rows(face)];
+        while (Children.Length < rows.Length)
+            Add(new SpriteText(face));
+        foreach (var (index, row) in Children.Cast<SpriteText>().Index())
+            (row.Font, row.FontSize, row.Spacing, row.Tint, row.Text) = (face, face.Size * size / 100, spacing, colour, rows.ElementAtOrDefault(index) ?? "");
+        Arrange(rows.Length, rowHeight: face.Size * size / 100);
+        isDirty = false;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (isDirty)
+            OnChangeText();
+    }
+
+    private void Change<T>(out T property, T value) => (property, isDirty) = (value, true);
+
+    /// <summary>The character that crosses the box's edge still ends its row.</summary>
+    private IEnumerable<string> Rows(SpriteFont face)
+    {
+        for (int start = 0, end = 0; start < text.Length; start = end)
+        {
+            for (float width = 0; end < text.Length && (end == start || width < Room); end++)
+                width += (face.AdvanceOf(text[end]) + spacing) * size / 100;
+            yield return text[start..end];
+        }
+    }
+
+    private void Arrange(int rows, float rowHeight)
+    {
+        if (fitLayout)
+            Size = new(rows > 0 ? Children[0].Size.X : 0, MathF.Min(MaxBox.Y, rows * rowHeight));
+        foreach (var (index, row) in Children.Index())
+            (row.Anchor, row.Pivot, row.Y) = (Alignment, Alignment, ((rows - 1) * (1 - Alignment.Y) - index) * rowHeight);
+    }
+
+    private SpriteFont FontOfReferences()
+    {
+        Dictionary<char, SpriteGlyph> glyphs = [];
+        float height = TextReferences.Max(reference => reference.sprite?.Size.Y) ?? 1;
+        foreach (var reference in TextReferences)
+            if (reference is { text: [var character], sprite: { } sprite })
+                glyphs.TryAdd(character, new(sprite.Size.X, [new(sprite, new(0, -height))]));
+        return new(height, height, glyphs);
+    }
+
+    public sealed class TextReference
+    {
+        public string text = "";
+        public Sprite? sprite;
+    }
+}
+
+/// <summary>The same among the reels, where texts and views share one space.</summary>
+public sealed class TextSpriteRenderer(SpriteFont? font = null) : TextSprite(font)
+{
+    public void SetText(string value) => text = value;
+
+    public void ManualUpdate() => OnChangeText();
+
+    public void RandText() => OnChangeText();
+}

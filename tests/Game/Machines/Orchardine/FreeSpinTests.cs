@@ -1,0 +1,111 @@
+using Server.Machines;
+using Slot.Kit;
+using static Slot.Machines.Orchardine.OrchardineSoundDefine.SoundSO;
+
+namespace Tests.Machines.Orchardine;
+
+public sealed class FreeSpinTests : OrchardineTest
+{
+    private string Counter => Find<FreeSpinBoard>().AmountText.Text;
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void ARunWaitsForItsButton_CostsNothing_AndPaysWhatItsPopupSays(float answersAfter)
+    {
+        Enter(answersAfter);
+        Spin(Draws.SevenFreeSpins);
+        var start = Await<FreeSpinPopup>();
+        var before = Player.CoinDisplay.Value;
+        Pass(20);
+        Press("Back"); // the popup lies over the bars
+        Assert.Equal(("7", 1), (start.CountText.Text, SpinsSent));
+        Assert.Equal([BGM_FREE_SPIN], Loops);
+
+        Confirm<FreeSpinPopup>();
+        var result = Confirm<ResultFreeSpinPopup>();
+        var won = AssertIdle() - before;
+        Assert.True(won > 0);
+        Assert.Equal((won.ConvertFormatWithComma(), "7", 8), (result.CoinText.Text, result.FreeSpinText!.Text, SpinsSent));
+        Assert.Equal([BGM], Loops);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(3, 0)]
+    [InlineData(3, 2)]
+    [InlineData(6, 2)]
+    public void ARunGoesOnAfterTheProgramWasClosed(int played, float answersAfter)
+    {
+        Enter(answersAfter);
+        Spin(Draws.SevenFreeSpins);
+        Await<FreeSpinPopup>();
+        var before = Player.Coin;
+        if (played > 0)
+        {
+            Confirm<FreeSpinPopup>();
+            Game.PassUntil(() => SpinsSent == 1 + played && Machine.GameModeState == EGameModeState.ApplySpinResult);
+        }
+
+        ComeBack(answersAfter);
+        Assert.Equal(($"{7 - played}", 0), (Counter, SpinsSent));
+        Assert.Equal(2, Machine.Board.Wins.WildWinSymbolsBehaviour.Count);
+        Assert.Equal(Player.Coin - before, Machine.FeatureWinAmount);
+        var result = Confirm<ResultFreeSpinPopup>();
+        Assert.Equal(((AssertIdle() - before).ConvertFormatWithComma(), "7"), (result.CoinText.Text, result.FreeSpinText!.Text));
+        Assert.Equal(7 - played, SpinsSent);
+    }
+
+    [Fact]
+    public void ARunThatHasEndedStartsNoSpinOnTheNextVisit()
+    {
+        Enter();
+        Spin(Draws.SevenFreeSpins);
+        Confirm<FreeSpinPopup>();
+        Await<ResultFreeSpinPopup>();
+        var balance = Player.Coin;
+
+        ComeBack(answersAfter: 0);
+        Pass(5);
+        Assert.Equal((balance, 0), (AssertIdle(), SpinsSent));
+    }
+
+    [Fact]
+    public void ARunCanBeLeftForTheLobby_AndSurvivesALostAnswer()
+    {
+        Enter();
+        Spin(Draws.SevenFreeSpins);
+        Confirm<FreeSpinPopup>();
+        Game.PassUntil(() => SpinsSent == 2 && Machine.GameModeState == EGameModeState.ApplySpinResult);
+        Press("Back");
+        Game.PassUntil(() => !GameModeManager.Instance.IsPlaying);
+        AssertPlayable();
+
+        Line.LosesAnswer = path => path.EndsWith("/spin", StringComparison.Ordinal);
+        Enter();
+        var first = Machine;
+        Game.PassUntil(() => NotifPopup.Shown.Any());
+        Line.LosesAnswer = null;
+        Game.Answer(NotifPopup.Ok);
+        Game.PassUntil(() => Machine != first && !Gate.IsBusy);
+        Confirm<ResultFreeSpinPopup>();
+        AssertIdle();
+        Assert.Equal(8, SpinsSent);
+    }
+
+    [Fact]
+    public void FreeSpinsDoNotUseUpACountedRun()
+    {
+        Enter();
+        AwaitIdle();
+        Staging.Chance.Add(Draws.SevenFreeSpins);
+        Machine.StartSpin(EAutoSpinType.Normal, 2);
+        Await<FreeSpinPopup>();
+        Pass(10);
+        Confirm<FreeSpinPopup>();
+        Confirm<ResultFreeSpinPopup>();
+        Staging.Chance.Add(Draws.Nothing);
+        AssertIdle();
+        Assert.Equal(9, SpinsSent);
+    }
+}
