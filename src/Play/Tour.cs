@@ -1,3 +1,5 @@
+using Server.Machines;
+using Slot.Kit;
 using Slot.Lobby;
 
 namespace Play;
@@ -15,12 +17,25 @@ internal static class Tour
         ("lobby", game => game.ReachLobby().Headless.Pass(2)),
         ("download", game => game.Headless.Tap(game.TileOf(Machine))),
         ("ready", game => game.PassUntil(() => game.TileOf(Machine).State == TileState.Downloaded)),
+        ("machine", EnterMachine),
+        ("turning", game => Spin(game, Draws.FourApples, EGameModeState.ApplySpinResult, then: 0.3f)),
+        ("line-win", game => game.Headless.Pass(1.2f)),
+        ("big-win", game => Spin(game, Draws.FiveBaskets, EGameModeState.ShowWin, then: 4)),
+        ("free-spins-won", WinFreeSpins),
+        ("free-spin", game => Play(game, Staging.Confirm<FreeSpinPopup>(), then: 5)),
+        ("total-win", game => Play(game, Staging.Popup<ResultFreeSpinPopup>(), then: 1)),
+        ("wheel", FillMeter),
+        ("wheel-win", TurnWheel),
+        ("pay-table", OpenPayTable),
     ];
+
+    private static Staging Staging => Services.Find<Staging>()!;
 
     /// <summary>Answers the exit code.</summary>
     public static int Take(string folder)
     {
         using var game = new Playtest();
+        _ = new Staging(game.Sandbox); // it puts itself on the stage
         foreach (var (number, (name, go)) in Stops.Index())
         {
             string path = Path.GetFullPath(Path.Combine(folder, $"{number + 1:00}-{name}.png"));
@@ -47,5 +62,52 @@ internal static class Tour
         game.PassUntil(() => MainManager.Initialized);
         game.Headless.Pass(0.7f);
         Transport.Instance.Delay = 0;
+    }
+
+    private static void EnterMachine(Playtest game)
+    {
+        game.Headless.Tap(game.TileOf(Machine));
+        game.PassUntil(() => Staging.IsIdle);
+    }
+
+    private static void Spin(Playtest game, int[] draws, EGameModeState until, float then = 0)
+    {
+        game.PassUntil(() => Staging.IsIdle);
+        Staging.Spin(draws);
+        game.PassUntil(() => Staging.Machine.GameModeState == until);
+        game.Headless.Pass(then);
+    }
+
+    private static void Play(Playtest game, Flow step, float then = 0)
+    {
+        game.Headless.Finish(step);
+        game.Headless.Pass(then);
+    }
+
+    private static void WinFreeSpins(Playtest game)
+    {
+        Spin(game, Draws.SevenFreeSpins, EGameModeState.ShowWin);
+        Play(game, Staging.Popup<FreeSpinPopup>(), then: 1);
+    }
+
+    private static void FillMeter(Playtest game)
+    {
+        Play(game, Staging.Confirm<ResultFreeSpinPopup>());
+        for (int spin = 0; spin < Staging.SpinsToFillMeter; spin++)
+            Spin(game, Draws.FiveCoins, EGameModeState.ShowWin);
+        Play(game, Staging.Popup<LuckySpinPopup>(), then: 2);
+    }
+
+    private static void TurnWheel(Playtest game)
+    {
+        Play(game, Staging.TurnWheel());
+        Play(game, Staging.Popup<BonusGameWinPopup>());
+    }
+
+    private static void OpenPayTable(Playtest game)
+    {
+        Play(game, Staging.Confirm<BonusGameWinPopup>());
+        game.PassUntil(() => Staging.IsIdle);
+        Play(game, Staging.OpenPayTable(), then: 1);
     }
 }

@@ -35,11 +35,17 @@ public abstract class MachinePage : GamePage
         await Until(() => Staging.Machine.GameModeState == EGameModeState.ShowWin);
     }
 
+    protected Flow StartRun()
+    {
+        Staging.Spin(Draws.SevenFreeSpins);
+        return Staging.Confirm<FreeSpinPopup>();
+    }
+
     private async Flow EnterAndPlay()
     {
         await Staging.CollectCoins(SpinsWithCoins);
         if (SpinsWithCoins < Staging.SpinsToFillMeter)
-            await Staging.SpinUnseen(Draws.Nothing);
+            await Staging.SpinUnseen(Draws.FourApples);
         await Staging.Enter();
         await Play();
     }
@@ -48,7 +54,7 @@ public abstract class MachinePage : GamePage
 public sealed class OrchardinePage : MachinePage;
 
 /// <summary>In windows from 4:3 to 21:9.</summary>
-public sealed class OrchardineShapesPage : MachinePage
+public class OrchardineShapesPage : MachinePage
 {
     protected override void Take(Film film)
     {
@@ -57,6 +63,15 @@ public sealed class OrchardineShapesPage : MachinePage
             film.Headless.Resize(width, height);
             film.Take(after: 0.5f, shape);
         }
+    }
+}
+
+public sealed class OrchardineDuskShapesPage : OrchardineShapesPage
+{
+    protected override async Flow Play()
+    {
+        await StartRun();
+        await GameSeconds(3);
     }
 }
 
@@ -88,35 +103,31 @@ public sealed class OrchardineCoinsPage : MachinePage
     protected override void Take(Film film) => film.TakeStrip(4, every: 0.62f);
 }
 
+/// <summary>In endless play the button fills, and then presses itself.</summary>
 public sealed class OrchardineSpinsWonPage : MachinePage
 {
-    protected override Flow Play() => SpinUntilWin(Draws.SevenFreeSpins);
-
-    protected override void Take(Film film)
+    protected override Flow Play()
     {
-        film.Take(after: 6.6f);
-        film.Headless.Finish(Staging.Popup<FreeSpinPopup>());
-        film.Take(after: 1.2f);
+        Staging.Chance.Add(Draws.SevenFreeSpins);
+        Staging.Machine.StartSpin(EAutoSpinType.Infinity);
+        return Staging.Popup<FreeSpinPopup>();
     }
+
+    protected override void Take(Film film) => film.Take(after: 2.5f);
 }
 
 public sealed class OrchardineFreeSpinPage : MachinePage
 {
-    protected override async Flow Play()
-    {
-        Staging.Spin(Draws.SevenFreeSpins);
-        await Staging.Confirm<FreeSpinPopup>();
-    }
+    protected override Flow Play() => StartRun();
 
-    protected override void Take(Film film) => film.TakeStrip(9, every: 1.25f);
+    protected override void Take(Film film) => film.TakeStrip(4, every: 1.7f);
 }
 
 public sealed class OrchardineRunOverPage : MachinePage
 {
     protected override async Flow Play()
     {
-        Staging.Spin(Draws.SevenFreeSpins);
-        await Staging.Confirm<FreeSpinPopup>();
+        await StartRun();
         await Staging.Popup<ResultFreeSpinPopup>();
     }
 }
@@ -158,7 +169,7 @@ public sealed class OrchardineWheelResultPage : MachinePage
 
 public sealed class OrchardinePayTablePage : MachinePage
 {
-    protected override Flow Play() => Staging.Machine.GameplayMenu!.FindAll<MenuBoard>()[0].OnPayTableButtonClicked();
+    protected override Flow Play() => Staging.OpenPayTable();
 
     protected override void Take(Film film)
     {

@@ -29,6 +29,8 @@ public sealed class Staging : Behaviour
     public static Flow Enter() =>
         GameModeManager.Instance.PlayMode(GlobalBlackboard.Instance.gameModeConfig.GameModeConfigDict[OrchardineScope.GameId], null);
 
+    public static Flow OpenPayTable() => Machine.GameplayMenu!.FindAll<MenuBoard>()[0].OnPayTableButtonClicked();
+
     /// <summary>Before entering: coins go into the meter, as if on an earlier visit.</summary>
     public async Flow CollectCoins(int spins)
     {

@@ -24,7 +24,7 @@ public sealed class PrizeWheelTests : StageTest
                 Assert.InRange(speed - speedBefore, -21, 6);
             }
 
-            var top = wheel.Pointed.WorldPosition;
+            var top = wheel.Pointed.WorldPosition - wheel.WorldPosition;
             Assert.Same(Skin.Get(OrchardineArt.Wheel.Multiplier(value + 1)), wheel.Pointed.Sprite);
             Assert.True(MathF.Abs(top.X) < 1 && top.Y > 0, $"The slice stands at {top}");
         }

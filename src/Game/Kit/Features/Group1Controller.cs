@@ -110,9 +110,10 @@ public abstract partial class Group1Controller<TModel>(LineBoard board, PopupCon
     protected abstract Flow BonusGameHandler();
 
     /// <summary>After a call of the bonus game has failed. The server keeps the game, or its win, for the next visit.</summary>
-    protected void GiveUpBonus()
+    protected void GiveUpBonus(ResponseData response)
     {
-        GameModeManager.Instance.Run(NotifPopup.ShowError());
+        // Of a server that is away the player may have been told already, and notices with the same words become one.
+        GameModeManager.Instance.Run(response.IsRequestFailed ? NotifPopup.ShowResponseError(response) : NotifPopup.ShowError());
         LeaveGame(isReload: false);
     }
 

@@ -58,6 +58,7 @@ public class PopupController : Node
             uncovered.Show(playAudio);
     }
 
+    /// <summary>The lowest first, so that none comes back on the way.</summary>
     public void PopAllPages()
     {
         foreach (var popup in history.ToArray())

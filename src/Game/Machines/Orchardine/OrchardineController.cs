@@ -17,7 +17,7 @@ public sealed class OrchardineController(LineBoard board, PopupController popups
         var opened = await SlotService.StartBonusGame<Orchardine_MachineStartBonusGameData>(GameModeConfigData.id);
         if (opened is not { IsSuccess: true, Data.MachineData: { } start })
         {
-            GiveUpBonus();
+            GiveUpBonus(opened);
             return;
         }
         var wheel = Push<LuckySpinPopup>();
@@ -27,7 +27,7 @@ public sealed class OrchardineController(LineBoard board, PopupController popups
         var played = await SlotService.PlayBonusGame<Orchardine_MachinePlayBonusGameData>(GameModeConfigData.id);
         if (played is not { IsSuccess: true, Data.MachineData: { } turn })
         {
-            GiveUpBonus();
+            GiveUpBonus(played);
             return;
         }
         wheel.SetDataOutSpin(turn.Multiplier, turn.TotalWin);

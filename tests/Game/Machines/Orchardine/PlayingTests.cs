@@ -1,3 +1,4 @@
+using Play;
 using Protocol.Models;
 using Server.Machines;
 using Slot.Machines.Orchardine;
@@ -32,7 +33,7 @@ public sealed class PlayingTests : OrchardineTest
     {
         Enter();
         var first = Machine;
-        Line.Impostor = path => path.EndsWith("/spin", StringComparison.Ordinal) ? """{"success":true,"data":{}}""" : null;
+        Line.Impostor = path => path.EndsWith("/spin", StringComparison.Ordinal) ? """{"isSuccess":true,"data":{}}""" : null;
         Spin();
         Game.Answer(NotifPopup.Ok);
         AssertFailed("The server's answer has no machineData");
@@ -44,7 +45,7 @@ public sealed class PlayingTests : OrchardineTest
     public void ThePayTableTellsWhateverTheModelSays()
     {
         Enter();
-        Headless.Finish(Find<MenuBoard>().OnPayTableButtonClicked());
+        Headless.Finish(Staging.OpenPayTable());
         AssertTells(Find<GameRulesPopup>(), "×30", "×0.35", "reels 2, 3, 4 and 5", "2, 3, 5 or 10 spins", "60 fill", "95%", "1 in 142 spins");
 
         var model = Machine.Model;

@@ -78,20 +78,22 @@ public sealed class WheelTests : OrchardineTest
     }
 
     [Theory]
-    [InlineData("/start-bonus-game")]
-    [InlineData("/play-bonus-game")]
-    public void AFailedCallLeadsToTheLobby_WithoutAnotherBet_AndTheWheelWaits(string call)
+    [InlineData("/start-bonus-game", false)]
+    [InlineData("/play-bonus-game", false)]
+    [InlineData("/play-bonus-game", true)]
+    public void AFailedCallLeadsToTheLobby_WithoutAnotherBet_AndTheWheelWaits(string call, bool isRefused)
     {
         Enter();
         AwaitIdle();
-        Line.LosesRequest = path => path.EndsWith(call, StringComparison.Ordinal);
+        Line.LosesRequest = path => !isRefused && path.EndsWith(call, StringComparison.Ordinal);
+        Line.Impostor = path => path.EndsWith(call, StringComparison.Ordinal) ? """{"isSuccess":false,"statusCode":500}""" : null;
         Staging.Chance.Add(Draws.FiveCoins);
         Machine.StartSpin(EAutoSpinType.InfinityFast);
-        Assert.Equal(NotifPopup.SomethingWentWrong, Game.Answer(NotifPopup.Ok));
+        Assert.Equal(isRefused ? NotifPopup.SomethingWentWrong : Text(NotifPopup.NoInternet), Game.Answer(NotifPopup.Ok));
         AssertPlayable();
         Assert.Equal((false, Staging.SpinsToFillMeter), (GameModeManager.Instance.IsPlaying, SpinsSent));
 
-        Line.LosesRequest = null;
+        (Line.LosesRequest, Line.Impostor) = (null, null);
         var before = Player.Coin;
         Enter();
         TurnWheel();
