@@ -40,7 +40,7 @@ public sealed class GameplayMenu_MessageGroup : BarGroup
         if (isTween)
             Run(counting = Count(start, target));
         else
-            winAmount.SetAmount(target);
+            winAmount.SetAmount(curWinAmount = target);
     }
 
     public override void Release()
@@ -79,7 +79,7 @@ public sealed class GameplayMenu_MessageGroup : BarGroup
     private void ShowFeature(EGameModeState state, LargeNumber total)
     {
         if (state is EGameModeState.Init or EGameModeState.ReadyToSpin)
-            ShowWin(curWinAmount = total, start: 0, isTween: false);
+            ShowWin(total, start: 0, isTween: false);
         else if (state == EGameModeState.ShowWin && total != 0)
             ShowWin(total, start: curWinAmount <= total ? curWinAmount : 0, isTween: true); // never down from a greater win before the feature
     }

@@ -38,6 +38,7 @@ public abstract partial class Group1Controller<TModel>
         popup.AssignData(result.TotalFreeSpins, IsSpinInfinity);
         SetFreeSpin(true);
         ChangeMusic();
+        GameplayMenu?.ShowMessageWin(0); // from here on it is the run's total, of which the awarding spin is no part
         await popup.Closed;
         await GameSeconds(profile.SecondsAfterStartPopup);
         await board.FeatureEntered();

@@ -99,7 +99,7 @@ public abstract class LuckySpinPopup(WheelSounds sounds) : Popup
     private async Flow Celebrate(LargeNumber prizePool, LargeNumber totalPrize)
     {
         using var blink = Meanwhile(Wheel.Lights.Blink());
-        Fireworks.Active = true;
+        (Fireworks.Active, Wheel.Pointed.Order) = (true, 1); // nothing crosses the winner
         await Flow.All(
             PrizeText.Count(prizePool, totalPrize, RealSeconds(CountSeconds)),
             Wheel.Pointed.ScaleTo(1 + PulseGrowth, RealSeconds(PulseSeconds / 2).ThereAndBack().Times(2)),

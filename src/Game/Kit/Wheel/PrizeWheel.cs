@@ -62,7 +62,7 @@ public sealed class PrizeWheel : Node
     {
         Random.Shared.Shuffle(values);
         foreach (var (slice, value) in values.Index())
-            labels[slice].Sprite = Skin.Get(art.Labels[value]);
+            (labels[slice].Sprite, labels[slice].Order) = (Skin.Get(art.Labels[value]), 0);
         angleAt = static _ => 0;
         Follow(static seconds => DriftSpeed * seconds);
     }

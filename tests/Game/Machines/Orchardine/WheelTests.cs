@@ -89,7 +89,7 @@ public sealed class WheelTests : OrchardineTest
         Line.Impostor = path => path.EndsWith(call, StringComparison.Ordinal) ? """{"isSuccess":false,"statusCode":500}""" : null;
         Staging.Chance.Add(Draws.FiveCoins);
         Machine.StartSpin(EAutoSpinType.InfinityFast);
-        Assert.Equal(isRefused ? NotifPopup.SomethingWentWrong : Text(NotifPopup.NoInternet), Game.Answer(NotifPopup.Ok));
+        Assert.Equal(isRefused ? NotifPopup.SomethingWentWrong : Text("NO_INTERNET"), Game.Answer(NotifPopup.Ok));
         AssertPlayable();
         Assert.Equal((false, Staging.SpinsToFillMeter), (GameModeManager.Instance.IsPlaying, SpinsSent));
 
