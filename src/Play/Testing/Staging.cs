@@ -4,7 +4,7 @@ using Slot.Machines.Orchardine;
 
 namespace Play;
 
-/// <summary>Plays Orchardine into a chosen state, through the real game and server. Only chance is told what to bring: see <see cref="Draws"/>.</summary>
+/// <summary>Plays Orchardine into a chosen state, through the real game and server. Only the <see cref="Draws"/> are scripted.</summary>
 public sealed class Staging : Behaviour
 {
     /// <summary>So many spins of <see cref="Draws.FiveCoins"/> fill the meter.</summary>

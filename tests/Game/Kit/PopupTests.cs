@@ -102,8 +102,10 @@ public sealed class PopupTests : StageTest
         public override void Initialize(PopupController controller)
         {
             PrePushAction.Listen(this, PauseUntilClosed);
-            foreach (var (action, word) in new[] { (PrePushAction, "coming"), (PostPushAction, "come"), (PrePopAction, "going"), (PostPopAction, "gone") })
-                action.Listen(this, () => told.Add(word));
+            PrePushAction.Listen(this, () => told.Add("coming"));
+            PostPushAction.Listen(this, () => told.Add("come"));
+            PrePopAction.Listen(this, () => told.Add("going"));
+            PostPopAction.Listen(this, () => told.Add("gone"));
         }
     }
 }

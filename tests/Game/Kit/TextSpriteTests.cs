@@ -20,7 +20,7 @@ public sealed class TextSpriteTests : StageTest
     [InlineData(UpLeft, -50, 100, -50)]
     [InlineData(DownRight, -70, 0, 10)]
     [InlineData(MiddleCenter, -60, 50, -20)]
-    public void TheCharacterThatCrossesTheEdgeEndsItsRow_AndRowsAreAligned(TextSprite.TextAlignment alignment, float left, float top, float secondLeft)
+    public void RowsBreakAfterTheEdge_AndAreAligned(TextSprite.TextAlignment alignment, float left, float top, float secondLeft)
     {
         (box.text, box.textAlignment) = ("8888", alignment);
         Pass(Headless.Frame);

@@ -2,7 +2,7 @@ using Libs.NExtensions.NTools.NHelpers;
 
 namespace Slot.Kit;
 
-/// <summary>Six ways for a panel to come or go. Each jumps to its start at the call, and a panel that has come rests at (0, 0), whole and opaque.</summary>
+/// <summary>Six ways for a panel to come or go. Each jumps to its start at the call; a panel rests at (0, 0), whole and opaque.</summary>
 public static class AnimationHelper
 {
     public static Flow ZoomIn(Node transform, float time, Curve? ease = null, bool ignoreTimeScale = true, Action? onComplete = null) =>
@@ -17,10 +17,12 @@ public static class AnimationHelper
     public static Flow FadeOut(Node canvasGroup, float time, Curve? ease = null, bool ignoreTimeScale = true, Action? onComplete = null) =>
         Play(canvasGroup, way => canvasGroup.Opacity = 1 - way, time, ease, ignoreTimeScale, onComplete);
 
-    public static Flow SlideIn(Node rect, Direction direction, float time, Curve? ease = null, bool ignoreTimeScale = true, Action? onComplete = null) =>
+    public static Flow SlideIn(
+        Node rect, Direction direction, float time, Curve? ease = null, bool ignoreTimeScale = true, Action? onComplete = null) =>
         Play(rect, way => rect.Position = OneScreen(direction) * (1 - way), time, ease, ignoreTimeScale, onComplete);
 
-    public static Flow SlideOut(Node rect, Direction direction, float time, Curve? ease = null, bool ignoreTimeScale = true, Action? onComplete = null) =>
+    public static Flow SlideOut(
+        Node rect, Direction direction, float time, Curve? ease = null, bool ignoreTimeScale = true, Action? onComplete = null) =>
         Play(rect, way => rect.Position = OneScreen(direction) * way, time, ease, ignoreTimeScale, onComplete);
 
     /// <summary>In canvas pixels, so that the panel leaves a small window, too.</summary>

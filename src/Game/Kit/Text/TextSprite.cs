@@ -8,6 +8,9 @@ namespace Slot.TS;
 /// </summary>
 public class TextSprite(SpriteFont? font = null) : Node, IText
 {
+    /// <summary>Left, right and centre; and likewise up, down and middle.</summary>
+    private static readonly float[] Shares = [0, 1, 0.5f];
+
     private SKColor colour = SKColors.White;
     private bool isDirty = true;
 
@@ -42,7 +45,7 @@ public class TextSprite(SpriteFont? font = null) : Node, IText
     private float Room => fitLayout ? MaxBox.X : Size.X;
 
     /// <summary>Where the rows stand in the room that is left: (0, 1) is upper left.</summary>
-    private Vector2 Alignment => new(((int)textAlignment % 3) switch { 0 => 0, 1 => 1, _ => 0.5f }, ((int)textAlignment / 3) switch { 0 => 1, 1 => 0, _ => 0.5f });
+    private Vector2 Alignment => new(Shares[(int)textAlignment % 3], 1 - Shares[(int)textAlignment / 3]);
 
     public bool IsMaxPreferWidth() => Size.X > MaxBox.X;
 
@@ -61,11 +64,12 @@ public class TextSprite(SpriteFont? font = null) : Node, IText
         if (autoSize)
             size = Math.Clamp(100 * Room / text.Sum(character => face.AdvanceOf(character) + spacing), minSize, maxSize);
         string[] rows = [.. Rows(face)];
+        float height = face.Size * size / 100;
         while (Children.Length < rows.Length)
             Add(new SpriteText(face));
         foreach (var (index, row) in Children.Cast<SpriteText>().Index())
-            (row.Font, row.FontSize, row.Spacing, row.Tint, row.Text) = (face, face.Size * size / 100, spacing, colour, rows.ElementAtOrDefault(index) ?? "");
-        Arrange(rows.Length, rowHeight: face.Size * size / 100);
+            (row.Font, row.FontSize, row.Spacing, row.Tint, row.Text) = (face, height, spacing, colour, rows.ElementAtOrDefault(index) ?? "");
+        Arrange(rows.Length, height);
         isDirty = false;
     }
 

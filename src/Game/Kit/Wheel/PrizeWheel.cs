@@ -18,7 +18,8 @@ public sealed record WheelArt(string Disc, string Smear, string Rim, string Hub,
 public sealed class PrizeWheel : Node
 {
     private const float SpinSeconds = 3, SpinDegrees = 3 * 360; // of spinning up, and again of slowing down
-    private const float DriftSpeed = 20, FullSpeed = SpinDegrees * MathF.PI / 2 / SpinSeconds, SmearsFrom = 330, SmearsWithin = 160; // degrees a second
+    private const float DriftSpeed = 20, FullSpeed = SpinDegrees * MathF.PI / 2 / SpinSeconds; // degrees a second
+    private const float SmearsFrom = 330, SmearsWithin = 160;
     private const float KnockDegrees = 18, KnockReach = 6;
 
     private readonly WheelArt art;

@@ -16,7 +16,8 @@ public sealed class OrchardineScope : Node
     {
         var counter = new Orchardine_FreeSpinBoard { Anchor = new(0.5f, 1), Position = new(790, -230) };
         var popups = new PopupController(
-            new Orchardine_FreeSpinPopup(), new Orchardine_ResultFreeSpinPopup(), new Orchardine_LuckySpinPopup(), new Orchardine_BonusGameWinPopup());
+            new Orchardine_FreeSpinPopup(), new Orchardine_ResultFreeSpinPopup(),
+            new Orchardine_LuckySpinPopup(), new Orchardine_BonusGameWinPopup());
         board = new(counter) { Y = -18 };
         Children =
         [

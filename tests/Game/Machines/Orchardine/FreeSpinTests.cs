@@ -108,4 +108,39 @@ public sealed class FreeSpinTests : OrchardineTest
         AssertIdle();
         Assert.Equal(9, SpinsSent);
     }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void OnlyAPressOnTheResultBringsAnAd_AndASecondPressNoOther(bool isPressed, int ads)
+    {
+        var player = new AdPlayer();
+        Stage.Add(player);
+        Enter();
+        Player.IsFullAds = true;
+        var popup = Machine.Popups.Push<ResultFreeSpinPopup>()!;
+        popup.AssignData(1500, 10, isInfinite: true);
+        for (int second = 0; second < 2 && isPressed; second++)
+        {
+            Pass(1);
+            Headless.Tap(popup.Button);
+        }
+        Game.PassUntil(() => !popup.Active, atMost: 6);
+        Assert.Equal(ads, player.Shown);
+    }
+
+    private sealed class AdPlayer : Behaviour, IAdPlayer
+    {
+        public int Shown { get; private set; }
+
+        public Flow TryShowInterAds(string placement)
+        {
+            Shown++;
+            return RealSeconds(2);
+        }
+
+        public async Flow<bool> ShowVideoRewardAsync(string placement) => false;
+
+        public void HideBanner() { }
+    }
 }
