@@ -16,17 +16,17 @@ public sealed class LevelUpController : Node
         (Size, Active, TakesInput, FadesAsOne) = (new(144), false, false, true);
         Children =
         [
+            effect = new() { Children = [Sparkles.Rays(380), Sparkles.Stars()] },
             plate = new(Skin.Panel.LevelUp)
             {
-                Size = new(530, 96), Pivot = new(0, 0.5f), Position = new(-16, -18),
+                Size = new(560, 96), Pivot = new(0, 0.5f), Position = new(-16, -18),
                 Children =
                 [
-                    new Label(TextStyles.Label, "LEVEL UP!") { X = -76, MaxWidth = 200 },
-                    new Image(Skin.Coin) { Size = new(48), X = 64 },
-                    coinText = new(TextStyles.Amount.At(40)) { Pivot = new(0, 0.5f), X = 96, MaxWidth = 144 },
+                    new Label(TextStyles.Label, "LEVEL UP!") { X = -66, MaxWidth = 200 },
+                    new Image(Skin.Coin) { Size = new(48), X = 76 },
+                    coinText = new(TextStyles.Amount.At(40)) { Pivot = new(0, 0.5f), X = 108, MaxWidth = 144 },
                 ],
             },
-            effect = new() { Children = [Sparkles.Rays(380), Sparkles.Stars()] },
             star = new Image(Skin.Star) { Size = Size, Children = [levelText = new(TextStyles.Label.At(46)) { Y = -6, MaxWidth = 76 }] },
         ];
     }

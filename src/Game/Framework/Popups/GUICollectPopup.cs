@@ -19,14 +19,15 @@ public sealed class GUICollectPopup : BaseUIView
 
     public GUICollectPopup() : base(EUILayer.Popup)
     {
+        var glow = new Image(Skin.Light.Glow) { Size = new(1200, 800), Tint = new(0xFFF03C78), IsAdditive = true };
         var well = new Image(Skin.Panel.Well)
         {
             Size = new(840, 440), Y = 32,
             Children =
             [
-                new Node { Margins = new(6), Clips = true, ClipCorner = 24, Children = [Sparkles.Rays(1100, opacity: 0.6f)] },
+                new Node { Margins = new(6), Clips = true, ClipCorner = 24, Children = [glow, Sparkles.Rays(1000, opacity: 0.4f)] },
                 totalPrize = new Image(Skin.Icon.Coins) { Y = 66, Children = [Sparkles.Glints(new(420, 240), rate: 5, scale: 0.8f)] },
-                textReward = new() { Y = -140, Children = [fxCollect, txtCollect] },
+                textReward = new() { Y = -132, Children = [fxCollect, txtCollect] },
             ],
         };
         Children = [new PopupMotion(window = new("", new(960, 740)) { Y = -20, Children = [well, btnCollect] })];

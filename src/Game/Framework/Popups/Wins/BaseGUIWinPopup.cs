@@ -5,7 +5,7 @@ public abstract class BaseGUIWinPopup : BaseUIView
 {
     protected const float LeaveSeconds = 0.5f;
 
-    private const float AmountY = -226, AppearSeconds = 0.25f, ZoomSeconds = 0.4f, Zoom = 1.5f, DuckedMusic = 0.3f, MusicReturnSeconds = 1;
+    private const float AmountY = -238, AppearSeconds = 0.25f, ZoomSeconds = 0.4f, Zoom = 1.5f, DuckedMusic = 0.3f, MusicReturnSeconds = 1;
 
     private readonly Node behind = new();
     private IDisposable? fanfare;

@@ -3,11 +3,11 @@ using Slot.Kit;
 
 namespace Slot.Core;
 
-/// <summary>What flies about in a celebration: coins from below, large ones at the sides, and for the greater wins stars and fireworks.</summary>
+/// <summary>What flies about in a celebration: coins from below, and for the greater wins stars, fireworks and a rain of gold.</summary>
 internal sealed class WinShower : Node
 {
     private const float Gravity = 2000, BelowEdge = -110, SideShare = 0.07f;
-    private const int MostCoins = 110, CoinsPerLargeOne = 12, SparksPerRocket = 44;
+    private const int MostCoins = 90, CoinsPerLargeOne = 12, SparksPerRocket = 44;
 
     private static readonly SKColor[] RocketColours = [new(0xFFFFE070), new(0xFF70E8FF), new(0xFFFF80E0), new(0xFFA0FF80)];
 
@@ -24,17 +24,23 @@ internal sealed class WinShower : Node
         ScaleOverLife = OverLife.EndSoftly,
     }, Stage.RealTime, most: 60);
 
+    private readonly Emitter rain = new(
+        Sparkles.Coins with { Life = 1.7f, Direction = (255, 285), Speed = (150, 500), Gravity = Gravity / 2, Scale = (0.4f, 0.8f) }, Stage.RealTime)
+    {
+        Anchor = new(0.5f, 1), Y = -BelowEdge,
+    };
+
     private readonly Emitter[] rockets = [.. RocketColours.Select(Rocket)];
     private WinVisualUIData rank = null!;
     private Flow? fireworks;
     private int fired;
 
-    public WinShower() => Children = [.. rockets, stars, fountain, .. sides];
+    public WinShower() => Children = [rain, .. rockets, stars, fountain, .. sides];
 
     public void Pour(WinVisualUIData newRank)
     {
         rank = newRank;
-        fountain.Rate = rank.Coins / 2f;
+        (fountain.Rate, rain.Rate, rain.Size) = (rank.Coins / 2f, rank.Rain, Stage.Size with { Y = 0 });
         if (rank.Rockets is { } apart)
             Restart(ref fireworks, () => RealSeconds(apart).Repeat(Fire));
     }

@@ -10,6 +10,9 @@ namespace Slot.Core;
 /// <param name="Rockets">Seconds from one to the next, if there are fireworks.</param>
 public sealed record WinVisualUIData(WinArt Art, string Fanfare, float NumberRunDuration, float EndDuration, int Coins, int Stars, float? Rockets)
 {
+    /// <summary>Coins a second that fall from above.</summary>
+    public float Rain { get; init; }
+
     /// <summary>Seconds before the amount is shown.</summary>
     public const float StartDelay = 1;
 
@@ -18,7 +21,7 @@ public sealed record WinVisualUIData(WinArt Art, string Fanfare, float NumberRun
         new(WinArt.Big, BIG_WIN, NumberRunDuration: 2.2f, EndDuration: 1.5f, Coins: 18, Stars: 0, Rockets: null),
         new(WinArt.Super, SUPER_WIN, NumberRunDuration: 3.8f, EndDuration: 1.7f, Coins: 26, Stars: 18, Rockets: null),
         new(WinArt.Ultra, ULTRA_WIN, NumberRunDuration: 5.4f, EndDuration: 2, Coins: 34, Stars: 24, Rockets: 0.5f),
-        new(WinArt.Mega, MEGA_WIN, NumberRunDuration: 6.15f, EndDuration: 2.8f, Coins: 46, Stars: 30, Rockets: 0.26f),
+        new(WinArt.Mega, MEGA_WIN, NumberRunDuration: 6.15f, EndDuration: 2.8f, Coins: 46, Stars: 30, Rockets: 0.26f) { Rain = 24 },
     ];
 
     /// <summary>The celebrations that a win climbs through, its own last. A rank that the game does not know gets the nearest one.</summary>
