@@ -23,7 +23,8 @@ public abstract class HallViewPage : ViewPage
         Add(new HallBackdrop());
         Add(new HallDrapes(below: TopBar.Height));
         Add(new RowLayout(gap: 24) { Anchor = new(0.5f, 0), Y = 70, Children = [.. buttons] });
-        Add(TopBar = new(new RoundButton(Look.Stop, Skin.Sign.Back, TopBar.ButtonSize), new RoundButton(Look.Info, Skin.Sign.Menu, TopBar.ButtonSize)));
+        var back = new RoundButton(Look.Stop, Skin.Sign.Back, TopBar.ButtonSize);
+        Add(TopBar = new(back, new RoundButton(Look.Info, Skin.Sign.Menu, TopBar.ButtonSize)));
         choices[0].Show();
     }
 

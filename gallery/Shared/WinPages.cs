@@ -51,5 +51,6 @@ public sealed class WinOfferPage : WinsPage
         film.Take(after: 0.6f, "no video");
     }
 
-    protected override (string, Action)[] Choices() => [("WITH AN OFFER", () => Celebrate(WinType.SUPER_WIN, 2_480_000_000_000_000, offersVideo: true))];
+    protected override (string, Action)[] Choices() =>
+        [("WITH AN OFFER", () => Celebrate(WinType.SUPER_WIN, 2_480_000_000_000_000, offersVideo: true))];
 }

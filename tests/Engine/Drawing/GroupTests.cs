@@ -54,7 +54,8 @@ public sealed class GroupTests : PictureTest
         {
             Size = Stage.Size, Opacity = kind == "faded" ? 0.9f : 1, IsAdditive = kind == "added", X = kind == "moved" ? 5 : 0,
         };
-        Show(new Node { Size = new(500), Clips = kind == "clipped", FadesAsOne = true, Opacity = kind == "in a group" ? 0.9f : 1, Children = [cover] });
+        float opacity = kind == "in a group" ? 0.9f : 1;
+        Show(new Node { Size = new(500), Clips = kind == "clipped", FadesAsOne = true, Opacity = opacity, Children = [cover] });
         below.WasDrawn = false;
         Look();
         Assert.Equal(isDrawn, below.WasDrawn);

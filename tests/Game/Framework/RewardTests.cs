@@ -27,6 +27,16 @@ public sealed class RewardTests : PopupTest
     }
 
     [Fact]
+    public void OneFlightMayStartTheNextWhenItArrives()
+    {
+        var first = Flight("first") with { OnFlyComplete = () => Stage.Run(CoinFlyPopupFactory.ShowAdd(2, Flight("second"))) };
+        Headless.Finish(CoinFlyPopupFactory.ShowAdd(1, first));
+        Pass(7);
+        Assert.Equal(["first closed", "second arrived", "second closed"], story);
+        Assert.Equal(Start + 3, Shown);
+    }
+
+    [Fact]
     public void AFlightThatLocksTheInputEndsEvenInAPause()
     {
         using var pause = PauseGameHandler.Pause(this);

@@ -55,7 +55,7 @@ public sealed class CoinFlyPopup : BaseUIView
         Run(Pulse(bar));
         await Seconds(IntervalCoinFly, clock);
 
-        onFlyComplete?.Invoke();
+        Run(RealSeconds(0).Then(() => onFlyComplete?.Invoke())); // beside this flow: it may fail, or start the next flight
         await bar.MoveYTo(AwayY, Seconds(SlideSeconds, clock), Ease.InBack);
         if (player.Coin != player.CoinDisplay.Value + player.LevelRewardOnItsWay)
             Log.Warning($"Warning coin doesn't match coinDisplay: {player.Coin} - {player.CoinDisplay.Value}");

@@ -27,7 +27,8 @@ public static class CoinFlyPopupFactory
     public static Flow<CoinFlyPopup?> Show(LargeNumber targetCoinDisplay, CoinFlight flight) =>
         targetCoinDisplay == Player.Coin ? ShowSync(flight) : Start(flight, () => Player.CoinDisplay.Value = targetCoinDisplay);
 
-    public static Flow<CoinFlyPopup?> ShowAdd(LargeNumber addCoinDisplay, CoinFlight flight) => Start(flight, () => Player.AddCoinDisplay(addCoinDisplay));
+    public static Flow<CoinFlyPopup?> ShowAdd(LargeNumber addCoinDisplay, CoinFlight flight) =>
+        Start(flight, () => Player.AddCoinDisplay(addCoinDisplay));
 
     /// <summary>The displayed balance catches up with the real one.</summary>
     public static Flow<CoinFlyPopup?> ShowSync(CoinFlight flight) => Start(flight, Player.SyncCoinDisplay);
