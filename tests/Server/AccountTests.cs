@@ -33,7 +33,8 @@ public class AccountTests : ServerTest
         Assert.Contains(player.User.Id, stored);
         Assert.All([player.DeviceId, player.User.RefreshToken!, "orchard-gate"], secret => Assert.DoesNotContain(secret, stored));
         if (!OperatingSystem.IsWindows())
-            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(Folder, "signing.key")));
+            foreach (string file in Directory.GetFiles(Folder))
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
     }
 
     [Fact]

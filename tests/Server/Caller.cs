@@ -28,7 +28,8 @@ public sealed class Caller(string address)
     }
 
     public async Task<bool> MayBeGuest() =>
-        (await Get<CheckGuestLoginStatusData>($"{Paths.CHECK_GUEST_LOGIN_STATUS}?deviceId={DeviceId}").Data()).GuestLoginEnabled;
+        (await Get<CheckGuestLoginStatusData>($"{Paths.CHECK_GUEST_LOGIN_STATUS}?deviceId={GuestLoginRequest.HashOf(DeviceId)}").Data())
+        .GuestLoginEnabled;
 
     public Task<ResponseData<UserRecord>> Info() => Get<UserRecord>(Paths.USER_INFO_URL);
 

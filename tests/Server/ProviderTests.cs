@@ -1,19 +1,11 @@
-using System.Buffers.Text;
-using System.Net;
 using System.Security.Cryptography;
-using System.Text;
-using System.Web;
+using static Server.Tests.ProviderStandIn;
 
 namespace Server.Tests;
 
 public class ProviderTests : ServerTest
 {
-    private const string Google = "https://accounts.google.com", Apple = "https://appleid.apple.com", ClientId = "our-game";
-
-    private static readonly RSA ProvidersKey = RSA.Create(2048);
-
-    protected override ServerOptions Options =>
-        base.Options with { GoogleClientId = ClientId, GoogleClientSecret = "ours", AppleClientId = ClientId, Internet = new StandIn() };
+    protected override ServerOptions Options => StandIn(base.Options);
 
     [Fact]
     public async Task WithoutKeysBothAreNotConfigured()
@@ -58,28 +50,6 @@ public class ProviderTests : ServerTest
 
     private static object Body(string token) => new { code = token, identityToken = token };
 
-    private string Token(string issuer, string audience = ClientId, int minutes = 10, RSA? key = null)
-    {
-        static string Encode(object part) => Base64Url.EncodeToString(Encoding.UTF8.GetBytes(Json.Write(part)));
-        long exp = Clock.Now.AddMinutes(minutes).ToUnixTimeSeconds();
-        string signed = $"{Encode(new { alg = "RS256" })}.{Encode(new { iss = issuer, aud = audience, sub = "42", email = "ann@example.org", exp })}";
-        byte[] signature = (key ?? ProvidersKey).SignData(Encoding.UTF8.GetBytes(signed), HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1);
-        return $"{signed}.{Base64Url.EncodeToString(signature)}";
-    }
-
-    /// <summary>Publishes the providers' key, and trades a code for the token that it spells.</summary>
-    private sealed class StandIn : HttpMessageHandler
-    {
-        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
-        {
-            var key = ProvidersKey.ExportParameters(includePrivateParameters: false);
-            var published = new { kty = "RSA", n = Base64Url.EncodeToString(key.Modulus), e = Base64Url.EncodeToString(key.Exponent) };
-            if (request.Content is null)
-                return Answer(new { keys = new[] { published } });
-            var form = HttpUtility.ParseQueryString(await request.Content.ReadAsStringAsync(cancellationToken));
-            return form["client_secret"] == "ours" && form["code"] != "" ? Answer(new { id_token = form["code"] }) : new(HttpStatusCode.BadRequest);
-        }
-
-        private static HttpResponseMessage Answer(object body) => new() { Content = new StringContent(Json.Write(body)) };
-    }
+    private string Token(string issuer, string audience = ClientId, int minutes = 10, RSA? key = null) =>
+        ProviderStandIn.Token(issuer, Clock.Now.AddMinutes(minutes), audience, key);
 }

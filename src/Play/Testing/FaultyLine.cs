@@ -6,7 +6,7 @@ using System.Net.Sockets;
 namespace Play;
 
 /// <summary>A request as it has left the game.</summary>
-public sealed record SentRequest(string Path, string? Id, bool HasToken);
+public sealed record SentRequest(string Path, string Query, string? Id, bool HasToken);
 
 /// <summary>The real network, with faults that can be switched on. The rules are asked beside the game's thread.</summary>
 public sealed class FaultyLine : DelegatingHandler
@@ -59,7 +59,7 @@ public sealed class FaultyLine : DelegatingHandler
     {
         string path = request.RequestUri!.AbsolutePath;
         request.Headers.TryGetValues(Headers.RequestId, out var id);
-        sent.Enqueue(new(path, id?.Single(), request.Headers.Authorization != null));
+        sent.Enqueue(new(path, request.RequestUri.Query, id?.Single(), request.Headers.Authorization != null));
         if (sent.Count > MostRemembered)
             sent.TryDequeue(out _);
         if (LosesRequest?.Invoke(path) == true || IsAway)

@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Text;
+
 namespace Protocol;
 
 // The bodies are classes, not records: a record would print its secrets when it is logged.
@@ -9,6 +12,9 @@ public sealed class GuestLoginRequest
 
     public string? AdsId { get; init; }
     public string Platform { get; init; } = "";
+
+    /// <summary>Names a device without opening its account: for the database, and for a query, which proxies write into their logs.</summary>
+    public static string HashOf(string deviceId) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(deviceId)));
 }
 
 /// <summary>Signs in with a Google account, or links one.</summary>

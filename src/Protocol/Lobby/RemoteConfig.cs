@@ -25,6 +25,8 @@ public sealed record LocalizationLinks
     public string En { get; init; } = "";
 }
 
+public sealed record Success(string Code, string Message);
+
 public static class ConfigKeys
 {
     public const string LottoBonus = "lottoBonusConfig";

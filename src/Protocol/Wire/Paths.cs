@@ -3,7 +3,7 @@ namespace Protocol;
 /// <summary>Where the server answers, without the queries. "{game}" stands for a machine's id.</summary>
 public static class Paths
 {
-    /// <summary>Answers GET and HEAD with nothing, for a client that wants to know whether the server is there.</summary>
+    /// <summary>Answers GET and HEAD with nothing but its date, for a client that wants to know whether the server is there.</summary>
     public const string Ping = "/ping";
 
     public const string Socket = "/socket";

@@ -15,7 +15,7 @@ internal sealed class AccountCalls(Api api, Database database, Sessions sessions
 
     public void Map()
     {
-        api.Door(Get, Paths.CHECK_GUEST_LOGIN_STATUS, request => CheckGuest(Identity.OfDevice(request.Query("deviceId"))));
+        api.Door(Get, Paths.CHECK_GUEST_LOGIN_STATUS, request => CheckGuest(new(OauthTypes.Guest, request.Query("deviceId"))));
         api.Door(Post, Paths.LOGIN_GUEST, request => SignIn(Identity.OfDevice(request.Body<GuestLoginRequest>().DeviceId)));
         api.Door(Post, Paths.LOGIN_GOOGLE, async request => await SignIn(await AskGoogle(request)));
         api.Door(Post, Paths.LOGIN_APPLE, async request => await SignIn(await AskApple(request)));
@@ -35,6 +35,7 @@ internal sealed class AccountCalls(Api api, Database database, Sessions sessions
 
     private Task<AccessTokenData> Renew(RefreshTokenRequest body) => database.Transact(store => sessions.Renew(store, body.RefreshToken));
 
+    /// <summary>It is asked with the hash of the device id, never with the id.</summary>
     private Task<CheckGuestLoginStatusData> CheckGuest(Identity device) => database.Transact(store =>
         new CheckGuestLoginStatusData { GuestLoginEnabled = device.Owner(store) is not { } owner || store.LoadPlayer(owner).IsGuest });
 

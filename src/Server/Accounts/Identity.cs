@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
 using Server.Http;
 using Server.Storage;
 
@@ -15,7 +13,7 @@ internal sealed record Identity(string Kind, string Subject, string Email = "", 
 
     /// <summary>The device id opens the account, so only its hash is kept.</summary>
     public static Identity OfDevice(string? deviceId) => deviceId is { Length: >= ShortestDeviceId and <= LongestDeviceId }
-        ? new(OauthTypes.Guest, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(deviceId))))
+        ? new(OauthTypes.Guest, GuestLoginRequest.HashOf(deviceId))
         : throw new Refusal(ErrorCode.BAD_REQUEST);
 
     public static Identity OfEmail(string? email)

@@ -3,7 +3,7 @@ using Server.Storage;
 
 namespace Server.Commands;
 
-/// <summary>Fills an account. It may run beside the server; the player sees the coins with the next answer.</summary>
+/// <summary>Fills an account. It may run beside the server; the player sees the coins on entering or leaving a machine.</summary>
 internal static class CoinsCommand
 {
     private const int LongestAmount = 60, PlayersListed = 10;

@@ -16,7 +16,7 @@ internal sealed class LobbyCalls(Api api, Casino casino, ServerOptions options)
 
     public void Map()
     {
-        api.Plain(Paths.Ping, _ => Task.CompletedTask);
+        api.Plain(Paths.Ping, async context => context.Response.GetTypedHeaders().Date = options.Time.GetUtcNow());
         api.Plain(Paths.Texts, context => context.Response.SendJson(Shipped.Texts));
         api.Plain(Paths.Privacy, context => context.Response.SendText("text/html", Pages.Privacy));
         api.Plain(Paths.Terms, context => context.Response.SendText("text/html", Pages.Terms));

@@ -14,7 +14,10 @@ internal sealed class Database : IAsyncDisposable
     public Database(string folder)
     {
         OwnerOnly.CreateFolder(folder);
-        connection = new(new SqliteConnectionStringBuilder { DataSource = Path.Combine(folder, FileName), Pooling = false }.ToString());
+        string path = Path.Combine(folder, FileName);
+        if (!File.Exists(path))
+            OwnerOnly.CreateFile(path, []); // a folder that was there before may be open to all
+        connection = new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         store = new(connection);
         try
         {

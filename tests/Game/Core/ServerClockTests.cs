@@ -1,3 +1,5 @@
+using Play;
+
 namespace Tests.Core;
 
 public sealed class ServerClockTests : GameTest
@@ -24,5 +26,20 @@ public sealed class ServerClockTests : GameTest
             TimeManager.Instance.SetTimeServer((Midnight + anchor) * 1000);
         Pass(0.1f);
         Assert.Equal((Midnight + expectedTime, expectedDays), (TimeManager.Instance.ServerUnixTime, days));
+    }
+
+    [Fact]
+    public void TheClockCatchesUpAfterTheComputerHasSlept()
+    {
+        var serverTime = new SteppedTime();
+        Sandbox.Options = Sandbox.Options with { Time = serverTime };
+        Game.ReachLobby();
+        int days = 0;
+        TimeManager.OnNewDay.Listen(Stage, () => days++);
+
+        serverTime.Advance(TimeSpan.FromDays(1));
+        Pass(16);
+        Assert.InRange(TimeManager.Instance.ServerUnixTime - serverTime.GetUtcNow().ToUnixTimeSeconds(), 0, 16);
+        Assert.Equal(1, days);
     }
 }

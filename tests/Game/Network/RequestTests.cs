@@ -76,13 +76,16 @@ public sealed class RequestTests : GameTest
     }
 
     [Fact]
-    public void ALostRenewalIsNoSignOut()
+    public void ARenewalThatIsLostOrTurnedAwayByAStrangerIsNoSignOut()
     {
         Sandbox.Time.Advance(TimeSpan.FromDays(2));
         Line.LosesAnswer = path => path == Paths.REFRESH_ACCESS_TOKEN;
         Assert.True(Headless.Finish(MainNetworkService.GetList()).IsRequestFailed);
         Game.Answer("OK");
         Line.LosesAnswer = null;
+        Line.Impostor = path => path == Paths.REFRESH_ACCESS_TOKEN ? """{"statusCode":403,"message":"Blocked by the firewall"}""" : null;
+        Assert.False(Headless.Finish(MainNetworkService.GetList()).IsSuccess);
+        Line.Impostor = null;
         Assert.True(Headless.Finish(MainNetworkService.GetList()).IsSuccess);
         AssertPlayable();
     }

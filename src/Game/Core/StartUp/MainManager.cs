@@ -46,6 +46,7 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
     {
         AnalyticsManager.LogEvent("session_start");
         AnalyticsManager.LogEvent("Login", "Open_App", 1);
+        ApplyHTTPSettings();
         await Pass("Start-up", StartUp);
     }
 
@@ -73,6 +74,13 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
         await Step("Save", async () => LoadSave());
         await Step("Sounds", () => SoundManager.Instance.PreLoadSound(typeof(MainSoundDefine)));
         isPrepared = true;
+    }
+
+    /// <summary>Before the first request. The time-out of a whole request is the <see cref="Transport"/>'s, on the game's clock.</summary>
+    public static void ApplyHTTPSettings()
+    {
+        if (GameSetup.Instance.Network is SocketsHttpHandler network)
+            (network.ConnectTimeout, network.KeepAlivePingTimeout) = (TimeSpan.FromSeconds(60), TimeSpan.FromSeconds(30));
     }
 
     public static void LoadSave()

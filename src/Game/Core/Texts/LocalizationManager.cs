@@ -9,6 +9,11 @@ public enum ExportFormat { API, Resources, StreamingAssets }
 
 public sealed record LocalizedSettings(ExportFormat ExportFormat = ExportFormat.API, bool UseDeviceLanguage = false, bool EnableLog = false);
 
+public static class LocalizationSettings
+{
+    public static Language Language => LocalizationManager.Instance.Language;
+}
+
 public static class LocalizationHelper
 {
     /// <summary>The text in the player's language, or the key itself if there is none.</summary>
@@ -23,14 +28,10 @@ public sealed class LocalizationManager(LocalizedSettings settings) : SingletonB
     /// <summary>An entry is a text, or an object of texts by the language's name in lower case.</summary>
     private readonly Dictionary<string, JsonElement> table = [];
 
-    private readonly Signal textsChanged = new();
-    private Language language = Language.English;
+    private readonly List<LocalizedComponent> components = [];
     private bool isInitialized;
 
-    public static Language Language => Instance.language;
-
-    /// <summary>A table has been added, or the language has changed.</summary>
-    public static Signal OnTextsChanged => Instance.textsChanged;
+    internal Language Language { get; private set; } = Language.English;
 
     private static LocalizedSettings Settings => Instance.Chosen;
 
@@ -72,17 +73,24 @@ public sealed class LocalizationManager(LocalizedSettings settings) : SingletonB
             return key;
         if (entry.ValueKind != JsonValueKind.Object)
             return $"{entry}";
-        return entry.TryGetProperty($"{Language}".ToLowerInvariant(), out var text) ? $"{text}" : key;
+        return entry.TryGetProperty($"{LocalizationSettings.Language}".ToLowerInvariant(), out var text) ? $"{text}" : key;
     }
 
     /// <summary>For this run only.</summary>
     public static void ChangeLanguage(Language language)
     {
-        Instance.language = Settings.UseDeviceLanguage ? DeviceLanguage : language;
+        Instance.Language = Settings.UseDeviceLanguage ? DeviceLanguage : language;
         DispatchAllTexts();
     }
 
-    public static void DispatchAllTexts() => OnTextsChanged.Raise();
+    public static void RegisterLocalizedRichText(LocalizedComponent component) => Instance.components.Add(component);
+
+    public static void UnregisterLocalizedRichText(LocalizedComponent component) => I?.components.RemoveAll(it => it == component);
+
+    public static void DispatchAllTexts() => Instance.components.ForEach(component => component.Refresh());
+
+    /// <summary>The texts are written as JSON in content/, so there is nothing to export.</summary>
+    public static async Flow ExportExcel() { }
 
     public static void Log(string message)
     {

@@ -28,11 +28,13 @@ public abstract class LocalizedComponent(string key) : Behaviour
 
     protected override void OnEnabled()
     {
-        LocalizationManager.OnTextsChanged.Listen(this, Refresh);
+        LocalizationManager.RegisterLocalizedRichText(this);
         Refresh();
     }
 
-    private void Refresh()
+    protected override void OnDisabled() => LocalizationManager.UnregisterLocalizedRichText(this);
+
+    internal void Refresh()
     {
         if (IsLive && keyString.key != "")
             Show(arguments is [] ? keyString.value : string.Format(keyString.value, arguments));

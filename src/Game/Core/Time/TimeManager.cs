@@ -30,6 +30,13 @@ public sealed class TimeManager(TimeProvider device) : SingletonBehaviour<TimeMa
         Advance();
     }
 
+    /// <summary>Told of a moment that has passed on the server. On some systems the count stands still while the computer sleeps.</summary>
+    public void CatchUp(DateTimeOffset passed)
+    {
+        if (anchor != null && passed.ToUnixTimeSeconds() > ServerUnixTime + 1)
+            SetTimeServer(passed.ToUnixTimeMilliseconds());
+    }
+
     public void LogServerUnixTime() => Log.Info($"{DateTimeOffset.FromUnixTimeSeconds(ServerUnixTime).UtcDateTime}-{ServerUnixTime}");
 
     protected override void OnUpdate() => Advance();

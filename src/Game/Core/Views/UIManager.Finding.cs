@@ -27,4 +27,7 @@ public sealed partial class UIManager
         opened.Where(view => view.UILayer <= topLayer).OrderBy(view => view.UILayer).LastOrDefault();
 
     public bool IsPopupShown() => GetCurrentViewInLayer(EUILayer.Popup) != null;
+
+    /// <summary>A press now would go to a view, and not to the scene below.</summary>
+    public bool IsPointerOverUIObject() => Stage.Pointer.Over?.Find<BaseUIView>() != null;
 }

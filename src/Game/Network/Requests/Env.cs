@@ -3,8 +3,14 @@ namespace Slot.Core;
 /// <summary>Every address of the server. "{game}" stands for a machine's id; "{0}" and so on are filled in by <see cref="Fill"/>.</summary>
 public static class Env
 {
-    public static string DOMAIN => DomainConfig.Instance.GetDomain;
-    public static string WS_URL => DomainConfig.Instance.GetWS;
+    /// <summary>For developers: while it is set, the two addresses below take the place of the server's.</summary>
+    public static bool useCustomServer { get => Custom.IsUsed; set => Custom.IsUsed = value; }
+
+    public static string customServerAPI { get => Custom.Api; set => Custom.Api = value; }
+    public static string customServerWS { get => Custom.Socket; set => Custom.Socket = value; }
+
+    public static string DOMAIN => useCustomServer ? customServerAPI : DomainConfig.Instance.GetDomain;
+    public static string WS_URL => useCustomServer ? customServerWS : DomainConfig.Instance.GetWS;
 
     public static string REGISTER_URL => DOMAIN + Paths.REGISTER_URL;
     public static string LOGIN_URL => DOMAIN + Paths.LOGIN_URL;
@@ -78,4 +84,12 @@ public static class Env
 
     /// <summary>Escapes the values, so that none of them can change the path or add to the query.</summary>
     public static string Fill(string url, params string[] values) => string.Format(url, [.. values.Select(Uri.EscapeDataString)]);
+
+    private static CustomServer Custom => PerStage<CustomServer>.Value ??= new();
+
+    private sealed class CustomServer
+    {
+        public bool IsUsed;
+        public string Api = "", Socket = "";
+    }
 }

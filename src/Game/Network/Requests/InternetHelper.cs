@@ -45,9 +45,14 @@ public sealed class InternetHelper : SingletonBehaviour<InternetHelper>
         await pinging;
     }
 
-    private async Flow Ping() =>
-        isReachable = (DomainConfig.Instance.Address.IsLoopback || DeviceInfo.HasInternet())
-            && (await Transport.Instance.Send(new(HttpMethod.Head, Env.DOMAIN + Paths.Ping), timeout: PingTimeout)).IsOk;
+    private async Flow Ping()
+    {
+        bool hasLine = new Uri(Env.DOMAIN).IsLoopback || DeviceInfo.HasInternet();
+        var reply = hasLine ? await Transport.Instance.Send(new(HttpMethod.Head, Env.DOMAIN + Paths.Ping), timeout: PingTimeout) : null;
+        isReachable = reply is { IsOk: true };
+        if (reply is { IsOk: true, Date: { } date })
+            TimeManager.Instance.CatchUp(date);
+    }
 
     private async Flow StartPingContinuously()
     {

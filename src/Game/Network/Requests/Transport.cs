@@ -21,10 +21,16 @@ public sealed class Request(HttpMethod method, string url)
 /// <summary>What came back. Without an answer the status is 0, and the reason says why.</summary>
 public sealed record Reply(int Status, string Reason, string Body = "")
 {
+    /// <summary>When it was sent, by the sender's clock.</summary>
+    public DateTimeOffset? Date { get; init; }
+
     public bool IsLost => Status == 0;
 
     public bool IsOk => Status is >= 200 and < 400;
 }
+
+/// <summary>The body of a request.</summary>
+public sealed class UploadJsonDataStream(string json) : StringContent(json, Encoding.UTF8, "application/json");
 
 /// <summary>The line to the server. It knows neither sessions nor notices, and it never throws.</summary>
 public sealed class Transport(HttpMessageHandler network) : SingletonBehaviour<Transport>
@@ -72,10 +78,10 @@ public sealed class Transport(HttpMessageHandler network) : SingletonBehaviour<T
             if (token != "")
                 message.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
             if (request.Body != null)
-                message.Content = new StringContent(request.Body, Encoding.UTF8, "application/json");
+                message.Content = new UploadJsonDataStream(request.Body);
             using var response = await Http.SendAsync(message, cancelled).ConfigureAwait(false);
             byte[] body = await response.Content.ReadAsByteArrayAsync(cancelled).ConfigureAwait(false);
-            return new((int)response.StatusCode, response.ReasonPhrase ?? "", Encoding.UTF8.GetString(body));
+            return new((int)response.StatusCode, response.ReasonPhrase ?? "", Encoding.UTF8.GetString(body)) { Date = response.Headers.Date };
         }
         catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException || IsBadAddress(error))
         {

@@ -3,6 +3,12 @@ using System.Text;
 
 namespace Slot.Core;
 
+public static class GmailAuthConfig
+{
+    /// <summary>Empty if none is set.</summary>
+    public static string GetWebClientId() => GameSetup.Instance.GoogleClientId;
+}
+
 /// <summary>Signs in with Google as a desktop program does (RFC 8252): in the system's browser, which comes back to a loopback address.</summary>
 public sealed class GoogleAuthentication : SingletonBehaviour<GoogleAuthentication>
 {
@@ -10,7 +16,7 @@ public sealed class GoogleAuthentication : SingletonBehaviour<GoogleAuthenticati
         + "&prompt=select_account&client_id={0}&redirect_uri={1}&state={2}&code_challenge={3}&code_challenge_method=S256";
 
     /// <summary>Without a client id, no button offers Google.</summary>
-    public static bool IsConfigured => GameSetup.Instance.GoogleClientId != "";
+    public static bool IsConfigured => GmailAuthConfig.GetWebClientId() != "";
 
     /// <summary>The game keeps nothing of Google's, and asks for the account at every sign-in.</summary>
     public static void SignOut() => Log.Info("Google Sign-Out");
@@ -24,7 +30,7 @@ public sealed class GoogleAuthentication : SingletonBehaviour<GoogleAuthenticati
         string challenge = JwtUtility.Base64UrlEncode(SHA256.HashData(Encoding.ASCII.GetBytes(verifier)));
         using var door = new LoopbackDoor();
         var visit = door.AwaitCode(state);
-        Stage.OpenPage(Env.Fill(SignInPage, GameSetup.Instance.GoogleClientId, door.Address, state, challenge));
+        Stage.OpenPage(Env.Fill(SignInPage, GmailAuthConfig.GetWebClientId(), door.Address, state, challenge));
 
         string advice = LocalizationHelper.GetLocalizedValue("SIGN_IN_IN_BROWSER");
         var notice = new NotifPopupParams { title = "Google", content = advice, button2Data = new("Cancel") };

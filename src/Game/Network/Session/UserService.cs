@@ -64,7 +64,7 @@ public sealed partial class UserService : SingletonBehaviour<UserService>
     /// <summary>Asks until the server says whether this computer may play as a guest.</summary>
     public static async Flow<CheckGuestLoginStatus> CheckGuestLogin()
     {
-        string url = Env.Fill(Env.CHECK_GUEST_LOGIN_STATUS + "?deviceId={0}", DeviceInfo.GetUDID());
+        string url = Env.Fill(Env.CHECK_GUEST_LOGIN_STATUS + "?deviceId={0}", GuestLoginRequest.HashOf(DeviceInfo.GetUDID()));
         var status = await Retrying.Until(async () => (await APISupport.Get<CheckGuestLoginStatus>(url, authorization: false)).NeedingData());
         Instance.isLinkAccount = !status.Data!.GuestLoginEnabled;
         return status;
@@ -111,7 +111,7 @@ public sealed partial class UserService : SingletonBehaviour<UserService>
             return response; // it is another session by now
         if (response.IsSuccess)
             TakeTokens(response.Data!.AccessToken, response.Data.RefreshToken);
-        else if (response.StatusCode is 400 or 401 or 403)
+        else if (response.Status?.Code == nameof(ErrorCode.INVALID_REFRESH_TOKEN)) // a proxy's "forbidden" ends no session
             EndRefusedSession(response);
         return response;
     }

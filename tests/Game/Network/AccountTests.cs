@@ -1,0 +1,98 @@
+using Server.Tests;
+
+namespace Tests.Network;
+
+/// <summary>Accounts other than the guest's, from the client to the server and back.</summary>
+public sealed class AccountTests : GameTest
+{
+    private const string Email = "ann@example.org", Password = "orchard-gate";
+
+    private readonly string guest;
+
+    public AccountTests()
+    {
+        Sandbox.Options = ProviderStandIn.StandIn(Sandbox.Options);
+        Game.ReachLobby();
+        guest = Player.Id;
+        SignInByHand();
+    }
+
+    [Theory]
+    [InlineData(TypeLogin.Gmail)]
+    [InlineData(TypeLogin.Apple)]
+    public void ALinkedGuestComesBackThroughTheProviderAndAfterDeletionIsAGuestAgain(TypeLogin way)
+    {
+        OfferProviders();
+        Headless.Finish(way == TypeLogin.Gmail ? UserService.LinkAccountGoogle() : (Flow)UserService.LinkAccountApple());
+        Assert.Equal((guest, Email, way), (Player.Id, Player.Email, UserService.CurrentTypeLogin));
+
+        SignOut();
+        Assert.True(UserService.IsLinkAccount);
+        Stage.Run(way == TypeLogin.Gmail ? UserService.LoginGmail() : (Flow)UserService.LoginApple());
+        AssertPlayable();
+        Assert.Equal(guest, Player.Id);
+
+        Assert.True(Headless.Finish(UserService.Delete()).IsSuccess);
+        SignOut();
+        Assert.False(UserService.IsLinkAccount);
+    }
+
+    [Fact]
+    public void AnEmailAccountOpensWithItsPasswordOnlyAndNoSecretIsLeftInSight()
+    {
+        Assert.True(Headless.Finish(UserService.Register(Email, Password)).IsSuccess);
+        SignOut();
+        Stage.Run(UserService.Login(Email, "wrong-password"));
+        Assert.Equal(Text("SIGN_IN_FAILED"), Game.Answer("OK"));
+        Stage.Run(UserService.Login(Email, Password));
+        AssertPlayable();
+        Assert.Equal(Email, Player.Email);
+
+        string[] secrets = [Password, DeviceInfo.GetUDID(), APISupport.Token, LocalUserData.Instance.RefreshTokenToken];
+        string inSight = string.Concat([.. Logged, .. Line.Sent.Select(it => it.Query), .. Directory.GetFiles(Game.Folder).Select(File.ReadAllText)]);
+        Assert.All(secrets, secret => Assert.DoesNotContain(secret, inSight));
+    }
+
+    [Fact]
+    public void ACallOfOnePlayerIsNeverRepeatedForTheNext()
+    {
+        Headless.Finish(UserService.Register(Email, Password));
+        Sandbox.Time.Advance(TimeSpan.FromDays(2));
+        Transport.Instance.Delay = 30;
+        var deletion = UserService.Delete();
+        Stage.Run(deletion);
+        Pass(1);
+        Transport.Instance.Delay = 0;
+
+        SignOut();
+        Stage.Run(UserService.Login(Email, Password));
+        Game.PassUntil(() => deletion.IsOver || NotifPopup.Shown.Any());
+        Assert.Single(Line.SentTo(Paths.DELETE_ACCOUNT));
+        Assert.True(UserService.IsLoggedIn);
+    }
+
+    private void SignOut()
+    {
+        MainManager.Instance.RestartGame("Logout", isLogout: true);
+        AwaitSignInPopup();
+    }
+
+    private void OfferProviders()
+    {
+        string Token(string issuer) => ProviderStandIn.Token(issuer, Sandbox.Time.GetUtcNow().AddHours(1));
+        Services.Add(new AppleSheet(Token(ProviderStandIn.Apple)));
+        GameSetup.Instance.GoogleClientId = ProviderStandIn.ClientId;
+        Stage.Browser = page =>
+        {
+            var query = DeepLinkHandler.ParseQueryParams(page.Query);
+            var browser = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+            _ = browser.GetAsync($"{query["redirect_uri"]}?state={query["state"]}&code={Token(ProviderStandIn.Google)}");
+            return true;
+        };
+    }
+
+    private sealed class AppleSheet(string token) : Behaviour, IAppleSignIn
+    {
+        public async Flow<AuthCallback> StartAppleLogin(bool linkAccount) => new() { Status = AuthStatus.Success, TokenId = token };
+    }
+}
