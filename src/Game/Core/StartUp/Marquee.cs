@@ -9,7 +9,7 @@ internal sealed class Marquee : Node
     private const int Sketch = 384;
 
     private const int RayCount = 18, BulbsAcross = 22, BulbsDown = 7, OneLitOf = 3;
-    private const float StepsPerSecond = 7, BulbInset = 40;
+    private const float StepsPerSecond = 7, SignY = 110, BulbInset = 40;
 
     private static readonly Vector2 SignSize = new(1340, 460);
     private static readonly SKColor Wine = new(84, 4, 24), Navy = new(12, 28, 104), Brass = new(232, 160, 40), Unlit = new(200, 110, 70, 170);
@@ -24,9 +24,10 @@ internal sealed class Marquee : Node
         Children =
         [
             new Image(Light(Sketch, [new(160, 56, 214), new(78, 22, 140), new(20, 6, 50)], [0, 0.5f, 1])) { Margins = new(-300) },
-            new Image(Rays()) { Size = new(2200), Y = 110, With = [new Turning(Stage.RealTime, degreesPerSecond: -6)] },
-            Plate(SignSize, corner: 70, new(190, 20, 48), y: 130, [.. bulbs, new Label(name, "ZORVIK") { Y = 14 }]),
-            Plate(new(560, 140), corner: 36, new(28, 104, 224), y: -108, [new Label(TextStyle.Outlined(100, Navy), "SLOTS")]),
+            new Image(Rays()) { Size = new(2200), Y = SignY, With = [new Turning(Stage.RealTime, degreesPerSecond: -6)] },
+            Plate(SignSize, corner: 70, new(190, 20, 48), y: SignY, new(name, "ZORVIK") { Y = 14 }),
+            new Node { Y = SignY, Children = [.. bulbs] },
+            Plate(new(560, 140), corner: 36, new(28, 104, 224), y: SignY - 238, new(TextStyle.Outlined(92, Navy), "SLOTS")),
         ];
     }
 
@@ -47,15 +48,17 @@ internal sealed class Marquee : Node
     }
 
     /// <summary>A coloured field in a rim of gold, with a dark line around both.</summary>
-    private static Box Plate(Vector2 size, float corner, SKColor colour, float y, Node[] content) => new(new(36, 6, 30), corner + 6)
+    private static Still Plate(Vector2 size, float corner, SKColor colour, float y, Label words) => new()
     {
         Size = size + new Vector2(12), Y = y,
         Children =
         [
+            new Box(new(36, 6, 30), corner + 6),
             new Box(Brass, corner) { Margins = new(6) },
             new Box(Splash.Gold, corner) { Margins = new(6, 6, 6, 12) },
             new Box(colour, corner - 12) { Margins = new(20) },
-            .. content,
+            new Image(Light(64, [new(255, 255, 255, 60), new(255, 255, 255, 0)], [0, 1])) { Margins = new(20) },
+            words,
         ],
     };
 

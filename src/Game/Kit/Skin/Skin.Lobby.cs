@@ -28,7 +28,7 @@ public static partial class Skin
         /// <summary>A mask: how strongly the floor mirrors, from its far edge on.</summary>
         public const string Sheen = "Common/Hall/Sheen";
 
-        /// <summary>A mask: the soft disc of a spotlight.</summary>
+        /// <summary>A soft white disc: the hole of a spotlight, or tinted a shadow.</summary>
         public const string Spot = "Common/Hall/Spot";
     }
 

@@ -27,5 +27,6 @@ internal sealed class Reflection : Masked
         var picture = original();
         float foot = Parent!.FromStage(picture.PointOnStage(new(0.5f, 0))).Y + Parent.Size.Y / 2;
         (twin.Sprite, twin.Size, twin.Y) = (picture.IsLive ? picture.Sprite : null, picture.Size, -MathF.Round(foot));
+        twin.Tint = picture.Tint;
     }
 }

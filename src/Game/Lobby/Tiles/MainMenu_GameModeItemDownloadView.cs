@@ -14,9 +14,10 @@ public sealed class MainMenu_GameModeItemDownloadView : Node
 
     public MainMenu_GameModeItemDownloadView(float size) => Children =
     [
+        new Image(Skin.Hall.Spot) { Size = new(size * 1.5f), Tint = new(0xB0140428) },
         ring = new(size),
         arc = new(size) { Tint = Sparkles.Gold },
-        queueText = new(TextStyles.Label.At(30), InQueue) { MaxWidth = size * 0.7f },
+        queueText = new(TextStyles.Label.At(30), InQueue) { Y = -size / 2 - 24, MaxWidth = size * 1.4f },
     ];
 
     public float Progress => ring.Value;
