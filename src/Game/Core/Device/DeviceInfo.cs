@@ -15,6 +15,7 @@ public static class DeviceInfo
 {
     private const string DeviceIdKey = "didu";
     private const float BaseDpi = 160;
+    private const long LeastFreeBytes = 1 << 20;
 
     /// <summary>
     /// The server and the features know two platforms. A desktop goes the ways of this one, which has no store of its own
@@ -54,6 +55,19 @@ public static class DeviceInfo
     };
 
     public static bool HasInternet() => NetworkInterface.GetIsNetworkAvailable();
+
+    /// <summary>Of the disk with the game's data. It then is the likeliest reason for whatever has failed.</summary>
+    public static bool IsDiskFull()
+    {
+        try
+        {
+            return new DriveInfo(GameSetup.Instance.DataFolder).AvailableFreeSpace < LeastFreeBytes;
+        }
+        catch (Exception error) when (error is ArgumentException || SafeFile.IsDiskTrouble(error))
+        {
+            return false; // a folder on the network has no drive to ask
+        }
+    }
 
     public static List<string> GetLocalIPAddress() =>
         [.. Dns.GetHostAddresses(Dns.GetHostName(), AddressFamily.InterNetwork).Select(address => $"{address}")];

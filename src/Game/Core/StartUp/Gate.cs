@@ -33,10 +33,10 @@ public sealed class Gate : SingletonBehaviour<Gate>
     {
         if (await Attempt(name, work, atMost) is not { } failure)
             return true;
-        await NotifPopup.ShowError(new()
-        {
-            title = NotifPopup.Oops, content = $"{NotifPopup.SomethingWentWrong}\n{name}: {failure}", button2Data = new(NotifPopup.Retry),
-        });
+        string why = DeviceInfo.IsDiskFull()
+            ? LocalizationHelper.GetLocalizedValue(NotifPopup.DiskFull)
+            : $"{NotifPopup.SomethingWentWrong}\n{name}: {failure}";
+        await NotifPopup.ShowError(new() { title = NotifPopup.Oops, content = why, button2Data = new(NotifPopup.Retry) });
         return false;
     });
 

@@ -9,7 +9,7 @@ public abstract class NotifPopup() : BaseUIView(EUILayer.AlwaysOnTop)
     public const string Id = "NotifPopup";
     public const string Oops = "OOPS!", SomethingWentWrong = "Something went wrong. Please try again later.", Ok = "OK", Retry = "Retry";
 
-    internal const string NoInternet = "NO_INTERNET";
+    internal const string NoInternet = "NO_INTERNET", DiskFull = "DISK_FULL";
 
     private IDisposable? pause;
 
@@ -39,7 +39,7 @@ public abstract class NotifPopup() : BaseUIView(EUILayer.AlwaysOnTop)
     public static Flow ShowInternetError(string buttonText = Ok, Action? buttonAction = null) => ShowFailure(NoInternet, buttonText, buttonAction);
 
     public static Flow ShowDownloadContentError(string buttonText = Ok, Action? buttonAction = null) =>
-        ShowFailure("DOWNLOAD_CONTENT_FAILED", buttonText, buttonAction);
+        ShowFailure(DeviceInfo.IsDiskFull() ? DiskFull : "DOWNLOAD_CONTENT_FAILED", buttonText, buttonAction);
 
     public void Init(NotifPopupParams parameters)
     {

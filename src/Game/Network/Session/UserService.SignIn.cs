@@ -50,6 +50,7 @@ public sealed partial class UserService
 
     private static Flow<UserResponse> PostGuestLogin(APIConfig config)
     {
+        Preferences.Current.Save(); // a full disk may have refused the device's id, which is the only key to the account
         var body = new GuestLoginRequest { DeviceId = DeviceInfo.GetUDID(), AdsId = "", Platform = DeviceInfo.GetPlatformName() };
         return SignIn(TypeLogin.Guest, APISupport.Post<UserResponse>(Env.LOGIN_GUEST, body, authorization: false, config));
     }
