@@ -37,6 +37,14 @@ public sealed class EntryTests : LobbyTest
     }
 
     [Fact]
+    public void ANoticeBeforeThereArePicturesAsksForNone()
+    {
+        Stage.Run(NotifPopup.ShowError());
+        Game.Answer("OK");
+        Assert.Empty(Game.Failures);
+    }
+
+    [Fact]
     public void OffersComeInTheirOrderAndNeverOverAGame()
     {
         var features = SignOnFeatures();

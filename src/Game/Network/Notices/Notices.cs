@@ -1,3 +1,5 @@
+using Slot.Core.ContentBundleModule;
+
 namespace Slot.Core;
 
 /// <summary>Runs the notices, and sees to it that one failure is told once, however many calls have met it.</summary>
@@ -38,7 +40,7 @@ public sealed class Notices : SingletonBehaviour<Notices>
     private async Flow Present(NotifPopupParams notice)
     {
         using (new Scope(() => shown.RemoveAll(it => it.Notice == notice)))
-            if (!await ShowAs(NotifPopup.Id, notice))
+            if (!ContentBundleManager.I.HasInit || !await ShowAs(NotifPopup.Id, notice))
                 await ShowAs(nameof(PlainNotice), notice);
         await NextFrame; // the button acts first
     }
