@@ -5,6 +5,7 @@ namespace Art;
 /// <summary>Turns the labels of a content folder into bundles, and keeps what it has made. Any thread may ask.</summary>
 public sealed class ArtLibrary
 {
+    private readonly ConcurrentDictionary<string, Lazy<SourceFolder>> folders = [];
     private readonly ConcurrentDictionary<string, Lazy<BundlePlan>> plans = [];
     private readonly IReadOnlyList<ISourceKind> kinds;
     private readonly string contentFolder;
@@ -33,20 +34,28 @@ public sealed class ArtLibrary
     private static string UsersCache => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ZorvikSlots", "art");
 
-    /// <summary>What the catalogue says of a label: its version and about how large it is. The sources are read once; nothing is made.</summary>
-    public BundlePlan Plan(string label) => Labels.Contains(label)
-        ? plans.GetOrAdd(label, _ => new(() => new(new(contentFolder, label), kinds))).Value
-        : throw new ArgumentException($"There is no label '{label}'", nameof(label));
+    /// <summary>What the catalogue says of a label. Nothing is made, and the recipes are written out only if a file or the code is new.</summary>
+    public BundleSummary Describe(string label)
+    {
+        string name = $"{label}-{Fingerprint.Of(Fingerprint.OfAllCode(), FolderOf(label).Fingerprint)}.summary";
+        return BundleSummary.Load(shelf.Keep(name, stream => Plan(label).Summary.Save(stream)));
+    }
 
-    /// <summary>The path of the label's bundle, which is made first if it has never been. Progress runs from 0 to 1, on any thread.</summary>
+    /// <summary>The label's sources and addresses. They are read once; nothing is made.</summary>
+    public BundlePlan Plan(string label) => plans.GetOrAdd(Known(label), _ => new(() => new(FolderOf(label), kinds))).Value;
+
+    /// <summary>
+    /// The path of the label's bundle, which is made first if it has never been. Its jobs have their place in the line when
+    /// this returns. Progress runs from 0 to 1, on any thread.
+    /// </summary>
     public async Task<string> MakeBundle(string label, IProgress<float>? progress = null)
     {
-        var plan = Plan(label);
-        if (plan.Findings is [var first, ..])
-            throw new RecipeException(first.Place, first.Message);
-        string name = $"{label}-{plan.Version}.zip";
+        string name = $"{label}-{Describe(label).Version}.zip";
         if (shelf.Find(name) is not { } path)
         {
+            var plan = Plan(label);
+            if (plan.Findings is [var first, ..])
+                throw new RecipeException(first.Place, first.Message);
             await MakeAssets(plan, progress).ConfigureAwait(false);
             path = shelf.Keep(name, stream => plan.Pack(stream, Make));
             shelf.Tidy();
@@ -70,7 +79,14 @@ public sealed class ArtLibrary
         return [.. all.SelectMany(plan => plan.Findings).Concat(flaws.SelectMany(found => found)).Concat(missing).Distinct()];
     }
 
+    internal SourceFolder FolderOf(string label) => folders.GetOrAdd(Known(label), _ => new(() => Read(label))).Value;
+
     private static bool HasAddresses(string folder) => Directory.EnumerateFiles(folder, BundlePlan.AddressFile, SearchOption.AllDirectories).Any();
+
+    private string Known(string label) =>
+        Labels.Contains(label) || label == SourceFolder.CommonLabel ? label : throw new ArgumentException($"There is no label '{label}'", nameof(label));
+
+    private SourceFolder Read(string label) => new(contentFolder, label, label == SourceFolder.CommonLabel ? null : FolderOf(SourceFolder.CommonLabel));
 
     private Task MakeAssets(BundlePlan plan, IProgress<float>? progress)
     {

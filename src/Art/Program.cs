@@ -46,7 +46,7 @@ internal static class Program
 
     private static int Listen(string label)
     {
-        var folder = new SourceFolder(ContentFolder.Find(), label);
+        var folder = ArtLibrary.Shared.FolderOf(label);
         Console.WriteLine(string.Join(Environment.NewLine, Sound.SoundReport.Of(folder)));
         return Report(folder.Findings);
     }

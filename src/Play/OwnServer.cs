@@ -41,7 +41,7 @@ public sealed class OwnServer(ServerOptions options) : IDisposable
         if (Interlocked.Increment(ref rehearsals) == 1)
         {
             // What fails in these fails again when the game asks, and is told then.
-            _ = Task.Run(() => Parallel.ForEach(ArtLibrary.Shared.Labels, label => ArtLibrary.Shared.Plan(label)));
+            _ = Task.Run(() => Parallel.ForEach(ArtLibrary.Shared.Labels, label => ArtLibrary.Shared.Describe(label)));
             _ = Task.Run(() => Rehearse(starting));
         }
         return starting;

@@ -21,7 +21,7 @@ public sealed class BundlePlan
             folder.Try(() => AddRenderings(line));
         Needed = [.. addresses.Values.Distinct()];
         var entries = addresses.Select(pair => $"{pair.Key} {pair.Value.Name} {pair.Value.Fingerprint}");
-        Version = Fingerprint.Of([Fingerprint.OfCode("Bundles"), Label, .. entries]);
+        Version = Fingerprint.Of([Fingerprint.OfCode("Bundles"), Label, .. entries, .. Findings.Select(finding => finding.Message)]);
     }
 
     public string Label => folder.Label;
@@ -40,6 +40,8 @@ public sealed class BundlePlan
 
     /// <summary>The sources that have an address.</summary>
     internal IReadOnlyList<Source> Needed { get; }
+
+    internal BundleSummary Summary => new(Version, EstimatedSize, [.. addresses.Keys]);
 
     internal void Pack(Stream stream, Func<Source, Asset> assetOf)
     {

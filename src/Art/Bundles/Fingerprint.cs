@@ -17,6 +17,8 @@ public static class Fingerprint
     public static string OfCode(params string[] folders) =>
         Of(CodeFiles.Where(file => folders.Any(folder => file.StartsWith(folder + '/', StringComparison.Ordinal))));
 
+    public static string OfAllCode() => Of(CodeFiles);
+
     private static string[] ListCode()
     {
         using var list = new StreamReader(typeof(Fingerprint).Assembly.GetManifestResourceStream("code.txt")!);

@@ -1,3 +1,5 @@
+using System.IO.Enumeration;
+
 namespace Art;
 
 /// <summary>A text in the content folder. Its path begins with its label and has forward slashes.</summary>
@@ -7,22 +9,28 @@ public sealed record SourceFile(string Path, string Text)
     public string Name => System.IO.Path.GetFileNameWithoutExtension(Path);
 }
 
-/// <summary>The files of one label, and the mistakes found while reading them.</summary>
-public sealed class SourceFolder(string contentFolder, string label)
+/// <summary>The files of one label as they were at one moment, and the mistakes found while reading them.</summary>
+/// <param name="common">What it builds on; null if this is the common label.</param>
+public sealed class SourceFolder(string contentFolder, string label, SourceFolder? common)
 {
     /// <summary>The label that ships with the game. Every other one may build on its sources.</summary>
     public const string CommonLabel = "common";
 
     private readonly List<Finding> findings = [];
+    private readonly SourceFile[] files = ReadAll(contentFolder, label);
 
     public string Label => label;
     public IReadOnlyList<Finding> Findings => findings;
 
+    /// <summary>Changes with any file that the label may use.</summary>
+    internal string Fingerprint => field ??= Art.Fingerprint.Of([common?.Fingerprint ?? "", .. files.SelectMany(file => new[] { file.Path, file.Text })]);
+
     /// <summary>The label's own files that match, such as "*.svg", from all its subfolders and always in the same order.</summary>
-    public IReadOnlyList<SourceFile> Files(string pattern) => FilesOf(label, pattern);
+    public IReadOnlyList<SourceFile> Files(string pattern) =>
+        Array.FindAll(files, file => FileSystemName.MatchesSimpleExpression(pattern, Path.GetFileName(file.Path.AsSpan()), ignoreCase: false));
 
     /// <summary>The common label's files, to build on; none if this is the common label.</summary>
-    public IReadOnlyList<SourceFile> CommonFiles(string pattern) => label == CommonLabel ? [] : FilesOf(CommonLabel, pattern);
+    public IReadOnlyList<SourceFile> CommonFiles(string pattern) => common?.Files(pattern) ?? [];
 
     public void Report(Place place, string message) => findings.Add(new(place, message));
 
@@ -39,15 +47,15 @@ public sealed class SourceFolder(string contentFolder, string label)
         }
     }
 
-    private SourceFile[] FilesOf(string owner, string pattern)
+    private static SourceFile[] ReadAll(string contentFolder, string label)
     {
-        string folder = Path.Combine(contentFolder, owner);
+        string folder = Path.Combine(contentFolder, label);
         if (!Directory.Exists(folder))
             return [];
-        var files = Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories).Select(Read);
+        var files = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(path => Read(contentFolder, path));
         return [.. files.OrderBy(file => file.Path, StringComparer.Ordinal)];
     }
 
-    private SourceFile Read(string path) =>
+    private static SourceFile Read(string contentFolder, string path) =>
         new(Path.GetRelativePath(contentFolder, path).Replace('\\', '/'), File.ReadAllText(path).ReplaceLineEndings("\n"));
 }

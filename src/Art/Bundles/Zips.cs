@@ -8,13 +8,17 @@ internal static class Zips
 {
     private static readonly DateTimeOffset Timeless = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
-    public static void Add(this ZipArchive zip, string name, JsonNode json) => zip.Add(name, Encoding.UTF8.GetBytes(json.ToJsonString()));
+    public static void Add(this ZipArchive zip, string name, JsonNode json) => zip.AddText(name, json.ToJsonString());
+
+    public static void AddText(this ZipArchive zip, string name, string text) => zip.Add(name, Encoding.UTF8.GetBytes(text));
 
     public static void AddAll(this ZipArchive zip, IReadOnlyDictionary<string, byte[]> files)
     {
         foreach (var (name, bytes) in files.OrderBy(file => file.Key, StringComparer.Ordinal))
             zip.Add(name, bytes);
     }
+
+    public static string ReadText(this ZipArchiveEntry entry) => Encoding.UTF8.GetString(entry.ReadAll());
 
     public static byte[] ReadAll(this ZipArchiveEntry entry)
     {

@@ -1,4 +1,4 @@
-using System.Runtime.InteropServices;
+using System.Runtime.CompilerServices;
 
 namespace Art;
 
@@ -38,17 +38,16 @@ public static class Bitmaps
             draw(canvas);
         });
 
-    public static Span<uint> Row(this SKBitmap bitmap, int y) =>
-        MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan().Slice(y * bitmap.RowBytes, bitmap.Width * sizeof(uint)));
-
     /// <summary>The smallest rectangle outside which nothing is more opaque than <paramref name="faint"/>.</summary>
+    [MethodImpl(Hot.Loop)]
     public static SKRectI Extent(this SKBitmap bitmap, byte faint = 0)
     {
         uint unseen = (uint)faint << 24 | 0xFFFFFF;
         var extent = SKRectI.Empty;
-        for (int y = 0; y < bitmap.Height; y++)
+        var pixels = new Pixels(bitmap);
+        for (int y = 0; y < pixels.Height; y++)
         {
-            var row = bitmap.Row(y);
+            var row = pixels.Row(y);
             if (row.IndexOfAnyExceptInRange(0u, unseen) is >= 0 and var first)
             {
                 var seen = new SKRectI(first, y, row.LastIndexOfAnyExceptInRange(0u, unseen) + 1, y + 1);
@@ -59,7 +58,7 @@ public static class Bitmaps
     }
 
     public static bool IsOpaque(this SKBitmap bitmap, SKRectI part) =>
-        Enumerable.Range(part.Top, part.Height).All(y => !bitmap.Row(y).Slice(part.Left, part.Width).ContainsAnyInRange(0u, 0xFEFFFFFFu));
+        Enumerable.Range(0, part.Height).All(y => !new Pixels(bitmap, part).Row(y).ContainsAnyInRange(0u, 0xFEFFFFFFu));
 
     public static byte[] ToPng(this SKBitmap bitmap, SKRectI? part = null)
     {

@@ -14,7 +14,7 @@ internal static class Distance
     public static Grid ToEdge(Grid coverage)
     {
         var distances = coverage.Copy();
-        distances.Change(covered => Vector.ConditionalSelect(Vector.LessThan(covered, new(Solid)), Vector<float>.Zero, new(Far)));
+        distances.Change(covered => Vector.ConditionalSelect(Vector.LessThan(covered, new(Solid)), Floats.Zero, new(Far)));
         using var borders = coverage.Copy();
         for (int y = 1; y < coverage.Height; y++)
             Carry(distances, borders, from: y - 1, to: y);
@@ -23,7 +23,7 @@ internal static class Distance
         var envelope = new Envelope(coverage.Width);
         for (int y = 0; y < coverage.Height; y++)
             envelope.Measure(distances.Row(y), borders.Row(y));
-        distances.Change(distance => Vector.Max(distance, Vector<float>.Zero));
+        distances.Change(distance => Vector.Max(distance, Floats.Zero));
         return distances;
     }
 
@@ -33,12 +33,12 @@ internal static class Distance
     {
         Span<float> theirs = distances.Row(from), own = distances.Row(to), theirBorders = borders.Row(from), ownBorders = borders.Row(to);
         int x = 0;
-        for (; x + Vector<float>.Count <= own.Length; x += Vector<float>.Count)
+        for (; x + Floats.Count <= own.Length; x += Floats.Count)
         {
-            Vector<float> through = new Vector<float>(theirs[x..]) + Vector<float>.One, known = new(own[x..]);
+            Floats through = new Floats(theirs[x..]) + Floats.One, known = new(own[x..]);
             var shorter = Vector.LessThan(through, known);
             Vector.ConditionalSelect(shorter, through, known).CopyTo(own[x..]);
-            Vector.ConditionalSelect(shorter, new Vector<float>(theirBorders[x..]), new(ownBorders[x..])).CopyTo(ownBorders[x..]);
+            Vector.ConditionalSelect(shorter, new Floats(theirBorders[x..]), new(ownBorders[x..])).CopyTo(ownBorders[x..]);
         }
         for (; x < own.Length; x++)
             if (theirs[x] + 1 < own[x])

@@ -10,7 +10,7 @@ namespace Art;
 /// </summary>
 internal sealed class Grid(int width, int height) : IDisposable
 {
-    private readonly float[] borrowed = ArrayPool<float>.Shared.Rent(width * height);
+    private readonly float[] borrowed = ArrayPool<float>.Shared.Rent(width * height + Floats.Count);
 
     public int Width => width;
     public int Height => height;
@@ -18,19 +18,22 @@ internal sealed class Grid(int width, int height) : IDisposable
     /// <summary>Anything at all, until they are written.</summary>
     public Span<float> Values => borrowed.AsSpan(0, width * height);
 
+    /// <summary>The values from this place on, counted row after row. There is room for all lanes behind the last one.</summary>
+    public Floats this[int place] => new(borrowed, place);
+
     /// <summary>The opacity of a part of the bitmap, with an empty margin round it.</summary>
     [MethodImpl(Hot.Loop)]
     public static Grid Coverage(SKBitmap bitmap, SKRectI part, int margin)
     {
         var grid = new Grid(part.Width + 2 * margin, part.Height + 2 * margin);
         grid.Values.Clear();
+        var pixels = new Pixels(bitmap, part);
         for (int y = 0; y < part.Height; y++)
-        {
-            var pixels = bitmap.Row(part.Top + y).Slice(part.Left, part.Width);
-            var row = grid.Row(y + margin)[margin..];
-            for (int x = Math.Max(0, pixels.IndexOfAnyExcept(0u)); x < pixels.Length; x++)
-                row[x] = (int)(pixels[x] >> 24) * (1 / 255f);
-        }
+            for (int x = 0; x < part.Width; x += Floats.Count)
+            {
+                var alpha = Vector.ConvertToSingle((Vector<int>)(Lanes.Read(pixels.Row(y)[x..]) >>> 24));
+                (alpha * (1 / 255f)).CopyTo(grid.borrowed, (y + margin) * grid.Width + margin + x);
+            }
         return grid;
     }
 
@@ -38,11 +41,10 @@ internal sealed class Grid(int width, int height) : IDisposable
 
     /// <summary>Changes all values, several at a time.</summary>
     [MethodImpl(Hot.Loop)]
-    public void Change(Func<Vector<float>, Vector<float>> change)
+    public void Change(Func<Floats, Floats> change)
     {
-        // The pool's arrays are a power of two long, so the last vector finds room.
-        for (int i = 0; i < width * height; i += Vector<float>.Count)
-            change(new(borrowed, i)).CopyTo(borrowed, i);
+        for (int i = 0; i < width * height; i += Floats.Count)
+            change(this[i]).CopyTo(borrowed, i);
     }
 
     public Grid Copy()
@@ -90,15 +92,15 @@ internal sealed class Grid(int width, int height) : IDisposable
     [MethodImpl(Hot.Loop)]
     private void Average(float[] from, float[] into, int radius, int step)
     {
-        int count = width * height, reach = radius * step, lanes = Vector<float>.Count;
+        int count = width * height, reach = radius * step, lanes = Floats.Count;
         float share = 1f / (2 * radius + 1);
         for (int i = 0; i < count;)
         {
             if (i >= reach && i + reach + lanes <= count)
             {
-                var sums = Vector<float>.Zero;
+                var sums = Floats.Zero;
                 for (int near = i - reach; near <= i + reach; near += step)
-                    sums += new Vector<float>(from, near);
+                    sums += new Floats(from, near);
                 (sums * share).CopyTo(into, i);
                 i += lanes;
                 continue;

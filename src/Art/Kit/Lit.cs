@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
-using System.Runtime.Intrinsics;
 
 namespace Art;
 
@@ -79,41 +78,24 @@ public static class Lit
         using var heights = relief.Profile == Profile.Puff ? Balloon(coverage, relief.Size) : Bevel(depth, relief.Profile, size);
         heights.Blur(softness);
         float edge = relief.Profile == Profile.Puff ? coverage.Width / 24f + 2 : size * 0.6f;
+        var pixels = new Pixels(layer, extent);
         for (int y = 0; y < extent.Height; y++)
-            ShadeRow(layer.Row(extent.Top + y).Slice(extent.Left, extent.Width), heights, y + margin, depth.Row(y + margin), edge, relief.Material);
-    }
-
-    [MethodImpl(Hot.Inline)]
-    internal static uint Pixel(Rgb colour, uint alpha)
-    {
-        var parts = Vector3.ClampNative(colour.Parts, Vector3.Zero, Vector3.One) * (int)alpha + new Vector3(0.5f);
-        var whole = Vector128.ConvertToInt32Native(parts.AsVector128()).AsUInt32();
-        return alpha << 24 | whole[2] << 16 | whole[1] << 8 | whole[0];
+            ShadeRow(pixels.Row(y), heights, depth, margin, y + margin, edge, relief.Material);
     }
 
     [MethodImpl(Hot.Loop)]
-    private static void ShadeRow(Span<uint> pixels, Grid heights, int y, Span<float> depths, float edge, Material material)
+    private static void ShadeRow(Span<uint> pixels, Grid heights, Grid depths, int margin, int y, float edge, Material material)
     {
-        Span<float> above = heights.Row(y - 1), here = heights.Row(y), below = heights.Row(y + 1);
-        var (before, answer) = ((0u, 0f, 0f, 0f), 0u);
-        for (int x = 0, i = (here.Length - pixels.Length) / 2; x < pixels.Length; x++, i++)
+        for (int x = 0; x < pixels.Length; x += Floats.Count)
         {
-            if (pixels[x] == 0)
+            var flat = Lanes.Read(pixels[x..]);
+            if (flat == Vector<uint>.Zero)
                 continue;
-            // On flat tops and along level edges one pixel is like the last.
-            var spot = (Pixel: pixels[x], Across: here[i - 1] - here[i + 1], Down: above[i] - below[i], Depth: float.MinNative(depths[i], edge));
-            if (spot != before)
-            {
-                var normal = Vector3.Normalize(new(spot.Across, spot.Down, 2));
-                answer = Pixel(material.Answer(ColourOf(spot.Pixel), normal, spot.Depth / edge), spot.Pixel >> 24);
-            }
-            (before, pixels[x]) = (spot, answer);
+            int i = y * heights.Width + margin + x;
+            var normals = Normals.Of(heights[i - 1] - heights[i + 1], heights[i - heights.Width] - heights[i + heights.Width]);
+            material.Answer(Rgbs.Of(flat), normals, (depths[i] / edge).Saturated()).ToPixels(alpha: flat >>> 24).WriteTo(pixels[x..]);
         }
     }
-
-    [MethodImpl(Hot.Inline)]
-    private static Rgb ColourOf(uint pixel) =>
-        new Rgb((byte)pixel, (byte)(pixel >> 8), (byte)(pixel >> 16)) * (1f / Math.Max(1, (int)(pixel >> 24)));
 
     /// <summary>Most layers are small things on a large empty sheet, and blending the emptiness takes as long.</summary>
     private static SKRect Covered(SKBitmap layer, SKRect place) =>
@@ -131,8 +113,8 @@ public static class Lit
         var heights = depth.Copy();
         heights.Change(distance =>
         {
-            var way = Vector.Min(distance / size, Vector<float>.One);
-            return size * (profile == Profile.Round ? Vector.SquareRoot(way * (new Vector<float>(2) - way)) : 0.9f * way);
+            var way = Vector.Min(distance / size, Floats.One);
+            return size * (profile == Profile.Round ? Vector.SquareRoot(way * (new Floats(2) - way)) : 0.9f * way);
         });
         return heights;
     }

@@ -48,39 +48,41 @@ public sealed class Material
 
     /// <param name="inside">0 on the shape's edge, which is a little darker, and 1 well within.</param>
     [MethodImpl(Hot.Loop)]
-    internal Rgb Answer(Rgb own, Vector3 normal, float inside)
+    internal Rgbs Answer(in Rgbs own, in Normals normal, Floats inside)
     {
         var body = Mirror is { } sky ? Mirrored(sky, normal) : Shaded(own, normal);
-        float steep = float.MaxNative(0, 1 - normal.Z);
-        float bounce = float.MaxNative(0, normal.X + normal.Y) * 1.4f * steep * MathF.Sqrt(steep);
-        return body * (0.78f + 0.22f * inside) + rim * bounce + Shine * (Power(float.MaxNative(0, Vector3.Dot(normal, Halfway)), hardness) * gloss);
+        var steep = (Floats.One - normal.Z).Positive();
+        var bounce = (normal.X + normal.Y).Positive() * 1.4f * steep * Vector.SquareRoot(steep);
+        var glint = Power(normal.Dot(Halfway), hardness) * gloss;
+        return body * (new Floats(0.78f) + 0.22f * inside) + (Rgbs)rim * bounce + (Rgbs)Shine * glint;
     }
 
-    [MethodImpl(Hot.Inline)]
-    private static Rgb Mirrored(Rgb[] sky, Vector3 normal)
+    [MethodImpl(Hot.Loop)]
+    private static Rgbs Mirrored(Rgb[] sky, in Normals normal)
     {
-        float up = 0.56f - normal.Z * (0.88f * normal.Y + 0.44f * normal.X) + 0.1f * (normal.Z - 0.8f);
-        float place = float.ClampNative(up, 0, 1) * (sky.Length - 1);
-        int below = Math.Min((int)place, sky.Length - 2);
-        return Rgb.Mix(sky[below], sky[below + 1], place - below);
+        var up = new Floats(0.56f) - normal.Z * (0.88f * normal.Y + 0.44f * normal.X) + 0.1f * (normal.Z - new Floats(0.8f));
+        var place = up * (sky.Length - 1);
+        Rgbs seen = sky[0];
+        for (int band = 1; band < sky.Length; band++, place -= Floats.One)
+            seen = Rgbs.Mix(seen, sky[band], place.Saturated());
+        return seen;
     }
 
     /// <summary>Shadow is the colour times itself, never grey.</summary>
-    [MethodImpl(Hot.Inline)]
-    private Rgb Shaded(Rgb own, Vector3 normal)
+    [MethodImpl(Hot.Loop)]
+    private Rgbs Shaded(in Rgbs own, in Normals normal)
     {
-        float facing = 0.5f + 0.5f * Vector3.Dot(normal, ToLight);
-        float dark = float.ClampNative((0.8f - facing) * 1.5f, 0, 1), light = float.ClampNative((facing - 0.8f) * 2.6f, 0, 1);
-        return Rgb.Mix(Rgb.Mix(own, own * own * Shade, dark) + own * Light * (light * 0.35f), Light, light * 0.16f);
+        var facing = 0.5f * normal.Dot(ToLight) - new Floats(0.3f);
+        Floats dark = (facing * -1.5f).Saturated(), light = (facing * 2.6f).Saturated();
+        return Rgbs.Mix(Rgbs.Mix(own, own * own * Shade, dark) + own * Light * (light * 0.35f), Light, light * 0.16f);
     }
 
     /// <summary>By squaring: the system's own power function rounds differently from one machine to the next.</summary>
     [MethodImpl(Hot.Inline)]
-    private static float Power(float value, int exponent)
+    private static Floats Power(Floats value, int exponent)
     {
-        if (value < 0.3f)
-            return 0;
-        float result = 1;
+        value = Vector.ConditionalSelect(Vector.LessThan(value, new(0.3f)), Floats.Zero, value);
+        var result = Floats.One;
         for (; exponent > 0; exponent >>= 1, value *= value)
             if ((exponent & 1) == 1)
                 result *= value;

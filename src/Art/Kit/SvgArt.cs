@@ -53,18 +53,17 @@ public sealed class SvgArt
     public static SKBitmap Silhouette(SKBitmap art, float width, SKColor colour)
     {
         using var outside = Grid.Coverage(art, art.Info.Rect, margin: 0);
-        outside.Change(covered => Vector<float>.One - covered);
+        outside.Change(covered => Floats.One - covered);
         using var distances = Distance.ToEdge(outside);
         var line = Bitmaps.Blank(art.Width, art.Height);
-        Rgb tone = colour;
-        for (int y = 0; y < line.Height; y++)
-        {
-            var row = line.Row(y);
-            var away = distances.Row(y);
-            for (int x = 0; x < row.Length; x++)
-                if (width + 0.5f - away[x] is > 0 and var covered)
-                    row[x] = Lit.Pixel(tone, (uint)(255 * float.MinNative(covered, 1)));
-        }
+        var pixels = new Pixels(line);
+        Rgbs tone = (Rgb)colour;
+        for (int y = 0; y < distances.Height; y++)
+            for (int x = 0; x < distances.Width; x += Floats.Count)
+            {
+                var covered = (new Floats(width + 0.5f) - distances[y * distances.Width + x]).Saturated();
+                tone.ToPixels((Vector<uint>)Vector.ConvertToInt32Native(255 * covered)).WriteTo(pixels.Row(y)[x..]);
+            }
         return line;
     }
 
@@ -96,14 +95,16 @@ public sealed class SvgArt
     public SKBitmap Paint(float scale, IEnumerable<XElement>? parts = null)
     {
         int width = (int)MathF.Round(Size.Width * scale), height = (int)MathF.Round(Size.Height * scale);
+        using var layer = Bitmaps.Blank(width, height);
         return Bitmaps.Paint(width, height, canvas =>
         {
             foreach (var (element, relief) in (parts ?? Parts).SelectMany(Layers))
             {
-                using var layer = Bitmaps.Paint(width, height, flat => DrawFlat(flat, element, scale));
+                DrawFlat(layer, element, scale);
                 if (relief != null)
                     Lit.Shade(layer, relief.Value, scale);
                 Lit.Put(canvas, layer, SKRect.Create(width, height), scale, relief == null ? 0 : Lit.Contact);
+                layer.Erase(SKColors.Transparent, layer.Extent());
             }
         });
     }
@@ -125,11 +126,12 @@ public sealed class SvgArt
 
     private Relief? ReliefOf(XAttribute? mark) => mark == null ? null : Relief.Find(mark.Value) ?? throw Error(mark, $"{mark}: {Relief.Hint}");
 
-    private void DrawFlat(SKCanvas canvas, XElement element, float scale)
+    private void DrawFlat(SKBitmap layer, XElement element, float scale)
     {
         using var svg = new SKSvg();
         svg.Settings.TypefaceProviders = [Letters];
         svg.FromSvg(new XElement(root.Name, root.Attributes(), Definitions, element).ToString());
+        using var canvas = new SKCanvas(layer);
         canvas.Scale(scale);
         canvas.DrawPicture(svg.Picture ?? throw Error(root, $"a <{element.Name.LocalName}> cannot be drawn"));
     }

@@ -23,14 +23,14 @@ internal sealed class ContentCalls(Api api, ServerOptions options)
 
     private BundleRecord Describe(string label)
     {
-        var plan = Library.Plan(label);
-        return new(label, plan.Version, plan.EstimatedSize, [.. plan.Addresses.Keys]);
+        var summary = Library.Describe(label);
+        return new(label, summary.Version, summary.EstimatedSize, [.. summary.Addresses]);
     }
 
     private async Task SendBundle(HttpContext context)
     {
         string? label = Labels.FirstOrDefault(known => known.Equals(context.GetRouteValue("label")));
-        Refusal.Unless(label is not null && Library.Plan(label).Version.Equals(context.GetRouteValue("version")), ErrorCode.NOT_FOUND);
+        Refusal.Unless(label is not null && Library.Describe(label).Version.Equals(context.GetRouteValue("version")), ErrorCode.NOT_FOUND);
 
         string path = await Library.MakeBundle(label).WaitAsync(context.RequestAborted);
         string hash = hashes.GetOrAdd((path, File.GetLastWriteTimeUtc(path)), file => HashOf(file.Path));

@@ -12,7 +12,7 @@ internal static class Balance
     /// <summary>The first layer of a recipe is its tune.</summary>
     public static string Of(Recipe recipe, Stereo sound)
     {
-        var layers = Renderer.RenderLayers(recipe);
+        var layers = recipe.Layers.Select((_, index) => Renderer.RenderLayer(recipe, index)).ToArray();
         using var rest = new Stereo(layers.Max(layer => layer.Length));
         foreach (var layer in layers.Skip(1))
             rest.Add(layer, 1);

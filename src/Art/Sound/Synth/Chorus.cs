@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Art.Sound;
 
 /// <summary>Two slowly wavering copies, one a side. The waver fits the length a whole number of times, so loops close.</summary>
@@ -9,6 +11,7 @@ internal sealed class Chorus(double amount, double seconds) : Effect
 
     protected override double RunUp => .05;
 
+    [MethodImpl(Hot.Loop)]
     protected override void Process(Span<float> l, Span<float> r, int from)
     {
         double phase = from * step;
@@ -25,6 +28,7 @@ internal sealed class Chorus(double amount, double seconds) : Effect
         }
     }
 
+    [MethodImpl(Hot.Inline)]
     private float Read(float[] line, float delay)
     {
         int whole = (int)delay;

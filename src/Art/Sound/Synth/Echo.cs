@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Art.Sound;
 
 /// <summary>Repeats that hop from side to side, each darker and softer than the last.</summary>
@@ -9,6 +11,7 @@ internal sealed class Echo(double delay, double feedback) : Effect
 
     protected override double RunUp => delay * 8;
 
+    [MethodImpl(Hot.Loop)]
     protected override void Process(Span<float> l, Span<float> r, int from)
     {
         float again = (float)feedback;

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Art.Sound;
 
 internal enum FilterKind { Low, High, Band }
@@ -16,16 +18,18 @@ internal sealed class Filter(FilterKind kind, double resonance)
         a3 = (float)(g * a2);
     }
 
+    [MethodImpl(Hot.Loop)]
     public void Process(Span<float> block)
     {
+        var (one, two) = (first, second);
         for (int i = 0; i < block.Length; i++)
         {
             float input = block[i];
-            float difference = input - second;
-            float band = a1 * first + a2 * difference;
-            float low = second + a2 * first + a3 * difference;
-            first = 2 * band - first;
-            second = 2 * low - second;
+            float difference = input - two;
+            float band = a1 * one + a2 * difference;
+            float low = two + a2 * one + a3 * difference;
+            one = 2 * band - one;
+            two = 2 * low - two;
             block[i] = kind switch
             {
                 FilterKind.Low => low,
@@ -33,5 +37,6 @@ internal sealed class Filter(FilterKind kind, double resonance)
                 _ => input - damping * band - low,
             };
         }
+        (first, second) = (one, two);
     }
 }

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Art.Sound;
 
 /// <summary>
@@ -36,6 +38,7 @@ internal sealed class PluckWave : Wave
         }
     }
 
+    [MethodImpl(Hot.Loop)]
     public override void Fill(Span<float> block, float step, double time)
     {
         for (int i = 0; i < block.Length; i++)

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Art.Sound;
@@ -9,6 +10,7 @@ internal static class WaveFile
     private const short Pcm = 1, Channels = 2, Bits = 16, FrameSize = Channels * Bits / 8;
     private const int HeaderSize = 44, FormatSize = 16;
 
+    [MethodImpl(Hot.Loop)]
     public static byte[] Of(Stereo sound)
     {
         byte[] wave = new byte[HeaderSize + sound.Length * FrameSize];
@@ -20,7 +22,8 @@ internal static class WaveFile
         return wave;
     }
 
-    private static short ToWhole(float sample) => (short)MathF.Round(Math.Clamp(sample, -1, 1) * short.MaxValue);
+    [MethodImpl(Hot.Inline)]
+    private static short ToWhole(float sample) => (short)float.ConvertToIntegerNative<int>(MathF.Round(float.ClampNative(sample, -1, 1) * short.MaxValue));
 
     private static void WriteHeader(byte[] wave)
     {

@@ -1,0 +1,16 @@
+using System.Runtime.InteropServices;
+
+namespace Art;
+
+/// <summary>A part of a bitmap, row by row. Asking the bitmap itself for each row would take longer than reading it.</summary>
+public readonly ref struct Pixels(SKBitmap bitmap, SKRectI part)
+{
+    private readonly Span<uint> all = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+    private readonly int stride = bitmap.RowBytes / sizeof(uint);
+
+    public Pixels(SKBitmap bitmap) : this(bitmap, bitmap.Info.Rect) { }
+
+    public int Height => part.Height;
+
+    public Span<uint> Row(int y) => all.Slice((part.Top + y) * stride + part.Left, part.Width);
+}
