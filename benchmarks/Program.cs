@@ -1,9 +1,19 @@
+using Benchmarks.Starting;
+
 namespace Benchmarks;
 
 /// <summary>Prints one table of figures. Names of benchmarks as arguments pick some of them.</summary>
 internal static class Program
 {
     private static void Main(string[] names)
+    {
+        if (names is [Visit.Argument, var kind, var folder])
+            Visit.Play(Enum.Parse<Visit.Kind>(kind), folder);
+        else
+            PrintTable(names);
+    }
+
+    private static void PrintTable(string[] names)
     {
         var table = new Table();
         foreach (var type in typeof(Program).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IBenchmark))).OrderBy(type => type.Name))

@@ -7,6 +7,8 @@ public sealed class ArtLibrary
 {
     private readonly ConcurrentDictionary<string, Lazy<SourceFolder>> folders = [];
     private readonly ConcurrentDictionary<string, Lazy<BundlePlan>> plans = [];
+    private readonly ConcurrentDictionary<string, Lazy<Task<string>>> underWay = [];
+    private readonly ConcurrentDictionary<string, float> progress = [];
     private readonly IReadOnlyList<ISourceKind> kinds;
     private readonly string contentFolder;
     private readonly Shelf shelf;
@@ -19,8 +21,8 @@ public sealed class ArtLibrary
         Labels = [.. Directory.EnumerateDirectories(this.contentFolder).Where(HasAddresses).Select(folder => Path.GetFileName(folder)).Order()];
     }
 
-    /// <summary>The game's own content, kept in the user's cache.</summary>
-    public static ArtLibrary Shared => LazyInitializer.EnsureInitialized(ref field, () => new());
+    /// <summary>The game's own content, kept in the user's cache unless another library is set before its first use.</summary>
+    public static ArtLibrary Shared { get => LazyInitializer.EnsureInitialized(ref field, () => new()); set; }
 
     public IReadOnlyList<string> Labels { get; }
 
@@ -46,23 +48,23 @@ public sealed class ArtLibrary
 
     /// <summary>
     /// The path of the label's bundle, which is made first if it has never been. Its jobs have their place in the line when
-    /// this returns. Progress runs from 0 to 1, on any thread.
+    /// this returns, and all who ask meanwhile share them.
     /// </summary>
-    public async Task<string> MakeBundle(string label, IProgress<float>? progress = null)
+    public async Task<string> MakeBundle(string label)
     {
-        string name = $"{label}-{Describe(label).Version}.zip";
-        if (shelf.Find(name) is not { } path)
+        var making = underWay.GetOrAdd(label, _ => new(() => FindOrMakeBundle(label)));
+        try
         {
-            var plan = Plan(label);
-            if (plan.Findings is [var first, ..])
-                throw new RecipeException(first.Place, first.Message);
-            await MakeAssets(plan, progress).ConfigureAwait(false);
-            path = shelf.Keep(name, stream => plan.Pack(stream, Make));
-            shelf.Tidy();
+            return await making.Value.ConfigureAwait(false);
         }
-        progress?.Report(1);
-        return path;
+        finally
+        {
+            underWay.TryRemove(new(label, making));
+        }
     }
+
+    /// <summary>How much of the label's bundle is made, from 0 to 1.</summary>
+    public float ProgressOf(string label) => progress.GetValueOrDefault(label);
 
     /// <summary>One asset, from the cache or made on this thread.</summary>
     public Asset Make(Source source) => Asset.Load(Keep(source));
@@ -88,17 +90,31 @@ public sealed class ArtLibrary
 
     private SourceFolder Read(string label) => new(contentFolder, label, label == SourceFolder.CommonLabel ? null : FolderOf(SourceFolder.CommonLabel));
 
-    private Task MakeAssets(BundlePlan plan, IProgress<float>? progress)
+    private async Task<string> FindOrMakeBundle(string label)
+    {
+        string name = $"{label}-{Describe(label).Version}.zip";
+        if (shelf.Find(name) is not { } path)
+        {
+            var plan = Plan(label);
+            if (plan.Findings is [var first, ..])
+                throw new RecipeException(first.Place, first.Message);
+            await MakeAssets(plan).ConfigureAwait(false);
+            path = shelf.Keep(name, stream => plan.Pack(stream, Make));
+            shelf.Tidy();
+        }
+        progress[label] = 1;
+        return path;
+    }
+
+    private Task MakeAssets(BundlePlan plan)
     {
         // A little is left over for packing: only the finished bundle counts as all of it.
         float whole = plan.EstimatedSize * 1.02f + 1;
-        long done = 0;
-        var inOrder = new Lock();
+        progress[plan.Label] = 0;
         return Workshop.Run(plan.Needed.OrderByDescending(source => source.EstimatedSize), source =>
         {
             string path = Keep(source);
-            lock (inOrder)
-                progress?.Report((done += source.EstimatedSize) / whole);
+            progress.AddOrUpdate(plan.Label, 0, (_, done) => done + source.EstimatedSize / whole);
             return path;
         });
     }

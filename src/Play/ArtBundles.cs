@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using Art;
 
 namespace Play;
@@ -6,8 +5,6 @@ namespace Play;
 /// <summary>The bundles of these labels straight from <see cref="Art"/>, which makes each when it is first asked for.</summary>
 public sealed class ArtBundles(params string[] labels) : IBundleSource
 {
-    private readonly ConcurrentDictionary<string, float> made = [];
-
     /// <summary>What comes with the game. All else is downloaded from the game server.</summary>
     public static ArtBundles Shipped { get; } = new(SourceFolder.CommonLabel);
 
@@ -20,10 +17,7 @@ public sealed class ArtBundles(params string[] labels) : IBundleSource
     }
 
     public async Task<string?> Find(string label) =>
-        labels.Contains(label) ? await Task.Run(() => ArtLibrary.Shared.MakeBundle(label, Noting(label))).ConfigureAwait(false) : null;
+        labels.Contains(label) ? await Task.Run(() => ArtLibrary.Shared.MakeBundle(label)).ConfigureAwait(false) : null;
 
-    public float ProgressOf(string label) => made.GetValueOrDefault(label);
-
-    /// <summary>Reports may overtake each other.</summary>
-    private Progress<float> Noting(string label) => new(part => made.AddOrUpdate(label, part, (_, before) => MathF.Max(before, part)));
+    public float ProgressOf(string label) => ArtLibrary.Shared.ProgressOf(label);
 }

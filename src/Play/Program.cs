@@ -43,8 +43,7 @@ internal static class Program
         if (claim == null)
             return OnlyCopy.Refuse();
 
-        var options = ServerOptions.FromEnvironment();
-        using var own = server == null ? new OwnServer(options) : null; // it starts beside the window and the game
+        using var launch = new Launch(folder, ServerOptions.FromEnvironment(), server);
         if (!Window.TryOpen(SlotGame.Title, Width, Height, out var window, out string whyNot))
         {
             Console.WriteLine($"There is no window ({whyNot}), so the game plays a tour by itself.");
@@ -53,14 +52,7 @@ internal static class Program
         using (window)
         {
             var stage = new Stage();
-            SlotGame.Start(new()
-            {
-                DataFolder = folder,
-                FindServer = own != null ? own.Find : () => Task.FromResult(server!),
-                ShippedBundles = ArtBundles.Shipped,
-                Network = new SocketsHttpHandler { UseProxy = server is { IsLoopback: false } }, // a proxy cannot reach this computer's loopback
-                GoogleClientId = options.GoogleClientId ?? "",
-            });
+            launch.StartGame();
             window.Play(stage);
         }
         return 0;

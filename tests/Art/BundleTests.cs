@@ -20,20 +20,35 @@ public sealed class BundleTests : Studio
     public async Task ABundleHoldsWhatTheAddressesName_AndTheCatalogueMakesNothing()
     {
         var library = Open(notes);
-        var plan = library.Plan("shop");
-        Assert.Equal(11, plan.EstimatedSize);
+        var summary = library.Describe("shop");
+        Assert.Equal(11, summary.EstimatedSize);
         Assert.Empty(notes.Made);
 
-        var progress = new Steps();
-        string bundle = await library.MakeBundle("shop", progress);
+        notes.WhileMaking = () => Assert.InRange(library.ProgressOf("shop"), 0, 0.6f);
+        string bundle = await library.MakeBundle("shop");
 
         var index = IndexOf(bundle);
-        Assert.Equal(plan.Version, (string?)index["version"]);
+        Assert.Equal(summary.Version, (string?)index["version"]);
         Assert.Equal(["Also A", "Shop/a.txt", "Shop/b.txt"], index["assets"]!.AsObject().Select(asset => asset.Key));
         Assert.Equal("banana"u8.ToArray(), Read(bundle, (string)index["assets"]!["Shop/b.txt"]!["file"]!));
         Assert.Equal(["note-a", "note-b"], notes.Made.Order());
-        Assert.Equal(progress.Order(), progress);
-        Assert.Equal([false, false, true], progress.Select(share => share == 1));
+        Assert.Equal(index["assets"]!.AsObject().Select(asset => asset.Key), summary.Addresses);
+        Assert.Equal(1, library.ProgressOf("shop"));
+    }
+
+    [Theory]
+    [InlineData("shop/new.note")]
+    [InlineData("common/shared.note")]
+    public async Task ALaterStartReadsNoRecipe_UntilAFileChanges(string changed)
+    {
+        await Open(notes).MakeBundle("shop");
+        await Open(notes).MakeBundle("shop");
+        Assert.Equal(1, notes.Readings);
+
+        Write(changed, "cherry");
+
+        Open(notes).Describe("shop");
+        Assert.Equal(2, notes.Readings);
     }
 
     [Fact]
@@ -88,6 +103,7 @@ public sealed class BundleTests : Studio
     [InlineData("unused", "shop/more/addresses.txt(1): write ADDRESS = SOURCE")]
     public async Task AWrongAddressIsFound_AndThereIsNoBundle(string line, string finding)
     {
+        await Open(notes).MakeBundle("shop");
         Write("shop/more/addresses.txt", line);
 
         Assert.Equal(finding, Assert.Single(await Open(notes).Check()).ToString());
@@ -111,9 +127,13 @@ public sealed class BundleTests : Studio
     {
         public ConcurrentBag<string> Made { get; } = [];
         public Action? WhileMaking { get; set; }
+        public int Readings { get; private set; }
 
-        public IEnumerable<Source> Read(SourceFolder folder) => folder.Files("*.note")
-            .Select(file => new Source(file.Name, new(file.Path), Fingerprint.Of(file.Text), file.Text.Length, () => Make(file)));
+        public IEnumerable<Source> Read(SourceFolder folder)
+        {
+            Readings++;
+            return folder.Files("*.note").Select(file => new Source(file.Name, new(file.Path), Fingerprint.Of(file.Text), file.Text.Length, () => Make(file)));
+        }
 
         private Asset Make(SourceFile file)
         {
@@ -122,10 +142,5 @@ public sealed class BundleTests : Studio
             string name = file.Name + ".txt";
             return new(new() { ["kind"] = "text", ["file"] = name }, new Dictionary<string, byte[]> { [name] = Encoding.UTF8.GetBytes(file.Text) });
         }
-    }
-
-    private sealed class Steps : List<float>, IProgress<float>
-    {
-        public void Report(float share) => Add(share);
     }
 }

@@ -11,8 +11,6 @@ public sealed partial class MainMenuController : SingletonBehaviour<MainMenuCont
     /// <summary>After so many the lobby opens without its pictures: the machines can be played all the same.</summary>
     private const int TriesForPictures = 3;
 
-    private static readonly string[] PictureLabels = ["slot_icon", "banner"];
-
     /// <summary>They stay in memory, so that the way back from a machine is short.</summary>
     private readonly Dictionary<string, IDisposable> pictures = [];
 
@@ -23,6 +21,8 @@ public sealed partial class MainMenuController : SingletonBehaviour<MainMenuCont
 
     /// <summary>A machine's content has begun to come, or has been deleted. All its tiles but the sender look again.</summary>
     public Signal<(MainMenu_GameModeItemView? Sender, string GameId)> OnSyncBundleState { get; } = new();
+
+    public static IReadOnlyList<string> PictureLabels { get; } = ["slot_icon", "banner"];
 
     private static MainMenu? View => UIManager.Instance.GetOpenedView<MainMenu>(MainMenu.Id);
 
@@ -45,7 +45,7 @@ public sealed partial class MainMenuController : SingletonBehaviour<MainMenuCont
             list = response.Data;
             if (!response.IsSuccess)
                 await NotifPopup.ShowResponseError(response);
-            else if (Instance.pictures.Count < PictureLabels.Length && triesLeft-- > 0)
+            else if (Instance.pictures.Count < PictureLabels.Count && triesLeft-- > 0)
                 await NotifPopup.ShowDownloadContentError();
             else
                 return true;
@@ -65,6 +65,8 @@ public sealed partial class MainMenuController : SingletonBehaviour<MainMenuCont
 
     public static void StopDelayOnShow() => Instance.Restart(ref Instance.entering, Instance.OnShow);
 
+    Flow ILobby.Preload() => Flow.All([.. PictureLabels.Select(LoadPictures)]);
+
     Flow ILobby.Open() => Open(delayOnShow: true);
 
     Flow IMachineLobby.OpenAfterMachine() => Open(delayOnShow: true, ETask.ShowCoinBonus);
@@ -75,7 +77,7 @@ public sealed partial class MainMenuController : SingletonBehaviour<MainMenuCont
 
     private async Flow LoadPictures(string label)
     {
-        if (!pictures.ContainsKey(label) && await ContentBundleManager.I.LoadLabel(label) is { } use)
-            pictures[label] = use;
+        if (!pictures.ContainsKey(label) && await ContentBundleManager.I.LoadLabel(label) is { } use && !pictures.TryAdd(label, use))
+            use.Dispose(); // the preloading has got there first
     }
 }

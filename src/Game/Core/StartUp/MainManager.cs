@@ -131,6 +131,8 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
         await Step("Server", DomainConfig.Instance.FindServer);
         await CheckServer();
         await Step("Catalogue", CheckUpdateBundle);
+        if (Lobby is { } coming)
+            Run(coming.Preload());
         MoveBar(0.3f, 1);
         await StepOf<INotificationQuestion>("Notifications", question => question.TryShowAndWait());
         await Step("Configuration", () => DataCenter.Initialize());

@@ -4,6 +4,9 @@ namespace Slot.Core;
 
 public interface ILobby
 {
+    /// <summary>Fetches its pictures while start-up goes on. What fails here is tried again, and told, by <see cref="Open"/>.</summary>
+    async Flow Preload() { }
+
     /// <summary>Opens the lobby behind the loading screen, and holds its entry popups back.</summary>
     Flow Open();
 

@@ -2,7 +2,7 @@ using System.Diagnostics;
 using Art;
 using Play;
 
-namespace Benchmarks;
+namespace Benchmarks.Starting;
 
 /// <summary>From a finished bundle on the disk to assets that can be drawn and played.</summary>
 internal sealed class LoadingBenchmark : IBenchmark

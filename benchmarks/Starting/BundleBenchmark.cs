@@ -1,0 +1,26 @@
+using System.Diagnostics;
+using Art;
+
+namespace Benchmarks.Starting;
+
+/// <summary>From the sources to each bundle, with nothing in the cache.</summary>
+internal sealed class BundleBenchmark : IBenchmark
+{
+    public void Measure(Table table)
+    {
+        var cache = Directory.CreateTempSubdirectory("bundles-");
+        var library = new ArtLibrary(cacheFolder: cache.FullName);
+        foreach (string label in library.Labels)
+            table.Row($"Making the bundle {label}", Make(library, label));
+        cache.Delete(recursive: true);
+    }
+
+    /// <summary>The processors' time tells what a busy machine hides: on idle cores it is shared among all of them.</summary>
+    private static string Make(ArtLibrary library, string label)
+    {
+        var (watch, before) = (Stopwatch.StartNew(), Environment.CpuUsage.TotalTime);
+        var bundle = new FileInfo(library.MakeBundle(label).GetAwaiter().GetResult());
+        double work = (Environment.CpuUsage.TotalTime - before).TotalSeconds;
+        return $"{watch.Elapsed.TotalSeconds:0.0} s ({work:0.0} s of work), {bundle.Length / 1e6:0.0} MB";
+    }
+}

@@ -1,0 +1,60 @@
+using System.Runtime;
+using Art;
+using Server;
+using Slot;
+using Slot.Lobby;
+
+namespace Play;
+
+/// <summary>One run of the program. All that needs no window begins here at once, on other threads and side by side.</summary>
+public sealed class Launch : IDisposable
+{
+    private readonly OwnServer? own;
+    private readonly GameSetup setup;
+
+    /// <param name="server">Null for a server of its own.</param>
+    public Launch(string folder, ServerOptions options, Uri? server = null)
+    {
+        // The runtime notes which methods this run compiles, and compiles those of the last run ahead, on a spare core.
+        ProfileOptimization.SetProfileRoot(folder);
+        ProfileOptimization.StartProfile("compiled-ahead");
+
+        // What fails in these fails again when the game asks, and is told then.
+        _ = Task.Run(() => PaintAhead(server == null ? MainMenuController.PictureLabels : []));
+        if (server == null)
+        {
+            own = new(options);
+            _ = Task.Run(() => Rehearse(own));
+        }
+        setup = new()
+        {
+            DataFolder = folder,
+            FindServer = own != null ? own.Find : () => Task.FromResult(server!),
+            ShippedBundles = ArtBundles.Shipped,
+            Network = new SocketsHttpHandler { UseProxy = server is { IsLoopback: false } }, // a proxy cannot reach this computer's loopback
+            GoogleClientId = options.GoogleClientId ?? "",
+        };
+    }
+
+    /// <summary>On the current stage.</summary>
+    public void StartGame() => SlotGame.Start(setup);
+
+    public void Dispose() => own?.Dispose();
+
+    /// <summary>In the order in which the game will ask, so that no core rests while the player signs in.</summary>
+    private static Task PaintAhead(IEnumerable<string> served) =>
+        Task.WhenAll(served.Prepend(SourceFolder.CommonLabel).Select(ArtLibrary.Shared.MakeBundle));
+
+    /// <summary>In a new process, the first call of each kind is slow on both sides. These are made while the game still loads its pictures.</summary>
+    private static async Task Rehearse(OwnServer server)
+    {
+        var finding = server.Find();
+        using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        Json.Read<UserResponse>(Json.Write(new UserResponse { Data = new() }));
+        Json.Read<GetListResponse>(Json.Write(new GetListResponse { Data = new() }));
+        http.BaseAddress = await finding;
+        Json.Read<SystemConfigResponse>(await http.GetStringAsync(Paths.SYSTEM_CONFIG));
+        Json.Read<RemoteConfigRes>(await http.GetStringAsync(Paths.GET_CONFIG_URL.Replace("{version}", DeviceInfo.Version)));
+        Json.Read<ContentCatalogue>(await http.GetStringAsync(Paths.Catalogue));
+    }
+}
