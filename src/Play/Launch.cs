@@ -12,6 +12,9 @@ public sealed class Launch : IDisposable
     private readonly OwnServer? own;
     private readonly GameSetup setup;
 
+    /// <summary>Keeps what has been decoded ahead.</summary>
+    private readonly Task<object> shipped;
+
     /// <param name="server">Null for a server of its own.</param>
     public Launch(string folder, ServerOptions options, Uri? server = null)
     {
@@ -19,8 +22,12 @@ public sealed class Launch : IDisposable
         ProfileOptimization.SetProfileRoot(folder);
         ProfileOptimization.StartProfile("compiled-ahead");
 
+        // Decoding takes a thread for each core, and the server must not wait for one.
+        ThreadPool.SetMinThreads(2 * Environment.ProcessorCount, Environment.ProcessorCount);
+
         // What fails in these fails again when the game asks, and is told then.
-        _ = Task.Run(() => PaintAhead(server == null ? MainMenuController.PictureLabels : []));
+        _ = Task.Run(() => Fonts.Bold); // with its first type face, the drawing library looks through all of the system's
+        shipped = Task.Run(() => PrepareArt(server == null ? MainMenuController.PictureLabels : []));
         if (server == null)
         {
             own = new(options);
@@ -42,8 +49,11 @@ public sealed class Launch : IDisposable
     public void Dispose() => own?.Dispose();
 
     /// <summary>In the order in which the game will ask, so that no core rests while the player signs in.</summary>
-    private static Task PaintAhead(IEnumerable<string> served) =>
-        Task.WhenAll(served.Prepend(SourceFolder.CommonLabel).Select(ArtLibrary.Shared.MakeBundle));
+    private static async Task<object> PrepareArt(IEnumerable<string> served)
+    {
+        Task<string>[] bundles = [.. served.Prepend(SourceFolder.CommonLabel).Select(ArtLibrary.Shared.MakeBundle)];
+        return Content.DecodeAhead(await bundles[0]);
+    }
 
     /// <summary>In a new process, the first call of each kind is slow on both sides. These are made while the game still loads its pictures.</summary>
     private static async Task Rehearse(OwnServer server)

@@ -40,7 +40,7 @@ public sealed class SoundTests : IDisposable
     public void ARecipeGivesTheLoudnessItAsksFor_AndAlwaysTheSameSamples()
     {
         Write("common", "instrument air chorus=.3 echo=.2\n  noise band=900\n  pluck\nsound a loud=-23 loop=1\n  air 1 5 rain=9");
-        var recipe = new RecipeBook(new(folder.FullName, "common")).Own.Single();
+        var recipe = new RecipeBook(new(folder.FullName, "common", common: null)).Own.Single();
 
         using Stereo first = Renderer.Render(recipe, out _), second = Renderer.Render(recipe, out _);
 

@@ -31,6 +31,9 @@ public sealed class Content(params IBundleSource[] sources) : Behaviour
         return asset != null;
     }
 
+    /// <summary>Decodes a bundle before there is a stage. While the answer is kept, loading the same bundle takes no time. Any thread may ask.</summary>
+    public static object DecodeAhead(string path) => Bundle.Open(path);
+
     public bool IsLoaded(string label) => Find(label)?.Bundle != null;
 
     /// <summary>The loaded label from which an address is answered.</summary>
