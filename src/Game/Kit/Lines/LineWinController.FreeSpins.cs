@@ -33,6 +33,7 @@ public abstract partial class LineWinController
     public override Flow FeatureCompleted()
     {
         freeSpinBoard.Hide();
+        EndLines(); // without the held wilds, the last lines would cross symbols that seem not to have won
         WildWinSymbolsBehaviour.ForEach(static wild => wild.Release());
         WildWinSymbolsBehaviour.Clear();
         return Flow.All();
