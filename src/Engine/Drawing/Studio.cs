@@ -61,7 +61,8 @@ internal sealed class Studio(ScaledCopies copies) : IDisposable
         }
         catch (Exception error)
         {
-            Stage.Current.Report(error);
+            easel.End(); // it may have left a clip or a layer open
+            Stage.Current.Report(error.At(item.Node));
         }
     }
 

@@ -73,7 +73,7 @@ public class ScrollView : Node, IDragListener, IWheelListener
     /// <summary>Of the window, along its axis. Off the stage it may have no size, and keeps the last one so as not to lose its place.</summary>
     protected float Length => field = Along(Size) is > 0 and var length ? length : field;
 
-    protected virtual float ContentLength => Along(Content.Size);
+    protected virtual float ContentLength => Along(Content.Size * new Vector2(Content.ScaleX, Content.ScaleY));
 
     /// <summary>Canvas pixels a second, towards the end.</summary>
     protected float Speed { get; private set; }

@@ -22,14 +22,8 @@ public class NKdTree<T>(bool just2D = false) : IReadOnlyList<T> where T : Node
 
     public void Add(T item)
     {
-        var point = item.WorldPoint;
-        KdNode? parent = null;
-        for (var node = nodes.FirstOrDefault(); node != null; node = Side(node, point))
-            parent = node;
-        var added = new KdNode(item, parent?.Level + 1 ?? 0);
-        if (parent != null)
-            Side(parent, point) = added;
-        nodes.Add(added);
+        nodes.Add(new(item));
+        Hang(nodes[^1]);
     }
 
     public void AddAll(IEnumerable<T> items)
@@ -65,9 +59,8 @@ public class NKdTree<T>(bool just2D = false) : IReadOnlyList<T> where T : Node
 
     public void UpdatePositions()
     {
-        var items = ToList();
-        Clear();
-        AddAll(items);
+        foreach (var node in nodes)
+            Hang(node);
     }
 
     /// <summary>At most <paramref name="rate"/> times in a second of game time.</summary>
@@ -118,17 +111,25 @@ public class NKdTree<T>(bool just2D = false) : IReadOnlyList<T> where T : Node
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
+    /// <summary>Makes it a leaf below those that were added before it. The first one is the root.</summary>
+    private void Hang(KdNode leaf)
+    {
+        (leaf.Left, leaf.Right, leaf.Level) = (null, null, 0);
+        var point = leaf.Item.WorldPoint;
+        for (var node = nodes[0]; node != leaf; node = Side(node, point) ??= leaf)
+            leaf.Level++;
+    }
+
     private int AxisOf(KdNode node) => just2D ? node.Level % 2 * 2 : node.Level % 3;
 
     private ref KdNode? Side(KdNode node, Vector3 point) =>
         ref point[AxisOf(node)] < node.Item.WorldPoint[AxisOf(node)] ? ref node.Left : ref node.Right;
 
-    private sealed class KdNode(T item, int level)
+    private sealed class KdNode(T item)
     {
         public KdNode? Left, Right;
+        public int Level;
 
         public T Item => item;
-
-        public int Level => level;
     }
 }

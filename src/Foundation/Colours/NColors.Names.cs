@@ -26,22 +26,14 @@ public static partial class NColors
     [Family(WebNames)]
     public static SKColorF AliceBlue { get; } = Web(nameof(AliceBlue));
 
-    /// <summary>Null until a colour is first asked for by its number.</summary>
-    public static Dictionary<int, SKColorF>? ColorDictionary { get; private set; }
+    /// <summary>Built when it is first asked for, and the same from then on.</summary>
+    public static IReadOnlyDictionary<int, SKColorF> ColorDictionary =>
+        field ??= WebNames.Split([' ', '\n'], StringSplitOptions.TrimEntries).Select(Web).Concat([BreloYellow, BestRed]).Index().ToDictionary();
 
-    public static void InitializeDictionary()
-    {
-        var web = WebNames.Split([' ', '\n'], StringSplitOptions.TrimEntries).Select(Web);
-        ColorDictionary = web.Concat([BreloYellow, BestRed]).Index().ToDictionary();
-    }
+    public static void InitializeDictionary() => _ = ColorDictionary;
 
     /// <summary>Beyond the last one, white.</summary>
-    public static SKColorF GetColorAt(int index)
-    {
-        if (ColorDictionary == null)
-            InitializeDictionary();
-        return index < ColorDictionary!.Count ? ColorDictionary[index] : White;
-    }
+    public static SKColorF GetColorAt(int index) => index < ColorDictionary.Count ? ColorDictionary[index] : White;
 
     public static SKColorF RandomColor() => GetColorAt(RandomDraw.Between(0, WebColorCount));
 

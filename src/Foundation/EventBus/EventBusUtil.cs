@@ -5,7 +5,8 @@ namespace Foundation;
 /// <summary>All the buses of the game. A bus works without this, so the search for them is put off until it is needed.</summary>
 public static class EventBusUtil
 {
-    public static IReadOnlyList<Type> EventTypes => field ??= PredefinedAssemblyUtil.GetTypes(typeof(IEvent));
+    public static IReadOnlyList<Type> EventTypes =>
+        field ??= PredefinedAssemblyUtil.GetTypes(typeof(IEvent)).FindAll(type => type is { IsAbstract: false, ContainsGenericParameters: false });
 
     public static IReadOnlyList<Type> EventBusTypes => field ??= [.. EventTypes.Select(type => typeof(EventBus<>).MakeGenericType(type))];
 

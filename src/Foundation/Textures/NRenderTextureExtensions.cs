@@ -5,8 +5,8 @@ public static class NRenderTextureExtensions
 {
     public static SKBitmap ToTexture2D(this SKSurface surface, SKColorType format)
     {
-        var size = surface.Canvas.DeviceClipBounds.Size;
-        var texture = new SKBitmap(size.Width, size.Height, format, SKAlphaType.Premul);
+        using var drawn = surface.Snapshot(); // a surface does not tell its size
+        var texture = new SKBitmap(drawn.Width, drawn.Height, format, SKAlphaType.Premul);
         surface.WriteToTexture2D(texture);
         return texture;
     }

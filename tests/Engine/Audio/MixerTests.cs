@@ -3,6 +3,7 @@ using SDL;
 
 namespace Tests;
 
+[Collection(nameof(SDL))]
 public sealed class MixerTests : StageTest
 {
     private const int Hertz = 500, Block = 480;

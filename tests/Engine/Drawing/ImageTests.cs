@@ -126,10 +126,46 @@ public sealed class ImageTests : PictureTest
         Assert.Equal((SKColors.Blue, Green), (pixels[0], pixels[^1]));
     }
 
+    [Fact]
+    public void AFailureInDrawingNamesItsNodeAndSpoilsNoOther()
+    {
+        Show(new Clumsy());
+        Show(new Box(Green));
+        Assert.Equal(Green, Look()[500, 300]);
+        Assert.StartsWith("In Clumsy: ", Headless.Failures[0].WithPlace);
+        AssertFailed("on purpose");
+    }
+
+    [Theory]
+    [InlineData(3e9f, 1e-4f)]
+    [InlineData(float.PositiveInfinity, 10)]
+    [InlineData(float.NaN, 10)]
+    public void AnAbsurdSizeOrScaleFailsNothing(float wide, float high)
+    {
+        var framed = new Sprite(Plain(Green).Image) { Frame = new(20) };
+        foreach (var sprite in (Sprite[])[framed, Plain(Green)])
+        {
+            Show(new Image(sprite) { Size = new(wide, high) });
+            Show(new Image(sprite) { Size = new(150), ScaleX = wide, ScaleY = high });
+        }
+        Show(new Image(Plain(SKColors.Blue)));
+        Assert.Equal(SKColors.Blue, Look()[0, 0]);
+    }
+
     private static Sprite Stripes() => Sprite.Paint(1024, 1024, canvas =>
     {
         canvas.Clear(Black);
         for (int x = 0; x < 1024; x += 4)
             canvas.DrawRect(x, 0, 2, 1024, new() { Color = SKColors.White });
     });
+
+    private sealed class Clumsy : Node
+    {
+        protected override void OnDraw(Painter painter)
+        {
+            painter.Canvas.Save();
+            painter.Canvas.ClipRect(new(0, 0, 1, 1));
+            throw new InvalidDataException("on purpose");
+        }
+    }
 }

@@ -128,14 +128,26 @@ public sealed class MovementTests : StageTest
         Assert.Equal(("yes", "yes"), (Headless.Finish(early), Headless.Finish(choice.Wait())));
     }
 
-    [Fact]
-    public void AFailureNamesItsPlaceInTheTree()
+    [Theory]
+    [InlineData("run")]
+    [InlineData("run, and over at once")]
+    [InlineData("run by nobody")]
+    public void AFailureNamesItsPlaceInTheTree(string how)
     {
         var tile = new Node { Name = "tile" };
         Show(new Node { Name = "lobby", Children = [tile] });
-        tile.Run(tile.RealSeconds(0).Then(() => throw new InvalidDataException("on purpose")));
+        var flow = Fail();
+        if (how != "run by nobody")
+            tile.Run(flow);
         Pass(0.1f);
         Assert.StartsWith("In Node \"lobby\" > Node \"tile\": ", Headless.Failures[0].WithPlace);
         AssertFailed("on purpose");
+
+        async Flow Fail()
+        {
+            if (how != "run, and over at once")
+                await (how == "run" ? Stage : tile).NextFrame;
+            throw new InvalidDataException("on purpose");
+        }
     }
 }

@@ -1,5 +1,6 @@
 using Libs.NExtensions.NTools.NHelpers;
 using NExtensions.NTools.NExtensions.Rc;
+using SkiaSharp;
 
 namespace Tests;
 
@@ -63,11 +64,12 @@ public sealed class NodeHelperTests : StageTest
     [InlineData(Axis.Horizontal, 100, 100)]
     [InlineData(Axis.Vertical, 100, 100)]
     [InlineData(Axis.Vertical, 480, 400)]
-    public void An_item_is_brought_to_the_middle_as_far_as_the_end_allows(Axis axis, float place, float moved)
+    [InlineData(Axis.Horizontal, 300, 300, 2)]
+    public void An_item_is_brought_to_the_middle_as_far_as_the_end_allows(Axis axis, float place, float moved, float scale = 1)
     {
         var along = axis == Axis.Horizontal ? Vector2.UnitX : Vector2.UnitY;
         var item = new Node { Position = along * place, Size = new(10) };
-        var view = Show(new ScrollView(axis, new Node { Size = new(1000), Children = [item] }) { Size = new(200) });
+        var view = Show(new ScrollView(axis, new Node { Size = new(1000), Scale = scale, Children = [item] }) { Size = new(200) });
         Stage.GameTime.Speed = 0;
         Headless.Finish(view.FocusOnItemRoutine(item, speed: 2), atMost: 0.6f);
         Assert.Equal(along * (place - moved), Vector2.Round(item.WorldPosition));
@@ -79,5 +81,13 @@ public sealed class NodeHelperTests : StageTest
         Assert.True(NHelpers.IsOnScreen(new(-900, 0, 0)));
         NHelpers.Camera.SetPixelRectXMin(960);
         Assert.Equal((false, true), (NHelpers.IsOnScreen(new(-900, 0, 0)), NHelpers.IsOnScreen(new(900, 0, 0))));
+    }
+
+    [Fact]
+    public void A_surface_is_read_whole_whatever_clip_was_left_on_it()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(8, 4));
+        surface.Canvas.ClipRect(new(0, 0, 2, 2));
+        Assert.Equal(new(8, 4), surface.ToSprite(SKColorType.Rgba8888).Size);
     }
 }

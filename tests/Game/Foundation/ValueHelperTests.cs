@@ -41,7 +41,7 @@ public sealed class ValueHelperTests
     {
         string[] names = [.. NColors.WebNames.Split([' ', '\n'], StringSplitOptions.TrimEntries), "BreloYellow", "BestRed", "White"];
         Assert.All(names.Index(), it => Assert.Equal(typeof(NColors).GetProperty(it.Item)!.GetValue(null), NColors.GetColorAt(it.Index)));
-        Assert.All(NColors.ColorDictionary!.Values, colour => Assert.Equal(1, colour.Alpha));
+        Assert.All(NColors.ColorDictionary.Values, colour => Assert.Equal(1, colour.Alpha));
         Assert.Equal(["FAFAD2FF", "8FBC8FFF"], [ColorHelper.LightGoldenodYellow.ColorToHtml(), ColorHelper.DarkSeaGreen.ColorToHtml()]);
     }
 

@@ -67,12 +67,13 @@ internal class Easel
             return;
         }
         var canvas = CanvasAt(toPixels);
-        if (ink.IsWhite)
+        if (ink.IsWhite && toPixels is { M12: 0, M21: 0 })
         {
             canvas.DrawImage(picture.Image, part, part, Smooth, PaintFor(ink, picture.IsOpaque && ink.Tint.Alpha == 255));
             return;
         }
-        // A colour filter would have to be made anew for every tint.
+        // A batch of one. A colour filter would have to be made anew for every tint; and on a graphics card, the library cuts a
+        // single turned picture down to a clip that it covers, and at some angles distorts it.
         var (parts, places, tints) = BatchOf(1);
         (parts[0], places[0], tints[0]) = (part, SKRotationScaleMatrix.CreateTranslation(part.Left, part.Top), ink.Tint);
         DrawBatch(canvas, picture, 1, ink);

@@ -1,7 +1,5 @@
 using SkiaSharp;
 
-namespace Slot.Core;
-
 /// <summary>Makes its node as high as the canvas, and as wide as that is in the window's shape.</summary>
 public sealed class AutoBGScreenSize : Behaviour
 {
