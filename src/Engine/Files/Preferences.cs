@@ -4,11 +4,12 @@ namespace Engine;
 
 /// <summary>
 /// A few small values that outlive the program. Each change is written at once. While the disk refuses, the values hold
-/// in memory, and are written with the next change or at the end.
+/// in memory, and are written with the next change or at the end. There is a second copy: a value may be the only key
+/// to an account.
 /// </summary>
 public sealed class Preferences : Behaviour
 {
-    private readonly string path;
+    private readonly string path, copy;
     private readonly Vault vault;
     private readonly Dictionary<string, string> values;
     private readonly Dictionary<string, string> unsealed = [];
@@ -16,9 +17,9 @@ public sealed class Preferences : Behaviour
 
     public Preferences(string folder)
     {
-        path = Path.Combine(folder, "preferences.json");
+        (path, copy) = (Path.Combine(folder, "preferences.json"), Path.Combine(folder, "preferences.copy.json"));
         vault = new(Path.Combine(folder, "preferences.key"));
-        values = SafeFile.ReadJson<Dictionary<string, string>>(path) ?? [];
+        values = SafeFile.ReadJson<Dictionary<string, string>>(path) ?? SafeFile.ReadJson<Dictionary<string, string>>(copy) ?? [];
     }
 
     public static Preferences Current => Stage.Get<Preferences>();
@@ -89,7 +90,9 @@ public sealed class Preferences : Behaviour
         foreach (var (key, secret) in unsealed)
             values[key] = vault.Seal(secret);
         unsealed.Clear();
-        SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(values));
+        byte[] bytes = JsonSerializer.SerializeToUtf8Bytes(values);
+        SafeFile.Write(path, bytes);
+        SafeFile.Write(copy, bytes);
         isUnsaved = false;
     }
 

@@ -38,13 +38,14 @@ public sealed class PreferencesTests : StageTest
     }
 
     [Fact]
-    public void EachBrokenFileIsPutAside()
+    public void EachBrokenFileIsPutAside_AndCostsNoSecret()
     {
+        Open().SetSecret("key", "to the account");
         string[] broken = ["{\"a\": ", "null", ""];
         foreach (string text in broken)
         {
             File.WriteAllText(Values, text);
-            Assert.False(Open().Has("a"));
+            Assert.Equal("to the account", Open().GetSecret("key"));
         }
         Assert.Equal(broken, Directory.GetFiles(Headless.DataFolder, "*.broken*").Order().Select(File.ReadAllText));
     }

@@ -154,6 +154,16 @@ public sealed class StartUpTests : GameTest
     }
 
     [Fact]
+    public void TheLoadingScreenStaysAsLongAsTheRecordSays()
+    {
+        MainManager.OnInitialized.Listen(Stage, () => Player.AdMobInfo = new() { DelayLoading = 3 });
+        Game.Start().PassUntil(() => Views.IsSpecificViewShown(Slot.Lobby.MainMenu.Id, out _));
+        Pass(2.9f);
+        Assert.False(MainManager.IsDoneInitialLoading);
+        Game.PassUntil(() => MainManager.IsDoneInitialLoading, atMost: 1);
+    }
+
+    [Fact]
     public void AServerThatCannotStartIsToldAndTriedAgain()
     {
         File.WriteAllText(Sandbox.Options.DataFolder, "a file where its folder should be");

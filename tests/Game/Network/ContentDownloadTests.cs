@@ -109,6 +109,15 @@ public sealed class ContentDownloadTests : ContentTest
         Assert.NotNull(Headless.Finish(Manager.LoadAsset<Sprite>("logo")));
     }
 
+    [Fact]
+    public void EverythingCanBeFetchedAtOnce_AndDeletedByAPartOfItsName()
+    {
+        Headless.Finish(Manager.DownloadAllAssets());
+        Headless.Finish(Manager.ClearDiskCache(""));
+        Headless.Finish(Manager.ClearDiskCache("ICON"));
+        Assert.Equal(["banner", "machine"], new[] { "banner", "icons", "machine" }.Where(label => Headless.Finish(Manager.IsBundleCachedAsync(label))));
+    }
+
     /// <summary>For a download that the test holds up: the clock must go on meanwhile.</summary>
     private void StepUntil(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
     {

@@ -68,6 +68,18 @@ public sealed class SessionTests : GameTest
     }
 
     [Fact]
+    public void AFailureOnTheWayBackFromAForcedSignOutIsTold()
+    {
+        Headless.Finish(Stage.Answer(Sandbox.Server.ForceLogout(id)));
+        Game.AwaitPush(() => UserService.IsForceLogout);
+        Line.LosesRequest = path => path == Paths.CHECK_GUEST_LOGIN_STATUS;
+        Game.Answer("Reload Game");
+        Assert.Equal(Text("NO_INTERNET"), Game.Answer("Retry"));
+        Line.LosesRequest = null;
+        Assert.Equal(id, SignInAsGuest());
+    }
+
+    [Fact]
     public void MaintenanceSendsThePlayerOutAndKeepsThemWaitingUntilItIsOver()
     {
         Sandbox.Server.Maintenance = "Back at noon";

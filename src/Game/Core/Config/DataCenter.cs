@@ -8,6 +8,7 @@ public sealed class DataCenter : SingletonBehaviour<DataCenter>
 {
     public const string AllConfigsMetaFilePath = "Remote/VersionConfig.json", LocalizationMetaFilePath = "Localization/Localization.json";
 
+    private const string VersionBuildString = "VersionBuild", VersionString = "Version";
     private const string Fields = "allConfigs,localizationLinks";
 
     private readonly Dictionary<string, IBaseDataParser> parsers = new()
@@ -90,7 +91,9 @@ public sealed class DataCenter : SingletonBehaviour<DataCenter>
     /// <summary>A key that cannot be read is left with its defaults, and stops none of the others.</summary>
     private static void RegisterConfigs()
     {
-        foreach (var (key, records) in Instance.allConfigs.Where(it => it.Key is not ("VersionBuild" or "Version")))
+        if (Instance.allConfigs.Count == 0)
+            Log("No config data found");
+        foreach (var (key, records) in Instance.allConfigs.Where(it => it.Key is not (VersionBuildString or VersionString)))
             if (Instance.parsers.TryGetValue(key, out var parser))
             {
                 parser.Initialize();

@@ -31,9 +31,12 @@ public abstract class NotifPopup() : BaseUIView(EUILayer.AlwaysOnTop)
     {
         if (UserService.IsForceLogout)
             return;
+        // The server may run in this very program, on the player's disk.
+        bool isDiskFull = response.Status?.Code == nameof(ErrorCode.SERVER_ERROR) && DeviceInfo.IsDiskFull();
+        string content = isDiskFull ? LocalizationHelper.GetLocalizedValue(DiskFull) : response.LocalizedMessage;
         await (response.IsRequestFailed
             ? ShowInternetError(buttonText, buttonAction)
-            : Notices.Instance.ShowOnce(new() { title = Oops, content = response.LocalizedMessage, button2Data = new(buttonText, buttonAction) }));
+            : Notices.Instance.ShowOnce(new() { title = Oops, content = content, button2Data = new(buttonText, buttonAction) }));
     }
 
     public static Flow ShowInternetError(string buttonText = Ok, Action? buttonAction = null) => ShowFailure(NoInternet, buttonText, buttonAction);

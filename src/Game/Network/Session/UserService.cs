@@ -64,6 +64,7 @@ public sealed partial class UserService : SingletonBehaviour<UserService>
     /// <summary>Asks until the server says whether this computer may play as a guest.</summary>
     public static async Flow<CheckGuestLoginStatus> CheckGuestLogin()
     {
+        Instance.isForceLogout = false; // signing in begins here, and what fails in it must be told
         string url = Env.Fill(Env.CHECK_GUEST_LOGIN_STATUS + "?deviceId={0}", GuestLoginRequest.HashOf(DeviceInfo.GetUDID()));
         var status = await Retrying.Until(async () => (await APISupport.Get<CheckGuestLoginStatus>(url, authorization: false)).NeedingData());
         Instance.isLinkAccount = !status.Data!.GuestLoginEnabled;

@@ -6,7 +6,8 @@ namespace Slot.Core;
 /// <summary>A WebSocket that keeps itself alive. What it hears is told once a frame, on the game's thread.</summary>
 public sealed class WebSocketBehaviour(string url) : Behaviour
 {
-    private const float CheckInterval = 5, MaxRetryTime = 5, AnswerTimeout = 15;
+    private const int CHECK_INTERVAL_FAIL_MS = 5000;
+    private const float MAX_RETRY_TIME = 5, AnswerTimeout = 15;
 
     private readonly List<string> subProtocols = [];
     private readonly Dictionary<string, string> headers = [];
@@ -162,19 +163,24 @@ public sealed class WebSocketBehaviour(string url) : Behaviour
         OnClose.Raise(code);
     }
 
+    private async Flow ReTryConnect()
+    {
+        await RealSeconds(retryTime++);
+        if (await OpenAsync() && ReTryHandler != null && !await ReTryHandler())
+            Close();
+    }
+
     /// <summary>Each try waits a second longer than the one before. When that has grown too long, the game restarts.</summary>
     private async Flow KeepAlive()
     {
         while (true)
         {
-            await RealSeconds(CheckInterval);
+            await RealSeconds(CHECK_INTERVAL_FAIL_MS / 1000f);
             if (State != WebSocketState.Closed || !InternetHelper.IsNetworkAvailable || !UserService.IsLoggedIn)
                 continue;
-            if (retryTime > MaxRetryTime)
+            if (retryTime > MAX_RETRY_TIME)
                 break;
-            await RealSeconds(retryTime++);
-            if (await OpenAsync() && ReTryHandler != null && !await ReTryHandler())
-                Close();
+            await ReTryConnect();
         }
         NotifPopup.Show(new()
         {

@@ -53,3 +53,6 @@ public sealed record MiniGameCore2_CoinGrabStickyDataResult
     public int Id { get; init; }
     [JsonPropertyName("multiplier")] public LargeNumber Multiply { get; init; }
 }
+
+/// <summary>The powers, by the names in <see cref="SandreignMini_ModifyDataResult.Type"/>.</summary>
+public enum SandreignMini_WinType { BOOSTER, GATHERER, DOUBLER, REVIVER, REPEATER }

@@ -1,0 +1,80 @@
+using System.Text.Json;
+
+namespace Tests.Core;
+
+/// <summary>Small offers of the core that the way to the lobby does not use.</summary>
+public sealed class AidsTests : GameTest
+{
+    [Fact]
+    public void ATokenIsSignedAsEverybodyElseSignsIt()
+    {
+        string token = JwtUtility.EncodeJwt(new { sub = "1234567890", name = "John Doe", iat = 1516239022 }, "your-256-bit-secret");
+        Assert.EndsWith(".SflKxwRJSMeKKF2QT4fwpMeJf36POk6yJV_adQssw5c", token);
+        Assert.Contains("John Doe", JwtUtility.DecodeJwt(token));
+        Assert.True(JwtUtility.IsTokenExpired(JwtUtility.EncodeJwt(new { exp = 1 }, "secret")));
+    }
+
+    [Theory]
+    [InlineData("game://open?MGUID=a%20b+c&mguid=d", "mguid", "a b+c")]
+    [InlineData("a=1&&b", "b", "")]
+    [InlineData("a=1=2&b?", "a", "1=2")]
+    public void TheFirstOfAQuerysKeysCounts(string link, string key, string value) =>
+        Assert.Equal(value, DeepLinkHandler.ParseQueryParams(link)[key]);
+
+    [Theory]
+    [InlineData("\"12\"", 12)]
+    [InlineData("2.5", 2)]
+    [InlineData("\"many\"", 0)]
+    [InlineData("null", 0)]
+    public void WhatIsNoNumberIsReadAsZero(string json, long number)
+    {
+        var options = new JsonSerializerOptions();
+        Array.ForEach(ConverterHelper.GetConverters(), options.Converters.Add);
+        Assert.Equal(number, JsonSerializer.Deserialize<long>(json, options));
+    }
+
+    [Fact]
+    public void DeletingAFolderSparesWhatItsLinksLeadTo()
+    {
+        string folder = PathUtils.GetDownloadFolderPath(autoCreate: true), outside = PathUtils.GetSaveFolderPath(autoCreate: true);
+        File.WriteAllText(Path.Combine(folder, FileUtils.GetValidFileName(" ../my file (1).png")), "four");
+        File.WriteAllText(Path.Combine(outside, "kept"), "kept too");
+        Directory.CreateSymbolicLink(Path.Combine(folder, "link"), outside);
+        Assert.Equal(4, FileUtils.GetDirectorySize(folder));
+
+        FileUtils.DeleteDirectory(folder);
+        Assert.Equal((0, 8), (FileUtils.GetDirectorySize(folder), FileUtils.GetDirectorySize(outside)));
+    }
+
+    [Fact]
+    public void AnEventHasOneValue_AndItsFailureReachesNoCaller()
+    {
+        var analytics = new FailingAnalytics();
+        Services.Add(analytics);
+        AnalyticsManager.LogEvent(new AnalyticsParameter("Bare"));
+        AnalyticsManager.LogEvent(new AnalyticsParameter("Both", "it") { intValue = 1, strValue = "text" });
+        Assert.Equal(["Bare ", "Both (it, text)"], analytics.Heard);
+    }
+
+    [Fact]
+    public void ThePointerIsOverAViewOnlyWhereOneTakesIt()
+    {
+        var scene = new Node { Size = new(400), With = [new Button()] };
+        Stage.Add(scene);
+        Headless.Tap(scene);
+        Assert.False(Views.IsPointerOverUIObject());
+        Headless.Finish(FaderUI.ShowAsync());
+        Assert.True(Views.IsPointerOverUIObject());
+    }
+
+    private sealed class FailingAnalytics : Behaviour, IAnalytics
+    {
+        public List<string> Heard { get; } = [];
+
+        public void LogEvent(string name, IReadOnlyList<(string Name, object Value)> parameters)
+        {
+            Heard.Add($"{name} {string.Concat(parameters)}");
+            throw new IOException("Nobody listens");
+        }
+    }
+}
