@@ -33,7 +33,8 @@ internal sealed class LobbyBenchmark : IBenchmark
                 times[frame] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             }
             Array.Sort(times);
-            return $"{new Cost(times[Frames / 2], (GC.GetAllocatedBytesForCurrentThread() - bytes) / Frames)}; 95 % under {times[Frames * 95 / 100]:0.0} ms";
+            var usual = new Cost(times[Frames / 2], (GC.GetAllocatedBytesForCurrentThread() - bytes) / Frames);
+            return $"{usual}; 95 % under {times[Frames * 95 / 100]:0.0} ms";
         }
     }
 }

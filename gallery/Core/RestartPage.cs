@@ -10,16 +10,24 @@ public sealed class RestartPage : GamePage
     public override void Pose(Film film)
     {
         film.Take(after: 0.5f, "Signed in");
-        MainManager.Instance.RestartGame("Logout", isLogout: true);
-        film.Take(after: 0.3f, "Signed out");
+        film.Headless.Tap(FindAll<TextButton>()[0]);
+        film.Take(after: 1.5f, "Signed out");
+        film.Headless.Tap(UIManager.Instance.GetOpenedView(UserService.LoginPopupId)!.FindAll<TextButton>()[0]);
         film.Headless.PassUntil(() => IsReady);
+        film.Take(after: 1, "Signed in again");
         Sandbox.Line.IsAway = true;
         Run(MainNetworkService.GetList());
         film.Take(after: 1, "The server is away");
         Sandbox.Line.IsAway = false;
     }
 
-    protected override void Build() => Add(new RowLayout(gap: 24)
+    protected override void Build()
+    {
+        Sandbox.SignsInByItself = false;
+        Add(Choices());
+    }
+
+    private RowLayout Choices() => new(gap: 24)
     {
         Order = AboveAllViews, Anchor = new(0.5f, 0), Y = 60,
         Children =
@@ -29,7 +37,7 @@ public sealed class RestartPage : GamePage
             Choice("LINE OFF / ON", () => Sandbox.Line.IsAway = !Sandbox.Line.IsAway),
             Choice("SLOW / FAST", () => Transport.Instance.Delay = 2 - Transport.Instance.Delay),
         ],
-    });
+    };
 
     private static TextButton Choice(string text, Action act) => new(Look.Info, text, new(360, 84), new Button(act));
 }

@@ -12,7 +12,7 @@ public sealed class FullLobbyPage : GamePage
     {
         var tiles = MainMenu_GameModeScroller.Instance!.FindAll<MainMenu_GameModeItemView>();
         film.Headless.Pass(2);
-        (Sandbox.Line.StallsAt, Stage.Patience) = (0.62f, TimeSpan.Zero);
+        using var stall = Sandbox.StallDownloads(0.62f);
         var (first, second) = (TileOf(Machines[0]), TileOf(Machines[3]));
         film.Headless.Tap(first);
         film.Headless.Tap(second);

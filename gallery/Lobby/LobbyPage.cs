@@ -1,3 +1,4 @@
+using Play;
 using Slot.Lobby;
 
 namespace Gallery.Lobby;
@@ -19,8 +20,12 @@ public sealed class FirstVisitPage : GamePage
         finger.Tap(scroller.FindAll<MainMenu_BannerItemView>()[0]);
         film.Take(after: 0.6f, "The banner points at the tile");
         var tile = scroller.FindAll<MainMenu_GameModeItemView>()[0];
-        finger.Tap(tile);
-        film.Take(caption: "It downloads");
+        using (Sandbox.StallDownloads(0.62f))
+        {
+            finger.Tap(tile);
+            Playtest.HoldUntil(() => tile.DownloadView.Progress > 0.5f);
+            film.Take(after: 0.1f, "It downloads");
+        }
         finger.PassUntil(() => tile.State == TileState.Downloaded);
         film.Take(after: 0.3f, "Ready to play");
         finger.Tap(tile, heldFor: 1);

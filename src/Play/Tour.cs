@@ -15,8 +15,7 @@ internal static class Tour
         ("sign-in", ReachSignIn),
         ("loading", PlayAsGuest),
         ("lobby", game => game.ReachLobby().Headless.Pass(2)),
-        ("download", game => game.Headless.Tap(game.TileOf(Machine))),
-        ("ready", game => game.PassUntil(() => game.TileOf(Machine).State == TileState.Downloaded)),
+        ("downloaded", Download),
         ("machine", EnterMachine),
         ("turning", game => Spin(game, Draws.FourApples, EGameModeState.ApplySpinResult, then: 0.3f)),
         ("line-win", game => game.Headless.Pass(1.2f)),
@@ -62,6 +61,14 @@ internal static class Tour
         game.PassUntil(() => MainManager.Initialized);
         game.Headless.Pass(0.7f);
         Transport.Instance.Delay = 0;
+    }
+
+    private static void Download(Playtest game)
+    {
+        var tile = game.TileOf(Machine);
+        game.Headless.Tap(tile);
+        game.PassUntil(() => tile.State == TileState.Downloaded);
+        game.Headless.Pass(0.4f);
     }
 
     private static void EnterMachine(Playtest game)

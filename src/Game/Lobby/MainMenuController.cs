@@ -51,7 +51,8 @@ public sealed partial class MainMenuController : SingletonBehaviour<MainMenuCont
                 return true;
             return false;
         });
-        var view = View ?? await UIManager.Instance.OpenAsync<MainMenu>(MainMenu.Id) ?? throw new InvalidOperationException("The lobby cannot be shown.");
+        var view = View ?? await UIManager.Instance.OpenAsync<MainMenu>(MainMenu.Id)
+            ?? throw new InvalidOperationException("The lobby cannot be shown.");
         view.Init(list!);
         if (!Instance.delayOnShow)
             StopDelayOnShow();

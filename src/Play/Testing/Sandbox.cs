@@ -65,6 +65,14 @@ public sealed class Sandbox : Behaviour
         server!.Dispose();
     }
 
+    /// <summary>Downloads stand still at this share, and the clock does not wait for them, until the answer is disposed of.</summary>
+    public IDisposable StallDownloads(float share)
+    {
+        var patience = Stage.Patience;
+        (Line.StallsAt, Stage.Patience) = (share, TimeSpan.Zero);
+        return new Scope(() => (Line.StallsAt, Stage.Patience) = (1, patience));
+    }
+
     protected override void OnCreated() => UIManager.Instance.OnOpenedView.Listen(this, view =>
     {
         if (SignsInByItself && view.Identifier == UserService.LoginPopupId)

@@ -20,11 +20,16 @@ public sealed class ListTests : LobbyTest
         string[] ids = AllMachines;
         Scroller.Show(new()
         {
-            gameList = [Machine(ids[3]), Machine(Orchardine, EGameStatus.Off), Machine("unheard-of"), Machine(ids[2], EGameStatus.ComingSoon), Machine(ids[5])],
+            gameList =
+            [
+                Machine(ids[3]), Machine(Orchardine, EGameStatus.Off), Machine("unheard-of"),
+                Machine(ids[2], EGameStatus.ComingSoon), Machine(ids[5]),
+            ],
             recentlyPlayedList = [Orchardine, "unheard-of"],
         });
         Assert.Equal(["Banner 0", "Column 0 to 1", "Column 2 to 3"], Cells);
-        Assert.Equal([ids[3], ids[2], ids[5]], Scroller.FindAll<MainMenu_GameModeItemView>().Where(tile => tile.IsLive).Select(tile => tile.Data!.gameData.id));
+        var tiles = Scroller.FindAll<MainMenu_GameModeItemView>().Where(tile => tile.IsLive);
+        Assert.Equal([ids[3], ids[2], ids[5]], tiles.Select(tile => tile.Data!.gameData.id));
         Headless.Tap(Banners);
         AssertNothingEntered();
         Assert.Contains("Game mode not exist", Logged);
@@ -85,7 +90,8 @@ public sealed class ListTests : LobbyTest
         Pass(6);
         Assert.Equal((1, 0), (Banners.Carousel.PageCount, Banners.FindAll<SkinDots>()[0].Children.Length));
 
-        static MainMenu_BannerItemData ShopBanner(string tab) => new("sale", new("sale", Skin.Banner.Orchardine, Skin.Banner.Play, eBannerNavigation.Shop, tab));
+        static MainMenu_BannerItemData ShopBanner(string tab) =>
+            new("sale", new("sale", Skin.Banner.Orchardine, Skin.Banner.Play, eBannerNavigation.Shop, tab));
     }
 
     [Fact]

@@ -128,7 +128,7 @@ public sealed class TileTests : LobbyTest
 
     private MainMenu_GameModeItemView BeginStalledDownload()
     {
-        (Line.StallsAt, Stage.Patience) = (0.5f, TimeSpan.Zero);
+        Sandbox.StallDownloads(0.5f);
         var tile = TilesOf(Orchardine)[0];
         Headless.Tap(tile);
         Game.AwaitPush(() => tile.DownloadView.Progress > 0.45f);

@@ -12,7 +12,7 @@ internal sealed class Marquee : Node
     private const float StepsPerSecond = 7, SignY = 110, BulbInset = 40;
 
     private static readonly Vector2 SignSize = new(1340, 460);
-    private static readonly SKColor Wine = new(84, 4, 24), Navy = new(12, 28, 104), Brass = new(232, 160, 40), Unlit = new(200, 110, 70, 170);
+    private static readonly SKColor Wine = new(84, 4, 24), Navy = new(12, 28, 104), Unlit = new(200, 110, 70, 170);
 
     private readonly Image[] bulbs;
 
@@ -54,7 +54,7 @@ internal sealed class Marquee : Node
         Children =
         [
             new Box(new(36, 6, 30), corner + 6),
-            new Box(Brass, corner) { Margins = new(6) },
+            new Box(Splash.Brass, corner) { Margins = new(6) },
             new Box(Splash.Gold, corner) { Margins = new(6, 6, 6, 12) },
             new Box(colour, corner - 12) { Margins = new(20) },
             new Image(Light(64, [new(255, 255, 255, 60), new(255, 255, 255, 0)], [0, 1])) { Margins = new(20) },

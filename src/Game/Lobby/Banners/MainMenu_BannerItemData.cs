@@ -20,8 +20,10 @@ public sealed record MainMenu_BannerItemData(string id, BannerConfigData bannerC
     /// <summary>The groups that the server names, none of them empty, and after them the advertisement.</summary>
     public static List<List<MainMenu_BannerItemData>> From(IEnumerable<BannerRemoteConfigData> remoteGroups)
     {
-        var groups = remoteGroups.Select(group => group.Ids.Select(Find).OfType<MainMenu_BannerItemData>().Where(item => item.CanBeShown).ToList()).ToList();
-        groups.RemoveAll(group => group.Count == 0);
+        var groups = remoteGroups
+            .Select(group => group.Ids.Select(Find).OfType<MainMenu_BannerItemData>().Where(item => item.CanBeShown).ToList())
+            .Where(group => group.Count > 0)
+            .ToList();
         if (!UserService.UserData.IsRemoveAds && Services.Find<INativeAds>() != null)
             groups.Add([new(NativeAd, new(NativeAd, "", "", eBannerNavigation.GameMode))]);
         return groups;

@@ -49,9 +49,9 @@ public sealed class MainMenu_RecentlyPlayedView : Node
         [
             new Reflection(Width, () => shelf),
             shelf,
-            new Label(TextStyles.Amount.At(32), "RECENTLY PLAYED") { Y = 352 },
             .. tiles.Skip(1).Select(EmptyPlace),
             .. tiles,
+            new Label(TextStyles.Amount.At(32), "RECENTLY PLAYED") { Y = 352 },
         ];
     }
 

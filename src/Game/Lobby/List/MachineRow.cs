@@ -2,7 +2,7 @@ using Slot.Kit;
 
 namespace Slot.Lobby;
 
-/// <summary>The lobby's list as it is seen: it stands on the floor, grows in a high window, has arrows, and now and then a poster says hello.</summary>
+/// <summary>The list as it is seen: it stands on the floor, grows in a high window, has arrows, and now and then a poster says hello.</summary>
 internal sealed class MachineRow : Node
 {
     private const float Curtain = 96, BelowValance = TopBar.Height + 74, Foot = HallBackdrop.FloorHeight + Reflection.Drop, MostGrowth = 1.3f;
@@ -23,7 +23,8 @@ internal sealed class MachineRow : Node
 
     public RecyclingList List { get; }
 
-    private IEnumerable<Poster> PostersInSight => List.FindAll<Poster>().Where(poster => poster.IsLive && MathF.Abs(poster.WorldPosition.X) < Size.X / 2);
+    private IEnumerable<Poster> PostersInSight =>
+        List.FindAll<Poster>().Where(poster => poster.IsLive && MathF.Abs(poster.WorldPosition.X) < Size.X / 2);
 
     /// <summary>All say hello, from left to right.</summary>
     public void Wave()
