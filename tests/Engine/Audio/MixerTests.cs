@@ -3,7 +3,6 @@ using SDL;
 
 namespace Tests;
 
-[Collection(nameof(SDL))]
 public sealed class MixerTests : StageTest
 {
     private const int Hertz = 500, Block = 480;

@@ -21,6 +21,7 @@ public sealed class EaselTests : PictureTest
         ["tinted and faded"] = () => new Image(Ball) { Tint = new(255, 120, 40), Opacity = 0.6f },
         ["added"] = () => new Image(Ball) { IsAdditive = true, Opacity = 0.7f },
         ["grey"] = () => new Image(Ball) { IsGrey = true, FlipX = true },
+        ["gleaming in the shade"] = () => new Image(Ball) { Gleam = 0.5f, Shade = new(90, 90, 140) },
         ["over the window's edge"] = () => new Image(Ball) { Position = new(-950, 530), Rotation = 90 },
         ["narrower than a vector"] = () => new Image(Ball) { FillAmount = 0.05f, Opacity = 0.9f },
         ["framed and turned"] = () => new Image(new Sprite(Ball.Image) { Frame = new(50) }) { Size = new(500, 300), Rotation = -10 },
@@ -67,7 +68,11 @@ public sealed class EaselTests : PictureTest
     public void NoNumberBreaksAFrame(float number)
     {
         Headless.Resize(320, 180);
-        Action<Node>[] changes = [it => it.Scale = number, it => it.ScaleY = number, it => it.X = number, it => it.Size = new(number, 100)];
+        Action<Node>[] changes =
+        [
+            it => it.Scale = number, it => it.ScaleY = number, it => it.X = number,
+            it => it.Size = new(number, 100), it => (it.ScaleX, it.ScaleY) = (number, 1 / number),
+        ];
         Func<Node>[] nodes =
         [
             .. Cases.Values,

@@ -136,22 +136,6 @@ public sealed class ImageTests : PictureTest
         AssertFailed("on purpose");
     }
 
-    [Theory]
-    [InlineData(3e9f, 1e-4f)]
-    [InlineData(float.PositiveInfinity, 10)]
-    [InlineData(float.NaN, 10)]
-    public void AnAbsurdSizeOrScaleFailsNothing(float wide, float high)
-    {
-        var framed = new Sprite(Plain(Green).Image) { Frame = new(20) };
-        foreach (var sprite in (Sprite[])[framed, Plain(Green)])
-        {
-            Show(new Image(sprite) { Size = new(wide, high) });
-            Show(new Image(sprite) { Size = new(150), ScaleX = wide, ScaleY = high });
-        }
-        Show(new Image(Plain(SKColors.Blue)));
-        Assert.Equal(SKColors.Blue, Look()[0, 0]);
-    }
-
     private static Sprite Stripes() => Sprite.Paint(1024, 1024, canvas =>
     {
         canvas.Clear(Black);

@@ -61,19 +61,19 @@ internal class Easel
 
     public virtual void Draw(Raster picture, SKRect part, in Matrix3x2 toPixels, in Ink ink)
     {
+        part.Intersect(picture.Bounds); // a frame may be wider than its picture
         if (ink.Shine.IsOn)
         {
             DrawShining(picture, part, toPixels, ink);
             return;
         }
         var canvas = CanvasAt(toPixels);
-        if (ink.IsWhite && toPixels is { M12: 0, M21: 0 })
+        if (ink.IsWhite)
         {
             canvas.DrawImage(picture.Image, part, part, Smooth, PaintFor(ink, picture.IsOpaque && ink.Tint.Alpha == 255));
             return;
         }
-        // A batch of one. A colour filter would have to be made anew for every tint; and on a graphics card, the library cuts a
-        // single turned picture down to a clip that it covers, and at some angles distorts it.
+        // A colour filter would have to be made anew for every tint.
         var (parts, places, tints) = BatchOf(1);
         (parts[0], places[0], tints[0]) = (part, SKRotationScaleMatrix.CreateTranslation(part.Left, part.Top), ink.Tint);
         DrawBatch(canvas, picture, 1, ink);
@@ -128,8 +128,10 @@ internal class Easel
     {
         var plain = ink with { Shine = default };
         CanvasAt(toPixels).SaveLayer(part, PaintFor(plain with { Tint = SKColors.White.WithAlpha(ink.Tint.Alpha) }));
-        Draw(picture, part, toPixels, new(ink.Tint.WithAlpha(255)));
+        Draw(picture, part, toPixels, new(SKColors.White));
         ink.Shine.Paint(CanvasAt(Matrix3x2.Identity), brush);
+        if (!ink.IsWhite)
+            Canvas.DrawColor(ink.Tint.WithAlpha(255), SKBlendMode.Modulate); // what is dimmed also shines less
         Canvas.Restore();
         appliedMatrix = null;
     }

@@ -29,7 +29,7 @@ public sealed unsafe partial class Window : IDisposable
     private readonly Speaker speaker = new();
     private readonly PosixSignalRegistration[] signals;
     private volatile bool mustClose;
-    private bool hasPlayed;
+    private bool hasPlayed, isDisposed;
 
     private Window(Screen screen)
     {
@@ -108,6 +108,9 @@ public sealed unsafe partial class Window : IDisposable
 
     public void Dispose()
     {
+        if (isDisposed)
+            return;
+        isDisposed = true;
         Array.ForEach(signals, signal => signal.Dispose());
         speaker.Dispose();
         screen.Dispose();
