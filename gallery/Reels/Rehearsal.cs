@@ -1,3 +1,4 @@
+using Protocol.Models;
 using Protocol.SlotGroup1;
 using Server.Machines;
 using Slot.Kit;
@@ -47,6 +48,7 @@ public sealed class Rehearsal : Node
     public Flow Enter()
     {
         var start = (SlotGroup1_MachineDataStart)rules.DescribeEntry(state);
+        Board.SetStrips((Group1Model)rules.Model);
         Board.SetPayLines(Group1Reader.PayLines(start));
         return Board.Init(Group1Reader.Config(start.LastSpinResult));
     }

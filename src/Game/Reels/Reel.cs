@@ -12,6 +12,9 @@ public abstract partial class Reel : Node
     /// <summary>Symbols a second above which faces are blurred.</summary>
     private const float BlurSpeed = 6;
 
+    /// <summary>How many times as fast a strip runs after a quick stop. Its last symbol comes at the usual speed, to swing as usual.</summary>
+    private const float QuickStopHaste = 3;
+
     private readonly FixedFaces fixedFaces = new();
     private List<CellResult> result = [];
     private Flow? stopping;
@@ -95,7 +98,8 @@ public abstract partial class Reel : Node
     {
         while (Motion.IsPastRest && !Symbols[0].IsEndSymbol)
             GiveNextFace(LiftLowestCell());
-        Motion.Scroll();
+        bool hurries = Board.IsQuickStop && SpinState == SpinState.OutSpin && !Symbols[0].IsEndSymbol;
+        Motion.Scroll(hurries ? QuickStopHaste : 1);
         if (Motion.IsPastRest && Symbols[0].IsEndSymbol)
             Hit();
     }

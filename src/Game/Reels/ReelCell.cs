@@ -124,6 +124,8 @@ public class AmountCell : ReelCell
 
     public Writing? SymbolValue { get; }
 
+    protected virtual AmountFormat ValueFormat => AmountFormat.Short(0);
+
     public override void ShowFace(SymbolDef symbol, CellResult? result) => SetSymbol(symbol, (result as AmountResult)?.Value ?? 0);
 
     public virtual void SetSymbol(SymbolDef symbol, LargeNumber value)
@@ -136,7 +138,7 @@ public class AmountCell : ReelCell
     {
         bool isShown = Symbol.IsHaveValue && value > 0;
         if (isShown)
-            SymbolValue?.SetAmount(value, AmountFormat.Short(0));
+            SymbolValue?.SetAmount(value, ValueFormat);
         SymbolValue?.Active = isShown;
     }
 }

@@ -52,11 +52,12 @@ public sealed class StripMotion(ReelProfile profile)
         (runTime, lastWay, lastLag, sinceHit, isReturning) = (-delay, 0, LagAt(-delay), null, false);
     }
 
-    public void Scroll()
+    /// <param name="haste">So many times as far as at its own speed.</param>
+    public void Scroll(float haste = 1)
     {
         runTime += Stage.FixedStep;
         float lag = LagAt(runTime);
-        lastWay = runTime <= 0 ? 0 : speed * Stage.FixedStep - (lag - lastLag);
+        lastWay = runTime <= 0 ? 0 : haste * speed * Stage.FixedStep - (lag - lastLag);
         lastLag = lag;
         offset += lastWay;
     }

@@ -37,6 +37,29 @@ public sealed class TopBarTests : GameTest
         Assert.Equal("900,000", Balance);
     }
 
+    [Theory, InlineData(100_000), InlineData(-10_000)]
+    public void AChangeDuringACountDoesNotTakeTheBalanceBackToItsStart(long change)
+    {
+        Player.AddCoinDisplay(200_000);
+        Pass(0.3f);
+        string seen = Balance;
+        Player.CoinDisplay.Value += change;
+        Assert.Equal(seen, Balance);
+        Pass(0.6f);
+        Assert.Equal(Player.CoinDisplay.Value.ConvertFormatWithComma(), Balance);
+    }
+
+    [Fact]
+    public void ALevelUpWaitsForTheCelebrationThatCoversIt()
+    {
+        Answer(level: 4, exp: 1, Reward);
+        Headless.Finish(GUIWinPopUpFactory.ShowAndWait(WinType.BIG_WIN, 1000));
+        Assert.Equal(3, bar.ExpBar.CurrentLevel);
+        Pass(0.1f);
+        Assert.True(bar.FindAll<LevelUpController>().Single().IsLive);
+        Assert.Equal(Start + Reward, Player.CoinDisplay.Value);
+    }
+
     [Fact]
     public void SeveralLevelsAreOneRewardWhichArrivesWithItsPlate()
     {

@@ -61,6 +61,26 @@ public sealed class ReelTests : StageTest
         }
     }
 
+    [Fact]
+    public void AQuickStopIsHeardWithinAQuarterOfASecond_AndTheNextSpinTakesItsTime()
+    {
+        var board = Build();
+        Assert.InRange(SecondsToTheLastClick(isPressed: true), 0.1, 0.25);
+        Assert.InRange(SecondsToTheLastClick(isPressed: false), 0.75, 0.95);
+
+        double SecondsToTheLastClick(bool isPressed)
+        {
+            board.StartSpin(false, false);
+            Pass(1);
+            double start = Stage.GameTime.Now;
+            var landing = board.AssignSlotResult(Result(board.AnyFaces(random)));
+            if (isPressed)
+                board.StopSpin();
+            Headless.Finish(landing);
+            return board.Clicks[^1].Time - start;
+        }
+    }
+
     [Theory]
     [InlineData(30)]
     [InlineData(60)]

@@ -75,13 +75,15 @@ public sealed class CoinBar : Node
     private void Settle(LargeNumber amount)
     {
         tweenCoin?.Cancel();
-        CoinText.SetAmount(currentCoin = amount);
+        Write(amount);
     }
 
-    private async Flow CountTo(LargeNumber amount, Clock clock)
+    private void Write(LargeNumber amount) => CoinText.SetAmount(currentCoin = amount);
+
+    /// <summary>From the number that is seen, so that one count can follow another without a step back.</summary>
+    private Flow CountTo(LargeNumber amount, Clock clock)
     {
         Run(CoinIconRectTf.PunchScale(0.18f, Seconds(CountSeconds, clock), vibrato: 6, elasticity: 0.3f));
-        await CoinText.Count(currentCoin, amount, Seconds(CountSeconds, clock));
-        currentCoin = amount;
+        return LargeNumberUtils.TweenVirtualLargeNumber(currentCoin, amount, Seconds(CountSeconds, clock), Write, Ease.Linear);
     }
 }

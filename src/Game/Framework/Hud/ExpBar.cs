@@ -132,6 +132,8 @@ public sealed class ExpBar : Node
     {
         (isLevellingUp, Percent) = (true, 1);
         await FillTo(1);
+        if (GUIWinPopUpFactory.IsShowing)
+            await Until(() => !GUIWinPopUpFactory.IsShowing); // it covers the bar
 
         (int level, var reward) = (targetLevel, totalReward);
         (totalReward, star.Active) = (0, false);

@@ -13,6 +13,9 @@ public interface IAdPlayer
 /// <summary>The one door for ads. While nothing plays them, there are none.</summary>
 public static class GameAds
 {
+    /// <summary>The placement of an ad that comes when something has been played to its end.</summary>
+    public const string LevelComplete = "Level_Complete";
+
     private static IAdPlayer? Player => Services.Find<IAdPlayer>();
 
     public static async Flow<bool> ShowVideoRewardAsync(string placement)

@@ -60,7 +60,7 @@ public sealed class GUICollectPopup : BaseUIView
         totalPrize.Scale = textReward.Scale = 1;
         txtCollect.SetAmount(data.EndValue);
         if (data.ShowInterAds)
-            await GameAds.TryShowInterAds("Level_Complete");
+            await GameAds.TryShowInterAds(GameAds.LevelComplete);
 
         UiSound.Play(MainSoundDefine.AudioClip.BTN_COLLECT);
         Run(btnCollect.ScaleTo(0, RealSeconds(ButtonLeaveSeconds), Ease.InBack));

@@ -2,7 +2,7 @@ using Slot.Kit;
 
 namespace Slot.Core;
 
-/// <summary>A machine's rules, page by page and round again. Each machine derives its own, and brings the pages.</summary>
+/// <summary>A machine's rules, page by page and round again. Each machine derives its own. No run goes on betting behind them.</summary>
 public class GameRulesPopup : BaseUIView
 {
     /// <summary>The room that a page has. It is laid out from its middle.</summary>
@@ -16,7 +16,7 @@ public class GameRulesPopup : BaseUIView
     private readonly Image[] dots;
 
     /// <param name="pages">At least one; each title stands on the ribbon.</param>
-    public GameRulesPopup(params (string Title, Node Page)[] pages) : base(EUILayer.Popup)
+    public GameRulesPopup(params (string Title, Node Page)[] pages) : base(EUILayer.Popup, pauseGame: true)
     {
         this.pages = pages;
         dots = [.. pages.Select(_ => new Image(Skin.Dot.Other))];

@@ -71,9 +71,7 @@ public abstract partial class BaseGameModeController : Node
 
     protected virtual void OnLeaveGame() { }
 
-    /// <summary>Counts something for this machine in the analytics, such as "Free_Spin".</summary>
-    protected void LogEvent(string parameterName) =>
-        AnalyticsManager.LogEvent(new AnalyticsParameter(GameData?.name.Replace(' ', '_') ?? "", parameterName) { intValue = 1 });
+    protected static void LogEvent(string parameterName) => GameModeManager.Instance.LogEvent(parameterName);
 
     protected async Flow PreloadSound(Type? soundDefineClass)
     {

@@ -48,6 +48,7 @@ public abstract partial class Group1Controller<TModel>(LineBoard board, PopupCon
         IsBonusGame.Value = start.LastSpinResult.BonusGameCompleted;
         FeatureWinAmount = config.FreeSpinFeature.FreeSpinAmount;
         SetFreeSpin(config.FreeSpinFeature.IsRunning);
+        board.SetStrips(Model);
         board.SetPayLines(Group1Reader.PayLines(start));
         await board.Init(config);
         await ShowGameplayUI();
@@ -121,7 +122,7 @@ public abstract partial class Group1Controller<TModel>(LineBoard board, PopupCon
     protected async Flow PayBonus(Popup winPopup, WinType rank, LargeNumber win, FeatureState[] meterStates)
     {
         var meter = Group1Reader.Progress(meterStates);
-        board.RefreshBonusProgress((int)(long)meter.ProgressSize, (int)(long)meter.CurrentProgress, meter.PrizePool);
+        board.RefreshBonusProgress(meter.Counts.Size, meter.Counts.Progress, meter.PrizePool);
         IsBonusGame.Value = false;
         await winPopup.Closed;
         await GameSeconds(SecondsAfterBonusPopup);

@@ -16,6 +16,9 @@ public class LineCell(Writing? symbolValue = null) : SM_SlotSymbol(symbolValue)
     /// <summary>The overlay of that feature. The win controller holds or releases it.</summary>
     public FreeSpinOverlay? FreeSpinWinSymbol { get; private set; }
 
+    /// <summary>With decimals: a coin that adds 2,500 to the pool must not read 2K.</summary>
+    protected override AmountFormat ValueFormat => AmountFormat.Short(2);
+
     private LinePools Pools => ((LineBoard)Slot).Pools;
 
     public override void ShowWin(WinData winData) => ShowAllPrivateWinBehavior();

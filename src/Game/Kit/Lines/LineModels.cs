@@ -46,6 +46,9 @@ public class BonusGameProgressModel
     public LargeNumber ProgressSize { get; set; }
     public LargeNumber CurrentProgress { get; set; }
     public LargeNumber PrizePool { get; set; }
+
+    /// <summary>The two that count symbols, as a meter takes them.</summary>
+    public (int Size, int Progress) Counts => (checked((int)(long)ProgressSize), checked((int)(long)CurrentProgress));
 }
 
 public class FreeSpinFeatureModel

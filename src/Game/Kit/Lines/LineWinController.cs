@@ -39,7 +39,7 @@ public abstract partial class LineWinController : SM_WinController
     {
         var config = (LineConfigModel)slotConfigModel;
         var progress = config.BonusGameProgress;
-        Meter.Init(Whole(progress.ProgressSize), Whole(progress.CurrentProgress), progress.PrizePool);
+        Meter.Init(progress.Counts.Size, progress.Counts.Progress, progress.PrizePool);
         winData = new() { FreeSpinFeature = config.FreeSpinFeature };
         if (FreeSpins.IsRunning)
             ResumeFreeSpins();
@@ -86,8 +86,6 @@ public abstract partial class LineWinController : SM_WinController
         await GameSeconds(FullMeterSeconds);
     }
 
-    private static int Whole(LargeNumber number) => checked((int)(long)number);
-
     private static void Play(string? sound, bool inPause = false)
     {
         if (sound != null)
@@ -105,6 +103,6 @@ public abstract partial class LineWinController : SM_WinController
     private async Flow UpdateBonusProgress(BonusGameProgressModel progress)
     {
         await GameSeconds(Settings.BonusGameSymbolShowTime);
-        Meter.SetData(Whole(progress.CurrentProgress), progress.PrizePool);
+        Meter.SetData(progress.Counts.Progress, progress.PrizePool);
     }
 }

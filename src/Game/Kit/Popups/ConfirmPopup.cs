@@ -40,6 +40,6 @@ public abstract class ConfirmPopup : Popup
         bool isManual = await Flow.First(button.NextClick(), RealSeconds(patience).Animate(button.UpdateProcess, Ease.Linear)) == 0;
         UiSound.Play(Sounds.Tap);
         if (isManual && EndsLevel && UserService.UserData.IsFullAds)
-            await GameAds.TryShowInterAds("Level_Complete");
+            await GameAds.TryShowInterAds(GameAds.LevelComplete);
     }
 }

@@ -1,7 +1,9 @@
 using Play;
 using Protocol.Models;
 using Server.Machines;
+using Slot.Kit;
 using Slot.Machines.Orchardine;
+using Slot.Reels;
 
 namespace Tests.Machines.Orchardine;
 
@@ -26,6 +28,68 @@ public sealed class PlayingTests : OrchardineTest
         Spin(Draws.FiveBaskets);
         Game.PassUntil(() => Views.IsSpecificViewShown(GUIWinPopUp.Id, out _));
         Assert.Equal(balance - Bet + Machine.WinAmount, AssertIdle());
+    }
+
+    [Fact]
+    public void ACoinReadsWhatItAddsToThePool()
+    {
+        Enter();
+        AwaitIdle();
+        Machine.SetCurBetElementIndex(2);
+        Spin([.. Draws.FiveCoins[..5], 0, 50, 50, 80, 99]);
+        AssertIdle();
+        Pass(3);
+        Assert.Equal(["1K", "2.5K", "2.5K", "5K", "10K"],
+            Enumerable.Range(10, 5).Select(cell => Machine.Board.GetSlotSymbolByPosition<AmountCell>(cell)!.SymbolValue!.Text));
+        Assert.Equal("21,000", Meter.ScoreText!.Text);
+    }
+
+    [Fact]
+    public void OnlyWhatCanLandOnAReelPassesThere()
+    {
+        Enter(answersAfter: 5);
+        Spin(Draws.SevenFreeSpins);
+        AssertPassing(MachineModel.PaidStrips);
+        Confirm<FreeSpinPopup>();
+        Game.PassUntil(() => Machine.Board.IsFreeSpin);
+        AssertPassing(Machine.Model.FreeSpins.Strips);
+
+        void AssertPassing(string strips)
+        {
+            Pass(1);
+            for (int look = 0; look < 10; look++, Pass(0.3f))
+                foreach (var reel in Machine.Board.SlotGroups)
+                    Assert.Empty(reel.Symbols.Select(cell => cell.Symbol.Id).Except(Machine.Model.Strips[strips][reel.SlotIndex]));
+        }
+    }
+
+    [Fact]
+    public void NoRunGoesOnBettingBehindThePayTable()
+    {
+        Enter();
+        AwaitIdle();
+        Staging.Chance.Add([.. Draws.Nothing, .. Draws.Nothing]);
+        Machine.StartSpin(EAutoSpinType.Normal, 2);
+        Headless.Finish(Staging.OpenPayTable());
+        Pass(10);
+        Assert.Equal(1, SpinsSent);
+        Find<GameRulesPopup>().CloseSelf();
+        AssertIdle();
+        Assert.Equal(2, SpinsSent);
+    }
+
+    [Fact]
+    public void TheAnalyticsHearOfTheVisit_EachPaidSpin_ARun_AndACelebration()
+    {
+        var analytics = new Analytics();
+        Stage.Add(analytics);
+        var row = GlobalBlackboard.Instance.gameModeConfig.GameModeConfigDict[OrchardineScope.GameId];
+        Headless.Finish(GameModeManager.Instance.PlayMode(row, new() { name = "Old Orchard" }));
+        Spin(Draws.FiveBaskets);
+        Spin(Draws.SevenFreeSpins);
+        Confirm<FreeSpinPopup>();
+        Await<ResultFreeSpinPopup>();
+        Assert.Equal("Game_Start=1 Spin=1 SUPER_WIN=1 Spin=1 Free_Spin=1", string.Join(' ', analytics.Of("Old_Orchard")));
     }
 
     [Fact]
@@ -61,4 +125,14 @@ public sealed class PlayingTests : OrchardineTest
 
     private static void AssertTells(Node table, params string[] facts) =>
         Assert.All(facts, fact => Assert.Contains(table.FindAll<Writing>(), writing => writing.Text.Contains(fact)));
+
+    private sealed class Analytics : Behaviour, IAnalytics
+    {
+        private readonly List<(string Event, string Parameter)> heard = [];
+
+        public IEnumerable<string> Of(string name) => heard.Where(it => it.Event == name).Select(it => it.Parameter);
+
+        public void LogEvent(string name, IReadOnlyList<(string Name, object Value)> parameters) =>
+            heard.AddRange(parameters.Select(it => (name, $"{it.Name}={it.Value}")));
+    }
 }

@@ -7,12 +7,15 @@ public static class GUIWinPopUpFactory
 {
     private const int StartPercent = 30;
 
+    public static bool IsShowing =>
+        UIManager.Instance.IsSpecificViewShown(GUIWinPopUp.Id, out _) || UIManager.Instance.IsSpecificViewShown(GUIWinAdsPopup.Id, out _);
+
     /// <summary>Is over when the celebration has closed; at once if there is nothing to celebrate.</summary>
     public static async Flow ShowAndWait(WinType winType, LargeNumber totalWin)
     {
         if (winType == WinType.NONE)
             return;
-        AnalyticsManager.LogEvent(GameModeManager.Instance.CurGameData?.name.Replace(' ', '_') ?? "", $"{winType}", 1);
+        GameModeManager.Instance.LogEvent($"{winType}");
         string view = AdsBonusManager.Instance.CanShowWinAdsPopup(winType) ? GUIWinAdsPopup.Id : GUIWinPopUp.Id;
         await UIManager.Instance.ShowAsync<BaseGUIWinPopup>(view, popup => popup.AssignData(new(winType, totalWin * StartPercent / 100, totalWin)));
     }

@@ -1,6 +1,5 @@
 using Slot.Kit;
 using Slot.Reels;
-using SlotMachine.Core.SM;
 using SlotMachine.Core.SM.SO.Settings;
 using static Slot.Machines.Orchardine.OrchardineArt;
 
@@ -41,7 +40,7 @@ public sealed class Orchardine_SlotMachineController : LineBoard
         SlotRow = Rows,
         SlotColumn = Columns,
         Symbols = Orchardine_Symbol.Table(),
-        SlotGroupTemplate = () => new SM_SlotGroup(),
+        SlotGroupTemplate = () => new LineReel(),
         SlotGroupSettings = new SM_SlotGroupSettings
         {
             SlotSymbolTemplate = () => new Orchardine_SlotSymbol(),
