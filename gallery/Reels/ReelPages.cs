@@ -62,7 +62,7 @@ public sealed class ReelsPage : BoardPage
 /// <summary>After a second press no reel waits for its turn.</summary>
 public sealed class QuickStopPage : BoardPage
 {
-    public override void Pose(Film film) => TakeAt(film, 1, 1.3f, 1.42f, 1.48f, 1.55f, 1.7f);
+    public override void Pose(Film film) => TakeAt(film, 1, 1.12f, 1.2f, 1.26f, 1.33f, 1.6f);
 
     protected override Flow Play() => Flow.All(Rehearsal.Spin(IsQuiet), GameSeconds(0.5f).Then(Board.StopSpin));
 }

@@ -64,12 +64,8 @@ public sealed class MainMenu : BaseUIView
     private static Flow OpenShop()
     {
         NoteShop("Shop_TopBar");
-        return ShopUIController.Open(0);
+        return TopBar.OpenShop();
     }
 
-    private static void NoteShop(string button)
-    {
-        UiSound.Play(MainSoundDefine.AudioClip.BTN_MAIN);
-        AnalyticsManager.LogEvent("Shop", button, 1);
-    }
+    private static void NoteShop(string button) => AnalyticsManager.LogEvent("Shop", button, 1);
 }

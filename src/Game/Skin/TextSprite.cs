@@ -23,7 +23,7 @@ public class TextSprite(SpriteFont? font = null) : Node, IText
 
     public float size { get; set => Change(out field, value); } = 30;
 
-    /// <summary>The size is chosen so that one row fills the box's width, within the two bounds.</summary>
+    /// <summary>Every layout begins with <see cref="AutoSize"/>.</summary>
     public bool autoSize { get; set => Change(out field, value); }
 
     public float maxSize { get; set => Change(out field, value); } = 72;
@@ -42,6 +42,8 @@ public class TextSprite(SpriteFont? font = null) : Node, IText
 
     string IText.Text { get => text; set => text = value; }
 
+    private SpriteFont Face => font ?? FontOfReferences();
+
     private float Room => fitLayout ? MaxBox.X : Size.X;
 
     /// <summary>Where the rows stand in the room that is left: (0, 1) is upper left.</summary>
@@ -57,13 +59,22 @@ public class TextSprite(SpriteFont? font = null) : Node, IText
 
     public void SetColor(SKColor color) => Change(out colour, color);
 
-    /// <summary>Lays the text out now.</summary>
+    /// <summary>Takes the size at which one row fills the box's width, within the two bounds.</summary>
+    public void AutoSize()
+    {
+        var face = Face;
+        size = Math.Clamp(100 * Room / Drawable(face).Sum(character => face.AdvanceOf(character) + spacing), minSize, maxSize);
+    }
+
+    /// <summary>Lays the text out now. A character without a picture is logged, and leaves no gap.</summary>
     public void OnChangeText()
     {
-        var face = font ?? FontOfReferences();
+        var face = Face;
+        foreach (char missing in text.Except(face.Glyphs.Keys))
+            Log.Error($"TextReference not found for {missing}");
         if (autoSize)
-            size = Math.Clamp(100 * Room / text.Sum(character => face.AdvanceOf(character) + spacing), minSize, maxSize);
-        string[] rows = [.. Rows(face)];
+            AutoSize();
+        string[] rows = [.. Rows(face, Drawable(face))];
         float height = face.Size * size / 100;
         while (Children.Length < rows.Length)
             Add(new SpriteText(face));
@@ -81,14 +92,16 @@ public class TextSprite(SpriteFont? font = null) : Node, IText
 
     private void Change<T>(out T property, T value) => (property, isDirty) = (value, true);
 
+    private string Drawable(SpriteFont face) => string.Concat(text.Where(face.Glyphs.ContainsKey));
+
     /// <summary>The character that crosses the box's edge still ends its row.</summary>
-    private IEnumerable<string> Rows(SpriteFont face)
+    private IEnumerable<string> Rows(SpriteFont face, string line)
     {
-        for (int start = 0, end = 0; start < text.Length; start = end)
+        for (int start = 0, end = 0; start < line.Length; start = end)
         {
-            for (float width = 0; end < text.Length && (end == start || width < Room); end++)
-                width += (face.AdvanceOf(text[end]) + spacing) * size / 100;
-            yield return text[start..end];
+            for (float width = 0; end < line.Length && (end == start || width < Room); end++)
+                width += (face.AdvanceOf(line[end]) + spacing) * size / 100;
+            yield return line[start..end];
         }
     }
 

@@ -20,9 +20,9 @@ public sealed class TextSpriteTests : StageTest
     [InlineData(UpLeft, -50, 100, -50)]
     [InlineData(DownRight, -70, 0, 10)]
     [InlineData(MiddleCenter, -60, 50, -20)]
-    public void RowsBreakAfterTheEdge_AndAreAligned(TextSprite.TextAlignment alignment, float left, float top, float secondLeft)
+    public void RowsLeaveOutWhatHasNoPicture_BreakAfterTheEdge_AndAreAligned(TextSprite.TextAlignment alignment, float left, float top, float secondLeft)
     {
-        (box.text, box.textAlignment) = ("8888", alignment);
+        (box.text, box.textAlignment) = ("8,888", alignment);
         Pass(Headless.Frame);
 
         Assert.Equal(["888", "8"], Rows.Select(row => row.Text));
@@ -32,7 +32,7 @@ public sealed class TextSpriteTests : StageTest
     [Theory]
     [InlineData("", 72)]
     [InlineData("8", 72)]
-    [InlineData("8888", 50)]
+    [InlineData("8,888", 50)]
     [InlineData("88888888888888888888", 18)]
     public void TheAutomaticSizeFillsTheWidthWithinItsBounds(string text, float size)
     {

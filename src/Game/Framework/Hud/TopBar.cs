@@ -15,7 +15,7 @@ public sealed class TopBar : Control
         Children =
         [
             new Image(Skin.Panel.TopBarShadow) { Margins = new(0, Height, 0, -24) },
-            CoinBar = new(ShopUIController.IsAvailable ? new(() => ShopUIController.Open(0)) : null) { Anchor = Left, Position = new(312, 2) },
+            CoinBar = new(ShopUIController.IsAvailable ? new(OpenShop) : null) { Anchor = Left, Position = new(312, 2) },
             ExpBar = new() { Anchor = Left, Position = new(718, 2) },
         ];
         Place(left, Left, 50);
@@ -25,6 +25,13 @@ public sealed class TopBar : Control
     public CoinBar CoinBar { get; }
 
     public ExpBar ExpBar { get; }
+
+    /// <summary>What every shop button of a bar does.</summary>
+    public static Flow OpenShop()
+    {
+        UiSound.Play(MainSoundDefine.AudioClip.BTN_MAIN);
+        return ShopUIController.Open(0);
+    }
 
     protected override void Dress() => Size = new(Parent!.Size.X, Height);
 

@@ -109,6 +109,21 @@ public sealed class FreeSpinTests : OrchardineTest
         Assert.Equal(9, SpinsSent);
     }
 
+    [Fact]
+    public void AStopInARunLandsTheReelsAndEndsEndlessPlay_ButNotTheRun()
+    {
+        Enter();
+        AwaitIdle();
+        Staging.Chance.Add(Draws.SevenFreeSpins);
+        Machine.StartSpin(EAutoSpinType.Infinity);
+        Game.PassUntil(() => SpinsSent == 2 && Machine.GameModeState == EGameModeState.ApplySpinResult);
+        Press("Stop");
+        Game.PassUntil(() => Machine.GameModeState == EGameModeState.ShowWin, atMost: 0.35f);
+        Confirm<ResultFreeSpinPopup>();
+        AssertIdle();
+        Assert.Equal(8, SpinsSent);
+    }
+
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 0)]
