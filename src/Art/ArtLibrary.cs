@@ -99,7 +99,7 @@ public sealed class ArtLibrary
             if (plan.Findings is [var first, ..])
                 throw new RecipeException(first.Place, first.Message);
             await MakeAssets(plan).ConfigureAwait(false);
-            path = shelf.Keep(name, stream => plan.Pack(stream, Make));
+            path = shelf.Keep(name, stream => plan.Pack(stream, Keep));
             shelf.Tidy();
         }
         progress[label] = 1;

@@ -17,9 +17,18 @@ public sealed record Asset(JsonObject Description, IReadOnlyDictionary<string, b
     internal static Asset Load(string path)
     {
         using var zip = ZipFile.OpenRead(path);
-        var head = JsonNode.Parse(zip.GetEntry(Head)!.ReadAll())!;
-        var files = zip.Entries.Where(entry => entry.FullName != Head).ToDictionary(entry => entry.FullName, entry => entry.ReadAll());
+        var head = HeadOf(zip);
+        var files = FilesOf(zip).ToDictionary(entry => entry.FullName, entry => entry.ReadAll());
         return new(head["description"]!.AsObject(), files) { Flaws = [.. head["flaws"]!.AsArray().Select(flaw => (string)flaw!)] };
+    }
+
+    /// <summary>Copies a saved asset's files into a bundle, without a stop in memory, and answers its description.</summary>
+    internal static JsonNode CopyInto(ZipArchive bundle, string path)
+    {
+        using var zip = ZipFile.OpenRead(path);
+        foreach (var file in FilesOf(zip))
+            bundle.Add(file);
+        return HeadOf(zip)["description"]!;
     }
 
     internal void Save(Stream stream)
@@ -29,4 +38,8 @@ public sealed record Asset(JsonObject Description, IReadOnlyDictionary<string, b
         zip.Add(Head, new JsonObject { ["description"] = Description.DeepClone(), ["flaws"] = flaws });
         zip.AddAll(Files);
     }
+
+    private static JsonNode HeadOf(ZipArchive saved) => JsonNode.Parse(saved.GetEntry(Head)!.ReadAll())!;
+
+    private static IEnumerable<ZipArchiveEntry> FilesOf(ZipArchive saved) => saved.Entries.Where(entry => entry.FullName != Head);
 }

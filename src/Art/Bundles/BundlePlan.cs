@@ -43,16 +43,10 @@ public sealed class BundlePlan
 
     internal BundleSummary Summary => new(Version, EstimatedSize, [.. addresses.Keys]);
 
-    internal void Pack(Stream stream, Func<Source, Asset> assetOf)
+    internal void Pack(Stream stream, Func<Source, string> pathOf)
     {
         using var zip = new ZipArchive(stream, ZipArchiveMode.Create);
-        var descriptions = new Dictionary<Source, JsonObject>();
-        foreach (var source in Needed)
-        {
-            var asset = assetOf(source);
-            descriptions[source] = asset.Description;
-            zip.AddAll(asset.Files);
-        }
+        var descriptions = Needed.ToDictionary(source => source, source => Asset.CopyInto(zip, pathOf(source)));
         var assets = new JsonObject(addresses.Select(pair => KeyValuePair.Create(pair.Key, (JsonNode?)descriptions[pair.Value].DeepClone())));
         zip.Add("index.json", new JsonObject { ["label"] = Label, ["version"] = Version, ["assets"] = assets });
     }

@@ -6,6 +6,8 @@ namespace Art;
 /// <summary>Archives whose bytes depend on what is in them and on nothing else.</summary>
 internal static class Zips
 {
+    private const int PieceSize = 256 * 1024;
+
     private static readonly DateTimeOffset Timeless = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
     public static void Add(this ZipArchive zip, string name, JsonNode json) => zip.AddText(name, json.ToJsonString());
@@ -18,6 +20,12 @@ internal static class Zips
             zip.Add(name, bytes);
     }
 
+    public static void Add(this ZipArchive zip, ZipArchiveEntry fromAnother)
+    {
+        using Stream from = fromAnother.Open(), into = zip.Begin(fromAnother.FullName);
+        from.CopyTo(into, PieceSize);
+    }
+
     public static string ReadText(this ZipArchiveEntry entry) => Encoding.UTF8.GetString(entry.ReadAll());
 
     public static byte[] ReadAll(this ZipArchiveEntry entry)
@@ -28,12 +36,17 @@ internal static class Zips
         return bytes;
     }
 
-    /// <summary>Only stored: pictures are packed already, and sounds would gain little for the time it takes.</summary>
     private static void Add(this ZipArchive zip, string name, byte[] bytes)
+    {
+        using var stream = zip.Begin(name);
+        stream.Write(bytes);
+    }
+
+    /// <summary>Only stored: pictures are packed already, and sounds would gain little for the time it takes.</summary>
+    private static Stream Begin(this ZipArchive zip, string name)
     {
         var entry = zip.CreateEntry(name, CompressionLevel.NoCompression);
         entry.LastWriteTime = Timeless;
-        using var stream = entry.Open();
-        stream.Write(bytes);
+        return entry.Open();
     }
 }
