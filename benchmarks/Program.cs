@@ -16,9 +16,17 @@ internal static class Program
     private static void PrintTable(string[] names)
     {
         var table = new Table();
-        foreach (var type in typeof(Program).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IBenchmark))).OrderBy(type => type.Name))
-            if (names.Length == 0 || names.Any(name => type.Name.Contains(name, StringComparison.OrdinalIgnoreCase)))
-                ((IBenchmark)Activator.CreateInstance(type)!).Measure(table);
+        var chosen =
+            from type in typeof(Program).Assembly.GetTypes()
+            where type.IsClass && type.IsAssignableTo(typeof(IBenchmark))
+            where names.Length == 0 || names.Any(name => type.Name.Contains(name, StringComparison.OrdinalIgnoreCase))
+            orderby type.FullName
+            select type;
+        foreach (var type in chosen)
+        {
+            table.Row($"**{type.Name.Replace("Benchmark", "")}**", "");
+            ((IBenchmark)Activator.CreateInstance(type)!).Measure(table);
+        }
     }
 }
 

@@ -32,7 +32,8 @@ internal sealed class Table
                 long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
                 for (int i = 0; i < calls; i++)
                     rivals[rival]();
-                costs[rival].Add(new(Stopwatch.GetElapsedTime(start).TotalMilliseconds / calls, (GC.GetAllocatedBytesForCurrentThread() - bytes) / calls));
+                double milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+                costs[rival].Add(new(milliseconds / calls, (GC.GetAllocatedBytesForCurrentThread() - bytes) / calls));
             }
         return Array.ConvertAll(costs, rounds => rounds.OrderBy(cost => cost.Milliseconds).ElementAt(Rounds / 2));
     }

@@ -12,12 +12,19 @@ internal sealed class LoadingBenchmark : IBenchmark
         foreach (string label in ArtLibrary.Shared.Labels)
         {
             ArtLibrary.Shared.MakeBundle(label).GetAwaiter().GetResult();
-            GC.Collect(); // or the bundle may still be there from another benchmark
             using var first = new Headless();
+            ForgetWhatOthersLoaded();
             double alone = Milliseconds(first, label);
             using var second = new Headless();
             table.Row($"Loading the bundle {label}", $"{alone:0} ms; on a second stage {Milliseconds(second, label):0} ms");
         }
+    }
+
+    private static void ForgetWhatOthersLoaded()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
     }
 
     private static double Milliseconds(Headless game, string label)

@@ -13,8 +13,8 @@ internal sealed class StartUpBenchmark : IBenchmark
         var first = Watch(Visit.Kind.ToMachine, folder);
         table.Row("Very first start, nothing painted: process start to the loading screen", Milliseconds(first.At(Visit.Screen)), "1000 ms");
         table.Row("  to a lobby that reacts", Milliseconds(first.At(Visit.Lobby)), "5000 ms");
-        table.Row("  from the press on Orchardine's tile until it can spin", Milliseconds(first.At(Visit.Machine) - first.At(Visit.Lobby)), "5000 ms");
-        table.Row($"  {Visit.LongestFrame} meanwhile", Milliseconds(first.Steps.Single(step => step.Name == Visit.LongestFrame).Time));
+        table.Row("  from the press on Orchardine until it can spin", Milliseconds(first.At(Visit.Machine) - first.At(Visit.Lobby)), "5000 ms");
+        table.Row($"  {Visit.LongestFrame} meanwhile", Milliseconds(first.Steps.FirstOrDefault(step => step.Name == Visit.LongestFrame).Time));
 
         Heard[] later = [.. Enumerable.Range(0, Starts).Select(_ => Watch(Visit.Kind.ToLobby, folder))];
         var median = later.OrderBy(visit => visit.At(Visit.Lobby)).ElementAt(Starts / 2);
@@ -50,11 +50,11 @@ internal sealed class StartUpBenchmark : IBenchmark
     private sealed class Heard : List<(string Line, double? Time)>
     {
         /// <summary>The lines such as "Content: 200 ms".</summary>
-        public IEnumerable<(string Name, double Time)> Steps =>
+        public IEnumerable<(string Name, double? Time)> Steps =>
             from said in this
             let parts = said.Line.Split(": ")
             where parts is [_, var time] && time.EndsWith(" ms")
-            select (parts[0], double.Parse(parts[1][..^3]));
+            select (parts[0], (double?)double.Parse(parts[1][..^3]));
 
         public double? At(string moment) => Find(said => said.Line == moment).Time;
     }

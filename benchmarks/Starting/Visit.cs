@@ -6,7 +6,7 @@ using Slot.Machines.Orchardine;
 
 namespace Benchmarks.Starting;
 
-/// <summary>A player's visit, started as the program starts it and played by the real clock. It says each moment aloud when it has been drawn.</summary>
+/// <summary>A player's visit, launched as the program is and played by the real clock. It names each moment once that is drawn.</summary>
 internal sealed class Visit(bool entersMachine) : Behaviour
 {
     public const string Argument = "--visit";
@@ -68,9 +68,11 @@ internal sealed class Visit(bool entersMachine) : Behaviour
         stage.End();
     }
 
+    private static bool IsShown(string view) => UIManager.Instance.IsSpecificViewShown(view, out _);
+
     private async Flow Story()
     {
-        await Reach(Screen, () => UIManager.Instance.IsSpecificViewShown("Splash", out _) || UIManager.Instance.IsSpecificViewShown(LoadingScreen.Id, out _));
+        await Reach(Screen, () => IsShown("Splash") || IsShown(LoadingScreen.Id));
         using (Meanwhile(RealSeconds(0).Repeat(TimeFrame)))
         {
             await Reach(Lobby, () => Sandbox.IsSettled);

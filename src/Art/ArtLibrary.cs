@@ -85,10 +85,12 @@ public sealed class ArtLibrary
 
     private static bool HasAddresses(string folder) => Directory.EnumerateFiles(folder, BundlePlan.AddressFile, SearchOption.AllDirectories).Any();
 
-    private string Known(string label) =>
-        Labels.Contains(label) || label == SourceFolder.CommonLabel ? label : throw new ArgumentException($"There is no label '{label}'", nameof(label));
+    private string Known(string label) => Labels.Contains(label) || label == SourceFolder.CommonLabel
+        ? label
+        : throw new ArgumentException($"There is no label '{label}'", nameof(label));
 
-    private SourceFolder Read(string label) => new(contentFolder, label, label == SourceFolder.CommonLabel ? null : FolderOf(SourceFolder.CommonLabel));
+    private SourceFolder Read(string label) =>
+        new(contentFolder, label, label == SourceFolder.CommonLabel ? null : FolderOf(SourceFolder.CommonLabel));
 
     private async Task<string> FindOrMakeBundle(string label)
     {

@@ -55,7 +55,7 @@ public sealed class Launch : IDisposable
         return Content.DecodeAhead(await bundles[0]);
     }
 
-    /// <summary>In a new process, the first call of each kind is slow on both sides. These are made while the game still loads its pictures.</summary>
+    /// <summary>In a new process, the first call of each kind is slow on both sides. These are made while the pictures load.</summary>
     private static async Task Rehearse(OwnServer server)
     {
         var finding = server.Find();

@@ -132,7 +132,8 @@ public sealed class BundleTests : Studio
         public IEnumerable<Source> Read(SourceFolder folder)
         {
             Readings++;
-            return folder.Files("*.note").Select(file => new Source(file.Name, new(file.Path), Fingerprint.Of(file.Text), file.Text.Length, () => Make(file)));
+            return folder.Files("*.note")
+                .Select(file => new Source(file.Name, new(file.Path), Fingerprint.Of(file.Text), file.Text.Length, () => Make(file)));
         }
 
         private Asset Make(SourceFile file)

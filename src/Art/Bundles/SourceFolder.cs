@@ -23,7 +23,8 @@ public sealed class SourceFolder(string contentFolder, string label, SourceFolde
     public IReadOnlyList<Finding> Findings => findings;
 
     /// <summary>Changes with any file that the label may use.</summary>
-    internal string Fingerprint => field ??= Art.Fingerprint.Of([common?.Fingerprint ?? "", .. files.SelectMany(file => new[] { file.Path, file.Text })]);
+    internal string Fingerprint =>
+        field ??= Art.Fingerprint.Of([common?.Fingerprint ?? "", .. files.SelectMany(file => new[] { file.Path, file.Text })]);
 
     /// <summary>The label's own files that match, such as "*.svg", from all its subfolders and always in the same order.</summary>
     public IReadOnlyList<SourceFile> Files(string pattern) =>

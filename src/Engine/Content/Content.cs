@@ -31,7 +31,7 @@ public sealed class Content(params IBundleSource[] sources) : Behaviour
         return asset != null;
     }
 
-    /// <summary>Decodes a bundle before there is a stage. While the answer is kept, loading the same bundle takes no time. Any thread may ask.</summary>
+    /// <summary>Decodes a bundle before there is a stage, on any thread. While the answer is kept, loading it takes no time.</summary>
     public static object DecodeAhead(string path) => Bundle.Open(path);
 
     public bool IsLoaded(string label) => Find(label)?.Bundle != null;

@@ -23,7 +23,8 @@ internal static class WaveFile
     }
 
     [MethodImpl(Hot.Inline)]
-    private static short ToWhole(float sample) => (short)float.ConvertToIntegerNative<int>(MathF.Round(float.ClampNative(sample, -1, 1) * short.MaxValue));
+    private static short ToWhole(float sample) =>
+        (short)float.ConvertToIntegerNative<int>(MathF.Round(float.ClampNative(sample, -1, 1) * short.MaxValue));
 
     private static void WriteHeader(byte[] wave)
     {
