@@ -12,12 +12,6 @@ internal sealed class Table
 {
     private const int Rounds = 21;
 
-    public Table()
-    {
-        Row("What", "Measured", "Goal");
-        Row("---", "---", "---");
-    }
-
     public void Row(string what, object measured, string goal = "") => Console.WriteLine($"| {what,-72} | {measured,-44} | {goal,-16} |");
 
     public static Cost Measure(int calls, Action action) => Compare(calls, action)[0];

@@ -13,18 +13,10 @@ internal sealed class LoadingBenchmark : IBenchmark
         {
             ArtLibrary.Shared.MakeBundle(label).GetAwaiter().GetResult();
             using var first = new Headless();
-            ForgetWhatOthersLoaded();
             double alone = Milliseconds(first, label);
             using var second = new Headless();
             table.Row($"Loading the bundle {label}", $"{alone:0} ms; on a second stage {Milliseconds(second, label):0} ms");
         }
-    }
-
-    private static void ForgetWhatOthersLoaded()
-    {
-        GC.Collect();
-        GC.WaitForPendingFinalizers();
-        GC.Collect();
     }
 
     private static double Milliseconds(Headless game, string label)

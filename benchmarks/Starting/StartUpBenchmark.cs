@@ -35,9 +35,6 @@ internal sealed class StartUpBenchmark : IBenchmark
     private static Heard Watch(Visit.Kind kind, DirectoryInfo folder)
     {
         var order = new ProcessStartInfo(Environment.ProcessPath!, [Visit.Argument, $"{kind}", folder.FullName]) { RedirectStandardOutput = true };
-        order.Environment["SDL_AUDIO_DRIVER"] = "dummy";
-        if (OperatingSystem.IsLinux() && !order.Environment.ContainsKey("DISPLAY") && !order.Environment.ContainsKey("WAYLAND_DISPLAY"))
-            order.Environment.TryAdd("SDL_VIDEO_DRIVER", "offscreen");
         var (watch, heard) = (Stopwatch.StartNew(), new Heard());
         using var process = Process.Start(order)!;
         while (process.StandardOutput.ReadLine() is { } line)
