@@ -45,7 +45,7 @@ internal sealed partial class Markup(string text, TextStyle style, IReadOnlyDict
     {
         var run = Run;
         if (end > start)
-            Shaper.Of(run.Face).Shape(text, start, end - start, run, style.EvenDigits, letters);
+            Shaper.Of(run.Face).Shape(text, start, end - start, run, style, letters);
     }
 
     private void Open(string name, string value, int index)

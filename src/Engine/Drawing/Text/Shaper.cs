@@ -30,23 +30,26 @@ internal sealed class Shaper
     public static Shaper Of(SKTypeface face) => All.GetOrAdd(face, static face => new(face));
 
     /// <summary>Adds the letters for a part of a text.</summary>
-    public void Shape(string text, int start, int length, TextRun run, bool evenDigits, List<Letter> letters)
+    public void Shape(string text, int start, int length, TextRun run, TextStyle style, List<Letter> letters)
     {
         using var buffer = new HarfBuzzSharp.Buffer();
         buffer.AddUtf16(text, start, length);
         buffer.Direction = HarfBuzzSharp.Direction.LeftToRight;
         buffer.GuessSegmentProperties();
-        font.Shape(buffer, evenDigits ? EvenDigits : Plain);
+        font.Shape(buffer, style.EvenDigits ? EvenDigits : Plain);
         var glyphs = buffer.GetGlyphInfoSpan();
         var places = buffer.GetGlyphPositionSpan();
         float scale = run.Size / unitsPerSize;
         for (int i = 0; i < glyphs.Length; i++)
         {
             int index = (int)glyphs[i].Cluster;
-            letters.Add(new(run, index, text[index], (ushort)glyphs[i].Codepoint, places[i].XAdvance * scale)
+            letters.Add(new(run, index, text[index], (ushort)glyphs[i].Codepoint, places[i].XAdvance * scale + RoomAfter(text[index], style))
             {
                 Nudge = new Vector2(places[i].XOffset, -places[i].YOffset) * scale,
             });
         }
     }
+
+    /// <summary>Thickened letters would touch, and their outlines would close the gap between two words.</summary>
+    private static float RoomAfter(char character, TextStyle style) => style.Thickening + (character == ' ' ? style.OutlineWidth : 0);
 }
