@@ -20,7 +20,7 @@ public sealed class MainMenu : BaseUIView
             new HallBackdrop(),
             GameModeScroller = new(),
             new HallDrapes(below: TopBar.Height),
-            topBar = new(left: Avatar(), right: gear),
+            topBar = new(left: UIManager.Instance.IsRegistered(ProfileId) ? Avatar() : null, right: gear),
         ];
         if (ShopUIController.IsAvailable)
             topBar.Add(new TextButton(Look.Bet, "SHOP", new(260, 72), new Button(OpenShop)) { Position = new(150, 2) });
@@ -47,11 +47,10 @@ public sealed class MainMenu : BaseUIView
             plus.Clicked.Listen(this, () => NoteShop("Shop_CoinBar"));
     }
 
-    /// <summary>It is only a picture while there is no profile to open.</summary>
     private static Image Avatar() => new(Skin.Panel.AvatarFrame)
     {
         Size = new(70),
-        With = UIManager.Instance.IsRegistered(ProfileId) ? [Opener(ProfileId), new Sinking()] : [],
+        With = [Opener(ProfileId), new Sinking()],
         Children = [new Image(Skin.Icon.Avatar) { Size = new(58) }],
     };
 

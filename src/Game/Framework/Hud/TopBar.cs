@@ -11,12 +11,13 @@ public sealed class TopBar : Control
 
     public TopBar(Node? left = null, Node? right = null) : base(Skin.Get(Skin.Panel.TopBar))
     {
+        float start = left == null ? 16 : 112;
         Anchor = Pivot = new(0.5f, 1);
         Children =
         [
             new Image(Skin.Panel.TopBarShadow) { Margins = new(0, Height, 0, -24) },
-            CoinBar = new(ShopUIController.IsAvailable ? new(OpenShop) : null) { Anchor = Left, Position = new(312, 2) },
-            ExpBar = new() { Anchor = Left, Position = new(718, 2) },
+            CoinBar = new(ShopUIController.IsAvailable ? new(OpenShop) : null) { Anchor = Left, Position = new(start + 200, 2) },
+            ExpBar = new() { Anchor = Left, Position = new(start + 606, 2) },
         ];
         Place(left, Left, 50);
         Place(right, Right, -50);

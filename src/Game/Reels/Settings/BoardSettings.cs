@@ -56,7 +56,7 @@ public class LineSettings : ConfigSO
     public float RandomRadius { get; init; } = 0.5f;
 
     /// <summary>The colour of each pay line is multiplied into it.</summary>
-    public LineStyle LineMaterial { get; init; } = new(SKColors.White, Width: 14, Outline: new(48, 48, 48), OutlineWidth: 4);
+    public LineStyle LineMaterial { get; init; } = new(SKColors.White, Width: 18, Outline: new(40, 40, 40), OutlineWidth: 5);
 }
 
 /// <summary>What lies over what on a board, counted from the board's own order.</summary>

@@ -16,7 +16,7 @@ public sealed class Orchardine_BonusGameProgress : BonusMeter
 
     public Orchardine_BonusGameProgress() => Children =
     [
-        new Image(Meter.PoolPlate) { Y = 66, Children = [ScoreText = new SpriteText(Digits.Pool) { Y = -10, MaxWidth = 380 }] },
+        new Image(Meter.PoolPlate) { Y = 66, Children = [ScoreText = new SpriteText(Digits.Pool) { Y = -11, MaxWidth = 390 }] },
         new Image(Meter.Track),
         ProgressBar = new Image(Meter.Fill) { X = -Bar.X / 2, Pivot = new(0, 0.5f), Size = Bar },
         ProgressFx = new Image(Meter.Spark) { IsAdditive = true },

@@ -30,7 +30,7 @@ public sealed class Orchardine_BonusGameWinPopup : BonusGameWinPopup
     public Orchardine_BonusGameWinPopup() : base(PanelSounds) => Contents = Panel(Popups.BonusWin, Button,
         Guest("bonus", new(-300, 100)),
         Guest("bonus", new(300, 100), late: 0.2f),
-        MultiplierText = new SpriteText(Skin.Digits.Gold) { Y = 110, FontSize = 140, Spacing = 6 },
+        MultiplierText = new SpriteText(Skin.Digits.Gold) { Y = 110, FontSize = 140 },
         new Image(Popups.Field) { Y = -80, Children = [CoinText = Prize()] },
         CalcText = new Label(Words.At(38)) { Y = -196, MaxWidth = 840 });
 }
@@ -51,7 +51,7 @@ internal static class OrchardinePanel
     public static Image Title(string words, Vector2 place, float scale = 1) =>
         new(Popups.TitleBoard) { Position = place, Scale = scale, Children = [new Image(words)] };
 
-    public static SpriteText Prize() => new(Skin.Digits.Gold) { Y = 4, FontSize = 88, Spacing = 5, MaxWidth = 700 };
+    public static SpriteText Prize() => new(Skin.Digits.Gold) { Y = 4, FontSize = 88, MaxWidth = 700 };
 
     /// <summary>A symbol that dances.</summary>
     public static Skeleton Guest(string symbol, Vector2 place, float late = 0)

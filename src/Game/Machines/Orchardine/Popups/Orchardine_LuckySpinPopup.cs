@@ -15,7 +15,7 @@ public sealed class Orchardine_LuckySpinPopup : LuckySpinPopup
     public Orchardine_LuckySpinPopup() : base(new(OPEN_MINIGAME_POPUP, CLICK_SPIN_WHEEL, SPINNING_LOOP, SPINNING_END))
     {
         SpinButton.Position = new(Beside, -220);
-        PrizeText = new SpriteText(Skin.Digits.Gold) { Y = -20, FontSize = 72, Spacing = 5, MaxWidth = 500 };
+        PrizeText = new SpriteText(Skin.Digits.Gold) { Y = -20, FontSize = 72, MaxWidth = 500 };
         Fireworks = new()
         {
             Y = Art.LabelRadius,
