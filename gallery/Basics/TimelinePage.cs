@@ -13,9 +13,9 @@ public sealed class TimelinePage() : Sheet("Timeline", "Movements, calls and mar
     {
         film.Take(after: 0.35f);
         film.Take(after: 0.85f);
-        film.Take(after: 2, "held");
+        film.Take(after: 2, "Held");
         film.Headless.Tap(this);
-        film.Take(after: 0.42f, "after the tap");
+        film.Take(after: 0.42f, "After the tap");
     }
 
     protected override void Build()

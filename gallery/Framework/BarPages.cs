@@ -53,7 +53,7 @@ public sealed class BarShapesPage : ViewPage
         film.Headless.Pass(0.1f);
         FindAll<AutoSpinBoardUI>().Single().Show((_, _) => { });
         FindAll<MenuBoard>().Single().Show();
-        foreach (var (shape, width, height) in new[] { ("16:9", 1920, 1080), ("small", 1280, 720), ("4:3", 1024, 768), ("21:9", 1680, 720) })
+        foreach (var (shape, width, height) in new[] { ("16:9", 1920, 1080), ("16:9, small", 1280, 720), ("4:3", 1024, 768), ("21:9", 1680, 720) })
         {
             film.Headless.Resize(width, height);
             film.Take(after: 0.6f, shape);

@@ -8,7 +8,7 @@ public sealed class LevelUpPage : HallViewPage
         foreach (float after in new[] { 0.6f, 0.55f, 0.3f, 0.35f, 0.55f, 0.5f, 0.9f, 1.2f })
             film.Take(after);
         film.Headless.Tap(TopBar.ExpBar);
-        film.Take(after: 0.5f, "tooltip");
+        film.Take(after: 0.5f, "Tooltip");
     }
 
     protected override (string, Action)[] Choices() => [("LEVEL UP", () => Gain(80_000)), ("EXPERIENCE", () => Gain(15_000))];

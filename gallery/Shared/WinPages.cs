@@ -13,12 +13,12 @@ public class WinsPage : HallViewPage
         foreach (var (type, amount) in Wins)
         {
             Celebrate(type, amount);
-            film.Take(after: WinVisualUIData.StartDelay + WinVisualUIData.UpTo(type)[^1].NumberRunDuration + 0.6f, $"{type}");
+            film.Take(after: WinVisualUIData.StartDelay + WinVisualUIData.UpTo(type)[^1].NumberRunDuration + 0.6f, NameOf(type));
         }
     }
 
     protected override (string, Action)[] Choices() =>
-        [.. Wins.Select(win => ($"{win.Type}".Replace('_', ' '), new Action(() => Celebrate(win.Type, win.Amount))))];
+        [.. Wins.Select(win => (NameOf(win.Type), new Action(() => Celebrate(win.Type, win.Amount))))];
 
     protected static void Celebrate(WinType type, LargeNumber amount, bool offersVideo = false)
     {
@@ -26,6 +26,8 @@ public class WinsPage : HallViewPage
         AdsBonusManager.Instance.AdsDatas = [new() { Name = $"{type}", Multiple = 2, Limit = offersVideo ? 1 : 0 }];
         GUIWinPopUpFactory.ShowWinPopUp(type, amount);
     }
+
+    private static string NameOf(WinType type) => $"{type}".Replace('_', ' ');
 }
 
 /// <summary>The greatest one, from its first letter to the empty screen.</summary>
@@ -46,9 +48,9 @@ public sealed class WinOfferPage : WinsPage
 {
     public override void Pose(Film film)
     {
-        film.Take(after: 4.6f);
+        film.Take(after: 4.6f, "A video would double it");
         film.Headless.Tap(Stage.FindAll<TextButton>().Single(button => button.Text == "WATCH"));
-        film.Take(after: 0.6f, "no video");
+        film.Take(after: 0.6f, "No video");
     }
 
     protected override (string, Action)[] Choices() =>

@@ -3,7 +3,9 @@ namespace Gallery;
 /// <summary>A page played without a window, and the pictures taken of it.</summary>
 public sealed class Film : IDisposable
 {
-    private const int SheetWidth = 1920, Gap = 4;
+    private const int SheetWidth = 1920, Gap = 8, CaptionHeight = 40, MostInOneRow = 3;
+
+    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     private readonly List<(SKImage Picture, string Caption)> moments = [];
     private readonly double start;
@@ -35,22 +37,21 @@ public sealed class Film : IDisposable
             Take(after: i == 0 ? 0 : every);
     }
 
-    /// <summary>All moments side by side, row by row.</summary>
+    /// <summary>All moments side by side, row by row, each above its caption.</summary>
     public SKImage Strip()
     {
-        int columns = (int)Math.Ceiling(Math.Sqrt(moments.Count)), rows = (moments.Count + columns - 1) / columns;
-        var cell = new SKSize(SheetWidth / columns, SheetWidth / columns * moments[0].Picture.Height / moments[0].Picture.Width);
-        using var sheet = SKSurface.Create(new SKImageInfo(SheetWidth, (int)cell.Height * rows));
-        using var font = new SKFont(Fonts.Bold, 20);
-        using SKPaint ink = new() { Color = SKColors.White, IsAntialias = true }, plate = new() { Color = new(0, 0, 0, 190) };
-        sheet.Canvas.Clear(SKColors.Black);
+        int columns = moments.Count <= MostInOneRow ? moments.Count : (int)Math.Ceiling(Math.Sqrt(moments.Count));
+        int rows = (moments.Count + columns - 1) / columns, width = (SheetWidth - Gap) / columns - Gap;
+        int height = width * moments[0].Picture.Height / moments[0].Picture.Width;
+        using var sheet = SKSurface.Create(new SKImageInfo(SheetWidth, Gap + (height + CaptionHeight) * rows));
+        using var font = new SKFont(Fonts.SemiBold, 20);
+        using SKPaint ink = new() { Color = new(226, 200, 255), IsAntialias = true };
+        sheet.Canvas.Clear(new(10, 5, 20));
         foreach (var (i, (picture, caption)) in moments.Index())
         {
-            var place = SKRect.Inflate(SKRect.Create(new(i % columns * cell.Width, i / columns * cell.Height), cell), -Gap / 2, -Gap / 2);
-            var fitted = place.AspectFit(new(picture.Width, picture.Height));
-            sheet.Canvas.DrawImage(picture, fitted, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-            sheet.Canvas.DrawRect(place.Left, place.Bottom - 28, font.MeasureText(caption) + 16, 28, plate);
-            sheet.Canvas.DrawText(caption, place.Left + 8, place.Bottom - 7, SKTextAlign.Left, font, ink);
+            var place = SKRect.Create(Gap + i % columns * (width + Gap), Gap + i / columns * (height + CaptionHeight), width, height);
+            sheet.Canvas.DrawImage(picture, place.AspectFit(new(picture.Width, picture.Height)), Smooth);
+            sheet.Canvas.DrawText(caption, place.MidX, place.Bottom + font.Size + 4, SKTextAlign.Center, font, ink);
         }
         return sheet.Snapshot();
     }

@@ -13,15 +13,15 @@ public sealed class ButtonPage() : Sheet("Buttons", "They sink at once and sprin
     {
         var hand = film.Headless;
         hand.Hover(plain);
-        film.Take(after: 0.1f, "under the mouse");
+        film.Take(after: 0.1f, "Under the mouse");
         hand.Stage.Pointer.Down(hand.PixelOf(plain));
-        film.Take(after: 0.08f, "pressed");
+        film.Take(after: 0.08f, "Pressed");
         hand.Stage.Pointer.Up(hand.PixelOf(plain));
         hand.Tap(asking);
         hand.Tap(holding, heldFor: 0.7f);
-        film.Take(after: 0.2f, "busy, and held");
+        film.Take(after: 0.2f, "Busy, and held");
         hand.Tap(locking);
-        film.Take(after: 0.8f, "locked");
+        film.Take(after: 0.8f, "Locked");
     }
 
     protected override void Build()

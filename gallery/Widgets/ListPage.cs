@@ -13,13 +13,13 @@ public sealed class ListPage() : Sheet("Lists and carousels", "Drag, throw or tu
 
     public override void Pose(Film film)
     {
-        film.Take(after: 0.2f, "at the start");
+        film.Take(after: 0.2f, "At the start");
         film.Headless.Drag(banner, new(-220, 0), seconds: 0.2f);
-        film.Take(caption: "the carousel takes its own drag");
+        film.Take(caption: "The carousel takes its own drag");
         film.Headless.Drag(list, new(-700, 0), seconds: 0.15f);
-        film.Take(after: 0.5f, "thrown");
+        film.Take(after: 0.5f, "Thrown");
         list.JumpTo(776);
-        film.Take(after: 0.1f, "after a jump");
+        film.Take(after: 0.1f, "After a jump");
     }
 
     public int GetNumberOfCells() => Cells;

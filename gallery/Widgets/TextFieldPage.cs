@@ -14,15 +14,15 @@ public sealed class TextFieldPage() : Sheet("Text fields", "Select, cut, copy an
         var hand = film.Headless;
         hand.Tap(name);
         hand.Type("Lucky Lucy the Third");
-        film.Take(after: 0.1f, "typed");
+        film.Take(after: 0.1f, "Typed");
         hand.Press(Key.Enter);
         hand.Drag(wish, new(220, 0));
-        film.Take(after: 0.1f, "selected by a drag");
+        film.Take(after: 0.1f, "Selected by a drag");
         hand.Press(Key.End);
-        film.Take(after: 0.1f, "at the end");
+        film.Take(after: 0.1f, "At the end");
         hand.Press(Key.A, KeyModifiers.Control);
         hand.Type("Free spins!");
-        film.Take(after: 0.1f, "written over");
+        film.Take(after: 0.1f, "Written over");
     }
 
     protected override void Build()

@@ -15,15 +15,15 @@ public sealed class WindowPage : Page
 
     public override void Pose(Film film)
     {
-        film.Take(after: 0.5f, "switches");
+        film.Take(after: 0.5f, "Switches");
         film.Headless.Tap(tabs.Children[1]);
         film.Headless.Drag(FindAll<Slider>()[0], new(110, 0));
-        film.Take(after: 0.5f, "sliders");
+        film.Take(after: 0.5f, "Sliders");
         film.Headless.Tap(tabs.Children[2]);
         film.Headless.Wheel(days, notches: -2);
-        film.Take(after: 1, "two notches of the wheel");
+        film.Take(after: 1, "Two notches of the wheel");
         film.Headless.Drag(days, new(0, -620));
-        film.Take(caption: "on the rubber band");
+        film.Take(caption: "On the rubber band");
     }
 
     protected override void Build()
