@@ -32,15 +32,15 @@ public partial class Node
     /// <param name="randomness">By how many degrees a swing may miss the way straight back.</param>
     public Flow ShakePosition(float strength, Duration time, int vibrato = 10, float randomness = 90, bool fadesOut = true)
     {
-        float angle = Random.Shared.NextSingle() * 360;
-        var angles = Enumerable.Range(0, Swings(time, vibrato)).Select(_ => angle += 180 + randomness * (2 * Random.Shared.NextSingle() - 1));
+        float angle = Stage.Random.NextSingle() * 360;
+        var angles = Enumerable.Range(0, Swings(time, vibrato)).Select(_ => angle += 180 + randomness * (2 * Stage.Random.NextSingle() - 1));
         float[] radians = [.. angles.Select(float.DegreesToRadians)];
         Curve x = Swing(radians.Length, i => MathF.Cos(radians[i]), fadesOut), y = Swing(radians.Length, i => MathF.Sin(radians[i]), fadesOut);
         return JoltPlace(time, t => strength * new Vector2(x(t), y(t)));
     }
 
     public Flow ShakeRotation(float degrees, Duration time, int vibrato = 10, bool fadesOut = true) =>
-        JoltTurn(time, degrees, Swing(Swings(time, vibrato), i => (i % 2 == 0 ? 1 : -1) * (1 - Random.Shared.NextSingle() / 2), fadesOut));
+        JoltTurn(time, degrees, Swing(Swings(time, vibrato), i => (i % 2 == 0 ? 1 : -1) * (1 - Stage.Random.NextSingle() / 2), fadesOut));
 
     private static int Swings(Duration time, int vibrato) => Math.Max(1, (int)(vibrato * time.Seconds) - 1);
 

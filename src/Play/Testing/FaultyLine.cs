@@ -15,6 +15,7 @@ public sealed class FaultyLine : DelegatingHandler
 
     private readonly ConcurrentDictionary<Socket, bool> sockets = [];
     private readonly ConcurrentQueue<SentRequest> sent = [];
+    private int underWay;
 
     public FaultyLine() => InnerHandler = new SocketsHttpHandler { ConnectCallback = Connect, UseProxy = false };
 
@@ -55,7 +56,21 @@ public sealed class FaultyLine : DelegatingHandler
         sockets.Clear();
     }
 
+    /// <summary>Waits until every request that has left is answered or lost.</summary>
+    public void AwaitQuiet()
+    {
+        for (var wait = new SpinWait(); Volatile.Read(ref underWay) > 0;)
+            wait.SpinOnce();
+    }
+
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+    {
+        Interlocked.Increment(ref underWay);
+        using (new Scope(() => Interlocked.Decrement(ref underWay)))
+            return await Carry(request, cancellationToken).ConfigureAwait(false);
+    }
+
+    private async Task<HttpResponseMessage> Carry(HttpRequestMessage request, CancellationToken cancellationToken)
     {
         string path = request.RequestUri!.AbsolutePath;
         request.Headers.TryGetValues(Headers.RequestId, out var id);

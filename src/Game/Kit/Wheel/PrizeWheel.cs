@@ -61,7 +61,7 @@ public sealed class PrizeWheel : Node
     /// <summary>Lays the slices out anew, and lets the disc drift.</summary>
     public void Shuffle()
     {
-        Random.Shared.Shuffle(values);
+        Stage.Random.Shuffle(values);
         foreach (var (slice, value) in values.Index())
             (labels[slice].Sprite, labels[slice].Order) = (Skin.Get(art.Labels[value]), 0);
         angleAt = static _ => 0;

@@ -26,7 +26,7 @@ public sealed class WheelLights : Node
                 await Light(static lamp => lamp % 2 == 1, BlinkSeconds);
                 await Light(static lamp => lamp % 2 == 0, BlinkSeconds);
             }
-            while (++blinks < Random.Shared.Next(FewestBlinks, MostBlinks + 1));
+            while (++blinks < Stage.Random.Next(FewestBlinks, MostBlinks + 1));
 
             for (int lit = 0; lit < lamps.Length; lit++)
                 await Light(lamp => lamp == lit, StepSeconds);

@@ -1,0 +1,42 @@
+using Microsoft.Data.Sqlite;
+
+namespace Soak;
+
+/// <summary>The server's own database, opened beside it: what the client believes plays no part here. There is one player in it.</summary>
+internal sealed class Books(string serverFolder) : IDisposable
+{
+    private readonly SqliteConnection connection = new($"Data Source={Path.Combine(serverFolder, "game.db")};Pooling=false");
+
+    public LargeNumber Balance => new((string)Ask("SELECT coins FROM players")!);
+
+    /// <summary>Grows with every step that a machine plays.</summary>
+    public long LastRow => (long)Ask("SELECT max(id) FROM ledger")!;
+
+    public Tally TallyOf(string gameId) => new(
+        Count("stake != '0'", gameId), Count("stake = '0' AND cause != 'PlayBonus'", gameId), Count("cause = 'PlayBonus'", gameId),
+        Count("reward != '0'", gameId));
+
+    /// <summary>Only while the program is closed, or it would rightly show another balance.</summary>
+    public void SetBalance(LargeNumber coins) => Ask("""
+        INSERT INTO ledger (player, time, cause, stake, win, reward, balance) SELECT id, 0, 'long play', coins, '0', $value, $value FROM players;
+        UPDATE players SET coins = $value
+        """, coins.ToString());
+
+    public void Dispose() => connection.Dispose();
+
+    private long Count(string condition, string gameId) => (long)Ask($"SELECT count(*) FROM ledger WHERE game = $value AND {condition}", gameId)!;
+
+    private object? Ask(string sql, string value = "")
+    {
+        connection.Open();
+        using var command = new SqliteCommand(sql, connection);
+        command.Parameters.AddWithValue("$value", value);
+        return command.ExecuteScalar();
+    }
+}
+
+/// <summary>What the server has booked for a machine.</summary>
+public readonly record struct Tally(long Paid, long Free, long BonusSteps, long LevelUps)
+{
+    public long Spins => Paid + Free;
+}

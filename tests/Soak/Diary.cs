@@ -1,0 +1,46 @@
+namespace Soak;
+
+public enum Fault { Stuck, BalanceDifference, LeftBehind, Reported }
+
+public sealed record Finding(Fault Fault, string Text);
+
+/// <summary>What the player has done and seen, and what was wrong.</summary>
+internal sealed class Diary
+{
+    private const int Remembered = 40;
+
+    private readonly Queue<string> latest = [];
+
+    public SortedDictionary<string, int> Seen { get; } = new(StringComparer.Ordinal);
+
+    public SortedDictionary<string, int> Done { get; } = new(StringComparer.Ordinal);
+
+    public List<Finding> Findings { get; } = [];
+
+    /// <summary>On the game's clock, over all starts of the program.</summary>
+    public double Seconds { get; set; }
+
+    /// <summary>Of all actions and their moments. Two runs that went alike have the same.</summary>
+    public uint Fingerprint { get; private set; }
+
+    public IEnumerable<string> Latest => latest;
+
+    public void See(string what) => Seen[what] = Seen.GetValueOrDefault(what) + 1;
+
+    public void Do(string what, object? detail = null)
+    {
+        Done[what] = Done.GetValueOrDefault(what) + 1;
+        string line = $"{Seconds,10:0.00} s  [{Sight.Place}] {what} {detail}";
+        foreach (char letter in line)
+            Fingerprint = BitOperations.Crc32C(Fingerprint, letter);
+        latest.Enqueue(line);
+        if (latest.Count > Remembered)
+            latest.Dequeue();
+    }
+
+    public void Find(Fault fault, string text)
+    {
+        if (!Findings.Contains(new(fault, text)))
+            Findings.Add(new(fault, text));
+    }
+}

@@ -1,0 +1,80 @@
+using Slot.Lobby;
+
+namespace Soak;
+
+/// <summary>Presses as a player does: on a place of the screen, whatever lies there.</summary>
+internal sealed class Finger(Playtest game, Diary diary, Random random)
+{
+    private const float HoldSeconds = 0.8f;
+
+    private Headless Headless => game.Headless;
+
+    /// <summary>False if no such button can be touched.</summary>
+    public bool Press(params string[] names) => PressOneOf(Sight.Touchable().Where(node => names.Contains(node.Name)));
+
+    public void Hold(string name) => PressOneOf(Sight.Touchable().Where(node => node.Name == name), HoldSeconds);
+
+    /// <summary>The way out is left to those who mean it, or no visit would last.</summary>
+    public void PressAnything() => PressOneOf(Sight.Touchable().Where(node => node.Name != "Back"), random.Next(6) == 0 ? HoldSeconds : 0);
+
+    public void PressWithin<T>() where T : class => PressOneOf(Sight.Touchable().Where(node => node.Find<T>() != null));
+
+    /// <summary>Presses something of a popup or a feature. That neither bets nor leaves.</summary>
+    public bool Answer() => PressOneOf(Sight.Touchable().Where(node =>
+        node.Find<GameplayMenu_ManualSpinButtonGroup>() != null || node.Find<BaseUIView>() is not (GameplayMenu or MainMenu)));
+
+    /// <summary>Two buttons, or the same one twice, before the game has had a frame to answer the first.</summary>
+    public void PressTwice()
+    {
+        if (Sight.Touchable() is not [_, ..] nodes)
+            return;
+        var first = random.Pick(nodes);
+        var second = random.Next(3) == 0 ? random.Pick(nodes) : first;
+        diary.Do("double press", $"{Describe(first)} and {Describe(second)}");
+        var pixel = Headless.PixelOf(second);
+        Headless.Tap(first);
+        game.Sandbox.Line.AwaitQuiet();
+        Headless.Pass(random.Pick([0, 0, Headless.Frame, 0.1f]));
+        Headless.Stage.Pointer.Down(pixel, isFinger: true);
+        Headless.Stage.Pointer.Up(pixel, isFinger: true);
+    }
+
+    public void TapAnywhere()
+    {
+        var pixel = AnyPixel();
+        diary.Do("tap anywhere", pixel);
+        Headless.Tap(pixel);
+    }
+
+    public void DragAnywhere()
+    {
+        var (from, to) = (AnyPixel(), AnyPixel());
+        diary.Do("drag", $"{from} to {to}");
+        Headless.Drag(from, to);
+    }
+
+    public bool PressOneOf(IEnumerable<Node> nodes, float heldFor = 0)
+    {
+        if (nodes.ToList() is not [_, ..] choice)
+            return false;
+        var node = random.Pick(choice);
+        diary.Do(heldFor > 0 ? "hold" : "press", Describe(node));
+        Headless.Tap(node, heldFor);
+        return true;
+    }
+
+    private static string Describe(Node node) => $"{node} of {(object?)node.Find<BaseUIView>() ?? node.Parent}";
+
+    private Vector2 AnyPixel() => new(random.Next(LongPlay.Width), random.Next(LongPlay.Height));
+}
+
+internal static class Choices
+{
+    public static T Pick<T>(this Random random, IReadOnlyList<T> choice) => choice[random.Next(choice.Count)];
+
+    public static void DoOneOf(this Random random, params (int Weight, Action Act)[] choice)
+    {
+        int ticket = random.Next(choice.Sum(it => it.Weight));
+        choice.First(it => (ticket -= it.Weight) < 0).Act();
+    }
+}

@@ -1,0 +1,129 @@
+using System.Diagnostics;
+using Server.Machines;
+
+namespace Soak;
+
+/// <summary>
+/// Plays any machine through the real client and server. Spells of disorder take turns with rests, in which the line is sound
+/// and the player only answers popups: from wherever it stands, the game must come to where one can spin. It ends at the first fault.
+/// </summary>
+public sealed partial class LongPlay : IDisposable
+{
+    internal const int Width = 1280, Height = 720;
+
+    private const int SpinsBetweenProgress = 500;
+
+    private readonly Playtest game = new(Width, Height);
+    private readonly Diary diary = new();
+    private readonly List<WeakReference> closedStages = [];
+    private readonly GameModeConfigData row;
+    private readonly int seed;
+    private readonly Random random;
+    private readonly SeededChance chance;
+    private readonly Books books;
+    private readonly Finger finger;
+    private readonly Mishaps mishaps;
+    private Watch watch = null!;
+    private Census census = null!;
+
+    public LongPlay(GameModeConfigData machine, int seed)
+    {
+        (row, this.seed, random, chance) = (machine, seed, new(seed), new((ulong)seed));
+        books = new(game.Sandbox.Options.DataFolder);
+        finger = new(game, diary, random);
+        mishaps = new(game, diary, random);
+
+        // Days end and tokens expire at the same moments of every run.
+        game.Sandbox.Time.Advance(TimeSpan.FromDays(1) - game.Sandbox.Time.GetUtcNow().TimeOfDay);
+    }
+
+    public Action<string>? Progress { get; init; }
+
+    /// <summary>Is called at each start of the program: the place to break the game on purpose.</summary>
+    public Action<Stage>? Started { get; init; }
+
+    private Headless Headless => game.Headless;
+
+    private bool IsClean => diary.Findings.Count == 0 && game.Failures.Count == 0;
+
+    public Result Run(int spins)
+    {
+        long start = Stopwatch.GetTimestamp();
+        try
+        {
+            Play(spins);
+        }
+        catch (Exception error)
+        {
+            game.Failures.Add(error);
+        }
+        foreach (var failure in game.Failures)
+            diary.Find(Fault.Reported, failure.ToString());
+        return new(seed, books.TallyOf(row.id), diary, Stopwatch.GetElapsedTime(start), IsClean ? "" : Evidence());
+    }
+
+    public void Dispose()
+    {
+        books.Dispose();
+        game.Dispose();
+    }
+
+    private void Play(int spins)
+    {
+        Start();
+        Rest();
+        for (long played = 0, told = 0; played < spins && IsClean; played = books.TallyOf(row.id).Spins)
+        {
+            if (played >= told + SpinsBetweenProgress)
+                Progress?.Invoke($"{told += SpinsBetweenProgress} spins, {Environment.WorkingSet >> 20} MB");
+            Disorder();
+            Rest();
+        }
+        if (IsClean && Sight.Machine != null)
+        {
+            finger.Press("Back");
+            Rest();
+        }
+        CountClosedStages();
+    }
+
+    private void Start()
+    {
+        game.Sandbox.Options = game.Sandbox.Options with { Chance = chance };
+        Headless.Stage.Random = new(random.Next());
+        Headless.Stage.Add(watch = new(diary, books, game.Sandbox.Line));
+        census = new(Headless, diary);
+        Started?.Invoke(Headless.Stage);
+        game.ReachLobby();
+        game.TileOf(row.id);
+        census.InLobby();
+    }
+
+    private void Reopen(LargeNumber? balance = null)
+    {
+        diary.Do(Sight.IsInFeature ? "close the program in a feature" : "close the program", balance);
+        closedStages.Add(new(Headless.Stage));
+        game.Reopen();
+        if (balance is { } coins)
+            books.SetBalance(coins);
+        Start();
+    }
+
+    /// <summary>Only something static can keep them. The last one may still be named by a call that is ending.</summary>
+    private void CountClosedStages()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        if (closedStages.SkipLast(1).Count(stage => stage.IsAlive) is > 0 and var kept)
+            diary.Find(Fault.LeftBehind, $"{kept} of {closedStages.Count} closed games are still in memory");
+    }
+
+    private string Evidence()
+    {
+        string picture = Path.Combine(Path.GetTempPath(), $"soak-{row.bundleLabel}-{seed}.png");
+        Headless.SavePicture(picture);
+        string[] log = [.. Headless.Lines.TakeLast(10).Select(line => $"  {line.Text}")];
+        return string.Join('\n', ["The last actions:", .. diary.Latest, "The end of the log:", .. log, $"It stands at [{Sight.Place}]: {picture}"]);
+    }
+}

@@ -1,0 +1,75 @@
+namespace Soak;
+
+/// <summary>What befalls line and server. Each lasts until <see cref="Mend"/>.</summary>
+internal sealed class Mishaps(Playtest game, Diary diary, Random random)
+{
+    private static readonly float[] Delays = [0, 0, 0.05f, 0.05f, 2];
+
+    private Sandbox? withoutServer;
+
+    private FaultyLine Line => game.Sandbox.Line;
+
+    public void ChangeDelay() => diary.Do($"answers after {(Transport.Instance.Delay = random.Pick(Delays)) * 1000:0} ms");
+
+    public void BreakSomething() => random.DoOneOf(
+        (3, LoseRequests),
+        (5, LoseAnswers),
+        (1, TakeLineAway),
+        (1, StopServer));
+
+    public void Mend()
+    {
+        if (Line is { LosesRequest: null, LosesAnswer: null, IsAway: false } && withoutServer == null)
+            return;
+        diary.Do("mend the line");
+        (Line.LosesRequest, Line.LosesAnswer, Line.IsAway) = (null, null, false);
+        if (withoutServer.Exists)
+        {
+            withoutServer.StartServer();
+            _ = withoutServer.Server; // waits until it listens
+        }
+        withoutServer = null;
+    }
+
+    private void LoseRequests()
+    {
+        diary.Do("lose requests");
+        Line.LosesRequest = SomePaths();
+    }
+
+    private void LoseAnswers()
+    {
+        diary.Do("lose answers");
+        Line.LosesAnswer = SomePaths();
+    }
+
+    private Func<string, bool> SomePaths()
+    {
+        string part = random.Pick(["/", "/game/", "spin", "bonus"]);
+        return path => path.Contains(part);
+    }
+
+    private void TakeLineAway()
+    {
+        diary.Do("line away");
+        Line.IsAway = true;
+        LetSocketNotice();
+    }
+
+    private void StopServer()
+    {
+        if (withoutServer.Exists || !MainManager.IsDoneInitialLoading)
+            return;
+        diary.Do("stop the server");
+        Line.Cut();
+        (withoutServer = game.Sandbox).StopServer();
+        LetSocketNotice();
+    }
+
+    /// <summary>A question holds the clock until the break has been heard, so that this happens in the same frame of every run.</summary>
+    private static void LetSocketNotice()
+    {
+        if (SocketManager.Instance.WebSocket is { } socket)
+            socket.Run(socket.Ask("{}"));
+    }
+}

@@ -1,0 +1,41 @@
+namespace Soak;
+
+/// <summary>How a long play has gone.</summary>
+public sealed class Result
+{
+    private readonly int seed;
+    private readonly Diary diary;
+    private readonly TimeSpan took;
+    private readonly string evidence;
+
+    internal Result(int seed, Tally tally, Diary diary, TimeSpan took, string evidence) =>
+        (this.seed, Tally, this.diary, this.took, this.evidence) = (seed, tally, diary, took, evidence);
+
+    public Tally Tally { get; }
+
+    public IReadOnlyList<Finding> Findings => diary.Findings;
+
+    public bool IsClean => Findings.Count == 0;
+
+    public uint Fingerprint => diary.Fingerprint;
+
+    public override string ToString() => string.Join('\n',
+    [
+        $"seed                 {seed} (fingerprint {Fingerprint:x8})",
+        $"time                 {diary.Seconds / 3600:0.0} h of play in {took.TotalSeconds:0} s",
+        $"spins                {Tally.Spins}",
+        $"features seen        {Tally.Free} free spins, {Tally.BonusSteps} steps of bonus games, {Tally.LevelUps} level-ups",
+        $"also seen            {List(diary.Seen)}",
+        $"done                 {List(diary.Done)}",
+        $"stuck states         {Count(Fault.Stuck)}",
+        $"balance differences  {Count(Fault.BalanceDifference)}",
+        $"objects left behind  {Count(Fault.LeftBehind)}",
+        $"failures reported    {Count(Fault.Reported)}",
+        .. Findings.Select(finding => $"{finding.Fault}: {finding.Text}"),
+        evidence,
+    ]).TrimEnd();
+
+    private static string List(SortedDictionary<string, int> counts) => string.Join(", ", counts.Select(it => $"{it.Key} ({it.Value})"));
+
+    private int Count(Fault fault) => Findings.Count(finding => finding.Fault == fault);
+}

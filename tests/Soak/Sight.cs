@@ -1,0 +1,44 @@
+using Slot.Kit;
+using Slot.Lobby;
+
+namespace Soak;
+
+/// <summary>Where the game stands, told by what all machines have in common.</summary>
+internal static class Sight
+{
+    public static BaseGameModeController? Machine => GameModeManager.Instance.CurGameModeController is { Exists: true } machine ? machine : null;
+
+    public static bool IsMachineIdle => Machine is { IsLeaving: false, GameModeState.Value: EGameModeState.ReadyToSpin } && !Gate.IsBusy;
+
+    public static bool IsInLobby => Sandbox.IsSettled && UIManager.Instance.IsSpecificViewShown(MainMenu.Id, out _);
+
+    public static bool IsInFeature => Machine is { } machine && (machine.IsFeatureSpin || MachinePopups.Any());
+
+    /// <summary>In the lobby or at an idle machine, with nothing in the way.</summary>
+    public static bool IsAtRest =>
+        (IsInLobby || IsMachineIdle) && UIManager.Instance is { Interactable: true } views && views.GetOpenedViews() is [{ UILayer: EUILayer.Menu }]
+        && !PauseGameHandler.IsPausing && !MachinePopups.Any() && InternetHelper.IsNetworkAvailable;
+
+    public static IEnumerable<Popup> MachinePopups => Stage.Current.FindAll<Popup>().Where(popup => popup.IsLive);
+
+    public static string Place => string.Join(", ", new[]
+    {
+        Machine?.GameModeState.Value.ToString(),
+        Machine?.IsAutoSpin == true ? "auto" : null,
+        Machine?.IsFeatureSpin.Value == true ? "feature" : null,
+        PauseGameHandler.IsPausing ? "paused" : null,
+        Gate.IsBusy ? "gate" : null,
+    }.OfType<string>().Concat(UIManager.Instance.GetOpenedViews().Select(view => view.Identifier)));
+
+    /// <summary>All that a finger on its middle would touch now.</summary>
+    public static List<Node> Touchable() =>
+        [.. Stage.Current.FindAll<IPointerListener>().Cast<Actor>().Where(it => it.IsLive).Select(it => it.Get<Node>()).Distinct().Where(IsUncovered)];
+
+    private static bool IsUncovered(Node node)
+    {
+        var stage = Stage.Current;
+        var middle = node.PointOnStage(new(0.5f));
+        stage.Pointer.Move(stage.ToPixel(middle), isFinger: true);
+        return stage.Pointer.Over == node && Vector2.LessThanAll(Vector2.Abs(middle), stage.Size / 2);
+    }
+}

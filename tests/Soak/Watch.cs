@@ -1,0 +1,60 @@
+using Slot.Kit;
+
+namespace Soak;
+
+/// <summary>Looks over the player's shoulder in every frame of one start of the program.</summary>
+internal sealed class Watch(Diary diary, Books books, FaultyLine line) : Behaviour
+{
+    private bool wasIdle, wasInLobby;
+
+    /// <summary>The line or the server has failed since the game was last at rest, so a notice has its reason.</summary>
+    public bool ExpectsNotices { get; set; }
+
+    private static UserData Player => UserService.UserData;
+
+    /// <summary>At rest, the digits on the screen must come to the server's balance.</summary>
+    public bool IsBalanceShown()
+    {
+        var digits = UIManager.Instance.GetCurrentViewInLayer(EUILayer.Menu)!.FindAll<CoinBar>()[0].CoinText.Text;
+        return Player.LevelRewardOnItsWay == 0 && digits == AmountFormat.Full.Text(books.Balance);
+    }
+
+    protected override void OnCreated() => UIManager.Instance.OnOpenedView.Listen(this, view =>
+    {
+        diary.See(view.Identifier);
+        if (view is NotifPopup { Parameters: { title: NotifPopup.Oops } notice } && !ExpectsNotices)
+            diary.Find(Fault.Reported, $"A notice on a sound line: {notice.content}");
+        if (view is GameplayMenu)
+            Follow(Sight.Machine!);
+    });
+
+    protected override void OnLateUpdate()
+    {
+        diary.Seconds += Stage.RealTime.Delta;
+        line.AwaitQuiet(); // or it would be chance whether a call that is given up has reached the server
+        (bool isIdle, bool isInLobby) = (Sight.IsMachineIdle, Sight.Machine == null && Sight.IsInLobby);
+        if (isIdle && !wasIdle || isInLobby && !wasInLobby)
+            CompareBalances();
+        (wasIdle, wasInLobby) = (isIdle, isInLobby);
+    }
+
+    /// <summary>Between the spins of an automatic run, a machine is idle for less than a frame.</summary>
+    private void Follow(BaseGameModeController machine)
+    {
+        machine.GameModeState.OnValueChanged.Listen(machine, state =>
+        {
+            if (state == EGameModeState.ReadyToSpin)
+                CompareBalances();
+        });
+        foreach (var popup in Stage.FindAll<Popup>())
+            popup.PrePushAction.Listen(popup, () => diary.See(popup.GetType().Name));
+    }
+
+    private void CompareBalances()
+    {
+        diary.See("balances compared");
+        var (shown, reward, booked) = (Player.CoinDisplay.Value, Player.LevelRewardOnItsWay, books.Balance);
+        if (shown + reward != booked)
+            diary.Find(Fault.BalanceDifference, $"The display has {shown} and a reward of {reward} on its way; the server has {booked}");
+    }
+}
