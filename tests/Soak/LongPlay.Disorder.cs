@@ -42,7 +42,7 @@ public sealed partial class LongPlay
         (1, LetHoursPass),
         (Sight.IsInFeature ? 3 : 1, () => Reopen(random.Next(3) == 0 ? (LargeNumber?)FewCoins : null)));
 
-    private void PressTile() => finger.PressOneOf([game.TileOf(row.id)]);
+    private void PressTile() => _ = finger.Answer() || finger.PressOneOf([game.TileOf(row.id)]);
 
     private void StartAutoSpin()
     {

@@ -20,6 +20,13 @@ public abstract class BarGroup : Node
         unwatch = null;
     }
 
+    /// <summary>A closed bar waits for the next machine, and must not keep the last one in memory.</summary>
+    internal void Forget()
+    {
+        Release();
+        Controller = null!;
+    }
+
     protected static void PlaySound(string address) => SoundManager.Instance.PlayInCacheAudioClip(address);
 
     /// <summary>Says what it watches, and shows how that stands now.</summary>

@@ -15,7 +15,7 @@ public sealed class GameplayMenu : BaseUIView
     private readonly GameplayMenu_MessageGroup messageGroup = new();
     private readonly GameplayMenu_MaxBetGroup maxBetGroup = new();
     private readonly Image bottomBar;
-    private BaseGameModeController gameModeController = null!;
+    private BaseGameModeController? gameModeController;
     private bool isInteractable = true;
 
     public GameplayMenu() : base(EUILayer.Menu)
@@ -99,8 +99,9 @@ public sealed class GameplayMenu : BaseUIView
     protected internal override void OnClose()
     {
         foreach (var group in Groups)
-            group.Release();
+            group.Forget();
         manualSpinButtonGroup.Hide();
+        gameModeController = null;
     }
 
     private async Flow GoBack()
@@ -110,6 +111,6 @@ public sealed class GameplayMenu : BaseUIView
             return;
         if (UserService.UserData.IsFullAds)
             await GameAds.TryShowInterAds(GameAds.LevelComplete);
-        gameModeController.LeaveGame(isReload: false);
+        gameModeController?.LeaveGame(isReload: false);
     }
 }

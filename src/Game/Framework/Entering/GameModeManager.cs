@@ -5,12 +5,13 @@ namespace Slot.Core;
 /// <summary>Takes the player into a machine and out again, through the <see cref="Gate"/>. A failure on the way in leads to the lobby.</summary>
 public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetTaker
 {
-    /// <summary>Of the machine that was entered last. Like the three below, it stays set after leaving.</summary>
+    /// <summary>Of the machine that was entered last. Like the one below, it stays set after leaving.</summary>
     public GameModeConfigData CurGameModeConfigData { get; private set; } = new();
 
     /// <summary>Null for a machine that the server does not list.</summary>
     public GameData? CurGameData { get; private set; }
 
+    /// <summary>Null in the lobby, as is the loading view: either would keep the machine's pictures in memory.</summary>
     public BaseGameModeController? CurGameModeController { get; private set; }
 
     public GameModeLoadingUI? CurGameModeLoadingUI { get; private set; }
@@ -152,7 +153,9 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
     {
         Views.UnloadContentBundleUI(CurGameModeConfigData.loadingUIName, force: true);
         Views.UnloadContentBundleUI(CurGameModeConfigData.paytableUIName, force: true);
-        await SoundManager.Instance.ClearCacheSound(CurGameModeController?.CachedSoundDefineClass);
+        var sounds = CurGameModeController?.CachedSoundDefineClass;
+        (CurGameModeController, CurGameModeLoadingUI) = (null, null);
+        await SoundManager.Instance.ClearCacheSound(sounds);
         await Frames(2);
         await ContentBundleManager.I.ClearMemoryCache(clearDisk: false, CurGameModeConfigData.bundleLabel);
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);

@@ -40,6 +40,8 @@ public partial class ContentBundleManager
     {
         if (sceneLoaders.Remove(address, out var loader))
             loader.Release();
+        if (!ActiveScene.Exists)
+            ActiveScene = null; // or it would keep its pictures in memory
     }
 
     public Flow UnloadAllScenes() => Flow.All([.. sceneLoaders.Keys.ToArray().Select(UnloadScene)]);
