@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Slot.Lobby;
 
 namespace Soak;
 
@@ -32,17 +33,25 @@ internal sealed class Census(Headless headless, Diary diary)
 
     public void AtMachine() => FollowTrends(new(headless.Stage), inLobby: false);
 
-    /// <summary>What has to end when its place is left. Closed views that wait for their next use are not among it.</summary>
-    private static IEnumerable<IGrouping<string, object>> Mortals(Heap heap) => heap.Objects.GroupBy(it => it switch
+    /// <summary>
+    /// What has to end when its place is left. Closed views that wait for their next use are not among it. Nor is what the lobby
+    /// itself shows, which changes with the player's history: for these two, the trends must do.
+    /// </summary>
+    private static IEnumerable<IGrouping<string, object>> Mortals(Heap heap) =>
+        from it in heap.Objects from kind in KindsOf(it, heap) group it by kind;
+
+    private static IEnumerable<string> KindsOf(object it, Heap heap) => it switch
     {
-        Actor { Exists: false } actor when heap.HolderOf(actor) is not Actor { Exists: false } && IsFirstDead(heap, actor) => $"destroyed {actor}",
-        Actor { IsLive: true } actor => $"live {actor.GetType().Name}",
-        IAsyncStateMachine flow => $"flow {Heap.NameOf(flow.GetType())}",
-        Holds { Any: true } holds => $"hold of {holds}",
-        Voice { IsPlaying: true } voice => voice.Loops ? "looping sound" : "sound",
-        ITuple and [Actor { IsLive: true } owner, Delegate, Delegate] => $"listening {owner.GetType().Name}",
-        _ => "",
-    }).Where(kind => kind.Key != "");
+        Actor { Exists: false } actor when IsFirstDead(heap, actor) => [$"destroyed {actor}"],
+        Actor actor when IsBesideLobby(actor) => [$"live {actor.GetType().Name}"],
+        IAsyncStateMachine flow => [$"flow {Heap.NameOf(flow.GetType())}"],
+        Holds { Any: true } holds => holds.ToString().Split(", ").Select(holder => $"hold of {holder}"),
+        Voice { IsPlaying: true } voice => [voice.Loops ? "looping sound" : "sound"],
+        ITuple and [Actor owner, Delegate, Delegate] when IsBesideLobby(owner) => [$"listening {owner.GetType().Name}"],
+        _ => [],
+    };
+
+    private static bool IsBesideLobby(Actor actor) => actor.IsLive && actor.Find<MainMenu>() == null;
 
     /// <summary>What hangs on it need not be told as well.</summary>
     private static bool IsFirstDead(Heap heap, object held) =>

@@ -32,7 +32,10 @@ public sealed partial class LongPlay
         (2, finger.DragAnywhere),
         (2, OpenFromMenu),
         (2, mishaps.ChangeDelay),
-        (2, () => Headless.TakePicture().Dispose()));
+        (2, Look));
+
+    /// <summary>Drawing has its own ways to fail, and its own caches.</summary>
+    private void Look() => Headless.TakePicture().Dispose();
 
     private void Trouble() => random.DoOneOf(
         (16, BreakSomething),

@@ -8,6 +8,8 @@ namespace Engine;
 /// </summary>
 public abstract partial class Actor
 {
+    // Weak, because a service listens to many a signal that ends before it does.
+    private List<WeakReference<ISignal>>? signals;
     private bool wasCreated, isDestroyed;
 
     private protected Actor() { }
@@ -113,6 +115,13 @@ public abstract partial class Actor
         Holder = holder;
     }
 
+    /// <summary>It leaves the signal when it is destroyed, or a service's signal would keep a whole scene in memory.</summary>
+    internal void Hear(ISignal signal)
+    {
+        (signals ??= []).RemoveAll(it => !it.TryGetTarget(out var known) || known == signal);
+        signals.Add(new(signal));
+    }
+
     internal void Tell(Action<Actor> what) => Tell(what, this);
 
     /// <summary>Calls the game's code. What fails there is reported, and stops nobody else.</summary>
@@ -168,8 +177,17 @@ public abstract partial class Actor
             wasCreated = false;
             Tell(static it => it.OnDestroyed());
         }
+        LeaveSignals();
         foreach (var part in Parts)
             part.TellDestroyed();
+    }
+
+    private void LeaveSignals()
+    {
+        foreach (var heard in signals ?? [])
+            if (heard.TryGetTarget(out var signal))
+                signal.Unlisten(this);
+        signals = null;
     }
 }
 

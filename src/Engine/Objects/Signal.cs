@@ -3,7 +3,7 @@ using System.Collections.Immutable;
 namespace Engine;
 
 /// <summary>Something that happened, told to whoever listens. A listener has an owner and ends with it.</summary>
-public sealed class Signal<T>
+public sealed class Signal<T> : ISignal
 {
     private ImmutableArray<(Actor Owner, Delegate Identity, Action<T> Handler)> listeners = [];
 
@@ -23,8 +23,18 @@ public sealed class Signal<T>
                 owner.Tell(handler, value);
     }
 
-    internal void Listen(Actor owner, Delegate identity, Action<T> handler) =>
-        listeners = listeners.RemoveAll(it => !it.Owner.Exists || it.Owner == owner && it.Identity.Equals(identity)).Add((owner, identity, handler));
+    internal void Listen(Actor owner, Delegate identity, Action<T> handler)
+    {
+        if (!owner.Exists)
+            return;
+        listeners = listeners.RemoveAll(it => it.Owner == owner && it.Identity.Equals(identity)).Add((owner, identity, handler));
+        owner.Hear(this);
+    }
+}
+
+internal interface ISignal
+{
+    void Unlisten(Actor owner);
 }
 
 /// <summary>A <see cref="Signal{T}"/> with nothing to tell but that it happened.</summary>

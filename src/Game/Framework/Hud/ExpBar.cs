@@ -17,7 +17,7 @@ public sealed class ExpBar : Node
     private readonly LevelGUIToolTips toolTips;
     private Flow? filling;
     private LargeNumber currentExp, nextLevelExp, totalReward;
-    private int targetLevel, shownPercent = -1;
+    private int targetLevel;
     private bool isLevellingUp;
 
     public ExpBar()
@@ -157,8 +157,8 @@ public sealed class ExpBar : Node
 
     private Flow FillTo(float share) => GameSeconds(TimeRun).Animate(bar.Value, share, at =>
     {
-        int percent = (int)MathF.Round((bar.Value = at) * 100);
-        if (percent != shownPercent)
-            percentText.Text = $"{shownPercent = percent}%";
+        Span<char> text = stackalloc char[8];
+        text.TryWrite($"{(int)MathF.Round((bar.Value = at) * 100)}%", out int length);
+        percentText.SetText(text[..length]);
     });
 }

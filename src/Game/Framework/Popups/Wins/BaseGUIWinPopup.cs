@@ -38,6 +38,7 @@ public abstract class BaseGUIWinPopup : BaseUIView
     protected internal override void OnClose()
     {
         behind.DestroyChildren();
+        Effect = null!; // the closed view is kept for the next win
         SoundManager.Instance.SetBGMMixerVolume(1, MusicReturnSeconds);
         UIManager.Instance.Run(LetOthersSpeak(Data.WinType));
     }
