@@ -5,7 +5,7 @@ using System.Runtime.CompilerServices;
 namespace Soak;
 
 /// <summary>All objects that a stage keeps alive, found by following fields. So nothing has to be known by name to be counted.</summary>
-internal sealed class Heap
+public sealed class Heap
 {
     private static readonly ConcurrentDictionary<Type, FieldInfo[]> FieldsByType = [];
 

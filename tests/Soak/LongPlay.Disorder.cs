@@ -3,22 +3,34 @@ namespace Soak;
 // What an impatient player on a bad line does.
 public sealed partial class LongPlay
 {
-    private const int MostActionsInSpell = 60, SpellsPerTrouble = 3;
+    private const int MostActionsInSpell = 60, SpellsPerWeather = 30;
     private const long FewCoins = 300_000, ManyCoins = 200_000_000;
 
+    private int spells;
+
+    /// <summary>What grows slowly shows only in a long visit, or in many visits without an end of the program.</summary>
+    private enum Weather { Stormy, Rough, Calm }
+
+    private Weather Today => (Weather)(spells / SpellsPerWeather % 3);
+
+    /// <summary>Features are rare, and most can go wrong in them: there a spell goes on, and trouble is near.</summary>
     private void Disorder()
     {
-        bool isTroubled = random.Next(SpellsPerTrouble) == 0;
+        bool isTroubled = random.Next(2) == 0;
         for (int left = random.Next(MostActionsInSpell); left >= 0 && IsClean; left--)
         {
             game.Sandbox.Line.AwaitQuiet();
-            if (isTroubled && random.Next(Sight.IsInFeature ? 5 : 12) == 0)
+            bool isInFeature = Sight.IsInFeature;
+            if (Today != Weather.Calm && (isTroubled || isInFeature) && random.Next(isInFeature ? 7 : 14) == 0)
                 Trouble();
             else
                 Act();
             Headless.Pass(random.NextSingle() * random.Pick([0, 0.1f, 1, 1, 3]));
+            if (isInFeature && random.Next(10) > 0)
+                left++;
         }
         mishaps.Mend();
+        spells++;
     }
 
     private void Act() => random.DoOneOf(
@@ -40,10 +52,10 @@ public sealed partial class LongPlay
     private void Trouble() => random.DoOneOf(
         (16, BreakSomething),
         (10, mishaps.Mend),
-        (8, Leave),
+        (10, Leave),
         (2, Restart),
         (1, LetHoursPass),
-        (Sight.IsInFeature ? 3 : 1, () => Reopen(random.Next(3) == 0 ? (LargeNumber?)FewCoins : null)));
+        (Today != Weather.Stormy ? 0 : Sight.IsInFeature ? 12 : 2, () => Reopen(random.Next(3) == 0 ? (LargeNumber?)FewCoins : null)));
 
     private void PressTile() => _ = finger.Answer() || finger.PressOneOf([game.TileOf(row.id)]);
 

@@ -7,9 +7,6 @@ public sealed partial class LongPlay
     private const float Patience = 120;
 
     private const float SecondsToShowBalance = 15, SecondsBetweenAnswers = 0.5f;
-    private const int RestsPerCensus = 4;
-
-    private int rests;
 
     private void Rest()
     {
@@ -39,8 +36,7 @@ public sealed partial class LongPlay
 
     private void RestAtMachine(BaseGameModeController machine)
     {
-        if (++rests % RestsPerCensus == 0)
-            census.AtMachine();
+        census.AtMachine();
         long before = books.LastRow;
         Reach("a spin", () => books.LastRow > before, orElse: () =>
         {

@@ -11,7 +11,7 @@ public sealed partial class LongPlay : IDisposable
 {
     internal const int Width = 1280, Height = 720;
 
-    private const int SpinsBetweenProgress = 500;
+    private const int SpinsBetweenProgress = 500, LinesOfLog = 10;
 
     private readonly Playtest game = new(Width, Height);
     private readonly Diary diary = new();
@@ -39,8 +39,8 @@ public sealed partial class LongPlay : IDisposable
 
     public Action<string>? Progress { get; init; }
 
-    /// <summary>Is called at each start of the program: the place to break the game on purpose.</summary>
-    public Action<Stage>? Started { get; init; }
+    /// <summary>Is called whenever a machine has been made: the place to break it on purpose.</summary>
+    public Action<BaseGameModeController>? Entered { get; init; }
 
     private Headless Headless => game.Headless;
 
@@ -59,7 +59,7 @@ public sealed partial class LongPlay : IDisposable
         }
         foreach (var failure in game.Failures)
             diary.Find(Fault.Reported, failure.ToString());
-        return new(seed, books.TallyOf(row.id), diary, Stopwatch.GetElapsedTime(start), IsClean ? "" : Evidence());
+        return new(seed, books.TallyOf(row.id), diary, Stopwatch.GetElapsedTime(start), IsClean ? null : Evidence());
     }
 
     public void Dispose()
@@ -79,11 +79,8 @@ public sealed partial class LongPlay : IDisposable
             Disorder();
             Rest();
         }
-        if (IsClean && Sight.Machine != null)
-        {
-            finger.Press("Back");
+        if (Reach("the lobby", () => Sight.IsInLobby, orElse: Leave))
             Rest();
-        }
         CountClosedStages();
     }
 
@@ -91,9 +88,8 @@ public sealed partial class LongPlay : IDisposable
     {
         game.Sandbox.Options = game.Sandbox.Options with { Chance = chance };
         Headless.Stage.Random = new(random.Next());
-        Headless.Stage.Add(watch = new(diary, books, game.Sandbox.Line));
+        Headless.Stage.Add(watch = new(diary, books, game.Sandbox.Line, Entered));
         census = new(Headless, diary);
-        Started?.Invoke(Headless.Stage);
         game.ReachLobby();
         game.TileOf(row.id);
         census.InLobby();
@@ -119,11 +115,10 @@ public sealed partial class LongPlay : IDisposable
             diary.Find(Fault.LeftBehind, $"{kept} of {closedStages.Count} closed games are still in memory");
     }
 
-    private string Evidence()
+    private Evidence Evidence()
     {
-        string picture = Path.Combine(Path.GetTempPath(), $"soak-{row.bundleLabel}-{seed}.png");
+        string picture = Path.Combine(Path.GetTempPath(), $"soak-{row.bundleLabel}-{seed}-{Environment.ProcessId}.png");
         Headless.SavePicture(picture);
-        string[] log = [.. Headless.Lines.TakeLast(10).Select(line => $"  {line.Text}")];
-        return string.Join('\n', ["The last actions:", .. diary.Latest, "The end of the log:", .. log, $"It stands at [{Sight.Place}]: {picture}"]);
+        return new([.. Headless.Lines.TakeLast(LinesOfLog).Select(line => $"  {line.Text}")], Sight.Place, picture);
     }
 }

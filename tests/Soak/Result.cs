@@ -1,14 +1,17 @@
 namespace Soak;
 
+/// <summary>Where the game stood when a fault was found.</summary>
+internal sealed record Evidence(string[] Log, string Place, string Picture);
+
 /// <summary>How a long play has gone.</summary>
 public sealed class Result
 {
     private readonly int seed;
     private readonly Diary diary;
     private readonly TimeSpan took;
-    private readonly string evidence;
+    private readonly Evidence? evidence;
 
-    internal Result(int seed, Tally tally, Diary diary, TimeSpan took, string evidence) =>
+    internal Result(int seed, Tally tally, Diary diary, TimeSpan took, Evidence? evidence) =>
         (this.seed, Tally, this.diary, this.took, this.evidence) = (seed, tally, diary, took, evidence);
 
     public Tally Tally { get; }
@@ -18,6 +21,9 @@ public sealed class Result
     public bool IsClean => Findings.Count == 0;
 
     public uint Fingerprint => diary.Fingerprint;
+
+    /// <summary>The file that shows the screen at a fault.</summary>
+    public string? Picture => evidence?.Picture;
 
     public override string ToString() => string.Join('\n',
     [
@@ -32,10 +38,13 @@ public sealed class Result
         $"objects left behind  {Count(Fault.LeftBehind)}",
         $"failures reported    {Count(Fault.Reported)}",
         .. Findings.Select(finding => $"{finding.Fault}: {finding.Text}"),
-        evidence,
-    ]).TrimEnd();
+        .. evidence == null ? [] : Tell(evidence),
+    ]);
 
     private static string List(SortedDictionary<string, int> counts) => string.Join(", ", counts.Select(it => $"{it.Key} ({it.Value})"));
+
+    private string[] Tell(Evidence found) =>
+        ["The last actions:", .. diary.Latest, "The end of the log:", .. found.Log, $"It stands at [{found.Place}]: {found.Picture}"];
 
     private int Count(Fault fault) => Findings.Count(finding => finding.Fault == fault);
 }

@@ -3,7 +3,7 @@ using Slot.Kit;
 namespace Soak;
 
 /// <summary>Looks over the player's shoulder in every frame of one start of the program.</summary>
-internal sealed class Watch(Diary diary, Books books, FaultyLine line) : Behaviour
+internal sealed class Watch(Diary diary, Books books, FaultyLine line, Action<BaseGameModeController>? entered) : Behaviour
 {
     private bool wasIdle, wasInLobby;
 
@@ -48,6 +48,7 @@ internal sealed class Watch(Diary diary, Books books, FaultyLine line) : Behavio
         });
         foreach (var popup in Stage.FindAll<Popup>())
             popup.PrePushAction.Listen(popup, () => diary.See(popup.GetType().Name));
+        entered?.Invoke(machine);
     }
 
     private void CompareBalances()

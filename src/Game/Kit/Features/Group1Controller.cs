@@ -42,7 +42,7 @@ public abstract partial class Group1Controller<TModel>(LineBoard board, PopupCon
         popups.LoadPopups();
         var start = Read<SlotGroup1_MachineDataStart>(startResponse, MachineData);
         Model = Read<TModel>(startResponse, "model");
-        await SoundManager.Instance.PreLoadSound(profile.Sounds);
+        await PreloadSound(profile.Sounds);
 
         var config = Group1Reader.Config(start.LastSpinResult);
         IsBonusGame.Value = start.LastSpinResult.BonusGameCompleted;
@@ -101,9 +101,7 @@ public abstract partial class Group1Controller<TModel>(LineBoard board, PopupCon
 
     protected override void OnLeaveGame()
     {
-        var sounds = SoundManager.Instance;
-        sounds.StopBGM();
-        sounds.Run(sounds.ClearCacheSound(profile.Sounds));
+        SoundManager.Instance.StopBGM();
         board.Clear();
     }
 

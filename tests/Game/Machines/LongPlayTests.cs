@@ -1,0 +1,51 @@
+using Server.Machines;
+using Soak;
+
+namespace Tests.Machines;
+
+public sealed class LongPlayTests
+{
+    private static readonly Casino Casino = new();
+
+    public static TheoryData<string> Playable => [.. Shipped.Machines.Where(row => Casino.Find(row.id) != null).Select(row => row.bundleLabel)];
+
+    [Theory, MemberData(nameof(Playable))]
+    public void AShortRunIsCleanAndItsSeedRepeatsIt(string label)
+    {
+        var (first, second) = (Play(label, spins: 80), Play(label, spins: 80));
+        Assert.True(first.IsClean, first.ToString());
+        Assert.Equal((first.Tally, first.Fingerprint), (second.Tally, second.Fingerprint));
+    }
+
+    [Theory]
+    [InlineData(Fault.Stuck, "has not come to a rest")]
+    [InlineData(Fault.BalanceDifference, "the server has")]
+    [InlineData(Fault.LeftBehind, "live Box")]
+    [InlineData(Fault.Reported, "broken")]
+    public void AGameThatIsBrokenOnPurposeIsFoundOut(Fault fault, string words)
+    {
+        var result = Play("orchardine", spins: 10, atEachWin: fault switch
+        {
+            Fault.Stuck => stage => PauseGameHandler.Pause(stage),
+            Fault.BalanceDifference => _ => UserService.UserData.AddCoinDisplay(1),
+            Fault.LeftBehind => stage => stage.Add(new Box(default)),
+            _ => _ => throw new InvalidOperationException("broken"),
+        });
+        Assert.Contains(result.Findings, finding => finding.Fault == fault && finding.Text.Contains(words));
+        Assert.True(File.Exists(result.Picture));
+        File.Delete(result.Picture);
+    }
+
+    private static Result Play(string label, int spins, Action<Stage>? atEachWin = null)
+    {
+        using var play = new LongPlay(Shipped.Machines.Single(row => row.bundleLabel == label), seed: 1)
+        {
+            Entered = machine => machine.GameModeState.OnValueChanged.Listen(machine, state =>
+            {
+                if (state == EGameModeState.ShowWin)
+                    atEachWin?.Invoke(Stage.Current);
+            }),
+        };
+        return play.Run(spins);
+    }
+}
