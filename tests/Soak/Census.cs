@@ -65,7 +65,7 @@ internal sealed class Census(Headless headless, Diary diary)
         for (int count = 0; count < Recounts; count++)
         {
             headless.Pass(SecondsBetweenCounts);
-            foreach (var kind in Mortals(new(headless.Stage)))
+            foreach (var kind in Mortals(new(headless.Stage)).Where(kind => kind.First() is not Actor { Exists: false }))
                 most[kind.Key] = Math.Max(most.GetValueOrDefault(kind.Key), kind.Count());
         }
         return most;

@@ -7,13 +7,14 @@ namespace Engine;
 internal sealed class ScaledCopies : IDisposable
 {
     private const long MostBytes = 256 << 20;
-    private const int FramesUnused = 3600, FramesBetweenSweeps = 60;
+    private const double SecondsUnused = 60, SecondsBetweenSweeps = 1, SecondsInUse = 0.05;
 
     private static readonly TaskFactory Workers =
         new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrencyLevel: 2).ConcurrentScheduler);
 
     private readonly Dictionary<Key, Copy> copies = [];
-    private long frame, bytes;
+    private double now, nextSweep;
+    private long bytes;
     private bool waits;
 
     /// <summary>Pixels of the window for one of the canvas.</summary>
@@ -23,15 +24,19 @@ internal sealed class ScaledCopies : IDisposable
     public long Misses { get; private set; }
 
     /// <summary>For one who waits, copies are made on the spot, so that a picture of a moment is always the same.</summary>
-    public void BeginFrame(float windowScale, bool waits)
+    /// <param name="now">Real time. Copies age by that, however often the stage is drawn.</param>
+    public void BeginFrame(double now, float windowScale, bool waits)
     {
         if (windowScale != WindowScale)
             Dispose();
-        (WindowScale, this.waits) = (windowScale, waits);
-        if (++frame % FramesBetweenSweeps == 0)
-            DropUnusedSince(frame - FramesUnused);
-        for (int age = FramesUnused / 2; bytes > MostBytes && age > 1; age /= 2)
-            DropUnusedSince(frame - age);
+        (this.now, WindowScale, this.waits) = (now, windowScale, waits);
+        if (now >= nextSweep)
+        {
+            nextSweep = now + SecondsBetweenSweeps;
+            DropUnusedSince(now - SecondsUnused);
+        }
+        for (double age = SecondsUnused / 2; bytes > MostBytes && age > SecondsInUse; age /= 2)
+            DropUnusedSince(now - age);
     }
 
     /// <summary>Null until it is ready.</summary>
@@ -40,14 +45,14 @@ internal sealed class ScaledCopies : IDisposable
         var key = new Key(sprite, pixels, slices.HasFrame ? slices.Outer.Extent : default);
         if (!copies.TryGetValue(key, out var copy))
             copies[key] = copy = Order(key, slices);
-        copy.LastUsed = frame;
+        copy.LastUsed = now;
         if (copy.Work.IsCompleted)
             return copy.Work.GetAwaiter().GetResult();
         Misses++;
         return null;
     }
 
-    public void Dispose() => DropUnusedSince(long.MaxValue);
+    public void Dispose() => DropUnusedSince(double.PositiveInfinity);
 
     private Copy Order(Key key, Slices slices)
     {
@@ -59,7 +64,7 @@ internal sealed class ScaledCopies : IDisposable
         Raster? Make() => copy.IsDropped ? null : Resampler.Resize(key.Sprite, slices, key.Pixels);
     }
 
-    private void DropUnusedSince(long oldest)
+    private void DropUnusedSince(double oldest)
     {
         foreach (var (key, copy) in copies)
             if (copy.LastUsed < oldest)
@@ -79,7 +84,7 @@ internal sealed class ScaledCopies : IDisposable
     private sealed class Copy
     {
         public Task<Raster?> Work = null!;
-        public long LastUsed;
+        public double LastUsed;
         public volatile bool IsDropped;
     }
 }

@@ -228,6 +228,7 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
     {
         await screen.SetProgress(1, seconds);
         screen.CloseSelf();
+        screen = null!;
     }
 
     private void ShowLobby()

@@ -141,21 +141,23 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
     }
 
     /// <summary>The machine goes first, so that it cannot take up again what is released after it.</summary>
-    private static async Flow ClearAway()
+    private async Flow ClearAway()
     {
         await SceneLoader.UnloadAllExceptMainScene();
+        await ReleaseSounds(); // also before a reload, whose controller may never come to know them
         Views.Close(GameplayMenu.Id);
         MainManager.ReleaseEverything();
         UserService.UserData.SyncCoinDisplay(); // wins and level rewards that nobody is left to show
     }
 
+    private Flow ReleaseSounds() => SoundManager.Instance.ClearCacheSound(CurGameModeController?.CachedSoundDefineClass);
+
     private async Flow ReleaseContent()
     {
         Views.UnloadContentBundleUI(CurGameModeConfigData.loadingUIName, force: true);
         Views.UnloadContentBundleUI(CurGameModeConfigData.paytableUIName, force: true);
-        var sounds = CurGameModeController?.CachedSoundDefineClass;
+        await ReleaseSounds();
         (CurGameModeController, CurGameModeLoadingUI) = (null, null);
-        await SoundManager.Instance.ClearCacheSound(sounds);
         await Frames(2);
         await ContentBundleManager.I.ClearMemoryCache(clearDisk: false, CurGameModeConfigData.bundleLabel);
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);

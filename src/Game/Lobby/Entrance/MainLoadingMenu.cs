@@ -36,5 +36,9 @@ public sealed class MainLoadingMenu : BaseUIView, ILoadingScreen
         HideDownloadText();
     }
 
-    protected internal override void OnClose() => LoadingScreen.FadeAway(title!);
+    protected internal override void OnClose()
+    {
+        LoadingScreen.FadeAway(title!);
+        title = null;
+    }
 }

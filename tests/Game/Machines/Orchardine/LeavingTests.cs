@@ -5,8 +5,8 @@ namespace Tests.Machines.Orchardine;
 
 public sealed class LeavingTests : OrchardineTest
 {
-    [Theory, InlineData(false), InlineData(true)]
-    public void NothingOfTheMachineStaysInMemory(bool byRestart)
+    [Theory, InlineData("back"), InlineData("restart"), InlineData("failed reload")]
+    public void NothingOfTheMachineStaysInMemory(string way)
     {
         string[] holdsBefore = HoldsIn(new(Stage));
         Enter();
@@ -14,10 +14,16 @@ public sealed class LeavingTests : OrchardineTest
         AwaitIdle();
         Headless.Finish(GUIWinPopUpFactory.ShowAndWait(WinType.BIG_WIN, Bet));
 
-        if (byRestart)
+        if (way == "back")
+            Press("Back");
+        else if (way == "restart")
             MainManager.Instance.RestartGame("test", isLogout: false);
         else
-            Press("Back");
+        {
+            Line.LosesRequest = path => path.EndsWith("/start-game");
+            Machine.LeaveGame(isReload: true);
+            Game.Answer("OK");
+        }
         Pass(1);
         AssertPlayable();
 
