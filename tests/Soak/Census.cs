@@ -54,8 +54,7 @@ internal sealed class Census(Headless headless, Diary diary)
     private static bool IsBesideLobby(Actor actor) => actor.IsLive && actor.Find<MainMenu>() == null;
 
     /// <summary>What hangs on it need not be told as well.</summary>
-    private static bool IsFirstDead(Heap heap, object held) =>
-        heap.HolderOf(held) is not { } holder || holder is not Actor { Exists: false } && IsFirstDead(heap, holder);
+    private static bool IsFirstDead(Heap heap, Actor dead) => !heap.ChainTo(dead).Skip(1).Any(holder => holder is Actor { Exists: false });
 
     private List<IGrouping<string, object>> Surplus(Heap heap) => [.. Mortals(heap).Where(kind => kind.Count() > freshLobby!.GetValueOrDefault(kind.Key))];
 
@@ -71,19 +70,19 @@ internal sealed class Census(Headless headless, Diary diary)
         return most;
     }
 
-    /// <summary>No kind of object at all may rise again and again without ever falling.</summary>
+    /// <summary>Nothing that is able to grow may rise again and again without ever falling.</summary>
     private void FollowTrends(Heap heap, bool inLobby)
     {
         diary.See("objects counted");
-        var kinds = heap.Objects.ToLookup(it => it.GetType().ToString());
+        var kinds = heap.Sizes().ToLookup(size => size.Kind);
         foreach (string kind in kinds.Select(it => it.Key).Union(trends.Keys.Select(key => key.Kind)).ToList())
         {
             var (before, rises) = trends.GetValueOrDefault((inLobby, kind));
-            int count = kinds[kind].Count();
+            int count = kinds[kind].Sum(size => size.Count);
             rises = count < before ? 0 : count > before ? rises + 1 : rises;
             trends[(inLobby, kind)] = (count, rises);
             if (rises > MostRises)
-                diary.Find(Fault.LeftBehind, $"{count} x {kind}, and ever more: {heap.WayTo(kinds[kind].Last())}");
+                diary.Find(Fault.LeftBehind, $"{count} x {kind}, and ever more: {heap.WayTo(kinds[kind].MaxBy(size => size.Count).Holder)}");
         }
     }
 }
