@@ -7,14 +7,14 @@ namespace Gallery.Widgets;
 
 public sealed class TextBoxPage() : Sheet("Sprite text in a box", "Painted figures break into rows, take any corner, or fill the width.")
 {
-    private static readonly Vector2 CardSize = new(585, 420), Box = new(480, 260);
+    private static readonly Vector2 CardSize = new(585, 420), Box = new(430, 230);
 
     protected override void Build() => AddCards(3,
     [
         Boxed("Upper left", new(Figures) { text = "1,250", size = 72 }),
         Boxed("In the middle", new(Figures) { text = "1,250", size = 72, textAlignment = MiddleCenter }),
         Boxed("Lower right", new(Figures) { text = "1,250", size = 72, textAlignment = DownRight }),
-        Boxed("Rows", new(Figures) { text = "1234567890", size = 96, spacing = 16, textAlignment = MiddleCenter }),
+        Boxed("Rows", new(Figures) { text = "1234567890", size = 84, spacing = 16, textAlignment = MiddleCenter }),
         Boxed("A short amount fills the width", Filling("9,500")),
         Boxed("So does a long one", Filling("1,234,567,890")),
     ]);
@@ -26,6 +26,6 @@ public sealed class TextBoxPage() : Sheet("Sprite text in a box", "Painted figur
     private Node Boxed(string caption, TextSprite text)
     {
         text.Size = Box;
-        return Card(caption, CardSize, new Image(Skin.Panel.Well) { Size = Box + new Vector2(48, 32), Children = [text] });
+        return Card(caption, CardSize, new Image(Skin.Panel.Well) { Size = Box + new Vector2(100, 64), Children = [text] });
     }
 }

@@ -117,7 +117,7 @@ public sealed class LineWinTests : StageTest
         Assert.InRange(SecondsOf(Board.ShowWin()), 0, 0.1);
         var flyers = Live<BonusFlyer>(Board);
         Assert.Equal(
-            Result.Features.Select(coin => new LargeNumber(coin.Value).ToShortNumber(0)).Order(),
+            Result.Features.Select(coin => new LargeNumber(coin.Value).ToShortNumber(2)).Order(),
             flyers.Select(flyer => Live<SpriteText>(flyer).Single().Text).Order());
         Assert.Equal((3, "0"), (Heard(WIN_BONUS_SYMBOLS), Meter.ScoreText!.Text));
 
