@@ -14,8 +14,10 @@ internal sealed class Viewer(Type? shown) : Node
     /// <summary>Begins with a page, or with the contents.</summary>
     public static void Show(Window window, Type? page)
     {
+        page = Bookmark.Recall(otherwise: page);
         for (bool isOpen = true; isOpen;)
         {
+            Bookmark.Keep(page);
             var folder = Directory.CreateTempSubdirectory("gallery-");
             var stage = new Stage();
             var viewer = new Viewer(page) { Order = 1_000_000 };

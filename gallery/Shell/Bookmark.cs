@@ -1,0 +1,24 @@
+namespace Gallery;
+
+/// <summary>Where "dotnet watch" cannot bring new code into the running gallery, it starts another. That one opens the same page.</summary>
+internal static class Bookmark
+{
+    private static readonly string Place = Path.Combine(AppContext.BaseDirectory, "open-page.txt");
+
+    /// <summary>Counts the starts of one watch from 1. Null without a watch.</summary>
+    private static string? Start => Environment.GetEnvironmentVariable("DOTNET_WATCH_ITERATION");
+
+    public static void Keep(Type? page)
+    {
+        if (Start != null)
+            File.WriteAllText(Place, page?.FullName);
+    }
+
+    public static Type? Recall(Type? otherwise)
+    {
+        if (Start is null or "1" || !File.Exists(Place))
+            return otherwise;
+        string name = File.ReadAllText(Place);
+        return Page.All.FirstOrDefault(page => page.FullName == name);
+    }
+}
