@@ -51,6 +51,22 @@ public sealed class CelebrationTests : PopupTest
         AssertPlayable();
     }
 
+    [Theory]
+    [InlineData("1000", 0.5f, 1, false)]
+    [InlineData("1000000000000", 1, 1.5f, true)]
+    [InlineData("1000000000000000000000000000000000000", 0.5f, 1.5f, true)]
+    public void AnAmountShrinksOnlyToStayOnTheScreen(string amount, float size, float zoom, bool shrinks)
+    {
+        var number = new GUITweenCurrency();
+        Stage.Add(number);
+        number.AssignData(LargeNumber.Parse(amount));
+        number.SetScaleTransform(size);
+        number.SetScaleFactor(zoom);
+        Pass(Headless.Frame);
+        var row = number.FindAll<SpriteText>().Single();
+        Assert.Equal(shrinks ? 1810 : row.Size.X * size * zoom, row.PointOnStage(new(1, 0)).X - row.PointOnStage(new(0, 0)).X, tolerance: 0.5);
+    }
+
     [Fact]
     public void ItGoesWithWhoeverWaitsForItAndWithTheGame()
     {

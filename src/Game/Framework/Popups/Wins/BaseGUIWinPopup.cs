@@ -48,7 +48,7 @@ public abstract class BaseGUIWinPopup : BaseUIView
 
     protected async Flow CountUp(float seconds)
     {
-        Amount.Scale = 0;
+        Amount.SetScaleFactor(0);
         Run(Amount.ScaleTo(1, RealSeconds(AppearSeconds), Ease.OutBack));
         using (UiSound.Hold(MainSoundDefine.AudioClip.COIN_WIN, loop: true))
             await Amount.Count(Data.StartValueReward, Data.EndValueReward, RealSeconds(seconds), Ease.InCubic);

@@ -9,6 +9,7 @@ public sealed class GUITweenCurrency : Node
     private const float WidestRow = 1810;
 
     private readonly SpriteText row;
+    private float curScale = 1;
 
     public GUITweenCurrency(string font = Skin.Win.Amount) => Children = [row = new(font)];
 
@@ -20,7 +21,15 @@ public sealed class GUITweenCurrency : Node
 
     public void Clear() => row.Text = "";
 
-    public void AdjustScaleToFitScreen() => row.Scale = WidestRow / MathF.Max(WidestRow, row.Size.X * Scale);
+    /// <summary>The size of the figures for as long as they fit.</summary>
+    public void SetScaleTransform(float scale) => curScale = scale;
+
+    public void ResetCurScale() => SetScaleTransform(1);
+
+    /// <summary>The zoom of the whole, which counts against its width too.</summary>
+    public void SetScaleFactor(float factor) => Scale = factor;
+
+    public void AdjustScaleToFitScreen() => row.Scale = curScale * WidestRow / MathF.Max(WidestRow, row.Size.X * curScale * Scale);
 
     protected override void OnLateUpdate() => AdjustScaleToFitScreen();
 }
