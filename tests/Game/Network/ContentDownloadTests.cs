@@ -115,7 +115,8 @@ public sealed class ContentDownloadTests : ContentTest
         Headless.Finish(Manager.DownloadAllAssets());
         Headless.Finish(Manager.ClearDiskCache(""));
         Headless.Finish(Manager.ClearDiskCache("ICON"));
-        Assert.Equal(["banner", "machine"], new[] { "banner", "icons", "machine" }.Where(label => Headless.Finish(Manager.IsBundleCachedAsync(label))));
+        string[] labels = ["banner", "icons", "machine"];
+        Assert.Equal(["banner", "machine"], labels.Where(label => Headless.Finish(Manager.IsBundleCachedAsync(label))));
     }
 
     /// <summary>For a download that the test holds up: the clock must go on meanwhile.</summary>
