@@ -22,7 +22,7 @@ public sealed class Launch : IDisposable
         ProfileOptimization.SetProfileRoot(folder);
         ProfileOptimization.StartProfile("compiled-ahead");
 
-        // Decoding takes a thread for each core, and the server must not wait for one.
+        // What follows keeps many of the pool's threads busy, and the server must not wait for one.
         ThreadPool.SetMinThreads(2 * Environment.ProcessorCount, Environment.ProcessorCount);
 
         // What fails in these fails again when the game asks, and is told then.

@@ -12,6 +12,9 @@ internal sealed class Bundle
 {
     private static readonly ConcurrentDictionary<string, WeakReference<Bundle?>> Shared = [];
 
+    /// <summary>Decoding is mostly asking the system for fresh memory. More threads would queue for it, and the frames behind them.</summary>
+    private static readonly ParallelOptions HalfTheCores = new() { MaxDegreeOfParallelism = (Environment.ProcessorCount + 1) / 2 };
+
     private Bundle(string path, byte[] indexFile)
     {
         using var index = JsonDocument.Parse(indexFile);
@@ -19,7 +22,7 @@ internal sealed class Bundle
         ConcurrentDictionary<string, object> assets = [];
 
         // One at a time to whoever is free, since a background takes a hundred times as long as an icon. Each has the file open for itself.
-        Parallel.ForEach(Partitioner.Create(alike, loadBalance: true), () => ZipFile.OpenRead(path), Decode, zip => zip.Dispose());
+        Parallel.ForEach(Partitioner.Create(alike, loadBalance: true), HalfTheCores, () => ZipFile.OpenRead(path), Decode, zip => zip.Dispose());
         Assets = assets;
 
         ZipArchive Decode(IGrouping<string, JsonProperty> addresses, ParallelLoopState _, ZipArchive zip)
@@ -33,7 +36,7 @@ internal sealed class Bundle
 
     public IReadOnlyDictionary<string, object> Assets { get; }
 
-    /// <summary>Reads and decodes all of it, on all cores. Not for the game's thread.</summary>
+    /// <summary>Reads and decodes all of it, on several cores. Not for the game's thread.</summary>
     public static Bundle Open(string path)
     {
         using var zip = ZipFile.OpenRead(path);
