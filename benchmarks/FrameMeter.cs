@@ -1,18 +1,42 @@
 using System.Diagnostics;
+using Play;
 
 namespace Benchmarks;
 
 /// <summary>Steps and draws a stage on the CPU as a window would, and notes what each frame costs the game's thread.</summary>
-internal sealed class FrameMeter(Stage stage, int width, int height) : IDisposable
+internal sealed class FrameMeter(Playtest game, int width, int height) : IDisposable
 {
+    private const int Rounds = 3;
+
+    private readonly Stage stage = game.Headless.Stage;
     private readonly SKSurface screen = SKSurface.Create(new SKImageInfo(width, height));
 
+    /// <summary>
+    /// Median, 95 % and worst time, and how many frames of the last round take no memory. Of each frame the fastest round counts: the
+    /// computer has other work, and the first round also scales the pictures, which a window does on other threads.
+    /// </summary>
+    public static string Figures(Func<List<Cost>> play)
+    {
+        var rounds = Enumerable.Range(0, Rounds).Select(_ => play()).ToList();
+        var best = rounds.Select(round => round.Select(frame => frame.Milliseconds)).Aggregate((one, other) => one.Zip(other, Math.Min));
+        double[] times = [.. best.Order()];
+        return $"{times[times.Length / 2]:0.0} / {times[times.Length * 95 / 100]:0.0} / {times[^1]:0.0} ms; "
+            + $"0 B in {rounds[^1].Count(frame => frame.Bytes == 0)} of {rounds[^1].Count}";
+    }
+
+    public List<Cost> Play(Flow show)
+    {
+        stage.Run(show);
+        return PlayUntil(() => show.IsOver);
+    }
+
     /// <param name="counts">Picks the frames to be measured: it must hold before and after.</param>
-    public string PlayUntil(Func<bool> isOver, Func<bool>? counts = null)
+    public List<Cost> PlayUntil(Func<bool> isOver, Func<bool>? counts = null)
     {
         List<Cost> frames = [];
         while (!isOver())
         {
+            game.Sandbox.Line.AwaitQuiet(); // a window does not wait for the server within a frame
             bool counted = counts?.Invoke() != false;
             long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
             stage.Step(Headless.Frame);
@@ -21,9 +45,7 @@ internal sealed class FrameMeter(Stage stage, int width, int height) : IDisposab
             if (counted && counts?.Invoke() != false)
                 frames.Add(cost);
         }
-        double[] times = [.. frames.Select(frame => frame.Milliseconds).Order()];
-        int clean = frames.Count(frame => frame.Bytes == 0);
-        return $"{times[times.Length / 2]:0.0} ms, 95 % under {times[times.Length * 95 / 100]:0.0}; 0 B in {clean} of {frames.Count}";
+        return frames;
     }
 
     public void Dispose() => screen.Dispose();

@@ -23,22 +23,22 @@ internal sealed class MachineBenchmark : IBenchmark
     private static void MeasureFrames(Table table)
     {
         using var game = new Playtest(Width, Height);
-        using var frames = new FrameMeter(game.Headless.Stage, Width, Height);
+        using var frames = new FrameMeter(game, Width, Height);
         var staging = new Staging(game.Sandbox);
         game.ReachLobby().Headless.Finish(Staging.Enter());
         game.PassUntil(() => Staging.IsIdle);
 
-        table.Row("Orchardine in auto-spin with the level bar moving: the reels turn", Twice(Turning), "8 ms, 0 B");
-        table.Row("the same, from the answer to the last reel's stop", Twice(Stopping), "8 ms");
-        table.Row("the same, while winning lines are shown", Twice(Lines), "8 ms");
-        table.Row("the same, while the wheel turns", Twice(Wheel), "8 ms");
-        table.Row("the same, in the biggest celebration", Twice(Celebration), "8 ms");
+        table.Row("reels and level bar move in auto-spin, 1280 x 720: median / 95 % / worst", FrameMeter.Figures(Turning), "8 ms, 0 B");
+        table.Row("the same, from the answer to the last reel's stop", FrameMeter.Figures(Stopping), "8 ms");
+        table.Row("the same, while winning lines are shown", FrameMeter.Figures(Lines), "8 ms");
+        table.Row("the same, while the wheel turns", FrameMeter.Figures(Wheel), "8 ms");
+        table.Row("the same, in the biggest celebration", FrameMeter.Figures(Celebration), "8 ms");
 
-        string Turning() => AutoSpin(counts: () => Machine.GameModeState == EGameModeState.Spin);
+        List<Cost> Turning() => AutoSpin(counts: () => Machine.GameModeState == EGameModeState.Spin);
 
-        string Stopping() => AutoSpin(counts: () => Machine.GameModeState == EGameModeState.ApplySpinResult);
+        List<Cost> Stopping() => AutoSpin(counts: () => Machine.GameModeState == EGameModeState.ApplySpinResult);
 
-        string AutoSpin(Func<bool> counts)
+        List<Cost> AutoSpin(Func<bool> counts)
         {
             staging.Chance.Add(Enumerable.Repeat(Draws.Nothing, 10).SelectMany(draws => draws));
             Machine.SetMaxBet();
@@ -46,16 +46,15 @@ internal sealed class MachineBenchmark : IBenchmark
             return frames.PlayUntil(() => Staging.IsIdle, counts);
         }
 
-        string Lines()
+        List<Cost> Lines()
         {
             Machine.SetCurBetElementIndex(0);
             staging.Spin(Draws.FiveBaskets);
             game.PassUntil(() => Staging.IsIdle);
-            var shown = game.Headless.Stage.Meanwhile(staging.RealSeconds(8));
-            return frames.PlayUntil(() => shown.IsOver);
+            return frames.Play(staging.RealSeconds(8));
         }
 
-        string Wheel()
+        List<Cost> Wheel()
         {
             for (int spin = 0; spin < Staging.SpinsToFillMeter; spin++)
             {
@@ -63,24 +62,13 @@ internal sealed class MachineBenchmark : IBenchmark
                 game.PassUntil(() => Staging.IsIdle || Machine.IsBonusGame);
             }
             game.Headless.Finish(staging.TurnWheel());
-            string figures = frames.PlayUntil(() => Machine.Popups.GetView<LuckySpinPopup>()!.IsComplete);
+            var turn = frames.PlayUntil(() => Machine.Popups.GetView<LuckySpinPopup>()!.IsComplete);
             game.Headless.Finish(staging.Confirm<BonusGameWinPopup>());
             game.PassUntil(() => Staging.IsIdle);
-            return figures;
+            return turn;
         }
 
-        string Celebration()
-        {
-            var shown = game.Headless.Stage.Meanwhile(GUIWinPopUpFactory.ShowAndWait(WinType.MEGA_WIN, 125_000_000));
-            return frames.PlayUntil(() => shown.IsOver);
-        }
-    }
-
-    /// <summary>The first time also compiles the code and scales the pictures, which a window does on other threads.</summary>
-    private static string Twice(Func<string> measure)
-    {
-        measure();
-        return measure();
+        List<Cost> Celebration() => frames.Play(GUIWinPopUpFactory.ShowAndWait(WinType.MEGA_WIN, 125_000_000));
     }
 
     /// <summary>An endless run confirms its popups by itself, so features and celebrations are played, too.</summary>
