@@ -52,6 +52,9 @@ public sealed class CollectionHelperTests : StageTest
         nodes.ForEach(node => node.WorldPoint = Somewhere());
         nodes.RemoveAt(0);
         tree.RemoveAt(0);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        tree.UpdatePositions();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         Assert.Equal(nodes, tree);
         var counted = new Vector3(1, just2D ? 0 : 1, 1);
         foreach (var place in Enumerable.Range(0, 100).Select(_ => Somewhere()))
