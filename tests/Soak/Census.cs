@@ -27,7 +27,7 @@ internal sealed class Census(Headless headless, Diary diary)
             surplus = [.. Surplus(heap = new(headless.Stage)).IntersectBy(surplus.Select(kind => kind.Key), kind => kind.Key)];
         }
         foreach (var kind in surplus)
-            diary.Find(Fault.LeftBehind, $"{kind.Count()} x {kind.Key}, at first {freshLobby.GetValueOrDefault(kind.Key)}: {heap.WayTo(kind.Last())}");
+            diary.Find(Fault.LeftBehind, $"{kind.Count()} x {kind.Key}, at first {AtFirst(kind.Key)}: {heap.WayTo(kind.Last())}");
         FollowTrends(heap, inLobby: true);
     }
 
@@ -56,7 +56,9 @@ internal sealed class Census(Headless headless, Diary diary)
     /// <summary>What hangs on it need not be told as well.</summary>
     private static bool IsFirstDead(Heap heap, Actor dead) => !heap.ChainTo(dead).Skip(1).Any(holder => holder is Actor { Exists: false });
 
-    private List<IGrouping<string, object>> Surplus(Heap heap) => [.. Mortals(heap).Where(kind => kind.Count() > freshLobby!.GetValueOrDefault(kind.Key))];
+    private List<IGrouping<string, object>> Surplus(Heap heap) => [.. Mortals(heap).Where(kind => kind.Count() > AtFirst(kind.Key))];
+
+    private int AtFirst(string kind) => freshLobby!.GetValueOrDefault(kind);
 
     private Dictionary<string, int> FreshLobby()
     {

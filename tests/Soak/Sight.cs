@@ -32,7 +32,10 @@ internal static class Sight
 
     /// <summary>All that a finger on its middle would touch now.</summary>
     public static List<Node> Touchable() =>
-        [.. Stage.Current.FindAll<IPointerListener>().Cast<Actor>().Where(it => it.IsLive).Select(it => it.Get<Node>()).Distinct().Where(IsUncovered)];
+    [
+        .. Stage.Current.FindAll<IPointerListener>().Cast<Actor>().Where(it => it.IsLive)
+            .Select(it => it.Get<Node>()).Distinct().Where(IsUncovered),
+    ];
 
     private static bool IsUncovered(Node node)
     {
