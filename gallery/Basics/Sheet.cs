@@ -23,5 +23,7 @@ public abstract class Sheet : Page
         Children = [new Node { Margins = new(0, 0, 0, 40), Children = [.. things] }, new Label(Small, caption) { Anchor = new(0.5f, 0), Y = 28 }],
     };
 
+    protected static string CaptionOf(string address) => InWords(Path.GetFileName(address));
+
     protected void AddCards(int columns, IEnumerable<Node> cards) => Add(new GridLayout(columns, gap: new(16)) { Y = -72, Children = [.. cards] });
 }

@@ -53,11 +53,7 @@ public sealed class BarShapesPage : ViewPage
         film.Headless.Pass(0.1f);
         FindAll<AutoSpinBoardUI>().Single().Show((_, _) => { });
         FindAll<MenuBoard>().Single().Show();
-        foreach (var (shape, width, height) in new[] { ("16:9", 1920, 1080), ("16:9, small", 1280, 720), ("4:3", 1024, 768), ("21:9", 1680, 720) })
-        {
-            film.Headless.Resize(width, height);
-            film.Take(after: 0.6f, shape);
-        }
+        film.TakeShapes();
     }
 
     protected override void Build() => Add(new Node { Children = [new HallBackdrop(), new PosedMachine(EGameModeState.ReadyToSpin)] });

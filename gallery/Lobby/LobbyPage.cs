@@ -9,6 +9,15 @@ public sealed class LobbyPage : GamePage
     public override void Pose(Film film) => film.Take(after: 2.05f);
 }
 
+public sealed class LobbyShapesPage : GamePage
+{
+    public override void Pose(Film film)
+    {
+        film.Headless.Pass(2);
+        film.TakeShapes();
+    }
+}
+
 /// <summary>From the banner to a machine that is ready to play, and on through the hall.</summary>
 public sealed class FirstVisitPage : GamePage
 {

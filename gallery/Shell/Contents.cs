@@ -1,31 +1,48 @@
 namespace Gallery;
 
-/// <summary>The names of all pages under those of their folders, in columns.</summary>
+/// <summary>A line for each chapter, with a button for each of its pages. It needs no painted picture, so it stands at once.</summary>
 internal sealed class Contents : Box
 {
-    private const int Rows = 18;
-    private const float RowHeight = 50, Margin = 60, Top = 150;
+    private const int Columns = 8;
+    private const float Top = 132, HeadingWidth = 280, Gap = 8;
 
-    private static readonly TextStyle Heading = new(Fonts.Bold, 30, new(255, 205, 80)), Entry = new(Fonts.SemiBold, 26, SKColors.White);
+    private static readonly Vector2 EntrySize = new(182, 54);
+    private static readonly SKColor Ground = new(24, 14, 44), CardColour = new(38, 22, 70), Plain = new(78, 44, 136);
+    private static readonly TextStyle Heading = new(Fonts.Bold, 26, new(255, 205, 80)), Words = new(Fonts.SemiBold, 23, SKColors.White);
 
-    public Contents(Action<Type> open) : base(new(24, 14, 44))
+    public Contents(Action<Type> open) : base(Ground)
     {
-        Add(new Label(Heading with { Size = 60 }, "Gallery") { Anchor = new(0.5f, 1), Y = -70 });
-        List<Node> lines = [];
-        foreach (var folder in Page.All.GroupBy(page => page.Namespace!.Split('.')[^1]))
+        var chapters = Page.All.GroupBy(Chapter.Of).Select(pages => Line(pages.Key, pages.Select(page => Entry(page, () => open(page)))));
+        var advice = Words with { Colour = new(226, 200, 255) };
+        Children =
+        [
+            new Label(TextStyle.Outlined(56), "Gallery") { Anchor = new(0.5f, 1), Y = -50 },
+            new Label(advice, "The arrow keys turn the pages, and Escape leads back here.") { Anchor = new(0.5f, 1), Y = -104 },
+            new ScrollView(Axis.Vertical, new ColumnLayout(Gap) { Padding = new(Gap), Children = [.. chapters] }) { Margins = new(0, Top, 0, 0) },
+        ];
+    }
+
+    private static Box Line(Chapter chapter, IEnumerable<Node> entries)
+    {
+        var grid = new GridLayout(Columns, new(Gap)) { Anchor = new(0, 0.5f), Pivot = new(0, 0.5f), X = HeadingWidth, Children = [.. entries] };
+        return new(CardColour, corner: 18)
         {
-            if (lines.Count % Rows == Rows - 1)
-                lines.Add(new()); // a heading does not end a column
-            lines.Add(new Label(Heading, folder.Key));
-            lines.AddRange(folder.Select(page =>
-                new Box(new(60, 36, 104), corner: 12) { With = [new Button(() => open(page))], Children = [new Label(Entry, Page.NameOf(page))] }));
-        }
-        float width = (1920 - 2 * Margin) / Math.Max(4, (lines.Count + Rows - 1) / Rows);
-        foreach (var (i, line) in lines.Index())
-        {
-            (line.Anchor, line.Size) = (new(0, 1), new(width - 16, RowHeight - 6));
-            line.Position = new(Margin + (i / Rows + 0.5f) * width, -Top - i % Rows * RowHeight);
-            Add(line);
-        }
+            Size = new(HeadingWidth + Columns * (EntrySize.X + Gap), grid.Size.Y + 2 * Gap),
+            Children = [new Label(Heading, chapter.Title) { Anchor = new(0, 0.5f), Pivot = new(0, 0.5f), X = 24 }, grid],
+        };
+    }
+
+    private static Box Entry(Type page, Action open) => new(Plain, corner: 12)
+    {
+        Size = EntrySize,
+        With = [new Button(open)],
+        Children = [new Label(Words, TitleOf(page)) { MaxWidth = EntrySize.X - 2 * Gap }],
+    };
+
+    /// <summary>In the folder "Orchardine", "OrchardineBigWin" is "Big win".</summary>
+    private static string TitleOf(Type page)
+    {
+        string name = Page.NameOf(page), folder = Chapter.Of(page).Folder;
+        return Page.InWords(name.StartsWith(folder, StringComparison.Ordinal) && name != folder ? name[folder.Length..] : name);
     }
 }

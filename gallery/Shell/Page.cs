@@ -8,12 +8,21 @@ namespace Gallery;
 /// </summary>
 public abstract class Page : Node
 {
-    /// <summary>All pages, by folder and name.</summary>
+    /// <summary>All pages, by chapter and name.</summary>
     public static IReadOnlyList<Type> All =>
-        [.. typeof(Page).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Page)) && !type.IsAbstract).OrderBy(type => type.FullName)];
+    [
+        .. from type in typeof(Page).Assembly.GetTypes()
+           where type.IsSubclassOf(typeof(Page)) && !type.IsAbstract
+           orderby Chapter.Of(type).Place, type.Namespace, NameOf(type) != Chapter.Of(type).Folder, NameOf(type)
+           select type,
+    ];
 
     /// <summary>"Gallery.Lobby.TilesPage" is "Tiles".</summary>
     public static string NameOf(Type page) => page.Name[..^"Page".Length];
+
+    /// <summary>"BigWin" is "Big win".</summary>
+    public static string InWords(string name) =>
+        string.Concat(name.Select((letter, i) => i > 0 && char.IsUpper(letter) ? $" {char.ToLowerInvariant(letter)}" : $"{letter}"));
 
     /// <summary>The content that it shows, loaded in this order before it is built.</summary>
     protected virtual string[] Labels => [];

@@ -56,14 +56,7 @@ public sealed class OrchardinePage : MachinePage;
 /// <summary>In windows from 4:3 to 21:9.</summary>
 public class OrchardineShapesPage : MachinePage
 {
-    protected override void Take(Film film)
-    {
-        foreach (var (shape, width, height) in new[] { ("16:9", 1280, 720), ("4:3", 1024, 768), ("16:10", 1280, 800), ("21:9", 1680, 720) })
-        {
-            film.Headless.Resize(width, height);
-            film.Take(after: 0.5f, shape);
-        }
-    }
+    protected override void Take(Film film) => film.TakeShapes();
 }
 
 public sealed class OrchardineDuskShapesPage : OrchardineShapesPage
@@ -73,13 +66,6 @@ public sealed class OrchardineDuskShapesPage : OrchardineShapesPage
         await StartRun();
         await GameSeconds(3);
     }
-}
-
-public sealed class OrchardineTurningPage : MachinePage
-{
-    protected override async Flow Play() => Staging.Spin(Draws.Nothing);
-
-    protected override void Take(Film film) => film.Take(after: 1.55f);
 }
 
 public sealed class OrchardineLineWinPage : MachinePage
@@ -144,14 +130,14 @@ public sealed class OrchardineWheelPage : MachinePage
 
     protected override void Take(Film film)
     {
-        film.Take(after: 0.5f);
-        film.Take(after: 1.5f);
+        film.Take(after: 0.5f, "The meter is full");
+        film.Take(after: 1.5f, "The wheel waits");
         film.Headless.Finish(Staging.TurnWheel());
-        film.Take(after: 3);
+        film.Take(after: 3, "At full speed");
         var wheel = Staging.Machine.Popups.GetView<LuckySpinPopup>()!;
         string pool = wheel.PrizeText.Text;
         film.Headless.PassUntil(() => wheel.PrizeText.Text != pool);
-        film.Take(after: 0.7f);
+        film.Take(after: 0.7f, "The pool is multiplied");
     }
 }
 
@@ -175,7 +161,7 @@ public sealed class OrchardinePayTablePage : MachinePage
     {
         for (int page = 0; page < 4; page++)
         {
-            film.Take(after: 0.7f);
+            film.Take(after: 0.7f, $"Page {page + 1}");
             Stage.FindAll<GameRulesPopup>()[0].Turn(1);
         }
     }

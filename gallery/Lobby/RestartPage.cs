@@ -1,6 +1,6 @@
 using Slot.Kit;
 
-namespace Gallery.Core;
+namespace Gallery.Lobby;
 
 /// <summary>The real game, with buttons for what is hard to bring about by playing.</summary>
 public sealed class RestartPage : GamePage

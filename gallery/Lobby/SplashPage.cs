@@ -1,4 +1,4 @@
-namespace Gallery.Core;
+namespace Gallery.Lobby;
 
 /// <summary>What the player sees while there are no pictures yet: the splash, and a notice that needs none either.</summary>
 public sealed class SplashPage : ViewPage

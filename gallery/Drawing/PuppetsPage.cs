@@ -1,17 +1,12 @@
 using Slot.Machines.Orchardine;
 
-namespace Gallery.Animation;
+namespace Gallery.Drawing;
 
-/// <summary>The ways in which a skeleton plays: in a loop, slowly, cut short, holding its last frame, and on two tracks.</summary>
-public sealed class PuppetsPage : Page
+public sealed class PuppetsPage() : DrawingSheet("Puppets", "A drawing in parts, and the ways in which it plays its clips.")
 {
-    private static readonly TextStyle Caption = TextStyle.Outlined(40);
+    private readonly List<Node> cards = [];
 
-    private int shown;
-
-    protected override string[] Labels => ["orchardine"];
-
-    public override void Pose(Film film) => film.TakeStrip(9, every: 0.14f);
+    public override void Pose(Film film) => film.TakeStrip(4, every: 0.25f);
 
     protected override void Build()
     {
@@ -21,15 +16,13 @@ public sealed class PuppetsPage : Page
         Run(Transform(Show("leaf", "Holds its last frame")));
         Run(Layer(Show("wild", "Two tracks")));
         Run(Chain(Show("grapes", "One after another")));
+        AddCards(columns: 3, cards);
     }
 
     private Skeleton Show(string symbol, string caption)
     {
-        var skeleton = new Skeleton(OrchardineArt.Symbols.Puppet(symbol)) { Y = 20, Scale = 1.4f };
-        var place = new Vector2((shown % 3 - 1) * 600, 255 - shown / 3 * 510);
-        var label = new Label(Caption, caption) { Y = -186 };
-        Add(new Box(new(60, 36, 104), corner: 40) { Size = new(560, 470), Position = place, Children = [skeleton, label] });
-        shown++;
+        var skeleton = new Skeleton(OrchardineArt.Symbols.Puppet(symbol)) { Y = -10, Scale = 1.4f };
+        cards.Add(Card(caption, new(590, 426), skeleton));
         return skeleton;
     }
 

@@ -1,6 +1,6 @@
 namespace Gallery.Drawing;
 
-public sealed class DicePage() : DrawingSheet("Meshes", "Pictures on flat faces, in perspective and under one light.")
+public sealed class MeshesPage() : DrawingSheet("Meshes", "Pictures on flat faces, in perspective and under one light.")
 {
     private const int Side = 256;
 
