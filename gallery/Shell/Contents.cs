@@ -4,9 +4,9 @@ namespace Gallery;
 internal sealed class Contents : Box
 {
     private const int Columns = 8;
-    private const float Top = 132, HeadingWidth = 280, Gap = 8;
+    private const float Top = 132, HeadingWidth = 276, Gap = 8;
 
-    private static readonly Vector2 EntrySize = new(182, 54);
+    private static readonly Vector2 EntrySize = new(190, 56);
     private static readonly SKColor Ground = new(24, 14, 44), CardColour = new(38, 22, 70), Plain = new(78, 44, 136);
     private static readonly TextStyle Heading = new(Fonts.Bold, 26, new(255, 205, 80)), Words = new(Fonts.SemiBold, 23, SKColors.White);
 
@@ -36,7 +36,7 @@ internal sealed class Contents : Box
     {
         Size = EntrySize,
         With = [new Button(open)],
-        Children = [new Label(Words, TitleOf(page)) { MaxWidth = EntrySize.X - 2 * Gap }],
+        Children = [new Label(Words, TitleOf(page)) { MaxWidth = EntrySize.X - 3 * Gap }],
     };
 
     /// <summary>In the folder "Orchardine", "OrchardineBigWin" is "Big win".</summary>

@@ -73,7 +73,7 @@ public sealed class GameplayMenu_TotalBetGroup : BetGroup
         base.Bind();
     }
 
-    private static Label AmountLabel() => new(TextStyles.Amount.At(38)) { Y = -13, MaxWidth = 350 };
+    private static Label AmountLabel() => new(TextStyles.Amount.At(36)) { Y = -10, MaxWidth = 350 };
 
     private void Choose(int index)
     {

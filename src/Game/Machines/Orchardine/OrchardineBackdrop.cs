@@ -34,8 +34,11 @@ public sealed class OrchardineBackdrop : Backdrop
             new Image(Scenery.Cloud(time)) { Position = new(760, 330), With = [new Drifting(7)] },
             new Image(Scenery.Cloud(time)) { Position = new(-80, 410), Size = new(300, 110), FlipX = true, With = [new Drifting(5)] },
             new Image(Scenery.Cloud(time)) { Position = new(480, 190), Size = new(260, 84), With = [new Drifting(3)] },
-            new Image(Scenery.Mill(time)) { Position = new(770, 76) },
-            new Image(Scenery.Sails(time)) { Position = new(770, 122), With = [new Turning(Stage.RealTime, -14)] },
+            new Image(Scenery.Mill(time))
+            {
+                With = [new StayingInView(new(770, 76))],
+                Children = [new Image(Scenery.Sails(time)) { Y = 46, With = [new Turning(Stage.RealTime, -14)] }],
+            },
             new Image(Scenery.Tree(time)) { Anchor = new(0, 1), Pivot = new(0, 1) },
             .. time == Daytime.Day ? Butterflies() : Fireflies(),
         ],
@@ -68,6 +71,19 @@ public sealed class OrchardineBackdrop : Backdrop
         private const float Edge = 1240;
 
         protected override void OnUpdate() => Node.X = (Node.X + Edge + speed * Stage.RealTime.Delta) % (2 * Edge) - Edge;
+    }
+
+    /// <summary>A narrow window cuts off the land's sides, so the mill comes down its hill as far as it must.</summary>
+    private sealed class StayingInView(Vector2 home) : Behaviour
+    {
+        private const float Reach = 120, Slope = 0.22f;
+
+        protected override void OnUpdate()
+        {
+            var backdrop = Node.Parent!.Parent!;
+            float way = MathF.Max(0, home.X + Reach - backdrop.Parent!.Size.X / 2 / backdrop.Scale);
+            Node.Position = home - new Vector2(way, way * Slope);
+        }
     }
 
     /// <summary>Wanders about a place, on two waves that never quite meet.</summary>
