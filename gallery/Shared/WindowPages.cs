@@ -2,7 +2,7 @@ namespace Gallery.Shared;
 
 public sealed class NoticesPage : HallViewPage
 {
-    public override void Pose(Film film) => PoseEach(film, after: 1);
+    public override void Pose(Film film) => PoseEach(film, after: 1.25f);
 
     protected override (string, Action)[] Choices() =>
     [
@@ -15,7 +15,7 @@ public sealed class NoticesPage : HallViewPage
     private async Flow Wait()
     {
         using (LoadingCircleHandler.Show(this))
-            await RealSeconds(1.1f);
+            await RealSeconds(1.3f);
     }
 }
 

@@ -8,7 +8,7 @@ public sealed class LoginPopup() : BaseUIView(EUILayer.Popup)
     private const float Width = 860, ButtonWidth = 660, Gap = 22, Above = 112, Below = 132;
 
     /// <summary>Its upper edge leaves the game's name free, as far as its lower edge allows.</summary>
-    private const float UnderLogo = 50, Lowest = 500;
+    private const float UnderLogo = -70, Lowest = 500;
 
     public void LoginGmail() => Confirm("Google", UserService.LoginGmail);
 
