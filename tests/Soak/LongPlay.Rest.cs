@@ -12,7 +12,7 @@ public sealed partial class LongPlay
     {
         if (!Reach("a rest", () => Sight.IsAtRest) || !CheckShownBalance())
             return;
-        watch.ExpectsNotices = false;
+        watch.ExpectsNotices &= mishaps.MayStillBeFelt;
         if (Sight.Machine is not { } machine)
             RestInLobby();
         else if (machine.GameModeConfigData.id != row.id)

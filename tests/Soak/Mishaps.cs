@@ -6,6 +6,10 @@ internal sealed class Mishaps(Playtest game, Diary diary, Random random)
     private static readonly float[] Delays = [0, 0, 0.05f, 0.05f, 2];
 
     private Sandbox? withoutServer;
+    private double mendedAt = double.NegativeInfinity;
+
+    /// <summary>On a slow line, the game hears of a loss only some time after the line has been mended.</summary>
+    public bool MayStillBeFelt => diary.Seconds <= mendedAt + Delays.Max() + 1;
 
     private FaultyLine Line => game.Sandbox.Line;
 
@@ -22,6 +26,7 @@ internal sealed class Mishaps(Playtest game, Diary diary, Random random)
         if (Line is { LosesRequest: null, LosesAnswer: null, IsAway: false } && withoutServer == null)
             return;
         diary.Do("mend the line");
+        mendedAt = diary.Seconds;
         (Line.LosesRequest, Line.LosesAnswer, Line.IsAway) = (null, null, false);
         if (withoutServer.Exists)
         {

@@ -122,6 +122,20 @@ public sealed class RequestTests : GameTest
     }
 
     [Fact]
+    public void AnAnswerOutweighsAPingThatWasLostMeanwhile()
+    {
+        Transport.Instance.Delay = 2;
+        Line.LosesRequest = path => path == Paths.Ping;
+        Stage.Run(InternetHelper.Instance.PingPublicHost());
+        Pass(1);
+        var call = Stage.Meanwhile(MainNetworkService.GetCheckLogin());
+        Game.PassUntil(() => !InternetHelper.IsNetworkAvailable, atMost: 2);
+
+        Headless.Finish(call);
+        Assert.True(InternetHelper.CheckConnect());
+    }
+
+    [Fact]
     public void ReadersGiveWhatTheyCanAndLogTheRest()
     {
         var response = ResponseData.CreateData<ResponseData>("""{"statusCode":418,"data":{"a":{"b":[1,"2","x",4]}}}""");

@@ -75,6 +75,8 @@ public static class APISupport
         var reply = await Transport.Instance.Send(request, token);
         for (; reply.IsLost && retries > 0; retries--)
             reply = await Transport.Instance.Send(request, token);
+        if (reply.IsOk)
+            InternetHelper.NoteAnswer();
         return reply;
     }
 

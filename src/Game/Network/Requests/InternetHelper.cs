@@ -33,6 +33,9 @@ public sealed class InternetHelper : SingletonBehaviour<InternetHelper>
         return IsNetworkAvailable;
     }
 
+    /// <summary>Any answer of the server outweighs a ping that was lost while the call was on its way.</summary>
+    internal static void NoteAnswer() => Instance.isReachable = true;
+
     /// <summary>Is over with a fresh verdict.</summary>
     public async Flow Initialize()
     {
