@@ -150,4 +150,16 @@ public sealed class MovementTests : StageTest
             throw new InvalidDataException("on purpose");
         }
     }
+
+    [Fact]
+    public void AStageThatBecomesPatientAlsoWaitsForAnAnswerAlreadyOnItsWay()
+    {
+        var work = new TaskCompletionSource();
+        (var patience, Stage.Patience) = (Stage.Patience, TimeSpan.Zero);
+        var answer = Stage.Answer(work.Task);
+        Pass(1);
+        Stage.Patience = patience;
+        using var timer = new Timer(_ => work.SetResult(), null, dueTime: 100, Timeout.Infinite);
+        Headless.Finish(answer, atMost: 0.1f);
+    }
 }
