@@ -136,6 +136,15 @@ public sealed class RequestTests : GameTest
     }
 
     [Fact]
+    public void AQuestionOnABrokenSocketHasNoAnswerAndLeavesNoListener()
+    {
+        var socket = SocketManager.Instance.WebSocket!;
+        Line.Cut();
+        Assert.Null(Headless.Finish(socket.Ask("{}")));
+        Assert.DoesNotContain(new Soak.Heap(Stage).Objects, it => it is (Actor owner, Delegate, Delegate) && owner == socket);
+    }
+
+    [Fact]
     public void ReadersGiveWhatTheyCanAndLogTheRest()
     {
         var response = ResponseData.CreateData<ResponseData>("""{"statusCode":418,"data":{"a":{"b":[1,"2","x",4]}}}""");

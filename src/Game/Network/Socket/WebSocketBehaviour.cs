@@ -11,6 +11,7 @@ public sealed class WebSocketBehaviour(string url) : Behaviour
 
     private readonly List<string> subProtocols = [];
     private readonly Dictionary<string, string> headers = [];
+    private Completion<string> nextText = new();
     private SocketLine? line;
     private float retryTime = 1;
 
@@ -95,13 +96,12 @@ public sealed class WebSocketBehaviour(string url) : Behaviour
     {
         if (!IsOpen)
             return null;
-        string? answer = null;
-        OnMessageStringOnce.Listen(this, next => answer = next);
+        var answer = nextText; // not a listener, which would stay if no text came
         var arrival = line!.Heard.WaitToReadAsync().AsTask();
         Send(text);
         await Flow.First(Answer(arrival), RealSeconds(AnswerTimeout));
         Dispatch();
-        return answer;
+        return answer.IsSet ? await answer : null;
     }
 
     protected override void OnStarted() => Run(KeepAlive());
@@ -131,8 +131,10 @@ public sealed class WebSocketBehaviour(string url) : Behaviour
         while (IsOpen && line!.Heard.TryRead(out var frame))
             if (frame.Kind == WebSocketMessageType.Text)
             {
-                (var once, OnMessageStringOnce) = (OnMessageStringOnce, new());
-                Tell(Encoding.UTF8.GetString(frame.Bytes), OnMessageString, once);
+                string text = Encoding.UTF8.GetString(frame.Bytes);
+                nextText.Set(text);
+                (var once, OnMessageStringOnce, nextText) = (OnMessageStringOnce, new(), new());
+                Tell(text, OnMessageString, once);
             }
             else if (frame.Kind == WebSocketMessageType.Binary)
             {
