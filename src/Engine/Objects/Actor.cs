@@ -118,9 +118,11 @@ public abstract partial class Actor
     /// <summary>It leaves the signal when it is destroyed, or a service's signal would keep a whole scene in memory.</summary>
     internal void Hear(ISignal signal)
     {
-        (signals ??= []).RemoveAll(it => !it.TryGetTarget(out var known) || known == signal);
-        signals.Add(new(signal));
+        StopHearing(signal);
+        (signals ??= []).Add(new(signal));
     }
+
+    internal void StopHearing(ISignal signal) => signals?.RemoveAll(it => !it.TryGetTarget(out var known) || known == signal);
 
     internal void Tell(Action<Actor> what) => Tell(what, this);
 
@@ -184,10 +186,10 @@ public abstract partial class Actor
 
     private void LeaveSignals()
     {
-        foreach (var heard in signals ?? [])
+        (var all, signals) = (signals, null);
+        foreach (var heard in all ?? [])
             if (heard.TryGetTarget(out var signal))
                 signal.Unlisten(this);
-        signals = null;
     }
 }
 

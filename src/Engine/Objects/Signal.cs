@@ -14,7 +14,11 @@ public sealed class Signal<T> : ISignal
     public void Listen(Actor owner, Action<T> handler) => Listen(owner, handler, handler);
 
     /// <summary>For an owner that lives on and wants to hear no more.</summary>
-    public void Unlisten(Actor owner) => listeners = listeners.RemoveAll(it => it.Owner == owner);
+    public void Unlisten(Actor owner)
+    {
+        listeners = listeners.RemoveAll(it => it.Owner == owner);
+        owner.StopHearing(this);
+    }
 
     public void Raise(T value)
     {

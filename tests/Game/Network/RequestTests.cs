@@ -139,9 +139,12 @@ public sealed class RequestTests : GameTest
     public void AQuestionOnABrokenSocketHasNoAnswerAndLeavesNoListener()
     {
         var socket = SocketManager.Instance.WebSocket!;
+        int before = Listeners();
         Line.Cut();
         Assert.Null(Headless.Finish(socket.Ask("{}")));
-        Assert.DoesNotContain(new Soak.Heap(Stage).Objects, it => it is (Actor owner, Delegate, Delegate) && owner == socket);
+        Assert.Equal(before, Listeners());
+
+        int Listeners() => new Soak.Heap(Stage).Objects.Count(it => it is (Actor owner, Delegate, Delegate) && owner == socket);
     }
 
     [Fact]

@@ -94,7 +94,7 @@ public sealed class SocketManager : SingletonBehaviour<SocketManager>
             return false;
         WebSocket = WebSocketBehaviour.Create(Env.WS_URL, Node);
         WebSocket.ReTryHandler = VerifyAccess;
-        WebSocket.OnMessageString.Listen(this, OnMessage);
+        WebSocket.OnMessageString.Listen(WebSocket, OnMessage);
         return await WebSocket.OpenAsync() && await VerifyAccess();
     }
 
