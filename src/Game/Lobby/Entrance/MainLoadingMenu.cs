@@ -28,6 +28,9 @@ public sealed class MainLoadingMenu : BaseUIView, ILoadingScreen
 
     public void HideDownloadText() => downloadText.Text = "";
 
+    /// <summary>While a window asks the player, nothing is loading, and the bar would only peep out from behind it.</summary>
+    protected override void OnUpdate() => bar.Active = !UIManager.Instance.IsPopupShown();
+
     protected internal override void OnOpen()
     {
         Add(title = new());
