@@ -34,10 +34,10 @@ public sealed unsafe partial class Window : IDisposable
     private Window(Screen screen)
     {
         this.screen = screen;
+        signals = Array.ConvertAll(Endings, signal => PosixSignalRegistration.Create(signal, CloseInOrder));
         SDL_SetWindowMinimumSize(screen.Handle, Smallest.Width, Smallest.Height);
         SDL_ShowWindow(screen.Handle);
         screen.Fit();
-        signals = Array.ConvertAll(Endings, signal => PosixSignalRegistration.Create(signal, CloseInOrder));
     }
 
     /// <summary>What draws: "the CPU", or "OpenGL" with the card's name.</summary>
