@@ -11,7 +11,7 @@ public abstract class ConfirmPopup : Popup
 
     protected ConfirmPopup(string buttonText, PopupSounds sounds)
     {
-        var fill = new Image(Skin.Pill.Green) { Margins = new(0), IsAdditive = true, Opacity = 0.6f };
+        var fill = new Image(Skin.Pill.Green) { Margins = new(0), IsAdditive = true, Opacity = 0.3f };
         Sounds = sounds;
         Button = new(Look.Go, buttonText, new(420, 108), button = new(fill)) { Children = [fill] };
         fill.SiblingIndex = 0;
