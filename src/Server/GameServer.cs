@@ -99,7 +99,7 @@ public sealed class GameServer : IAsyncDisposable
             kestrel.Limits.MaxRequestBodySize = Request.LargestBody;
             kestrel.Listen(options.Host, options.Port);
         });
-        builder.Services.AddRoutingCore().AddSingleton<IHostLifetime, GuestLifetime>();
+        builder.Services.AddRoutingCore().AddSingleton<IHostLifetime, EmbeddedLifetime>();
 
         var app = builder.Build();
         app.UseWebSockets();
@@ -107,7 +107,7 @@ public sealed class GameServer : IAsyncDisposable
     }
 
     /// <summary>Leaves Ctrl+C and the system's signals to the program that the server runs in.</summary>
-    private sealed class GuestLifetime : IHostLifetime
+    private sealed class EmbeddedLifetime : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
 

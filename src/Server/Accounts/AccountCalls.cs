@@ -15,18 +15,18 @@ internal sealed class AccountCalls(Api api, Database database, Sessions sessions
 
     public void Map()
     {
-        api.Door(Get, Paths.CHECK_GUEST_LOGIN_STATUS, request => CheckGuest(new(OauthTypes.Guest, request.Query("deviceId"))));
-        api.Door(Post, Paths.LOGIN_GUEST, request => SignIn(Identity.OfDevice(request.Body<GuestLoginRequest>().DeviceId)));
-        api.Door(Post, Paths.LOGIN_GOOGLE, async request => await SignIn(await AskGoogle(request)));
-        api.Door(Post, Paths.LOGIN_APPLE, async request => await SignIn(await AskApple(request)));
-        api.Door(Post, Paths.REGISTER_URL, request => Register(request.Body<EmailRequest>()));
-        api.Door(Post, Paths.LOGIN_URL, request => SignInByEmail(request.Body<EmailRequest>()));
-        api.Door(Post, Paths.REFRESH_ACCESS_TOKEN, request => Renew(request.Body<RefreshTokenRequest>()));
-        api.Door(Post, Paths.LINK_ACCOUNT_GOOGLE, request => Link(request, AskGoogle));
-        api.Door(Post, Paths.LINK_ACCOUNT_APPLE, request => Link(request, AskApple));
-        api.Door(Post, Paths.LOGOUT, request => Leave(request, visit => Sessions.End(visit.Store, visit.Player.Id)));
-        api.Door(Delete, Paths.DELETE_ACCOUNT, request => Leave(request, visit => visit.Store.Delete(visit.Player)));
-        api.SignedIn(Get, Paths.USER_INFO_URL, visit => visit.Player.ToRecord(visit.Now));
+        api.SelfChecked(Get, Paths.CHECK_GUEST_LOGIN_STATUS, request => CheckGuest(new(OauthTypes.Guest, request.Query("deviceId"))));
+        api.SelfChecked(Post, Paths.LOGIN_GUEST, request => SignIn(Identity.OfDevice(request.Body<GuestLoginRequest>().DeviceId)));
+        api.SelfChecked(Post, Paths.LOGIN_GOOGLE, async request => await SignIn(await AskGoogle(request)));
+        api.SelfChecked(Post, Paths.LOGIN_APPLE, async request => await SignIn(await AskApple(request)));
+        api.SelfChecked(Post, Paths.REGISTER_URL, request => Register(request.Body<EmailRequest>()));
+        api.SelfChecked(Post, Paths.LOGIN_URL, request => SignInByEmail(request.Body<EmailRequest>()));
+        api.SelfChecked(Post, Paths.REFRESH_ACCESS_TOKEN, request => Renew(request.Body<RefreshTokenRequest>()));
+        api.SelfChecked(Post, Paths.LINK_ACCOUNT_GOOGLE, request => Link(request, AskGoogle));
+        api.SelfChecked(Post, Paths.LINK_ACCOUNT_APPLE, request => Link(request, AskApple));
+        api.SelfChecked(Post, Paths.LOGOUT, request => Leave(request, call => Sessions.End(call.Store, call.Player.Id)));
+        api.SelfChecked(Delete, Paths.DELETE_ACCOUNT, request => Leave(request, call => call.Store.Delete(call.Player)));
+        api.SignedIn(Get, Paths.USER_INFO_URL, call => call.Player.ToRecord(call.Now));
     }
 
     private Task<Identity> AskGoogle(Request request) => providers.AskGoogle(request.Body<GoogleLoginRequest>());
@@ -69,7 +69,7 @@ internal sealed class AccountCalls(Api api, Database database, Sessions sessions
 
     private Player OpenAccount(Store store, Identity identity, string? passwordHash = null)
     {
-        var player = store.Welcome(identity.Kind, identity.Email, identity.Name, Now);
+        var player = store.CreatePlayer(identity.Kind, identity.Email, identity.Name, Now);
         identity.GiveTo(store, player.Id, passwordHash);
         return player;
     }
@@ -78,25 +78,25 @@ internal sealed class AccountCalls(Api api, Database database, Sessions sessions
     private async Task<UserRecord> Link(Request request, Func<Request, Task<Identity>> ask)
     {
         // Asking spends the provider's code. A call with an old token is sent again, so it has to fail before that.
-        await api.Transact(request, visit => visit.Player);
+        await api.Transact(request, call => call.Player);
         var identity = await ask(request);
-        return await api.Transact(request, visit =>
+        return await api.Transact(request, call =>
         {
-            var (store, player) = (visit.Store, visit.Player);
+            var (store, player) = (call.Store, call.Player);
             Refusal.Unless(player.IsGuest, ErrorCode.ACCOUNT_ALREADY_LINKED);
             identity.GiveTo(store, player.Id);
             (player.Kind, player.Email) = (identity.Kind, identity.Email);
             store.Save(player);
-            return player.ToRecord(visit.Now, sessions.Continue(store, player.Id));
+            return player.ToRecord(call.Now, sessions.Continue(store, player.Id));
         });
     }
 
-    private async Task<object?> Leave(Request request, Action<Visit> leave)
+    private async Task<object?> Leave(Request request, Action<PlayerCall> leave)
     {
-        sockets.Forget(await api.Transact(request, visit =>
+        sockets.Forget(await api.Transact(request, call =>
         {
-            leave(visit);
-            return visit.Player.Id;
+            leave(call);
+            return call.Player.Id;
         }));
         return null;
     }

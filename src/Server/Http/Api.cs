@@ -5,7 +5,7 @@ using Server.Storage;
 namespace Server.Http;
 
 /// <summary>One call of a signed-in player, inside its transaction.</summary>
-internal sealed record Visit(Request Request, Store Store, Player Player, DateTimeOffset Now);
+internal sealed record PlayerCall(Request Request, Store Store, Player Player, DateTimeOffset Now);
 
 /// <summary>Where features hang their calls. A handler returns its data or throws a <see cref="Refusal"/>; the envelope is made here.</summary>
 internal sealed class Api
@@ -25,21 +25,21 @@ internal sealed class Api
     public string? Maintenance { get; set; }
 
     /// <summary>A call for anyone, at any time. A token that comes with it is ignored, however old it is.</summary>
-    public void Open(string method, string path, Func<Request, object?> handle) =>
+    public void Public(string method, string path, Func<Request, object?> handle) =>
         Enveloped(method, path, request => Task.FromResult(handle(request)));
 
     /// <summary>A call that looks at its caller and makes its transaction by itself. It is refused during maintenance.</summary>
-    public void Door<T>(string method, string path, Func<Request, Task<T>> handle) => Enveloped(method, path, async request =>
+    public void SelfChecked<T>(string method, string path, Func<Request, Task<T>> handle) => Enveloped(method, path, async request =>
     {
         Refusal.Unless(Maintenance is null, ErrorCode.MAINTENANCE);
         return await handle(request);
     });
 
     /// <summary>A call of a signed-in player. It is one transaction, and is answered after that is safely on disk.</summary>
-    public void SignedIn(string method, string path, Func<Visit, object?> handle) => Door(method, path, request => Transact(request, handle));
+    public void SignedIn(string method, string path, Func<PlayerCall, object?> handle) => SelfChecked(method, path, request => Transact(request, handle));
 
     /// <summary>The transaction of <see cref="SignedIn"/>, for a call that has something to do before or after it.</summary>
-    public Task<T> Transact<T>(Request request, Func<Visit, T> handle) => database.Transact(store =>
+    public Task<T> Transact<T>(Request request, Func<PlayerCall, T> handle) => database.Transact(store =>
     {
         string player = sessions.PlayerOf(store, request.AccessToken) ?? throw new Refusal(ErrorCode.INVALID_TOKEN);
         return handle(new(request, store, store.LoadPlayer(player), options.Time.GetUtcNow()));

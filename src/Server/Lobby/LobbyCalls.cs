@@ -20,8 +20,8 @@ internal sealed class LobbyCalls(Api api, Casino casino, ServerOptions options)
         api.Plain(Paths.Texts, context => context.Response.SendJson(Shipped.Texts));
         api.Plain(Paths.Privacy, context => context.Response.SendText("text/html", Pages.Privacy));
         api.Plain(Paths.Terms, context => context.Response.SendText("text/html", Pages.Terms));
-        api.Open(Get, Paths.SYSTEM_CONFIG, _ => SystemConfig());
-        api.Open(Get, Paths.GET_CONFIG_URL, request => RemoteConfig(options.PublicUrl?.TrimEnd('/') ?? request.Origin));
+        api.Public(Get, Paths.SYSTEM_CONFIG, _ => SystemConfig());
+        api.Public(Get, Paths.GET_CONFIG_URL, request => RemoteConfig(options.PublicUrl?.TrimEnd('/') ?? request.Origin));
         api.SignedIn(Get, Paths.IAP_BUNDLE_ID, _ => Array.Empty<string>());
         api.SignedIn(Get, Paths.GET_CHECK_LOGIN, _ => null);
         api.SignedIn(Get, Paths.GET_LIST, List);
@@ -55,12 +55,12 @@ internal sealed class LobbyCalls(Api api, Casino casino, ServerOptions options)
         };
     }
 
-    private GetListData List(Visit visit) => new()
+    private GetListData List(PlayerCall call) => new()
     {
         gameList = [.. Shipped.Machines.Select(Tile)],
-        recentlyPlayedList = visit.Store.RecentlyPlayed(visit.Player),
-        userBalance = visit.Player.Coins.ToString(),
-        KittyBank = PiggyBank.Of(visit.Player),
+        recentlyPlayedList = call.Store.RecentlyPlayed(call.Player),
+        userBalance = call.Player.Coins.ToString(),
+        KittyBank = PiggyBank.Of(call.Player),
         dailyGift = new() { Reward = "0" },
         isNewbieAds = true,
         AdsDatas = [.. AdOffers.Select(name => new BonusAdsData { Name = name })],

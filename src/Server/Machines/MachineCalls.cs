@@ -12,34 +12,34 @@ internal sealed class MachineCalls(Api api, Casino casino, IChance chance)
     {
         api.SignedIn(Post, Paths.SLOT_START_GAME, Enter);
         api.SignedIn(Post, Paths.GAME_START_BONUS, OpenBonus);
-        api.SignedIn(Post, Paths.SLOT_SPIN, visit => Play(visit, Move.Spin));
-        api.SignedIn(Post, Paths.SLOT_FREE_SPIN, visit => Play(visit, Move.FreeSpin));
-        api.SignedIn(Post, Paths.GAME_PLAY_BONUS, visit => Play(visit, Move.PlayBonus));
+        api.SignedIn(Post, Paths.SLOT_SPIN, call => Play(call, Move.Spin));
+        api.SignedIn(Post, Paths.SLOT_FREE_SPIN, call => Play(call, Move.FreeSpin));
+        api.SignedIn(Post, Paths.GAME_PLAY_BONUS, call => Play(call, Move.PlayBonus));
     }
 
-    private StartData<object> Enter(Visit visit)
+    private StartData<object> Enter(PlayerCall call)
     {
-        var (_, machine, state) = TakeSeat(visit);
+        var (_, machine, state) = LoadMachine(call);
         return new()
         {
-            Gateway = Balance(visit),
+            Gateway = Balance(call),
             MachineData = machine.DescribeEntry(state),
-            Bet = new() { Bets = Bets(visit.Player), LastBet = Math.Max(state.Bet, Levels.SmallestBet) },
+            Bet = new() { Bets = Bets(call.Player), LastBet = Math.Max(state.Bet, Levels.SmallestBet) },
             Model = Json.ToElement(machine.Model),
         };
     }
 
-    private StartBonusData<object> OpenBonus(Visit visit)
+    private StartBonusData<object> OpenBonus(PlayerCall call)
     {
-        var (_, machine, state) = TakeSeat(visit);
+        var (_, machine, state) = LoadMachine(call);
         Refusal.Unless(state.Due() == Move.PlayBonus, ErrorCode.NO_BONUS_GAME);
         return new() { MachineData = machine.DescribeBonus(state) };
     }
 
-    private JsonElement? Play(Visit visit, Move asked)
+    private JsonElement? Play(PlayerCall call, Move asked)
     {
-        var (request, store, player, now) = visit;
-        var (game, machine, state) = TakeSeat(visit);
+        var (request, store, player, now) = call;
+        var (game, machine, state) = LoadMachine(call);
         long bet = request.Body<SpinRequestData>().Bet;
         var entry = new Entry(asked.ToString(), now) { RequestId = request.Id, Game = game, Bet = bet };
         if (store.EarlierAnswer(player, entry) is { } answer)
@@ -47,21 +47,21 @@ internal sealed class MachineCalls(Api api, Casino casino, IChance chance)
 
         var move = Allow(asked, state.Due());
         long stake = move == Move.Spin ? Accept(bet, player) : 0;
-        var draws = new Witness(chance);
+        var draws = new RecordingChance(chance);
         var outcome = machine.Step(state, new(move, stake), draws);
 
         store.SaveState(player, game, outcome.State, now);
         PiggyBank.Feed(player, stake);
         long reward = player.GainExperience(stake);
         entry = entry with { ModelVersion = machine.Model.Version, Draws = draws.ToString(), Stake = stake, Win = outcome.Win, Reward = reward };
-        return store.Book(player, entry, () => Describe(visit, outcome, machine.Rank(outcome), reward));
+        return store.Book(player, entry, () => Describe(call, outcome, machine.Rank(outcome), reward));
     }
 
-    private (string Game, Machine Machine, MachineState State) TakeSeat(Visit visit)
+    private (string Game, Machine Machine, MachineState State) LoadMachine(PlayerCall call)
     {
-        string game = visit.Request.Route("game");
+        string game = call.Request.Route("game");
         var machine = casino.Find(game) ?? throw new Refusal(ErrorCode.UNKNOWN_GAME);
-        return (game, machine, visit.Store.LoadState(visit.Player, game, machine));
+        return (game, machine, call.Store.LoadState(call.Player, game, machine));
     }
 
     /// <summary>The state knows what is free, not the caller: during a run, an ordinary spin is the next free one.</summary>
@@ -82,30 +82,30 @@ internal sealed class MachineCalls(Api api, Casino casino, IChance chance)
         return bet;
     }
 
-    private static SpinData<object> Describe(Visit visit, Outcome outcome, WinType rank, long levelReward) => new()
+    private static SpinData<object> Describe(PlayerCall call, Outcome outcome, WinType rank, long levelReward) => new()
     {
-        Gateway = Balance(visit),
+        Gateway = Balance(call),
         MachineData = outcome.Describe(),
         WinType = rank,
-        Bets = Bets(visit.Player),
-        KittyBank = PiggyBank.Of(visit.Player),
+        Bets = Bets(call.Player),
+        KittyBank = PiggyBank.Of(call.Player),
         UserResult = new()
         {
             IsLevelUp = levelReward > 0,
             TotalReward = levelReward,
-            Level = visit.Player.Level,
-            Exp = visit.Player.Experience,
-            NextLevelExp = Levels.ExperienceToFinish(visit.Player.Level),
+            Level = call.Player.Level,
+            Exp = call.Player.Experience,
+            NextLevelExp = Levels.ExperienceToFinish(call.Player.Level),
         },
     };
 
-    private static Gateway Balance(Visit visit) => new() { UserBalance = visit.Player.Coins, TimeServer = visit.Now.ToUnixTimeMilliseconds() };
+    private static Gateway Balance(PlayerCall call) => new() { UserBalance = call.Player.Coins, TimeServer = call.Now.ToUnixTimeMilliseconds() };
 
     private static List<BetElement> Bets(Player player) =>
         [.. Levels.BetsAt(player.Level).Select(bet => new BetElement { TotalBet = bet, Token = bet.ToString() })];
 
     /// <summary>Notes the draws of one step for the ledger.</summary>
-    private sealed class Witness(IChance chance) : IChance
+    private sealed class RecordingChance(IChance chance) : IChance
     {
         private readonly List<int> draws = [];
 

@@ -9,7 +9,7 @@ internal static class PlayerTable
     private const int IdLength = 16, IdDigitsInName = 6, LongestName = 40;
 
     /// <summary>Makes a new player, and gives them their first coins.</summary>
-    public static Player Welcome(this Store store, string kind, string email, string? name, DateTimeOffset now)
+    public static Player CreatePlayer(this Store store, string kind, string email, string? name, DateTimeOffset now)
     {
         string id = RandomNumberGenerator.GetHexString(IdLength);
         name = name?.Trim() is { Length: > 0 and <= LongestName } given ? given : $"Guest{id[..IdDigitsInName]}";

@@ -10,9 +10,9 @@ namespace Server.Pushes;
 internal sealed class Sockets(Database database, Sessions sessions, CancellationToken stopping)
 {
     /// <summary>A stranger is hung up on. A game whose token was old calls again with its new one.</summary>
-    private static readonly TimeSpan TimeToProveOneself = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan TimeToVerify = TimeSpan.FromSeconds(30);
 
-    private readonly Dictionary<string, SocketLine> lines = [];
+    private readonly Dictionary<string, SocketConnection> connections = [];
     private readonly Lock gate = new();
 
     public void Map(Api api) => api.Plain(Paths.Socket, Serve);
@@ -21,14 +21,14 @@ internal sealed class Sockets(Database database, Sessions sessions, Cancellation
     public void Push(string player, SocketResponse frame)
     {
         lock (gate)
-            lines.GetValueOrDefault(player)?.Send(frame);
+            connections.GetValueOrDefault(player)?.Send(frame);
     }
 
     public void PushToAll(SocketResponse frame)
     {
         lock (gate)
-            foreach (var line in lines.Values)
-                line.Send(frame);
+            foreach (var connection in connections.Values)
+                connection.Send(frame);
     }
 
     /// <summary>The last thing that a session hears when another has taken its place.</summary>
@@ -41,54 +41,54 @@ internal sealed class Sockets(Database database, Sessions sessions, Cancellation
     public void Forget(string player)
     {
         lock (gate)
-            lines.Remove(player);
+            connections.Remove(player);
     }
 
     private async Task Serve(HttpContext context)
     {
         Refusal.Unless(context.WebSockets.IsWebSocketRequest, ErrorCode.BAD_REQUEST);
-        using var hangUp = CancellationTokenSource.CreateLinkedTokenSource(stopping, context.RequestAborted);
+        using var closing = CancellationTokenSource.CreateLinkedTokenSource(stopping, context.RequestAborted);
         using var socket = await context.WebSockets.AcceptWebSocketAsync();
-        var line = new SocketLine(socket, hangUp.Token);
-        hangUp.CancelAfter(TimeToProveOneself);
+        var connection = new SocketConnection(socket, closing.Token);
+        closing.CancelAfter(TimeToVerify);
         try
         {
-            await line.Run(async text =>
+            await connection.Run(async text =>
             {
-                if (await Verify(line, text))
-                    hangUp.CancelAfter(Timeout.Infinite);
+                if (await Verify(connection, text))
+                    closing.CancelAfter(Timeout.Infinite);
             });
         }
         catch (Exception end) when (end is WebSocketException or OperationCanceledException)
         {
-            // Lines drop all the time. The game calls again.
+            // Connections drop all the time. The game calls again.
         }
         finally
         {
-            Assign(line, player: null);
+            Assign(connection, player: null);
         }
     }
 
     /// <summary>The game takes the next frame for the answer, so that is sent before any push can be.</summary>
-    private Task<bool> Verify(SocketLine line, string text) => database.Transact(store =>
+    private Task<bool> Verify(SocketConnection connection, string text) => database.Transact(store =>
     {
         string? player = sessions.PlayerOf(store, TokenIn(text));
-        line.Send(new() { Action = SocketActions.VerifyAccessToken, Status = player is not null });
+        connection.Send(new() { Action = SocketActions.VerifyAccessToken, Status = player is not null });
         if (player is not null)
-            Assign(line, player);
+            Assign(connection, player);
         return player is not null;
     });
 
-    /// <summary>A line belongs to whoever proved themselves on it last, and a player hears on their newest line.</summary>
-    private void Assign(SocketLine line, string? player)
+    /// <summary>A connection belongs to whoever proved themselves on it last, and a player hears on their newest connection.</summary>
+    private void Assign(SocketConnection connection, string? player)
     {
         lock (gate)
         {
-            if (line.Player is { } earlier && lines.GetValueOrDefault(earlier) == line)
-                lines.Remove(earlier);
-            line.Player = player;
+            if (connection.Player is { } earlier && connections.GetValueOrDefault(earlier) == connection)
+                connections.Remove(earlier);
+            connection.Player = player;
             if (player is not null)
-                lines[player] = line;
+                connections[player] = connection;
         }
     }
 

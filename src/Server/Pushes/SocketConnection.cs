@@ -5,7 +5,7 @@ using System.Threading.Channels;
 namespace Server.Pushes;
 
 /// <summary>One WebSocket. Sending never waits, so a game that does not read holds nobody up.</summary>
-internal sealed class SocketLine(WebSocket socket, CancellationToken hangUp)
+internal sealed class SocketConnection(WebSocket socket, CancellationToken closing)
 {
     private const int LargestFrame = 4096, LongestQueue = 64;
 
@@ -21,7 +21,7 @@ internal sealed class SocketLine(WebSocket socket, CancellationToken hangUp)
     {
         var hearing = Hear(hear);
         await Task.WhenAll(hearing, SendQueued());
-        await socket.CloseOutputAsync(await hearing, null, hangUp);
+        await socket.CloseOutputAsync(await hearing, null, closing);
     }
 
     private async Task<WebSocketCloseStatus> Hear(Func<string, Task> hear)
@@ -31,7 +31,7 @@ internal sealed class SocketLine(WebSocket socket, CancellationToken hangUp)
         {
             for (int length = 0; length < buffer.Length;)
             {
-                var piece = await socket.ReceiveAsync(buffer.AsMemory(length), hangUp);
+                var piece = await socket.ReceiveAsync(buffer.AsMemory(length), closing);
                 if (piece.MessageType == WebSocketMessageType.Close)
                     return WebSocketCloseStatus.NormalClosure;
                 length += piece.Count;
@@ -50,7 +50,7 @@ internal sealed class SocketLine(WebSocket socket, CancellationToken hangUp)
 
     private async Task SendQueued()
     {
-        await foreach (var frame in outbox.Reader.ReadAllAsync(hangUp))
-            await socket.SendAsync(Encoding.UTF8.GetBytes(Json.Write(frame)), WebSocketMessageType.Text, endOfMessage: true, hangUp);
+        await foreach (var frame in outbox.Reader.ReadAllAsync(closing))
+            await socket.SendAsync(Encoding.UTF8.GetBytes(Json.Write(frame)), WebSocketMessageType.Text, endOfMessage: true, closing);
     }
 }
