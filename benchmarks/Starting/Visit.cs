@@ -46,7 +46,7 @@ internal sealed class Visit(bool entersMachine) : Behaviour
         Run(RealSeconds(Limit).Then(Stage.Quit));
         UIManager.Instance.OnOpenedView.Listen(this, view =>
         {
-            if (view.Identifier == UserService.LoginPopupId)
+            if (view?.Identifier == UserService.LoginPopupId)
                 Run(UserService.LoginGuest());
         });
     }

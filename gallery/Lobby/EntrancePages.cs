@@ -9,7 +9,7 @@ public sealed class LoadingPage : ViewPage
 
     protected override void Build() => Run(UIManager.Instance.OpenAsync<MainLoadingMenu>(LoadingScreen.Id, screen =>
     {
-        Run(screen.SetProgress(0.45f, 1));
+        Run(screen!.SetProgress(0.45f, 1));
         screen.ShowDownloadText(18432, 40960);
     }));
 }

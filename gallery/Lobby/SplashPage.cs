@@ -6,7 +6,7 @@ public sealed class SplashPage : ViewPage
     public override void Pose(Film film)
     {
         film.Take(after: 1, "The first frames");
-        film.Headless.Finish(UIManager.Instance.OpenAsync<NotifPopup>("PlainNotice", notice => notice.Init(new()
+        film.Headless.Finish(UIManager.Instance.OpenAsync<NotifPopup>("PlainNotice", notice => notice?.Init(new()
         {
             title = NotifPopup.Oops,
             content = $"{NotifPopup.SomethingWentWrong}\nContent: The game's pictures and sounds cannot be loaded.",
@@ -15,5 +15,5 @@ public sealed class SplashPage : ViewPage
         film.Take(caption: "A step has failed");
     }
 
-    protected override void Build() => Run(UIManager.Instance.OpenAsync<ILoadingScreen>("Splash", splash => Run(splash.SetProgress(0.4f, 1))));
+    protected override void Build() => Run(UIManager.Instance.OpenAsync<ILoadingScreen>("Splash", splash => Run(splash!.SetProgress(0.4f, 1))));
 }

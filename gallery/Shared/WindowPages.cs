@@ -43,8 +43,8 @@ public sealed class ServiceWindowsPage : HallViewPage
     protected override (string, Action)[] Choices() =>
     [
         ("LOW BALANCE", () => Run(GetCoinPopupFactory.Show())),
-        ("MAINTENANCE", () => Run(Views.OpenAsync<MaintenancePopup>(MaintenancePopup.Id, popup => popup.Init(Shipped.Texts["MAINTENANCE"])))),
-        ("UPDATE", () => Run(Views.OpenAsync<ForceUpdatePopup>(ForceUpdatePopup.Id, popup => popup.Init("2.0.0")))),
+        ("MAINTENANCE", () => Run(Views.OpenAsync<MaintenancePopup>(MaintenancePopup.Id, popup => popup?.Init(Shipped.Texts["MAINTENANCE"])))),
+        ("UPDATE", () => Run(Views.OpenAsync<ForceUpdatePopup>(ForceUpdatePopup.Id, popup => popup?.Init("2.0.0")))),
         ("NOTIFICATIONS", () => Run(Views.OpenAsync(EnableNotificationPopup.Id))),
     ];
 }

@@ -21,7 +21,7 @@ internal sealed class Watch(Diary diary, Books books, FaultyLine line, Action<Ba
 
     protected override void OnCreated() => UIManager.Instance.OnOpenedView.Listen(this, view =>
     {
-        diary.See(view.Identifier);
+        diary.See(view?.Identifier ?? "a view that failed to open");
         if (view is NotifPopup { Parameters: { title: NotifPopup.Oops } notice } && !ExpectsNotices)
             diary.Find(Fault.Reported, $"A notice on a sound line: {notice.content}");
         if (view is GameplayMenu)

@@ -29,7 +29,7 @@ public class ImageButton : Control
 
     protected override void Dress()
     {
-        var state = Button.State;
+        var state = Button.ShownState;
         Sprite = Sprites.For(state) ?? Sprites.Normal;
         if (Sprites.Pressed == null || Sprites.Disabled == null)
             Shade = state is ButtonState.Pressed or ButtonState.Disabled && Sprites.For(state) == null ? Darker : SKColors.White;

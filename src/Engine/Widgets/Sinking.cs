@@ -19,11 +19,13 @@ public class Sinking(float pressedSize = 0.92f) : Behaviour
     private Spring body, late;
     private bool wasPressed;
 
+    protected virtual bool IsPressed => button.ShownState == ButtonState.Pressed;
+
     protected internal override void OnEnabled() => button = Get<Button>();
 
     protected internal override void OnUpdate()
     {
-        bool isPressed = button.State == ButtonState.Pressed;
+        bool isPressed = IsPressed;
         if (isPressed && !wasPressed)
             body.Speed = Push;
         wasPressed = isPressed;

@@ -66,11 +66,11 @@ public abstract class BaseUIBehaviour : Behaviour
 
 public class GenericFactory<T>(Func<T> template) : Behaviour where T : Node
 {
-    /// <summary>It stands on the stage itself, where the template put it.</summary>
+    /// <summary>The new node stands in the active scene, where the template put it.</summary>
     public T GetNewInstance()
     {
         var made = template();
-        Stage.Add(made);
+        ActiveScene.Root.Add(made);
         return made;
     }
 }

@@ -11,7 +11,7 @@ public abstract class PoolSettings : ConfigSO
 {
     public List<PoolConfig> poolConfigs { get; init; } = [];
 
-    /// <summary>The node in which the pooled ones are made, and with which they end. Without one it is the stage.</summary>
+    /// <summary>The node in which the pooled ones are made, and with which they end. Without one it is the active scene.</summary>
     public Node? Scene { get; set; }
 
     public abstract Flow Init();

@@ -10,11 +10,14 @@ public interface IPoolInitObject<T> where T : Node
 public abstract class PoolableObject<T> : Node;
 
 /// <summary>A named pool of effects in a scene. They are made when they are first needed, and wait switched off where they were last used.</summary>
+/// <param name="scene">Without one, they are made in the active scene.</param>
 public class PoolerBase<T>(Node? scene = null) where T : Node
 {
-    private Node home = scene ?? Stage.Current;
+    private Node? home = scene;
     private ObjectPool<T>? pool;
     private Func<T> make = null!;
+
+    private Node Home => home ?? ActiveScene.Root;
 
     private ObjectPool<T> Pool => pool ?? throw new InvalidOperationException("You need to call InitPool before using it.");
 
@@ -24,7 +27,7 @@ public class PoolerBase<T>(Node? scene = null) where T : Node
         if (isHasParent)
         {
             var parent = new Node { Name = "/ [Pool] " + parentName };
-            home.Add(parent);
+            Home.Add(parent);
             home = parent;
         }
         pool = new(CreateSetup, GetSetup, ReleaseSetup, DestroySetup, collectionChecks, initial, max);
@@ -39,7 +42,7 @@ public class PoolerBase<T>(Node? scene = null) where T : Node
         var made = make();
         var member = made.GetComponent<IPoolInitObject<T>>() ?? throw new InvalidOperationException($"{made} is no {nameof(IPoolInitObject<>)}");
         member.Init(Pool);
-        home.Add(made);
+        Home.Add(made);
         return made;
     }
 

@@ -34,7 +34,7 @@ public abstract class SkinButton : ImageButton
     protected override void Dress()
     {
         base.Dress();
-        Face.Shade = Skin.ShadeOf(Button.State);
+        Face.Shade = Skin.ShadeOf(Button.ShownState);
         busySeconds = Button.State == ButtonState.Busy ? busySeconds + Stage.RealTime.Delta : 0;
         Face.Active = busySeconds < ArcDelay;
         if (!Face.Active && arc == null)

@@ -75,7 +75,7 @@ public sealed class Sandbox : Behaviour
 
     protected override void OnCreated() => UIManager.Instance.OnOpenedView.Listen(this, view =>
     {
-        if (SignsInByItself && view.Identifier == UserService.LoginPopupId)
+        if (SignsInByItself && view?.Identifier == UserService.LoginPopupId)
             Run(UserService.LoginGuest());
     });
 

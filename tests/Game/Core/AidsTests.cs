@@ -14,6 +14,16 @@ public sealed class AidsTests : GameTest
         Assert.True(JwtUtility.IsTokenExpired(JwtUtility.EncodeJwt(new { exp = 1 }, "secret")));
     }
 
+    [Fact]
+    public void PublicFieldsTravelLikeProperties()
+    {
+        const string Text = """{"position":7}""";
+        var request = new PickRequest { position = 7 };
+        Assert.Equal(Text, Json.Write(request));
+        Assert.Equal(Text, JwtUtility.DecodeJwt(JwtUtility.EncodeJwt(request, "secret")));
+        Assert.Equal(7, Json.Read<PickRequest>(Text).position);
+    }
+
     [Theory]
     [InlineData("game://open?MGUID=a%20b+c&mguid=d", "mguid", "a b+c")]
     [InlineData("a=1&&b", "b", "")]
@@ -65,6 +75,11 @@ public sealed class AidsTests : GameTest
         Assert.False(Views.IsPointerOverUIObject());
         Headless.Finish(FaderUI.ShowAsync());
         Assert.True(Views.IsPointerOverUIObject());
+    }
+
+    private sealed class PickRequest
+    {
+        public int position;
     }
 
     private sealed class FailingAnalytics : Behaviour, IAnalytics

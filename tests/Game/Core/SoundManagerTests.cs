@@ -94,6 +94,35 @@ public sealed class SoundManagerTests : ContentTest
     }
 
     [Fact]
+    public void ASoundAssetIsPlayedWithItsOwnSettings()
+    {
+        Headless.Finish(sounds.PreLoadSound(typeof(AuthoredSounds)));
+        sounds.PauseSound();
+        sounds.PlayBGMInCacheSoundSO(Tune);
+        sounds.PlayInCacheSoundSO(Click);
+        Assert.Null(sounds.PlayInCacheSoundSO(Click));
+        Pass(0.1f);
+
+        var (music, effect) = (Voices[0], Voices[1]);
+        Assert.Equal((0.08, 2, true), (Math.Round(music.Volume, 2), music.Pitch, music.IgnoresPause));
+        Assert.InRange(effect.Pitch, 0.5f, 0.6f);
+    }
+
+    [Fact]
+    public void AnEmitterThatFadesOutCallsBackWhenItIsSilent()
+    {
+        List<string> told = [];
+        var emitter = new SoundEmitter(sounds, Stage.Mixer.Effects);
+        var clip = Content.Get<SoundClip>(Hall);
+        emitter.Play(clip, volume: 1, loop: true, pitch: 1, ignoreListenerPause: false, fadeTime: 0, () => told.Add("play"));
+        emitter.Stop(fadeTime: 1, () => told.Add("stop"));
+        Pass(0.9f);
+        Assert.Empty(told);
+        Pass(0.2f);
+        Assert.Equal(["play", "stop"], told);
+    }
+
+    [Fact]
     public void AMachineBringsItsOwnClick_AndLeavesTheLobbysBehind()
     {
         Headless.Finish(sounds.PreLoadSound(typeof(MachineSounds)));
@@ -161,6 +190,18 @@ public sealed class SoundManagerTests : ContentTest
         public static class SoundSO
         {
             public const string Hall = "hall.wav";
+        }
+    }
+
+    private static class AuthoredSounds
+    {
+        public static class SoundSO
+        {
+            [Playback(Volume = 0.8f, Pitch = 2, FadeTime = 1, IgnoreListenerPause = true)]
+            public const string Tune = "tune.wav";
+
+            [Playback(RandomPitch = [0.5f, 0.6f], OverlapType = EAudioOverlapType.Skip)]
+            public const string Click = "click.wav";
         }
     }
 

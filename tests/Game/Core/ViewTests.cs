@@ -60,6 +60,40 @@ public sealed class ViewTests : GameTest
         Assert.True(Views.Interactable);
     }
 
+    [Fact]
+    public void ALockWithoutARegisterEndsWithAnyReleaseThatLeavesNoOther()
+    {
+        Views.DisableInteract(null);
+        Views.DisableInteract("shop");
+        Views.EnableInteract("stranger");
+        Assert.False(Views.Interactable);
+        Views.EnableInteract("shop");
+        Assert.True(Views.Interactable);
+
+        Views.DisableInteract(null);
+        Assert.False(Views.Interactable);
+        Views.EnableInteract(null);
+        Assert.True(Views.Interactable);
+    }
+
+    [Theory]
+    [InlineData("Shop", true)]
+    [InlineData("Shpo", false)]
+    public void CallbackAndListenersGetTheViewOrNull_AndAnUnknownNameIsLogged(string name, bool opens)
+    {
+        List<BaseUIView?> told = [];
+        List<bool> lockChanges = [];
+        Views.OnOpenedView.Listen(Stage, told.Add);
+        Views.OnInteractableChanged.Listen(Stage, lockChanges.Add);
+
+        var view = Headless.Finish(Views.OpenAsync(name, told.Add, controlInteract: false));
+
+        Assert.Equal(opens, view != null);
+        Assert.Equal([view, view], told);
+        Assert.Empty(lockChanges);
+        Assert.Equal(!opens, Logged.Contains($"No view is registered as \"{name}\""));
+    }
+
     [Theory]
     [InlineData("close", "closed")]
     [InlineData("destroy", "closed")]

@@ -1,8 +1,12 @@
+using SkiaSharp;
+
 namespace Tests.Core;
 
 public sealed class WidgetTests : StageTest
 {
     private readonly List<string> heard = [];
+
+    private Vector2 Aside => Stage.ToPixel(new(500));
 
     [Theory]
     [InlineData(1f, 0.5f, "click")]
@@ -25,6 +29,60 @@ public sealed class WidgetTests : StageTest
         Tap(node, 2);
         Tap(node);
         Assert.Equal(["click"], heard);
+    }
+
+    [Theory, InlineData(1.5f, "hold", "hold release"), InlineData(0.5f, "", "")]
+    public void OnlyAHoldOutlastsSlidingOff_AndEndsWhenTheFingerLifts(float secondsOnButton, string whileDown, string afterLifting)
+    {
+        PressDown(Pushable(new(1)));
+        Pass(secondsOnButton);
+        Stage.Pointer.Move(Aside);
+        Pass(1);
+        Assert.Equal(whileDown, string.Join(' ', heard));
+        Stage.Pointer.Up(Aside);
+        Pass(0.1f);
+        Assert.Equal(afterLifting, string.Join(' ', heard));
+    }
+
+    [Fact]
+    public void AResetChangesOnlyTheLook()
+    {
+        var (normal, pressed) = (new Node { Size = new(80) }.TakePicture(), new Node { Size = new(80) }.TakePicture());
+        var button = new PushableButton(1);
+        button.AddListener(() => heard.Add("click"));
+        var picture = Show(new ImageButton(new(normal, Pressed: pressed), button));
+        PressDown(picture);
+        Assert.Same(pressed, picture.Sprite);
+
+        button.ResetButton();
+        Pass(0.1f);
+        Assert.Same(normal, picture.Sprite);
+        Stage.Pointer.Up(Stage.ToPixel(default));
+        Assert.Equal(["click"], heard);
+
+        PressDown(picture);
+        Assert.Same(pressed, picture.Sprite);
+    }
+
+    [Fact]
+    public void AButtonGrowsAgainWhenThePressReturnsToIt()
+    {
+        var centre = Stage.ToPixel(default);
+        PressDown(Show(new Box(SKColors.Red) { Size = new(80), With = [new Button(), new HoldToScaleButton(1.5f)] }));
+        Assert.True(IsGrown());
+        Stage.Pointer.Move(Aside);
+        Assert.False(IsGrown());
+        Stage.Pointer.Move(centre);
+        Assert.True(IsGrown());
+        Stage.Pointer.Up(centre);
+        Assert.False(IsGrown());
+
+        bool IsGrown()
+        {
+            Pass(1);
+            using var picture = SKBitmap.FromImage(Headless.TakePicture());
+            return picture.GetPixel((int)centre.X + 55, (int)centre.Y) == SKColors.Red;
+        }
     }
 
     [Theory, InlineData(0.4f, "click"), InlineData(0.6f, "long")]
@@ -120,9 +178,16 @@ public sealed class WidgetTests : StageTest
         Assert.Equal((0, 1, true, false), (panel.Y, panel.Opacity, panel.TakesInput, off.Active));
     }
 
+    private void PressDown(Node node)
+    {
+        Pass(0.1f);
+        Stage.Pointer.Down(Stage.ToPixel(node.WorldPosition));
+        Pass(0.1f);
+    }
+
     private Node Pushable(PushableButton button)
     {
         button.AddListener(() => heard.Add("click"), () => heard.Add("hold"), () => heard.Add("release"));
-        return Show(new Node { With = [button] });
+        return Show(new Node { Size = new(80), With = [button] });
     }
 }

@@ -1,3 +1,4 @@
+using Foundation;
 using Slot.Core.ContentBundleModule;
 
 namespace Tests;
@@ -70,7 +71,7 @@ public sealed class ContentLoadingTests : ContentTest
         Manager.AddScene("Machine", "machine", () => new Image("reel"));
         Flow<Node?> first = Manager.LoadScene("Machine"), second = Manager.LoadScene("Machine", activeOnload: true);
         var scene = Headless.Finish(first)!;
-        Assert.Equal([scene, scene], [Headless.Finish(second), Manager.ActiveScene]);
+        Assert.Same(scene, Headless.Finish(second));
         Clear("machine");
         Assert.True(scene.IsLive && Content.Current.IsLoaded("machine"));
 
@@ -81,6 +82,26 @@ public sealed class ContentLoadingTests : ContentTest
         Manager.AddScene("Hall", "common", () => new Node());
         Headless.Finish(Manager.LoadScene("Hall", LoadSceneMode.Single));
         Assert.Equal(["Hall"], Manager.LoadedScenes);
+    }
+
+    [Fact]
+    public void WhatIsMadeWithoutAParentEndsWithTheActiveScene()
+    {
+        Manager.AddScene("Machine", "machine", () => new SpawningScene());
+        Manager.AddScene("Bonus", "machine", () => new SpawningScene());
+        var machine = (SpawningScene)Headless.Finish(SceneLoader.LoadSceneAsync("Machine"))!;
+        var bonus = (SpawningScene)Headless.Finish(SceneLoader.LoadSceneAsync("Bonus"))!;
+
+        Headless.Finish(SceneLoader.UnloadSceneAsync("Bonus"));
+        Assert.DoesNotContain(bonus.Made, node => node.Exists);
+        Assert.All(machine.Made, node => Assert.True(node.IsLive));
+
+        var afterBonus = MakeWithoutParent();
+        SceneLoader.SetActiveScene("Main");
+        var lasting = MakeWithoutParent();
+        Headless.Finish(SceneLoader.UnloadSceneAsync("Machine"));
+        Assert.DoesNotContain([.. machine.Made, .. afterBonus], node => node.Exists);
+        Assert.All(lasting, node => Assert.True(node.IsLive));
     }
 
     [Fact]
@@ -112,4 +133,24 @@ public sealed class ContentLoadingTests : ContentTest
     }
 
     private void Clear(string key) => Headless.Finish(Manager.ClearMemoryCache(clearDisk: false, key));
+
+    private static Node[] MakeWithoutParent()
+    {
+        var pooler = new PoolerBase<Spark>();
+        pooler.Create("Sparks", () => new(), isHasParent: true);
+        var pool = Pool.CreatePool(initializeAtAwake: false, autoExpandPool: true, initPoolSize: 0, () => new PooledObject());
+        return [pooler.Get(), pool, PoolHelper.Spawn(() => new Node()), new GenericFactory<Node>(() => new()).GetNewInstance()];
+    }
+
+    private sealed class SpawningScene : Node
+    {
+        public Node[] Made { get; private set; } = [];
+
+        protected override void OnCreated() => Made = MakeWithoutParent();
+    }
+
+    private sealed class Spark : Node, IPoolInitObject<Spark>
+    {
+        public void Init(ObjectPool<Spark> pool) { }
+    }
 }

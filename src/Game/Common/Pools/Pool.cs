@@ -10,12 +10,12 @@ public sealed class Pool(Func<PooledObject>? objectToPool, bool initializeAtAwak
 {
     private readonly List<PooledObject> free = [], inUse = [];
 
-    /// <summary>Puts a new pool on the stage.</summary>
+    /// <summary>Puts a new pool into the active scene.</summary>
     public static Pool CreatePool<T>(bool initializeAtAwake, bool autoExpandPool, int initPoolSize, Func<T> objectToPool, int maxPoolSize = -1)
         where T : PooledObject
     {
         var pool = new Pool(objectToPool, initializeAtAwake, autoExpandPool, initPoolSize, maxPoolSize) { Name = $"Pool_{typeof(T).Name}" };
-        Stage.Add(pool);
+        ActiveScene.Root.Add(pool);
         return pool;
     }
 

@@ -4,16 +4,16 @@ namespace Slot.Core;
 
 /// <summary>
 /// Pools that need no setting up: each scene has one for each template, and it ends with the scene. Hand in the same function each
-/// time (a method, a static lambda or a field), or nothing is used twice.
+/// time (a method, a static lambda or a field), or nothing is used twice. Without a parent, a node is spawned in the active scene.
 /// </summary>
 public static class PoolHelper
 {
     public static T Spawn<T>(Func<T> template, Node? parent = null) where T : Node =>
-        Take(template, parent ?? Stage.Current, static (node, under) => under.Add(node));
+        Take(template, parent ?? ActiveScene.Root, static (node, under) => under.Add(node));
 
     /// <summary>At a place on the stage.</summary>
     public static T Spawn<T>(Func<T> template, Vector3 position, Quaternion rotation, Node? parent = null) where T : Node =>
-        Take(template, parent ?? Stage.Current, (node, under) => under.AddAt(node, position, rotation));
+        Take(template, parent ?? ActiveScene.Root, (node, under) => under.AddAt(node, position, rotation));
 
     /// <summary>After so many seconds of game time. What was never spawned is destroyed.</summary>
     public static void Despawn(Node node, float delay = 0)

@@ -5,6 +5,8 @@ namespace Slot.Core;
 /// <summary>Puts scenes on the stage and takes them off. The services and the views are the scene "Main", which always stays.</summary>
 public static class SceneLoader
 {
+    private const string MainScene = "Main";
+
     private static ContentBundleManager Manager => ContentBundleManager.I;
 
     /// <summary>Says how a scene is made. Its label is loaded before that, and stays while the scene stands.</summary>
@@ -38,7 +40,9 @@ public static class SceneLoader
 
     public static string[] GetAllLoadedScenes() => [.. Manager.LoadedScenes];
 
-    public static void SetActiveScene(string sceneName) => Manager.ActiveScene = Find(sceneName) ?? Manager.ActiveScene;
+    /// <summary>Pools and spawned nodes that are given no parent go into this scene from now on.</summary>
+    public static void SetActiveScene(string sceneName) =>
+        ActiveScene.Current = sceneName == MainScene ? null : Find(sceneName) ?? ActiveScene.Current;
 
     private static Node? Find(string sceneName)
     {

@@ -1,7 +1,7 @@
 namespace Slot.Core;
 
 /// <summary>Plays one sound at a time, and fades it in and out.</summary>
-internal sealed class SoundEmitter(Actor owner, MixerGroup group)
+public sealed class SoundEmitter(Actor owner, MixerGroup group)
 {
     private Voice? voice;
     private Flow? fade;
@@ -31,11 +31,18 @@ internal sealed class SoundEmitter(Actor owner, MixerGroup group)
     }
 
     /// <summary>A second fade goes on from the volume that the first has reached.</summary>
-    public void Stop(float fadeTime = 0)
+    /// <param name="onCompleteStop">Runs when the emitter is silent, after the play's own callback.</param>
+    public void Stop(float fadeTime = 0, Action? onCompleteStop = null)
     {
-        if (voice == null || fadeTime <= 0)
+        if (voice == null)
         {
-            voice?.Stop();
+            onCompleteStop?.Invoke();
+            return;
+        }
+        onStop += onCompleteStop;
+        if (fadeTime <= 0)
+        {
+            voice.Stop();
             return;
         }
         fade?.Cancel();

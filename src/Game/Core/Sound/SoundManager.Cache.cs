@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Slot.Core;
 
 // A sound-define class has the inner classes AudioClip and SoundSO, whose string constants are addresses.
@@ -5,11 +7,15 @@ public sealed partial class SoundManager
 {
     private readonly HashSet<Type> preloaded = [];
     private readonly HashSet<string> cached = [];
+    private readonly Dictionary<string, PlaybackAttribute> playbacks = [];
 
     /// <summary>Makes the sounds of a class ready to be played at once. One that cannot be loaded is logged, and stays silent.</summary>
     public Flow PreLoadSound(Type soundDefineClass)
     {
         preloaded.Add(soundDefineClass);
+        foreach (var constant in soundDefineClass.GetNestedType("SoundSO")?.GetFields() ?? [])
+            if (constant.GetCustomAttribute<PlaybackAttribute>() is { } playback && constant.GetRawConstantValue() is string address)
+                playbacks[address] = playback;
         return Flow.All([.. AddressesOf(soundDefineClass).Select(Cache)]);
 
         async Flow Cache(string address)
@@ -35,4 +41,6 @@ public sealed partial class SoundManager
 
     /// <summary>Looked up at each play, so that a machine's own rendering of a common sound counts while it is open.</summary>
     private SoundClip? Cached(string address) => cached.Contains(address) && Content.TryGet<SoundClip>(address, out var clip) ? clip : null;
+
+    private SoundSO CachedSoundSO(string address) => playbacks.GetValueOrDefault(address)?.ApplyTo(Cached(address)) ?? new(Cached(address));
 }

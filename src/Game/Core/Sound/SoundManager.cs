@@ -32,7 +32,7 @@ public sealed partial class SoundManager : SingletonBehaviour<SoundManager>
         EAudioOverlapType audioOverlapType = EAudioOverlapType.None, float fadeTime = 0, Action? onStop = null) =>
         Play(Cached(address), volume, loop, pitch, ignoreListenerPause, audioOverlapType, fadeTime, onStop);
 
-    public string? PlayInCacheSoundSO(string address, Action? onStop = null) => Play(new SoundSO(Cached(address)), onStop);
+    public string? PlayInCacheSoundSO(string address, Action? onStop = null) => Play(CachedSoundSO(address), onStop);
 
     /// <summary>Loads the clip first.</summary>
     public async Flow<string?> Play(string address, float volume = 1, bool loop = false, float pitch = 1, bool ignoreListenerPause = false,
@@ -62,7 +62,7 @@ public sealed partial class SoundManager : SingletonBehaviour<SoundManager>
         float fadeTime = 0, Action? onStop = null) =>
         PlayBGM(Cached(address), volume, loop, pitch, ignoreListenerPause, fadeTime, onStop);
 
-    public void PlayBGMInCacheSoundSO(string address, Action? onStop = null) => PlayBGM(new SoundSO(Cached(address)), onStop);
+    public void PlayBGMInCacheSoundSO(string address, Action? onStop = null) => PlayBGM(CachedSoundSO(address), onStop);
 
     /// <summary>Loads the clip first, by itself.</summary>
     public void PlayBGM(string address, float volume = 1, bool loop = false, float pitch = 1, bool ignoreListenerPause = false,

@@ -5,7 +5,7 @@ namespace Slot.Core;
 /// <summary>What a play does when its clip is playing already.</summary>
 public enum EAudioOverlapType { None, StopPrevious, Skip }
 
-/// <summary>A clip, and how it is to be played.</summary>
+/// <summary>A clip, and how it is to be played. For an address, a <see cref="PlaybackAttribute"/> says so.</summary>
 public sealed record SoundSO(SoundClip? clip)
 {
     public float volume { get; init; } = 1;

@@ -92,7 +92,7 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
 
     public static async Flow PreloadUI()
     {
-        foreach (string view in Define.PRELOAD_UI_NAMES)
+        foreach (string view in Define.PRELOAD_UI_NAMES.Where(UIManager.Instance.IsRegistered))
             await UIManager.Instance.TryCacheViewAsync(view);
     }
 

@@ -16,7 +16,7 @@ public sealed partial class UIManager
     /// <summary>Makes a view before it is needed, so that it opens without delay. False if none was made.</summary>
     public async Flow<bool> TryCacheViewAsync(string identifier, bool forceCacheMultiple = false)
     {
-        if (!shelves.TryGetValue(identifier, out var shelf) || shelf.Closed.Count > 0 && !forceCacheMultiple)
+        if (ShelfOf(identifier) is not { } shelf || shelf.Closed.Count > 0 && !forceCacheMultiple)
             return false;
         if (await Make(shelf) is not { } view)
             return false;
@@ -62,7 +62,7 @@ public sealed partial class UIManager
                     return null;
                 content.Add(use);
             }
-            if (TryTell(() => view = shelf.Template()))
+            if (TryRun(() => view = shelf.Template()))
             {
                 view!.Identifier = shelf.Identifier;
                 shelf.ContentOf.Add(view, content);
@@ -74,6 +74,13 @@ public sealed partial class UIManager
             if (view == null)
                 content.ForEach(use => use.Dispose());
         }
+    }
+
+    private Shelf? ShelfOf(string identifier)
+    {
+        if (!shelves.TryGetValue(identifier, out var shelf))
+            Log.Error($"No view is registered as \"{identifier}\"");
+        return shelf;
     }
 
     private void PutAway(BaseUIView view)

@@ -32,8 +32,22 @@ public sealed class HoldClickableButton : Button
     }
 }
 
-/// <summary>Lets the <see cref="Button"/> of its node grow while it is pressed.</summary>
-public sealed class HoldToScaleButton(float scaleValue = 1.2f) : Sinking(scaleValue);
+/// <summary>Lets the <see cref="Button"/> of its node grow under the finger, and again when the same press slides back onto it.</summary>
+public sealed class HoldToScaleButton(float scaleValue = 1.2f) : Sinking(scaleValue)
+{
+    private bool beganHere;
+
+    protected override bool IsPressed => beganHere && Stage.Pointer.IsDown && Stage.Pointer.Over == Node;
+
+    protected override void OnCreated() =>
+        Stage.Pointer.WentDown.Listen(this, touched => beganHere = touched == Node && Get<Button>().Interactable);
+
+    protected override void OnDisabled()
+    {
+        beganHere = false;
+        base.OnDisabled();
+    }
+}
 
 /// <summary>Clicks the <see cref="Button"/> of its node again and again until the finger lifts, wherever that has gone meanwhile.</summary>
 public sealed class HoldToTriggerButton(float holdDuration = 0.15f) : Behaviour, IPointerListener

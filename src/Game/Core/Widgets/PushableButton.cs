@@ -2,14 +2,17 @@ namespace Slot.Core;
 
 /// <summary>
 /// A button that tells a click from a hold. One that cannot be held clicks after a quarter of a second without waiting
-/// for the finger. Switched off or hidden under the finger, it forgets the press.
+/// for the finger. Switched off or hidden under the finger, it forgets the press. A hold lasts until the finger lifts, wherever that is.
 /// </summary>
 public sealed class PushableButton : Button
 {
     private const float TimeClick = 0.25f;
 
     private Action? onClick, onHold, onRelease;
-    private bool wasHeld;
+    private bool wasHeld, hasSlidOff;
+
+    /// <summary>The state in which <see cref="ResetButton"/> was called, for as long as that state lasts.</summary>
+    private ButtonState? resetIn;
 
     /// <param name="timeTriggerHold">Real seconds. Without them it cannot be held.</param>
     public PushableButton(float? timeTriggerHold = null)
@@ -17,6 +20,10 @@ public sealed class PushableButton : Button
         HoldSeconds = timeTriggerHold ?? TimeClick;
         Held.Listen(this, timeTriggerHold == null ? ClickEarly : Hold);
     }
+
+    public override ButtonState ShownState => resetIn == State ? ButtonState.Normal : State;
+
+    private bool IsHeldDown => wasHeld && State == ButtonState.Pressed;
 
     /// <summary>Replaces all three. The release is that after a hold.</summary>
     public void AddListener(Action? onClick, Action? onHold = null, Action? onRelease = null) =>
@@ -31,22 +38,40 @@ public sealed class PushableButton : Button
     public void Push() => OnPointerDown();
 
     /// <summary>Ends a press without a click.</summary>
-    public void Release() => OnPointerLeft();
+    public void Release() => base.OnPointerLeft();
 
-    public void ResetButton() => Release();
+    /// <summary>Makes it look ready to be pressed until its state next changes. A press goes on, and a disabled button stays so.</summary>
+    public void ResetButton() => resetIn = State;
 
     public override void OnPointerDown()
     {
         wasHeld = false;
+        hasSlidOff = false;
         base.OnPointerDown();
     }
 
     public override void OnPointerUp()
     {
-        bool endsHold = wasHeld && State == ButtonState.Pressed;
+        bool endsHold = IsHeldDown;
         base.OnPointerUp();
         if (endsHold)
             onRelease?.Invoke();
+    }
+
+    public override void OnPointerLeft()
+    {
+        hasSlidOff = true;
+        if (!IsHeldDown)
+            Release();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (hasSlidOff && IsHeldDown && !Stage.Pointer.IsDown)
+            OnPointerUp(); // the pointer tells only the node on which it is lifted
+        if (resetIn != State)
+            resetIn = null;
     }
 
     protected override void OnClick() => onClick?.Invoke();

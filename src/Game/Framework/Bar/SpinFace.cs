@@ -30,7 +30,7 @@ internal sealed class SpinFace : ImageButton
     protected override void Dress()
     {
         base.Dress();
-        words.Shade = Skin.ShadeOf(Button.State);
+        words.Shade = Skin.ShadeOf(Button.ShownState);
     }
 
     private static Label Word(string text, float size, Vector2 place) => new(TextStyles.Label.At(size), text) { Position = place, MaxWidth = 146 };

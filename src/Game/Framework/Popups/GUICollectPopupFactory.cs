@@ -24,7 +24,7 @@ public static class GUICollectPopupFactory
 {
     /// <summary>Is over when the popup has opened.</summary>
     public static Flow Show(CollectPopupData data, Action? onClose = null) =>
-        UIManager.Instance.OpenAsync<GUICollectPopup>(GUICollectPopup.Id, popup => popup.SetData(data, onClose));
+        UIManager.Instance.OpenAsync<GUICollectPopup>(GUICollectPopup.Id, popup => popup?.SetData(data, onClose));
 
     /// <summary>Is over when no collect popup is open any more.</summary>
     public static async Flow ShowAndWaitUntilClose(CollectPopupData data, Action? onClose = null)

@@ -21,7 +21,7 @@ public sealed class NotifFlyText : BaseUIView
     {
         var views = UIManager.Instance;
         if (isOverlap || views.GetOpenedViews(Id).OfType<NotifFlyText>().All(view => view.Text != text))
-            views.Run(views.OpenAsync<NotifFlyText>(Id, view => view.Run(view.Fly(text))));
+            views.Run(views.OpenAsync<NotifFlyText>(Id, view => view?.Run(view.Fly(text))));
     }
 
     private async Flow Fly(string text)

@@ -105,7 +105,7 @@ public abstract partial class BaseGameModeController : Node
     }
 
     private protected async Flow OpenGameplayMenu() =>
-        GameplayMenu = await UIManager.Instance.OpenAsync<GameplayMenu>(GameplayMenu.Id, menu => menu.Init(this))
+        GameplayMenu = await UIManager.Instance.OpenAsync<GameplayMenu>(GameplayMenu.Id, menu => menu?.Init(this))
             ?? throw new InvalidOperationException("A machine cannot be played without its bar");
 
     /// <summary>Leaves if the call has failed. The request layer has then told the player why.</summary>

@@ -129,7 +129,7 @@ public sealed class ContentBundleObjectsLoader<T>(string label) : ContentBundleL
 }
 
 /// <summary>One scene, which stands on the stage from its load to its release.</summary>
-public sealed class ContentBundleSceneLoader(string address) : ContentBundleLoader(address)
+public sealed class ContentBundleSceneLoader(string address, bool activeOnLoad = false) : ContentBundleLoader(address)
 {
     protected override bool IsUsable => GetScene() != null;
 
@@ -139,7 +139,10 @@ public sealed class ContentBundleSceneLoader(string address) : ContentBundleLoad
     {
         if (Manager.SceneAt(Address) is not { } make)
             return false;
-        Stage.Current.Add(Own(make()));
+        var scene = Own(make());
+        if (activeOnLoad)
+            ActiveScene.Current = scene; // before it comes to life, since it may make pools at once
+        Stage.Current.Add(scene);
         return true;
     }
 

@@ -10,9 +10,6 @@ public partial class ContentBundleManager
     /// <summary>The addresses of the scenes that stand, in the order in which they were asked for.</summary>
     public IReadOnlyList<string> LoadedScenes => [.. sceneLoaders.Keys.Where(address => GetScene(address) != null)];
 
-    /// <summary>The one that was last made active, while it stands.</summary>
-    public Node? ActiveScene { get => field.Exists ? field : null; set; }
-
     /// <summary>Gives an address to a scene. Its label is loaded before the function is called, and stays so while the scene stands.</summary>
     public void AddScene(string address, string label, Func<Node> make) => scenes[address] = (label, make);
 
@@ -20,7 +17,7 @@ public partial class ContentBundleManager
     public async Flow<Node?> LoadScene(string address, LoadSceneMode loadMode = LoadSceneMode.Additive, bool activeOnload = false)
     {
         if (!sceneLoaders.TryGetValue(address, out var loader))
-            sceneLoaders[address] = loader = new(address);
+            sceneLoaders[address] = loader = new(address, activeOnload);
         if (!await loader.Load())
             return null; // it was unloaded on the way
         if (await loader.GetResult(createInstance: false, checkDestroyed: true) is not Node scene)
@@ -31,17 +28,16 @@ public partial class ContentBundleManager
         if (loadMode == LoadSceneMode.Single)
             await Flow.All([.. LoadedScenes.Where(other => other != address).Select(UnloadScene)]);
         if (activeOnload)
-            ActiveScene = scene;
+            ActiveScene.Current = scene;
         return scene;
     }
 
-    /// <summary>Destroys the scene, or ends its loading, and lets go of its label.</summary>
+    /// <summary>Destroys the scene, or ends its loading, and lets go of its label. If it was the active one, the newest other one follows.</summary>
     public async Flow UnloadScene(string address)
     {
         if (sceneLoaders.Remove(address, out var loader))
             loader.Release();
-        if (!ActiveScene.Exists)
-            ActiveScene = null; // or it would keep its pictures in memory
+        ActiveScene.Current ??= LoadedScenes.Select(GetScene).LastOrDefault();
     }
 
     public Flow UnloadAllScenes() => Flow.All([.. sceneLoaders.Keys.ToArray().Select(UnloadScene)]);

@@ -10,6 +10,8 @@ public static class JwtUtility
 {
     private const string DeviceIdKey = "DeviceId", Header = """{"alg":"HS256","typ":"JWT"}""";
 
+    private static readonly JsonSerializerOptions WithFields = new() { IncludeFields = true };
+
     /// <summary>The payload as JSON text; null if the token does not have three pieces. Throws if the payload is no JSON in Base64url.</summary>
     public static string? DecodeJwt(string token)
     {
@@ -41,7 +43,8 @@ public static class JwtUtility
 
     public static string EncodeJwt(object payload, string secret)
     {
-        string signed = $"{Base64UrlEncode(Encoding.UTF8.GetBytes(Header))}.{Base64UrlEncode(JsonSerializer.SerializeToUtf8Bytes(payload))}";
+        byte[] claims = JsonSerializer.SerializeToUtf8Bytes(payload, WithFields);
+        string signed = $"{Base64UrlEncode(Encoding.UTF8.GetBytes(Header))}.{Base64UrlEncode(claims)}";
         return $"{signed}.{CreateSignature(signed, secret)}";
     }
 
