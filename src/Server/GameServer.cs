@@ -1,7 +1,6 @@
 using Server.Accounts;
-using Server.Content;
+using Server.Features;
 using Server.Http;
-using Server.Lobby;
 using Server.Machines;
 using Server.Pushes;
 using Server.Storage;
@@ -23,17 +22,15 @@ public sealed class GameServer : IAsyncDisposable
     {
         this.database = database;
         var sessions = new Sessions(new Tokens(SigningKey.In(options.DataFolder)), options.Time);
-        var casino = new Casino();
+        var features = new FeatureSet();
 
         app = BuildHost(options);
-        api = new(app, database, sessions, options);
         sockets = new(database, sessions, app.Lifetime.ApplicationStopping);
+        api = new(app, database, sessions, sockets, features, options);
 
-        sockets.Map(api);
-        new AccountCalls(api, database, sessions, sockets, options).Map();
-        new LobbyCalls(api, casino, options).Map();
-        new MachineCalls(api, casino, options.Chance).Map();
-        new ContentCalls(api, options).Map();
+        api.Plain(Paths.Socket, sockets.Serve);
+        features.Start(services: [api, database, sessions, sockets, features, options, new Casino()]);
+        api.RefuseOtherPaths();
     }
 
     /// <summary>Such as "http://127.0.0.1:50123", without a slash at the end.</summary>

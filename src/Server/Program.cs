@@ -10,7 +10,7 @@ internal static class Program
         Server simulate MACHINE SPINS          measures a machine's return and odds
         Server coins PLAYER AMOUNT [OPTIONS]   adds coins to the player with that id or name
 
-        OPTIONS: --data FOLDER  --host IP  --port NUMBER  --public-url URL  --minimum-version 1.2.3
+        OPTIONS: --data FOLDER  --host IP  --port NUMBER  --public-url URL  --minimum-version 1.2.3  --update-url URL
         """;
 
     private static async Task<int> Main(string[] arguments)

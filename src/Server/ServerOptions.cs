@@ -22,6 +22,9 @@ public sealed record ServerOptions
     /// <summary>Older clients are asked to update.</summary>
     public Version MinimumVersion { get; init; } = new(0, 0, 0);
 
+    /// <summary>The page where players get the newest version; empty when there is none.</summary>
+    public string UpdateUrl { get; init; } = "";
+
     public string? GoogleClientId { get; init; }
     public string? GoogleClientSecret { get; init; }
     public string? AppleClientId { get; init; }

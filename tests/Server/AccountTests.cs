@@ -105,6 +105,7 @@ public class AccountTests : ServerTest
         await Refused(ErrorCode.ACCOUNT_TAKEN, Call(Paths.REGISTER_URL, "ANN@example.org", "another-one"));
         await Refused(ErrorCode.INVALID_EMAIL_OR_PASSWORD, Call(Paths.REGISTER_URL, "bob@example.org", "short"));
         await Refused(ErrorCode.INVALID_EMAIL_OR_PASSWORD, Call(Paths.REGISTER_URL, "bob", "orchard-gate"));
+        await Refused(ErrorCode.INVALID_EMAIL_OR_PASSWORD, Call(Paths.REGISTER_URL, new string('b', 250) + "@example.org", "orchard-gate"));
         await Refused(ErrorCode.SIGN_IN_FAILED, Call(Paths.LOGIN_URL, "ann@example.org", "another-one"));
         await Refused(ErrorCode.SIGN_IN_FAILED, Call(Paths.LOGIN_URL, "bob@example.org", null));
         Assert.Equal(registered.Id, (await Call(Paths.LOGIN_URL, "ann@example.org", "orchard-gate").Data()).Id);

@@ -29,10 +29,12 @@ public sealed record Audit(LargeNumber Balance, List<string> RequestIds)
             {
                 var script = new ScriptedChance();
                 script.Add(draws.Split(' ').Select(int.Parse));
+                Assert.Equal(state.Due().ToString(), row["cause"]);
                 long stake = state.Due() == Move.Spin ? (long)row["bet"] : 0;
                 var outcome = machine.Step(state, new(state.Due(), stake), script);
                 Assert.Equal((stake, outcome.Win, 0), ((long)Amount("stake"), (long)Amount("win"), script.Remaining));
                 Assert.Equal((long)machine.Model.Version, row["model_version"]);
+                Assert.Equal(outcome.State.Bet, row["bet"]);
                 state = outcome.State;
                 ids.Add((string)row["request_id"]);
             }

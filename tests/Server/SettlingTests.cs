@@ -11,7 +11,7 @@ public class SettlingTests : ServerTest
     [InlineData(ErrorCode.UNKNOWN_GAME, "/api/v1/slot-99-1/game/spin", GoodBody)]
     [InlineData(ErrorCode.UNKNOWN_GAME, "/api/v1/slot-16-1/game/spin", GoodBody)]
     [InlineData(ErrorCode.NOT_FOUND, Paths.CHEAT_SPIN, GoodBody)]
-    [InlineData(ErrorCode.INVALID_BET, Paths.SLOT_SPIN, """{"bet":200000}""")]
+    [InlineData(ErrorCode.INVALID_BET, Paths.SLOT_SPIN, """{"bet":1000000}""")]
     [InlineData(ErrorCode.INVALID_BET, Paths.SLOT_SPIN, """{"bet":-10000}""")]
     [InlineData(ErrorCode.INVALID_BET, Paths.SLOT_SPIN, "")]
     [InlineData(ErrorCode.BAD_REQUEST, Paths.SLOT_SPIN, """{"bet":""")]
@@ -53,9 +53,45 @@ public class SettlingTests : ServerTest
 
         Assert.Equal(first.RawData.ToString(), (await player.Spin(id: "a")).RawData.ToString());
         await Refused(ErrorCode.REQUEST_ID_REUSED, player.Spin(20_000, id: "a"));
+        await Refused(ErrorCode.REQUEST_ID_REUSED, player.Post<object>(Paths.SLOT_SPIN, new { bet = Caller.Bet, position = 1 }, "a"));
         await Refused(ErrorCode.REQUEST_ID_REUSED, player.TurnWheel(id: "a"));
         Assert.Equal(20_000, (await other.Spin(20_000, id: "a").Data()).MachineData!.SpinResult.TotalBet);
         Assert.Equal(2, Audit.Of(Folder, player.User.Id).RequestIds.Count);
+    }
+
+    [Fact]
+    public async Task OldAnswersArePrunedAndTheirRepeatsStillMoveNoCoin()
+    {
+        var player = await Guest();
+        await player.Spin(id: "first").Data();
+        Sql($"""
+            WITH RECURSIVE numbers (n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM numbers WHERE n < 500)
+            INSERT INTO answers (player, request_id, path, answer) SELECT '{player.User.Id}', n, '', 'null' FROM numbers
+            """);
+        var last = await player.Spin(id: "last");
+
+        Assert.Equal(200L, Scalar("SELECT count(*) FROM answers"));
+        await Refused(ErrorCode.REQUEST_ID_REUSED, player.Spin(id: "first"));
+        Assert.Equal(last.RawData.ToString(), (await player.Spin(id: "last")).RawData.ToString());
+        Assert.Equal(["first", "last"], Audit.Of(Folder, player.User.Id).RequestIds);
+    }
+
+    [Theory]
+    [InlineData("replace(state, 'meter', 'gauge')")]
+    [InlineData("json_set(state, '$.board', json('[1]'))")]
+    [InlineData("'null'")]
+    public async Task AStateThatCannotBeReadIsSetAsideAndThePlayerPlaysOn(string unreadable)
+    {
+        var player = await Guest();
+        await player.Spin().Data();
+        Sql($"UPDATE machine_states SET state = {unreadable}");
+        object? stored = Scalar("SELECT state FROM machine_states");
+
+        await player.Enter().Data();
+        await player.Spin().Data();
+        Assert.Equal(stored, Scalar("SELECT state FROM unreadable_machine_states"));
+        Assert.Contains(player.User.Id, Assert.Single(Failures));
+        Failures.Clear();
     }
 
     [Fact]
@@ -71,17 +107,17 @@ public class SettlingTests : ServerTest
     }
 
     [Theory]
-    [InlineData("CREATE TRIGGER fault BEFORE INSERT ON ledger BEGIN SELECT RAISE(ABORT, 'disk full'); END", "DROP TRIGGER fault")]
-    [InlineData("UPDATE machine_states SET state = replace(state, 'meter', 'x')", "UPDATE machine_states SET state = replace(state, 'x', 'meter')")]
-    public async Task AFailureInMidSpinLeavesNothingBehind(string damage, string repair)
+    [InlineData("ledger")]
+    [InlineData("answers")]
+    public async Task AFailureInMidSpinLeavesNothingBehind(string failingTable)
     {
         var player = await Guest();
         await player.Spin().Data();
         var (entry, user) = (await player.Enter(), await player.Info());
 
-        Sql(damage);
+        Sql($"CREATE TRIGGER fault BEFORE INSERT ON {failingTable} BEGIN SELECT RAISE(ABORT, 'disk full'); END");
         await Refused(ErrorCode.SERVER_ERROR, player.Spin());
-        Sql(repair);
+        Sql("DROP TRIGGER fault");
 
         Assert.Equal(entry.RawData.ToString(), (await player.Enter()).RawData.ToString());
         Assert.Equal(user.RawData.ToString(), (await player.Info()).RawData.ToString());
@@ -90,22 +126,33 @@ public class SettlingTests : ServerTest
     }
 
     [Theory]
-    [InlineData(1, 1_980_000, 10_000, 1, 1_990_000, 0, 100_000)]
-    [InlineData(1, 1_990_000, 10_000, 2, 0, 20_000, 100_000)]
-    [InlineData(4, 7_990_000, 50_000, 5, 40_000, 80_000, 200_000)]
-    [InlineData(50, 99_000_000, 200_000_000, 52, 97_000_000, 2_020_000, 200_000_000)]
-    public async Task StakesRaiseTheLevelAndOpenBets(int level, long exp, long bet, int newLevel, long newExp, long reward, long highestBet)
+    [InlineData(1, 1_980_000, 10_000, 1, 1_990_000, 2_000_000, 0, 500_000)]
+    [InlineData(1, 1_990_000, 10_000, 2, 0, 4_200_000, 20_000, 500_000)]
+    [InlineData(5, 11_990_000, 50_000, 6, 40_000, 15_000_000, 100_000, 1_000_000)]
+    [InlineData(1, 6_000_000, 500_000, 3, 300_000, 6_600_000, 60_000, 500_000)]
+    [InlineData(495, 25_442_000_000, 20_000_000, 496, 19_000_000, 25_544_000_000, 9_900_000, 50_000_000)]
+    public async Task StakesRaiseTheLevelAndOpenBets(
+        int level, long exp, long bet, int newLevel, long newExp, long nextLevelExp, long reward, long highestBet)
     {
         var player = await Guest();
-        Sql($"UPDATE players SET level = {level}, experience = {exp}, coins = '{bet}', piggy_bank = 19999800");
+        Sql($"UPDATE players SET level = {level}, experience = {exp}, coins = '{bet}'");
         Chance.Add(Draws.Nothing);
         var spin = await player.Spin(bet).Data();
 
         var user = spin.UserResult!;
-        Assert.Equal((newLevel, newExp, 2_000_000L * newLevel), (user.Level, (long)user.Exp, (long)user.NextLevelExp));
+        Assert.Equal((newLevel, newExp, nextLevelExp), (user.Level, (long)user.Exp, (long)user.NextLevelExp));
         Assert.Equal((reward > 0, reward), (user.IsLevelUp, (long)user.TotalReward));
         Assert.Equal((reward, highestBet), ((long)spin.Gateway!.UserBalance, (long)spin.Bets[^1].TotalBet));
-        Assert.Equal(new() { kittyBank = bet > 10_000 ? 20_000_000 : 19_999_900, isMaxedOut = bet > 10_000 }, spin.KittyBank);
+    }
+
+    [Fact]
+    public async Task ALastBetAboveTheListIsCutDown()
+    {
+        var player = await Guest();
+        await player.Spin().Data();
+        Sql("UPDATE machine_states SET state = json_set(state, '$.bet', 200000000)");
+
+        Assert.Equal(500_000, (await player.Enter().Data()).Bet!.LastBet);
     }
 
     [Theory]

@@ -1,13 +1,16 @@
 namespace Protocol;
 
-/// <summary>The two files of content/ that are built into client and server alike, since the client needs them before any network.</summary>
+/// <summary>The files of content/ that are built into client and server alike, since the client needs them before any network.</summary>
 public static class Shipped
 {
     /// <summary>All machines, in the lobby's order.</summary>
     public static IReadOnlyList<GameModeConfigData> Machines => field ??= Read<GameModeConfigData[]>("machines.json");
 
-    /// <summary>The English texts by key.</summary>
-    public static IReadOnlyDictionary<string, string> Texts => field ??= Read<Dictionary<string, string>>("texts.json");
+    /// <summary>The English texts by key, from all files of content/texts. No key may stand in two of them.</summary>
+    public static IReadOnlyDictionary<string, string> Texts => field ??= typeof(Shipped).Assembly.GetManifestResourceNames()
+        .Where(name => name.StartsWith("texts/", StringComparison.Ordinal))
+        .SelectMany(Read<Dictionary<string, string>>)
+        .ToDictionary();
 
     private static T Read<T>(string name)
     {

@@ -9,6 +9,9 @@ public sealed record SystemConfigData
     /// <summary>The lowest version that may play.</summary>
     public string ForceVersionBuild { get; init; } = "";
 
+    /// <summary>Where the newest version is to be had; empty when the server names no page.</summary>
+    public string UpdateUrl { get; init; } = "";
+
     public string MaintenanceDescription { get; init; } = "";
     public SystemStatus Status { get; init; }
 }

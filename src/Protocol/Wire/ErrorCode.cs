@@ -19,6 +19,7 @@ public enum ErrorCode
     ACCOUNT_ALREADY_LINKED,
     ACCOUNT_TAKEN,
     INVALID_EMAIL_OR_PASSWORD,
+    TOO_MANY_SIGN_INS,
 
     /// <summary>A call that moves money came without <see cref="Headers.RequestId"/>.</summary>
     REQUEST_ID_MISSING,
@@ -28,8 +29,28 @@ public enum ErrorCode
 
     UNKNOWN_GAME,
     INVALID_BET,
+
+    // From here on a call is well formed, but the player's state does not allow it: all of these have the HTTP status 409.
     NOT_ENOUGH_COINS,
     NO_FREE_SPIN,
     NO_BONUS_GAME,
     BONUS_GAME_PENDING,
+
+    // Any claim
+    TOO_EARLY,
+    DAILY_LIMIT_REACHED,
+    ALREADY_CLAIMED,
+    NOT_EARNED,
+
+    // Profile and tutorial
+
+    // Shop and purchases
+
+    // Ads
+
+    // Bonus picks
+
+    // Lotto, dice and twin match
+
+    // Treasure hub
 }

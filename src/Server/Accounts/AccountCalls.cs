@@ -1,4 +1,5 @@
 using System.Net.Mail;
+using Server.Features;
 using Server.Http;
 using Server.Players;
 using Server.Pushes;
@@ -7,64 +8,72 @@ using static Microsoft.AspNetCore.Http.HttpMethods;
 
 namespace Server.Accounts;
 
-internal sealed class AccountCalls(Api api, Database database, Sessions sessions, Sockets sockets, ServerOptions options)
+internal sealed class AccountCalls(Api api, Database database, Sessions sessions, Sockets sockets, ServerOptions options) : ServerFeature
 {
+    /// <summary>The most that mail can be sent to (RFC 5321).</summary>
+    private const int LongestAddress = 254;
+
     private readonly Providers providers = new(options);
+    private readonly Passwords passwords = new();
 
     private DateTimeOffset Now => options.Time.GetUtcNow();
 
-    public void Map()
+    public override void Map()
     {
         api.SelfChecked(Get, Paths.CHECK_GUEST_LOGIN_STATUS, request => CheckGuest(new(OauthTypes.Guest, request.Query("deviceId"))));
-        api.SelfChecked(Post, Paths.LOGIN_GUEST, request => SignIn(Identity.OfDevice(request.Body<GuestLoginRequest>().DeviceId)));
-        api.SelfChecked(Post, Paths.LOGIN_GOOGLE, async request => await SignIn(await AskGoogle(request)));
-        api.SelfChecked(Post, Paths.LOGIN_APPLE, async request => await SignIn(await AskApple(request)));
-        api.SelfChecked(Post, Paths.REGISTER_URL, request => Register(request.Body<EmailRequest>()));
-        api.SelfChecked(Post, Paths.LOGIN_URL, request => SignInByEmail(request.Body<EmailRequest>()));
+        api.SelfChecked(Post, Paths.LOGIN_GUEST, request => SignIn(request, Identity.OfDevice(request.Body<GuestLoginRequest>().DeviceId)));
+        api.SelfChecked(Post, Paths.LOGIN_GOOGLE, async request => await SignIn(request, await AskGoogle(request)));
+        api.SelfChecked(Post, Paths.LOGIN_APPLE, async request => await SignIn(request, await AskApple(request)));
+        api.SelfChecked(Post, Paths.REGISTER_URL, Register);
+        api.SelfChecked(Post, Paths.LOGIN_URL, SignInByEmail);
         api.SelfChecked(Post, Paths.REFRESH_ACCESS_TOKEN, request => Renew(request.Body<RefreshTokenRequest>()));
         api.SelfChecked(Post, Paths.LINK_ACCOUNT_GOOGLE, request => Link(request, AskGoogle));
         api.SelfChecked(Post, Paths.LINK_ACCOUNT_APPLE, request => Link(request, AskApple));
-        api.SelfChecked(Post, Paths.LOGOUT, request => Leave(request, call => Sessions.End(call.Store, call.Player.Id)));
-        api.SelfChecked(Delete, Paths.DELETE_ACCOUNT, request => Leave(request, call => call.Store.Delete(call.Player)));
-        api.SignedIn(Get, Paths.USER_INFO_URL, call => call.Player.ToRecord(call.Now));
+        api.SignedIn(Post, Paths.LOGOUT, call => Leave(call, () => Sessions.End(call.Store, call.Player.Id)));
+        api.SignedIn(Delete, Paths.DELETE_ACCOUNT, call => Leave(call, () => call.Store.Delete(call.Player)));
+        api.SignedIn(Get, Paths.USER_INFO_URL, call => call.UserRecord());
     }
 
     private Task<Identity> AskGoogle(Request request) => providers.AskGoogle(request.Body<GoogleLoginRequest>());
 
     private Task<Identity> AskApple(Request request) => providers.AskApple(request.Body<AppleLoginRequest>());
 
-    private Task<AccessTokenData> Renew(RefreshTokenRequest body) => database.Transact(store => sessions.Renew(store, body.RefreshToken));
+    private Task<AccessTokenData> Renew(RefreshTokenRequest body)
+    {
+        var claims = sessions.Read(body.RefreshToken, TokenUse.Refresh) ?? throw new Refusal(ErrorCode.INVALID_REFRESH_TOKEN);
+        return database.Transact(store => sessions.Renew(store, claims));
+    }
 
     /// <summary>It is asked with the hash of the device id, never with the id.</summary>
     private Task<CheckGuestLoginStatusData> CheckGuest(Identity device) => database.Transact(store =>
         new CheckGuestLoginStatusData { GuestLoginEnabled = device.Owner(store) is not { } owner || store.LoadPlayer(owner).IsGuest });
 
-    private async Task<UserRecord> SignIn(Identity identity)
+    private Task<UserRecord> SignIn(Request request, Identity identity) => database.Transact(store =>
     {
-        var user = await database.Transact(store =>
-        {
-            var player = identity.Owner(store) is { } owner ? store.LoadPlayer(owner) : OpenAccount(store, identity);
-            Refusal.Unless(identity.Kind != OauthTypes.Guest || player.IsGuest, ErrorCode.GUEST_LOGIN_DISABLED);
-            return player.ToRecord(Now, sessions.Begin(store, player.Id));
-        });
-        sockets.ForceLogout(user.Id);
-        return user;
+        var player = identity.Owner(store) is { } owner ? store.LoadPlayer(owner) : OpenAccount(store, identity);
+        Refusal.Unless(identity.Kind != OauthTypes.Guest || player.IsGuest, ErrorCode.GUEST_LOGIN_DISABLED);
+        store.AfterCommit(() => sockets.ForceLogout(player.Id));
+        return api.CallOf(player, request, store).UserRecord(sessions.Begin(store, player.Id));
+    });
+
+    private async Task<UserRecord> SignInByEmail(Request request)
+    {
+        var body = request.Body<EmailRequest>();
+        var identity = Identity.OfEmail(body.Email);
+        string? hash = await database.Transact(identity.PasswordHash);
+        Refusal.Unless(await passwords.Matches(body.Password ?? "", hash), ErrorCode.SIGN_IN_FAILED);
+        return await SignIn(request, identity);
     }
 
-    private async Task<UserRecord> SignInByEmail(EmailRequest body)
+    private async Task<UserRecord> Register(Request request)
     {
+        var body = request.Body<EmailRequest>();
         var identity = Identity.OfEmail(body.Email);
-        Refusal.Unless(Passwords.Matches(body.Password ?? "", await database.Transact(identity.PasswordHash)), ErrorCode.SIGN_IN_FAILED);
-        return await SignIn(identity);
-    }
-
-    private Task<UserRecord> Register(EmailRequest body)
-    {
-        var identity = Identity.OfEmail(body.Email);
-        bool isAddress = MailAddress.TryCreate(identity.Email, out var parsed) && parsed.Address == identity.Email;
+        bool isAddress = identity.Email.Length <= LongestAddress
+            && MailAddress.TryCreate(identity.Email, out var parsed) && parsed.Address == identity.Email;
         Refusal.Unless(isAddress && body.Password is { Length: >= Passwords.Shortest }, ErrorCode.INVALID_EMAIL_OR_PASSWORD);
-        string hash = Passwords.Hash(body.Password);
-        return database.Transact(store => OpenAccount(store, identity, hash).ToRecord(Now));
+        string hash = await passwords.Hash(body.Password);
+        return await database.Transact(store => api.CallOf(OpenAccount(store, identity, hash), request, store).UserRecord());
     }
 
     private Player OpenAccount(Store store, Identity identity, string? passwordHash = null)
@@ -82,22 +91,20 @@ internal sealed class AccountCalls(Api api, Database database, Sessions sessions
         var identity = await ask(request);
         return await api.Transact(request, call =>
         {
-            var (store, player) = (call.Store, call.Player);
+            var player = call.Player;
             Refusal.Unless(player.IsGuest, ErrorCode.ACCOUNT_ALREADY_LINKED);
-            identity.GiveTo(store, player.Id);
-            (player.Kind, player.Email) = (identity.Kind, identity.Email);
-            store.Save(player);
-            return player.ToRecord(call.Now, sessions.Continue(store, player.Id));
+            identity.GiveTo(call.Store, player.Id);
+            player.Kind = identity.Kind;
+            player.Email = identity.Email;
+            call.Store.Save(player);
+            return call.UserRecord(sessions.Continue(call.Store, player.Id));
         });
     }
 
-    private async Task<object?> Leave(Request request, Action<PlayerCall> leave)
+    private object? Leave(PlayerCall call, Action leave)
     {
-        sockets.Forget(await api.Transact(request, call =>
-        {
-            leave(call);
-            return call.Player.Id;
-        }));
+        leave();
+        call.Store.AfterCommit(() => sockets.Disconnect(call.Player.Id));
         return null;
     }
 }

@@ -1,24 +1,57 @@
 using System.Security.Cryptography;
+using Server.Http;
 
 namespace Server.Accounts;
 
 /// <summary>A hash reads "rounds.salt.hash". Making or checking one is slow on purpose: do it outside a transaction.</summary>
-internal static class Passwords
+internal sealed class Passwords
 {
     public const int Shortest = 8;
 
     private const int Rounds = 210_000, SaltLength = 16, HashLength = 32;
 
-    public static string Hash(string password)
+    /// <summary>A longer queue would only hold connections until their callers give up.</summary>
+    private const int LongestQueue = 32;
+
+    /// <summary>Hashing gets a quarter of the cores at most, so that a flood of passwords does not slow anybody's spin.</summary>
+    private readonly SemaphoreSlim cores = new(Math.Max(1, Environment.ProcessorCount / 4));
+
+    private int queued;
+
+    public async Task<string> Hash(string password)
     {
         byte[] salt = RandomNumberGenerator.GetBytes(SaltLength);
-        return $"{Rounds}.{Convert.ToHexString(salt)}.{Convert.ToHexString(Derive(password, salt, Rounds))}";
+        return $"{Rounds}.{Convert.ToHexString(salt)}.{Convert.ToHexString(await Derive(password, salt, Rounds))}";
     }
 
-    public static bool Matches(string password, string? stored) =>
-        stored?.Split('.') is [var rounds, var salt, var hash]
-        && CryptographicOperations.FixedTimeEquals(Derive(password, Convert.FromHexString(salt), int.Parse(rounds)), Convert.FromHexString(hash));
+    public async Task<bool> Matches(string password, string? stored)
+    {
+        if (stored?.Split('.') is not [var rounds, var salt, var hash])
+            return false;
+        byte[] derived = await Derive(password, Convert.FromHexString(salt), int.Parse(rounds));
+        return CryptographicOperations.FixedTimeEquals(derived, Convert.FromHexString(hash));
+    }
 
-    private static byte[] Derive(string password, byte[] salt, int rounds) =>
-        Rfc2898DeriveBytes.Pbkdf2(password, salt, rounds, HashAlgorithmName.SHA512, HashLength);
+    private async Task<byte[]> Derive(string password, byte[] salt, int rounds)
+    {
+        try
+        {
+            Refusal.Unless(Interlocked.Increment(ref queued) <= LongestQueue, ErrorCode.TOO_MANY_SIGN_INS);
+            await cores.WaitAsync();
+            try
+            {
+                // On a thread of its own, since the pool's threads answer the other calls.
+                return await Task.Factory.StartNew(
+                    () => Rfc2898DeriveBytes.Pbkdf2(password, salt, rounds, HashAlgorithmName.SHA512, HashLength), TaskCreationOptions.LongRunning);
+            }
+            finally
+            {
+                cores.Release();
+            }
+        }
+        finally
+        {
+            Interlocked.Decrement(ref queued);
+        }
+    }
 }

@@ -12,15 +12,15 @@ internal sealed class Sessions(Tokens tokens, TimeProvider time)
     /// <summary>Takes the place of the session that the player had.</summary>
     public AccessTokenData Begin(Store store, string player)
     {
-        string session = NewId(), token = NewId();
+        string session = NewId();
+        string token = NewId();
         store.Run($"INSERT OR REPLACE INTO sessions (player, id, newest_token, spent_token) VALUES ({player}, {session}, {token}, '')");
         return Issue(player, session, token);
     }
 
     /// <summary>Trades a refresh token for a new pair. The answer may get lost, so the spent one stays good until its successor is used.</summary>
-    public AccessTokenData Renew(Store store, string? refreshToken)
+    public AccessTokenData Renew(Store store, TokenClaims claims)
     {
-        var claims = Read(refreshToken, TokenUse.Refresh) ?? throw new Refusal(ErrorCode.INVALID_REFRESH_TOKEN);
         string token = NewId();
         int renewed = store.Run($"""
             UPDATE sessions SET newest_token = {token}, spent_token = {claims.Jti}
@@ -38,12 +38,11 @@ internal sealed class Sessions(Tokens tokens, TimeProvider time)
     /// <returns>Whether there was one.</returns>
     public static bool End(Store store, string player) => store.Run($"DELETE FROM sessions WHERE player = {player}") > 0;
 
-    /// <summary>Whom an access token stands for; null when it is no good.</summary>
-    public string? PlayerOf(Store store, string? accessToken) => Read(accessToken, TokenUse.Access) is { } claims
-        ? store.Text($"SELECT player FROM sessions WHERE player = {claims.Sub} AND id = {claims.Sid}")
-        : null;
+    public static bool IsRunning(Store store, TokenClaims claims) =>
+        store.Text($"SELECT player FROM sessions WHERE player = {claims.Sub} AND id = {claims.Sid}") is not null;
 
-    private Claims? Read(string? token, TokenUse use) =>
+    /// <summary>Null for a token that is forged, expired or meant for another use. Its session may have ended all the same.</summary>
+    public TokenClaims? Read(string? token, TokenUse use) =>
         tokens.Read(token) is { } claims && claims.Use == use && claims.Exp > SecondsAfter(TimeSpan.Zero) ? claims : null;
 
     private AccessTokenData Issue(string player, string session, string token) => new()

@@ -7,26 +7,26 @@ namespace Server.Accounts;
 internal enum TokenUse { Access, Refresh }
 
 /// <summary>What a token says, under the names of RFC 7519: the player, the session, the token's own id, its end in Unix seconds.</summary>
-internal sealed record Claims(TokenUse Use, string Sub, string Sid, string Jti, long Exp);
+internal sealed record TokenClaims(TokenUse Use, string Sub, string Sid, string Jti, long Exp);
 
 /// <summary>Writes and reads this server's JSON Web Tokens. There is one algorithm, and a token's header is never asked which.</summary>
 internal sealed class Tokens(byte[] key)
 {
     private static readonly string Header = Base64Url.EncodeToString("""{"alg":"HS256","typ":"JWT"}"""u8);
 
-    public string Write(Claims claims)
+    public string Write(TokenClaims claims)
     {
         string signed = $"{Header}.{Base64Url.EncodeToString(Encoding.UTF8.GetBytes(Json.Write(claims)))}";
         return $"{signed}.{Signature(signed)}";
     }
 
     /// <summary>Null for whatever this server has not signed.</summary>
-    public Claims? Read(string? token)
+    public TokenClaims? Read(string? token)
     {
         if (token?.Split('.') is not [var header, var claims, var signature])
             return null;
         return CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(signature), Encoding.UTF8.GetBytes(Signature($"{header}.{claims}")))
-            ? Json.Read<Claims>(Encoding.UTF8.GetString(Base64Url.DecodeFromChars(claims)))
+            ? Json.Read<TokenClaims>(Encoding.UTF8.GetString(Base64Url.DecodeFromChars(claims)))
             : null;
     }
 

@@ -17,8 +17,11 @@ internal static class Settings
         ["--data", { Length: > 0 } folder] => options with { DataFolder = Path.GetFullPath(folder) },
         ["--host", var text] when IPAddress.TryParse(text, out var host) => options with { Host = host },
         ["--port", var text] when ushort.TryParse(text, out ushort port) => options with { Port = port },
-        ["--public-url", var url] when Uri.IsWellFormedUriString(url, UriKind.Absolute) => options with { PublicUrl = url },
+        ["--public-url", var url] when IsWebAddress(url) => options with { PublicUrl = url },
+        ["--update-url", var url] when IsWebAddress(url) => options with { UpdateUrl = url },
         ["--minimum-version", var text] when Version.TryParse(text, out var version) => options with { MinimumVersion = version },
         _ => throw new CommandException($"'{string.Join(' ', flag)}' is not understood.\n\n{Program.Usage}"),
     };
+
+    private static bool IsWebAddress(string text) => Uri.TryCreate(text, UriKind.Absolute, out var url) && url.Scheme is "http" or "https";
 }

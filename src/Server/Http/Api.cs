@@ -1,26 +1,15 @@
 using Server.Accounts;
+using Server.Features;
 using Server.Players;
+using Server.Pushes;
 using Server.Storage;
 
 namespace Server.Http;
 
-/// <summary>One call of a signed-in player, inside its transaction.</summary>
-internal sealed record PlayerCall(Request Request, Store Store, Player Player, DateTimeOffset Now);
-
-/// <summary>Where features hang their calls. A handler returns its data or throws a <see cref="Refusal"/>; the envelope is made here.</summary>
-internal sealed class Api
+/// <summary>Where features map their calls. A handler returns its data or throws a <see cref="Refusal"/>; the envelope is made here.</summary>
+internal sealed class Api(
+    IEndpointRouteBuilder routes, Database database, Sessions sessions, Sockets sockets, FeatureSet features, ServerOptions options)
 {
-    private readonly IEndpointRouteBuilder routes;
-    private readonly Database database;
-    private readonly Sessions sessions;
-    private readonly ServerOptions options;
-
-    public Api(IEndpointRouteBuilder routes, Database database, Sessions sessions, ServerOptions options)
-    {
-        (this.routes, this.database, this.sessions, this.options) = (routes, database, sessions, options);
-        routes.MapFallback("{**path}", context => Refuse(context, new(ErrorCode.NOT_FOUND)));
-    }
-
     /// <inheritdoc cref="GameServer.Maintenance"/>
     public string? Maintenance { get; set; }
 
@@ -28,7 +17,7 @@ internal sealed class Api
     public void Public(string method, string path, Func<Request, object?> handle) =>
         Enveloped(method, path, request => Task.FromResult(handle(request)));
 
-    /// <summary>A call that looks at its caller and makes its transaction by itself. It is refused during maintenance.</summary>
+    /// <summary>A call whose handler checks the caller and makes the transaction by itself. It is refused during maintenance.</summary>
     public void SelfChecked<T>(string method, string path, Func<Request, Task<T>> handle) => Enveloped(method, path, async request =>
     {
         Refusal.Unless(Maintenance is null, ErrorCode.MAINTENANCE);
@@ -36,14 +25,38 @@ internal sealed class Api
     });
 
     /// <summary>A call of a signed-in player. It is one transaction, and is answered after that is safely on disk.</summary>
-    public void SignedIn(string method, string path, Func<PlayerCall, object?> handle) => SelfChecked(method, path, request => Transact(request, handle));
+    public void SignedIn(string method, string path, Func<PlayerCall, object?> handle) =>
+        SelfChecked(method, path, request => Transact(request, handle));
+
+    /// <summary>
+    /// A signed-in call that must happen once, such as any that moves coins. Its answer is stored in the same transaction.
+    /// A repeat gets that answer and never reaches the handler.
+    /// </summary>
+    public void Paying(string method, string path, Func<PlayerCall, object?> handle) => SignedIn(method, path, call =>
+    {
+        if (StoredAnswers.Find(call) is { } earlier)
+            return earlier;
+        call.UnbookedRequestId = call.Request.Id;
+        return StoredAnswers.Keep(call, handle(call));
+    });
 
     /// <summary>The transaction of <see cref="SignedIn"/>, for a call that has something to do before or after it.</summary>
-    public Task<T> Transact<T>(Request request, Func<PlayerCall, T> handle) => database.Transact(store =>
+    public Task<T> Transact<T>(Request request, Func<PlayerCall, T> handle)
     {
-        string player = sessions.PlayerOf(store, request.AccessToken) ?? throw new Refusal(ErrorCode.INVALID_TOKEN);
-        return handle(new(request, store, store.LoadPlayer(player), options.Time.GetUtcNow()));
-    });
+        // The signature is checked first, so that a junk token never queues for the database.
+        var claims = sessions.Read(request.AccessToken, TokenUse.Access) ?? throw new Refusal(ErrorCode.INVALID_TOKEN);
+        return database.Transact(store =>
+        {
+            Refusal.Unless(Sessions.IsRunning(store, claims), ErrorCode.INVALID_TOKEN);
+            return handle(CallOf(store.LoadPlayer(claims.Sub), request, store));
+        });
+    }
+
+    /// <summary>For a handler that has found out by itself who is calling.</summary>
+    public PlayerCall CallOf(Player player, Request request, Store store) =>
+        new(request, store, player, options.Time.GetUtcNow(), features, sockets);
+
+    public void RefuseOtherPaths() => routes.MapFallback("{**path}", context => Refuse(context, new(ErrorCode.NOT_FOUND)));
 
     /// <summary>A GET or HEAD whose answer is no envelope, unless it fails.</summary>
     public void Plain(string path, RequestDelegate handle) => Map([HttpMethods.Get, HttpMethods.Head], path, handle);

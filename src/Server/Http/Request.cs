@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
 
 namespace Server.Http;
@@ -19,13 +21,18 @@ internal sealed class Request(HttpRequest http, string body)
         var id => id,
     };
 
+    public string Path => http.Path.ToString();
+
+    /// <summary>With the path, it tells a repeat from another call that has the same id.</summary>
+    public string BodyHash => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(body)));
+
     public string? AccessToken =>
         http.Headers.Authorization.ToString() is var header && header.StartsWith(BearerScheme, StringComparison.OrdinalIgnoreCase)
             ? header[BearerScheme.Length..]
             : null;
 
-    /// <summary>The scheme and host that the caller used.</summary>
-    public string Origin => $"{http.Scheme}://{http.Host}";
+    /// <summary>The scheme and host that the caller used. The header is taken as it came, since decoding its name can fail.</summary>
+    public string Origin => $"{http.Scheme}://{http.Headers.Host}";
 
     public static async Task<Request> Receive(HttpRequest http)
     {
@@ -34,9 +41,10 @@ internal sealed class Request(HttpRequest http, string body)
             using var reader = new StreamReader(http.Body);
             return new(http, await reader.ReadToEndAsync(http.HttpContext.RequestAborted));
         }
-        catch (BadHttpRequestException bad)
+        catch (IOException broken)
         {
-            throw new Refusal(bad.StatusCode == StatusCodes.Status413PayloadTooLarge ? ErrorCode.REQUEST_TOO_LARGE : ErrorCode.BAD_REQUEST);
+            bool isTooLarge = broken is BadHttpRequestException { StatusCode: StatusCodes.Status413PayloadTooLarge };
+            throw new Refusal(isTooLarge ? ErrorCode.REQUEST_TOO_LARGE : ErrorCode.BAD_REQUEST);
         }
     }
 

@@ -1,3 +1,4 @@
+using Server.Features;
 using Server.Http;
 using Server.Machines;
 using Server.Players;
@@ -5,8 +6,8 @@ using static Microsoft.AspNetCore.Http.HttpMethods;
 
 namespace Server.Lobby;
 
-/// <summary>What the game asks on its way to the lobby. Features that the server does not have are reported as locked or empty.</summary>
-internal sealed class LobbyCalls(Api api, Casino casino, ServerOptions options)
+/// <summary>What the game asks on its way to the lobby. What no feature fills in is reported as locked or empty.</summary>
+internal sealed class LobbyCalls(Api api, Casino casino, FeatureSet features, ServerOptions options) : ServerFeature
 {
     private static readonly string CurrentVersion = typeof(GameServer).Assembly.GetName().Version!.ToString(fieldCount: 3);
 
@@ -14,7 +15,7 @@ internal sealed class LobbyCalls(Api api, Casino casino, ServerOptions options)
     private static readonly string[] AdOffers =
         ["POPUP_ADS_1", "POPUP_ADS_2", "POPUP_ADS_3", "POPUP_ADS_4", .. Enum.GetNames<WinType>().Except([nameof(WinType.NONE)])];
 
-    public void Map()
+    public override void Map()
     {
         api.Plain(Paths.Ping, async context => context.Response.GetTypedHeaders().Date = options.Time.GetUtcNow());
         api.Plain(Paths.Texts, context => context.Response.SendJson(Shipped.Texts));
@@ -31,22 +32,25 @@ internal sealed class LobbyCalls(Api api, Casino casino, ServerOptions options)
     {
         CurrentVersionBuild = CurrentVersion,
         ForceVersionBuild = options.MinimumVersion.ToString(),
+        UpdateUrl = options.UpdateUrl,
         Status = api.Maintenance is null ? SystemStatus.ACTIVE : SystemStatus.MAINTENANCE,
         MaintenanceDescription = api.Maintenance ?? "",
     };
 
-    private static RemoteConfigData RemoteConfig(string origin)
+    private RemoteConfigData RemoteConfig(string origin)
     {
         var first = Shipped.Machines[0];
+        var links = new UrlConfigData { Privacy = origin + Paths.Privacy, TermsOfService = origin + Paths.Terms, AppStore = options.UpdateUrl };
         var configs = new Dictionary<string, object[]>
         {
-            [ConfigKeys.Level] = [new LevelConfigData { BaseExp = Levels.ExperiencePerLevel, BaseGold = Levels.RewardPerLevel }],
+            [ConfigKeys.Level] = [new LevelConfigData { BaseExp = Levels.ExperienceToFinish(1), BaseGold = Levels.RewardPerLevel }],
             [ConfigKeys.Tutorial] = [new TutorialConfigData { TargetSlotId = first.id }],
             [ConfigKeys.Banner] = [new BannerRemoteConfigData { Ids = [first.bundleLabel] }],
-            [ConfigKeys.Url] = [new UrlConfigData { Privacy = origin + Paths.Privacy, TermsOfService = origin + Paths.Terms }],
+            [ConfigKeys.Url] = [links],
             [ConfigKeys.LottoBonus] = [],
             [ConfigKeys.Slot2_1] = [],
         };
+        features.AddToConfigs(configs);
         return new()
         {
             VersionBuild = CurrentVersion,
@@ -55,16 +59,15 @@ internal sealed class LobbyCalls(Api api, Casino casino, ServerOptions options)
         };
     }
 
-    private GetListData List(PlayerCall call) => new()
+    private GetListData List(PlayerCall call) => features.AddToList(call, new()
     {
         gameList = [.. Shipped.Machines.Select(Tile)],
         recentlyPlayedList = call.Store.RecentlyPlayed(call.Player),
         userBalance = call.Player.Coins.ToString(),
-        KittyBank = PiggyBank.Of(call.Player),
         dailyGift = new() { Reward = "0" },
         isNewbieAds = true,
         AdsDatas = [.. AdOffers.Select(name => new BonusAdsData { Name = name })],
-    };
+    });
 
     private GameData Tile(GameModeConfigData row) =>
         new() { id = row.id, name = row.displayName, status = casino.Find(row.id) is null ? EGameStatus.ComingSoon : EGameStatus.On };

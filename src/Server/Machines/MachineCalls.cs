@@ -1,20 +1,21 @@
-using System.Text.Json;
+using Server.Features;
 using Server.Http;
 using Server.Players;
+using Server.Rewards;
 using static Microsoft.AspNetCore.Http.HttpMethods;
 
 namespace Server.Machines;
 
 /// <summary>Settles the calls of every machine: what may be played, what it costs, and what goes into the ledger.</summary>
-internal sealed class MachineCalls(Api api, Casino casino, IChance chance)
+internal sealed class MachineCalls(Api api, Casino casino, ServerOptions options) : ServerFeature
 {
-    public void Map()
+    public override void Map()
     {
         api.SignedIn(Post, Paths.SLOT_START_GAME, Enter);
         api.SignedIn(Post, Paths.GAME_START_BONUS, OpenBonus);
-        api.SignedIn(Post, Paths.SLOT_SPIN, call => Play(call, Move.Spin));
-        api.SignedIn(Post, Paths.SLOT_FREE_SPIN, call => Play(call, Move.FreeSpin));
-        api.SignedIn(Post, Paths.GAME_PLAY_BONUS, call => Play(call, Move.PlayBonus));
+        api.Paying(Post, Paths.SLOT_SPIN, call => Play(call, Move.Spin));
+        api.Paying(Post, Paths.SLOT_FREE_SPIN, call => Play(call, Move.FreeSpin));
+        api.Paying(Post, Paths.GAME_PLAY_BONUS, call => Play(call, Move.PlayBonus));
     }
 
     private StartData<object> Enter(PlayerCall call)
@@ -22,9 +23,9 @@ internal sealed class MachineCalls(Api api, Casino casino, IChance chance)
         var (_, machine, state) = LoadMachine(call);
         return new()
         {
-            Gateway = Balance(call),
+            Gateway = call.Gateway,
             MachineData = machine.DescribeEntry(state),
-            Bet = new() { Bets = Bets(call.Player), LastBet = Math.Max(state.Bet, Levels.SmallestBet) },
+            Bet = new() { Bets = Bets(call.Player), LastBet = Math.Clamp(state.Bet, Levels.SmallestBet, Levels.BetsAt(call.Player.Level)[^1]) },
             Model = Json.ToElement(machine.Model),
         };
     }
@@ -36,32 +37,58 @@ internal sealed class MachineCalls(Api api, Casino casino, IChance chance)
         return new() { MachineData = machine.DescribeBonus(state) };
     }
 
-    private JsonElement? Play(PlayerCall call, Move asked)
+    private SpinData<object> Play(PlayerCall call, Move asked)
     {
-        var (request, store, player, now) = call;
         var (game, machine, state) = LoadMachine(call);
-        long bet = request.Body<SpinRequestData>().Bet;
-        var entry = new Entry(asked.ToString(), now) { RequestId = request.Id, Game = game, Bet = bet };
-        if (store.EarlierAnswer(player, entry) is { } answer)
-            return answer;
-
+        long bet = call.Request.Body<SpinRequestData>().Bet;
         var move = Allow(asked, state.Due());
-        long stake = move == Move.Spin ? Accept(bet, player) : 0;
-        var draws = new RecordingChance(chance);
+        long stake = move == Move.Spin ? Accept(bet, call.Player) : 0;
+        var draws = new RecordingChance(options.Chance);
         var outcome = machine.Step(state, new(move, stake), draws);
 
-        store.SaveState(player, game, outcome.State, now);
-        PiggyBank.Feed(player, stake);
-        long reward = player.GainExperience(stake);
-        entry = entry with { ModelVersion = machine.Model.Version, Draws = draws.ToString(), Stake = stake, Win = outcome.Win, Reward = reward };
-        return store.Book(player, entry, () => Describe(call, outcome, machine.Rank(outcome), reward));
+        var step = new StepSettled(game, move)
+        {
+            Bet = outcome.State.Bet,
+            Stake = stake,
+            Win = outcome.Win,
+            Celebrated = outcome.Celebrated,
+            Rank = machine.Rank(outcome),
+            FeaturesStarted = outcome.State.Due() is var due && due != Move.Spin && due != state.Due() ? 1 : 0,
+        };
+        StateTable.Save(call, game, outcome.State);
+        long levelReward = Settle(call, step, machine.Model.Version, choice: null, draws.ToString());
+        return Describe(call, outcome, step.Rank, levelReward);
+    }
+
+    /// <summary>Books a step, with the levels that its stake has finished, and tells the listeners.</summary>
+    /// <returns>The reward of those levels.</returns>
+    private static long Settle(PlayerCall call, StepSettled step, int modelVersion, string? choice, string draws)
+    {
+        int levelBefore = call.Player.Level;
+        long levelReward = call.Player.GainExperience(step.Stake);
+        call.Book(new(step.Move.ToString(), call.Now)
+        {
+            Game = step.Game,
+            ModelVersion = modelVersion,
+            Bet = step.Bet,
+            Choice = choice,
+            Draws = draws,
+            Stake = step.Stake,
+            Win = step.Win,
+            Reward = levelReward,
+        });
+
+        for (int level = levelBefore + 1; level <= call.Player.Level; level++)
+            call.Raise(new LevelGained(level));
+        call.Raise(step);
+        return levelReward;
     }
 
     private (string Game, Machine Machine, MachineState State) LoadMachine(PlayerCall call)
     {
         string game = call.Request.Route("game");
         var machine = casino.Find(game) ?? throw new Refusal(ErrorCode.UNKNOWN_GAME);
-        return (game, machine, call.Store.LoadState(call.Player, game, machine));
+        return (game, machine, StateTable.Load(call, game, machine, options.Log));
     }
 
     /// <summary>The state knows what is free, not the caller: during a run, an ordinary spin is the next free one.</summary>
@@ -84,11 +111,11 @@ internal sealed class MachineCalls(Api api, Casino casino, IChance chance)
 
     private static SpinData<object> Describe(PlayerCall call, Outcome outcome, WinType rank, long levelReward) => new()
     {
-        Gateway = Balance(call),
+        Gateway = call.Gateway,
         MachineData = outcome.Describe(),
         WinType = rank,
         Bets = Bets(call.Player),
-        KittyBank = PiggyBank.Of(call.Player),
+        KittyBank = PiggyBank.Of(call),
         UserResult = new()
         {
             IsLevelUp = levelReward > 0,
@@ -98,8 +125,6 @@ internal sealed class MachineCalls(Api api, Casino casino, IChance chance)
             NextLevelExp = Levels.ExperienceToFinish(call.Player.Level),
         },
     };
-
-    private static Gateway Balance(PlayerCall call) => new() { UserBalance = call.Player.Coins, TimeServer = call.Now.ToUnixTimeMilliseconds() };
 
     private static List<BetElement> Bets(Player player) =>
         [.. Levels.BetsAt(player.Level).Select(bet => new BetElement { TotalBet = bet, Token = bet.ToString() })];

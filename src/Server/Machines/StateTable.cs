@@ -1,3 +1,4 @@
+using Server.Http;
 using Server.Players;
 using Server.Storage;
 
@@ -8,13 +9,34 @@ internal static class StateTable
 {
     private const int RecentCount = 5;
 
-    public static MachineState LoadState(this Store store, Player player, string game, Machine machine) =>
-        store.Text($"SELECT state FROM machine_states WHERE player = {player.Id} AND game = {game}") is { } json
-            ? machine.ReadState(json)
-            : machine.Fresh;
+    /// <summary>A state that the machine can no longer read is set aside for the operator, and the player starts afresh.</summary>
+    public static MachineState Load(PlayerCall call, string game, Machine machine, Action<string> log)
+    {
+        string player = call.Player.Id;
+        if (call.Store.Text($"SELECT state FROM machine_states WHERE player = {player} AND game = {game}") is not { } json)
+            return machine.Fresh;
+        try
+        {
+            // A state may parse and still not fit, as when an update has changed the board.
+            var state = machine.ReadState(json);
+            machine.DescribeEntry(state);
+            return state;
+        }
+        catch (Exception failure)
+        {
+            call.Store.Run($"""
+                INSERT INTO unreadable_machine_states (player, game, state, played)
+                SELECT player, game, state, played FROM machine_states WHERE player = {player} AND game = {game}
+                """);
+            call.Store.Run($"DELETE FROM machine_states WHERE player = {player} AND game = {game}");
+            call.Store.AfterCommit(() => log($"The state of {player} on {game} was moved to unreadable_machine_states: {failure}"));
+            return machine.Fresh;
+        }
+    }
 
-    public static void SaveState(this Store store, Player player, string game, MachineState state, DateTimeOffset now) =>
-        store.Run($"INSERT OR REPLACE INTO machine_states (player, game, state, played) VALUES ({player.Id}, {game}, {Json.Write(state)}, {now})");
+    public static void Save(PlayerCall call, string game, MachineState state) => call.Store.Run($"""
+        INSERT OR REPLACE INTO machine_states (player, game, state, played) VALUES ({call.Player.Id}, {game}, {Json.Write(state)}, {call.Now})
+        """);
 
     public static List<string> RecentlyPlayed(this Store store, Player player) =>
         store.All($"SELECT game FROM machine_states WHERE player = {player.Id} ORDER BY played DESC LIMIT {RecentCount}", row => row.GetString(0));

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Server.Http;
 using Server.Storage;
 
@@ -16,8 +15,11 @@ internal sealed record Entry(string Cause, DateTimeOffset Time)
     public string? RequestId { get; init; }
     public string? Game { get; init; }
 
-    /// <summary>The bet that the call named. With model and draws, it is all that is needed to play the step again.</summary>
+    /// <summary>The bet that the step was played at. With choice, model and draws, it is all that is needed to play it again.</summary>
     public long? Bet { get; init; }
+
+    /// <summary>What the player picked or bought.</summary>
+    public string? Choice { get; init; }
 
     public int? ModelVersion { get; init; }
     public string? Draws { get; init; }
@@ -26,16 +28,11 @@ internal sealed record Entry(string Cause, DateTimeOffset Time)
 /// <summary>The only place where a balance changes. It is append-only, so a player's rows add up to their balance.</summary>
 internal static class Ledger
 {
-    /// <summary>The answer that this very call has already had, or null when it is new.</summary>
-    public static JsonElement? EarlierAnswer(this Store store, Player player, Entry call) => store.First<JsonElement?>(
-        $"""
-        SELECT cause = {call.Cause} AND game IS {call.Game} AND bet IS {call.Bet}, answer
-        FROM ledger WHERE player = {player.Id} AND request_id = {call.RequestId}
-        """,
-        row => row.GetBoolean(0) ? JsonElement.Parse(row.GetString(1)) : throw new Refusal(ErrorCode.REQUEST_ID_REUSED));
+    public static bool HasBooked(this Store store, Player player, string requestId) =>
+        store.Text($"SELECT cause FROM ledger WHERE player = {player.Id} AND request_id = {requestId}") is not null;
 
-    /// <summary>Moves the coins and saves the player. The answer is made from the new balance, and kept for repeats of the call.</summary>
-    public static JsonElement? Book(this Store store, Player player, Entry entry, Func<object>? describe = null)
+    /// <summary>Moves the coins and saves the player. A call books through <see cref="PlayerCall.Book"/>.</summary>
+    public static void Book(this Store store, Player player, Entry entry)
     {
         Refusal.Unless(entry.Stake <= player.Coins, ErrorCode.NOT_ENOUGH_COINS);
         player.Coins += entry.Win + entry.Reward - entry.Stake;
@@ -43,12 +40,10 @@ internal static class Ledger
             player.HighestCoins = player.Coins;
         store.Save(player);
 
-        JsonElement? answer = describe is null ? null : Json.ToElement(describe());
         store.Run($"""
-            INSERT INTO ledger (player, time, cause, request_id, game, model_version, bet, draws, stake, win, reward, balance, answer)
-            VALUES ({player.Id}, {entry.Time}, {entry.Cause}, {entry.RequestId}, {entry.Game}, {entry.ModelVersion}, {entry.Bet}, {entry.Draws},
-                {entry.Stake}, {entry.Win}, {entry.Reward}, {player.Coins}, {answer?.GetRawText()})
+            INSERT INTO ledger (player, time, cause, request_id, game, model_version, bet, choice, draws, stake, win, reward, balance)
+            VALUES ({player.Id}, {entry.Time}, {entry.Cause}, {entry.RequestId}, {entry.Game}, {entry.ModelVersion}, {entry.Bet},
+                {entry.Choice}, {entry.Draws}, {entry.Stake}, {entry.Win}, {entry.Reward}, {player.Coins})
             """);
-        return answer;
     }
 }

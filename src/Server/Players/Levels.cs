@@ -1,9 +1,9 @@
 namespace Server.Players;
 
-/// <summary>Experience is coins staked. Finishing a level pays back 1 % of the stakes that it took, and higher levels open higher bets.</summary>
+/// <summary>Experience is coins staked. Finishing a level pays back at most 1 % of the stakes that it took, and opens higher bets.</summary>
 internal static class Levels
 {
-    public const long ExperiencePerLevel = 2_000_000, RewardPerLevel = 20_000;
+    public const long RewardPerLevel = 20_000;
 
     /// <summary>Every bet is a multiple of this one.</summary>
     public const long SmallestBet = 10_000;
@@ -11,13 +11,16 @@ internal static class Levels
     /// <summary>Keeps the largest win far below what 64 bits can hold.</summary>
     private const long LargestBet = 1_000_000_000_000;
 
-    private const int BetsAtFirst = 4, LevelsPerBet = 5;
+    private const int UnitsInTopBet = 10;
 
     private static readonly long[] Ladder = [.. Climb().TakeWhile(bet => bet <= LargestBet)];
 
-    public static long ExperienceToFinish(int level) => ExperiencePerLevel * level;
+    public static long ExperienceToFinish(int level) => 100_000L * level * (level + 19);
 
-    public static ArraySegment<long> BetsAt(int level) => new(Ladder, 0, Math.Min(BetsAtFirst + level / LevelsPerBet, Ladder.Length));
+    /// <summary>The player's middle bet, U. Prizes outside the machines are so many of it, and so grow with the bets.</summary>
+    public static long UnitAt(int level) => Ladder.Last(bet => bet <= SmallestBet * (level + 4));
+
+    public static ArraySegment<long> BetsAt(int level) => new(Ladder, 0, Array.IndexOf(Ladder, UnitsInTopBet * UnitAt(level)) + 1);
 
     /// <returns>The reward of all the levels that this finished. The caller books it.</returns>
     public static long GainExperience(this Player player, long stake)

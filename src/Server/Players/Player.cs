@@ -3,11 +3,11 @@ namespace Server.Players;
 /// <summary>A player's row, loaded for one transaction.</summary>
 internal sealed class Player
 {
-    /// <summary>There is no tutorial to go through and there are no ads to see, and the record says so.</summary>
+    /// <summary>Unless a feature says otherwise, there is no tutorial to go through and there are no ads to see.</summary>
     private const int TutorialComplete = 2;
 
     public required string Id { get; init; }
-    public required string Name { get; init; }
+    public required string Name { get; set; }
     public required DateTimeOffset Created { get; init; }
 
     /// <summary>One of <see cref="OauthTypes"/>.</summary>
@@ -24,11 +24,13 @@ internal sealed class Player
     /// <summary>Gained since the level was reached.</summary>
     public long Experience { get; set; }
 
-    public long PiggyBank { get; set; }
+    /// <inheritdoc cref="Levels.UnitAt"/>
+    public long Unit => Levels.UnitAt(Level);
 
     public bool IsGuest => Kind == OauthTypes.Guest;
 
-    public UserRecord ToRecord(DateTimeOffset now, AccessTokenData? tokens = null) => new()
+    /// <summary>Without the features' shares. An answer takes <see cref="Http.PlayerCall.UserRecord"/>.</summary>
+    public UserRecord ToRecord(DateTimeOffset now, AccessTokenData? tokens) => new()
     {
         AccessToken = tokens?.AccessToken,
         RefreshToken = tokens?.RefreshToken,

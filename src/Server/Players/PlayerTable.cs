@@ -15,15 +15,15 @@ internal static class PlayerTable
         name = name?.Trim() is { Length: > 0 and <= LongestName } given ? given : $"Guest{id[..IdDigitsInName]}";
         var player = new Player { Id = id, Name = name, Kind = kind, Email = email, Created = now };
         store.Run($"""
-            INSERT INTO players (id, name, kind, email, created, coins, highest_coins, level, experience, piggy_bank)
-            VALUES ({id}, {name}, {kind}, {email}, {now}, '0', '0', {player.Level}, 0, 0)
+            INSERT INTO players (id, name, kind, email, created, coins, highest_coins, level, experience)
+            VALUES ({id}, {name}, {kind}, {email}, {now}, '0', '0', {player.Level}, 0)
             """);
         store.Book(player, new("welcome", now) { Reward = WelcomeCoins });
         return player;
     }
 
     public static Player LoadPlayer(this Store store, string id) => store.All(
-        $"SELECT name, kind, email, created, coins, highest_coins, level, experience, piggy_bank FROM players WHERE id = {id}",
+        $"SELECT name, kind, email, created, coins, highest_coins, level, experience FROM players WHERE id = {id}",
         row => new Player
         {
             Id = id,
@@ -35,12 +35,11 @@ internal static class PlayerTable
             HighestCoins = new(row.GetString(5)),
             Level = row.GetInt32(6),
             Experience = row.GetInt64(7),
-            PiggyBank = row.GetInt64(8),
         }).Single();
 
     public static void Save(this Store store, Player player) => store.Run($"""
-        UPDATE players SET kind = {player.Kind}, email = {player.Email}, coins = {player.Coins}, highest_coins = {player.HighestCoins},
-            level = {player.Level}, experience = {player.Experience}, piggy_bank = {player.PiggyBank}
+        UPDATE players SET name = {player.Name}, kind = {player.Kind}, email = {player.Email},
+            coins = {player.Coins}, highest_coins = {player.HighestCoins}, level = {player.Level}, experience = {player.Experience}
         WHERE id = {player.Id}
         """);
 

@@ -5,52 +5,77 @@ using System.Threading.Channels;
 namespace Server.Pushes;
 
 /// <summary>One WebSocket. Sending never waits, so a game that does not read holds nobody up.</summary>
-internal sealed class SocketConnection(WebSocket socket, CancellationToken closing)
+internal sealed class SocketConnection(WebSocket socket, CancellationTokenSource closing)
 {
     private const int LargestFrame = 4096, LongestQueue = 64;
 
+    /// <summary>A stranger is disconnected. A game whose token was old connects again with its new one.</summary>
+    private static readonly TimeSpan TimeToVerify = TimeSpan.FromSeconds(30);
+
+    private static readonly TimeSpan TimeToClose = TimeSpan.FromSeconds(2);
+
     private readonly Channel<SocketResponse> outbox =
         Channel.CreateBounded<SocketResponse>(new BoundedChannelOptions(LongestQueue) { FullMode = BoundedChannelFullMode.DropOldest });
+
+    private WebSocketCloseStatus closeStatus = WebSocketCloseStatus.NormalClosure;
+    private volatile bool isClosed;
 
     public string? Player { get; set; }
 
     public void Send(SocketResponse frame) => outbox.Writer.TryWrite(frame);
 
-    /// <summary>Hands over what arrives and sends what is queued, until either side hangs up.</summary>
-    public async Task Run(Func<string, Task> hear)
+    /// <summary>Lifts the time limit that a stranger has.</summary>
+    /// <returns>False when it is too late for that.</returns>
+    public bool KeepOpen()
     {
-        var hearing = Hear(hear);
-        await Task.WhenAll(hearing, SendQueued());
-        await socket.CloseOutputAsync(await hearing, null, closing);
+        if (!isClosed)
+            closing.CancelAfter(Timeout.Infinite);
+        return !isClosed;
     }
 
-    private async Task<WebSocketCloseStatus> Hear(Func<string, Task> hear)
+    /// <summary>What is queued is still sent. A peer that does not close its side is cut off.</summary>
+    public void Close()
+    {
+        isClosed = true;
+        outbox.Writer.TryComplete();
+        closing.CancelAfter(TimeToClose);
+    }
+
+    /// <summary>Hands over what arrives and sends what is queued, until either side closes.</summary>
+    public Task Run(Func<string, Task> hear)
+    {
+        closing.CancelAfter(TimeToVerify);
+        return Task.WhenAll(Receive(hear), SendQueued());
+    }
+
+    private async Task Receive(Func<string, Task> hear)
     {
         var buffer = new byte[LargestFrame];
         try
         {
             for (int length = 0; length < buffer.Length;)
             {
-                var piece = await socket.ReceiveAsync(buffer.AsMemory(length), closing);
+                var piece = await socket.ReceiveAsync(buffer.AsMemory(length), closing.Token);
                 if (piece.MessageType == WebSocketMessageType.Close)
-                    return WebSocketCloseStatus.NormalClosure;
+                    return;
                 length += piece.Count;
                 if (!piece.EndOfMessage)
                     continue;
                 await hear(Encoding.UTF8.GetString(buffer, 0, length));
                 length = 0;
             }
-            return WebSocketCloseStatus.MessageTooBig;
+            closeStatus = WebSocketCloseStatus.MessageTooBig;
         }
         finally
         {
-            outbox.Writer.Complete();
+            Close();
         }
     }
 
     private async Task SendQueued()
     {
-        await foreach (var frame in outbox.Reader.ReadAllAsync(closing))
-            await socket.SendAsync(Encoding.UTF8.GetBytes(Json.Write(frame)), WebSocketMessageType.Text, endOfMessage: true, closing);
+        await foreach (var frame in outbox.Reader.ReadAllAsync(closing.Token))
+            await socket.SendAsync(Encoding.UTF8.GetBytes(Json.Write(frame)), WebSocketMessageType.Text, endOfMessage: true, closing.Token);
+        await socket.CloseOutputAsync(closeStatus, null, closing.Token);
     }
 }

@@ -6,16 +6,11 @@ using Server.Storage;
 
 namespace Server.Pushes;
 
-/// <summary>The players who are listening. Push after the transaction, so that nobody hears of what may yet be undone.</summary>
+/// <summary>The players who are listening. A call pushes through <see cref="PlayerCall.Push"/>, which waits for the commit.</summary>
 internal sealed class Sockets(Database database, Sessions sessions, CancellationToken stopping)
 {
-    /// <summary>A stranger is hung up on. A game whose token was old calls again with its new one.</summary>
-    private static readonly TimeSpan TimeToVerify = TimeSpan.FromSeconds(30);
-
     private readonly Dictionary<string, SocketConnection> connections = [];
     private readonly Lock gate = new();
-
-    public void Map(Api api) => api.Plain(Paths.Socket, Serve);
 
     /// <summary>Reaches the player if they are listening.</summary>
     public void Push(string player, SocketResponse frame)
@@ -35,29 +30,25 @@ internal sealed class Sockets(Database database, Sessions sessions, Cancellation
     public void ForceLogout(string player)
     {
         Push(player, new() { Action = SocketActions.ForceLogout, Message = Shipped.Texts["SIGNED_IN_ELSEWHERE"], Status = true });
-        Forget(player);
+        Disconnect(player);
     }
 
-    public void Forget(string player)
+    public void Disconnect(string player)
     {
         lock (gate)
-            connections.Remove(player);
+            if (connections.Remove(player, out var connection))
+                connection.Close();
     }
 
-    private async Task Serve(HttpContext context)
+    public async Task Serve(HttpContext context)
     {
         Refusal.Unless(context.WebSockets.IsWebSocketRequest, ErrorCode.BAD_REQUEST);
         using var closing = CancellationTokenSource.CreateLinkedTokenSource(stopping, context.RequestAborted);
         using var socket = await context.WebSockets.AcceptWebSocketAsync();
-        var connection = new SocketConnection(socket, closing.Token);
-        closing.CancelAfter(TimeToVerify);
+        var connection = new SocketConnection(socket, closing);
         try
         {
-            await connection.Run(async text =>
-            {
-                if (await Verify(connection, text))
-                    closing.CancelAfter(Timeout.Infinite);
-            });
+            await connection.Run(text => Verify(connection, text));
         }
         catch (Exception end) when (end is WebSocketException or OperationCanceledException)
         {
@@ -70,16 +61,21 @@ internal sealed class Sockets(Database database, Sessions sessions, Cancellation
     }
 
     /// <summary>The game takes the next frame for the answer, so that is sent before any push can be.</summary>
-    private Task<bool> Verify(SocketConnection connection, string text) => database.Transact(store =>
+    private async Task Verify(SocketConnection connection, string text)
     {
-        string? player = sessions.PlayerOf(store, TokenIn(text));
-        connection.Send(new() { Action = SocketActions.VerifyAccessToken, Status = player is not null });
-        if (player is not null)
-            Assign(connection, player);
-        return player is not null;
-    });
+        bool accepted = sessions.Read(TokenIn(text), TokenUse.Access) is { } claims && await database.Transact(store =>
+        {
+            if (!Sessions.IsRunning(store, claims) || !connection.KeepOpen())
+                return false;
+            connection.Send(new() { Action = SocketActions.VerifyAccessToken, Status = true });
+            Assign(connection, claims.Sub);
+            return true;
+        });
+        if (!accepted)
+            connection.Send(new() { Action = SocketActions.VerifyAccessToken, Status = false });
+    }
 
-    /// <summary>A connection belongs to whoever proved themselves on it last, and a player hears on their newest connection.</summary>
+    /// <summary>A connection belongs to whoever was verified on it last. A player has one: the newest closes the one before.</summary>
     private void Assign(SocketConnection connection, string? player)
     {
         lock (gate)
@@ -87,8 +83,10 @@ internal sealed class Sockets(Database database, Sessions sessions, Cancellation
             if (connection.Player is { } earlier && connections.GetValueOrDefault(earlier) == connection)
                 connections.Remove(earlier);
             connection.Player = player;
-            if (player is not null)
-                connections[player] = connection;
+            if (player is null)
+                return;
+            Disconnect(player);
+            connections[player] = connection;
         }
     }
 

@@ -7,6 +7,9 @@ internal sealed class Database : IAsyncDisposable
 {
     public const string FileName = "game.db";
 
+    /// <summary>SQLite's result codes for a damaged file.</summary>
+    private const int Corrupt = 11, NotADatabase = 26;
+
     private readonly SemaphoreSlim turn = new(1);
     private readonly SqliteConnection connection;
     private readonly Store store;
@@ -23,11 +26,15 @@ internal sealed class Database : IAsyncDisposable
         {
             connection.Open();
             store.RunScript("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON; PRAGMA secure_delete = ON");
-            store.InTransaction(Schema.BringUpToDate);
+            store.InTransaction(Migrations.Apply);
         }
-        catch
+        catch (Exception failure)
         {
             connection.Dispose();
+            if (failure is SqliteException { SqliteErrorCode: Corrupt or NotADatabase })
+                throw new InvalidDataException(
+                    $"The saved game in {path} is damaged. Put a backup in its place, or move it away to start anew. Nothing has been deleted.",
+                    failure);
             throw;
         }
     }

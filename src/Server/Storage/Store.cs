@@ -6,6 +6,7 @@ namespace Server.Storage;
 internal sealed class Store(SqliteConnection connection)
 {
     private readonly Dictionary<string, SqliteCommand> prepared = [];
+    private readonly List<Action> afterCommit = [];
     private SqliteTransaction? transaction;
 
     /// <returns>How many rows it changed.</returns>
@@ -32,12 +33,17 @@ internal sealed class Store(SqliteConnection connection)
         command.ExecuteNonQuery();
     }
 
+    /// <summary>Runs once the transaction is on disk, and before the next one begins. If the transaction fails, it never runs.</summary>
+    public void AfterCommit(Action action) => afterCommit.Add(action);
+
     public T InTransaction<T>(Func<Store, T> work)
     {
+        afterCommit.Clear();
         using (transaction = connection.BeginTransaction(deferred: false))
         {
             var result = work(this);
             transaction.Commit();
+            afterCommit.ForEach(action => action());
             return result;
         }
     }
@@ -65,6 +71,7 @@ internal sealed class Store(SqliteConnection connection)
         null => DBNull.Value,
         LargeNumber amount => amount.ToExactString(),
         DateTimeOffset time => time.ToUnixTimeMilliseconds(),
+        DateOnly day => day.DayNumber,
         _ => value,
     };
 }

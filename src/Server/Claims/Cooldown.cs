@@ -1,0 +1,33 @@
+using Server.Http;
+
+namespace Server.Claims;
+
+/// <summary>A wait between two claims. It runs from the claim, so plays do not pile up. A new player has none running.</summary>
+/// <param name="Name">Tells it from all other cooldowns in the database.</param>
+internal sealed record Cooldown(string Name, TimeSpan Length)
+{
+    /// <summary>A clock that is set back prolongs a wait. With this, what is left of it is never more than its length.</summary>
+    public bool IsCapped { get; init; }
+
+    /// <summary>In the past when the wait is over; the Unix epoch when there has never been one.</summary>
+    public DateTimeOffset EndsAt(PlayerCall call)
+    {
+        long stored = call.Store.First($"SELECT ends FROM cooldowns WHERE player = {call.Player.Id} AND name = {Name}", row => row.GetInt64(0));
+        var end = DateTimeOffset.FromUnixTimeMilliseconds(stored);
+        return IsCapped && end > call.Now + Length ? Start(call) : end;
+    }
+
+    public bool IsOver(PlayerCall call) => EndsAt(call) <= call.Now;
+
+    /// <summary>Refuses the call while the wait runs, and starts the next one otherwise.</summary>
+    /// <returns>The end of the next wait.</returns>
+    public DateTimeOffset Claim(PlayerCall call) => IsOver(call) ? Start(call) : throw new Refusal(ErrorCode.TOO_EARLY);
+
+    /// <returns>The end of the wait.</returns>
+    public DateTimeOffset Start(PlayerCall call)
+    {
+        var end = call.Now + Length;
+        call.Store.Run($"INSERT OR REPLACE INTO cooldowns (player, name, ends) VALUES ({call.Player.Id}, {Name}, {end})");
+        return end;
+    }
+}

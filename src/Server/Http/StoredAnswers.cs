@@ -1,0 +1,42 @@
+using System.Text.Json;
+using Server.Players;
+
+namespace Server.Http;
+
+/// <summary>The answers to each player's latest paying calls. A repeat is a call with the same id, path and body.</summary>
+internal static class StoredAnswers
+{
+    /// <summary>A game repeats only the few calls that it is waiting for.</summary>
+    private const int KeptPerPlayer = 200;
+
+    /// <summary>Null when the call is new.</summary>
+    public static JsonElement? Find(PlayerCall call)
+    {
+        var request = call.Request;
+        var answer = call.Store.First<JsonElement?>(
+            $"""
+            SELECT path = {request.Path} AND (body_hash IS NULL OR body_hash = {request.BodyHash}), answer
+            FROM answers WHERE player = {call.Player.Id} AND request_id = {request.Id}
+            """,
+            row => row.GetBoolean(0) ? JsonElement.Parse(row.GetString(1)) : throw new Refusal(ErrorCode.REQUEST_ID_REUSED));
+
+        // The ledger remembers an id for ever, so a repeat that has outlived its answer moves no coin either.
+        Refusal.Unless(answer is not null || !call.Store.HasBooked(call.Player, request.Id), ErrorCode.REQUEST_ID_REUSED);
+        return answer;
+    }
+
+    public static JsonElement Keep(PlayerCall call, object? data)
+    {
+        var answer = Json.ToElement(data);
+        var request = call.Request;
+        string player = call.Player.Id;
+        call.Store.Run($"""
+            INSERT INTO answers (player, request_id, path, body_hash, answer)
+            VALUES ({player}, {request.Id}, {request.Path}, {request.BodyHash}, {answer.GetRawText()})
+            """);
+        call.Store.Run($"""
+            DELETE FROM answers WHERE id IN (SELECT id FROM answers WHERE player = {player} ORDER BY id DESC LIMIT -1 OFFSET {KeptPerPlayer})
+            """);
+        return answer;
+    }
+}

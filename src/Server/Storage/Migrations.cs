@@ -1,0 +1,50 @@
+namespace Server.Storage;
+
+/// <summary>
+/// Brings a database up to date. A migration is a .sql file in its feature's folder, and is known by its name: each runs once,
+/// in the order of the names. Add a file; never change or rename one that has been released.
+/// Times are Unix milliseconds, days are day numbers, and amounts without a limit are decimal texts.
+/// </summary>
+internal static class Migrations
+{
+    private const string Prefix = "migrations/";
+    private const string FirstTables = "01-first-tables";
+
+    /// <summary>SQLite's "user_version". The first server wrote 1, knew only the first tables, and refuses anything higher.</summary>
+    private const int UnnamedFormat = 1, NamedFormat = 2;
+
+    /// <returns>How many migrations were due.</returns>
+    public static int Apply(Store store)
+    {
+        var assembly = typeof(Migrations).Assembly;
+        string[] known =
+        [
+            .. assembly.GetManifestResourceNames()
+                .Where(name => name.StartsWith(Prefix, StringComparison.Ordinal))
+                .Select(name => name[Prefix.Length..])
+                .Order(StringComparer.Ordinal),
+        ];
+        var applied = Applied(store);
+        if (applied.Except(known).Any())
+            throw new InvalidDataException("The database was written by a newer server.");
+
+        string[] due = [.. known.Except(applied)];
+        foreach (string name in due)
+        {
+            using var script = new StreamReader(assembly.GetManifestResourceStream(Prefix + name)!);
+            store.RunScript(script.ReadToEnd());
+            store.Run($"INSERT INTO migrations (name) VALUES ({name})");
+        }
+        return due.Length;
+    }
+
+    private static List<string> Applied(Store store)
+    {
+        int format = store.First($"PRAGMA user_version", row => row.GetInt32(0));
+        if (format < NamedFormat)
+            store.RunScript($"CREATE TABLE migrations (name TEXT PRIMARY KEY) STRICT, WITHOUT ROWID; PRAGMA user_version = {NamedFormat}");
+        if (format == UnnamedFormat)
+            store.Run($"INSERT INTO migrations (name) VALUES ({FirstTables})");
+        return store.All($"SELECT name FROM migrations", row => row.GetString(0));
+    }
+}
