@@ -78,7 +78,7 @@ public class SettlingTests : ServerTest
 
     [Theory]
     [InlineData("replace(state, 'meter', 'gauge')")]
-    [InlineData("json_set(state, '$.board', json('[1]'))")]
+    [InlineData("json_set(state, '$.board', json('null'))")]
     [InlineData("'null'")]
     public async Task AStateThatCannotBeReadIsSetAsideAndThePlayerPlaysOn(string unreadable)
     {
