@@ -11,17 +11,15 @@ public sealed class TextBoxPage() : Sheet("Sprite text in a box", "Painted figur
 
     protected override void Build() => AddCards(3,
     [
-        Boxed("Upper left", new(Figures) { text = "1,250", size = 72 }),
-        Boxed("In the middle", new(Figures) { text = "1,250", size = 72, textAlignment = MiddleCenter }),
-        Boxed("Lower right", new(Figures) { text = "1,250", size = 72, textAlignment = DownRight }),
-        Boxed("Rows", new(Figures) { text = "1234567890", size = 84, spacing = 16, textAlignment = MiddleCenter }),
+        Boxed("Upper left", new(Skin.Digits.Gold) { text = "1,250", size = 72, textAlignment = UpLeft }),
+        Boxed("In the middle", new(Skin.Digits.Gold) { text = "1,250", size = 72, textAlignment = MiddleCenter }),
+        Boxed("Lower right", new(Skin.Digits.Gold) { text = "1,250", size = 72, textAlignment = DownRight }),
+        Boxed("Rows", new(Skin.Digits.Gold) { text = "1234567890", size = 84, spacing = 16, textAlignment = MiddleCenter }),
         Boxed("A short amount fills the width", Filling("9,500")),
         Boxed("So does a long one", Filling("1,234,567,890")),
     ]);
 
-    private static SpriteFont Figures => Content.Get<SpriteFont>(Skin.Digits.Gold);
-
-    private static TextSprite Filling(string amount) => new(Figures) { text = amount, autoSize = true, maxSize = 200, textAlignment = MiddleCenter };
+    private static TextSprite Filling(string amount) => new(Skin.Digits.Gold) { text = amount, autoSize = true, maxSize = 200 };
 
     private Node Boxed(string caption, TextSprite text)
     {

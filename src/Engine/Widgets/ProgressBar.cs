@@ -15,6 +15,40 @@ public class ProgressBar : Control
     /// <summary>0 to 1.</summary>
     public float Value { get; set => field = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1); }
 
+    /// <summary>For a bar that counts something. While it is zero the bar is empty.</summary>
+    public float MaxValue
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowCount();
+        }
+    }
+
+    /// <summary>Shown as its share of <see cref="MaxValue"/>, and written into <see cref="ProgressText"/>.</summary>
+    public float CurrentValue
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowCount();
+            ProgressText?.Text = $"{value}";
+        }
+    }
+
+    /// <summary>Stands on the bar.</summary>
+    public Writing? ProgressText
+    {
+        get;
+        init
+        {
+            if ((field = value) != null)
+                Add(value!);
+        }
+    }
+
     /// <summary>What is anchored to its right edge rides on the end of the filling.</summary>
     public Image Filling { get; }
 
@@ -29,4 +63,6 @@ public class ProgressBar : Control
         Filling.Size = new(MathF.Round(height + Value * Travel), height);
         Filling.Active = Value > 0;
     }
+
+    private void ShowCount() => Value = MaxValue > 0 ? CurrentValue / MaxValue : 0;
 }

@@ -31,5 +31,9 @@ public static partial class Skin
 
         /// <summary>The ring that runs out from a hit; white, to be tinted and added.</summary>
         public const string Wave = "Common/Win/Wave";
+
+        /// <summary>The pictures in which a multiplier such as X2.5 is written, by their characters.</summary>
+        public static Dictionary<string, Sprite> MultiplierFigures =>
+            "X0123456789.".ToDictionary(sign => $"{sign}", sign => Get($"Common/Win/Times/{(sign == '.' ? "Point" : sign)}"));
     }
 }

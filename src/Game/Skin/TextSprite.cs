@@ -3,114 +3,151 @@ using SkiaSharp;
 namespace Slot.TS;
 
 /// <summary>
-/// Rows of sprite text in a box, sized in percent. What is set shows by the end of the frame. For one line that shrinks
-/// to fit, a plain <see cref="SpriteText"/> is enough.
+/// The sprite text of popups, sized in percent. Without a <see cref="Node.Size"/> it is one line that shrinks at
+/// <see cref="Writing.MaxWidth"/>; with one, it is rows in that box. It is laid out as it is drawn, so a count makes no garbage.
 /// </summary>
-public class TextSprite(SpriteFont? font = null) : Node, IText
+public class TextSprite : SpriteText
 {
+    private static readonly SpriteFont NoFont = new(1, 1, new Dictionary<char, SpriteGlyph>());
+
     /// <summary>Left, right and centre; and likewise up, down and middle.</summary>
     private static readonly float[] Shares = [0, 1, 0.5f];
 
-    private SKColor colour = SKColors.White;
-    private bool isDirty = true;
+    private float percent = 30;
+
+    /// <summary>For loose pictures, which go into <see cref="TextReferences"/>.</summary>
+    public TextSprite() : base(NoFont) { }
+
+    /// <summary>Writes in a painted font: centred, and at most as large as it was painted.</summary>
+    public TextSprite(string address, string text = "") : base(address, text)
+    {
+        percent = maxSize = 100;
+        textAlignment = TextAlignment.MiddleCenter;
+    }
 
     public enum TextAlignment { UpLeft, UpRight, UpCenter, DownLeft, DownRight, DownCenter, MiddleLeft, MiddleRight, MiddleCenter }
 
-    /// <summary>Loose pictures in place of a font; the first one for a character counts. After a change, call <see cref="OnChangeText"/>.</summary>
+    /// <summary>The first entry for a character counts. After a change on the stage, call <see cref="OnChangeText"/>.</summary>
     public List<TextReference> TextReferences { get; } = [];
 
-    public string text { get; set => Change(out field, value); } = "";
-
-    public float size { get; set => Change(out field, value); } = 30;
-
-    /// <summary>Every layout begins with <see cref="AutoSize"/>.</summary>
-    public bool autoSize { get; set => Change(out field, value); }
-
-    public float maxSize { get; set => Change(out field, value); } = 72;
-
-    public float minSize { get; set => Change(out field, value); } = 18;
-
-    public TextAlignment textAlignment { get; set => Change(out field, value); }
-
-    /// <summary>After each character, in pixels of the font.</summary>
-    public float spacing { get; set => Change(out field, value); }
-
-    /// <summary>The box takes the size of the text, which breaks at <see cref="MaxBox"/>.</summary>
-    public bool fitLayout { get; set => Change(out field, value); }
-
-    public Vector2 MaxBox { get; init; } = Vector2.PositiveInfinity;
-
-    string IText.Text { get => text; set => text = value; }
-
-    private SpriteFont Face => font ?? FontOfReferences();
-
-    private float Room => fitLayout ? MaxBox.X : Size.X;
-
-    /// <summary>Where the rows stand in the room that is left: (0, 1) is upper left.</summary>
-    private Vector2 Alignment => new(Shares[(int)textAlignment % 3], 1 - Shares[(int)textAlignment / 3]);
-
-    public bool IsMaxPreferWidth() => Size.X > MaxBox.X;
-
-    public void SetTextManual(string value)
+    public override string Text
     {
-        text = value;
-        OnChangeText();
-    }
-
-    public void SetColor(SKColor color) => Change(out colour, color);
-
-    /// <summary>Takes the size at which one row fills the box's width, within the two bounds.</summary>
-    public void AutoSize()
-    {
-        var face = Face;
-        size = Math.Clamp(100 * Room / Drawable(face).Sum(character => face.AdvanceOf(character) + spacing), minSize, maxSize);
-    }
-
-    /// <summary>Lays the text out now. A character without a picture is logged, and leaves no gap.</summary>
-    public void OnChangeText()
-    {
-        var face = Face;
-        foreach (char missing in text.Except(face.Glyphs.Keys))
-            Log.Error($"TextReference not found for {missing}");
-        if (autoSize)
-            AutoSize();
-        string[] rows = [.. Rows(face, Drawable(face))];
-        float height = face.Size * size / 100;
-        while (Children.Length < rows.Length)
-            Add(new SpriteText(face));
-        foreach (var (index, row) in Children.Cast<SpriteText>().Index())
-            (row.Font, row.FontSize, row.Spacing, row.Tint, row.Text) = (face, height, spacing, colour, rows.ElementAtOrDefault(index) ?? "");
-        Arrange(rows.Length, height);
-        isDirty = false;
-    }
-
-    protected override void OnLateUpdate()
-    {
-        if (isDirty)
-            OnChangeText();
-    }
-
-    private void Change<T>(out T property, T value) => (property, isDirty) = (value, true);
-
-    private string Drawable(SpriteFont face) => string.Concat(text.Where(face.Glyphs.ContainsKey));
-
-    /// <summary>The character that crosses the box's edge still ends its row.</summary>
-    private IEnumerable<string> Rows(SpriteFont face, string line)
-    {
-        for (int start = 0, end = 0; start < line.Length; start = end)
+        get => base.Text;
+        set
         {
-            for (float width = 0; end < line.Length && (end == start || width < Room); end++)
-                width += (face.AdvanceOf(line[end]) + spacing) * size / 100;
-            yield return line[start..end];
+            base.Text = value;
+            TextChanged();
         }
     }
 
-    private void Arrange(int rows, float rowHeight)
+    public string text { get => Text; set => Text = value; }
+
+    /// <summary>In percent of the painted size. <see cref="SpriteText.FontSize"/> says the same in pixels.</summary>
+    public float size
     {
+        get => autoSize ? FillingSize : 100 * FontSize / Font.Size ?? percent;
+        set
+        {
+            percent = value;
+            FontSize = null;
+        }
+    }
+
+    /// <summary>It takes the size at which one row fills the box's width, within the two bounds.</summary>
+    public bool autoSize { get; set; }
+
+    public float maxSize { get; set; } = 72;
+
+    public float minSize { get; set; } = 18;
+
+    public TextAlignment textAlignment { get; set; }
+
+    public float spacing { get => Spacing; set => Spacing = value; }
+
+    /// <summary>The box takes the size of the text, which breaks at <see cref="MaxBox"/>.</summary>
+    public bool fitLayout { get; set; }
+
+    public Vector2 MaxBox { get; init; } = Vector2.PositiveInfinity;
+
+    public override Vector2 PreferredSize => float.IsFinite(RowWidth)
+        ? new(WidthOf(FirstRow(Characters)) * Enlargement, MathF.Min(MaxBox.Y, CountRows() * Font.Size * Enlargement))
+        : base.PreferredSize;
+
+    protected override float Enlargement => size / 100;
+
+    private float RowWidth => fitLayout ? MaxBox.X : IsSizeGiven ? Size.X : float.PositiveInfinity;
+
+    private float FillingSize => Characters.IsEmpty ? maxSize : Math.Clamp(100 * RowWidth / (WidthOf(Characters) + Spacing), minSize, maxSize);
+
+    public bool IsMaxPreferWidth() => Size.X > MaxBox.X;
+
+    public void SetTextManual(string value) => Text = value;
+
+    public void SetColor(SKColor color) => Tint = color;
+
+    /// <summary>Fills the box's width once, and then keeps that size.</summary>
+    public void AutoSize() => size = FillingSize;
+
+    public override void SetText(ReadOnlySpan<char> text)
+    {
+        base.SetText(text);
+        TextChanged();
+    }
+
+    /// <summary>Takes up the pictures of <see cref="TextReferences"/>.</summary>
+    public void OnChangeText()
+    {
+        if (TextReferences.Count > 0)
+            Font = FontOfReferences();
+        TextChanged();
+    }
+
+    protected override void OnCreated() => OnChangeText();
+
+    protected override void OnDraw(Painter painter)
+    {
+        if (!float.IsFinite(RowWidth))
+        {
+            base.OnDraw(painter);
+            return;
+        }
+        float scale = Enlargement, rowHeight = Font.Size * scale;
+        float y = (Size.Y - CountRows() * rowHeight) * Shares[(int)textAlignment / 3] + rowHeight / 2;
+        for (var rest = Characters; !rest.IsEmpty; y += rowHeight)
+        {
+            var row = FirstRow(rest);
+            DrawLine(painter, row, new((Size.X - WidthOf(row) * scale) * Shares[(int)textAlignment % 3], y), scale);
+            rest = rest[row.Length..];
+        }
+    }
+
+    /// <summary>A character without a picture is logged and keeps its place: closed up, 1.5K would read 15K.</summary>
+    private void TextChanged()
+    {
+        if (Font.Glyphs.Count > 0)
+            foreach (char character in Characters)
+                if (character != ' ' && !Font.Glyphs.ContainsKey(character))
+                    Log.Error($"TextReference not found for {character}");
         if (fitLayout)
-            Size = new(rows > 0 ? Children[0].Size.X : 0, MathF.Min(MaxBox.Y, rows * rowHeight));
-        foreach (var (index, row) in Children.Index())
-            (row.Anchor, row.Pivot, row.Y) = (Alignment, Alignment, ((rows - 1) * (1 - Alignment.Y) - index) * rowHeight);
+            Size = PreferredSize;
+    }
+
+    /// <summary>The character that crosses the box's edge still ends its row.</summary>
+    private ReadOnlySpan<char> FirstRow(ReadOnlySpan<char> rest)
+    {
+        float room = RowWidth / Enlargement;
+        int length = 0;
+        for (float width = 0; length < rest.Length && (length == 0 || width < room); length++)
+            width += Font.AdvanceOf(rest[length]) + Spacing;
+        return rest[..length];
+    }
+
+    private int CountRows()
+    {
+        int rows = 0;
+        for (var rest = Characters; !rest.IsEmpty; rest = rest[FirstRow(rest).Length..])
+            rows++;
+        return rows;
     }
 
     private SpriteFont FontOfReferences()
@@ -130,10 +167,12 @@ public class TextSprite(SpriteFont? font = null) : Node, IText
     }
 }
 
-/// <summary>The same among the reels, where texts and views share one space.</summary>
-public sealed class TextSpriteRenderer(SpriteFont? font = null) : TextSprite(font)
+/// <summary>The sprite text of cells, meters and boards. Reels and views share one space, so it adds only its names.</summary>
+public sealed class TextSpriteRenderer : TextSprite
 {
-    public void SetText(string value) => text = value;
+    public TextSpriteRenderer() { }
+
+    public TextSpriteRenderer(string address, string text = "") : base(address, text) { }
 
     public void ManualUpdate() => OnChangeText();
 

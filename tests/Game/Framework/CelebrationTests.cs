@@ -84,7 +84,7 @@ public sealed class CelebrationTests : PopupTest
     public void AVideoOfferCanBeTriedAgainAndPaysOnce()
     {
         var celebration = OfferVideo();
-        Assert.Contains("X2.5", Words);
+        Assert.Contains(string.Concat("X2.5".Select(sign => $"<sprite name=\"{sign}\">")), Words);
         Press("WATCH");
         Pass(0.5f);
         Assert.Contains(Text("NO_ADS_AVAILABLE"), Words);

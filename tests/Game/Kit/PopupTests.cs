@@ -88,6 +88,73 @@ public sealed class PopupTests : StageTest
         Flow RealFailure() => popup.RealSeconds(1).Then(() => throw new InvalidOperationException("broken"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APopupThatIsHiddenDirectlyLeavesTheStack_GivesItsPauseBack_AndEndsItsStory(bool isImmediate)
+    {
+        Note hidden = new(told) { ExitOnNewGuiPush = true }, next = new(told);
+        var stack = Stack(hidden, next);
+        stack.Push(hidden, playAudio: false);
+        hidden.Tell(hidden.RealSeconds(2).Then(() => told.Add("story")));
+        if (isImmediate)
+            hidden.HideImmediate(playAudio: false, invokeAction: true);
+        else
+            hidden.Hide(playAudio: false);
+        Pass(1);
+        Assert.False(PauseGameHandler.IsPausing.Value);
+
+        stack.Push(next, playAudio: false);
+        stack.Pop(playAudio: false);
+        Pass(2);
+        Assert.False(hidden.Active);
+        Assert.DoesNotContain("story", told);
+    }
+
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 1)]
+    public void OnlyAVeilKeepsThePointerFromTheMachine(bool hasVeil, int expectedClicks)
+    {
+        int clicks = 0;
+        var spin = Show(new Node { Size = new(100), X = 600, With = [new Button(() => clicks++)] });
+        var stack = Stack(new Note(told) { HasVeil = hasVeil });
+        var popup = stack.Open<Note>();
+        Pass(1);
+        Tap(spin);
+        stack.Pop(playAudio: false);
+        Headless.PassUntil(() => !popup.Active);
+        Tap(spin);
+        Assert.Equal(expectedClicks, clicks);
+    }
+
+    [Fact]
+    public void TheMachineStaysDarkBetweenTwoPopups()
+    {
+        Note first = new(told) { HasVeil = true }, second = new(told) { HasVeil = true };
+        var stack = Stack(first, second);
+        var veil = stack.FindAll<Veil>().Single();
+        stack.Push(first, playAudio: false);
+        Pass(1);
+
+        Stage.Run(OneAfterTheOther());
+        for (int frame = 0; frame < 90; frame++)
+        {
+            Pass(Headless.Frame);
+            Assert.Equal(Veil.Usual, veil.Opacity, tolerance: 0.01);
+        }
+        stack.Pop(playAudio: false);
+        Pass(1);
+        Assert.False(veil.Active);
+
+        async Flow OneAfterTheOther()
+        {
+            first.Hide(playAudio: false);
+            await first.Closed;
+            stack.Push(second, playAudio: false);
+        }
+    }
+
     private PopupController Stack(params Popup[] popups)
     {
         var stack = Show(new PopupController(popups));

@@ -1,39 +1,61 @@
 using Play;
 using Slot.Kit;
-using Slot.Machines.Orchardine;
 
 namespace Tests.Kit;
 
 public sealed class PrizeWheelTests : StageTest
 {
-    [Fact]
-    public void ItStopsOnEverySlice_WithoutAJumpOrAHalt()
+    public PrizeWheelTests() => Headless.Finish(ArtBundles.Load("common"));
+
+    [Theory]
+    [InlineData(10, false, true)]
+    [InlineData(7, true, true)]
+    [InlineData(15, false, false)]
+    public void ItStopsOnEveryPrize_WithoutAJump_AndTicksForEachSlice(int slices, bool isClockwise, bool slowsDown)
     {
-        Headless.Finish(ArtBundles.Load("common", "orchardine"));
-        var wheel = new Orchardine_LuckySpinPopup().Wheel;
-        Show(wheel);
-        for (int value = 0; value < OrchardineArt.Wheel.Slices; value++)
+        var wheel = Wheel(new() { IsClockwise = isClockwise, SlowsDown = slowsDown });
+        string[] prizes = [.. Enumerable.Range(1, slices).Select(count => $"{count}K")];
+        int ticks = 0;
+        wheel.SlicePassed.Listen(wheel, () => ticks++);
+        foreach (var (index, prize) in prizes.Index())
         {
-            wheel.Shuffle();
-            var turn = Stage.Meanwhile(Turn(wheel, value, answerAfter: value * 0.07f));
+            wheel.SetPrizes(prizes, shuffles: true);
+            ticks = 0;
+            var turn = Stage.Meanwhile(Turn(wheel, prize, answerAfter: index * 0.07f));
             for (float speed = 20; !turn.IsOver;)
             {
-                (float before, float speedBefore) = (wheel.Angle, speed);
+                float before = wheel.Angle, speedBefore = speed;
                 Pass(Headless.Frame);
-                speed = (wheel.Angle - before) / Headless.Frame;
-                Assert.InRange(speed - speedBefore, -21, 6);
+                speed = (wheel.Angle - before) / Headless.Frame * (isClockwise ? -1 : 1);
+                Assert.InRange(speed - speedBefore, slowsDown ? -21 : -speedBefore, 6);
             }
 
             var top = wheel.Pointed.WorldPosition - wheel.WorldPosition;
-            Assert.Same(Skin.Get(OrchardineArt.Wheel.Multiplier(value + 1)), wheel.Pointed.Sprite);
+            Assert.Equal(prize, ((Label)wheel.Pointed).Text);
             Assert.True(MathF.Abs(top.X) < 1 && top.Y > 0, $"The slice stands at {top}");
+            Assert.Equal(MathF.Round(MathF.Abs(wheel.Angle) / 360 * slices), ticks);
         }
     }
 
-    private static async Flow Turn(PrizeWheel wheel, int value, float answerAfter)
+    [Theory]
+    [InlineData(0, 360 + 1080)]
+    [InlineData(9, 360 + 324 + 1080)]
+    public void ItFinishesItsTurnBeforeItCatchesUpWithTheSlice(int slice, float restsAt)
+    {
+        var wheel = Wheel(new());
+        wheel.SetPrizes(Enumerable.Repeat("", 10));
+        Pass(1);
+        Headless.Finish(wheel.StopAtSlice(slice));
+        Assert.Equal(restsAt, wheel.Angle, tolerance: 0.1);
+    }
+
+    private static async Flow Turn(PrizeWheel<string> wheel, string prize, float answerAfter)
     {
         await wheel.SpinUp();
         await wheel.RealSeconds(answerAfter);
-        await wheel.StopAt(value);
+        await wheel.StopAt(prize);
     }
+
+    private PrizeWheel<string> Wheel(WheelMotion motion) =>
+        Show(new PrizeWheel<string>(new(Skin.Coin), prize => new Label(TextStyles.Label, prize), motion));
 }

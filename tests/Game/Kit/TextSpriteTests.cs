@@ -10,33 +10,47 @@ public sealed class TextSpriteTests : StageTest
 
     public TextSpriteTests()
     {
-        box.TextReferences.Add(new() { text = "8", sprite = new(SKImage.Create(new SKImageInfo(40, 50))) });
+        using var figure = SKSurface.Create(new SKImageInfo(40, 50));
+        figure.Canvas.Clear(SKColors.White);
+        var sprite = new Sprite(figure.Snapshot());
+        box.TextReferences.AddRange("0123456789,".Select(character => new TextSprite.TextReference { text = $"{character}", sprite = sprite }));
+        Headless.Resize(1920, 1080);
         Show(box);
     }
-
-    private SpriteText[] Rows => [.. box.FindAll<SpriteText>().Where(row => row.Text != "")];
 
     [Theory]
     [InlineData(UpLeft, -50, 100, -50)]
     [InlineData(DownRight, -70, 0, 10)]
     [InlineData(MiddleCenter, -60, 50, -20)]
-    public void RowsLeaveOutWhatHasNoPicture_BreakAfterTheEdge_AndAreAligned(TextSprite.TextAlignment alignment, float left, float top, float secondLeft)
+    public void RowsBreakAfterTheEdge_AndAreAligned(TextSprite.TextAlignment alignment, int left, int top, int secondLeft)
     {
-        (box.text, box.textAlignment) = ("8,888", alignment);
-        Pass(Headless.Frame);
+        box.text = "8888";
+        box.textAlignment = alignment;
 
-        Assert.Equal(["888", "8"], Rows.Select(row => row.Text));
-        Assert.Equal([new(left, top), new(secondLeft, top - 50)], Rows.Select(row => row.PointOnStage(new(0, 1))));
+        Assert.Equal([], FiguresAt(top + 2));
+        Assert.Equal(Enumerable.Range(left, 120), FiguresAt(top - 2));
+        Assert.Equal(Enumerable.Range(secondLeft, 40), FiguresAt(top - 52));
+    }
+
+    [Fact]
+    public void APointWithoutAPictureIsToldOf_AndKeepsTheFiguresApart()
+    {
+        box.text = "1.5";
+
+        Assert.Equal([.. Enumerable.Range(-50, 40), .. Enumerable.Range(10, 40)], FiguresAt(75));
+        Assert.Contains(Headless.Lines, line => line.ToString()!.Contains("TextReference not found for .", StringComparison.Ordinal));
+        AssertFailed("A sprite font has no '.'");
     }
 
     [Theory]
     [InlineData("", 72)]
     [InlineData("8", 72)]
-    [InlineData("8,888", 50)]
+    [InlineData("8888", 50)]
     [InlineData("88888888888888888888", 18)]
     public void TheAutomaticSizeFillsTheWidthWithinItsBounds(string text, float size)
     {
-        (box.autoSize, box.spacing) = (true, 10);
+        box.autoSize = true;
+        box.spacing = 10;
         box.SetTextManual(text);
         Assert.Equal(size, box.size);
     }
@@ -44,10 +58,31 @@ public sealed class TextSpriteTests : StageTest
     [Fact]
     public void AFittingBoxFollowsItsText()
     {
-        (box.fitLayout, box.spacing) = (true, 10);
+        box.fitLayout = true;
+        box.spacing = 10;
         box.SetTextManual("8888");
         Assert.Equal(new(190, 50), box.Size);
         box.SetTextManual("8");
         Assert.Equal(new(40, 50), box.Size);
+    }
+
+    [Fact]
+    public void ACountMakesNoGarbage()
+    {
+        box.autoSize = true;
+        Stage.Run(box.Count(1_000_000, 9_000_000, box.RealSeconds(3)));
+        Pass(1);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Pass(1);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    /// <summary>Where a line across the stage meets a figure, counted from the middle.</summary>
+    private int[] FiguresAt(int y)
+    {
+        Pass(Headless.Frame);
+        using var picture = Headless.TakePicture();
+        using var pixels = SKBitmap.FromImage(picture);
+        return [.. Enumerable.Range(-200, 400).Where(x => pixels.GetPixel(960 + x, 540 - y) == SKColors.White)];
     }
 }

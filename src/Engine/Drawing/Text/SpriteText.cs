@@ -24,35 +24,40 @@ public class SpriteText : Writing
         set => buffer.Text = value;
     }
 
-    public override Vector2 PreferredSize
-    {
-        get
-        {
-            float width = Spacing * Math.Max(0, Characters.Length - 1);
-            foreach (char character in Characters)
-                width += Font.AdvanceOf(character);
-            return new Vector2(width, Font.Size) * Enlargement;
-        }
-    }
+    public override Vector2 PreferredSize => new Vector2(WidthOf(Characters), Font.Size) * Enlargement;
 
-    private ReadOnlySpan<char> Characters => buffer.Characters;
+    protected ReadOnlySpan<char> Characters => buffer.Characters;
 
-    private float Enlargement => FontSize / Font.Size ?? 1;
+    protected virtual float Enlargement => FontSize / Font.Size ?? 1;
 
     public override void SetText(ReadOnlySpan<char> text) => buffer.Set(text);
 
     protected internal override void OnDraw(Painter painter)
     {
         var (corner, shrink) = PlaceInSteps();
-        float scale = shrink * Enlargement;
-        var start = new Vector2(corner.X, (Size.Y + Font.CapHeight * scale) / 2);
-        for (int pass = 0; pass < Font.PassCount; pass++)
-            DrawPass(painter.OfFixedSizes(), pass, start, scale);
+        DrawLine(painter, Characters, corner with { Y = Size.Y / 2 }, shrink * Enlargement);
     }
 
-    private void DrawPass(Painter painter, int pass, Vector2 pen, float scale)
+    /// <summary>In pixels of the font.</summary>
+    protected float WidthOf(ReadOnlySpan<char> line)
     {
-        foreach (char character in Characters)
+        float width = Spacing * Math.Max(0, line.Length - 1);
+        foreach (char character in line)
+            width += Font.AdvanceOf(character);
+        return width;
+    }
+
+    /// <param name="start">The middle of the line's left end, from the node's upper left corner, y downwards.</param>
+    protected void DrawLine(Painter painter, ReadOnlySpan<char> line, Vector2 start, float scale)
+    {
+        var pen = start + new Vector2(0, Font.CapHeight * scale / 2);
+        for (int pass = 0; pass < Font.PassCount; pass++)
+            DrawPass(painter.OfFixedSizes(), line, pass, pen, scale);
+    }
+
+    private void DrawPass(Painter painter, ReadOnlySpan<char> line, int pass, Vector2 pen, float scale)
+    {
+        foreach (char character in line)
         {
             float advance = Font.AdvanceOf(character);
             if (!Font.Glyphs.TryGetValue(character, out var glyph))

@@ -2,19 +2,22 @@ namespace Slot.Kit;
 
 /// <summary>The addresses of what a machine's popups sound like.</summary>
 /// <param name="Count">Goes with an amount.</param>
-public sealed record PopupSounds(string Open, string Tap, string Count);
+public sealed record PopupSounds(string? Open = null, string? Tap = null, string? Count = null);
 
 /// <summary>Pauses the game and waits for its one button. While the machine plays on its own, the button fills and then presses itself.</summary>
 public abstract class ConfirmPopup : Popup
 {
-    private readonly SliderProcessButton button;
+    private readonly AutoPress autoPress;
 
     protected ConfirmPopup(string buttonText, PopupSounds sounds)
     {
         var fill = new Image(Skin.Pill.Green) { Margins = new(0), IsAdditive = true, Opacity = 0.3f };
+        var filling = new SliderProcessButton(fill);
         Sounds = sounds;
-        Button = new(Look.Go, buttonText, new(420, 108), button = new(fill)) { Children = [fill] };
+        HasVeil = true;
+        Button = new(Look.Go, buttonText, new(420, 108), filling) { Children = [fill] };
         fill.SiblingIndex = 0;
+        Add(autoPress = new() { Progress = filling.UpdateProcess });
     }
 
     /// <summary>A machine puts it among its contents.</summary>
@@ -24,22 +27,42 @@ public abstract class ConfirmPopup : Popup
 
     protected float AutoCloseSeconds { get; init; } = 5;
 
+    protected bool PausesGame { get; init; } = true;
+
+    /// <summary>For so long the button swings after its press, and only then the popup leaves.</summary>
+    protected float PressSeconds { get; init; }
+
     /// <summary>An ad may come between the player's press and the end.</summary>
     protected bool EndsLevel { get; init; }
 
     public override void Initialize(PopupController controller) => PrePushAction.Listen(this, () =>
     {
-        PauseUntilClosed();
-        UiSound.Play(Sounds.Open);
+        if (PausesGame)
+            PauseUntilClosed();
+        if (Sounds.Open != null)
+            UiSound.Play(Sounds.Open);
     });
 
-    protected void CloseWhenConfirmed(bool isInfinite) => RunAndPop(InteractHandle(isInfinite ? AutoCloseSeconds : float.PositiveInfinity));
-
-    private async Flow InteractHandle(float patience)
+    /// <summary>After the push: from now on the button closes it.</summary>
+    /// <param name="isInfinite">Whether it presses itself. Null leaves that to the machine's endless play, as it is in each frame.</param>
+    public void CloseWhenConfirmed(bool? isInfinite = null)
     {
-        bool isManual = await Flow.First(button.NextClick(), RealSeconds(patience).Animate(button.UpdateProcess, Ease.Linear)) == 0;
-        UiSound.Play(Sounds.Tap);
+        autoPress.IsOn = () => isInfinite ?? AutoPress.IsPlayEndless();
+        RunAndPop(InteractHandle());
+    }
+
+    /// <summary>A closing effect, between the press and the exit.</summary>
+    protected virtual Flow OnConfirmed() => Flow.All();
+
+    private async Flow InteractHandle()
+    {
+        bool isManual = await autoPress.NextPress(Button.Button, AutoCloseSeconds);
+        if (Sounds.Tap != null)
+            UiSound.Play(Sounds.Tap);
         if (isManual && EndsLevel && UserService.UserData.IsFullAds)
             await GameAds.TryShowInterAds(GameAds.LevelComplete);
+        if (PressSeconds > 0)
+            await Button.PunchScale(-0.2f, RealSeconds(PressSeconds));
+        await OnConfirmed();
     }
 }

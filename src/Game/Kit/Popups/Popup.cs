@@ -4,18 +4,22 @@ namespace Slot.Kit;
 
 public enum EntryMode { NONE, SLIDE, ZOOM, FADE }
 
-/// <summary>A popup inside a machine. It knows how it comes and goes, in real time; when it does, the <see cref="PopupController"/> says.</summary>
+/// <summary>A popup or panel inside a machine. It comes and goes in real time, when its <see cref="PopupController"/> says so.</summary>
 public abstract class Popup : Node
 {
-    private const float VeilSeconds = 0.16f;
+    private Flow? animation, story;
 
-    private readonly Veil veil = new();
-    private Flow? animation;
+    protected Popup()
+    {
+        Active = false;
+        Add(RectTransform);
+    }
 
-    protected Popup() => (Active, Children) = (false, [veil, RectTransform]);
-
-    /// <summary>What slides and zooms. The veil behind it stands still.</summary>
+    /// <summary>What slides and zooms.</summary>
     public Node RectTransform { get; } = new();
+
+    /// <summary>All behind it is darkened and takes no input. Without a veil it is a panel, beside which play goes on.</summary>
+    public bool HasVeil { get; init; }
 
     /// <summary>It is hidden while another one is pushed over it.</summary>
     public bool ExitOnNewGuiPush { get; init; }
@@ -29,6 +33,10 @@ public abstract class Popup : Node
     public Direction EntryDirection { get; init; } = Direction.LEFT;
 
     public Direction ExitDirection { get; init; } = Direction.LEFT;
+
+    public Curve ZoomInEase { get; init; } = Ease.OutBack;
+
+    public Curve ZoomOutEase { get; init; } = Ease.InBack;
 
     /// <summary>The address of a sound that is preloaded.</summary>
     public string? EntryClip { get; init; }
@@ -65,11 +73,11 @@ public abstract class Popup : Node
         Play(EntryClip, playAudio);
     }
 
+    /// <summary>Closes it: it also leaves the stack, and its story ends.</summary>
     public void Hide(bool playAudio)
     {
-        Begin(PrePopAction);
-        Run(animation = Exit());
-        Play(ExitClip, playAudio);
+        LeaveStack(playAudio);
+        MakeWay(playAudio);
     }
 
     public void ShowImmediate(bool playAudio, bool invokeAction)
@@ -83,6 +91,7 @@ public abstract class Popup : Node
 
     public void HideImmediate(bool playAudio, bool invokeAction)
     {
+        LeaveStack(playAudio);
         Begin(invokeAction ? PrePopAction : null);
         Play(ExitClip, playAudio);
         DisableObject();
@@ -90,21 +99,30 @@ public abstract class Popup : Node
             PostPopAction.Raise();
     }
 
-    /// <summary>Runs what the popup is there for, and then closes it. So does a failure: nobody is left in front of a dead popup.</summary>
-    protected void RunAndPop(Flow story)
+    /// <summary>Leaves the screen, but keeps its place in the stack.</summary>
+    internal void MakeWay(bool playAudio)
     {
+        Begin(PrePopAction);
+        Run(animation = Exit());
+        Play(ExitClip, playAudio);
+    }
+
+    /// <summary>Runs what the popup is there for, and then closes it. So does a failure: nobody is left in front of a dead popup.</summary>
+    protected void RunAndPop(Flow newStory)
+    {
+        ReplaceStory(newStory);
         Run(ThenPop());
 
         async Flow ThenPop()
         {
             try
             {
-                await story;
+                await newStory;
             }
             finally
             {
-                if (this.Exists)
-                    Stack.Pop(this, playAudio: true);
+                if (this.Exists && story == newStory)
+                    Hide(playAudio: true);
             }
         }
     }
@@ -126,6 +144,19 @@ public abstract class Popup : Node
             UiSound.Play(clip);
     }
 
+    private void LeaveStack(bool playAudio)
+    {
+        ReplaceStory(null);
+        Stack.Remove(this, playAudio);
+    }
+
+    private void ReplaceStory(Flow? next)
+    {
+        var previous = story;
+        story = next;
+        previous?.Cancel();
+    }
+
     /// <summary>An entry or exit that is under way comes to its end at once, so that it cannot undo what follows.</summary>
     private void Begin(Signal? action)
     {
@@ -136,10 +167,10 @@ public abstract class Popup : Node
     private async Flow Enter()
     {
         if (EntryMode != EntryMode.NONE)
-            await Flow.All(RealSeconds(VeilSeconds).Animate(0, Veil.Usual, Darken), EntryMode switch
+            await (EntryMode switch
             {
                 EntryMode.SLIDE => AnimationHelper.SlideIn(RectTransform, EntryDirection, AnimationTime),
-                EntryMode.ZOOM => AnimationHelper.ZoomIn(RectTransform, AnimationTime, Ease.OutBack),
+                EntryMode.ZOOM => AnimationHelper.ZoomIn(RectTransform, AnimationTime, ZoomInEase),
                 _ => AnimationHelper.FadeIn(this, AnimationTime),
             });
         PostPushAction.Raise();
@@ -148,17 +179,21 @@ public abstract class Popup : Node
     private async Flow Exit()
     {
         if (ExitMode != EntryMode.NONE)
-            await Flow.All(RealSeconds(AnimationTime).Animate(Veil.Usual, 0, Darken, Ease.InCubic), ExitMode switch
+            await (ExitMode switch
             {
                 EntryMode.SLIDE => AnimationHelper.SlideOut(RectTransform, ExitDirection, AnimationTime),
-                EntryMode.ZOOM => AnimationHelper.ZoomOut(RectTransform, AnimationTime, Ease.InBack),
+                EntryMode.ZOOM => AnimationHelper.ZoomOut(RectTransform, AnimationTime, ZoomOutEase),
                 _ => AnimationHelper.FadeOut(this, AnimationTime),
             });
         DisableObject();
         PostPopAction.Raise();
     }
 
-    private void Darken(float strength) => veil.Opacity = strength;
-
-    private void DisableObject() => (Opacity, veil.Opacity, RectTransform.Position, RectTransform.Scale, Active) = (1, Veil.Usual, default, 1, false);
+    private void DisableObject()
+    {
+        Opacity = 1;
+        RectTransform.Position = default;
+        RectTransform.Scale = 1;
+        Active = false;
+    }
 }

@@ -7,12 +7,21 @@ public sealed record WheelSounds(string Open, string Press, string Turning, stri
 /// The wheel that multiplies a prize pool. The machine opens it, waits for <see cref="IsSpin"/>, asks the server, and hands the
 /// answer to <see cref="SetDataOutSpin"/>. However early or late that comes, the wheel spins up first and turns until it is there.
 /// </summary>
-public abstract class LuckySpinPopup(WheelSounds sounds) : Popup
+public abstract class LuckySpinPopup : Popup
 {
     private const float IntroSeconds = 1, SwapSeconds = 0.3f, AutoSpinSeconds = 5;
     private const float CountSeconds = 1, PulseSeconds = 0.5f, PulseGrowth = 0.22f, LookSeconds = 1.5f;
 
-    private Completion<(int Value, LargeNumber TotalPrize)> answer = new();
+    private readonly WheelSounds sounds;
+    private readonly AutoPress autoPress = new();
+    private Completion<(int Times, LargeNumber TotalPrize)> answer = new();
+
+    protected LuckySpinPopup(WheelSounds sounds)
+    {
+        this.sounds = sounds;
+        HasVeil = true;
+        Add(autoPress);
+    }
 
     /// <summary>The wheel turns: the time to ask the server.</summary>
     public bool IsSpin { get; private set; }
@@ -20,16 +29,16 @@ public abstract class LuckySpinPopup(WheelSounds sounds) : Popup
     /// <summary>The prize has been shown, and the popup is closed.</summary>
     public bool IsComplete { get; private set; }
 
-    public PrizeWheel Wheel { get; protected init; } = null!;
+    public PrizeWheel<int> Wheel { get; protected init; } = null!;
 
-    public TextButton SpinButton { get; } = new(Look.Go, "SPIN", new(420, 108));
+    public TextButton SpinButton { get; } = new(Look.Go, "SPIN", new(420, 108), new SingleTapButton());
 
-    public Writing PrizeText { get; protected init; } = null!;
+    public TextSprite PrizeText { get; protected init; } = null!;
 
-    /// <summary>What is seen first.</summary>
+    /// <summary>The intro, which is seen first.</summary>
     protected Node LetsSpinRect { get; init; } = null!;
 
-    /// <summary>Takes its place, and holds all the other parts.</summary>
+    /// <summary>Takes the intro's place, and holds all the other parts.</summary>
     protected Node WheelRect { get; init; } = null!;
 
     /// <summary>Swells while the prize is counted.</summary>
@@ -46,21 +55,27 @@ public abstract class LuckySpinPopup(WheelSounds sounds) : Popup
         PostPopAction.Listen(this, () => IsComplete = true);
     }
 
-    public void AssignInitData(LargeNumber prizePool, bool isInfinite)
+    /// <param name="multipliers">One for each slice. They are laid out at random.</param>
+    public void AssignInitData(LargeNumber prizePool, IEnumerable<int> multipliers, bool isInfinite)
     {
-        (IsSpin, IsComplete, answer) = (false, false, new());
+        IsSpin = IsComplete = false;
+        answer = new();
+        autoPress.IsOn = () => isInfinite;
         PrizeText.SetAmount(prizePool);
-        RunAndPop(Play(prizePool, patience: isInfinite ? AutoSpinSeconds : float.PositiveInfinity));
+        Wheel.SetPrizes(multipliers, shuffles: true);
+        RunAndPop(Play(prizePool));
     }
 
-    /// <param name="targetValue">The server's number for the slice.</param>
-    public void SetDataOutSpin(int targetValue, LargeNumber totalPrize) => answer.Set((targetValue, totalPrize));
+    /// <param name="times">The multiplier on the slice that has won.</param>
+    public void SetDataOutSpin(int times, LargeNumber totalPrize) => answer.Set((times, totalPrize));
 
     private void Prepare()
     {
         UiSound.Play(sounds.Open);
-        Wheel.Shuffle();
-        (LetsSpinRect.Scale, WheelRect.Scale, Fireworks.Active, SpinButton.Interactable) = (1, 0, false, true);
+        LetsSpinRect.Scale = 1;
+        WheelRect.Scale = 0;
+        Fireworks.Active = false;
+        SpinButton.Interactable = true;
     }
 
     private async Flow BringWheel()
@@ -69,22 +84,23 @@ public abstract class LuckySpinPopup(WheelSounds sounds) : Popup
         await WheelRect.ScaleTo(1, RealSeconds(SwapSeconds), Ease.OutBack);
     }
 
-    private async Flow Play(LargeNumber prizePool, float patience)
+    private async Flow Play(LargeNumber prizePool)
     {
         using (Meanwhile(Wheel.Lights.Blink()))
-            await Flow.First(SpinButton.Button.NextClick(), RealSeconds(patience));
-        (IsSpin, SpinButton.Interactable) = (true, false);
+            await autoPress.NextPress(SpinButton.Button, AutoSpinSeconds);
+        IsSpin = true;
+        SpinButton.Interactable = false;
         UiSound.Play(sounds.Press);
 
         using var chase = Meanwhile(Wheel.Lights.Chase());
-        var (value, totalPrize) = await TurnUntilAnswered();
-        if (!Wheel.Has(value))
+        var (times, totalPrize) = await TurnUntilAnswered();
+        if (!Wheel.Prizes.Contains(times))
         {
-            Log.Error($"The wheel has no slice {value}"); // rather none than a wrong one: the next popup tells the prize
+            Log.Error($"The wheel has no slice x{times}"); // it closes without stopping on a wrong one; the next popup tells the prize
             return;
         }
         UiSound.Play(sounds.SlowingDown);
-        await Wheel.StopAt(value);
+        await Wheel.StopAt(times);
         chase.Cancel();
         await Celebrate(prizePool, totalPrize);
     }
@@ -99,7 +115,8 @@ public abstract class LuckySpinPopup(WheelSounds sounds) : Popup
     private async Flow Celebrate(LargeNumber prizePool, LargeNumber totalPrize)
     {
         using var blink = Meanwhile(Wheel.Lights.Blink());
-        (Fireworks.Active, Wheel.Pointed.Order) = (true, 1); // nothing crosses the winner
+        Fireworks.Active = true;
+        Wheel.Pointed.Order = 1; // above the fireworks
         await Flow.All(
             PrizeText.Count(prizePool, totalPrize, RealSeconds(CountSeconds)),
             Wheel.Pointed.ScaleTo(1 + PulseGrowth, RealSeconds(PulseSeconds / 2).ThereAndBack().Times(2)),

@@ -1,112 +1,155 @@
 namespace Slot.Kit;
 
-/// <summary>The addresses of a wheel's pictures, and where they stand. Slices and lamps count clockwise from the top.</summary>
-/// <param name="Smear">The disc as it looks at speed.</param>
-/// <param name="Labels">By the server's number for the slice.</param>
-public sealed record WheelArt(string Disc, string Smear, string Rim, string Hub, string Pointer, string Lamp, string[] Labels)
+/// <summary>A wheel of equal slices, labelled with the prizes that it is given. It waits, spins up, and rests on the one that it is told.</summary>
+public sealed class PrizeWheel<TPrize> : Node
 {
-    public int Lamps { get; init; } = 20;
+    /// <summary>A sine that ends at full speed covers this share of what full speed would.</summary>
+    private const float EasedShare = 2 / MathF.PI;
 
-    public float LabelRadius { get; init; } = 268;
-
-    public float LampRadius { get; init; } = 381;
-
-    public float PointerRadius { get; init; } = 412;
-}
-
-/// <summary>A wheel of equal slices. It drifts, spins up, and comes to rest on the slice that it is told, all in real time.</summary>
-public sealed class PrizeWheel : Node
-{
-    private const float SpinSeconds = 3, SpinDegrees = 3 * 360; // of spinning up, and again of slowing down
-    private const float DriftSpeed = 20, FullSpeed = SpinDegrees * MathF.PI / 2 / SpinSeconds; // degrees a second
     private const float SmearsFrom = 330, SmearsWithin = 160;
     private const float KnockDegrees = 18, KnockReach = 6;
 
     private readonly WheelArt art;
-    private readonly int[] values;
-    private readonly Image[] labels;
-    private readonly Image disc, smear, pointer;
+    private readonly WheelMotion motion;
+    private readonly Func<TPrize, Node> createLabel;
+    private readonly Image disc;
+    private readonly Image? smear, pointer;
+    private TPrize[] prizes = [];
+    private Node[] labels = [];
+    private int lastSlice;
 
-    /// <summary>The angle is one function of time, so that it neither jumps nor halts where one movement gives way to the next.</summary>
-    private Func<double, float> angleAt = static _ => 0;
+    /// <summary>The way is one function of time, so that the wheel neither jumps nor halts where one movement gives way to the next.</summary>
+    private Func<double, float> wayAt = static _ => 0;
 
-    public PrizeWheel(WheelArt art)
+    public PrizeWheel(WheelArt art, Func<TPrize, Node> createLabel, WheelMotion? motion = null)
     {
         this.art = art;
-        values = [.. Enumerable.Range(0, art.Labels.Length)];
-        labels = [.. values.Select(slice => Around(new(art.Labels[slice]), slice * SliceAngle, art.LabelRadius))];
-        Children =
-        [
-            disc = new(art.Disc) { Children = [.. labels] },
-            smear = new(art.Smear) { Opacity = 0 },
-            new Image(art.Rim),
-            Lights = new([.. Enumerable.Range(0, art.Lamps).Select(lamp => Around(new(art.Lamp), lamp * 360f / art.Lamps, art.LampRadius))]),
-            new Image(art.Hub),
-            pointer = new(art.Pointer) { Y = art.PointerRadius, Pivot = new(0.5f, 0.64f) },
-        ];
+        this.createLabel = createLabel;
+        this.motion = motion ?? new();
+        Add(disc = new(art.Disc));
+        smear = AddPicture(art.Smear);
+        smear?.Opacity = 0;
+        AddPicture(art.Rim);
+        Add(Lights = new(art.Lamp is { } lamp ? [.. Enumerable.Range(0, art.Lamps).Select(place => CreateLamp(lamp, place))] : []));
+        AddPicture(art.Hub);
+        pointer = AddPicture(art.Pointer);
+        pointer?.Y = art.PointerRadius;
+        pointer?.Pivot = new(0.5f, 0.64f);
     }
 
     public WheelLights Lights { get; }
 
+    /// <summary>Another slice has come under the pointer: the moment for a tick.</summary>
+    public Signal SlicePassed { get; } = new();
+
+    /// <summary>Slice by slice, clockwise.</summary>
+    public IReadOnlyList<TPrize> Prizes => prizes;
+
     /// <summary>Counter-clockwise, with all its turns.</summary>
-    public float Angle => angleAt(Stage.RealTime.Now);
+    public float Angle => Direction * Way;
+
+    public int PointedSlice => (int)Wrap(MathF.Round(Angle / SliceAngle), prizes.Length);
 
     /// <summary>The label of the slice under the pointer.</summary>
-    public Image Pointed => labels[(int)MathF.Round(Angle / SliceAngle) % labels.Length];
+    public Node Pointed => labels[PointedSlice];
 
-    private float SliceAngle => 360f / values.Length;
+    private Clock Clock => motion.RunsOnGameTime ? Stage.GameTime : Stage.RealTime;
 
-    public bool Has(int value) => values.Contains(value);
+    private int Direction => motion.IsClockwise ? -1 : 1;
 
-    /// <summary>Lays the slices out anew, and lets the disc drift.</summary>
-    public void Shuffle()
+    private float Way => wayAt(Clock.Now);
+
+    private float SliceAngle => 360f / prizes.Length;
+
+    /// <summary>Labels the slices, and lets the wheel wait at its first one.</summary>
+    public void SetPrizes(IEnumerable<TPrize> newPrizes, bool shuffles = false)
     {
-        Stage.Random.Shuffle(values);
-        foreach (var (slice, value) in values.Index())
-            (labels[slice].Sprite, labels[slice].Order) = (Skin.Get(art.Labels[value]), 0);
-        angleAt = static _ => 0;
-        Follow(static seconds => DriftSpeed * seconds);
+        prizes = [.. newPrizes];
+        if (shuffles)
+            Stage.Random.Shuffle(prizes);
+        disc.DestroyChildren();
+        labels = [.. prizes.Select(createLabel)];
+        foreach (var (slice, label) in labels.Index())
+        {
+            label.Position = OnCircle(slice * SliceAngle, art.LabelRadius);
+            label.Rotation = (art.LabelAngle ?? 0) - slice * SliceAngle;
+            disc.Add(label);
+        }
+        wayAt = static _ => 0;
+        lastSlice = 0;
+        Follow(motion.Idle);
     }
 
     /// <summary>Is over at full speed, which it then keeps.</summary>
     public Flow SpinUp()
     {
-        Follow(static seconds => seconds < SpinSeconds
-            ? SpinDegrees * Ease.InSine(seconds / SpinSeconds)
-            : SpinDegrees + FullSpeed * (seconds - SpinSeconds));
-        return RealSeconds(SpinSeconds);
+        float time = motion.SpinUpSeconds, way = motion.FullSpeed * time * EasedShare;
+        Follow(seconds => seconds < time ? way * Ease.InSine(seconds / time) : way + motion.FullSpeed * (seconds - time));
+        return Seconds(time, Clock);
     }
 
-    /// <summary>Runs on until the slice passes the pointer, and slows down from there by whole turns.</summary>
-    public Flow StopAt(int value)
+    /// <summary>At the first slice with this prize, which has to be among <see cref="Prizes"/>.</summary>
+    public Flow StopAt(TPrize prize) => StopAtSlice(Array.IndexOf(prizes, prize));
+
+    /// <summary>Finishes its turn at full speed, goes on until the slice passes the pointer, and ends from there by whole turns.</summary>
+    public Flow StopAtSlice(int slice)
     {
-        float lead = (Array.IndexOf(values, value) * SliceAngle - Angle % 360 + 360) % 360, leadSeconds = lead / FullSpeed;
-        Follow(seconds => seconds < leadSeconds
-            ? FullSpeed * seconds
-            : lead + SpinDegrees * Ease.OutSine(MathF.Min(1, (seconds - leadSeconds) / SpinSeconds)));
-        return RealSeconds(leadSeconds + SpinSeconds);
+        ArgumentOutOfRangeException.ThrowIfNegative(slice);
+        float catchUp = 360 - Wrap(Way, 360) + Wrap(Direction * slice * SliceAngle, 360);
+        float catchUpSeconds = catchUp / motion.FullSpeed;
+        float stop = 360 * motion.StopTurns;
+        float stopSeconds = stop / motion.FullSpeed / (motion.SlowsDown ? EasedShare : 1);
+        var ease = motion.SlowsDown ? Ease.OutSine : Ease.Linear;
+        Follow(seconds => seconds < catchUpSeconds
+            ? motion.FullSpeed * seconds
+            : catchUp + (seconds < catchUpSeconds + stopSeconds ? stop * ease((seconds - catchUpSeconds) / stopSeconds) : stop));
+        return Seconds(catchUpSeconds + stopSeconds, Clock);
     }
 
     protected override void OnLateUpdate()
     {
+        if (prizes.Length == 0)
+            return;
         float angle = Angle;
-        if (Stage.RealTime.Delta > 0)
-            smear.Opacity = ((angle - disc.Rotation) / Stage.RealTime.Delta - SmearsFrom) / SmearsWithin;
-        smear.Rotation = disc.Rotation = angle;
-        pointer.Rotation = -KnockDegrees * MathF.Max(0, 1 - MathF.Abs(angle % SliceAngle - SliceAngle / 2) / KnockReach);
+        if (Clock.Delta > 0)
+            smear?.Opacity = (MathF.Abs(angle - disc.Rotation) / Clock.Delta - SmearsFrom) / SmearsWithin;
+        disc.Rotation = angle;
+        smear?.Rotation = angle;
+        float fromEdge = MathF.Abs(Wrap(angle, SliceAngle) - SliceAngle / 2);
+        pointer?.Rotation = -Direction * KnockDegrees * MathF.Max(0, 1 - fromEdge / KnockReach);
+        if (art.LabelAngle == null)
+            foreach (var label in labels)
+                label.Rotation = -angle;
+        if (lastSlice == PointedSlice)
+            return;
+        lastSlice = PointedSlice;
+        SlicePassed.Raise();
     }
 
-    private static Image Around(Image part, float degreesClockwise, float radius)
+    private static float Wrap(float value, float length) => (value % length + length) % length;
+
+    private static Vector2 OnCircle(float degreesClockwise, float radius)
     {
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degreesClockwise));
-        (part.Position, part.Rotation) = (radius * new Vector2(sin, cos), -degreesClockwise);
-        return part;
+        return radius * new Vector2(sin, cos);
+    }
+
+    private Image CreateLamp(string picture, int place) => new(picture) { Position = OnCircle(place * 360f / art.Lamps, art.LampRadius) };
+
+    private Image? AddPicture(string? address)
+    {
+        if (address == null)
+            return null;
+        var picture = new Image(address);
+        Add(picture);
+        return picture;
     }
 
     /// <param name="course">From the seconds since now to the degrees that it has turned since.</param>
     private void Follow(Func<float, float> course)
     {
-        var (start, since) = (Angle, Stage.RealTime.Now);
-        angleAt = now => start + course((float)(now - since));
+        float start = Way;
+        double since = Clock.Now;
+        wayAt = now => start + course((float)(now - since));
     }
 }

@@ -72,7 +72,7 @@ public static class OrchardineArt
     /// <summary>Slices and lamps count clockwise from the top: turned by 36 k degrees, the disc has slice k under the pointer.</summary>
     public static class Wheel
     {
-        public const int Slices = 10, Lamps = 20;
+        public const int Slices = 10;
 
         public const string Disc = "Orchardine/Wheel/Disc";
         public const string Smear = "Orchardine/Wheel/Smear";

@@ -21,7 +21,7 @@ public sealed class OrchardineController(LineBoard board, PopupController popups
             return;
         }
         var wheel = Push<LuckySpinPopup>();
-        wheel.AssignInitData(start.PrizePools, IsSpinInfinity);
+        wheel.AssignInitData(start.PrizePools, Model.Wheel, IsSpinInfinity);
         await Until(() => wheel.IsSpin);
 
         var played = await SlotService.PlayBonusGame<Orchardine_MachinePlayBonusGameData>(GameModeConfigData.id);
@@ -30,11 +30,12 @@ public sealed class OrchardineController(LineBoard board, PopupController popups
             GiveUpBonus(played);
             return;
         }
-        wheel.SetDataOutSpin(turn.Multiplier, turn.TotalWin);
+        int times = turn.Multiplier + 1; // the server counts from 0
+        wheel.SetDataOutSpin(times, turn.TotalWin);
         await wheel.Closed;
 
         var prize = Push<BonusGameWinPopup>();
-        prize.AssignData(turn.Multiplier, turn.Amount, turn.TotalWin, IsSpinInfinity);
+        prize.AssignData(times, turn.Amount, turn.TotalWin, IsSpinInfinity);
         await PayBonus(prize, played.Data.WinType, turn.TotalWin, turn.FeatureStates);
     }
 }

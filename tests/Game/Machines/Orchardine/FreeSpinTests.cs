@@ -19,14 +19,14 @@ public sealed class FreeSpinTests : OrchardineTest
         var before = Player.CoinDisplay.Value;
         Pass(20);
         Press("Back"); // the popup lies over the bars
-        Assert.Equal(("7", 1), (start.CountText.Text, SpinsSent));
+        Assert.Equal(("7", 1), (start.AmountText.Text, SpinsSent));
         Assert.Equal([BGM_FREE_SPIN], Loops);
 
         Confirm<FreeSpinPopup>();
         var result = Confirm<ResultFreeSpinPopup>();
         var won = AssertIdle() - before;
         Assert.True(won > 0);
-        Assert.Equal((won.ConvertFormatWithComma(), "7", 8), (result.CoinText.Text, result.FreeSpinText!.Text, SpinsSent));
+        Assert.Equal((won.ConvertFormatWithComma(), "7", 8), (result.AmountText.Text, result.FreeSpinText!.Text, SpinsSent));
         Assert.Equal([BGM], Loops);
     }
 
@@ -52,7 +52,7 @@ public sealed class FreeSpinTests : OrchardineTest
         Assert.Equal(2, Machine.Board.Wins.WildWinSymbolsBehaviour.Count);
         Assert.Equal(Player.Coin - before, Machine.FeatureWinAmount);
         var result = Confirm<ResultFreeSpinPopup>();
-        Assert.Equal(((AssertIdle() - before).ConvertFormatWithComma(), "7"), (result.CoinText.Text, result.FreeSpinText!.Text));
+        Assert.Equal(((AssertIdle() - before).ConvertFormatWithComma(), "7"), (result.AmountText.Text, result.FreeSpinText!.Text));
         Assert.Equal(7 - played, SpinsSent);
     }
 

@@ -29,9 +29,9 @@ public sealed class WheelTests : OrchardineTest
         Assert.Equal("120,000", wheel.PrizeText.Text);
 
         var prize = Await<BonusGameWinPopup>();
-        Assert.Same(Skin.Get(OrchardineArt.Wheel.Multiplier(7)), wheel.Wheel.Pointed.Sprite);
+        Assert.Same(Skin.Get(OrchardineArt.Wheel.Multiplier(7)), ((Image)wheel.Wheel.Pointed).Sprite);
         Assert.Equal(["840,000", "840,000", "x7", "120,000 x 7 = 840,000"],
-            new[] { wheel.PrizeText, prize.CoinText, prize.MultiplierText, prize.CalcText }.Select(text => text.Text));
+            new[] { wheel.PrizeText, prize.AmountText, prize.MultiplierText!, prize.CalcText! }.Select(text => text.Text));
         Assert.Equal(before, Player.CoinDisplay.Value);
         Confirm<BonusGameWinPopup>();
         Game.PassUntil(() => Views.IsSpecificViewShown(GUIWinPopUp.Id, out _));

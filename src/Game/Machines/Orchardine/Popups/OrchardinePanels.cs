@@ -9,29 +9,29 @@ public sealed class Orchardine_FreeSpinPopup : FreeSpinPopup
 {
     public Orchardine_FreeSpinPopup() : base(PanelSounds) => Contents = Panel(Popups.FreeSpins, Button,
         new Label(Words, "YOU WON") { Y = 176 },
-        Guest("leaf", new(-310, 10)),
-        Guest("bar", new(310, 10), late: 0.3f),
-        CountText = new SpriteText(Digits.Count) { Y = 6 },
+        Dancer("leaf", new(-310, 10)),
+        Dancer("bar", new(310, 10), late: 0.3f),
+        AmountText = new TextSprite(Digits.Count) { Y = 6 },
         new Label(Words.At(40), "The leaves stay wild for every spin") { Y = -180 });
 }
 
 public sealed class Orchardine_ResultFreeSpinPopup : ResultFreeSpinPopup
 {
     public Orchardine_ResultFreeSpinPopup() : base(PanelSounds) => Contents = Panel(Popups.TotalWin, Button,
-        new Image(Popups.Field) { Y = 110, Children = [CoinText = Prize()] },
-        Guest("basket", new(-330, -130)),
-        Guest("leaf", new(330, -130), late: 0.3f),
-        FreeSpinText = new SpriteText(Digits.Spins) { Y = -64 },
+        new Image(Popups.Field) { Y = 110, Children = [AmountText = Prize()] },
+        Dancer("basket", new(-330, -130)),
+        Dancer("leaf", new(330, -130), late: 0.3f),
+        FreeSpinText = new TextSprite(Digits.Spins) { Y = -64 },
         new Label(Words, "FREE SPINS") { Y = -164 });
 }
 
 public sealed class Orchardine_BonusGameWinPopup : BonusGameWinPopup
 {
     public Orchardine_BonusGameWinPopup() : base(PanelSounds) => Contents = Panel(Popups.BonusWin, Button,
-        Guest("bonus", new(-300, 100)),
-        Guest("bonus", new(300, 100), late: 0.2f),
-        MultiplierText = new SpriteText(Skin.Digits.Gold) { Y = 110, FontSize = 140 },
-        new Image(Popups.Field) { Y = -80, Children = [CoinText = Prize()] },
+        Dancer("bonus", new(-300, 100)),
+        Dancer("bonus", new(300, 100), late: 0.2f),
+        MultiplierText = new TextSprite(Skin.Digits.Gold) { Y = 110, FontSize = 140 },
+        new Image(Popups.Field) { Y = -80, Children = [AmountText = Prize()] },
         CalcText = new Label(Words.At(38)) { Y = -196, MaxWidth = 840 });
 }
 
@@ -51,13 +51,13 @@ internal static class OrchardinePanel
     public static Image Title(string words, Vector2 place, float scale = 1) =>
         new(Popups.TitleBoard) { Position = place, Scale = scale, Children = [new Image(words)] };
 
-    public static SpriteText Prize() => new(Skin.Digits.Gold) { Y = 4, FontSize = 88, MaxWidth = 700 };
+    public static TextSprite Prize() => new(Skin.Digits.Gold) { Y = 4, FontSize = 88, MaxWidth = 700 };
 
-    /// <summary>A symbol that dances.</summary>
-    public static Skeleton Guest(string symbol, Vector2 place, float late = 0)
+    /// <summary>A symbol that plays its win clip over and over.</summary>
+    public static Skeleton Dancer(string symbol, Vector2 place, float late = 0)
     {
-        var guest = new Skeleton(Symbols.Puppet(symbol)) { Position = place, Clock = Stage.Current.RealTime };
-        guest.Loop("Win").Time = late;
-        return guest;
+        var dancer = new Skeleton(Symbols.Puppet(symbol)) { Position = place, Clock = Stage.Current.RealTime };
+        dancer.Loop("Win").Time = late;
+        return dancer;
     }
 }

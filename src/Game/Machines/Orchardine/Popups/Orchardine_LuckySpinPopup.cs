@@ -9,13 +9,20 @@ public sealed class Orchardine_LuckySpinPopup : LuckySpinPopup
 {
     private const float Beside = 470;
 
-    private static readonly WheelArt Art = new(Pictures.Disc, Pictures.Smear, Pictures.Rim, Pictures.Hub, Pictures.Pointer, Pictures.Lamp,
-        [.. Enumerable.Range(1, Pictures.Slices).Select(Pictures.Multiplier)]) { Lamps = Pictures.Lamps };
+    private static readonly WheelArt Art = new(Pictures.Disc)
+    {
+        Smear = Pictures.Smear,
+        Rim = Pictures.Rim,
+        Hub = Pictures.Hub,
+        Pointer = Pictures.Pointer,
+        Lamp = Pictures.Lamp,
+        LabelAngle = null, // on its head, x9 would read as 6x
+    };
 
     public Orchardine_LuckySpinPopup() : base(new(OPEN_MINIGAME_POPUP, CLICK_SPIN_WHEEL, SPINNING_LOOP, SPINNING_END))
     {
         SpinButton.Position = new(Beside, -220);
-        PrizeText = new SpriteText(Skin.Digits.Gold) { Y = -20, FontSize = 72, MaxWidth = 500 };
+        PrizeText = new TextSprite(Skin.Digits.Gold) { Y = -20, FontSize = 72, MaxWidth = 500 };
         Fireworks = new()
         {
             Y = Art.LabelRadius,
@@ -28,7 +35,7 @@ public sealed class Orchardine_LuckySpinPopup : LuckySpinPopup
             {
                 Children =
                 [
-                    Wheel = new(Art) { Position = new(-400, -20), Children = [Fireworks] },
+                    Wheel = new(Art, times => new Image(Pictures.Multiplier(times))) { Position = new(-400, -20), Children = [Fireworks] },
                     OrchardinePanel.Title(Popups.LetsSpin, new(Beside, 220), scale: 0.7f),
                     PrizeBoard = new Image(Pictures.PrizeBoard) { X = Beside, Children = [PrizeText] },
                     SpinButton,

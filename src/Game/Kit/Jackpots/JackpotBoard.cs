@@ -1,0 +1,82 @@
+namespace Slot.Kit;
+
+/// <summary>A jackpot pays a multiple of the total bet, and some of them a pool on top.</summary>
+/// <param name="Name">As the server names it.</param>
+public sealed record JackpotTier(string Name, LargeNumber Multiplier, bool HasPool = false);
+
+/// <summary>Shows what each jackpot pays at the present bet. A machine lays out the parts, and gets their texts from <see cref="TextFor"/>.</summary>
+public abstract class JackpotBoard : Node
+{
+    private readonly Dictionary<string, Display> displays = [];
+    private JackpotTier[] tiers = [];
+    private LargeNumber totalBet, pool;
+    private Flow? counting;
+
+    protected AmountFormat Format { get; init; } = AmountFormat.Mixed(11);
+
+    /// <summary>Real time, for a pool that grows.</summary>
+    protected float CountSeconds { get; init; } = 0.5f;
+
+    /// <summary>Once, from the answer to start-game.</summary>
+    public void SetTiers(params IEnumerable<JackpotTier> newTiers)
+    {
+        tiers = [.. newTiers];
+        Show(counts: false);
+    }
+
+    /// <summary>From now on the amounts go with this machine's bet.</summary>
+    public void Follow(BaseGameModeController machine)
+    {
+        machine.Bet.OnValueChanged.Listen(this, _ => TakeBet());
+        machine.CurBetElementIndex.OnValueChanged.Listen(this, _ => TakeBet());
+        TakeBet();
+
+        void TakeBet() => SetBet(machine.GetCurBetElement().TotalBet);
+    }
+
+    /// <summary>For a board that does not follow the bar, such as that of a bonus game at the average bet.</summary>
+    public void SetBet(LargeNumber newTotalBet)
+    {
+        if (newTotalBet == totalBet)
+            return; // every spin's answer brings the bets again, which must not cut a count short
+        totalBet = newTotalBet;
+        Show(counts: false);
+    }
+
+    /// <summary>A pool that has grown is counted up; one that has been paid is gone at once.</summary>
+    public void SetPool(LargeNumber newPool, bool counts = true)
+    {
+        bool hasGrown = newPool > pool;
+        pool = newPool;
+        Show(counts && hasGrown);
+    }
+
+    public LargeNumber GetWinValue(string tier) => ValueOf(tiers.First(it => it.Name == tier));
+
+    /// <summary>Makes this the text of a tier, and hands it back to be put into the tree.</summary>
+    protected TextSpriteRenderer TextFor(string tier, TextSpriteRenderer text)
+    {
+        displays.Add(tier, new(text));
+        return text;
+    }
+
+    private LargeNumber ValueOf(JackpotTier tier) => totalBet * tier.Multiplier + (tier.HasPool ? pool : 0);
+
+    private void Show(bool counts) => Restart(ref counting, () => Flow.All([.. tiers.Select(tier => Show(tier, counts))]));
+
+    private async Flow Show(JackpotTier tier, bool counts)
+    {
+        var display = displays[tier.Name];
+        if (counts)
+            await LargeNumberUtils.TweenVirtualLargeNumber(display.Shown, ValueOf(tier), RealSeconds(CountSeconds), Write, Ease.Linear);
+        else
+            Write(ValueOf(tier));
+
+        void Write(LargeNumber amount) => display.Text.SetAmount(display.Shown = amount, Format);
+    }
+
+    private sealed record Display(TextSpriteRenderer Text)
+    {
+        public LargeNumber Shown { get; set; }
+    }
+}

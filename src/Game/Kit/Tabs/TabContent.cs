@@ -1,0 +1,63 @@
+using Libs.NExtensions.NTools.NHelpers;
+
+namespace Slot.Kit;
+
+/// <summary>The panel of a tab. It rests at x 0, and slides sideways in real time.</summary>
+public abstract class TabContent : Node
+{
+    private Flow? slide;
+
+    /// <summary>Seconds of one slide.</summary>
+    public float AnimationSpeed { get; init; } = 0.15f;
+
+    protected ITabItem Layout { get; private set; } = null!;
+
+    protected Tab Tab { get; private set; } = null!;
+
+    public virtual void Init(ITabItem iTabItem, Tab tab)
+    {
+        Layout = iTabItem;
+        Tab = tab;
+        slide?.Cancel();
+        X = 0;
+    }
+
+    /// <param name="slideDirection">The side that it comes from.</param>
+    public void Show(Direction slideDirection = Direction.NONE, params object[] args)
+    {
+        slide?.Skip(); // first, because the end of a slide out switches the panel off
+        Active = true;
+        X = OffsetTowards(slideDirection);
+        if (slideDirection != Direction.NONE)
+            Run(slide = MoveXTo(0, RealSeconds(AnimationSpeed)));
+        ShowListener(args);
+    }
+
+    /// <param name="slideDirection">The side that the next panel comes from.</param>
+    public void Hide(Direction slideDirection = Direction.NONE, params object[] args)
+    {
+        slide?.Skip();
+        if (slideDirection == Direction.NONE)
+            Active = false;
+        else
+            Run(slide = SlideOut(-OffsetTowards(slideDirection)));
+        HideListener(args);
+    }
+
+    protected virtual void ShowListener(params object[] args) { }
+
+    protected virtual void HideListener(params object[] args) { }
+
+    private float OffsetTowards(Direction side) => 2 * Size.X * Pivot.X * side switch
+    {
+        Direction.LEFT => -1,
+        Direction.RIGHT => 1,
+        _ => 0,
+    };
+
+    private async Flow SlideOut(float x)
+    {
+        await MoveXTo(x, RealSeconds(AnimationSpeed));
+        Active = false;
+    }
+}
