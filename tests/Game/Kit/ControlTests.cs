@@ -92,7 +92,7 @@ public sealed class ControlTests : StageTest
 
     private int TapAndWait(Button button, float seconds)
     {
-        Tap(button.Node);
+        Tap(button.Get<Node>());
         Pass(seconds);
         return clicks;
     }

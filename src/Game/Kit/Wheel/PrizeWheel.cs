@@ -99,7 +99,7 @@ public sealed class PrizeWheel<TPrize> : Node
         float catchUpSeconds = catchUp / motion.FullSpeed;
         float stop = 360 * motion.StopTurns;
         float stopSeconds = stop / motion.FullSpeed / (motion.SlowsDown ? EasedShare : 1);
-        var ease = motion.SlowsDown ? Ease.OutSine : Ease.Linear;
+        Curve ease = motion.SlowsDown ? Ease.OutSine : Ease.Linear;
         Follow(seconds => seconds < catchUpSeconds
             ? motion.FullSpeed * seconds
             : catchUp + (seconds < catchUpSeconds + stopSeconds ? stop * ease((seconds - catchUpSeconds) / stopSeconds) : stop));
