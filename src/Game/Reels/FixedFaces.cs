@@ -1,10 +1,10 @@
 namespace Slot.Reels;
 
 /// <summary>The faces that a reel shows in place of random ones, last one first.</summary>
-internal sealed class FixedFaces
+public sealed class FixedFaces
 {
     /// <summary>Those below and above the window, which wait for the stop.</summary>
-    private const int Outer = 2;
+    public const int Outer = 2;
 
     private readonly List<CellResult> faces = [];
     private int? loopLength;
@@ -16,6 +16,7 @@ internal sealed class FixedFaces
     {
         faces.Clear();
         faces.AddRange(newFaces);
+        faces.EnsureCapacity(2 * (loop ?? 0));
         loopLength = loop;
     }
 

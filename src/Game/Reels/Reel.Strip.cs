@@ -5,11 +5,7 @@ public abstract partial class Reel
 {
     private readonly Node window;
 
-    protected Reel(ReelProfile profile)
-    {
-        (Profile, Motion) = (profile, new(profile));
-        Add(window = new Node { Clips = true, Children = [TileGroup] });
-    }
+    protected Reel() => Add(window = new Node { Clips = true, Children = [TileGroup] });
 
     /// <summary>Stands behind the strip, and is made as large as the reel.</summary>
     public Sprite? Foreground { get; init; }
@@ -17,78 +13,110 @@ public abstract partial class Reel
     /// <summary>Off, it is drawn in the order of its board.</summary>
     public bool IsHasSortGroup { get; init; } = true;
 
+    /// <summary>Its place among the board's reels.</summary>
     public int SlotIndex { get; private set; }
+
+    public int Column { get; private set; }
+
+    /// <summary>The board's row that it shows on top: 0, unless every cell is a reel.</summary>
+    public int FirstRow { get; private set; }
+
+    public int Rows { get; private set; }
 
     /// <summary>The strip, bottom to top.</summary>
     public List<ReelCell> Symbols { get; } = [];
 
-    /// <summary>The cells in the window, top row first. Emptied when a spin starts.</summary>
+    /// <summary>The cells in the window, top row first. While the reel turns, those that stood there last.</summary>
     public List<ReelCell> ResultSymbols { get; } = [];
 
-    protected ReelProfile Profile { get; }
+    protected ReelProfile Profile { get; private set; } = null!;
 
-    protected StripMotion Motion { get; }
+    protected StripMotion Motion { get; private set; } = null!;
 
     protected Node TileGroup { get; } = new();
 
     protected Board Board { get; private set; } = null!;
 
-    protected int Rows { get; private set; }
+    protected ReelSettings Settings => Board.SlotSettings.SlotGroupSettings;
+
+    protected SymbolTable SymbolTable => Board.SlotSettings.Symbols;
 
     protected float SymbolHeight => Size.Y / Rows;
 
-    private ReelSettings Settings => Board.SlotSettings.SlotGroupSettings;
+    protected virtual float WindowHeight => Size.Y * (100 - Settings.GroupHeightPaddingPercent) / 100;
 
-    private SymbolTable SymbolTable => Board.SlotSettings.Symbols;
+    protected virtual Vector2 ForegroundSize => Size;
 
-    /// <summary>Builds the strip. It has to be called before the reel's first frame.</summary>
-    public virtual void Init(Board controller, int index, float slotGroupWidth, float slotGroupHeight, IReadOnlyList<CellResult> defaultSymbol)
+    /// <summary>The bottom row's place in <see cref="Symbols"/>.</summary>
+    private int BottomRowIndex => Math.Min(Profile.HiddenCells, 1);
+
+    /// <summary>Builds the strip. Its faces come with <see cref="SetDefaultSymbols"/>.</summary>
+    public virtual void Init(Board controller, int index, ReelPlace place)
     {
-        (Board, SlotIndex, Rows, Size) = (controller, index, controller.SlotSettings.SlotRow, new(slotGroupWidth, slotGroupHeight));
+        Board = controller;
+        SlotIndex = index;
+        Column = place.Column;
+        FirstRow = place.FirstRow;
+        Rows = place.Rows;
+        Size = place.Size;
+        Position = place.Position;
+        Profile = CreateProfile();
+        Motion = new(Profile);
         if (IsHasSortGroup)
             SetSortingGroup(GetDefaultSortingGroupOrder());
         if (Foreground != null)
-            Add(new Image(Foreground) { Size = Size, Order = -1 });
+            Add(new Image(Foreground) { Size = ForegroundSize, Order = -1 });
 
         // Only the upper and lower edges cut: a face's shadow may reach its neighbour.
-        window.Size = new(2 * slotGroupWidth, slotGroupHeight * (100 - Settings.GroupHeightPaddingPercent) / 100);
-        CreateSymbols(defaultSymbol);
+        window.Size = new(2 * Size.X, WindowHeight);
+        CreateSymbols();
     }
 
     public void SetSortingGroup(int index) => Order = index;
 
-    public int GetDefaultSortingGroupOrder() => Settings.DefaultSortOrder + SlotIndex;
+    /// <summary>By column, so that even a board of thirty reels stays below its frame.</summary>
+    public int GetDefaultSortingGroupOrder() => Settings.DefaultSortOrder + Column;
 
-    public void HideWinSymbols() => ResultSymbols.ForEach(static cell => cell.ReleaseWinObject());
+    public void HideWinSymbols() => Symbols.ForEach(static cell => cell.ReleaseWinObject());
 
-    protected virtual void CreateSymbols(IReadOnlyList<CellResult> defaultSymbols)
+    /// <summary>Where on the stage one of its rows lies, counted from its top one.</summary>
+    public Vector2 PlaceOfRow(int row) => OnStage(SeatOf(BottomRowIndex + Rows - 1 - row));
+
+    internal Vector2 RestingPlaceOf(ReelCell cell) => OnStage(SeatOf(Symbols.IndexOf(cell)) - Motion.Rest * SymbolHeight);
+
+    /// <summary>Called once, when the reel knows its board.</summary>
+    protected abstract ReelProfile CreateProfile();
+
+    protected virtual ReelCell CreateCell() => Settings.SlotSymbolTemplate();
+
+    protected virtual void CreateSymbols()
     {
         for (int i = 0; i < Rows + Profile.HiddenCells; i++)
         {
-            var cell = Settings.SlotSymbolTemplate();
+            var cell = CreateCell();
             TileGroup.Add(cell);
             Symbols.Add(cell);
             cell.Init(Board, new(Size.X, SymbolHeight));
-            if (i >= 1 && i <= Rows)
-            {
-                var face = defaultSymbols[Rows - i];
-                cell.ShowFace(SymbolTable.SymbolsDict[face.Id], face);
-                ResultSymbols.Insert(0, cell);
-            }
-            else
-                ShowRandom(cell);
         }
         SeatCells();
+        ListResultCells();
     }
 
-    protected virtual SymbolDef GetRandomSymbol(SymbolTable symbols) => symbols.GetRandomSymbol();
+    /// <summary>The height at which a cell of the strip rests.</summary>
+    protected float SeatOf(int index) => (index - BottomRowIndex + 0.5f) * SymbolHeight - Size.Y / 2;
 
-    private void ShowRandom(ReelCell cell) => cell.ShowFace(GetRandomSymbol(SymbolTable), null);
-
-    /// <summary>The first one just below the window.</summary>
-    private void SeatCells()
+    protected void SeatCells()
     {
         for (int i = 0; i < Symbols.Count; i++)
-            Symbols[i].Y = (i - 0.5f) * SymbolHeight - Size.Y / 2;
+            Symbols[i].Y = SeatOf(i);
     }
+
+    private void ListResultCells()
+    {
+        ResultSymbols.Clear();
+        for (int i = BottomRowIndex + Rows - 1; i >= BottomRowIndex; i--)
+            ResultSymbols.Add(Symbols[i]);
+    }
+
+    private Vector2 OnStage(float y) => PointOnStage(Pivot + new Vector2(0, y / Size.Y));
 }

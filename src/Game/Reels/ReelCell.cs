@@ -5,66 +5,96 @@ public abstract class ReelCell : Node
 {
     private const string LandClip = "Land";
 
-    private readonly Node face;
     private readonly Image still;
     private readonly Skeleton figure;
     private Sprite? icon;
 
     protected ReelCell()
     {
-        Add(face = new Node { Children = [still = new Image(), figure = new Skeleton { Active = false }] });
+        Add(SymbolRenderer = new Node { Children = [still = new Image(), figure = new Skeleton { Active = false }] });
         figure.Completed.Listen(this, _ => StandStill());
     }
 
     public SymbolDef Symbol { get; private set; } = null!;
 
+    /// <summary>The face alone, without value and effects: to lift it over its neighbours, or to move it.</summary>
+    public Node SymbolRenderer { get; }
+
     /// <summary>It comes to rest just below the window.</summary>
     public bool IsEndSymbol { get; set; }
 
-    public bool IsBlurred
+    public bool IsBlurred { get; private set; }
+
+    public bool IsFaceShown => SymbolRenderer.Active;
+
+    /// <summary>Its picture has been taken away, as that of a symbol that broke, and no new face has come.</summary>
+    public bool IsEmpty { get; private set; }
+
+    public bool HasWinEffects => WinEffects.Count > 0;
+
+    /// <summary>The cell that draws its picture: itself, or the lowest one of a tall symbol. A win is shown there.</summary>
+    public ReelCell DrawnBy
     {
-        get;
-        set
+        get => field ?? this;
+        internal set
         {
-            if (value == field)
+            if (value == DrawnBy)
                 return;
             field = value;
             StandStill();
         }
     }
 
-    public bool IsFaceShown => face.Active;
+    /// <summary>From its own middle to that of its picture: zero, but for a tall symbol.</summary>
+    public Vector2 FaceOffset => new(0, ((Symbol.Height - 1) / 2f - TallPart) * Size.Y);
 
-    public bool HasWinEffects => WinEffects.Count > 0;
+    /// <summary>Of all the cells that its picture covers.</summary>
+    public Vector2 FaceSize => Size * new Vector2(1, Symbol.Height);
 
     /// <summary>Where on the stage it stands once its reel has swung out.</summary>
-    public Vector2 RestingPlace => Reel.PointOnStage(Reel.Pivot + Position / Reel.Size);
+    public Vector2 RestingPlace => Reel.RestingPlaceOf(this);
 
     public Reel Reel => Get<Reel>();
 
+    /// <summary>Which cell of a tall symbol it is, counted from the lowest.</summary>
+    internal int TallPart { get; set; }
+
     protected Board Slot { get; private set; } = null!;
 
-    /// <summary>What is added here goes with <see cref="ReleaseWinObject"/>.</summary>
     protected List<WinEffect> WinEffects { get; } = [];
 
-    public virtual void Init(Board slot, Vector2 size) => (Slot, Size) = (slot, size);
+    public virtual void Init(Board slot, Vector2 size)
+    {
+        Slot = slot;
+        Size = size;
+    }
 
     /// <summary>How a reel gives it a face, without knowing what kind of value it carries. One that merely passes has no result.</summary>
     public abstract void ShowFace(SymbolDef symbol, CellResult? result);
 
+    /// <summary>Null empties the cell.</summary>
     public virtual void SetIcon(Sprite? sprite)
     {
         icon = sprite;
+        IsEmpty = sprite == null;
         StandStill();
     }
 
+    /// <summary>In every frame in which its reel runs fast. A symbol without a blurred picture stays sharp.</summary>
+    public virtual void SetBlurIcon() => Blur(true);
+
+    public void SetSharpIcon() => Blur(false);
+
     /// <summary>Its reel has hit the stop.</summary>
-    public void Land()
+    public virtual void Land()
     {
-        IsBlurred = false;
-        if (Symbol.Puppet is not { } puppet || !puppet.HasClip(LandClip))
+        SetSharpIcon();
+        if (DrawnBy != this || icon != Symbol.IconSprite || Symbol.Puppet is not { } puppet || !puppet.HasClip(LandClip))
             return;
-        (figure.Puppet, figure.Skin, figure.Active, still.Active) = (puppet, Symbol.SkinName, true, false);
+        figure.Puppet = puppet;
+        figure.Skin = Symbol.SkinName;
+        figure.Active = true;
+        still.Active = false;
         figure.Reset();
         figure.SetAnimation(0, LandClip, loop: false);
     }
@@ -74,19 +104,23 @@ public abstract class ReelCell : Node
 
     public virtual void ShowWin(WinData winData) { }
 
-    public virtual void ShowWinFeature(string featureType, FeatureValue? featureValue = null) { }
+    /// <summary>Over when the cell has shown it.</summary>
+    public virtual Flow ShowWinFeature(string featureType, FeatureValue? featureValue = null) => Flow.All();
 
     public virtual void ShowAllPrivateWinBehavior() { }
 
     public virtual void HideSymbol()
     {
-        face.Active = false;
+        SymbolRenderer.Active = false;
         StandStill();
     }
 
-    public virtual void ShowSymbol() => face.Active = true;
+    public virtual void ShowSymbol() => SymbolRenderer.Active = true;
 
-    public void ReleaseWinObject()
+    /// <summary>The effect goes with <see cref="ReleaseWinObject"/>.</summary>
+    public void AddWinEffect(WinEffect effect) => WinEffects.Add(effect);
+
+    public virtual void ReleaseWinObject()
     {
         ShowSymbol();
         WinEffects.ForEach(static effect => effect.Release());
@@ -98,47 +132,29 @@ public abstract class ReelCell : Node
     /// <summary>A new face is seen, even if the old one had been lifted off the reel.</summary>
     protected void SetFace(SymbolDef symbol)
     {
-        (Symbol, Opacity) = (symbol, 1);
+        Symbol = symbol;
+        Opacity = 1;
+        TallPart = Math.Min(TallPart, symbol.Height - 1);
+        DrawnBy = this;
+        SymbolRenderer.Position = FaceOffset;
         SetIcon(symbol.IconSprite);
+        IsEmpty = false;
     }
 
+    private void Blur(bool isBlurred)
+    {
+        if (isBlurred == IsBlurred)
+            return;
+        IsBlurred = isBlurred;
+        StandStill();
+    }
+
+    /// <summary>A cell that was given another picture than its symbol's keeps it at speed.</summary>
     private void StandStill()
     {
-        still.Sprite = IsBlurred ? Symbol.BlurredSprite ?? icon : icon;
-        if (figure.Active)
-            (figure.Active, still.Active) = (false, true);
-    }
-}
-
-/// <summary>A cell whose face may carry an amount.</summary>
-public class AmountCell : ReelCell
-{
-    /// <param name="symbolValue">Writes the amount. A machine without amounts needs none.</param>
-    public AmountCell(Writing? symbolValue = null)
-    {
-        if (symbolValue != null)
-            Add(SymbolValue = symbolValue);
-    }
-
-    public LargeNumber Value { get; private set; }
-
-    public Writing? SymbolValue { get; }
-
-    protected virtual AmountFormat ValueFormat => AmountFormat.Short(0);
-
-    public override void ShowFace(SymbolDef symbol, CellResult? result) => SetSymbol(symbol, (result as AmountResult)?.Value ?? 0);
-
-    public virtual void SetSymbol(SymbolDef symbol, LargeNumber value)
-    {
-        SetFace(symbol);
-        SetTextValue(Value = value);
-    }
-
-    public virtual void SetTextValue(LargeNumber value)
-    {
-        bool isShown = Symbol.IsHaveValue && value > 0;
-        if (isShown)
-            SymbolValue?.SetAmount(value, ValueFormat);
-        SymbolValue?.Active = isShown;
+        var blurred = IsBlurred && icon == Symbol.IconSprite ? Symbol.BlurredSprite : null;
+        still.Sprite = DrawnBy == this ? blurred ?? icon : null;
+        still.Active = true;
+        figure.Active = false;
     }
 }

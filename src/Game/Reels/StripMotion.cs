@@ -18,14 +18,28 @@ public sealed class StripMotion(ReelProfile profile)
     /// <summary>A slow reel swings less far rather than longer: that would look like rubber.</summary>
     private const float LongestSettle = 0.04f;
 
+    /// <summary>That of a reel without overshoot.</summary>
+    private const float ShortestSettle = 0.0001f;
+
     private const float StillAfterSettles = 10;
 
     private float speed, runTime, offset, lastWay, lastLag, hitSpeed, settle;
     private float? sinceHit;
     private bool isReturning;
 
-    /// <summary>The lowest cell has gone down to its place or beyond, and is out of sight.</summary>
-    public bool IsPastRest => offset >= 0 && lastWay > 0;
+    /// <summary>Symbols a second, once it has caught up.</summary>
+    public float Speed
+    {
+        get => speed;
+        set
+        {
+            speed = value;
+            lastLag = LagAt(runTime);
+        }
+    }
+
+    /// <summary>Where it came to rest last: 0, unless it stopped between two symbols.</summary>
+    public float Rest { get; private set; }
 
     /// <summary>Symbols a second, until the strip has hit its stop.</summary>
     public float RunSpeed => sinceHit == null ? lastWay / Stage.FixedStep : 0;
@@ -38,26 +52,34 @@ public sealed class StripMotion(ReelProfile profile)
             if (sinceHit is not { } passed)
                 return offset - lastWay * (1 - part);
             float time = passed + part * Stage.FixedStep;
-            return time > StillAfterSettles * settle ? 0 : hitSpeed * time * MathF.Exp(-MathF.Max(time, 0) / settle);
+            return time > StillAfterSettles * settle ? Rest : Rest + hitSpeed * time * MathF.Exp(-MathF.Max(time, 0) / settle);
         }
     }
+
+    /// <summary>It is on its way down, and has come to this place or beyond. At 0 the lowest cell is out of sight.</summary>
+    public bool HasPassed(float place) => offset >= place && lastWay > 0;
 
     /// <summary>A strip that still runs goes on from where it is.</summary>
     public void Start(float symbolsPerSecond, float delay)
     {
-        speed = symbolsPerSecond;
-        if (RunSpeed != 0)
-            return;
-        offset = Shown;
-        (runTime, lastWay, lastLag, sinceHit, isReturning) = (-delay, 0, LagAt(-delay), null, false);
+        if (RunSpeed == 0)
+        {
+            StandAt(Shown);
+            runTime = -delay;
+        }
+        Speed = symbolsPerSecond;
     }
 
-    /// <param name="haste">So many times as far as at its own speed.</param>
+    /// <summary>Stands still there at once.</summary>
+    public void RestAt(float place) => StandAt(Rest = place);
+
+    /// <param name="haste">So many times as far as at its own speed, but no further than the cells above the window reach.</param>
     public void Scroll(float haste = 1)
     {
         runTime += Stage.FixedStep;
-        float lag = LagAt(runTime);
-        lastWay = runTime <= 0 ? 0 : haste * speed * Stage.FixedStep - (lag - lastLag);
+        float lag = LagAt(runTime), usualWay = speed * Stage.FixedStep;
+        float way = MathF.Max(usualWay, MathF.Min(haste * usualWay, profile.HiddenCells - 1));
+        lastWay = runTime <= 0 ? 0 : way - (lag - lastLag);
         lastLag = lag;
         offset += lastWay;
     }
@@ -66,23 +88,32 @@ public sealed class StripMotion(ReelProfile profile)
     public void Wrap() => offset -= 1;
 
     /// <summary>The last step has brought the strip to its stop. The swing begins at the very moment at which it passed there.</summary>
-    public void Hit()
+    public void Hit(float place)
     {
+        Rest = place;
         hitSpeed = RunSpeed;
-        settle = MathF.Min(Swing * profile.Overshoot * MathF.E / hitSpeed, LongestSettle);
-        sinceHit = offset / hitSpeed - Stage.FixedStep;
+        settle = Math.Clamp(Swing * profile.Overshoot * MathF.E / hitSpeed, ShortestSettle, LongestSettle);
+        sinceHit = (offset - Rest) / hitSpeed - Stage.FixedStep;
     }
 
     /// <summary>One step past the stop, or back to it. True when the strip is there.</summary>
     public bool Bounce()
     {
-        isReturning |= offset >= profile.Overshoot;
+        isReturning |= offset >= Rest + profile.Overshoot;
         offset += speed * Stage.FixedStep * (isReturning ? -profile.ReturnSpeed : 1);
-        return isReturning && offset <= 0;
+        return isReturning && offset <= Rest;
     }
 
     /// <summary>For every fixed step: the swing outlasts the bounce.</summary>
     public void Settle() => sinceHit += Stage.FixedStep;
+
+    private void StandAt(float place)
+    {
+        offset = place;
+        lastWay = 0;
+        sinceHit = null;
+        isReturning = false;
+    }
 
     /// <summary>How far the strip is behind one that had its full speed at once.</summary>
     private float LagAt(float time)

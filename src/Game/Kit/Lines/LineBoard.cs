@@ -8,20 +8,11 @@ namespace Slot.Kit;
 /// <summary>The board of a machine with pay lines, free spins that hold their wilds, and a meter that leads to a bonus game.</summary>
 public abstract class LineBoard(BoardSettings settings, LinePools pools, LineWinController wins) : SM_Controller(settings, pools, wins)
 {
-    private int[][]? paidStrips, freeStrips;
-
-    public LinePools Pools => pools;
+    public new LinePools Pools => (LinePools)base.Pools!;
 
     public LineWinController Wins => wins;
 
-    /// <summary>Wins are shown briefly, because the next spin follows by itself.</summary>
-    public bool IsFastPlay => IsAutoSpin || IsFreeSpin;
-
-    /// <summary>For each reel, the symbols that it can land on in this spin. Null until they are told.</summary>
-    internal int[][]? Strips => IsFreeSpin ? freeStrips : paidStrips;
-
-    public void SetStrips(Group1Model model) =>
-        (paidStrips, freeStrips) = (model.Strips[MachineModel.PaidStrips], model.Strips[model.FreeSpins.Strips]);
+    public void SetStrips(Group1Model model) => SetStrips(model.Strips[MachineModel.PaidStrips], model.Strips[model.FreeSpins.Strips]);
 
     public void SetPayLines(IEnumerable<SM_PayLine> lines)
     {

@@ -23,13 +23,12 @@ public class LineCell(Writing? symbolValue = null) : SM_SlotSymbol(symbolValue)
 
     public override void ShowWin(WinData winData) => ShowAllPrivateWinBehavior();
 
-    public override void ShowWinFeature(string featureType, FeatureValue? featureValue = null)
+    public override Flow ShowWinFeature(string featureType, FeatureValue? featureValue = null) => featureType switch
     {
-        if (featureType == FEATURE_TYPE_BONUS)
-            Run(BonusFeatureHandle(featureValue));
-        else if (featureType == FEATURE_TYPE_FREE_SPIN && featureValue is FreeSpinFeatureValue spins)
-            Run(FreeSpinFeatureHandle(spins));
-    }
+        FEATURE_TYPE_BONUS => BonusFeatureHandle(featureValue),
+        FEATURE_TYPE_FREE_SPIN when featureValue is FreeSpinFeatureValue spins => FreeSpinFeatureHandle(spins),
+        _ => Flow.All(),
+    };
 
     /// <summary>Once, on however many lines it wins.</summary>
     public override void ShowAllPrivateWinBehavior()

@@ -61,7 +61,7 @@ public abstract partial class LineWinController
     private LineCell ShowValue(int position, LargeNumber value)
     {
         var cell = (LineCell)Board.GetSlotSymbolByPosition(position);
-        cell.ShowWinFeature(FEATURE_TYPE_FREE_SPIN, new FreeSpinFeatureValue { FreeSpinValue = value });
+        cell.Run(cell.ShowWinFeature(FEATURE_TYPE_FREE_SPIN, new FreeSpinFeatureValue { FreeSpinValue = value }));
         return cell;
     }
 

@@ -94,7 +94,7 @@ public abstract partial class LineWinController : SM_WinController
 
     private void ShowWinBonusGameSymbols(ReelCell cell)
     {
-        cell.ShowWinFeature(FEATURE_TYPE_BONUS);
+        cell.Run(cell.ShowWinFeature(FEATURE_TYPE_BONUS));
         var flyer = Board.Pools.WinBonusGameSymbolBehaviour_Pool.Get().PutOn(bonusGameWinParent);
         flyer.WorldPosition = cell.RestingPlace;
         flyer.Spawn(Board, cell);

@@ -4,7 +4,10 @@ namespace SlotMachine.Core.SM;
 
 // The base variant: a grid of equal reels whose cells carry amounts.
 
-public class SM_SlotGroup() : Reel(new(HiddenCells: 3, Overshoot: 0.1f, ReturnSpeed: 0.3f));
+public class SM_SlotGroup : Reel
+{
+    protected override ReelProfile CreateProfile() => ReelProfile.Grid;
+}
 
 public class SM_SlotSymbol(Writing? symbolValue = null) : AmountCell(symbolValue);
 

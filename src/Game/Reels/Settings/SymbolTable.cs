@@ -18,6 +18,9 @@ public class SymbolDef
 
     public string SkinName { get; init; } = Puppet.DefaultSkin;
 
+    /// <summary>Cells above each other that one picture covers. A result names the symbol in each of them.</summary>
+    public int Height { get; init; } = 1;
+
     /// <summary>An amount above zero is written on it.</summary>
     public bool IsHaveValue { get; init; }
 
@@ -48,6 +51,19 @@ public class SymbolTable : ConfigSO
 
     /// <summary>The first one, if that would leave none.</summary>
     public SymbolDef GetRandomSymbolExceptSomeLast(int last) => SymbolsDict.GetAt(RandomDraw.Between(0, Math.Max(SymbolsDict.Count - last, 0))).Value;
+
+    /// <summary>Null if that leaves none.</summary>
+    public SymbolDef? GetRandomSymbol(params ReadOnlySpan<int> excludeIds)
+    {
+        SymbolDef? drawn = null;
+        int allowed = 0;
+        foreach (var (id, symbol) in SymbolsDict)
+            if (!excludeIds.Contains(id) && RandomDraw.Between(0, ++allowed) == 0)
+                drawn = symbol; // the nth takes over with a chance of 1 in n, which makes all equally likely without a list
+        return drawn;
+    }
+
+    public SymbolDef GetSymbolById(int id) => SymbolsDict[id];
 
     public SymbolDef GetFreeSpinSymbol() => SymbolsDict.Values.First(symbol => symbol.IsWildFreeSpin);
 }

@@ -21,9 +21,14 @@ public abstract class WinDisplay : Node
     /// <summary>Ends the show. A machine adds the removal of what it has put on the board.</summary>
     public virtual void HideWin() => showing?.Cancel();
 
-    public abstract Flow FeatureEntered();
+    public virtual Flow FeatureEntered() => Flow.All();
 
-    public abstract Flow FeatureCompleted();
+    public virtual Flow FeatureCompleted() => Flow.All();
+
+    /// <summary>For a machine with several features.</summary>
+    public virtual Flow FeatureEntered(string featureType) => FeatureEntered();
+
+    public virtual Flow FeatureCompleted(string featureType) => FeatureCompleted();
 
     protected override void OnCreated() => SlotMachineController = Get<Board>();
 
@@ -42,4 +47,14 @@ public abstract class WinDisplay : Node
             IsWinComplete.Value = true;
         }
     }
+}
+
+/// <summary>For a board whose machine shows the wins itself.</summary>
+internal sealed class NoWinDisplay : WinDisplay
+{
+    public override Flow Init(SlotConfig slotConfigModel) => Flow.All();
+
+    public override void StartSpin() { }
+
+    protected override Flow Present(WinData winDataModel) => Flow.All();
 }

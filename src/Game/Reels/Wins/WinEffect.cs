@@ -7,9 +7,9 @@ public abstract class WinEffect : Node
 
     protected WinEffect() => IgnoresClips = true;
 
-    protected Board Slot { get; private set; } = null!;
+    public Board Slot { get; private set; } = null!;
 
-    protected ReelCell SlotSymbol { get; private set; } = null!;
+    public ReelCell SlotSymbol { get; private set; } = null!;
 
     public virtual void Spawn(Board slot, ReelCell slotSymbol) => (Slot, SlotSymbol) = (slot, slotSymbol);
 

@@ -35,7 +35,7 @@ public class WinAnimation : PooledEffect<WinAnimation>
 
     private async Flow Play()
     {
-        await GameSeconds(SlotSymbol.Reel.SlotIndex * WaveDelay);
+        await GameSeconds(SlotSymbol.Reel.Column * WaveDelay);
         AnimationHandler.ChangeAnimationState(((LineBoard)Slot).IsFastPlay ? FastClip : Clip, Loops);
     }
 }

@@ -1,5 +1,6 @@
 using Slot.Kit;
 using Slot.Reels;
+using SlotMachine.Core.SM;
 using SlotMachine.Core.SM.SO.Settings;
 using static Slot.Machines.Orchardine.OrchardineArt;
 
@@ -40,7 +41,7 @@ public sealed class Orchardine_SlotMachineController : LineBoard
         SlotRow = Rows,
         SlotColumn = Columns,
         Symbols = Orchardine_Symbol.Table(),
-        SlotGroupTemplate = () => new LineReel(),
+        SlotGroupTemplate = () => new SM_SlotGroup(),
         SlotGroupSettings = new SM_SlotGroupSettings
         {
             SlotSymbolTemplate = () => new Orchardine_SlotSymbol(),

@@ -1,0 +1,21 @@
+namespace Slot.Reels;
+
+/// <summary>A cell whose face may carry a text. How that looks is its machine's matter.</summary>
+public abstract class TextCell : ReelCell
+{
+    public string? Value { get; protected set; }
+
+    public override void ShowFace(SymbolDef symbol, CellResult? result) => SetSymbol(symbol, (result as TextResult)?.Value);
+
+    public virtual void SetSymbol(SymbolDef symbol, string? value)
+    {
+        SetFace(symbol);
+        SetValue(Value = value);
+    }
+
+    public abstract void SetValue(string? value);
+
+    public virtual Flow FeatureEntered(string featureType) => Flow.All();
+
+    public virtual Flow FeatureCompleted(string featureType) => Flow.All();
+}
