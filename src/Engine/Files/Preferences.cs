@@ -9,6 +9,8 @@ namespace Engine;
 /// </summary>
 public sealed class Preferences : Behaviour
 {
+    public const string KeyFileName = "preferences.key";
+
     private readonly string path, copy;
     private readonly Vault vault;
     private readonly Dictionary<string, string> values;
@@ -18,7 +20,7 @@ public sealed class Preferences : Behaviour
     public Preferences(string folder)
     {
         (path, copy) = (Path.Combine(folder, "preferences.json"), Path.Combine(folder, "preferences.copy.json"));
-        vault = new(Path.Combine(folder, "preferences.key"));
+        vault = new(new(Path.Combine(folder, KeyFileName), Path.Combine(folder, "preferences.copy.key")));
         values = SafeFile.ReadJson<Dictionary<string, string>>(path) ?? SafeFile.ReadJson<Dictionary<string, string>>(copy) ?? [];
     }
 
@@ -35,7 +37,7 @@ public sealed class Preferences : Behaviour
     {
         if (unsealed.TryGetValue(key, out string? secret) || !Has(key))
             return secret ?? "";
-        TryDisk(() => secret = vault.Open(GetString(key)));
+        secret = vault.Open(GetString(key));
         if (secret == null)
             Log.Warning($"The preference {key} cannot be decrypted, and counts as empty");
         return secret ?? "";

@@ -3,24 +3,34 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Encrypts texts with a key that is made on this computer and lies in a file that only its owner can read.</summary>
-internal sealed class Vault(string keyPath)
+/// <summary>Encrypts texts with a key that is made on this computer when the first text is sealed.</summary>
+internal sealed class Vault(KeyFile keyFile)
 {
-    private const int KeySize = 32, NonceSize = 12, TagSize = 16;
+    private const int NonceSize = 12, TagSize = 16;
 
-    private byte[] Key => field ??= ReadKey() ?? MakeKey();
+    /// <summary>Null until a key has opened or sealed a text. Before that, what was read may be damage, and is not copied.</summary>
+    private byte[]? provenKey;
 
     public string Seal(string secret)
     {
         byte[] plain = Encoding.UTF8.GetBytes(secret), nonce = RandomNumberGenerator.GetBytes(NonceSize);
         byte[] cipher = new byte[plain.Length], tag = new byte[TagSize];
-        using var aes = new AesGcm(Key, TagSize);
+        using var aes = new AesGcm(provenKey ??= ReadOrMakeKey(), TagSize);
         aes.Encrypt(nonce, plain, cipher, tag);
         return Convert.ToBase64String([.. nonce, .. tag, .. cipher]);
     }
 
-    /// <summary>Null if it was tampered with, or sealed with another key.</summary>
+    /// <summary>Null if it was tampered with, or if its key is gone.</summary>
     public string? Open(string sealedText)
+    {
+        if ((provenKey ?? keyFile.Read()) is not { } key || Decrypt(sealedText, key) is not { } secret)
+            return null;
+        if (provenKey == null)
+            RepairFiles(provenKey = key);
+        return secret;
+    }
+
+    private static string? Decrypt(string sealedText, byte[] key)
     {
         try
         {
@@ -28,7 +38,7 @@ internal sealed class Vault(string keyPath)
             if (bytes.Length < NonceSize + TagSize)
                 return null;
             byte[] plain = new byte[bytes.Length - NonceSize - TagSize];
-            using var aes = new AesGcm(Key, TagSize);
+            using var aes = new AesGcm(key, TagSize);
             aes.Decrypt(bytes[..NonceSize], bytes[(NonceSize + TagSize)..], bytes.Slice(NonceSize, TagSize), plain);
             return Encoding.UTF8.GetString(plain);
         }
@@ -38,21 +48,23 @@ internal sealed class Vault(string keyPath)
         }
     }
 
-    private byte[]? ReadKey()
+    private byte[] ReadOrMakeKey()
     {
-        if (!File.Exists(keyPath))
-            return null;
-        byte[] key = File.ReadAllBytes(keyPath);
-        if (key.Length == KeySize)
-            return key;
-        SafeFile.PutAside(keyPath, "it holds no key");
-        return null;
+        byte[] key = keyFile.Read() ?? RandomNumberGenerator.GetBytes(KeyFile.KeySize);
+        keyFile.Store(key);
+        return key;
     }
 
-    private byte[] MakeKey()
+    /// <summary>One good file is enough to go on with, so a disk that refuses is only logged.</summary>
+    private void RepairFiles(byte[] key)
     {
-        byte[] key = RandomNumberGenerator.GetBytes(KeySize);
-        SafeFile.Write(keyPath, key);
-        return key;
+        try
+        {
+            keyFile.Store(key);
+        }
+        catch (Exception error) when (SafeFile.IsDiskTrouble(error))
+        {
+            Log.Error($"The key's second file cannot be written: {error.Message}");
+        }
     }
 }

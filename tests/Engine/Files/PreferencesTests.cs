@@ -6,6 +6,8 @@ public sealed class PreferencesTests : StageTest
 
     private string Key => Path.Combine(Headless.DataFolder, "preferences.key");
 
+    private string KeyCopy => Path.Combine(Headless.DataFolder, "preferences.copy.key");
+
     [Fact]
     public void ValuesOutliveTheProgram_AndSecretsLieEncrypted()
     {
@@ -25,16 +27,33 @@ public sealed class PreferencesTests : StageTest
     }
 
     [Theory]
+    [InlineData(null)]
     [InlineData("short")]
     [InlineData("another key of the right length!")]
-    public void WithoutItsKeyASecretIsEmpty_AndCanBeSetAgain(string key)
+    public void EitherKeyFileRepairsTheOther(string? damage)
     {
         Open().SetSecret("token", "old");
-        File.WriteAllText(Key, key);
+        foreach (string file in new[] { Key, KeyCopy, Key })
+        {
+            if (damage == null)
+                File.Delete(file);
+            else
+                File.WriteAllText(file, damage);
+            Assert.Equal("old", Open().GetSecret("token"));
+        }
+    }
+
+    [Fact]
+    public void WithoutBothKeyFilesASecretIsEmpty_AndCanBeSetAgain()
+    {
+        Open().SetSecret("token", "old");
+        File.WriteAllText(Key, "short");
+        File.Delete(KeyCopy);
 
         Assert.Equal("", Open().GetSecret("token"));
         Open().SetSecret("token", "new");
         Assert.Equal("new", Open().GetSecret("token"));
+        Assert.Equal("short", File.ReadAllText(Key + ".broken"));
     }
 
     [Fact]

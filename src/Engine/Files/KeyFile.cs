@@ -1,0 +1,48 @@
+using System.Security.Cryptography;
+
+namespace Engine;
+
+/// <summary>A key in two files that only their owner can read. The copy carries a checksum, which tells which of the two is damaged.</summary>
+internal sealed class KeyFile(string path, string copyPath)
+{
+    public const int KeySize = 32;
+
+    /// <summary>Null if neither file holds a key. It changes nothing on the disk.</summary>
+    public byte[]? Read()
+    {
+        if (TryRead(copyPath) is { Length: > KeySize } copy && WithChecksum(copy[..KeySize]).SequenceEqual(copy))
+            return copy[..KeySize];
+        return TryRead(path) is { Length: KeySize } key ? key : null;
+    }
+
+    /// <summary>Sees to it that both files hold this key. One that holds something else is put aside. Throws if the disk refuses.</summary>
+    public void Store(byte[] key)
+    {
+        Replace(path, key);
+        Replace(copyPath, WithChecksum(key));
+    }
+
+    private static byte[] WithChecksum(byte[] key) => [.. key, .. SHA256.HashData(key)];
+
+    private static byte[]? TryRead(string file)
+    {
+        try
+        {
+            return File.Exists(file) ? File.ReadAllBytes(file) : null;
+        }
+        catch (Exception error) when (SafeFile.IsDiskTrouble(error))
+        {
+            Log.Error($"{file} cannot be read: {error.Message}");
+            return null;
+        }
+    }
+
+    private static void Replace(string file, byte[] bytes)
+    {
+        if (TryRead(file)?.SequenceEqual(bytes) == true)
+            return;
+        if (File.Exists(file))
+            SafeFile.PutAside(file, "it does not hold the key");
+        SafeFile.Write(file, bytes);
+    }
+}
