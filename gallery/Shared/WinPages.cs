@@ -13,7 +13,7 @@ public class WinsPage : HallViewPage
         foreach (var (type, amount) in Wins)
         {
             Celebrate(type, amount);
-            film.Take(after: WinVisualUIData.StartDelay + WinVisualUIData.UpTo(type)[^1].NumberRunDuration + 0.6f, NameOf(type));
+            film.Take(after: WinVisualUIData.Of(type).AmountShownAfter + WinVisualUIData.Of(type).NumberRunDuration + 0.6f, NameOf(type));
         }
     }
 

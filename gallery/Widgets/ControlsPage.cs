@@ -23,7 +23,7 @@ public sealed class ControlsPage : Page
 
     private static RowLayout Toggles()
     {
-        var locked = new SkinSwitch(isOn: true) { Toggle = { Interactable = false } };
+        var locked = new SkinSwitch(isOn: true) { Switch = { Interactable = false } };
         return new(gap: 28)
         {
             Children =

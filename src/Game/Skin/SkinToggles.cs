@@ -2,25 +2,36 @@ using SkiaSharp;
 
 namespace Slot.Kit;
 
-/// <summary>The switch of the settings: green with a tick when it is on.</summary>
-public sealed class SkinSwitch : Switch
+/// <summary>The look of a <see cref="ButtonSwitch"/>: green with a tick when it is on, and a knob that slides to that side.</summary>
+public sealed class SkinSwitch : Control
 {
-    private const float DisabledOpacity = 0.5f;
+    private const float DisabledOpacity = 0.5f, SlideSeconds = 0.14f;
 
-    private readonly Image tick = new(Skin.Sign.Check) { Size = new(32), X = -28 };
+    private readonly Image knob = new();
+
+    /// <summary>0 at the left end, 1 at the right one.</summary>
+    private float knobPlace;
 
     public SkinSwitch(bool isOn = false)
-        : base(Skin.Get(Skin.Switch.Off), Skin.Get(Skin.Switch.On), Skin.Get(Skin.Switch.KnobOff), Skin.Get(Skin.Switch.KnobOn), isOn)
     {
-        Add(tick);
-        tick.SiblingIndex = 0; // the knob slides over it
+        var on = new Image(Skin.Switch.On) { Children = [new Image(Skin.Sign.Check) { Size = new(32), X = -28 }] };
+        var off = new Image(Skin.Switch.Off);
+        Size = off.Size;
+        With = [Switch = new(on, off, isOn), new Sinking()];
+        Children = [on, off, knob];
     }
+
+    public ButtonSwitch Switch { get; }
+
+    /// <summary>What is set before its first frame is shown without sliding.</summary>
+    protected override void OnStarted() => knobPlace = Switch.IsOn ? 1 : 0;
 
     protected override void Dress()
     {
-        base.Dress();
-        tick.Active = Toggle.IsOn;
-        Opacity = Toggle.Interactable ? 1 : DisabledOpacity;
+        knobPlace = Math.Clamp(knobPlace + (Switch.IsOn ? 1 : -1) * Stage.RealTime.Delta / SlideSeconds, 0, 1);
+        knob.Sprite = Skin.Get(Switch.IsOn ? Skin.Switch.KnobOn : Skin.Switch.KnobOff);
+        knob.X = (Ease.InOutSine(knobPlace) - 0.5f) * (Size.X - Size.Y);
+        Opacity = Switch.Interactable ? 1 : DisabledOpacity;
     }
 }
 

@@ -122,8 +122,7 @@ public sealed class BarTests : MachineTest
     [Theory, InlineData(true), InlineData(false)]
     public void ThePayTableOpensOrIsMissedAndNoPauseStays(bool exists)
     {
-        if (exists)
-            Views.Register(EmptyMachine.Row.paytableUIName, () => new EmptyView());
+        Views.Register(EmptyMachine.Row.paytableUIName, () => new EmptyView(), exists ? [] : ["missing content"]);
         Press("Menu");
         Pass(0.3f);
         Headless.Tap(Bar.FindAll<Label>().Single(label => label.Text == "PAY TABLE"));
@@ -131,6 +130,15 @@ public sealed class BarTests : MachineTest
             Assert.Equal(NotifPopup.SomethingWentWrong, Game.Answer("OK"));
         AssertReady();
         Assert.Equal(exists, Views.IsPopupShown());
+    }
+
+    [Fact]
+    public void AMachineWithoutAPayTableOffersOnlyTheSettings()
+    {
+        Press("Menu");
+        Pass(0.3f);
+        var entries = Bar.FindAll<MenuBoard>().Single().FindAll<Label>().Where(label => label.IsLive);
+        Assert.Equal(["SETTINGS"], entries.Select(label => label.Text));
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Tests.Framework;
 
 public sealed class TopBarTests : GameTest
@@ -70,6 +72,33 @@ public sealed class TopBarTests : GameTest
 
         Pass(4);
         Assert.Equal((6, 0.4f, Start + Reward), (bar.ExpBar.CurrentLevel, bar.ExpBar.FillAmount, (long)Player.CoinDisplay.Value));
+    }
+
+    [Fact]
+    public void TheLevelUpPlateCallsBackAtBothEnds_AndLightsItsStarInBetween()
+    {
+        List<string> told = [];
+        var plate = new LevelUpController();
+        Stage.Add(plate);
+        plate.ToggleShow(true);
+        plate.DoEffect(false);
+        Pass(0.1f);
+        float unlit = StarBrightness();
+
+        Stage.Run(plate.ShowCoinReward(Reward, () => told.Add($"start {plate.IsLive}"), () => told.Add($"end {plate.IsLive}")));
+        Pass(0.8f);
+        Assert.Equal(["start True"], told);
+        Assert.True(StarBrightness() > unlit + 20);
+        Pass(1);
+        Assert.Equal(["start True", "end False"], told);
+
+        float StarBrightness()
+        {
+            var pixel = Stage.ToPixel(plate.WorldPosition);
+            using var picture = SKBitmap.FromImage(Headless.TakePicture());
+            var colour = picture.GetPixel((int)pixel.X, (int)pixel.Y);
+            return colour.Red + colour.Green + colour.Blue;
+        }
     }
 
     /// <summary>Each comes while the bar fills, while the plate is shown, and while the bar starts anew.</summary>

@@ -44,8 +44,21 @@ public sealed class WindowTests : PopupTest
         Headless.Tap(Top.FindAll<SkinSwitch>()[2]);
         Game.Reopen().ReachLobby();
         Open(SettingsPopup.Id);
-        Assert.Equal([false, true, false], Top.FindAll<SkinSwitch>().Select(it => it.Toggle.IsOn));
+        Assert.Equal([false, true, false], Top.FindAll<ButtonSwitch>().Take(3).Select(it => it.IsOn));
         Assert.False(SoundManager.Instance.BGMStatus);
+    }
+
+    [Fact]
+    public void OnlyWhatThePlayerSwitchesCountsAsAChange()
+    {
+        var analytics = new SettingEvents();
+        Services.Add(analytics);
+        SoundManager.Instance.BGMStatus = false;
+        Open(SettingsPopup.Id);
+        Headless.Tap(Top.FindAll<SkinSwitch>()[2]);
+        Top.CloseSelf();
+        Open(SettingsPopup.Id);
+        Assert.Equal(["Settings (Vibration, 0)"], analytics.Heard);
     }
 
     [Theory]
@@ -119,6 +132,13 @@ public sealed class WindowTests : PopupTest
     {
         Headless.Finish(Views.OpenAsync(view));
         Pass(1);
+    }
+
+    private sealed class SettingEvents : Behaviour, IAnalytics
+    {
+        public List<string> Heard { get; } = [];
+
+        public void LogEvent(string name, IReadOnlyList<(string Name, object Value)> parameters) => Heard.Add($"{name} {parameters[0]}");
     }
 
     private sealed class Permission : Behaviour, INotificationPermission

@@ -135,21 +135,25 @@ public sealed class ExpBar : Node
         if (GUIWinPopUpFactory.IsShowing)
             await Until(() => !GUIWinPopUpFactory.IsShowing); // it covers the bar
 
-        (int level, var reward) = (targetLevel, totalReward);
-        (totalReward, star.Active) = (0, false);
-        HideTooltip();
-        player.AddLevelRewardToDisplay();
-        HideTexts();
-        await levelUpController.ShowCoinReward(level, reward);
+        var reward = totalReward;
+        totalReward = 0;
+        int level = targetLevel;
+        levelUpController.SetLevel(level);
+        await levelUpController.ShowCoinReward(reward, onStart: OnRewardShown, onComplete: () => CurrentLevel = level);
 
-        (CurrentLevel, star.Active, star.Scale) = (level, true, 0);
+        star.Active = true;
+        star.Scale = 0;
         ToggleShowText(true);
         await star.ScaleTo(1, GameSeconds(RestAtNewLevel), Ease.OutBack);
         (bar.Value, isLevellingUp) = (0, false);
     }
 
-    private void HideTexts()
+    /// <summary>The plate takes the place of the bar's star and texts.</summary>
+    private void OnRewardShown()
     {
+        player.AddLevelRewardToDisplay();
+        HideTooltip();
+        star.Active = false;
         levelText.StopMoving();
         percentText.StopMoving();
         levelText.Opacity = percentText.Opacity = 0;

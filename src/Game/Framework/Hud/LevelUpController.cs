@@ -9,7 +9,7 @@ public sealed class LevelUpController : Node
 
     private readonly Label levelText, coinText;
     private readonly Image plate;
-    private readonly Node star, effect;
+    private readonly Node star, starLight, effect;
 
     public LevelUpController()
     {
@@ -27,16 +27,55 @@ public sealed class LevelUpController : Node
                     coinText = new(TextStyles.Amount.At(40)) { Pivot = new(0, 0.5f), X = 108, MaxWidth = 144 },
                 ],
             },
-            star = new Image(Skin.Star) { Size = Size, Children = [levelText = new(TextStyles.Label.At(46)) { Y = -6, MaxWidth = 76 }] },
+            star = new Image(Skin.Star)
+            {
+                Size = Size,
+                Children =
+                [
+                    starLight = new Image(Skin.Star) { Size = Size, IsAdditive = true, Opacity = 0.6f },
+                    levelText = new(TextStyles.Label.At(46)) { Y = -6, MaxWidth = 76 },
+                ],
+            },
         ];
     }
 
+    public void SetLevel(int level) => levelText.Text = $"{level}";
+
     /// <summary>Is over when the plate has gone.</summary>
-    public async Flow ShowCoinReward(int level, LargeNumber coin)
+    /// <param name="onStart">Runs as soon as the plate is shown.</param>
+    /// <param name="onComplete">Runs when the plate has gone, unless the presentation was cancelled.</param>
+    public async Flow ShowCoinReward(LargeNumber coin, Action? onStart = null, Action? onComplete = null)
     {
-        (levelText.Text, coinText.Text) = ($"{level}", coin.ToShortNumber(2));
-        (Active, Scale, Opacity, plate.ScaleX, star.Rotation) = (true, 1, 1, 0, 72);
-        using var shown = new Scope(Hide);
+        coinText.Text = coin.ToShortNumber(2);
+        ToggleShow(true);
+        using (new Scope(Hide))
+        {
+            onStart?.Invoke();
+            await Present();
+        }
+        onComplete?.Invoke();
+    }
+
+    public void ToggleShow(bool isShown)
+    {
+        Active = isShown;
+        Scale = 1;
+        Opacity = 1;
+    }
+
+    public void Hide()
+    {
+        ToggleShow(false);
+        DoEffect(false);
+    }
+
+    /// <summary>Switches the rays and sparkles, and with them the light in the star.</summary>
+    public void DoEffect(bool active) => effect.Active = starLight.Active = active;
+
+    private async Flow Present()
+    {
+        plate.ScaleX = 0;
+        star.Rotation = 72;
         DoEffect(false);
         UiSound.Play(MainSoundDefine.AudioClip.REWARD);
         var pulse = GameSeconds(PulseSeconds);
@@ -45,8 +84,4 @@ public sealed class LevelUpController : Node
         await GameSeconds(ShineSeconds);
         await Flow.All(ScaleTo(LeavingScale, GameSeconds(LeaveSeconds), Ease.OutBack), FadeTo(0, GameSeconds(LeaveSeconds)));
     }
-
-    public void Hide() => Active = false;
-
-    public void DoEffect(bool active) => effect.Active = active;
 }

@@ -18,7 +18,7 @@ public abstract class BaseGUIWinPopup : BaseUIView
 
     protected GUIWinEffect Effect { get; private set; } = null!;
 
-    protected WinVisualUIData Visual => WinVisualUIData.UpTo(Data.WinType)[^1];
+    protected WinVisualUIData Visual => WinVisualUIData.Of(Data.WinType);
 
     public void AssignData(GUIWinPopUpParam data)
     {

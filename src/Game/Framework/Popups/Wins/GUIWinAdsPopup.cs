@@ -28,7 +28,7 @@ public sealed class GUIWinAdsPopup : BaseGUIWinPopup
         double multiple = (double)(AdsBonusManager.Instance.GetAdsDataById($"{Data.WinType}")?.Multiple ?? 1);
         multiplierText.Text = FormattableString.Invariant($"<ts>X{multiple:0.#}</ts>");
         adsButton.Active = closeButton.Active = false;
-        Effect.PlayStartAnim(peakAfter: WinVisualUIData.StartDelay + TWEEN_COIN_DURATION);
+        Effect.PlayStartAnim(peakAfter: Visual.AmountShownAfter + TWEEN_COIN_DURATION);
         if (await Flow.First(skipButton.NextClick(), WaitAndCount()) == 0)
             ShowEnd();
 
@@ -45,7 +45,7 @@ public sealed class GUIWinAdsPopup : BaseGUIWinPopup
 
     private async Flow WaitAndCount()
     {
-        await RealSeconds(WinVisualUIData.StartDelay);
+        await RealSeconds(Visual.AmountShownAfter);
         await CountUp(TWEEN_COIN_DURATION);
     }
 

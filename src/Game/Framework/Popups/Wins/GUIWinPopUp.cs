@@ -30,8 +30,8 @@ public sealed class GUIWinPopUp : BaseGUIWinPopup
     protected override async Flow Play()
     {
         hint.Opacity = 0;
-        Effect.PlayStartAnim(peakAfter: WinVisualUIData.StartDelay + Visual.NumberRunDuration);
-        await RealSeconds(WinVisualUIData.StartDelay);
+        Effect.PlayStartAnim(peakAfter: Visual.AmountShownAfter + Visual.NumberRunDuration);
+        await RealSeconds(Visual.AmountShownAfter);
 
         Run(hint.FadeTo(1, RealSeconds(HintSeconds)));
         bool isSkipped = await Flow.First(closeButton.NextClick(), CountAndStand()) == 0;
@@ -43,10 +43,11 @@ public sealed class GUIWinPopUp : BaseGUIWinPopup
         await RealSeconds(SkippedSeconds);
     }
 
-    private async Flow CountAndStand()
+    private Flow CountAndStand() => Flow.All(CountAndZoom(), RealSeconds(Visual.Duration + Visual.EndDuration));
+
+    private async Flow CountAndZoom()
     {
         await CountUp(Visual.NumberRunDuration);
         Run(DoZoomNumber());
-        await RealSeconds(Visual.EndDuration);
     }
 }

@@ -13,17 +13,31 @@ public sealed record WinVisualUIData(WinArt Art, string Fanfare, float NumberRun
     /// <summary>Coins a second that fall from above.</summary>
     public float Rain { get; init; }
 
-    /// <summary>Seconds before the amount is shown.</summary>
-    public const float StartDelay = 1;
+    /// <summary>Seconds that the effect takes to open.</summary>
+    public float StartDelay { get; init; } = 1;
+
+    /// <summary>Seconds that it then plays without an amount.</summary>
+    public float StartDuration { get; init; }
+
+    /// <summary>Seconds from the start of the count until <see cref="EndDuration"/> begins.</summary>
+    public float Duration { get; init; } = NumberRunDuration;
+
+    /// <summary>Seconds from the beginning until the amount is shown.</summary>
+    public float AmountShownAfter => StartDelay + StartDuration;
 
     private static readonly WinVisualUIData[] All =
     [
         new(WinArt.Big, BIG_WIN, NumberRunDuration: 2.2f, EndDuration: 1.5f, Coins: 18, Stars: 0, Rockets: null),
-        new(WinArt.Super, SUPER_WIN, NumberRunDuration: 3.8f, EndDuration: 1.7f, Coins: 26, Stars: 18, Rockets: null),
-        new(WinArt.Ultra, ULTRA_WIN, NumberRunDuration: 5.4f, EndDuration: 2, Coins: 34, Stars: 24, Rockets: 0.5f),
-        new(WinArt.Mega, MEGA_WIN, NumberRunDuration: 6.15f, EndDuration: 2.8f, Coins: 46, Stars: 30, Rockets: 0.26f) { Rain = 24 },
+        new(WinArt.Super, SUPER_WIN, NumberRunDuration: 3.7f, EndDuration: 1.7f, Coins: 26, Stars: 18, Rockets: null) { StartDuration = 0.1f },
+        new(WinArt.Ultra, ULTRA_WIN, NumberRunDuration: 5.2f, EndDuration: 2, Coins: 34, Stars: 24, Rockets: 0.5f) { StartDuration = 0.2f },
+        new(WinArt.Mega, MEGA_WIN, NumberRunDuration: 5.85f, EndDuration: 2.8f, Coins: 46, Stars: 30, Rockets: 0.26f)
+        {
+            StartDuration = 0.3f, Rain = 24,
+        },
     ];
 
     /// <summary>The celebrations that a win climbs through, its own last. A rank that the game does not know gets the nearest one.</summary>
     public static WinVisualUIData[] UpTo(WinType winType) => All[..Math.Clamp((int)winType, 1, All.Length)];
+
+    public static WinVisualUIData Of(WinType winType) => UpTo(winType)[^1];
 }
