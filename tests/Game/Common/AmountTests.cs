@@ -89,6 +89,27 @@ public sealed class AmountTests : StageTest
         Assert.InRange(shown.Count, 60, 64);
     }
 
+    [Theory]
+    [InlineData(EaseKind.InCubic, 125)]
+    [InlineData(EaseKind.OutQuad, 750)]
+    public void A_count_follows_its_kind_of_ease(EaseKind kind, int halfWay)
+    {
+        string shown = "";
+        Stage.Run(LargeNumberUtils.Tween(0, 1000, 1, 0, text => shown = text, ease: kind));
+        Pass(0.5f);
+        Assert.InRange(int.Parse(shown), halfWay - 1, halfWay + 1);
+    }
+
+    [Fact]
+    public void A_count_with_an_unsupported_ease_shows_nothing_and_never_calls_back()
+    {
+        List<string> shown = [];
+        Stage.Run(LargeNumberUtils.Tween(0, 1000, 1, 0, shown.Add, () => shown.Add("done"), ease: EaseKind.InSine));
+        Pass(1.1f);
+        AssertFailed("Unsupported easing type");
+        Assert.Empty(shown);
+    }
+
     [Fact]
     public void A_count_that_ends_with_its_view_tells_no_more()
     {
