@@ -63,6 +63,45 @@ public sealed class SaveTests : GameTest
     }
 
     [Fact]
+    public void ARecordThatCannotBeWrittenStopsNeitherTheOthersNorLaterSaves()
+    {
+        string saved = "";
+        Saves.OnSave.Listen(Stage, text => saved = text);
+        var score = new Score { Value = 12345 };
+        Saves.RegisterSaveData(score);
+        Assert.True(Saves.Save());
+
+        score.Value = double.NaN;
+        score.DataChanged = true;
+        Local.NeedShowRatingCount = 777;
+        Pass(11);
+        Assert.Matches("777.*12345", saved);
+        Assert.Single(Logged, line => line.StartsWith("The game cannot be saved"));
+
+        score.Value = 67890;
+        Pass(5.1f);
+        Assert.Contains("67890", saved);
+    }
+
+    [Fact]
+    public void TheAutoSaveHasItsIntervalAndCanBeSwitchedOff()
+    {
+        var (saves, score) = (new SaveManager(autoSaveInterval: 1), new Score());
+        Saves.Destroy();
+        Services.Add(saves);
+        saves.RegisterSaveData(score);
+        saves.Load();
+        Pass(1.1f);
+        Assert.False(score.DataChanged);
+
+        saves.AutoSave = false;
+        Pass(1); // the wait that had begun
+        score.DataChanged = true;
+        Pass(10);
+        Assert.True(score.DataChanged);
+    }
+
+    [Fact]
     public void AFullDiskIsToldOnceKeepsNobodyFromPlayingAndIsTriedAgain()
     {
         Game.Reopen();
@@ -104,6 +143,20 @@ public sealed class SaveTests : GameTest
     {
         Game.Reopen();
         MainManager.LoadSave();
+    }
+
+    private sealed class Score : ISaveable
+    {
+        public string SaveKey => nameof(Score);
+
+        public bool DataChanged { get; set; } = true;
+
+        /// <summary>JSON has no text for NaN.</summary>
+        public double Value { get; set; }
+
+        public object GetData() => new { Value };
+
+        public void SetData(string data) { }
     }
 
     /// <summary>Writes nonsense under another part's key.</summary>
