@@ -30,12 +30,12 @@ public static class SlotGame
     private static void AddGroundFloors(GameSetup setup)
     {
         var (transport, domain) = (new Transport(setup.Network), new DomainConfig());
-        var cache = new BundleCache(Path.Combine(setup.DataFolder, "Download"), new HttpBundleStore(() => transport.Http, () => domain.GetDomain));
+        var cache = new BundleCache(Path.Combine(setup.DataFolder, "Download"), new HttpBundleStore(() => transport.Http, () => domain.ContentDomain));
 
         Services.Add(setup, new Preferences(setup.DataFolder), new SaveManager(), new TimeManager(setup.Time), new PauseGameHandler());
         Services.Add(new LocalUserData(), new SoundManager(), new VibrationManager()); // in the order of the save file
         Services.Add(cache, new Content(setup.ShippedBundles, cache), new GameContentManager(cache));
-        Services.Add(new UIManager(), new LoadingCircleHandler(), new Notices(), new LocalizationManager(new()));
+        Services.Add(new UIManager(), new LoadingCircleHandler(), new Notices(), new LocalizationManager(), new GoogleSheetSource());
         Services.Add(transport, domain, new InternetHelper(), new SocketManager(), new DataCenter());
         Services.Add(new UserService(), new GoogleAuthentication(), new DeepLinkHandler());
         Services.Add(new GlobalBlackboard(), new Gate(), new MainManager());

@@ -40,6 +40,7 @@ public sealed class Launch : IDisposable
             ShippedBundles = ArtBundles.Shipped,
             Network = new SocketsHttpHandler { UseProxy = server is { IsLoopback: false } }, // a proxy cannot reach this computer's loopback
             GoogleClientId = options.GoogleClientId ?? "",
+            Localization = LocalizedSettings.FromEnvironment(Environment.GetEnvironmentVariable),
         };
     }
 

@@ -19,4 +19,6 @@ public sealed class GameSetup : SingletonBehaviour<GameSetup>
 
     /// <summary>Of an OAuth client for desktop programs. Empty, there is no signing in with Google.</summary>
     public string GoogleClientId { get; set; } = "";
+
+    public LocalizedSettings Localization { get; set; } = new();
 }

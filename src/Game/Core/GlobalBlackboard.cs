@@ -1,13 +1,13 @@
 namespace Slot.Core;
 
 /// <summary>The catalogue of machines.</summary>
-public sealed class GameModeConfig(IEnumerable<GameModeConfigData> rows)
+public sealed class GameModeConfig : GoogleSheetConfigSO<GameModeConfigData>
 {
     /// <summary>By the server's game id.</summary>
-    public Dictionary<string, GameModeConfigData> GameModeConfigDict { get; } = rows.ToDictionary(row => row.id);
+    public Dictionary<string, GameModeConfigData> GameModeConfigDict => field ??= Datas.ToDictionary(row => row.id);
 }
 
 public sealed class GlobalBlackboard : SingletonBehaviour<GlobalBlackboard>
 {
-    public GameModeConfig gameModeConfig => field ??= new(Shipped.Machines);
+    public GameModeConfig gameModeConfig => field ??= new() { Datas = [.. Shipped.Machines] };
 }

@@ -43,6 +43,23 @@ public sealed class AidsTests : GameTest
         Assert.Equal(number, JsonSerializer.Deserialize<long>(json, options));
     }
 
+    [Theory]
+    [InlineData(false, EBuildEnvironment.Production, false)]
+    [InlineData(false, EBuildEnvironment.Staging, true)]
+    [InlineData(true, EBuildEnvironment.Production, false)]
+    [InlineData(true, EBuildEnvironment.Development, true)]
+    public void CallsFollowTheDevelopmentFlagAndContentTheEnvironment(bool isDevelopment, EBuildEnvironment environment, bool isDevelopmentContent)
+    {
+        Sandbox.StartServer();
+        var domains = new DomainConfig { Development = new("https://dev.example"), IsDevelopment = isDevelopment, BuildEnvironment = environment };
+        Headless.Finish(domains.FindServer());
+        string production = $"127.0.0.1:{Sandbox.Server.Port}";
+
+        Assert.Equal(isDevelopment ? "https://dev.example" : $"http://{production}", domains.GetDomain);
+        Assert.StartsWith(isDevelopment ? "wss://dev.example/" : $"ws://{production}/", domains.GetWS);
+        Assert.Equal(isDevelopmentContent ? "https://dev.example/content" : $"http://{production}/content", domains.ContentBundleBuildUrl);
+    }
+
     [Fact]
     public void DeletingAFolderSparesWhatItsLinksLeadTo()
     {

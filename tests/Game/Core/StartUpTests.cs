@@ -20,6 +20,18 @@ public sealed class StartUpTests : GameTest
         Assert.Empty(Line.SentTo(Paths.LOGIN_GUEST));
     }
 
+    [Fact]
+    public void TheLoadingScreenShowsTheVersion_AndTheLogTellsUserAgentAndConfiguration()
+    {
+        Game.Start().PassUntil(() => Views.IsSpecificViewShown(LoadingScreen.Id, out _));
+        var labels = Views.GetOpenedView(LoadingScreen.Id)!.FindAll<Label>();
+        Assert.Contains(labels, label => label.IsLive && label.Text == $"p{DeviceInfo.Version}");
+
+        Game.ReachLobby();
+        Assert.Contains(Logged, line => line.StartsWith($"User-Agent: ZorvikSlots/{DeviceInfo.Version}"));
+        Assert.Contains(Logged, line => line.Contains("[DataCenter]") && line.Contains(DataCenter.UrlConfig.GetAll()[0].Privacy!));
+    }
+
     [Theory]
     [InlineData(-20)]
     [InlineData(20)]
@@ -94,8 +106,63 @@ public sealed class StartUpTests : GameTest
         {
             Assert.Contains(least, Game.Start().Answer("Update"));
             Line.Impostor = null;
+            Assert.Contains("no download page", Game.Answer("OK"));
         }
         AssertPlayable();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void UpdateOpensTheServersLink_OrShowsItIfNoBrowserOpens(bool hasBrowser)
+    {
+        const string Link = "https://example.org/download";
+        List<string> opened = [];
+        Stage.Browser = page =>
+        {
+            opened.Add(page.AbsoluteUri);
+            return hasBrowser;
+        };
+        Line.Impostor = path => path == Paths.SYSTEM_CONFIG ? Envelope($$"""{"forceVersionBuild":"99","updateUrl":"{{Link}}"}""") : null;
+        Game.Start().Answer("Update");
+        if (!hasBrowser)
+            Assert.EndsWith(Link, Game.Answer("OK"));
+
+        Game.PassUntil(() => NotifPopup.Shown.Any());
+        Assert.Equal([Link], opened);
+        Assert.Equal("Update", NotifPopup.Shown.Single().Parameters.Buttons.Single().text);
+    }
+
+    [Fact]
+    public void ALostKeyIsToldBeforeAnythingChanges_AndOnlyThePlayerStartsAnew()
+    {
+        Game.ReachLobby();
+        string id = Player.Id, keyPath = Path.Combine(Game.Folder, Preferences.KeyFileName);
+        byte[] backup = File.ReadAllBytes(keyPath);
+
+        LoseBothKeys();
+        Assert.Contains(keyPath, Game.Start().Answer("Quit"));
+        Pass(10);
+        Assert.True(Stage.WantsToQuit);
+        Game.Reopen();
+        File.WriteAllBytes(keyPath, backup);
+        AssertPlayable();
+        Assert.Equal(id, Player.Id);
+
+        LoseBothKeys();
+        Game.Start().Answer("Start anew");
+        AssertPlayable();
+        string newId = Player.Id;
+        Assert.NotEqual(id, newId);
+        Game.Reopen();
+        AssertPlayable();
+        Assert.Equal(newId, Player.Id);
+
+        void LoseBothKeys()
+        {
+            Game.Reopen();
+            Array.ForEach(Directory.GetFiles(Game.Folder, "*.key"), file => File.WriteAllBytes(file, new byte[backup.Length]));
+        }
     }
 
     [Theory]

@@ -32,13 +32,5 @@ public sealed class StorageTests : GameTest
         Assert.Throws<CryptographicException>(() => AESUtils.DecryptAES("AAAA", "key"));
     }
 
-    [Fact]
-    public void TheVersionLabelShowsWhatTheBuildHasWritten()
-    {
-        var label = new Label(TextStyle.Outlined(30)) { With = [new VersionDisplay()] };
-        Stage.Add(label);
-        Assert.Equal($"p{DeviceInfo.Version}", label.Text);
-    }
-
     private sealed record Note(string Words, int Count);
 }

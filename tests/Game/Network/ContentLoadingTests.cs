@@ -1,3 +1,5 @@
+#define CONTENT_BUNDLE_LOG
+
 using Foundation;
 using Slot.Core.ContentBundleModule;
 
@@ -130,6 +132,14 @@ public sealed class ContentLoadingTests : ContentTest
         Assert.Null(Headless.Finish(loading));
         Pass(1);
         Assert.False(Content.Current.IsLoaded("machine"));
+    }
+
+    [Fact]
+    public void OnlyCodeThatIsBuiltWithTheContentLogWritesToIt()
+    {
+        Headless.Finish(Manager.DownloadAssetsByAddress("machine"));
+        ContentBundleManager.Log("from this file");
+        Assert.Equal($"{ContentBundleManager.CONTEXT_LOG}from this file", Assert.Single(Headless.Lines).Text);
     }
 
     private void Clear(string key) => Headless.Finish(Manager.ClearMemoryCache(clearDisk: false, key));

@@ -162,6 +162,27 @@ public sealed class SessionTests : GameTest
         AssertPlayable();
     }
 
+    [Fact]
+    public void AGoogleSignInThatBreaksIsAnsweredAsAFailure()
+    {
+        GameSetup.Instance.GoogleClientId = "our-game";
+        Stage.Browser = _ => throw new InvalidOperationException("No browser");
+        Assert.False(Headless.Finish(UserService.LoginGmail())!.IsSuccess);
+        Assert.False(Headless.Finish(UserService.LinkAccountGoogle())!.IsSuccess);
+        AssertPlayable();
+    }
+
+    [Fact]
+    public void AllWhoOpenASocketWaitForOneConnection_EvenIfTheFirstGivesUp()
+    {
+        int before = Line.SentTo(Paths.Socket).Count;
+        var socket = WebSocketBehaviour.Create(Env.WS_URL, Stage);
+        var (first, second) = (socket.OpenAsync(), socket.OpenAsync());
+        first.Cancel();
+        Assert.True(Headless.Finish(second));
+        Assert.Equal(before + 1, Line.SentTo(Paths.Socket).Count);
+    }
+
     private void CutSocket()
     {
         Line.Cut();

@@ -24,5 +24,5 @@ public class BaseDataParser<T> : IBaseDataParser where T : BaseSerializableData
 
     public virtual List<T> GetAll() => records;
 
-    protected virtual void OnLoadComplete(List<T> data) => DataCenter.Log($"{data.Count} x {typeof(T).Name}");
+    protected virtual void OnLoadComplete(List<T> data) => DataCenter.Log(JsonHelper.ToJson(data) ?? "");
 }

@@ -45,6 +45,9 @@ public static class DeviceInfo
 
     private static float ScreenRatio => MathF.Max(Stage.Current.Size.X, Stage.Current.Size.Y) / MathF.Min(Stage.Current.Size.X, Stage.Current.Size.Y);
 
+    /// <summary>There is a device id, and it can no longer be decrypted. <see cref="GetUDID"/> would replace it, and so the guest.</summary>
+    public static bool IsDeviceIdLost => Preferences.Current.Has(DeviceIdKey) && Preferences.Current.GetSecret(DeviceIdKey) == "";
+
     public static string GetPlatformName() => IsAndroid ? "android" : "ios";
 
     public static EDeviceHardwareLevel GetDeviceHardwareLevel() => (GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20) switch
@@ -92,5 +95,10 @@ public static class DeviceInfo
 
 public static class UserAgentFetcher
 {
-    public static string GetUserAgent() => $"ZorvikSlots/{DeviceInfo.Version} ({RuntimeInformation.RuntimeIdentifier})";
+    public static string GetUserAgent()
+    {
+        string userAgent = $"ZorvikSlots/{DeviceInfo.Version} ({RuntimeInformation.RuntimeIdentifier})";
+        Log.Info($"User-Agent: {userAgent}");
+        return userAgent;
+    }
 }

@@ -24,7 +24,7 @@ public sealed partial class MainManager
             case { Status: SystemStatus.ACTIVE } active when !IsOlder(DeviceInfo.Version, active.ForceVersionBuild):
                 return true;
             case { Status: SystemStatus.ACTIVE } active:
-                await AskToUpdate(active.ForceVersionBuild);
+                await AskToUpdate(active.ForceVersionBuild, active.UpdateUrl);
                 break;
             case { Status: SystemStatus.MAINTENANCE } closed:
                 await TellOfMaintenance(closed.MaintenanceDescription);
@@ -75,13 +75,34 @@ public sealed partial class MainManager
         static Version? Padded(string text) => Version.TryParse(string.Join('.', $"{text}.0.0.0".Split('.').Take(4)), out var padded) ? padded : null;
     }
 
-    private static async Flow AskToUpdate(string version)
+    /// <summary>Comes before anything is written, so that a player who quits here can still put the key back.</summary>
+    private static async Flow CheckDeviceId()
     {
-        await Tell(LocalizationHelper.GetLocalizedValue("FORCE_UPDATE_NEW_VERSION").Replace("{0}", version), "Update");
-        if (!DataCenter.IsInitialized)
-            await DataCenter.Initialize(); // it knows where the new version is to be had
-        Stage.OpenPage(DataCenter.UrlConfig.GetAppStoreUrl() ?? "");
+        if (!DeviceInfo.IsDeviceIdLost)
+            return;
+        bool wantsNewGuest = false;
+        string keyPath = Path.Combine(PathUtils.GetDataPath(), Preferences.KeyFileName);
+        await NotifPopup.ShowError(new()
+        {
+            title = NotifPopup.Oops,
+            content = TextWith("ACCOUNT_KEY_LOST", keyPath),
+            button1Data = new("Quit", Stage.Quit),
+            button2Data = new("Start anew", () => wantsNewGuest = true),
+        });
+        await Instance.Until(() => wantsNewGuest);
     }
+
+    /// <summary>Where no browser opens, the player is told what to do instead.</summary>
+    private static async Flow AskToUpdate(string version, string? url)
+    {
+        await Tell(TextWith("FORCE_UPDATE_NEW_VERSION", version), "Update");
+        if (string.IsNullOrEmpty(url))
+            await Tell(TextWith("UPDATE_NO_PAGE", version), NotifPopup.Ok);
+        else if (!Stage.OpenPage(url))
+            await Tell(TextWith("UPDATE_NO_BROWSER", url), NotifPopup.Ok);
+    }
+
+    private static string TextWith(string key, string argument) => LocalizationHelper.GetLocalizedValue(key).Replace("{0}", argument);
 
     private static async Flow TellOfMaintenance(string description)
     {

@@ -71,6 +71,7 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
             return;
         LocalizationManager.InitializeLocal();
         await Step("Content", LoadShippedContent, NoLimit);
+        await CheckDeviceId();
         await Step("Save", async () => LoadSave());
         await Step("Sounds", () => SoundManager.Instance.PreLoadSound(typeof(MainSoundDefine)));
         isPrepared = true;

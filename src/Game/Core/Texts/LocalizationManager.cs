@@ -4,11 +4,6 @@ namespace Slot.Core;
 
 public enum Language { Vietnamese, English }
 
-/// <summary>Where the second table comes from. All but <see cref="API"/> name the one that came with the game.</summary>
-public enum ExportFormat { API, Resources, StreamingAssets }
-
-public sealed record LocalizedSettings(ExportFormat ExportFormat = ExportFormat.API, bool UseDeviceLanguage = false, bool EnableLog = false);
-
 public static class LocalizationSettings
 {
     public static Language Language => LocalizationManager.Instance.Language;
@@ -20,10 +15,12 @@ public static class LocalizationHelper
     public static string GetLocalizedValue(string key) => LocalizationManager.GetLocalizedValue(key);
 }
 
-/// <summary>The texts by key: first those that came with the game, then those that only the server has.</summary>
-public sealed class LocalizationManager(LocalizedSettings settings) : SingletonBehaviour<LocalizationManager>
+/// <summary>The texts by key: first those that came with the game, then those of the source that the settings name.</summary>
+public sealed class LocalizationManager : SingletonBehaviour<LocalizationManager>
 {
     public const string LanguageKey = "~~Language~~";
+
+    private const string FileName = "Localization.json";
 
     /// <summary>An entry is a text, or an object of texts by the language's name in lower case.</summary>
     private readonly Dictionary<string, JsonElement> table = [];
@@ -33,15 +30,13 @@ public sealed class LocalizationManager(LocalizedSettings settings) : SingletonB
 
     internal Language Language { get; private set; } = Language.English;
 
-    private static LocalizedSettings Settings => Instance.Chosen;
+    private static LocalizedSettings Settings => GameSetup.Instance.Localization;
 
     private static Language DeviceLanguage =>
         Environment.GetEnvironmentVariable("LANG")?.StartsWith("vi", StringComparison.Ordinal) == true ? Language.Vietnamese : Language.English;
 
-    private LocalizedSettings Chosen => settings;
-
     /// <summary>Needs no server, so that a notice can say that there is none.</summary>
-    public static void InitializeLocal() => Add(Shipped.Texts.Select(it => KeyValuePair.Create(it.Key, Json.ToElement(it.Value))));
+    public static void InitializeLocal() => Add(Shipped.Texts);
 
     /// <summary>If this fails, the game goes on with the texts that it has.</summary>
     public static async Flow InitializeAsync()
@@ -49,11 +44,28 @@ public sealed class LocalizationManager(LocalizedSettings settings) : SingletonB
         if (Instance.isInitialized)
             return;
         ChangeLanguage((Language)Preferences.Current.GetInt(LanguageKey, (int)Language.English));
-        if (Settings.ExportFormat == ExportFormat.API)
-            await AddDownloaded();
-        else
-            InitializeLocal();
+        try
+        {
+            await (Settings is { AutoFetchFromNetwork: true, UseGoogleSheet: true } ? ReplaceBySheet() : AddExported());
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Engine.Log.Error($"Error loading localization data: {error.Message}");
+        }
         Instance.isInitialized = true;
+    }
+
+    /// <summary>The English texts of the translation spreadsheet by key; null without a credential. Throws if they cannot be had.</summary>
+    public static async Flow<Dictionary<string, string>?> LoadContentFromGoogleSheet(string googleSheetId, string? googleCredential)
+    {
+        if (string.IsNullOrWhiteSpace(googleCredential))
+        {
+            Engine.Log.Error("Google credential file path is empty");
+            return null;
+        }
+        var container = new LocalizationContainer(await Services.All<ISheetSource>().First().ReadRows(googleSheetId, googleCredential));
+        await FileLoader.SaveAsync(container, FileName, DataPath.TemporaryCachePath);
+        return container.Localization.DistinctBy(row => row.id).ToDictionary(row => row.id, row => row.english);
     }
 
     /// <summary>Is over when the table is whole.</summary>
@@ -98,19 +110,37 @@ public sealed class LocalizationManager(LocalizedSettings settings) : SingletonB
             Engine.Log.Info($"<b><color=#6EC207>[Localization]</color></b> : <color=#FCFAEE>{message}</color>");
     }
 
-    private static async Flow AddDownloaded()
+    private static async Flow ReplaceBySheet()
     {
-        if (!DataCenter.IsInitialized)
-            await Instance.Until(() => DataCenter.IsInitialized);
-        try
+        if (await LoadContentFromGoogleSheet(Settings.GoogleSheetId, Settings.GoogleCredential) is not { } texts)
+            return;
+        Instance.table.Clear();
+        Add(texts);
+    }
+
+    private static async Flow AddExported()
+    {
+        switch (Settings.ExportFormat)
         {
-            Add(await FileLoader.LoadAsync<Dictionary<string, JsonElement>>(DataCenter.LocalizationMetaFilePath) ?? []);
-        }
-        catch (Exception error) when (error is JsonException || SafeFile.IsDiskTrouble(error))
-        {
-            Engine.Log.Error($"Error loading localization data: {error.Message}");
+            case ExportFormat.API:
+                if (!DataCenter.IsInitialized)
+                    await Instance.Until(() => DataCenter.IsInitialized);
+                await AddFile(FileLoader.ComputePath(DataPath.PersistentDataPath, DataCenter.LocalizationMetaFilePath));
+                break;
+            case ExportFormat.StreamingAssets:
+                await AddFile(Path.Combine(PathUtils.StreamingAssetsPath, Settings.StreamingAssetsPath, FileName));
+                break;
+            default:
+                Add(Shipped.Texts);
+                break;
         }
     }
+
+    private static async Flow AddFile(string path) =>
+        Add(await new DataWrapperProvider(SerializationProviderType.LibraryJson).LoadAsync<Dictionary<string, JsonElement>>(path) ?? []);
+
+    private static void Add(IReadOnlyDictionary<string, string> texts) =>
+        Add(texts.Select(it => KeyValuePair.Create(it.Key, Json.ToElement(it.Value))));
 
     /// <summary>A key that is there keeps its text.</summary>
     private static void Add(IEnumerable<KeyValuePair<string, JsonElement>> entries)

@@ -109,6 +109,7 @@ public partial class ContentBundleManager
             await cache.Download(download.Label, download.Moved.Raise);
         }
         CurrentLoadedAssets++;
+        Log($"Downloaded {download.Label}");
     }
 
     private sealed class Download(string label)

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Slot.Core.ContentBundleModule;
 
 /// <summary>The game's one front for content: it keeps the catalogue fresh, downloads labels, loads assets and scenes, and frees them.</summary>
@@ -78,7 +80,11 @@ public partial class ContentBundleManager(BundleCache cache) : Behaviour
 
     public void ClearHandleCache() => ReleaseLoaders(_ => true);
 
-    public static void LogError(string message) => Log.Error($"{CONTEXT_LOG}<color=red>{message}</color>");
+    /// <summary>Calls to it are compiled only where the symbol CONTENT_BUNDLE_LOG is defined.</summary>
+    [Conditional("CONTENT_BUNDLE_LOG")]
+    public static void Log(object message) => Engine.Log.Info($"{CONTEXT_LOG}{message}");
+
+    public static void LogError(string message) => Engine.Log.Error($"{CONTEXT_LOG}<color=red>{message}</color>");
 
     /// <summary>The label that a key stands for. A machine's own rendering of a shipped address does not make that address the machine's.</summary>
     internal string LabelOf(string key)

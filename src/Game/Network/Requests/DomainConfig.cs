@@ -1,19 +1,36 @@
 namespace Slot.Core;
 
-/// <summary>Where the server is. That is not known from the beginning: one in the same process starts beside the game.</summary>
+/// <summary>
+/// The addresses of the production server and of a development one; the build says which count. The production address is not
+/// known from the beginning, since a server in the same process starts beside the game.
+/// </summary>
 public sealed class DomainConfig : SingletonBehaviour<DomainConfig>
 {
-    private Uri? address;
+    private Uri? production;
 
-    /// <summary>Without a slash at the end.</summary>
-    public string GetDomain => address?.AbsoluteUri.TrimEnd('/') ?? throw new InvalidOperationException("The server has not been found yet");
+    /// <summary>Unless set, a stand-alone server on this computer.</summary>
+    public Uri Development { get; init; } = new("http://127.0.0.1:5080");
+
+    /// <summary>Chooses the server for calls and for the socket.</summary>
+    public bool IsDevelopment { get; init; } = DeviceInfo.IsDevelopment;
+
+    /// <summary>Chooses the server for content: a staging build calls production, and downloads from development.</summary>
+    public EBuildEnvironment BuildEnvironment { get; init; } = DeviceInfo.BuildEnvironment;
+
+    /// <summary>Without a slash at the end, like <see cref="ContentDomain"/>.</summary>
+    public string GetDomain => DomainOf(IsDevelopment);
 
     /// <summary>"http" becomes "ws", and "https" becomes "wss".</summary>
     public string GetWS => $"ws{GetDomain["http".Length..]}{Paths.Socket}";
 
-    public string ContentBundleBuildUrl => GetDomain + Paths.Content;
+    public string ContentDomain => DomainOf(isDevelopment: BuildEnvironment != EBuildEnvironment.Production);
 
-    public async Flow FindServer() => address ??= await Answer(GameSetup.Instance.FindServer());
+    public string ContentBundleBuildUrl => ContentDomain + Paths.Content;
+
+    public async Flow FindServer() => production ??= await Answer(GameSetup.Instance.FindServer());
+
+    private string DomainOf(bool isDevelopment) =>
+        (isDevelopment ? Development : production)?.AbsoluteUri.TrimEnd('/') ?? throw new InvalidOperationException("The server has not been found yet");
 }
 
 /// <summary>For developers: the bet and the board of a forced spin. The board is symbol ids, row by row.</summary>

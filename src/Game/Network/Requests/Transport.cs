@@ -12,7 +12,11 @@ public sealed class Request(HttpMethod method, string url)
 
     public string Id { get; } = $"{Guid.NewGuid():N}";
 
+    /// <summary>JSON text.</summary>
     public string? Body { get; init; }
+
+    /// <summary>In place of <see cref="Body"/>, for a service that takes a form.</summary>
+    public Dictionary<string, string>? Form { get; init; }
 
     /// <summary>Without the query, which may hold a secret.</summary>
     public override string ToString() => $"{method} {url.Split('?')[0]}";
@@ -79,6 +83,8 @@ public sealed class Transport(HttpMessageHandler network) : SingletonBehaviour<T
                 message.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
             if (request.Body != null)
                 message.Content = new UploadJsonDataStream(request.Body);
+            else if (request.Form != null)
+                message.Content = new FormUrlEncodedContent(request.Form);
             using var response = await Http.SendAsync(message, cancelled).ConfigureAwait(false);
             byte[] body = await response.Content.ReadAsByteArrayAsync(cancelled).ConfigureAwait(false);
             return new((int)response.StatusCode, response.ReasonPhrase ?? "", Encoding.UTF8.GetString(body)) { Date = response.Headers.Date };

@@ -8,7 +8,7 @@ public sealed partial class UserService
     public static Flow<UserResponse> LoginGuest() => Outliving(async () => Report("Login_Guest", await PostGuestLogin(APIConfig.WithLoading)));
 
     /// <summary>Null if the player did not come back from Google.</summary>
-    public static Flow<UserResponse?> LoginGmail() => Outliving(async () =>
+    public static Flow<UserResponse?> LoginGmail() => NeverThrowing(async () =>
     {
         if (await PostGoogle(isLink: false) is not { } response)
             return null;
@@ -21,7 +21,7 @@ public sealed partial class UserService
         Outliving(async () => Report("Login_Apple", await SignIn(TypeLogin.Apple, AppleSignInManager.SignIn(linkAccount: false))));
 
     /// <summary>Null if the player did not come back from Google. The caller tells of a failure.</summary>
-    public static Flow<UserResponse?> LinkAccountGoogle() => Outliving(() => PostGoogle(isLink: true));
+    public static Flow<UserResponse?> LinkAccountGoogle() => NeverThrowing(() => PostGoogle(isLink: true));
 
     /// <summary>The caller tells of a failure.</summary>
     public static Flow<UserResponse> LinkAccountApple()
@@ -46,6 +46,20 @@ public sealed partial class UserService
         var flow = start();
         Instance.Run(flow);
         return await flow;
+    }
+
+    /// <summary>Google's sign-in needs a browser and a free port. What goes wrong with those is answered as a failed response.</summary>
+    private static async Flow<UserResponse?> NeverThrowing(Func<Flow<UserResponse?>> signIn)
+    {
+        try
+        {
+            return await Outliving(signIn);
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Error($"Google sign-in has failed: {error.Message}");
+            return new() { IsSuccess = false };
+        }
     }
 
     private static Flow<UserResponse> PostGuestLogin(APIConfig config)

@@ -13,6 +13,7 @@ public sealed class WebSocketBehaviour(string url) : Behaviour
     private readonly Dictionary<string, string> headers = [];
     private Completion<string> nextText = new();
     private SocketLine? line;
+    private Flow connecting = null!;
     private float retryTime = 1;
 
     public Signal OnOpen { get; } = new();
@@ -53,24 +54,15 @@ public sealed class WebSocketBehaviour(string url) : Behaviour
 
     public void Open() => Run(OpenAsync());
 
-    /// <summary>False if it fails, or takes too long.</summary>
+    /// <summary>False if it fails, or takes too long. All who ask while a connection is being made wait for that one.</summary>
     public async Flow<bool> OpenAsync()
     {
-        if (State is WebSocketState.Open or WebSocketState.Connecting)
-            return IsOpen;
-        var mine = line = new(MakeClient());
-        State = WebSocketState.Connecting;
-        string? error = await Transport.Instance.Await(cancelled => mine.Connect(new(url), Transport.Instance.Http, cancelled), AnswerTimeout);
-        if (line != mine)
-            return false; // closed meanwhile
-        if (error != "")
-        {
-            Drop(null, error ?? "Time-out");
-            return false;
-        }
-        (State, retryTime) = (WebSocketState.Open, 1);
-        OnOpen.Raise();
-        return true;
+        if (IsOpen)
+            return true;
+        if (State != WebSocketState.Connecting)
+            Run(connecting = Connect());
+        await connecting;
+        return IsOpen;
     }
 
     public void Close() => Drop(WebSocketCloseStatus.NormalClosure);
@@ -109,6 +101,23 @@ public sealed class WebSocketBehaviour(string url) : Behaviour
     protected override void OnUpdate() => Dispatch();
 
     protected override void OnDestroyed() => Close();
+
+    private async Flow Connect()
+    {
+        var attempt = line = new(MakeClient());
+        State = WebSocketState.Connecting;
+        string? error = await Transport.Instance.Await(cancelled => attempt.Connect(new(url), Transport.Instance.Http, cancelled), AnswerTimeout);
+        if (line != attempt)
+            return; // closed meanwhile
+        if (error != "")
+        {
+            Drop(null, error ?? "Time-out");
+            return;
+        }
+        State = WebSocketState.Open;
+        retryTime = 1;
+        OnOpen.Raise();
+    }
 
     private ClientWebSocket MakeClient()
     {

@@ -1,0 +1,59 @@
+namespace Slot.Core;
+
+/// <summary>Where the texts come from that are added to the built-in ones.</summary>
+public enum ExportFormat
+{
+    /// <summary>The server.</summary>
+    API,
+
+    /// <summary>The table that is compiled into the program.</summary>
+    Resources,
+
+    /// <summary>The file "Localization.json" in a folder beside the program, which can be changed without a new build.</summary>
+    StreamingAssets,
+}
+
+public sealed record LocalizedSettings
+{
+    /// <summary>Counts unless the spreadsheet is used.</summary>
+    public ExportFormat ExportFormat { get; init; } = ExportFormat.API;
+
+    /// <summary>The folder of <see cref="ExportFormat.StreamingAssets"/>, from the program's own.</summary>
+    public string StreamingAssetsPath { get; init; } = "Localization";
+
+    public bool UseDeviceLanguage { get; init; }
+
+    public bool EnableLog { get; init; }
+
+    /// <summary>With this and <see cref="UseGoogleSheet"/>, the spreadsheet's texts replace all others.</summary>
+    public bool AutoFetchFromNetwork { get; init; } = true;
+
+    public bool UseGoogleSheet { get; init; }
+
+    /// <summary>The base address of the spreadsheet service.</summary>
+    public string SheetServiceUrl { get; init; } = "";
+
+    public string GoogleSheetId { get; init; } = "";
+
+    /// <summary>The grid id of the tab with the texts. A spreadsheet's first tab has 0.</summary>
+    public string GridId { get; init; } = "0";
+
+    public string GoogleCredentialPath { get; init; } = "";
+
+    /// <summary>Takes the place of the file at <see cref="GoogleCredentialPath"/>.</summary>
+    public GoogleCredential? Credential { get; init; }
+
+    /// <summary>The credential as JSON text, or the empty text if there is none. It is a secret. Throws if its file cannot be read.</summary>
+    public string GoogleCredential => Credential?.ToJson() ?? (GoogleCredentialPath == "" ? "" : File.ReadAllText(GoogleCredentialPath));
+
+    /// <summary>The spreadsheet is used if all three of its variables are set.</summary>
+    public static LocalizedSettings FromEnvironment(Func<string, string?> variable) =>
+        variable("ZORVIK_SHEET_URL") is { Length: > 0 } url
+        && variable("ZORVIK_SHEET_ID") is { Length: > 0 } id
+        && variable("ZORVIK_SHEET_CREDENTIAL") is { Length: > 0 } credentialPath
+            ? new() { UseGoogleSheet = true, SheetServiceUrl = url, GoogleSheetId = id, GoogleCredentialPath = credentialPath }
+            : new();
+
+    /// <summary>A record's own text would list the credential.</summary>
+    public override string ToString() => nameof(LocalizedSettings);
+}
