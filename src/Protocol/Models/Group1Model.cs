@@ -30,13 +30,3 @@ public sealed record FreeSpinRule(int[] Symbols, int Sticky, int Needed, string 
 /// <param name="Symbol">Each one moves the meter by 1 and puts a <paramref name="Coin"/>, in units, into the pool.</param>
 /// <param name="SeedPercent">Beside that, this share of each coin is laid aside as the start of the next pool.</param>
 public sealed record MeterRule(int Symbol, int Size, int SeedPercent, Odds Coin);
-
-public sealed record OrchardineModel : Group1Model
-{
-    /// <summary>What each slice multiplies the pool by. The slices are equally likely.</summary>
-    public required int[] Wheel { get; init; }
-
-    public override IEnumerable<string> Faults() => Wheel.Length > 0 && Wheel.SequenceEqual(Enumerable.Range(1, Wheel.Length))
-        ? base.Faults()
-        : base.Faults().Append("the client reads slice m as m + 1, so the wheel must be 1, 2, 3 ...");
-}

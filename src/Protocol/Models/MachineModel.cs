@@ -1,8 +1,11 @@
 namespace Protocol.Models;
 
-/// <summary>One machine as data. The server plays it, the simulator measures it and the pay table shows it.</summary>
+/// <summary>
+/// One machine as data, with the board of its paid spins. The server plays it, the simulator measures it and the pay table shows it.
+/// A machine's own kind of model adds its rules and further boards.
+/// </summary>
 /// <remarks>Every award is a whole number of units. Bets are multiples of <see cref="Unit"/>, so nothing is ever rounded.</remarks>
-public record MachineModel
+public record MachineModel : BoardModel
 {
     /// <summary>The name of the strips that paid spins turn.</summary>
     public const string PaidStrips = "base";
@@ -12,25 +15,26 @@ public record MachineModel
     /// <summary>Goes into every row of the server's log. Raise it with every change of the odds.</summary>
     public required int Version { get; init; }
 
-    public required int Reels { get; init; }
-    public required int Rows { get; init; }
-
     /// <summary>How many units make one total bet.</summary>
     public required int Unit { get; init; }
 
-    /// <summary>By id.</summary>
+    /// <summary>Their ids may have gaps: find one with <see cref="Symbol"/>.</summary>
     public required SymbolModel[] Symbols { get; init; }
 
-    /// <summary>For each line, its row on each reel. Row 0 is the top.</summary>
-    public required int[][] Lines { get; init; }
+    /// <summary>The smallest first.</summary>
+    public JackpotModel[] Jackpots { get; init; } = [];
 
-    /// <summary>For each mode of play, each reel's symbols from top to bottom.</summary>
-    public required Dictionary<string, int[][]> Strips { get; init; }
+    /// <summary>So many thousandths of each stake are banked in the pool that a jackpot takes.</summary>
+    public int PoolPerMille { get; init; }
 
     /// <summary>From how many bets on a win is big, super, ultra and mega.</summary>
     public required int[] WinTiers { get; init; }
 
     public required Figures Figures { get; init; }
+
+    public SymbolModel Symbol(int id) => Symbols.First(symbol => symbol.Id == id);
+
+    public JackpotModel Jackpot(string name) => Jackpots.First(jackpot => jackpot.Name == name);
 
     /// <summary>What an award is worth at a total bet.</summary>
     public long Coins(long units, long bet) => checked(bet / Unit * units);
@@ -38,38 +42,41 @@ public record MachineModel
     /// <summary>Whatever would silently bend the odds or break a spin. The server plays no model that has any.</summary>
     public virtual IEnumerable<string> Faults()
     {
-        if (Reels < 1 || Rows < 1 || Unit < 1)
-            yield return "reels, rows and unit must be above 0";
-        if (Symbols.Where((symbol, index) => symbol.Id != index).Any())
-            yield return "symbol ids must be 0, 1, 2 ... in order";
+        if (Unit < 1)
+            yield return "the unit must be above 0";
+        if (Symbols.Any(symbol => symbol.Id < 0) || Symbols.DistinctBy(symbol => symbol.Id).Count() < Symbols.Length)
+            yield return "a symbol's id is below 0, or listed twice";
         if (Symbols.Any(symbol => symbol.Pays.Length > Reels || symbol.Pays.Any(pay => pay < 0)))
             yield return "a symbol has more pays than there are reels, or one below 0";
-        if (Lines.DistinctBy(line => string.Join(',', line)).Count() < Lines.Length)
-            yield return "a line is listed twice";
-        if (Lines.Any(line => line.Length != Reels || line.Any(row => row < 0 || row >= Rows)))
-            yield return "a line leaves the board";
+        if (Symbols.Any(symbol => symbol.Factor < 1 || symbol.Factor > 1 && (!symbol.Wild || PaysWays)))
+            yield return "only a wild on lines can have a factor, and none is below 1";
         if (WinTiers.Length != (int)WinType.MEGA_WIN || !WinTiers.SequenceEqual(WinTiers.Order()))
             yield return "there must be four rising win tiers";
+        if (!Jackpots.SequenceEqual(Jackpots.DistinctBy(jackpot => jackpot.Name).OrderBy(jackpot => jackpot.Bets)))
+            yield return "jackpots must be listed once each, the smallest first";
+        if (PoolPerMille > 0 != Jackpots.Any(jackpot => jackpot.TakesPool))
+            yield return "a pool needs both a share of the stakes and a jackpot that takes it";
         if (!Strips.ContainsKey(PaidStrips))
             yield return $"the strips '{PaidStrips}' are missing";
 
-        foreach (var (mode, strips) in Strips)
-        {
-            if (strips.Length != Reels || strips.Any(strip => strip.Length < Rows))
-                yield return $"strips '{mode}': one is missing or too short";
-            else if (strips.SelectMany(strip => strip).Any(id => id < 0 || id >= Symbols.Length))
-                yield return $"strips '{mode}': unknown symbol";
-            else if (strips.Take(1).SelectMany(strip => strip).Any(id => Symbols[id].Wild))
-                yield return $"strips '{mode}': a wild on the first reel has no pay rule";
-        }
+        foreach (string fault in FaultsWith(Symbols))
+            yield return fault;
     }
 }
 
-/// <param name="Pays">Units for one line with 1, 2, 3 ... of it from the left.</param>
-public sealed record SymbolModel(int Id, string Name, bool Wild, int[] Pays)
+/// <param name="Wild">It stands for every symbol that pays. Wilds alone pay as the best symbol does.</param>
+/// <param name="Pays">Units for one line or way with 1, 2, 3 ... of it from the left.</param>
+/// <param name="Factor">Of a wild: a line is multiplied by the largest among its cells.</param>
+public sealed record SymbolModel(int Id, string Name, bool Wild, int[] Pays, int Factor = 1)
 {
-    public int Pay(int count) => count <= Pays.Length ? Pays[count - 1] : 0;
+    public int Pay(int count) => count > 0 && count <= Pays.Length ? Pays[count - 1] : 0;
 }
+
+/// <param name="Name">As on the wire, such as "MINI". It is also the name of its part of the return.</param>
+/// <param name="Bets">What it pays, beside the pool.</param>
+/// <param name="OneIn">Its chance in one draw for a jackpot; 0 for one that is won in another way.</param>
+/// <param name="Symbol">The id of the symbol that shows it, if there is one.</param>
+public sealed record JackpotModel(string Name, int Bets, int OneIn = 0, bool TakesPool = false, int? Symbol = null);
 
 /// <summary>Values, each as likely as its share of all weights.</summary>
 public sealed record Odds(int[] Values, int[] Weights)

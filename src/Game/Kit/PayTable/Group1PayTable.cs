@@ -33,7 +33,7 @@ public class Group1PayTable(Group1Model model, Func<string, string> faceOf, Feat
                 new(bonusGame.Name, OddsRow.OneIn(figures.Parts[PartFigures.BonusGame]), bonusGame.Pictures[0])),
         ];
 
-        string[] Faces(params int[] ids) => [.. ids.Select(id => faceOf(model.Symbols[id].Name))];
+        string[] Faces(params int[] ids) => [.. ids.Select(id => faceOf(model.Symbol(id).Name))];
 
         string Share(int units) => $"{100m * units / model.Unit:0.##}%";
 

@@ -14,23 +14,8 @@ public sealed record SlotGroup1_MachineDataSpin : BaseMachineDataSpin
 }
 
 /// <summary>The board and the features, as a spin leaves them.</summary>
-public abstract record BoardState
+public abstract record BoardState : FreeSpinResult
 {
-    /// <summary>Symbol ids, row by row.</summary>
-    public int[][] ViewReels { get; init; } = [];
-
-    public Feature[] Features { get; init; } = [];
-    public FeatureState[] FeatureStates { get; init; } = [];
-
-    /// <summary>Still to play: all of them on the spin that awards a run, 0 on its last spin, -1 outside a run.</summary>
-    public int FreeSpins { get; init; }
-
-    /// <summary>0 outside a run.</summary>
-    public int TotalFreeSpins { get; init; }
-
-    /// <summary>Won so far in the run.</summary>
-    public LargeNumber FreeSpinAmount { get; init; }
-
     /// <summary>The positions of the wilds that are held for the run.</summary>
     public int[] RestoredIconsIndexes { get; init; } = [];
 

@@ -1,0 +1,40 @@
+namespace Protocol.SlotGroup10;
+
+public sealed record SlotGroup10_MachineDataStart : BaseMachineDataStart
+{
+    public LastSpinResult LastSpinResult { get; init; } = new();
+}
+
+public sealed record SlotGroup10_MachineDataSpin : BaseMachineDataSpin
+{
+    public SpinResult SpinResult { get; init; } = new();
+}
+
+/// <summary>Stands beside "machineData" in the answer to start-game, under "jackpotPrize".</summary>
+public sealed record JackpotPrize : JackpotRates;
+
+public abstract record BoardState : BoardResult
+{
+    public WinLine[] WinLines { get; init; } = [];
+    public LargeNumber TotalBet { get; init; }
+    public LargeNumber PoolPrize { get; init; }
+}
+
+public sealed record SpinResult : BoardState
+{
+    public LargeNumber WinAmount { get; init; }
+    public LargeNumber LastBet { get; init; }
+
+    /// <summary>The spin has won the wheel.</summary>
+    public bool bonusGame { get; init; }
+}
+
+public sealed record LastSpinResult : BoardState
+{
+    public string WinAmount { get; init; } = "";
+
+    /// <summary>The wheel is still to be turned.</summary>
+    public bool BonusGame { get; init; }
+}
+
+public sealed record WinLine : WinCells;

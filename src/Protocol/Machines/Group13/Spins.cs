@@ -1,0 +1,59 @@
+using System.Text.Json.Serialization;
+
+namespace Protocol.SlotGroup13;
+
+public sealed record SlotGroup13_MachineDataStart : BaseMachineDataStart
+{
+    public LastSpinResult LastSpinResult { get; init; } = new();
+    [JsonPropertyName("payLine")] public PayLine[] PayLines { get; init; } = [];
+    public Jackpot Jackpot { get; init; } = new();
+}
+
+public sealed record SlotGroup13_MachineDataSpin : BaseMachineDataSpin
+{
+    public SpinResult SpinResult { get; init; } = new();
+}
+
+/// <summary>The four special prizes, in bets.</summary>
+public sealed record Jackpot
+{
+    [JsonPropertyName("cross")] public int CrossMultiplier { get; init; }
+    [JsonPropertyName("around")] public int AroundMultiplier { get; init; }
+    [JsonPropertyName("grid")] public int GridMultiplier { get; init; }
+    [JsonPropertyName("all")] public int AllMultiplier { get; init; }
+}
+
+public abstract record BoardState : BoardResult
+{
+    /// <summary>The bonus board is due.</summary>
+    public bool BonusGameCompleted { get; init; }
+
+    /// <summary>Which board: "MINI_GAME_1" or "MINI_GAME_2".</summary>
+    public string MiniGameType { get; init; } = "";
+
+    public SpecialPrizeState[] SpecialPrizeState { get; init; } = [];
+
+    /// <summary>A prize that is not listed is empty.</summary>
+    public int StageOf(int prizeId) => Array.Find(SpecialPrizeState, prize => prize.Id == prizeId)?.State ?? 0;
+}
+
+public sealed record SpinResult : BoardState
+{
+    public WinLine[] WinLines { get; init; } = [];
+    public LargeNumber TotalBet { get; init; }
+    public LargeNumber WinAmount { get; init; }
+    public int[] WinSpecialPrizeIds { get; init; } = [];
+}
+
+public sealed record LastSpinResult : BoardState
+{
+    public string WinAmount { get; init; } = "";
+}
+
+public sealed record SpecialPrizeState
+{
+    public int Id { get; init; }
+
+    /// <summary>How full it is.</summary>
+    public int State { get; init; }
+}

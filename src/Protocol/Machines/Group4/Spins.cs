@@ -1,0 +1,46 @@
+using System.Text.Json.Serialization;
+
+namespace Protocol.SlotGroup4;
+
+public sealed record SlotGroup4_MachineDataStart : BaseMachineDataStart
+{
+    public LastSpinResult LastSpinResult { get; init; } = new();
+    [JsonPropertyName("payLine")] public PayLine[] PayLines { get; init; } = [];
+    public Jackpot Jackpot { get; init; } = new();
+}
+
+public sealed record SlotGroup4_MachineDataSpin : BaseMachineDataSpin
+{
+    public SpinResult SpinResult { get; init; } = new();
+}
+
+/// <summary>In bets.</summary>
+public sealed record Jackpot
+{
+    [JsonPropertyName("MINI")] public int MiniMultiplier { get; init; }
+    [JsonPropertyName("MINOR")] public int MinorMultiplier { get; init; }
+    [JsonPropertyName("MAJOR")] public int MajorMultiplier { get; init; }
+    [JsonPropertyName("MEGA")] public int MegaMultiplier { get; init; }
+}
+
+public abstract record BoardState : FreeSpinResult
+{
+    /// <summary>The spin belongs to a run.</summary>
+    public bool FlagFreeSpin { get; init; }
+
+    /// <summary>The bonus game is won, and still to be played.</summary>
+    public bool BonusGameCompleted { get; init; }
+}
+
+public sealed record SpinResult : BoardState
+{
+    public int[] RestoredIconsIndexes { get; init; } = [];
+    public WinLine[] WinLines { get; init; } = [];
+    public LargeNumber TotalBet { get; init; }
+    public LargeNumber WinAmount { get; init; }
+}
+
+public sealed record LastSpinResult : BoardState
+{
+    public string WinAmount { get; init; } = "";
+}

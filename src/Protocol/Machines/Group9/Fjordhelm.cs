@@ -1,0 +1,39 @@
+using System.Text.Json.Serialization;
+
+namespace Protocol.SlotGroup9;
+
+public sealed record Fjordhelm_MachineStartBonusGameData : BaseMachineDataStartBonus
+{
+    public LargeNumber TotalBet { get; init; }
+    [JsonPropertyName("jackpot")] public JackpotAmount JackpotAmount { get; init; } = new();
+
+    /// <summary>The eggs that are already open.</summary>
+    public BonusSymbol[] BonusSymbols { get; init; } = [];
+}
+
+/// <summary>In coins.</summary>
+public sealed record JackpotAmount
+{
+    [JsonPropertyName("MINI")] public LargeNumber Mini { get; init; }
+    [JsonPropertyName("MINOR")] public LargeNumber Minor { get; init; }
+    [JsonPropertyName("MAJOR")] public LargeNumber Major { get; init; }
+    [JsonPropertyName("MAXI")] public LargeNumber Maxi { get; init; }
+    [JsonPropertyName("MEGA")] public LargeNumber Mega { get; init; }
+}
+
+public sealed record Fjordhelm_MachinePlayBonusGameData : BaseMachineDataPlayBonus
+{
+    /// <summary>All eggs that are open, this one too.</summary>
+    public BonusSymbol[] BonusSymbols { get; init; } = [];
+
+    public LargeNumber WinAmount { get; init; }
+    public bool IsCompleted { get; init; }
+}
+
+public sealed record BonusSymbol
+{
+    public int Position { get; init; }
+
+    /// <summary>The tier, from 0 for Mini to 4 for Mega; -1 for none.</summary>
+    public int Value { get; init; }
+}
