@@ -24,7 +24,9 @@ public static class SlotGame
         SharedPopups.SignOn();
         MachineFramework.SignOn();
         Lobby.LobbyViews.SignOn();
+        Lobby.LobbyFeatures.Instance.SignOnAll();
         OrchardineScope.SignOn();
+        SignOnCheck.ThrowIfIncomplete();
     }
 
     private static void AddGroundFloors(GameSetup setup)

@@ -6,7 +6,8 @@ public static class LobbyViews
     public static void SignOn()
     {
         var views = UIManager.Instance;
-        Services.Add(new MainMenuController());
+        Services.Add(new MainMenuController(), new LobbyFeatures());
+        LobbyFeatures.Instance.HandOvers[ListShare.AdOffers] = list => AdsBonusManager.Instance.AdsDatas = list.AdsDatas;
         views.Register(LoadingScreen.Id, () => new MainLoadingMenu());
         views.Register(UserService.LoginPopupId, () => new LoginPopup());
         views.Register(MainMenu.Id, () => new MainMenu());

@@ -2,27 +2,35 @@ using Slot.Kit;
 
 namespace Slot.Lobby;
 
-/// <summary>The lobby: a hall in which the machines slide along behind the curtains.</summary>
+/// <summary>The lobby: a hall in which the machines slide along behind the curtains, over the dock with the features.</summary>
 public sealed class MainMenu : BaseUIView
 {
     public const string Id = "MainMenu";
 
-    private const string ProfileId = "UserProfilePopup";
+    /// <summary>The floor lies so much higher than in an empty hall, to be seen behind the dock.</summary>
+    internal const float FloorLift = 64;
+
+    private const float OfferStep = 150;
 
     private readonly TopBar topBar;
     private bool hasWelcomed;
 
     public MainMenu() : base(EUILayer.Menu)
     {
-        var gear = new RoundButton(Look.Info, Skin.Sign.Gear, TopBar.ButtonSize, Opener(SettingsPopup.Id));
+        var gear = new RoundButton(Look.Info, Skin.Sign.Gear, TopBar.ButtonSize, new Button(OpenSettings));
         Children =
         [
-            new HallBackdrop(),
+            new HallBackdrop { Margins = new(0, 0, 0, FloorLift) },
             GameModeScroller = new(),
             new HallDrapes(below: TopBar.Height),
-            topBar = new(left: UIManager.Instance.IsRegistered(ProfileId) ? Avatar() : null, right: gear),
+            new LobbyDock(),
+            topBar = new(left: LobbyFeatures.Instance.Buttons.GetValueOrDefault(LobbyPlace.Profile)?.Invoke(), right: gear),
+            new ButtonRow(LobbyPlace.InterGift, LobbyPlace.RemoveAds)
+            {
+                Size = new(1), Anchor = new(1), Position = new(-180, -122), Step = OfferStep, Align = 1,
+            },
         ];
-        if (ShopUIController.IsAvailable)
+        if (ShopAccess.IsAvailable)
             topBar.Add(new TextButton(Look.Bet, "SHOP", new(260, 72), new Button(OpenShop)) { Position = new(150, 2) });
     }
 
@@ -47,18 +55,11 @@ public sealed class MainMenu : BaseUIView
             plus.Clicked.Listen(this, () => NoteShop("Shop_CoinBar"));
     }
 
-    private static Image Avatar() => new(Skin.Panel.AvatarFrame)
-    {
-        Size = new(70),
-        With = [Opener(ProfileId), new Sinking()],
-        Children = [new Image(Skin.Icon.Avatar) { Size = new(58) }],
-    };
-
-    private static Button Opener(string view) => new(async () =>
+    private static async Flow OpenSettings()
     {
         UiSound.Play(MainSoundDefine.AudioClip.BTN_PRESS);
-        await UIManager.Instance.OpenAsync(view);
-    });
+        await UIManager.Instance.OpenAsync(SettingsPopup.Id);
+    }
 
     private static Flow OpenShop()
     {

@@ -32,6 +32,20 @@ public static partial class Skin
         public const string Spot = "Common/Hall/Spot";
     }
 
+    public static class Dock
+    {
+        /// <summary>104 high, any width.</summary>
+        public const string Counter = "Common/Dock/Counter";
+
+        public const string Plinth = "Common/Dock/Plinth";
+
+        /// <summary>Behind the button in the middle.</summary>
+        public const string Crest = "Common/Dock/Crest";
+
+        /// <summary>Behind a time; 36 high.</summary>
+        public const string Plate = "Common/Dock/Plate";
+    }
+
     /// <summary>What stands in the hall while the game loads.</summary>
     public static class Title
     {

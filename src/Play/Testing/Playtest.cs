@@ -102,7 +102,9 @@ public sealed class Playtest : IDisposable
     public Playtest Reopen()
     {
         Quit();
+        var kind = Sandbox.PlayerKind;
         Open(Sandbox.Time);
+        Sandbox.PlayerKind = kind;
         return this;
     }
 

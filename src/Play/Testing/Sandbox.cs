@@ -44,6 +44,9 @@ public sealed class Sandbox : Behaviour
 
     public GameServer Server => server!.Server;
 
+    /// <summary>Set it before <see cref="Start"/>.</summary>
+    public PlayerKind PlayerKind { get; set; } = PlayerKind.Veteran;
+
     /// <summary>Chooses "guest" whenever the sign-in popup opens.</summary>
     public bool SignsInByItself { get; set; } = true;
 
@@ -52,6 +55,7 @@ public sealed class Sandbox : Behaviour
 
     public void Start()
     {
+        IPlayerPast.ArrangeAll(this);
         StartServer();
         Run(MainManager.Instance.Initialize());
     }

@@ -1,3 +1,4 @@
+using Play;
 using Slot.Kit;
 using Slot.Lobby;
 
@@ -12,6 +13,7 @@ public sealed class EntryTests : LobbyTest
     public void WhatTheLobbyLacksIsToldOnceAndItsEntryWaitsForIt(string lost, string text)
     {
         var features = SignOnFeatures();
+        MainManager.OnInitialized.Listen(features, () => Player.SetRemoveAds(true));
         Line.LosesRequest = path => path.Contains(lost);
         Game.Start().PassUntil(() => NotifPopup.Shown.Any());
         Pass(300);
@@ -21,7 +23,7 @@ public sealed class EntryTests : LobbyTest
         Line.LosesRequest = null;
         Assert.Equal(Text(text), Game.Answer("OK"));
         AssertPlayable();
-        Assert.Equal(["tutorial", "shop reward", "login reward", "super spin", "notification"], features.Story);
+        Assert.Equal(["tutorial", "shop reward", "login reward", "super spin"], features.Story);
         Assert.Equal("Banner 0", Scroller.List.CellAt(0)!.Name);
     }
 
@@ -48,7 +50,7 @@ public sealed class EntryTests : LobbyTest
     public void OffersComeInTheirOrderAndNeverOverAGame()
     {
         var features = SignOnFeatures();
-        Views.Register("RemoveAdsPopup", () => new EmptyView());
+        MainManager.OnInitialized.Listen(features, () => Player.SetRemoveAds(true));
         AssertPlayable();
         Player.SetRemoveAds(false);
 
@@ -69,7 +71,7 @@ public sealed class EntryTests : LobbyTest
             Headless.Finish(Services.Find<IMachineLobby>()!.OpenAfterMachine());
             MainMenuController.StopDelayOnShow();
             Pass(1);
-            return Views.Close("RemoveAdsPopup") ? [.. features.Story, "remove ads"] : [.. features.Story];
+            return [.. features.Story];
         }
     }
 
@@ -103,8 +105,10 @@ public sealed class EntryTests : LobbyTest
         }
     }
 
-    private static Features SignOnFeatures()
+    private Features SignOnFeatures()
     {
+        Sandbox.PlayerKind = PlayerKind.Regular;
+        (Services.Find<ILobbyTutorial>() as Behaviour)?.Destroy();
         var features = new Features();
         Services.Add(features);
         return features;
@@ -120,7 +124,7 @@ public sealed class EntryTests : LobbyTest
         return Views.GetOpenedView(UserService.LoginPopupId)!.FindAll<TextButton>().Select(button => button.Text);
     }
 
-    private sealed class Features : Behaviour, ILobbyTutorial, IShopRewards, ILoginRewards, IGoldcairn, ICoinBonus, INotificationTaps
+    private sealed class Features : Behaviour, ILobbyTutorial
     {
         public List<string> Story { get; } = [];
 
@@ -130,20 +134,14 @@ public sealed class EntryTests : LobbyTest
 
         public async Flow<bool> CheckTutorial() => await Note("tutorial") && TakesOver;
 
-        public Flow TryShowShopRewardPerDayAndWautUntilClose() => Note("shop reward");
-
-        public Flow TryShowLoginRewardAndWaitUntilClose() => Note("login reward");
-
-        public Flow ReStartSuperSpinJackpot() => HasSuperSpin ? Flow.All(Note("super spin"), MainMenuController.Close()) : Note("super spin");
-
-        public Flow TryShowCoinBonusMain() => Note("coin bonus");
-
-        public Flow Open() => Note("treasure hub");
-
-        public bool HandleUserAction()
+        protected override void OnCreated()
         {
-            Story.Add("notification");
-            return true;
+            var steps = LobbyFeatures.Instance.EntrySteps;
+            steps[EntryStep.RemoveAds] = () => Note("remove ads");
+            steps[EntryStep.CoinBonus] = () => Note("coin bonus");
+            steps[EntryStep.SuperSpin] = () => HasSuperSpin ? Flow.All(Note("super spin"), MainMenuController.Close()) : Note("super spin");
+            steps[EntryStep.LoginReward] = () => Note("login reward");
+            steps[EntryStep.ShopReward] = () => Note("shop reward");
         }
 
         private async Flow Note(string step)

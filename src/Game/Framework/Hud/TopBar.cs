@@ -16,7 +16,7 @@ public sealed class TopBar : Control
         Children =
         [
             new Image(Skin.Panel.TopBarShadow) { Margins = new(0, Height, 0, -24) },
-            CoinBar = new(ShopUIController.IsAvailable ? new(OpenShop) : null) { Anchor = Left, Position = new(start + 200, 2) },
+            CoinBar = new(ShopAccess.IsAvailable ? new(OpenShop) : null) { Anchor = Left, Position = new(start + 200, 2) },
             ExpBar = new() { Anchor = Left, Position = new(start + 606, 2) },
         ];
         Place(left, Left, 50);
@@ -31,7 +31,7 @@ public sealed class TopBar : Control
     public static Flow OpenShop()
     {
         UiSound.Play(MainSoundDefine.AudioClip.BTN_MAIN);
-        return ShopUIController.Open(0);
+        return ShopAccess.Open(0);
     }
 
     protected override void Dress() => Size = new(Parent!.Size.X, Height);

@@ -36,7 +36,7 @@ public sealed class GetCoinPopup : BaseUIView
 
     protected internal override void OnOpen()
     {
-        bool hasShop = ShopUIController.IsAvailable;
+        bool hasShop = ShopAccess.IsAvailable;
         message.Text = LocalizationHelper.GetLocalizedValue(hasShop ? "LOW_COINS_SHOP" : CanAffordAnyBet ? "LOW_COINS" : "NO_COINS");
         detailsButton.Text = hasShop ? "GET COINS" : NotifPopup.Ok;
     }
@@ -44,10 +44,10 @@ public sealed class GetCoinPopup : BaseUIView
     private void OnDetailsClicked()
     {
         Close();
-        if (!ShopUIController.IsAvailable)
+        if (!ShopAccess.IsAvailable)
             return;
         AnalyticsManager.LogEvent("Shop", "Shop_LowMoney", 1);
-        UIManager.Instance.Run(ShopUIController.Open(0));
+        UIManager.Instance.Run(ShopAccess.Open(0));
     }
 
     private void Close()

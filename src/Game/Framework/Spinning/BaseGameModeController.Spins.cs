@@ -137,7 +137,7 @@ public abstract partial class BaseGameModeController
 
     private async Flow<bool> Spin<T>(Func<Flow<SpinResponse<T>>> request, Func<SpinResponse<T>, Flow> apply, bool addCoinDisplay)
     {
-        DailyQuestManager.RegisterPending(this);
+        QuestHold.Begin(this);
         double earliest = Stage.RealTime.Now + MIN_TIME_SPIN;
         var response = await request();
         if (!Accept(response, isReload: true) || response.Data is not { } result)
@@ -150,7 +150,7 @@ public abstract partial class BaseGameModeController
             Services.Find<IKittyBank>()?.SetData(result.KittyBank);
         if (!await apply(response) || !await ShowWin(result.UserResult, addCoinDisplay))
             return false;
-        await DailyQuestManager.UnRegisterPending(this);
+        await QuestHold.End(this);
         return true;
     }
 

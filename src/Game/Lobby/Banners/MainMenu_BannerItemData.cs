@@ -11,10 +11,9 @@ public sealed record MainMenu_BannerItemData(string id, BannerConfigData bannerC
         && !(id == RemoveAds && UserService.UserData.IsRemoveAds)
         && bannerConfigData.navigationType switch
         {
-            eBannerNavigation.Shop => ShopUIController.IsAvailable,
-            eBannerNavigation.KittyBank => Services.Find<IKittyBankSale>() != null,
-            eBannerNavigation.Goldcairn => Services.Find<IGoldcairn>() != null,
-            _ => true,
+            eBannerNavigation.Shop => ShopAccess.IsAvailable,
+            eBannerNavigation.GameMode => true,
+            var feature => LobbyFeatures.Instance.Banners.TryGetValue(feature, out var goal) && goal.IsOffered?.Invoke() != false,
         };
 
     /// <summary>The groups that the server names, none of them empty, and after them the advertisement.</summary>

@@ -44,10 +44,9 @@ public sealed class MainMenu_BannerItemView : Poster
         var (id, row) = data;
         var opening = row.navigationType switch
         {
-            eBannerNavigation.Shop => OpenFeature("Shop", id, () => ShopUIController.Open(row.navigationKey.ParseToInt())),
-            eBannerNavigation.KittyBank => OpenFeature("KittyBank", id, Services.Find<IKittyBankSale>()!.Open),
-            eBannerNavigation.Goldcairn => OpenFeature("Goldcairn", id, Services.Find<IGoldcairn>()!.Open),
-            _ => OpenGameMode(Get<MainMenu_GameModeScroller>(), row.navigationKey),
+            eBannerNavigation.Shop => OpenFeature("Shop", id, () => ShopAccess.Open(row.navigationKey.ParseToInt())),
+            eBannerNavigation.GameMode => OpenGameMode(Get<MainMenu_GameModeScroller>(), row.navigationKey),
+            var feature => OpenFeature($"{feature}", id, LobbyFeatures.Instance.Banners[feature].Open),
         };
         return Flow.All(MainMenuController.Instance.Meanwhile(opening), RealSeconds(LockSeconds));
     }

@@ -5,7 +5,8 @@ namespace Slot.Lobby;
 /// <summary>The list as it is seen: it stands on the floor, grows in a high window, has arrows, and now and then a poster says hello.</summary>
 internal sealed class MachineRow : Node
 {
-    private const float Curtain = 96, BelowValance = TopBar.Height + 74, Foot = HallBackdrop.FloorHeight + Reflection.Drop, MostGrowth = 1.3f;
+    private const float Curtain = 96, BelowValance = TopBar.Height + 68, LeastScale = 0.92f, MostScale = 1.3f;
+    private const float Floor = MainMenu.FloorLift + HallBackdrop.FloorHeight, Foot = Floor + Reflection.Drop;
     private const float ArrowSize = 84, ArrowInset = 62, PageShare = 0.75f, PageSeconds = 0.55f;
     private const float HelloEvery = 1.1f, WaveSeconds = 0.4f;
 
@@ -47,8 +48,8 @@ internal sealed class MachineRow : Node
     private void Fit()
     {
         const float CellHeight = MainMenu_GameModeScroller.CellHeight;
-        float scale = List.Scale = Math.Clamp((Size.Y - BelowValance - Foot) / CellHeight, 1, MostGrowth);
-        back.Y = next.Y = List.Y = HallBackdrop.FloorHeight + (Reflection.Drop + CellHeight / 2) * scale;
+        float scale = List.Scale = Math.Clamp((Size.Y - BelowValance - Foot) / CellHeight, LeastScale, MostScale);
+        back.Y = next.Y = List.Y = Floor + (Reflection.Drop + CellHeight / 2) * scale;
         List.Size = new Vector2(Size.X, 2 * List.Y) / scale;
     }
 

@@ -1,7 +1,7 @@
 namespace Slot.Core;
 
-/// <summary>A feature whose state comes with the lobby's list: dice, lotto, gifts, the piggy bank.</summary>
-public interface ILobbyFeature
+/// <summary>Hands the lobby's list on to the features whose state comes with it: dice, lotto, gifts, the piggy bank.</summary>
+public interface ILobbyListReader
 {
     void LoadData(GetListData list);
 }
@@ -18,8 +18,7 @@ public static class MainNetworkService
             return response;
         if (LargeNumber.TryParse(list.userBalance, out var balance))
             UserService.UserData.UpdateUserBalance(balance, syncCoinDisplay: true);
-        foreach (var feature in Services.All<ILobbyFeature>())
-            feature.LoadData(list);
+        Services.Find<ILobbyListReader>()?.LoadData(list);
         return response;
     }
 

@@ -32,7 +32,7 @@ public abstract class BaseGUIWinPopup : BaseUIView
     protected internal override void OnOpen()
     {
         SoundManager.Instance.SetBGMMixerVolume(DuckedMusic);
-        DailyQuestManager.RegisterPending(this);
+        QuestHold.Begin(this);
     }
 
     protected internal override void OnClose()
@@ -83,7 +83,7 @@ public abstract class BaseGUIWinPopup : BaseUIView
 
     private async Flow LetOthersSpeak(WinType winType)
     {
-        await DailyQuestManager.UnRegisterPending(this);
+        await QuestHold.End(this);
         if (winType is WinType.ULTRA_WIN or WinType.MEGA_WIN)
             GUIRatingPopupFactory.CheckShowRating();
     }

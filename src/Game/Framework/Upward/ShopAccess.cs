@@ -1,7 +1,12 @@
 namespace Slot.Core;
 
-/// <summary>The way into the shop. While there is none, no button leads there.</summary>
-public static class ShopUIController
+public interface IShop
+{
+    Flow Open(int tab);
+}
+
+/// <summary>The way into the shop for the folders below it. While there is none, no button leads there.</summary>
+public static class ShopAccess
 {
     public static bool IsAvailable => Services.Find<IShop>() != null;
 

@@ -1,0 +1,83 @@
+using SkiaSharp;
+using Slot.Kit;
+
+namespace Slot.Lobby;
+
+/// <summary>Each is the width of the picture. Offers on the top bar are small, and the middle of the dock is large.</summary>
+public enum DockIconSize { Small = 84, Usual = 120, Large = 156 }
+
+/// <summary>How a place of the lobby looks: a picture on a plinth, with its name. It needs a <see cref="Button"/> on it or above it.</summary>
+public sealed class DockIcon : Node
+{
+    private const float Width = 188, SmallWidth = 140, TitleHeight = 36, HoverGrowth = 0.1f, HoverSpeed = 14, HopEvery = 3.2f, HopHeight = 12;
+
+    private static readonly SKColor Dull = new(0xFFC4B0F0);
+    private static readonly Vector2 Foot = new(0.5f, 0);
+
+    /// <summary>Two hops, and then a rest.</summary>
+    private static readonly Curve Hops = Ease.Through([(0, 0), (0.07f, 1), (0.14f, 0), (0.19f, 0.45f), (0.24f, 0), (1, 0)]);
+
+    private readonly Image glow;
+    private readonly Node lifted;
+    private readonly CountBadge badge = new();
+    private Button button = null!;
+    private float hover;
+
+    public DockIcon(string icon, string title, DockIconSize size = DockIconSize.Usual)
+    {
+        float across = (int)size, middle = TitleHeight + across / 2;
+        Size = new(size == DockIconSize.Small ? SmallWidth : Width, TitleHeight + across);
+        glow = new(Skin.Light.Glow) { Size = new(across * 2), Anchor = Foot, Y = middle, Tint = Sparkles.Gold, IsAdditive = true, Opacity = 0 };
+        Picture = new(icon) { Size = new(across) };
+        Lock = new Image(Skin.Sign.Lock) { Size = new(52), Active = false };
+        badge.Position = new(across * 0.42f, across * 0.34f);
+        lifted = new() { Size = new(across), Anchor = Foot, Y = middle, Children = [Picture, Lock, badge] };
+        Time = new(TextStyles.Amount.At(24));
+        TimePlate = new Image(Skin.Dock.Plate) { Anchor = Foot, Y = TitleHeight + 20, Active = false, Children = [Time] };
+        Title = new(TextStyles.Amount.At(size == DockIconSize.Small ? 24 : 26), title) { Anchor = Foot, Y = TitleHeight / 2 - 2, MaxWidth = Size.X };
+        if (size == DockIconSize.Large)
+            Add(new Image(Skin.Dock.Crest) { Anchor = Foot, Pivot = Foot, Y = TitleHeight + 4 });
+        if (size != DockIconSize.Small)
+            Add(new Image(Skin.Dock.Plinth) { Size = new(across + 24, 40), Anchor = Foot, Y = TitleHeight + 14 });
+        foreach (var part in (Node[])[glow, lifted, TimePlate, Title])
+            Add(part);
+    }
+
+    public Image Picture { get; }
+
+    public Label Title { get; }
+
+    /// <summary>Lies over the picture's foot, and holds the <see cref="Time"/>. Hidden at first.</summary>
+    public Node TimePlate { get; }
+
+    public Label Time { get; }
+
+    /// <summary>Hidden at first.</summary>
+    public Node Lock { get; }
+
+    public bool IsDull { get; set; }
+
+    /// <summary>How many things wait here. While there are any, the picture wears a red dot, glows and hops.</summary>
+    public int Count
+    {
+        get => badge.Count;
+        set => badge.Count = value;
+    }
+
+    protected override void OnEnabled() => button = Get<Button>();
+
+    protected override void OnLateUpdate()
+    {
+        float goal = button.ShownState is ButtonState.Hover or ButtonState.Pressed ? 1 : 0;
+        hover = MathF.Abs(goal - hover) < 0.01f ? goal : float.Lerp(goal, hover, MathF.Exp(-HoverSpeed * Stage.RealTime.Delta));
+
+        // Neighbours hop one after the other, from left to right.
+        float beat = (float)((Stage.RealTime.Now / HopEvery + 1 - WorldPosition.X / Stage.Size.X / 2) % 1);
+        float hop = Count > 0 ? MathF.Max(0, Hops(beat)) : 0;
+        Picture.Y = HopHeight * hop;
+        lifted.Scale = 1 + hover * HoverGrowth;
+        glow.Opacity = MathF.Max(hover * 0.8f, Count > 0 ? 0.45f + 0.3f * hop : 0);
+        Picture.IsGrey = IsDull;
+        Picture.Shade = Title.Shade = IsDull ? Dull : SKColors.White;
+    }
+}

@@ -1,0 +1,25 @@
+using Slot.Kit;
+
+namespace Slot.Lobby;
+
+/// <summary>The counter along the lobby's lower edge, on which the features stand. A wide window spreads them a little.</summary>
+internal sealed class LobbyDock : Control
+{
+    public const float Height = 104;
+
+    private const float Places = 9.4f, WidestStep = 236, AboveEdge = 6;
+
+    private readonly ButtonRow row = new(LobbyPlace.Quests, LobbyPlace.Achievements) { Size = new(1), Anchor = new(0.5f, 0), Y = AboveEdge };
+
+    public LobbyDock() : base(Skin.Get(Skin.Dock.Counter))
+    {
+        Anchor = Pivot = new(0.5f, 0);
+        Children = [row];
+    }
+
+    protected override void Dress()
+    {
+        Size = new(Parent!.Size.X, Height);
+        row.Step = MathF.Min(Size.X / Places, WidestStep);
+    }
+}

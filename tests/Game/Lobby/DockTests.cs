@@ -1,0 +1,106 @@
+using Slot;
+using Slot.Kit;
+using Slot.Lobby;
+
+namespace Tests.Lobby;
+
+public sealed class DockTests : LobbyTest
+{
+    private readonly Dictionary<LobbyPlace, TestButton> buttons = [];
+
+    public DockTests()
+    {
+        foreach (var place in Enum.GetValues<LobbyPlace>().Except([LobbyPlace.Profile]))
+            LobbyFeatures.Instance.Buttons[place] = () => buttons[place] = new(SizeAt(place));
+    }
+
+    private TestButton Lotto => buttons[LobbyPlace.Lotto];
+
+    [Theory]
+    [InlineData(59, "00:00:59")]
+    [InlineData(93_784, "02:03:04")]
+    public void AButtonWaitsByTheServersClockAndThenOpensByItself(int seconds, string shown)
+    {
+        Sandbox.DeviceClockError = TimeSpan.FromDays(3);
+        AssertPlayable();
+        long end = TimeManager.Instance.ServerUnixTime + seconds;
+        Lotto.SetCountdown(end * 1000 + 999);
+        Assert.Equal(shown, Lotto.Icon.Time.Text);
+        Headless.Tap(Lotto);
+        Assert.Equal(0, Lotto.Presses);
+
+        Sandbox.Time.Advance(TimeSpan.FromSeconds(seconds - 3));
+        Game.PassUntil(() => Lotto.State == EFeatureButtonState.Available, atMost: 4);
+        Assert.Equal(end, TimeManager.Instance.ServerUnixTime);
+        Assert.False(Lotto.Icon.TimePlate.IsLive);
+        Headless.Tap(Lotto);
+        Assert.Equal(1, Lotto.Presses);
+    }
+
+    [Fact]
+    public void APressRunsOnceAndOneThatFailsLeavesTheButtonWorking()
+    {
+        AssertPlayable();
+        Lotto.SetAvailable();
+        Lotto.Fails = true;
+        Headless.Tap(Lotto);
+        Headless.Tap(Lotto);
+        Pass(2);
+        AssertFailed("The claim has failed");
+
+        Line.IsAway = true;
+        Headless.Finish(InternetHelper.Instance.PingPublicHost());
+        Headless.Tap(Lotto);
+        Line.IsAway = false;
+        Assert.Equal(Text("NO_INTERNET"), Game.Answer("Ok"));
+        Assert.Equal(1, Lotto.Presses);
+
+        Lotto.Fails = false;
+        Pass(1);
+        Headless.Tap(Lotto);
+        Assert.Equal(2, Lotto.Presses);
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1024, 768)]
+    [InlineData(1680, 720)]
+    public void EveryPlaceCanBePressedInEveryWindow(int width, int height)
+    {
+        AssertPlayable();
+        Headless.Resize(width, height);
+        Pass(0.1f);
+        foreach (var button in buttons.Values)
+        {
+            button.SetAvailable();
+            Headless.Tap(button);
+        }
+        Assert.All(buttons.Values, button => Assert.Equal(1, button.Presses));
+    }
+
+    [Fact]
+    public void AForgottenSignOnIsNamed()
+    {
+        LobbyFeatures.Instance.HandOvers.Remove(ListShare.AdOffers);
+        ((Behaviour)Services.Find<INotificationQuestion>()!).Destroy();
+        var error = Assert.Throws<InvalidOperationException>(SignOnCheck.ThrowIfIncomplete);
+        Assert.Equal("Nothing has signed on for INotificationQuestion, ListShare.AdOffers.", error.Message);
+    }
+
+    private static DockIconSize SizeAt(LobbyPlace place) => place >= LobbyPlace.InterGift ? DockIconSize.Small : DockIconSize.Usual;
+
+    private sealed class TestButton(DockIconSize size) : DockButton(Skin.Icon.Lotto, "LOTTO", size: size)
+    {
+        public int Presses { get; private set; }
+
+        public bool Fails { get; set; }
+
+        protected override async Flow OnPressButtonAsync()
+        {
+            Presses++;
+            await RealSeconds(1);
+            if (Fails)
+                throw new InvalidOperationException("The claim has failed");
+        }
+    }
+}
