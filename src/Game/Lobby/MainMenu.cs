@@ -10,8 +10,6 @@ public sealed class MainMenu : BaseUIView
     /// <summary>The floor lies so much higher than in an empty hall, to be seen behind the dock.</summary>
     internal const float FloorLift = 64;
 
-    private const float OfferStep = 150;
-
     private readonly TopBar topBar;
     private bool hasWelcomed;
 
@@ -27,7 +25,7 @@ public sealed class MainMenu : BaseUIView
             topBar = new(left: LobbyFeatures.Instance.Buttons.GetValueOrDefault(LobbyPlace.Profile)?.Invoke(), right: gear),
             new ButtonRow(LobbyPlace.InterGift, LobbyPlace.RemoveAds)
             {
-                Size = new(1), Anchor = new(1), Position = new(-180, -122), Step = OfferStep, Align = 1,
+                Size = new(1), Anchor = new(1), Position = new(-104, -118), Gap = 12, Align = 1,
             },
         ];
         if (ShopAccess.IsAvailable)

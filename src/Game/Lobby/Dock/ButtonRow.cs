@@ -15,21 +15,21 @@ internal sealed class ButtonRow : Node
         }
     }
 
-    /// <summary>From the middle of one button to that of the next.</summary>
-    public float Step { get; set; }
+    public float Gap { get; set; }
 
     /// <summary>The share of the row that lies left of its position.</summary>
     public float Align { get; init; } = 0.5f;
 
     protected override void OnLateUpdate()
     {
-        float x = -Align * (buttons.Count(IsShown) - 1) * Step;
+        float width = -Gap;
+        foreach (var button in buttons)
+            width += IsShown(button) ? button.Size.X + Gap : 0;
+        float left = -Align * width;
         foreach (var button in buttons)
         {
-            if (!IsShown(button))
-                continue;
-            button.X = MathF.Round(x);
-            x += Step;
+            button.X = MathF.Round(left + button.Size.X / 2);
+            left += IsShown(button) ? button.Size.X + Gap : 0;
         }
     }
 

@@ -4,14 +4,14 @@ using Slot.Kit;
 namespace Slot.Lobby;
 
 /// <summary>Each is the width of the picture. Offers on the top bar are small, and the middle of the dock is large.</summary>
-public enum DockIconSize { Small = 84, Usual = 120, Large = 156 }
+public enum DockIconSize { Small = 80, Usual = 120, Large = 156 }
 
 /// <summary>How a place of the lobby looks: a picture on a plinth, with its name. It needs a <see cref="Button"/> on it or above it.</summary>
 public sealed class DockIcon : Node
 {
-    private const float Width = 188, SmallWidth = 140, TitleHeight = 36, HoverGrowth = 0.1f, HoverSpeed = 14, HopEvery = 3.2f, HopHeight = 12;
+    private const float TitleHeight = 36, BesidePicture = 68, HoverGrowth = 0.1f, HoverSpeed = 14, HopEvery = 3.2f, HopHeight = 12;
 
-    private static readonly SKColor Dull = new(0xFFC4B0F0);
+    private static readonly SKColor Dull = new(0xFF9884CC), DullTitle = new(0xFFD4C0FF);
     private static readonly Vector2 Foot = new(0.5f, 0);
 
     /// <summary>Two hops, and then a rest.</summary>
@@ -26,18 +26,23 @@ public sealed class DockIcon : Node
     public DockIcon(string icon, string title, DockIconSize size = DockIconSize.Usual)
     {
         float across = (int)size, middle = TitleHeight + across / 2;
-        Size = new(size == DockIconSize.Small ? SmallWidth : Width, TitleHeight + across);
+        Size = new(across + BesidePicture, TitleHeight + across);
         glow = new(Skin.Light.Glow) { Size = new(across * 2), Anchor = Foot, Y = middle, Tint = Sparkles.Gold, IsAdditive = true, Opacity = 0 };
         Picture = new(icon) { Size = new(across) };
         Lock = new Image(Skin.Sign.Lock) { Size = new(52), Active = false };
-        badge.Position = new(across * 0.42f, across * 0.34f);
+        badge.Position = new(across * 0.44f, across * 0.5f - 24);
         lifted = new() { Size = new(across), Anchor = Foot, Y = middle, Children = [Picture, Lock, badge] };
         Time = new(TextStyles.Amount.At(24));
         TimePlate = new Image(Skin.Dock.Plate) { Anchor = Foot, Y = TitleHeight + 20, Active = false, Children = [Time] };
-        Title = new(TextStyles.Amount.At(size == DockIconSize.Small ? 24 : 26), title) { Anchor = Foot, Y = TitleHeight / 2 - 2, MaxWidth = Size.X };
+        Title = new(TextStyles.Amount.At(size == DockIconSize.Small ? 24 : 26), title)
+        {
+            Anchor = Foot, Y = TitleHeight / 2 - 2, MaxWidth = size == DockIconSize.Small ? Size.X - 20 : Size.X,
+        };
         if (size == DockIconSize.Large)
             Add(new Image(Skin.Dock.Crest) { Anchor = Foot, Pivot = Foot, Y = TitleHeight + 4 });
-        if (size != DockIconSize.Small)
+        if (size == DockIconSize.Small)
+            Add(new Image(Skin.Dock.Plate) { Size = new(Size.X, TitleHeight), Anchor = Foot, Y = Title.Y });
+        else
             Add(new Image(Skin.Dock.Plinth) { Size = new(across + 24, 40), Anchor = Foot, Y = TitleHeight + 14 });
         foreach (var part in (Node[])[glow, lifted, TimePlate, Title])
             Add(part);
@@ -77,7 +82,7 @@ public sealed class DockIcon : Node
         Picture.Y = HopHeight * hop;
         lifted.Scale = 1 + hover * HoverGrowth;
         glow.Opacity = MathF.Max(hover * 0.8f, Count > 0 ? 0.45f + 0.3f * hop : 0);
-        Picture.IsGrey = IsDull;
-        Picture.Shade = Title.Shade = IsDull ? Dull : SKColors.White;
+        Picture.Shade = IsDull ? Dull : SKColors.White;
+        Title.Shade = IsDull ? DullTitle : SKColors.White;
     }
 }

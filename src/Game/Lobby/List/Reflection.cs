@@ -11,7 +11,7 @@ internal sealed class Reflection : Masked
     private const float Depth = 110, Shadow = 12;
 
     private readonly Func<Image> original;
-    private readonly Image twin = new() { FlipY = true, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1) };
+    private readonly Image twin = new() { FlipY = true, Opacity = 0.4f, Anchor = new(0.5f, 1), Pivot = new(0.5f, 1) };
 
     public Reflection(float width, Func<Image> original) : base(new Image(Skin.Hall.Sheen) { Margins = new(0) })
     {
