@@ -60,12 +60,23 @@ internal readonly ref struct Pose
             flash += this[0, Property.Flash];
             gleam += this[0, Property.Gleam];
         }
+        if (patch.Eyes != Eyes.None && patch.Eyes != EyesOf(patch.Part))
+            opacity = 0;
         var shine = patch.Shines ? Shine.On(new(patch.X, patch.Y), new(rig.Width, rig.Height), flash, gleam) : default;
-        return new(place, Math.Clamp(opacity, 0, 1), shine);
+        return new(place, Math.Clamp(opacity, 0, 1), shine, BendOf(patch));
     }
 
     /// <summary>Pixels and degrees, or else parts of one.</summary>
     private static bool IsVisible(Property property, float difference) => MathF.Abs(difference) > (property <= Property.Turn ? 0.1f : 0.002f);
+
+    private Eyes EyesOf(int part) => Math.Max(this[part, Property.Blink], this[0, Property.Blink]) > 0.5f ? Eyes.Shut : Eyes.Open;
+
+    private Bend BendOf(Patch patch)
+    {
+        var part = rig.Parts[patch.Part];
+        float angle = float.DegreesToRadians(this[patch.Part, Property.Bend]);
+        return new(new(part.JointX - patch.X, part.JointY - patch.Y), new(part.ReachX, part.ReachY), angle);
+    }
 
     /// <summary>What a squashed part loses in height it gains in width.</summary>
     private Matrix3x2 Movement(int part)
@@ -78,5 +89,5 @@ internal readonly ref struct Pose
     }
 }
 
-/// <summary>How a patch is drawn: the matrix leads from its pixels to the puppet's.</summary>
-internal readonly record struct Placement(Matrix3x2 Matrix, float Opacity, Shine Shine);
+/// <summary>How a patch is drawn: the matrix leads from its pixels, once they are bent, to the puppet's.</summary>
+internal readonly record struct Placement(Matrix3x2 Matrix, float Opacity, Shine Shine, Bend Bend);

@@ -30,7 +30,7 @@ public static class Lit
         Shade(layer, relief, scale * Fineness);
         using var restore = new SKAutoCanvasRestore(canvas);
         canvas.ResetMatrix();
-        Put(canvas, layer, SKRect.Create(pixels.Left, pixels.Top, pixels.Width, pixels.Height), scale, contact);
+        Put(canvas, layer, SKRect.Create(pixels.Left, pixels.Top, pixels.Width, pixels.Height), scale, relief.Material.Shadow.Faded(contact));
     }
 
     /// <summary>One shape; a metal needs no paint.</summary>
@@ -42,26 +42,25 @@ public static class Lit
 
     /// <summary>Puts a lit layer down, with a soft shadow on what is already there and on nothing else.</summary>
     /// <param name="scale">How long a unit of the drawing is on this canvas.</param>
-    public static void Put(SKCanvas canvas, SKBitmap layer, SKRect place, float scale, float contact = Contact)
+    public static void Put(SKCanvas canvas, SKBitmap layer, SKRect place, float scale, SKColor shadow)
     {
-        PutShadow(canvas, layer, place, scale, contact);
+        PutShadow(canvas, layer, place, scale, shadow);
         using var restore = new SKAutoCanvasRestore(canvas);
         canvas.ClipRect(Covered(layer, place).Grown(1));
         canvas.Put(layer, place);
     }
 
     /// <summary>That shadow alone.</summary>
-    public static void PutShadow(SKCanvas canvas, SKBitmap layer, SKRect place, float scale, float contact = Contact)
+    public static void PutShadow(SKCanvas canvas, SKBitmap layer, SKRect place, float scale, SKColor shadow)
     {
-        if (contact > 0 && Covered(layer, place) is { IsEmpty: false } covered)
+        if (shadow.Alpha > 0 && Covered(layer, place) is { IsEmpty: false } covered)
         {
-            var colour = new SKColor(0x20, 0x06, 0x14, (byte)(contact * 255));
-            using var filter = SKImageFilter.CreateDropShadowOnly(2 * scale, 4 * scale, 4 * scale, 4 * scale, colour);
-            using var shadow = new SKPaint { BlendMode = SKBlendMode.SrcATop, ImageFilter = filter };
+            using var filter = SKImageFilter.CreateDropShadowOnly(2 * scale, 4 * scale, 4 * scale, 4 * scale, shadow);
+            using var paint = new SKPaint { BlendMode = SKBlendMode.SrcATop, ImageFilter = filter };
             using var restore = new SKAutoCanvasRestore(canvas);
             covered.Offset(2 * scale, 4 * scale);
             canvas.ClipRect(covered.Grown(11 * scale));
-            canvas.Put(layer, place, shadow);
+            canvas.Put(layer, place, paint);
         }
     }
 
@@ -93,7 +92,7 @@ public static class Lit
                 continue;
             int i = y * heights.Width + margin + x;
             var normals = Normals.Of(heights[i - 1] - heights[i + 1], heights[i - heights.Width] - heights[i + heights.Width]);
-            material.Answer(Rgbs.Of(flat), normals, (depths[i] / edge).Saturated()).ToPixels(alpha: flat >>> 24).WriteTo(pixels[x..]);
+            material.Answer(flat, normals, (depths[i] / edge).Saturated()).WriteTo(pixels[x..]);
         }
     }
 

@@ -3,58 +3,72 @@ using System.Runtime.CompilerServices;
 
 namespace Art;
 
-/// <summary>How a surface answers the one light of the game, which is warm and stands at the upper left.</summary>
-public sealed class Material
+/// <summary>How a surface answers the one light of the game, which stands at the upper left.</summary>
+/// <param name="Bounce">The light that comes back onto the lower right edge.</param>
+/// <param name="Hardness">The higher, the smaller the glint.</param>
+public sealed record Material(Rgb Bounce, float BouncePower, float Glint, int Hardness)
 {
-    public static readonly Material Gold = new(rim: 0xFF9A30, rimPower: 0.35f, gloss: 0.9f, hardness: 40)
+    /// <summary>The metal of the house. All others are rows in the content's *.look files.</summary>
+    public static readonly Material Gold = new(0xFF9A30, BouncePower: 0.35f, Glint: 0.9f, Hardness: 40)
     {
         Mirror = [0x5A2203, 0xA85406, 0xF09A18, 0x8E4606, 0xDC8A14, 0xFFBC2C, 0xFFD24C, 0xFFEA92, 0xFFFBE4],
     };
 
-    public static readonly Material Silver = new(rim: 0x9FD0FF, rimPower: 0.3f, gloss: 0.9f, hardness: 40)
+    public static readonly Material Gloss = new(0xFFB070, BouncePower: 0.45f, Glint: 1, Hardness: 60) { Shade = 0xA06C9C, Light = 0xFFF2C0 };
+
+    /// <summary>Those that take the colours of a label's light.</summary>
+    internal static readonly string[] Painted = ["gloss", "satin", "matte"];
+
+    internal static readonly IReadOnlyDictionary<string, Material> BuiltIn = new Dictionary<string, Material>
     {
-        Mirror = [0x1E2A40, 0x4A5B7A, 0x93A6C4, 0xD5E2F2, 0x5C6E8E, 0x9CB0CE, 0xD0DEF0, 0xF2F8FF, 0xFFFFFF],
+        ["gloss"] = Gloss,
+        ["satin"] = new(0xFFC080, BouncePower: 0.3f, Glint: 0.3f, Hardness: 14) { Shade = 0x9C7C94, Light = 0xFFF0C0 },
+        ["matte"] = new(0xFFC080, BouncePower: 0.2f, Glint: 0.06f, Hardness: 6) { Shade = 0x90708C, Light = 0xFFE8B8 },
+        ["snow"] = new(0x80C8FF, BouncePower: 0.2f, Glint: 0.05f, Hardness: 6) { Shade = 0x7C9CE8, Light = 0xFFFFFF, EdgeLight = 1 },
+        ["ice"] = new(0x90F0FF, BouncePower: 0.9f, Glint: 1, Hardness: 90) { Shade = 0x3888F0, Light = 0xF0FCFF, EdgeLight = 1.2f },
+        ["glass"] = new(0xD0F4FF, BouncePower: 1.1f, Glint: 1.3f, Hardness: 110)
+        {
+            Shade = 0x70B0F0, Light = 0xFFFFFF, EdgeLight = 1.15f, IsClear = true,
+        },
+        ["gold"] = Gold,
     };
 
-    public static readonly Material Gloss = new(rim: 0xFFB070, rimPower: 0.45f, gloss: 1, hardness: 60) { Shade = 0xA06C9C, Light = 0xFFF2C0 };
-    public static readonly Material Satin = new(rim: 0xFFC080, rimPower: 0.3f, gloss: 0.3f, hardness: 14) { Shade = 0x9C7C94, Light = 0xFFF0C0 };
-    public static readonly Material Matte = new(rim: 0xFFC080, rimPower: 0.2f, gloss: 0.06f, hardness: 6) { Shade = 0x90708C, Light = 0xFFE8B8 };
+    private const float ThinnestGlass = 0.16f;
 
     private static readonly Vector3 ToLight = Vector3.Normalize(new(-0.45f, -0.72f, 0.62f));
     private static readonly Vector3 Halfway = Vector3.Normalize(ToLight + Vector3.UnitZ);
     private static readonly Rgb Shine = new(1, 0.98f, 0.92f);
 
-    private readonly Rgb rim;
-    private readonly float gloss;
-    private readonly int hardness;
+    /// <summary>What lies behind shows through, so neither line nor shadow may lie under it.</summary>
+    public bool IsClear { get; private init; }
 
-    private Material(Rgb rim, float rimPower, float gloss, int hardness) => (this.rim, this.gloss, this.hardness) = (rim * rimPower, gloss, hardness);
+    /// <summary>The colour of the shadow that it throws.</summary>
+    public SKColor Shadow { get; init; } = Paints.Shadow;
 
     /// <summary>What a metal mirrors, from the ground over the horizon to the sky. A metal ignores the colour it was drawn in.</summary>
-    private Rgb[]? Mirror { get; init; }
+    internal Rgb[]? Mirror { get; init; }
 
-    private Rgb Shade { get; init; }
-    private Rgb Light { get; init; }
+    internal Rgb Shade { get; init; }
+    internal Rgb Light { get; init; }
 
-    public static Material? Find(string name) => name switch
-    {
-        "gold" => Gold,
-        "silver" => Silver,
-        "gloss" => Gloss,
-        "satin" => Satin,
-        "matte" => Matte,
-        _ => null,
-    };
+    /// <summary>How bright the very edge is. A darker one sets a shape off, but makes white look grey.</summary>
+    private float EdgeLight { get; init; } = 0.78f;
 
-    /// <param name="inside">0 on the shape's edge, which is a little darker, and 1 well within.</param>
+    /// <summary>The lit pixels for flat ones.</summary>
+    /// <param name="inside">0 on the shape's edge, and 1 well within.</param>
     [MethodImpl(Hot.Loop)]
-    internal Rgbs Answer(in Rgbs own, in Normals normal, Floats inside)
+    internal Vector<uint> Answer(Vector<uint> flat, in Normals normal, Floats inside)
     {
-        var body = Mirror is { } sky ? Mirrored(sky, normal) : Shaded(own, normal);
+        var body = Mirror is { } sky ? Mirrored(sky, normal) : Shaded(Rgbs.Of(flat), normal);
         var steep = (Floats.One - normal.Z).Positive();
-        var bounce = (normal.X + normal.Y).Positive() * 1.4f * steep * Vector.SquareRoot(steep);
-        var glint = Power(normal.Dot(Halfway), hardness) * gloss;
-        return body * (new Floats(0.78f) + 0.22f * inside) + (Rgbs)rim * bounce + (Rgbs)Shine * glint;
+        var bounce = (normal.X + normal.Y).Positive() * 1.4f * BouncePower * steep * Vector.SquareRoot(steep);
+        var glint = Power(normal.Dot(Halfway), Hardness) * Glint;
+        var colours = body * (new Floats(EdgeLight) + (1 - EdgeLight) * inside) + (Rgbs)Bounce * bounce + (Rgbs)Shine * glint;
+        var alpha = flat >>> 24;
+        if (!IsClear)
+            return colours.ToPixels(alpha);
+        var seen = new Floats(ThinnestGlass) + 0.75f * steep + 0.3f * Power(Floats.One - inside, 4) + 0.5f * bounce + glint;
+        return colours.ToPixels((Vector<uint>)Vector.ConvertToInt32Native(Vector.ConvertToSingle((Vector<int>)alpha) * seen.Saturated()));
     }
 
     [MethodImpl(Hot.Loop)]

@@ -3,7 +3,7 @@ namespace Art;
 /// <summary>Colours of the house, and paints. Whoever gets a paint disposes it.</summary>
 public static class Paints
 {
-    /// <summary>The line round every object.</summary>
+    /// <summary>The line round every object, unless its label has a <see cref="Look"/> of its own.</summary>
     public static readonly SKColor DarkLine = Hex(0x2A0E12);
 
     public static readonly SKColor Shadow = Hex(0x140418);
@@ -78,6 +78,6 @@ public static class Paints
     }
 
     /// <summary>The soft shadow below a shape.</summary>
-    public static void DropShadow(this SKCanvas canvas, SKPath shape, float down, float blur, float strength = 0.6f) =>
-        canvas.Paint(shape, Fill(Shadow.Faded(strength)).Blurred(blur), new(0, down));
+    public static void DropShadow(this SKCanvas canvas, SKPath shape, SKColor colour, float down, float blur, float strength) =>
+        canvas.Paint(shape, Fill(colour.Faded(strength)).Blurred(blur), new(0, down));
 }

@@ -18,15 +18,13 @@ public enum Profile
 /// <summary>The form and stuff of a lit shape; in a source it is written "round 8 gold".</summary>
 public readonly record struct Relief(Profile Profile, float Size, Material Material)
 {
-    public const string Hint = "write puff, round or chisel, then a size, then gold, silver, gloss, satin or matte";
-
     public static Relief Round(float size, Material material) => new(Profile.Round, size, material);
 
-    public static Relief? Find(string text) =>
+    public static Relief? Find(string text, Look look) =>
         text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries) is [var profile, var size, var material]
         && Enum.TryParse(profile, ignoreCase: true, out Profile form)
         && float.TryParse(size, CultureInfo.InvariantCulture, out float length) && length > 0
-        && Material.Find(material) is { } stuff
+        && look.MaterialNamed(material) is { } stuff
             ? new(form, length, stuff)
             : null;
 }

@@ -5,7 +5,7 @@ public sealed class PictureKind : ISourceKind
 {
     private const float Room = 64, BytesPerPixel = 1.2f;
 
-    private static readonly string Code = Fingerprint.OfCode("Format", "Kit", "Pictures", "Scenery");
+    private static readonly string Code = Fingerprint.OfCode("Format", "Kit", "Pictures", "Scenery", "../Typefaces");
 
     public IEnumerable<Source> Read(SourceFolder folder)
     {
@@ -27,7 +27,8 @@ public sealed class PictureKind : ISourceKind
         var (pixels, make) = head.First == "font" ? ReadFont(head, script, work, names) : ReadPicture(head, script, work, names);
         _ = head.Text("for"); // Variants has dealt with it.
         head.RefuseUnread();
-        return new(head.Word(1), head.Place, Fingerprint.Of(Code, head.Written, script.Text), (long)(pixels * BytesPerPixel), make);
+        string text = script.Text;
+        return new(head.Word(1), head.Place, Fingerprint.Of(Code, head.Written, text, book.Look.UsedBy(text)), (long)(pixels * BytesPerPixel), make);
     }
 
     private static (float Pixels, Func<Asset> Make) ReadPicture(Line head, Script script, Block work, Names names)

@@ -11,6 +11,7 @@ public sealed class Step
 
     public SKCanvas Canvas => easel.Canvas;
     public Line Line => order.Line;
+    public Look Look => easel.Look;
 
     /// <summary>From 0,0 to the area's width and height.</summary>
     public SKRect Area => SKRect.Create(order.Area.Size);
@@ -34,7 +35,7 @@ public sealed class Step
         Has(name) ? [.. Line.Text(name)!.Split(',').Select(text => Notation.Colour(text, Line))] : otherwise;
 
     /// <summary>The SVG file that a word or setting of this line names.</summary>
-    public SvgArt Drawing(string name) => new(easel.Drawings.GetValueOrDefault(name) ?? throw Line.Error($"'{name}' is no SVG file"));
+    public SvgArt Drawing(string name) => new(easel.Drawings.GetValueOrDefault(name) ?? throw Line.Error($"'{name}' is no SVG file"), Look);
 
     /// <summary>Notes something for the check, and goes on.</summary>
     public void Flaw(string message) => easel.Flaws.Add(message);
@@ -65,4 +66,4 @@ public sealed class Step
 }
 
 /// <summary>What all steps of one picture share.</summary>
-internal sealed record Easel(SKCanvas Canvas, IReadOnlyDictionary<string, SourceFile> Drawings, List<string> Flaws);
+internal sealed record Easel(SKCanvas Canvas, IReadOnlyDictionary<string, SourceFile> Drawings, Look Look, List<string> Flaws);

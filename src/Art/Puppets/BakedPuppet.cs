@@ -19,8 +19,8 @@ internal sealed class BakedPuppet
             Width = width,
             Height = MathF.Round(figure.Art.Size.Height * scale),
             Overhang = MathF.Ceiling(Cutout.Reach / 2 * scale),
-            Parts = [.. clips.Parts.Select(part => part with { JointX = part.JointX * scale, JointY = part.JointY * scale })],
-            Patches = [.. CutOut(figure, PaintParts(figure, clips, scale), scale)],
+            Parts = [.. clips.Parts.Select(part => InPixels(part, scale))],
+            Patches = [.. CutOut(figure, clips, scale)],
             Skins = skins.Distinct().ToDictionary(skin => skin, skin => $"{name}/{skin}.png"),
             Clips = clips.Clips.ToDictionary(clip => clip.Key, clip => InPixels(clip.Value, scale)),
         };
@@ -43,15 +43,27 @@ internal sealed class BakedPuppet
         clip?.Apply(time, pose);
         foreach (var patch in Rig.Patches.Where(patch => patch.IsIn(skin)))
         {
-            var (picture, (m, opacity, shine)) = (pictures[patch.File], pose.Place(patch));
-            using var restore = new SKAutoCanvasRestore(canvas);
-            using var paint = new SKPaint { Color = SKColors.White.Faded(opacity) };
-            canvas.Concat(new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1));
-            canvas.SaveLayer(picture.Info.Rect, paint);
-            canvas.Put(picture, picture.Info.Rect);
-            shine.Paint(canvas, paint);
+            var placed = pose.Place(patch);
+            for (int strip = 0; strip < placed.Bend.Strips; strip++)
+                DrawStrip(canvas, pictures[patch.File], placed, strip);
         }
     }
+
+    private static void DrawStrip(SKCanvas canvas, SKBitmap picture, Placement placed, int strip)
+    {
+        var (area, shear) = placed.Bend.Strip(strip);
+        var m = shear * placed.Matrix;
+        using var restore = new SKAutoCanvasRestore(canvas);
+        using var paint = new SKPaint { Color = SKColors.White.Faded(placed.Opacity) };
+        canvas.Concat(new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1));
+        canvas.ClipRect(area);
+        canvas.SaveLayer(picture.Info.Rect, paint);
+        canvas.Put(picture, picture.Info.Rect);
+        placed.Shine.Paint(canvas, paint);
+    }
+
+    private static Part InPixels(Part part, float scale) =>
+        part with { JointX = part.JointX * scale, JointY = part.JointY * scale, ReachX = part.ReachX * scale, ReachY = part.ReachY * scale };
 
     private static Clip InPixels(Clip clip, float scale) => clip with { Channels = Array.ConvertAll(clip.Channels, it => InPixels(it, scale)) };
 
@@ -69,25 +81,33 @@ internal sealed class BakedPuppet
             for (int above = below + 1; above < parts.Count && !parts[below].IsLoose; above++)
                 if (clips.Parts[above + 1].IsHidden == clips.Parts[below + 1].IsHidden
                     && (parts[above].Skin ?? parts[below].Skin) == parts[below].Skin)
-                    Lit.PutShadow(canvas, sheets[above], sheets[above].Info.Rect, scale * Lit.Fineness);
+                    Lit.PutShadow(canvas, sheets[above], sheets[above].Info.Rect, scale * Lit.Fineness, figure.Art.ContactShadow);
         }
         return sheets;
     }
 
     /// <summary>First all dark lines and then all faces, so that no line runs between the parts of one thing.</summary>
-    private List<Patch> CutOut(Figure figure, SKBitmap[] painted, float scale)
+    private List<Patch> CutOut(Figure figure, ClipFile clips, float scale)
     {
+        var painted = PaintParts(figure, clips, scale);
+        var blinking = figure.Parts.Exists(part => part.Blinks) ? PaintParts(figure.WithEyesShut(), clips, scale) : null;
         List<Patch> patches = [];
         int firstFace = 0;
         foreach (var (index, part) in figure.Parts.Index())
         {
             using var whole = painted[index];
-            using var cutout = Cutout.Of(whole, scale);
+            using var withEyesShut = blinking?[index];
+            using var cutout = Cutout.Of(whole, scale, figure.Art);
             if (part.IsApart)
                 firstFace = patches.Count;
             var patch = new Patch($"{name}/{part.Name}", index + 1, cutout.Corner.X, cutout.Corner.Y, Skin: part.Skin);
             patches.Insert(firstFace++, Keep(cutout.Edge, patch with { File = $"{patch.File}.edge.png" }));
-            patches.Add(Keep(cutout.Face, patch with { File = $"{patch.File}.face.png", Shines = true }));
+            var face = patch with { File = $"{patch.File}.face.png", Shines = true, Eyes = part.Blinks ? Eyes.Open : Eyes.None };
+            patches.Add(Keep(cutout.Face, face));
+            if (!part.Blinks)
+                continue;
+            using var shut = Cutout.Of(withEyesShut!, scale, figure.Art);
+            patches.Add(Keep(shut.Face, face with { File = $"{patch.File}.shut.png", X = shut.Corner.X, Y = shut.Corner.Y, Eyes = Eyes.Shut }));
         }
         return patches;
     }

@@ -8,11 +8,13 @@ internal sealed class ClipFile
     /// <summary>The name of the part that carries all others.</summary>
     public const string Whole = "all";
 
+    private readonly Figure figure;
     private readonly Part[] parts;
     private readonly Dictionary<string, Clip> clips = [];
 
     public ClipFile(IEnumerable<Line> lines, Figure figure)
     {
+        this.figure = figure;
         parts = [new(Whole, figure.Foot.X, figure.Foot.Y), .. figure.Parts.Select(part => new Part(part.Name, part.Joint.X, part.Joint.Y))];
         var blocks = Blocks(lines).ToLookup(block => block.Head.Word(1) == "at");
         foreach (var (head, body) in blocks[true])
@@ -57,12 +59,22 @@ internal sealed class ClipFile
 
     private void ReadJoint(Line line, List<Line> body)
     {
-        string[] marks = [.. line.Words.Skip(4)];
+        bool hasTip = line.Words.ElementAtOrDefault(4) == "tip";
+        string[] marks = [.. line.Words.Skip(hasTip ? 7 : 4)];
         if (marks.Except(["hidden", "alone"]).Any())
-            throw line.Error("write PART at X Y [hidden] [alone]");
+            throw line.Error("write PART at X Y [tip X Y] [hidden] [alone]");
         if (body is [var stray, ..])
             throw stray.Error("this stands under no clip");
-        parts[PartOf(line)] = new(line.First, line.NumberAt(2), line.NumberAt(3), marks.Contains("hidden"), marks.Contains("alone"));
+        var part = new Part(line.First, line.NumberAt(2), line.NumberAt(3), marks.Contains("hidden"), marks.Contains("alone"));
+        parts[PartOf(line)] = hasTip ? part with { ReachX = line.NumberAt(5) - part.JointX, ReachY = line.NumberAt(6) - part.JointY } : part;
+    }
+
+    private void RefuseWhatCannotShow(Line line, int part, Property property)
+    {
+        if (property == Property.Bend && (part == 0 || parts[part] is { ReachX: 0, ReachY: 0 }))
+            throw line.Error("only a part with a tip bends; write PART at X Y tip X Y");
+        if (property == Property.Blink && !(part == 0 ? figure.Parts.Exists(it => it.Blinks) : figure.Parts[part - 1].Blinks))
+            throw line.Error($"nothing in '{line.First}' is marked {SvgMarks.Eyes}");
     }
 
     private Clip ReadClip(Line head, List<Line> body)
@@ -90,6 +102,7 @@ internal sealed class ClipFile
         foreach (var line in body.Where(line => line.First != "cue").OrderBy(line => line.Word(2) == "sway"))
         {
             var (part, property) = (PartOf(line), PropertyOf(line));
+            RefuseWhatCannotShow(line, part, property);
             float rest = Pose.RestOf(parts[part], property);
             float[] offsets = line.Word(2) switch
             {

@@ -10,6 +10,8 @@ namespace Art;
 internal sealed record FigurePart(string Name, SKPoint Joint, bool IsLoose, bool IsApart, string? Skin)
 {
     public List<XElement> Elements { get; } = [];
+
+    public bool Blinks => Elements.DescendantsAndSelf().Attributes(SvgMarks.Eyes).Any();
 }
 
 /// <summary>An SVG file in parts: children of the root with a <c>data-part</c> name. What has no name belongs to the part before it.</summary>
@@ -18,9 +20,14 @@ internal sealed class Figure
     /// <summary>Art ends this far down its box; line and shadow need the rest.</summary>
     private const float Ground = 236f / 256;
 
-    public Figure(SourceFile file)
+    private readonly SourceFile file;
+    private readonly Look look;
+
+    public Figure(SourceFile file, Look look, bool eyesShut = false)
     {
-        Art = new(file);
+        this.file = file;
+        this.look = look;
+        Art = new(file, look, eyesShut);
         foreach (var element in Art.Parts)
         {
             string? name = (string?)element.Attribute("data-part");
@@ -38,6 +45,8 @@ internal sealed class Figure
 
     /// <summary>The point on which it stands.</summary>
     public SKPoint Foot => new(Art.Size.Width / 2, Art.Size.Height * Ground);
+
+    public Figure WithEyesShut() => new(file, look, eyesShut: true);
 
     private static bool Has(XElement element, string mark) => element.Attribute(mark) != null;
 

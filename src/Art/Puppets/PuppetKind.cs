@@ -14,16 +14,19 @@ internal sealed class PuppetKind : ISourceKind
         ("strip", 1, PuppetAssets.Strip),
     ];
 
+    private static readonly string Code = Fingerprint.OfCode("Puppets", "Kit", "../Puppetry");
+
     public IEnumerable<Source> Read(SourceFolder folder)
     {
         var drawings = folder.Files("*.svg").ToDictionary(file => file.Path);
+        var look = new Look(folder);
         List<Source> sources = [];
         foreach (var file in folder.Files("*.clip"))
-            folder.Try(() => sources.AddRange(SourcesOf(file, drawings)));
+            folder.Try(() => sources.AddRange(SourcesOf(file, drawings, look)));
         return sources;
     }
 
-    private static IEnumerable<Source> SourcesOf(SourceFile file, Dictionary<string, SourceFile> drawings)
+    private static IEnumerable<Source> SourcesOf(SourceFile file, Dictionary<string, SourceFile> drawings, Look look)
     {
         if (Line.AllOf(file).ToArray() is not [{ First: "puppet" } head, .. var lines] || head.Text("width") == null)
             throw new RecipeException(new(file.Path, 1), "begin with: puppet DRAWING… width=PIXELS");
@@ -33,8 +36,8 @@ internal sealed class PuppetKind : ISourceKind
         {
             string path = file.Path[..(file.Path.LastIndexOf('/') + 1)] + figureName, name = path[(path.IndexOf('/') + 1)..];
             var drawing = drawings.GetValueOrDefault($"{path}.svg") ?? throw head.Error($"there is no {figureName}.svg beside this file");
-            var baked = new Lazy<BakedPuppet>(() => Bake(name, drawing, lines, width));
-            string fingerprint = Fingerprint.Of(Fingerprint.OfCode("Puppets", "Kit", "../Puppetry"), drawing.Text, file.Text);
+            var baked = new Lazy<BakedPuppet>(() => Bake(name, new(drawing, look), lines, width));
+            string fingerprint = Fingerprint.Of(Code, drawing.Text, file.Text, look.UsedBy(drawing.Text));
             foreach (var (ending, bytes, make) in Products)
             {
                 string product = $"{name}.{ending}";
@@ -43,9 +46,5 @@ internal sealed class PuppetKind : ISourceKind
         }
     }
 
-    private static BakedPuppet Bake(string name, SourceFile drawing, Line[] lines, int width)
-    {
-        var figure = new Figure(drawing);
-        return new($"{name}.puppet", figure, new(lines, figure), width);
-    }
+    private static BakedPuppet Bake(string name, Figure figure, Line[] lines, int width) => new($"{name}.puppet", figure, new(lines, figure), width);
 }

@@ -43,6 +43,16 @@ public sealed class Puppet
         var toPaper = Matrix3x2.CreateScale(size / Size);
         foreach (var (patch, sprite) in patches)
             if (patch.IsIn(skin) && pose.Place(patch) is { Opacity: > 0 } placed)
-                painter.Faded(placed.Opacity).Draw(sprite, placed.Matrix * toPaper, placed.Shine);
+                Draw(painter.Faded(placed.Opacity), sprite, placed, toPaper);
+    }
+
+    private static void Draw(Painter painter, Sprite sprite, in Placement placed, in Matrix3x2 toPaper)
+    {
+        var place = placed.Matrix * toPaper;
+        for (int i = 0; i < placed.Bend.Strips; i++)
+        {
+            var (area, shear) = placed.Bend.Strip(i);
+            painter.Draw(sprite, area, shear * place, placed.Shine);
+        }
     }
 }

@@ -17,6 +17,7 @@ internal sealed class PictureBook
 
     public PictureBook(SourceFolder folder)
     {
+        Look = new(folder);
         foreach (var file in folder.CommonFiles("*.svg").Concat(folder.Files("*.svg")))
             drawings[file.Name + ".svg"] = file;
         foreach (var block in folder.CommonFiles(Ending).SelectMany(Block.AllOf))
@@ -25,6 +26,8 @@ internal sealed class PictureBook
         foreach (var block in folder.Files(Ending).SelectMany(Block.AllOf))
             folder.Try(() => Declare(block));
     }
+
+    public Look Look { get; }
 
     /// <summary>The names that every line may use.</summary>
     public Names Globals { get; private set; } = Names.Empty;

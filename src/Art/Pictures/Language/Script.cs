@@ -7,7 +7,7 @@ internal sealed record Order(Line Line, SKRect Area, IReadOnlyList<Order> Childr
 
 /// <summary>
 /// Writes one picture out in full: templates, loops and formulas give way to plain orders. Their text, with the SVG files they
-/// name, is all that the picture depends on, so a changed template repaints only the pictures that come out otherwise.
+/// name and the look, is all that the picture depends on, so a changed template repaints only the pictures that come out otherwise.
 /// </summary>
 internal sealed class Script(PictureBook book)
 {
@@ -17,6 +17,8 @@ internal sealed class Script(PictureBook book)
     private readonly SortedDictionary<string, SourceFile> drawings = new(StringComparer.Ordinal);
 
     public IReadOnlyDictionary<string, SourceFile> Drawings => drawings;
+
+    public Look Look => book.Look;
 
     public string Text => string.Concat([text.ToString(), .. drawings.Values.Select(file => file.Text)]);
 
@@ -39,6 +41,7 @@ internal sealed class Script(PictureBook book)
     private IEnumerable<Order> Write(Line line, IReadOnlyList<Block> children, Scope scope) => line.First switch
     {
         "for" => book.Rows(line.Word(1), line.Text("as") ?? "i", scope.Names, line).SelectMany(row => Write(children, scope with { Names = row })),
+        "along" => Trail.Stops(line, scope.Size, scope.Names).SelectMany(stop => Write(children, scope with { Names = stop })),
         "if" => line.Word(1) is "0" or "no" ? [] : Write(children, scope),
         "inside" when scope.Caller is var (blocks, outer) => Write(blocks, outer with { Size = scope.Size }),
         "inside" => throw line.Error("only a template has an inside"),

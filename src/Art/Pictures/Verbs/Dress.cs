@@ -9,23 +9,39 @@ public static class Dress
     {
         using var shape = Reshaped(step, outline);
         var canvas = step.Canvas;
-        if (step.Has("shadow") && step.Numbers("shadow", 0, 6, 0.6f) is [var down, var blur, var strength])
-            canvas.DropShadow(shape, down, blur, strength);
-        var lineColour = step.Colour("ink", Paints.DarkLine);
-        if (step.Number("line", 0) is > 0 and var line)
-            canvas.Paint(shape, Paints.Line(lineColour, 2 * line));
-        Fill(step, shape, ramp ?? shape.TightBounds);
+        var relief = ReliefOf(step);
+        PaintBeneath(step, shape, showsThrough: relief is { Material.IsClear: true });
+        Fill(step, shape, ramp ?? shape.TightBounds, relief);
 
         using var restore = new SKAutoCanvasRestore(canvas);
         canvas.ClipPath(shape, antialias: true);
         step.PaintChildren();
         if (step.Number("sunk", 0) is > 0 and var depth)
-            canvas.Paint(shape, Paints.Line(Paints.Hex(0x100214, 0.66f), depth * 2.4f).Blurred(depth * 0.9f), new(depth * 0.3f, depth * 0.7f));
+            canvas.Paint(shape, Paints.Line(step.Look.Shadow.Faded(0.66f), depth * 2.4f).Blurred(depth * 0.9f), new(depth * 0.3f, depth * 0.7f));
+    }
+
+    private static void PaintBeneath(Step step, SKPath shape, bool showsThrough)
+    {
+        var canvas = step.Canvas;
+        using var restore = new SKAutoCanvasRestore(canvas);
+        if (showsThrough)
+            canvas.ClipPath(shape, SKClipOperation.Difference, antialias: true);
+        if (step.Has("shadow") && step.Numbers("shadow", 0, 6, 0.6f) is [var down, var blur, var strength])
+            canvas.DropShadow(shape, step.Look.Shadow, down, blur, strength);
+        var lineColour = step.Colour("ink", step.Look.Ink);
+        if (step.Number("line", 0) is > 0 and var line)
+            canvas.Paint(shape, Paints.Line(lineColour, 2 * line));
     }
 
     private static SKPath Reshaped(Step step, SKPath shape)
     {
         float[] dashes = step.Numbers("dash", 0, 0);
+        if (step.Has("taper"))
+        {
+            using var spine = shape;
+            float[] widths = Array.ConvertAll(step.Line.Numbers("taper"), width => (float)width);
+            shape = widths.Length > 1 ? spine.Tapered(widths) : throw step.Line.Error("taper: write two or more widths");
+        }
         Change("stroke", width => shape.Traced(width, dashes));
         Change("grow", margin => shape.Fattened(margin));
         Change("plate", margin => shape.Plate(margin));
@@ -42,20 +58,20 @@ public static class Dress
         }
     }
 
-    private static void Fill(Step step, SKPath shape, SKRect span)
+    private static void Fill(Step step, SKPath shape, SKRect span, Relief? relief)
     {
-        bool lit = step.Has("lit");
-        var colours = step.Colours("fill", lit ? [SKColors.White] : []);
+        var colours = step.Colours("fill", relief != null ? [SKColors.White] : []);
         if (colours is [])
             return;
         using var paint = Paints.Fill(Grained(step, Ramp(step, colours, span))).Blurred(step.Number("soft", 0));
-        if (lit)
-            Lit.Fill(step.Canvas, shape, ReliefOf(step.Line), paint, step.Number("contact", 0));
+        if (relief is { } lit)
+            Lit.Fill(step.Canvas, shape, lit, paint, step.Number("contact", 0));
         else
             step.Canvas.DrawPath(shape, paint);
     }
 
-    private static Relief ReliefOf(Line line) => Relief.Find(line.Text("lit")!) ?? throw line.Error($"lit: {Relief.Hint}");
+    private static Relief? ReliefOf(Step step) =>
+        step.Has("lit") ? Relief.Find(step.Line.Text("lit")!, step.Look) ?? throw step.Line.Error($"lit: {step.Look.ReliefHint}") : null;
 
     private static SKShader Ramp(Step step, SKColor[] colours, SKRect span)
     {

@@ -14,13 +14,10 @@ public static class ShapeVerbs
         Dress.Paint(step, Shapes.Star(step.Area.Centre(), radius, radius * step.Number("waist", 0.5f), (int)step.Number("points", 5, least: 2)));
     }
 
-    /// <summary>SVG path data. With a view, it is drawn in a box of that size, which is stretched over the area.</summary>
     public static void Path(Step step)
     {
-        using var path = SKPath.ParseSvgPathData(step.Line.Word(1)) ?? throw step.Line.Error($"'{step.Line.Word(1)}' is no path data");
-        var view = step.Line.Text("view") is { } size ? Notation.Size(size, step.Line) : step.Area.Size;
+        using var path = Notation.Path(step.Line, step.Area.Size);
         path.FillType = step.Has("holes") ? SKPathFillType.EvenOdd : SKPathFillType.Winding;
-        path.Transform(SKMatrix.CreateScale(step.Area.Width / view.Width, step.Area.Height / view.Height));
         Dress.Paint(step, path.Bent(slant: 0, step.Number("arch", 0)));
     }
 

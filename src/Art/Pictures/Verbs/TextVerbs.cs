@@ -8,7 +8,7 @@ public static class TextVerbs
     public static void Text(Step step)
     {
         var (words, canvas) = (new Words(step), step.Canvas);
-        var (ink, face) = (step.Colour("ink", Paints.DarkLine), step.Colours("fill", SKColors.White, Paints.Hex(0xFFE9B0)));
+        var (ink, face) = (step.Colour("ink", step.Look.Ink), step.Colours("fill", SKColors.White, Paints.Hex(0xFFE9B0)));
         using var letters = words.Outline();
         PaintPasses(
             step,
@@ -21,11 +21,12 @@ public static class TextVerbs
     {
         var (words, canvas) = (new Words(step), step.Canvas);
         var (ground, face) = (step.Colour("ground", Paints.Hex(0x8C0A1E)), step.Colours("fill", Lettering.GoldFace));
+        var metal = step.Look.MaterialNamed(step.Line.Text("metal") ?? "gold") ?? throw step.Line.Error("there is no such metal");
         using var letters = words.Outline();
         PaintPasses(
             step,
-            () => Lettering.GoldShadow(canvas, letters, words.Size),
-            () => Lettering.GoldRim(canvas, letters, words.Size),
+            () => Lettering.GoldShadow(canvas, letters, words.Size, step.Look),
+            () => Lettering.GoldRim(canvas, letters, words.Size, metal),
             () => Lettering.GoldGround(canvas, letters, words.Size, ground),
             () => Lettering.LitFace(canvas, letters, words.Size, words.Baseline, face));
     }

@@ -1,3 +1,5 @@
+using Typefaces;
+
 namespace Engine;
 
 /// <summary>What the tags around a piece of text make of it. With a picture, the piece is that picture.</summary>

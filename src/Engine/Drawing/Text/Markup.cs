@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Typefaces;
 
 namespace Engine;
 
@@ -45,7 +46,7 @@ internal sealed partial class Markup(string text, TextStyle style, IReadOnlyDict
     {
         var run = Run;
         if (end > start)
-            Shaper.Of(run.Face).Shape(text, start, end - start, run, style, letters);
+            AddLetters(text, start, end, run, style, letters);
     }
 
     private void Open(string name, string value, int index)
@@ -93,4 +94,16 @@ internal sealed partial class Markup(string text, TextStyle style, IReadOnlyDict
         float.TryParse(value.TrimEnd('%'), CultureInfo.InvariantCulture, out float size) && size > 0
             ? MathF.Min(value.EndsWith('%') ? style.Size * size / 100 : size, LargestSize)
             : style.Size;
+
+    private static void AddLetters(string text, int start, int end, TextRun run, TextStyle style, List<Letter> letters)
+    {
+        foreach (var glyph in Shaper.Of(run.Face).Shape(text, start, end - start, style.EvenDigits))
+        {
+            float advance = glyph.Advance * run.Size + RoomAfter(text[glyph.Index], style);
+            letters.Add(new(run, glyph.Index, text[glyph.Index], glyph.Id, advance) { Nudge = glyph.Nudge * run.Size });
+        }
+    }
+
+    /// <summary>Thickened letters would touch, and their outlines would close the gap between two words.</summary>
+    private static float RoomAfter(char character, TextStyle style) => style.Thickening + (character == ' ' ? style.OutlineWidth : 0);
 }

@@ -1,3 +1,5 @@
+using Typefaces;
+
 namespace Engine;
 
 /// <summary>Letters, each in its place. A line is as high as its letters' size, with the capitals in its middle.</summary>

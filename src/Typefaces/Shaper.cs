@@ -1,7 +1,11 @@
 using System.Collections.Concurrent;
+using System.Numerics;
 using HarfBuzzSharp;
 
-namespace Engine;
+namespace Typefaces;
+
+/// <summary>A glyph in a line of size 1, and the index of the character that it stands for.</summary>
+internal readonly record struct SetGlyph(ushort Id, int Index, float Advance, Vector2 Nudge);
 
 /// <summary>Turns characters into the glyphs of a face, and moves them together as its designer meant. Any thread may use it.</summary>
 internal sealed class Shaper
@@ -29,27 +33,22 @@ internal sealed class Shaper
 
     public static Shaper Of(SKTypeface face) => All.GetOrAdd(face, static face => new(face));
 
-    /// <summary>Adds the letters for a part of a text.</summary>
-    public void Shape(string text, int start, int length, TextRun run, TextStyle style, List<Letter> letters)
+    /// <summary>The glyphs for a part of a text.</summary>
+    public SetGlyph[] Shape(string text, int start, int length, bool evenDigits)
     {
         using var buffer = new HarfBuzzSharp.Buffer();
         buffer.AddUtf16(text, start, length);
         buffer.Direction = HarfBuzzSharp.Direction.LeftToRight;
         buffer.GuessSegmentProperties();
-        font.Shape(buffer, style.EvenDigits ? EvenDigits : Plain);
+        font.Shape(buffer, evenDigits ? EvenDigits : Plain);
         var glyphs = buffer.GetGlyphInfoSpan();
         var places = buffer.GetGlyphPositionSpan();
-        float scale = run.Size / unitsPerSize;
-        for (int i = 0; i < glyphs.Length; i++)
+        var set = new SetGlyph[glyphs.Length];
+        for (int i = 0; i < set.Length; i++)
         {
-            int index = (int)glyphs[i].Cluster;
-            letters.Add(new(run, index, text[index], (ushort)glyphs[i].Codepoint, places[i].XAdvance * scale + RoomAfter(text[index], style))
-            {
-                Nudge = new Vector2(places[i].XOffset, -places[i].YOffset) * scale,
-            });
+            var nudge = new Vector2(places[i].XOffset, -places[i].YOffset) / unitsPerSize;
+            set[i] = new((ushort)glyphs[i].Codepoint, (int)glyphs[i].Cluster, places[i].XAdvance / unitsPerSize, nudge);
         }
+        return set;
     }
-
-    /// <summary>Thickened letters would touch, and their outlines would close the gap between two words.</summary>
-    private static float RoomAfter(char character, TextStyle style) => style.Thickening + (character == ' ' ? style.OutlineWidth : 0);
 }

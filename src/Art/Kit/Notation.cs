@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Art;
 
-/// <summary>How colours, sizes and areas are written.</summary>
+/// <summary>How colours, sizes, areas and paths are written.</summary>
 internal static class Notation
 {
     /// <summary><c>FFC24A</c>, or with an opacity <c>FFC24A/.5</c>. Several multiply, so a template can fade any colour that it is given.</summary>
@@ -29,6 +29,15 @@ internal static class Notation
         [var size, var centre] when Numbers(centre, ',', line) is [var x, var y] => Shapes.Around(new(x, y), Size(size, line)),
         _ => throw line.Error($"'{text}' is not an area; write x,y,width,height, or 200x80@x,y round a centre"),
     };
+
+    /// <summary>The SVG path data after a line's verb. With <c>view=</c> it is drawn in a box of that size, which is stretched over the area.</summary>
+    public static SKPath Path(Line line, SKSize area)
+    {
+        var view = line.Text("view") is { } size ? Size(size, line) : area;
+        var path = SKPath.ParseSvgPathData(line.Word(1)) ?? throw line.Error($"'{line.Word(1)}' is no path data");
+        path.Transform(SKMatrix.CreateScale(area.Width / view.Width, area.Height / view.Height));
+        return path;
+    }
 
     private static float[] Numbers(string text, char between, Line line) => [.. text.Split(between).Select(part => (float)line.Parse("area", part))];
 }

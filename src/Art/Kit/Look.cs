@@ -1,0 +1,72 @@
+namespace Art;
+
+/// <summary>A label's colours of line and light, and the metals that it knows: the common *.look files, and its own over them.</summary>
+public sealed class Look
+{
+    private const string Ending = "*.look";
+
+    private readonly Dictionary<string, Material> materials = new(Material.BuiltIn);
+    private readonly SortedDictionary<string, string> metalRows = new(StringComparer.Ordinal);
+    private string colourLines = "";
+
+    public Look(SourceFolder folder)
+    {
+        foreach (var line in folder.CommonFiles(Ending).Concat(folder.Files(Ending)).SelectMany(Line.AllOf))
+            folder.Try(() => Read(line));
+    }
+
+    /// <summary>Of the line round every object.</summary>
+    public SKColor Ink { get; private set; } = Paints.DarkLine;
+
+    public SKColor Shadow { get; private set; } = Paints.Shadow;
+
+    public string ReliefHint => $"write puff, round or chisel, then a size, then one of {string.Join(' ', materials.Keys)}";
+
+    public Material? MaterialNamed(string name) => materials.GetValueOrDefault(name) is { } found ? found with { Shadow = Shadow } : null;
+
+    /// <summary>All of the look that a source with this text can depend on, so that a new metal repaints nothing.</summary>
+    public string UsedBy(string source) =>
+        string.Concat([colourLines, .. metalRows.Where(row => source.Contains(row.Key, StringComparison.Ordinal)).Select(row => row.Value)]);
+
+    private static SKColor? ColourOf(Line line, string setting) => line.Text(setting) is { } text ? Notation.Colour(text, line) : (SKColor?)null;
+
+    private void Read(Line line)
+    {
+        if (line.First == "colours")
+            ReadColours(line);
+        else if (line is { First: "metal", Words.Count: 6 })
+            ReadMetal(line);
+        else
+            throw line.Error("write 'colours line= shadow= light= shade= bounce=' or 'metal NAME BOUNCE GLOSS HARDNESS MIRROR'");
+        line.RefuseUnread();
+    }
+
+    private void ReadColours(Line line)
+    {
+        colourLines += line.Written;
+        Ink = ColourOf(line, "line") ?? Ink;
+        Shadow = ColourOf(line, "shadow") ?? Shadow;
+        foreach (string name in Material.Painted)
+        {
+            var paint = materials[name];
+            materials[name] = paint with
+            {
+                Light = ColourOf(line, "light") ?? paint.Light,
+                Shade = ColourOf(line, "shade") ?? paint.Shade,
+                Bounce = ColourOf(line, "bounce") ?? paint.Bounce,
+            };
+        }
+    }
+
+    private void ReadMetal(Line line)
+    {
+        var bounce = Notation.Colour(line.Word(2), line);
+        float gloss = (float)line.Parse("gloss", line.Word(3));
+        int hardness = (int)line.Parse("hardness", line.Word(4));
+        metalRows[line.Word(1)] = string.Join(' ', line.Words);
+        materials[line.Word(1)] = new(bounce, bounce.Alpha / 255f, gloss, hardness)
+        {
+            Mirror = [.. line.Word(5).Split(',').Select(band => (Rgb)Notation.Colour(band, line))],
+        };
+    }
+}

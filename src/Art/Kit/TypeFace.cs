@@ -1,0 +1,76 @@
+using System.Collections.Concurrent;
+using Typefaces;
+
+namespace Art;
+
+/// <summary>Inter, or one of the faces for logos and titles that the build has installed.</summary>
+public sealed class TypeFace
+{
+    public const string HouseName = "inter";
+
+    private const float HouseCapHeight = 0.727f, MeasuringSize = 1000;
+
+    public static readonly TypeFace House = new(FontPack.Load("Bold")) { CapHeight = HouseCapHeight };
+
+    private static readonly TypeFace StandIn = new(House.Typeface) { CapHeight = HouseCapHeight, IsStandIn = true };
+    private static readonly ConcurrentDictionary<string, TypeFace> Loaded = new() { [HouseName] = House };
+
+    private TypeFace(SKTypeface typeface)
+    {
+        Typeface = typeface;
+        using var capital = Outline("H", MeasuringSize);
+        CapHeight = -capital.TightBounds.Top / MeasuringSize;
+    }
+
+    /// <summary>All that may be asked for, installed or not.</summary>
+    public static IReadOnlyList<string> Names { get; } = [HouseName, .. ListedNames()];
+
+    /// <summary>How high a capital is, as a share of the size. It is measured: what a face says of itself is often wrong.</summary>
+    public float CapHeight { get; private init; }
+
+    /// <summary>This is Inter, in the place of a face that the build could not install.</summary>
+    public bool IsStandIn { get; private init; }
+
+    internal SKTypeface Typeface { get; }
+
+    public static TypeFace? Find(string name) => Names.Contains(name) ? Loaded.GetOrAdd(name, Load) : null;
+
+    /// <summary>The face that a line's <c>face=</c> names, else that of the house.</summary>
+    public static TypeFace Of(Line line) =>
+        Find(line.Text("face") ?? HouseName) ?? throw line.Error($"face={line.Text("face")}: write one of {string.Join(' ', Names)}");
+
+    /// <param name="spacing">More room between the letters, as a share of the size.</param>
+    public float Width(string text, float size, float spacing = 0)
+    {
+        var glyphs = Set(text);
+        return size * (glyphs.Sum(glyph => glyph.Advance + spacing) - spacing);
+    }
+
+    /// <summary>The kerned letters, from a pen on the baseline.</summary>
+    public SKPath Outline(string text, float size, SKPoint pen = default, float spacing = 0) => Shapes.Build(letters =>
+    {
+        using var font = new SKFont(Typeface, size) { Subpixel = true, LinearMetrics = true, Hinting = SKFontHinting.None };
+        foreach (var glyph in Set(text))
+        {
+            using var letter = font.GetGlyphPath(glyph.Id) ?? new();
+            letters.AddPath(letter, pen.X + glyph.Nudge.X * size, pen.Y + glyph.Nudge.Y * size);
+            pen.X += (glyph.Advance + spacing) * size;
+        }
+    });
+
+    private static Stream? Resource(string file) => typeof(TypeFace).Assembly.GetManifestResourceStream($"faces/{file}");
+
+    private static IEnumerable<string> ListedNames()
+    {
+        using var list = Resource("package.json")!;
+        return [.. JsonNode.Parse(list)!["dependencies"]!.AsObject().Select(package => package.Key.Split('/')[^1])];
+    }
+
+    private static TypeFace Load(string name)
+    {
+        using var file = Resource($"{name}.ttf");
+        return file == null ? StandIn : new(SKTypeface.FromData(SKData.Create(file)));
+    }
+
+    private SetGlyph[] Set(string text) => Shaper.Of(Typeface).Shape(text, 0, text.Length, evenDigits: false);
+}

@@ -1,0 +1,47 @@
+namespace Art;
+
+/// <summary>The places at which <c>along</c> repeats the lines under it: evenly spread on a path, or round the area if it names none.</summary>
+internal static class Trail
+{
+    private const int MostStops = 2000;
+
+    /// <summary>The names once for each place, with <c>x y angle step way</c> and the counter.</summary>
+    public static List<Names> Stops(Line line, SKSize area, Names names)
+    {
+        using var path = line.Words.Count > 1
+            ? Notation.Path(line, area)
+            : Shapes.Rounded(SKRect.Create(area).Grown(-(float)line.Number("inset", 0)), (float)line.Number("radius", 0));
+        using var piece = new SKPathMeasure(path, forceClosed: false, resScale: 4);
+        string counter = line.Text("as") ?? "i";
+        List<Names> stops = [];
+        do
+        {
+            int steps = StepsOn(piece, line);
+            for (int step = 0; step < steps + (piece.IsClosed ? 0 : 1); step++)
+                stops.Add(StopAt(piece, step, steps, names.SetItem(counter, Formula.Write(step))));
+        }
+        while (piece.NextContour());
+        line.RefuseUnread();
+        return stops;
+    }
+
+    /// <summary>A whole number, so that a closed border has no seam and an open one has a motif on both ends.</summary>
+    private static int StepsOn(SKPathMeasure piece, Line line)
+    {
+        double steps = line.Text("count") != null
+            ? line.Number("count", 0, least: 2) - (piece.IsClosed ? 0 : 1)
+            : Math.Max(1, Math.Round(piece.Length / line.Number("every", 0, least: 1)));
+        return steps <= MostStops ? (int)steps : throw line.Error($"that makes more than {MostStops} places");
+    }
+
+    private static Names StopAt(SKPathMeasure piece, int step, int steps, Names names)
+    {
+        piece.GetPositionAndTangent(piece.Length * step / steps, out var place, out var tangent);
+        return names
+            .SetItem("x", Formula.Write(Math.Round(place.X, 2)))
+            .SetItem("y", Formula.Write(Math.Round(place.Y, 2)))
+            .SetItem("angle", Formula.Write(Math.Round(double.RadiansToDegrees(Math.Atan2(tangent.Y, tangent.X)), 2)))
+            .SetItem("step", Formula.Write(Math.Round(piece.Length / steps, 2)))
+            .SetItem("way", Formula.Write((double)step / steps));
+    }
+}
