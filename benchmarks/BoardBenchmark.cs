@@ -1,5 +1,4 @@
 using Gallery.Reels;
-using Play;
 
 namespace Benchmarks;
 

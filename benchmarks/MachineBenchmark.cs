@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Play;
 using Server.Machines;
 using Slot.Kit;
 using Slot.Machines.Orchardine;

@@ -1,4 +1,3 @@
-using Play;
 using Slot.Core;
 
 namespace Benchmarks;

@@ -16,7 +16,7 @@ internal static class Program
             return 2;
         }
         if (folder != null)
-            return Darkroom.Develop(named.Count > 0 ? named : Page.All, folder, width, height) ? 0 : 1;
+            return PageFiles.Write(named.Count > 0 ? named : Page.All, folder, width, height) ? 0 : 1;
         if (!Window.TryOpen("Gallery", width, height, out var window, out string whyNot))
         {
             Console.Error.WriteLine($"No window: {whyNot}. \"--out DIR\" draws the pages to files.");

@@ -1,4 +1,3 @@
-using Play;
 using Slot.Machines.Orchardine;
 
 namespace Benchmarks.Drawing;

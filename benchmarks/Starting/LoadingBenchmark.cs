@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Art;
-using Play;
 
 namespace Benchmarks.Starting;
 

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Art;
-using Play;
 using Slot.Lobby;
 using Slot.Machines.Orchardine;
 

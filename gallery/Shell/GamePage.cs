@@ -1,5 +1,3 @@
-using Play;
-
 namespace Gallery;
 
 /// <summary>A page with the whole game on it, signed in at a server of its own. It is built when the game is in the lobby.</summary>

@@ -1,5 +1,3 @@
-using Play;
-
 namespace Gallery;
 
 /// <summary>

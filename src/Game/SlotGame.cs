@@ -1,5 +1,5 @@
 using Slot.Core.ContentBundleModule;
-using Slot.Machines.Orchardine;
+using Slot.Machines;
 
 namespace Slot;
 
@@ -25,7 +25,7 @@ public static class SlotGame
         MachineFramework.SignOn();
         Lobby.LobbyViews.SignOn();
         Lobby.LobbyFeatures.Instance.SignOnAll();
-        OrchardineScope.SignOn();
+        MachineScopes.SignOn();
         SignOnCheck.ThrowIfIncomplete();
     }
 

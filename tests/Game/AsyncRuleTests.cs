@@ -1,6 +1,5 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
-using Play;
 
 namespace Tests;
 
@@ -12,7 +11,7 @@ public sealed class AsyncRuleTests
 
     [Fact]
     public void NothingIsAsyncVoidAndNoTaskAwaitsAFlow() =>
-        Assert.Empty(Offenders([.. typeof(Gate).Assembly.GetTypes(), .. typeof(Playtest).Assembly.GetTypes()]));
+        Assert.Empty(Offenders([.. typeof(Gate).Assembly.GetTypes(), .. typeof(Launch).Assembly.GetTypes(), .. typeof(Playtest).Assembly.GetTypes()]));
 
     [Fact]
     public void TheRuleSeesBothMistakes() =>

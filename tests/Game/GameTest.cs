@@ -1,5 +1,3 @@
-using Play;
-
 namespace Tests;
 
 /// <summary>The whole game with a server of its own, assembled and not yet started. Whatever either reports fails the test.</summary>

@@ -1,5 +1,3 @@
-using Play;
-
 namespace Tests.Core;
 
 public sealed class ServerClockTests : GameTest

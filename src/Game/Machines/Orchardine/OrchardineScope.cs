@@ -4,7 +4,7 @@ using static Slot.Machines.Orchardine.OrchardineArt;
 namespace Slot.Machines.Orchardine;
 
 /// <summary>The scene: the machine in its orchard, where the sun sets for a run of free spins.</summary>
-public sealed class OrchardineScope : Node
+public sealed class OrchardineScope : Node, IMachineScope
 {
     public const string GameId = "slot-1-1";
 

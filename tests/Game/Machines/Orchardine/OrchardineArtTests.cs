@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Art;
-using Play;
 using Slot.Machines.Orchardine;
 
 namespace Tests.Machines.Orchardine;

@@ -1,4 +1,3 @@
-using Play;
 using Protocol.Models;
 using Server.Machines;
 using Slot.Kit;

@@ -1,4 +1,4 @@
-namespace Play;
+namespace Playtesting;
 
 /// <summary>How much a sandbox's player has behind them when the game starts.</summary>
 public enum PlayerKind

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 using Server;
 using Slot;
 
-namespace Play;
+namespace Playtesting;
 
 /// <summary>
 /// The whole real game with a real server, on the current stage and in a folder of its own. Line, clocks and server can

@@ -4,7 +4,7 @@ using Server;
 using Slot;
 using Slot.Lobby;
 
-namespace Play;
+namespace Hosting;
 
 /// <summary>One run of the program. All that needs no window begins here at once, on other threads and side by side.</summary>
 public sealed class Launch : IDisposable

@@ -3,7 +3,7 @@ using System.IO.Pipelines;
 using System.Net;
 using System.Net.Sockets;
 
-namespace Play;
+namespace Playtesting;
 
 /// <summary>A request as it has left the game.</summary>
 public sealed record SentRequest(string Path, string Query, string? Id, bool HasToken);

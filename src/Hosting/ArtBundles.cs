@@ -1,6 +1,6 @@
 using Art;
 
-namespace Play;
+namespace Hosting;
 
 /// <summary>The bundles of these labels straight from <see cref="Art"/>, which makes each when it is first asked for.</summary>
 public sealed class ArtBundles(params string[] labels) : IBundleSource

@@ -2,10 +2,10 @@ using Server.Machines;
 using Slot.Kit;
 using Slot.Lobby;
 
-namespace Play;
+namespace Playtesting;
 
 /// <summary>The game plays itself, as a newcomer with an account that is thrown away, and a picture is taken at each stop.</summary>
-internal static class Tour
+public static class Tour
 {
     private const string Machine = "slot-1-1";
 

@@ -1,6 +1,6 @@
 using Server;
 
-namespace Play;
+namespace Hosting;
 
 /// <summary>A game server in this process. It begins to start at once, on other threads.</summary>
 public sealed class OwnServer(ServerOptions options) : IDisposable

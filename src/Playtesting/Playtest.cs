@@ -2,7 +2,7 @@ using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Slot.Lobby;
 
-namespace Play;
+namespace Playtesting;
 
 /// <summary>
 /// A <see cref="Play.Sandbox"/> without a window, for tests, long runs, benchmarks and the tour. It can be closed and

@@ -1,4 +1,4 @@
-namespace Play;
+namespace Playtesting;
 
 /// <summary>A date that moves only when it is told to. Any thread may read it.</summary>
 public sealed class SteppedTime : TimeProvider

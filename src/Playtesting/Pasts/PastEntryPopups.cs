@@ -1,6 +1,6 @@
 using Slot.Lobby;
 
-namespace Play;
+namespace Playtesting;
 
 /// <summary>No reward and no offer opens at the lobby's entry. A game that was left unfinished still goes on.</summary>
 internal sealed class PastEntryPopups : IPlayerPast

@@ -1,10 +1,10 @@
 namespace Gallery;
 
 /// <summary>Draws pages to PNG files: NAME.png, and for a strip also each moment in full size under NAME/.</summary>
-internal static class Darkroom
+internal static class PageFiles
 {
     /// <summary>False if a page reported a failure.</summary>
-    public static bool Develop(IEnumerable<Type> pages, string folder, int width, int height)
+    public static bool Write(IEnumerable<Type> pages, string folder, int width, int height)
     {
         bool isClean = true;
         foreach (var page in pages)

@@ -2,7 +2,7 @@ using SkiaSharp;
 using Slot;
 using Slot.Kit;
 
-namespace Play;
+namespace Hosting;
 
 /// <summary>Two copies of the program would write one save file, so the second one is sent away.</summary>
 public static class OnlyCopy
@@ -24,7 +24,7 @@ public static class OnlyCopy
     }
 
     /// <summary>Says so in a window as well: whoever starts the game from an icon sees no terminal. Answers the exit code.</summary>
-    internal static int Refuse()
+    public static int Refuse()
     {
         Console.Error.WriteLine(Message);
         if (Window.TryOpen(Message, 640, 360, out var window, out _, Renderer.Cpu))

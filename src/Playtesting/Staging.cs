@@ -2,7 +2,7 @@ using Server.Machines;
 using Slot.Kit;
 using Slot.Machines.Orchardine;
 
-namespace Play;
+namespace Playtesting;
 
 /// <summary>Plays Orchardine into a chosen state, through the real game and server. Only the <see cref="Draws"/> are scripted.</summary>
 public sealed class Staging : Behaviour

@@ -1,0 +1,18 @@
+namespace Slot.Machines;
+
+/// <summary>All machines that this build has.</summary>
+internal static class MachineScopes
+{
+    private static readonly Action[] SignOns =
+    [
+        .. from type in typeof(IMachineScope).Assembly.GetTypes()
+           where type.IsClass && type.IsAssignableTo(typeof(IMachineScope))
+           select type.GetInterfaceMap(typeof(IMachineScope)).TargetMethods.Single().CreateDelegate<Action>(),
+    ];
+
+    public static void SignOn()
+    {
+        foreach (var signOn in SignOns)
+            signOn();
+    }
+}

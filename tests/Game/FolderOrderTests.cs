@@ -1,0 +1,100 @@
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
+
+namespace Tests;
+
+/// <summary>The client is one project, so the compiler does not keep its folders from using those above them. This does.</summary>
+public sealed class FolderOrderTests
+{
+    private const string GlobalUsings = "global using Engine; global using Protocol; global using Slot.Core; global using System;";
+
+    /// <summary>What each folder stands on. It may use those, and all that they stand on. Every machine stands on the kit alone.</summary>
+    private static readonly Dictionary<string, string[]> StandsOn = new()
+    {
+        ["Common"] = [],
+        ["Core"] = ["Common", "Network"],
+        ["Network"] = ["Core"],
+        ["Skin"] = ["Core"],
+        ["Reels"] = ["Core"],
+        ["Framework"] = ["Skin"],
+        ["Kit"] = ["Framework", "Reels"],
+        ["Machines"] = ["Kit"],
+        ["Lobby"] = ["Kit"],
+        ["Store"] = ["Lobby"],
+        ["Rewards"] = ["Store"],
+        ["MiniGames"] = ["Store"],
+        ["Treasure"] = ["Store"],
+        ["Profile"] = ["Store"],
+    };
+
+    [Fact]
+    public void AFolderUsesOnlyWhatItStandsOn()
+    {
+        string game = Path.Combine(CheckoutFolder(), "src", "Game");
+        var sources =
+            from path in Directory.EnumerateFiles(game, "*.cs", SearchOption.AllDirectories)
+            let relative = Path.GetRelativePath(game, path).Replace('\\', '/')
+            where relative.Contains('/') && !relative.StartsWith("obj/") && !relative.StartsWith("bin/")
+            select (relative, File.ReadAllText(path));
+
+        var breaches = Breaches(sources);
+
+        Assert.True(breaches.Count == 0, string.Join('\n', breaches));
+    }
+
+    [Theory]
+    [InlineData("Core/A.cs", "Lobby/B.cs", false)]
+    [InlineData("Machines/One/A.cs", "Lobby/B.cs", false)]
+    [InlineData("Machines/One/A.cs", "Machines/Two/B.cs", false)]
+    [InlineData("Machines/One/A.cs", "Machines/One/Board/B.cs", true)]
+    [InlineData("Machines/One/A.cs", "Common/B.cs", true)]
+    public void AUseIsJudgedByBothFolders(string user, string used, bool isAllowed) =>
+        Assert.Equal(isAllowed, Breaches([(user, "class A : B;"), (used, "class B;")]).Count == 0);
+
+    private static List<string> Breaches(IEnumerable<(string Path, string Text)> sources)
+    {
+        List<SyntaxTree> trees = [.. sources.Select(source => CSharpSyntaxTree.ParseText(source.Text, path: source.Path))];
+        var compilation = CSharpCompilation.Create("Game", [.. trees, CSharpSyntaxTree.ParseText(GlobalUsings)], Libraries());
+        var homes = trees.SelectMany(tree => tree.GetRoot().DescendantNodes().OfType<BaseTypeDeclarationSyntax>())
+            .ToLookup(type => type.Identifier.Text, type => type.SyntaxTree.FilePath);
+
+        // Asking the compiler is slow, so it is asked only about names that a forbidden folder declares.
+        var breaches =
+            from tree in trees
+            let model = compilation.GetSemanticModel(tree)
+            from name in tree.GetRoot().DescendantNodes().OfType<SimpleNameSyntax>()
+            where homes[name.Identifier.Text].Any(home => !MayUse(tree.FilePath, home))
+            let home = (model.GetSymbolInfo(name).Symbol as INamedTypeSymbol)?.Locations[0].SourceTree?.FilePath
+            where home != null && !MayUse(tree.FilePath, home)
+            select $"{tree.FilePath} uses {name.Identifier.Text} of {home}";
+        return [.. breaches.Distinct()];
+    }
+
+    private static bool MayUse(string user, string used) => (user.Split('/'), used.Split('/')) switch
+    {
+        (["Machines", var machine, _, ..], ["Machines", var other, _, ..]) => machine == other,
+        var (from, to) => Ground(from[0], []).Contains(to[0]),
+    };
+
+    private static HashSet<string> Ground(string folder, HashSet<string> found)
+    {
+        if (found.Add(folder))
+        {
+            foreach (string below in StandsOn[folder])
+                Ground(below, found);
+        }
+        return found;
+    }
+
+    private static IEnumerable<MetadataReference> Libraries() =>
+        new[] { typeof(object), typeof(Node), typeof(LargeNumber) }.Select(type => MetadataReference.CreateFromFile(type.Assembly.Location));
+
+    private static string CheckoutFolder()
+    {
+        var folder = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!File.Exists(Path.Combine(folder.FullName, "ZorvikSlots.slnx")))
+            folder = folder.Parent!;
+        return folder.FullName;
+    }
+}
