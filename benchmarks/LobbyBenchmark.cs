@@ -11,7 +11,8 @@ internal sealed class LobbyBenchmark : IBenchmark
     {
         using var game = new Playtest(Width, Height).ReachLobby();
         using var frames = new FrameMeter(game, Width, Height);
-        var (stage, list) = (game.Headless.Stage, MainMenu_GameModeScroller.Instance!.List);
+        var stage = game.Headless.Stage;
+        var list = MainMenu_GameModeScroller.Instance!.List;
         stage.Patience = TimeSpan.Zero;
 
         table.Row("the lobby at rest, a frame: median / 95 % / worst", Play(), "8 ms");

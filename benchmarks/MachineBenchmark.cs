@@ -83,7 +83,8 @@ internal sealed class MachineBenchmark : IBenchmark
         Machine.StartSpin(EAutoSpinType.Infinity);
         game.PassUntil(() => spins >= SpinsToWarmUp, atMost: 10 * Minutes);
 
-        (double from, long start) = (stage.RealTime.Now, Stopwatch.GetTimestamp());
+        double from = stage.RealTime.Now;
+        long start = Stopwatch.GetTimestamp();
         game.PassUntil(() => spins >= SpinsToWarmUp + SpinsForPace, atMost: 120 * Minutes);
         double pace = (stage.RealTime.Now - from) / Stopwatch.GetElapsedTime(start).TotalSeconds;
         table.Row($"{SpinsForPace} spins headless through the server, in steps of 1/60 s", $"{pace:0} times as fast as life", "100 times");

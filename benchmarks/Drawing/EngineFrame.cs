@@ -11,7 +11,9 @@ internal sealed class EngineFrame : Node
 
     public EngineFrame(ReelScene scene)
     {
-        (this.scene, Size, Scale) = (scene, new(Width, Height), 1 / Stage.PixelsPerUnit);
+        this.scene = scene;
+        Size = new(Width, Height);
+        Scale = 1 / Stage.PixelsPerUnit;
         strips = [.. Enumerable.Range(0, Reels).Select(Strip)];
         var sparks = new ParticleStyle(scene.Spark)
         {

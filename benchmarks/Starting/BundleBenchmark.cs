@@ -18,7 +18,8 @@ internal sealed class BundleBenchmark : IBenchmark
     /// <summary>The processors' time tells what a busy machine hides: on idle cores it is shared among all of them.</summary>
     private static string Make(ArtLibrary library, string label)
     {
-        var (watch, before) = (Stopwatch.StartNew(), Environment.CpuUsage.TotalTime);
+        var watch = Stopwatch.StartNew();
+        var before = Environment.CpuUsage.TotalTime;
         var bundle = new FileInfo(library.MakeBundle(label).GetAwaiter().GetResult());
         double work = (Environment.CpuUsage.TotalTime - before).TotalSeconds;
         return $"{watch.Elapsed.TotalSeconds:0.0} s ({work:0.0} s of work), {bundle.Length / 1e6:0.0} MB";

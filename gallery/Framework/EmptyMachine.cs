@@ -26,7 +26,8 @@ public class EmptyMachine : GameModeController
     protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
     {
         board = startResponse.GetProperty<SlotGroup1_MachineDataStart>("machineData")!.LastSpinResult;
-        (IsFeatureSpin.Value, FeatureWinAmount) = (board.FreeSpins > 0, board.FreeSpinAmount);
+        IsFeatureSpin.Value = board.FreeSpins > 0;
+        FeatureWinAmount = board.FreeSpinAmount;
         await ShowGameplayUI();
     }
 
@@ -42,7 +43,10 @@ public class EmptyMachine : GameModeController
     protected override async Flow ApplySpinResultAsync(SpinResponse<BaseMachineDataSpin> spinResponse)
     {
         var result = spinResponse.GetProperty<SlotGroup1_MachineDataSpin>("machineData")!.SpinResult;
-        (board, WinAmount, FeatureWinAmount, turning.Active) = (result, result.WinAmount, result.FreeSpinAmount, false);
+        board = result;
+        WinAmount = result.WinAmount;
+        FeatureWinAmount = result.FreeSpinAmount;
+        turning.Active = false;
         await (landing = coin.RotateTo(360 * MathF.Floor(coin.Rotation / 360), GameSeconds(LandingSeconds), Ease.OutBack));
     }
 

@@ -13,8 +13,12 @@ internal sealed class PosedMachine(EGameModeState state, EAutoSpinType auto = EA
         UserService.UserData.UpdateUserExp(level: 48, exp: 62, nextLevelExp: 100);
         UserService.UserData.UpdateUserBalance(24_860_500, syncCoinDisplay: true);
         UpdateBet(new() { Bets = [.. Bets.Select(total => new BetElement { TotalBet = total })], LastBet = Bets[bet] });
-        (GameModeState.Value, AutoSpinType.Value, AutoSpinCounter.Value) = (state, auto, 25);
-        (WinAmount, FeatureWinAmount, IsFeatureSpin.Value) = (win, win, isFeature);
+        GameModeState.Value = state;
+        AutoSpinType.Value = auto;
+        AutoSpinCounter.Value = 25;
+        WinAmount = win;
+        FeatureWinAmount = win;
+        IsFeatureSpin.Value = isFeature;
         DestroyChildren();
         Add(GameplayMenu = new());
         GameplayMenu.Init(this);

@@ -22,7 +22,8 @@ public sealed class FirstVisitPage : GamePage
 {
     public override void Pose(Film film)
     {
-        var (finger, scroller) = (film.Headless, MainMenu_GameModeScroller.Instance!);
+        var finger = film.Headless;
+        var scroller = MainMenu_GameModeScroller.Instance!;
         film.Take(after: 0.15f, "The loading screen melts away");
         film.Take(after: 0.3f, "A wave, and the coins are counted");
         finger.Tap(scroller.FindAll<MainMenu_BannerItemView>()[0]);

@@ -19,7 +19,8 @@ internal sealed class SoundCard : Box
 
     public SoundCard(string name, SoundClip clip, Vector2 size) : base(Resting, corner: 16)
     {
-        (this.clip, Size) = (clip, size);
+        this.clip = clip;
+        Size = size;
         var wave = PaintWave(clip, (int)(size.X - 2 * Margin), (int)(size.Y - HeadingHeight - Margin));
         float headingY = size.Y / 2 - HeadingHeight / 2 - 3, waveY = (Margin - HeadingHeight) / 2;
         With = [new Button(Toggle)];

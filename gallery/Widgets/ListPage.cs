@@ -56,7 +56,11 @@ public sealed class ListPage() : Sheet("Lists and carousels", "Drag, throw or tu
             Children = [new Image(Skin.Coin) { Size = new(170), Y = 140 }, number, play];
         }
 
-        public void Show(int place) => (number.Text, play.Look) = ($"{place}", (Look)(place % Enum.GetValues<Look>().Length));
+        public void Show(int place)
+        {
+            number.Text = $"{place}";
+            play.Look = (Look)(place % Enum.GetValues<Look>().Length);
+        }
     }
 
     private sealed class Banner : Image
@@ -66,7 +70,8 @@ public sealed class ListPage() : Sheet("Lists and carousels", "Drag, throw or tu
 
         public Banner() : base(Skin.Panel.Well)
         {
-            (Size, carousel.Margins) = (new(BannerWidth, Height), new(8));
+            Size = new(BannerWidth, Height);
+            carousel.Margins = new(8);
             Children = [carousel, new SkinDots(carousel) { Y = -226 }];
         }
 

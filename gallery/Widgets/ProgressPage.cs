@@ -18,7 +18,11 @@ public sealed class ProgressPage() : Sheet("Progress", "A filling keeps its roun
         var share = new Label(TextStyles.Amount.At(72), Percent(slider.Value)) { Y = 50 };
         slider.Changed.Listen(this, value => share.Text = Percent(value));
         Run(bar.FillTo(1, RealSeconds(3).ThereAndBack().Forever(), Ease.InOutSine));
-        Run(RealSeconds(4).Forever().Animate(way => (ring.Value, ring.Label.Text) = (way, Percent(way))));
+        Run(RealSeconds(4).Forever().Animate(way =>
+        {
+            ring.Value = way;
+            ring.Label.Text = Percent(way);
+        }));
         AddCards(2,
         [
             Card("Empty, begun, half and full", CardSize, new ColumnLayout(gap: 26) { Children = [Bar(0), Bar(0.01f), Bar(0.5f), Bar(1)] }),

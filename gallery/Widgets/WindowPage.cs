@@ -57,7 +57,8 @@ public sealed class WindowPage : Page
 
     private static Image Row(string sign, string name, Node control)
     {
-        (control.Anchor, control.X) = (new(1, 0.5f), -32 - control.Size.X / 2);
+        control.Anchor = new(1, 0.5f);
+        control.X = -32 - control.Size.X / 2;
         return new(Skin.Panel.Row)
         {
             Size = RowSize,

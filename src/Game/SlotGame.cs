@@ -31,7 +31,8 @@ public static class SlotGame
 
     private static void AddGroundFloors(GameSetup setup)
     {
-        var (transport, domain) = (new Transport(setup.Network), new DomainConfig());
+        var transport = new Transport(setup.Network);
+        var domain = new DomainConfig();
         var cache = new BundleCache(Path.Combine(setup.DataFolder, "Download"), new HttpBundleStore(() => transport.Http, () => domain.ContentDomain));
 
         Services.Add(setup, new Preferences(setup.DataFolder), new SaveManager(), new TimeManager(setup.Time), new PauseGameHandler());

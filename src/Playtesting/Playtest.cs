@@ -81,7 +81,8 @@ public sealed class Playtest : IDisposable
     {
         PassUntil(() => NotifPopup.Shown.Any(), atMost);
         var notice = NotifPopup.Shown.Last();
-        var (content, opening) = (notice.Parameters.content, notice.Opening);
+        string content = notice.Parameters.content;
+        var opening = notice.Opening;
         Headless.Pass(0.5f); // it has come to rest
         Headless.Tap(Words(button, notice) ?? throw new InvalidOperationException($"The notice \"{content}\" has no button \"{button}\""));
         PassUntil(() => opening.IsOver, atMost: 2);

@@ -73,8 +73,13 @@ public sealed class Sandbox : Behaviour
     public IDisposable StallDownloads(float share)
     {
         var patience = Stage.Patience;
-        (Line.StallsAt, Stage.Patience) = (share, TimeSpan.Zero);
-        return new Scope(() => (Line.StallsAt, Stage.Patience) = (1, patience));
+        Line.StallsAt = share;
+        Stage.Patience = TimeSpan.Zero;
+        return new Scope(() =>
+        {
+            Line.StallsAt = 1;
+            Stage.Patience = patience;
+        });
     }
 
     protected override void OnCreated() => UIManager.Instance.OnOpenedView.Listen(this, view =>

@@ -52,7 +52,9 @@ internal readonly ref struct Pose
     public Placement Place(Patch patch)
     {
         var place = Matrix3x2.CreateTranslation(patch.X, patch.Y) * Movement(patch.Part);
-        var (opacity, flash, gleam) = (this[patch.Part, Property.Fade], this[patch.Part, Property.Flash], this[patch.Part, Property.Gleam]);
+        float opacity = this[patch.Part, Property.Fade];
+        float flash = this[patch.Part, Property.Flash];
+        float gleam = this[patch.Part, Property.Gleam];
         if (patch.Part != 0 && !rig.Parts[patch.Part].IsAlone)
         {
             place *= Movement(0);

@@ -42,7 +42,8 @@ internal readonly record struct Shine(float Flash, Vector3 Band)
         if (Band == default)
             return;
         spare.Reset();
-        (spare.Shader, spare.BlendMode) = (Ramp, SKBlendMode.SrcATop);
+        spare.Shader = Ramp;
+        spare.BlendMode = SKBlendMode.SrcATop;
         canvas.Concat(new SKMatrix(Band.X, Band.Y, Band.Z, -Band.Y, Band.X, 0, 0, 0, 1).Invert());
         canvas.DrawPaint(spare);
     }

@@ -25,7 +25,9 @@ internal sealed class Shaper
         using var blob = new Blob(data.Data, (int)data.Size, MemoryMode.Duplicate);
         using var face = new Face(blob, index);
         using var measured = new SKFont(typeface, face.UnitsPerEm);
-        (font, unitsPerSize, CapHeight) = (new(face), face.UnitsPerEm, measured.Metrics.CapHeight / face.UnitsPerEm);
+        font = new(face);
+        unitsPerSize = face.UnitsPerEm;
+        CapHeight = measured.Metrics.CapHeight / face.UnitsPerEm;
     }
 
     /// <summary>Of letters of size 1.</summary>

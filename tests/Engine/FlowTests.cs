@@ -5,7 +5,11 @@ public sealed class FlowTests : StageTest
     private readonly List<string> told = [];
     private readonly Teller teller, listener;
 
-    public FlowTests() => (teller, listener) = (Show(new Teller(told)), Show(new Teller(told)));
+    public FlowTests()
+    {
+        teller = Show(new Teller(told));
+        listener = Show(new Teller(told));
+    }
 
     /// <summary>A story of two pauses of a second each, disturbed after half a second.</summary>
     [Theory]

@@ -40,7 +40,8 @@ public class AccountTests : ServerTest
     [Fact]
     public async Task OnlyThisServersOwnAccessTokensCount()
     {
-        var (player, victim) = (await Guest(), await Guest());
+        var player = await Guest();
+        var victim = await Guest();
         string[] own = player.AccessToken!.Split('.'), other = victim.AccessToken!.Split('.');
         string unsigned = Base64Url.EncodeToString("""{"alg":"none"}"""u8);
         string?[] tokens = [null, "", "a.b.c", player.User.RefreshToken, $"{own[0]}.{other[1]}.{own[2]}", $"{unsigned}.{other[1]}."];

@@ -22,7 +22,9 @@ public sealed record Audit(LargeNumber Balance, List<string> RequestIds)
         LargeNumber Amount(string column) => new((string)row[column]);
 
         var machine = new Casino().Find(Caller.Game)!;
-        var (state, balance, ids) = (machine.Fresh, LargeNumber.Zero, new List<string>());
+        var state = machine.Fresh;
+        var balance = LargeNumber.Zero;
+        var ids = new List<string>();
         while (row.Read())
         {
             if (row["draws"] is string draws)

@@ -51,7 +51,8 @@ public class MachineTests
     public void AGameThatIsStoredAfterEveryStepEqualsAnUnbrokenOne(string game)
     {
         var machine = Casino.Find(game)!;
-        var (unbroken, stored) = (machine.Fresh, machine.Fresh);
+        var unbroken = machine.Fresh;
+        var stored = machine.Fresh;
         SeededChance draws = new(3), sameDraws = new(3);
         for (int step = 0; step < 3000; step++)
         {
@@ -60,7 +61,8 @@ public class MachineTests
             var expected = machine.Step(unbroken, new(unbroken.Due(), bet), draws);
             var actual = machine.Step(stored, new(stored.Due(), bet), sameDraws);
             Assert.Equal(Json.Write(expected.Describe()), Json.Write(actual.Describe()));
-            (unbroken, stored) = (expected.State, actual.State);
+            unbroken = expected.State;
+            stored = actual.State;
         }
     }
 

@@ -43,7 +43,8 @@ public class OrchardineTests : ServerTest
         var spin = await player.Spin(50_000).Data();
         Assert.Equal([(0, "2"), (1, "3"), (2, "2")], spin.MachineData!.SpinResult.Features.Select(feature => (feature.TriggerId, feature.Value)));
 
-        var (before, won) = (spin.Gateway!.UserBalance, LargeNumber.Zero);
+        var before = spin.Gateway!.UserBalance;
+        var won = LargeNumber.Zero;
         for (int left = 7; left > 0; left--)
         {
             await Restart();

@@ -46,7 +46,8 @@ public class SettlingTests : ServerTest
     [Fact]
     public async Task ARepeatGetsTheFirstAnswerAndOnlyItsOwnerDoes()
     {
-        var (player, other) = (await Guest(), await Guest());
+        var player = await Guest();
+        var other = await Guest();
         var first = await player.Spin(id: "a");
         await player.Spin().Data();
         await Restart();
@@ -113,7 +114,8 @@ public class SettlingTests : ServerTest
     {
         var player = await Guest();
         await player.Spin().Data();
-        var (entry, user) = (await player.Enter(), await player.Info());
+        var entry = await player.Enter();
+        var user = await player.Info();
 
         Sql($"CREATE TRIGGER fault BEFORE INSERT ON {failingTable} BEGIN SELECT RAISE(ABORT, 'disk full'); END");
         await Refused(ErrorCode.SERVER_ERROR, player.Spin());

@@ -135,7 +135,8 @@ public class Skeleton : Node
         var from = PoseAt(0, new(rig, stackalloc float[length]));
         var fromNext = PoseAt(Blend.Moment, new(rig, stackalloc float[length]));
         bool stoodStill = from.IsAtRest && fromNext.IsAtRest;
-        (tracks[track], blend) = (entry, null);
+        tracks[track] = entry;
+        blend = null;
         var to = PoseAt(0, new(rig, stackalloc float[length]));
         if (stoodStill && to.IsAtRest)
             return; // nothing to lead over, and a landing must hit with all its force

@@ -11,7 +11,8 @@ public sealed class TrackEntry
     internal TrackEntry(int track, string name, Clip clip, bool loops)
     {
         this.clip = clip;
-        (Track, Name) = (track, name);
+        Track = track;
+        Name = name;
         Loops = loops && clip.Seconds > 0;
     }
 
@@ -52,9 +53,15 @@ public sealed class TrackEntry
         if (IsComplete || Elapsed < Seconds)
             return false;
         if (Loops)
-            (Elapsed, nextCue) = (Elapsed - Seconds, 0);
+        {
+            Elapsed = Elapsed - Seconds;
+            nextCue = 0;
+        }
         else
-            (Elapsed, IsComplete) = (Seconds, true);
+        {
+            Elapsed = Seconds;
+            IsComplete = true;
+        }
         return true;
     }
 

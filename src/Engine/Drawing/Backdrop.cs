@@ -6,7 +6,12 @@ namespace Engine;
 /// </summary>
 public class Backdrop : Node
 {
-    public Backdrop(Vector2 area) => (Size, Anchor, Pivot) = (area, new(0.5f, 0), new(0.5f, 0));
+    public Backdrop(Vector2 area)
+    {
+        Size = area;
+        Anchor = new(0.5f, 0);
+        Pivot = new(0.5f, 0);
+    }
 
     public Backdrop(Sprite picture) : this(picture.Size) => Add(new Image(picture));
 
@@ -19,6 +24,7 @@ public class Backdrop : Node
         // Pictures are rounded to whole pixels, so there is one to spare all round, unless it fits exactly.
         float spare = Vector2.Distance(Parent!.Size, Size) < 0.01f ? 0 : 1 / Stage.PixelsPerUnit;
         var needed = (Parent.Size + new Vector2(spare * 2)) / Size;
-        (Scale, Y) = (MathF.Max(needed.X, needed.Y), -spare);
+        Scale = MathF.Max(needed.X, needed.Y);
+        Y = -spare;
     }
 }

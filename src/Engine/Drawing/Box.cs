@@ -5,7 +5,11 @@ public class Box : Graphic
 {
     private SKMaskFilter? blur;
 
-    public Box(SKColor colour, float corner = 0) => (Tint, Corner) = (colour, corner);
+    public Box(SKColor colour, float corner = 0)
+    {
+        Tint = colour;
+        Corner = corner;
+    }
 
     public float Corner { get; set; }
 
@@ -13,7 +17,11 @@ public class Box : Graphic
     public float Softness
     {
         get;
-        init => (field, blur) = (value, value > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, value / 6) : null);
+        init
+        {
+            field = value;
+            blur = value > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, value / 6) : null;
+        }
     }
 
     protected internal override void OnDraw(Painter painter)

@@ -34,7 +34,9 @@ public class Polyline : Graphic
         for (int i = 0; i < through.Length; i++)
         {
             var point = through[i] with { Y = -through[i].Y };
-            (points[i], least, most) = (point, Vector2.Min(least, point), Vector2.Max(most, point));
+            points[i] = point;
+            least = Vector2.Min(least, point);
+            most = Vector2.Max(most, point);
         }
         bounds = Geometry.Rect(least, most - least);
         picture.Drop();
@@ -55,13 +57,16 @@ public class Polyline : Graphic
         builder.AddPoly(points, close: false);
         using var path = builder.Detach();
         using var pen = new SKPaint { IsAntialias = true, IsStroke = true, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round };
-        (pen.Color, pen.StrokeWidth) = (Style.Outline, Style.Width + Style.OutlineWidth * 2);
+        pen.Color = Style.Outline;
+        pen.StrokeWidth = Style.Width + Style.OutlineWidth * 2;
         if (Style.OutlineWidth > 0)
             canvas.DrawPath(path, pen);
         using var gradient = Style.EndColour is { } end
             ? SKShader.CreateLinearGradient(points[0], points[^1], [Style.Colour, end], SKShaderTileMode.Clamp)
             : null;
-        (pen.Color, pen.StrokeWidth, pen.Shader) = (gradient == null ? Style.Colour : SKColors.White, Style.Width, gradient);
+        pen.Color = gradient == null ? Style.Colour : SKColors.White;
+        pen.StrokeWidth = Style.Width;
+        pen.Shader = gradient;
         canvas.DrawPath(path, pen);
     }
 }

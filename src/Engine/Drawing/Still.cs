@@ -19,7 +19,9 @@ public class Still : Node
     {
         if (isStale || Size != paintedSize)
             picture.Drop();
-        (copies, paintedSize, isStale) = (painter.Copies, Size, false);
+        copies = painter.Copies;
+        paintedSize = Size;
+        isStale = false;
         picture.Draw(painter, SKRect.Create(Size.X, Size.Y));
     }
 

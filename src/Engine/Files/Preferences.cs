@@ -19,7 +19,8 @@ public sealed class Preferences : Behaviour
 
     public Preferences(string folder)
     {
-        (path, copy) = (Path.Combine(folder, "preferences.json"), Path.Combine(folder, "preferences.copy.json"));
+        path = Path.Combine(folder, "preferences.json");
+        copy = Path.Combine(folder, "preferences.copy.json");
         vault = new(new(Path.Combine(folder, KeyFileName), Path.Combine(folder, "preferences.copy.key")));
         values = SafeFile.ReadJson<Dictionary<string, string>>(path) ?? SafeFile.ReadJson<Dictionary<string, string>>(copy) ?? [];
     }

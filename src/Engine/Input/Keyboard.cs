@@ -49,7 +49,8 @@ public sealed class Keyboard
 
     public void Leave()
     {
-        (var left, Focus) = (Focus, null);
+        var left = Focus;
+        Focus = null;
         Tell(left, static it => it.OnFocusChanged(false));
     }
 

@@ -186,7 +186,8 @@ public abstract partial class Actor
 
     private void LeaveSignals()
     {
-        (var all, signals) = (signals, null);
+        var all = signals;
+        signals = null;
         foreach (var heard in all ?? [])
             if (heard.TryGetTarget(out var signal))
                 signal.Unlisten(this);

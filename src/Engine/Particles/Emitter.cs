@@ -50,7 +50,9 @@ public class Emitter(ParticleStyle style, Clock clock, int most = 200, int? seed
 
     public void Play()
     {
-        (IsPlaying, timePlayed, due) = (true, 0, 0);
+        IsPlaying = true;
+        timePlayed = 0;
+        due = 0;
         Burst(FirstBurst);
     }
 
@@ -107,7 +109,13 @@ public class Emitter(ParticleStyle style, Clock clock, int most = 200, int? seed
         }
     }
 
-    internal override void OnHidden() => (IsPlaying, Count, lastPlace, wasOver) = (false, 0, null, true);
+    internal override void OnHidden()
+    {
+        IsPlaying = false;
+        Count = 0;
+        lastPlace = null;
+        wasOver = true;
+    }
 
     /// <summary>Says how many have come to their end. The others keep their order, or they would flicker over and under each other.</summary>
     private int Age(float seconds)

@@ -12,7 +12,8 @@ public sealed class Completion<T>
     {
         if (IsSet)
             return false;
-        (answer, IsSet) = (value, true);
+        answer = value;
+        IsSet = true;
         return true;
     }
 

@@ -32,7 +32,8 @@ public readonly struct Duration(Actor owner, Clock clock, float seconds)
 
     public Wait GetAwaiter()
     {
-        var (time, end) = (clock, clock.Now + Delay + seconds * Legs);
+        var time = clock;
+        double end = clock.Now + Delay + seconds * Legs;
         return new(owner, () => time.Now >= end) { IsTime = true };
     }
 

@@ -96,7 +96,8 @@ public sealed class Timeline(Clock clock) : Behaviour
         for (int before = jumps; !IsPaused && jumps == before && this.Exists;)
         {
             bool isCallDue = nextCall < calls.Count && calls[nextCall].Time <= end;
-            (float since, Time) = (Time, isCallDue ? calls[nextCall].Time : end);
+            float since = Time;
+            Time = isCallDue ? calls[nextCall].Time : end;
             ShowTracks(since);
             if (!isCallDue)
                 return;

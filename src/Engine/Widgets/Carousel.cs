@@ -24,7 +24,8 @@ public class Carousel : ScrollView
 
     public void TurnTo(int page)
     {
-        (int before, Page) = (Page, Math.Clamp(page, 0, Math.Max(0, PageCount - 1)));
+        int before = Page;
+        Page = Math.Clamp(page, 0, Math.Max(0, PageCount - 1));
         SettleAt(Page * Length);
         if (Page != before)
             PageChanged.Raise(Page);

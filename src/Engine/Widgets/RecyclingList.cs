@@ -91,7 +91,8 @@ public class RecyclingList(Axis axis, ICellSource source) : ScrollView(axis)
     private void Show(int index)
     {
         var cell = cells[index] = source.GetCellView(this, index);
-        (cell.Anchor, cell.Pivot) = (StartEdge, new(0.5f));
+        cell.Anchor = StartEdge;
+        cell.Pivot = new(0.5f);
         cell.Position = (starts[index] + ends[index]) / 2 * Onward;
     }
 

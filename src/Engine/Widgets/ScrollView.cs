@@ -22,7 +22,8 @@ public class ScrollView : Node, IDragListener, IWheelListener
 
     public ScrollView(Axis axis, Node? content = null)
     {
-        (Axis, Clips) = (axis, true);
+        Axis = axis;
+        Clips = true;
         Content = content ?? new Node();
     }
 
@@ -100,7 +101,8 @@ public class ScrollView : Node, IDragListener, IWheelListener
     {
         Stop();
         float beyond = offset - Within(offset);
-        (IsDragged, lastOffset) = (true, offset);
+        IsDragged = true;
+        lastOffset = offset;
         grabbedAt = Within(offset) + beyond / (RubberGive * MathF.Max(0.1f, 1 - MathF.Abs(beyond) / Length));
     }
 
@@ -162,7 +164,9 @@ public class ScrollView : Node, IDragListener, IWheelListener
     private void Stop()
     {
         scrolling?.Cancel();
-        (goal, Speed, IsDragged) = (null, 0, false);
+        goal = null;
+        Speed = 0;
+        IsDragged = false;
     }
 
     private void Place(float place)
@@ -190,7 +194,8 @@ public class ScrollView : Node, IDragListener, IWheelListener
     private void Settle(float place, float seconds)
     {
         float away = offset - place, drive = (Speed + Stiffness * away) * seconds, fade = MathF.Exp(-Stiffness * seconds);
-        (away, Speed) = ((away + drive) * fade, (Speed - Stiffness * drive) * fade);
+        away = (away + drive) * fade;
+        Speed = (Speed - Stiffness * drive) * fade;
         if (MathF.Abs(away) < 0.5f && MathF.Abs(Speed) < RestSpeed)
             Offset = place;
         else

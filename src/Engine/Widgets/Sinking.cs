@@ -44,7 +44,9 @@ public class Sinking(float pressedSize = 0.92f) : Behaviour
 
     protected internal override void OnDisabled()
     {
-        (body, late, wasPressed) = (default, default, false);
+        body = default;
+        late = default;
+        wasPressed = false;
         if (Holder != null)
             Show();
     }

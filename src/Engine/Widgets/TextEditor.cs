@@ -44,7 +44,11 @@ internal sealed class TextEditor
             Mark = Caret;
     }
 
-    public void SelectAll() => (Mark, Caret) = (0, Text.Length);
+    public void SelectAll()
+    {
+        Mark = 0;
+        Caret = Text.Length;
+    }
 
     public void Press(Key key, KeyModifiers modifiers, IClipboard clipboard)
     {

@@ -85,7 +85,8 @@ public class TextField : Control, IKeyListener, IDragListener
 
     void IKeyListener.OnFocusChanged(bool hasFocus)
     {
-        (textBefore, touchedAt) = (Text, Stage.RealTime.Now);
+        textBefore = Text;
+        touchedAt = Stage.RealTime.Now;
         if (!hasFocus)
             EditEnded.Raise(Text);
     }

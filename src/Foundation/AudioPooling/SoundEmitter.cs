@@ -11,7 +11,11 @@ public class SoundEmitter(SoundManager manager) : Node
     /// <summary>Its entry among the manager's frequent sounds.</summary>
     public LinkedListNode<SoundEmitter>? Node { get; set; }
 
-    public void InitializeSoundData(SoundData data) => (Data, pitch) = (data, data.pitch);
+    public void InitializeSoundData(SoundData data)
+    {
+        Data = data;
+        pitch = data.pitch;
+    }
 
     public void WithRandomPitch(float min = -0.05f, float max = 0.05f) => pitch += RandomDraw.Between(min, max);
 

@@ -80,7 +80,8 @@ public class NKdTree<T>(bool just2D = false) : IReadOnlyList<T> where T : Node
         visited.Clear();
         if (Count == 0)
             return null;
-        var (best, shortest) = (nodes[0], float.MaxValue);
+        var best = nodes[0];
+        float shortest = float.MaxValue;
         visited.Add(best);
         for (int next = 0; next < visited.Count; next++)
         {
@@ -88,7 +89,10 @@ public class NKdTree<T>(bool just2D = false) : IReadOnlyList<T> where T : Node
             var way = node.Item.WorldPoint - position;
             float distance = (just2D ? way with { Y = 0 } : way).LengthSquared(), toSplit = way[AxisOf(node)];
             if (distance < shortest)
-                (best, shortest) = (node, distance);
+            {
+                best = node;
+                shortest = distance;
+            }
             var (near, far) = toSplit > 0 ? (node.Left, node.Right) : (node.Right, node.Left);
             if (near != null)
                 visited.Add(near);
@@ -114,7 +118,9 @@ public class NKdTree<T>(bool just2D = false) : IReadOnlyList<T> where T : Node
     /// <summary>Makes it a leaf below those that were added before it. The first one is the root.</summary>
     private void Hang(KdNode leaf)
     {
-        (leaf.Left, leaf.Right, leaf.Level) = (null, null, 0);
+        leaf.Left = null;
+        leaf.Right = null;
+        leaf.Level = 0;
         var point = leaf.Item.WorldPoint;
         for (var node = nodes[0]; node != leaf; node = Side(node, point) ??= leaf)
             leaf.Level++;

@@ -61,7 +61,10 @@ public static partial class NRectTransformExtensions
 
     public static void SetPivotOnly(this Node node, Vector2 pivot)
     {
-        var (anchorMin, anchorMax, offsetMin, offsetMax) = (node.AnchorMin, node.AnchorMax, node.OffsetMin, node.OffsetMax);
+        var anchorMin = node.AnchorMin;
+        var anchorMax = node.AnchorMax;
+        var offsetMin = node.OffsetMin;
+        var offsetMax = node.OffsetMax;
         node.Pivot = pivot;
         node.SetRectangle(anchorMin, anchorMax, offsetMin, offsetMax);
     }

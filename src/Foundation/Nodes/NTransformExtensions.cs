@@ -6,9 +6,15 @@ public static partial class NTransformExtensions
     public static void Reset(this Node node, bool useWorldSpace = false)
     {
         if (useWorldSpace)
-            (node.WorldPoint, node.EulerAngles) = (Vector3.Zero, Vector3.Zero);
+        {
+            node.WorldPoint = Vector3.Zero;
+            node.EulerAngles = Vector3.Zero;
+        }
         else
-            (node.LocalPosition, node.LocalEulerAngles) = (Vector3.Zero, Vector3.Zero);
+        {
+            node.LocalPosition = Vector3.Zero;
+            node.LocalEulerAngles = Vector3.Zero;
+        }
         node.LocalScale = Vector3.One;
     }
 

@@ -69,7 +69,11 @@ public static class NodeRectangle
 
         public Vector2 Span { get; private set; }
 
-        public void Begin(Vector2 span) => (Span, parentSize) = (span, Node.ParentSize);
+        public void Begin(Vector2 span)
+        {
+            Span = span;
+            parentSize = Node.ParentSize;
+        }
 
         protected override void OnEnabled() => OnLateUpdate();
 

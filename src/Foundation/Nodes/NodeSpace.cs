@@ -99,7 +99,8 @@ public static class NodeSpace
         {
             get
             {
-                var (above, own) = (node.Parent?.WorldDepth ?? (0, 1), node.Depth);
+                var above = node.Parent?.WorldDepth ?? (0, 1);
+                var own = node.Depth;
                 return (above.Z + above.Scale * own.Z, above.Scale * own.Scale);
             }
         }

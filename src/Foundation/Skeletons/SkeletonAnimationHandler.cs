@@ -40,7 +40,8 @@ public class SkeletonAnimationHandler : Skeleton
     {
         if (isNullData)
             return;
-        (onCompletedAction, this.isLoop) = (callback, isLoop);
+        onCompletedAction = callback;
+        this.isLoop = isLoop;
         SetAnimation(0, stateName, isLoop).TimeScale = timeScale;
     }
 

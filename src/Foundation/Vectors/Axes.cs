@@ -28,7 +28,10 @@ internal static class Axes
         float shortest = float.MaxValue;
         foreach (var (index, candidate) in points.Index())
             if (distance(point, candidate) is var length && length < shortest)
-                (best, shortest) = ((candidate, index), length);
+            {
+                best = (candidate, index);
+                shortest = length;
+            }
         return best;
     }
 

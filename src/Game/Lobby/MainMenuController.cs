@@ -28,7 +28,8 @@ public sealed partial class MainMenuController : SingletonBehaviour<MainMenuCont
 
     public static Flow Open(bool delayOnShow, params ETask[] tasks)
     {
-        (Instance.delayOnShow, Instance.tasks) = (delayOnShow, tasks);
+        Instance.delayOnShow = delayOnShow;
+        Instance.tasks = tasks;
         return TryOpen();
     }
 

@@ -72,14 +72,20 @@ public sealed class CountBadge : Image
 
     private readonly Label number = new(TextStyles.Label.At(26));
 
-    public CountBadge(int count = 0) : base(Skin.Dot.Count) => (Children, Count) = ([number], count);
+    public CountBadge(int count = 0) : base(Skin.Dot.Count)
+    {
+        Children = [number];
+        Count = count;
+    }
 
     public int Count
     {
         get;
         set
         {
-            (field, Active, number.Text) = (value, value > 0, $"{value}");
+            field = value;
+            Active = value > 0;
+            number.Text = $"{value}";
             Size = Vector2.Max(Sprite!.Size, new(MathF.Round(number.Size.X) + 2 * Rim, 0));
         }
     }

@@ -18,7 +18,8 @@ public sealed class PopupMotion : Node
     /// <param name="pieces">Parts of the window that arrive a little later, one after the other.</param>
     public PopupMotion(Node window, params Node[] pieces)
     {
-        (this.window, this.pieces) = (window, pieces);
+        this.window = window;
+        this.pieces = pieces;
         Children = [veil, holder = new() { Children = [window] }];
     }
 
@@ -32,7 +33,8 @@ public sealed class PopupMotion : Node
     {
         Shown.Add(this);
         UiSound.Play(MainSoundDefine.AudioClip.SHOW_POPUP);
-        (veil.Opacity, holder.Scale) = (0, 0);
+        veil.Opacity = 0;
+        holder.Scale = 0;
         Run(holder.ScaleTo(1, RealSeconds(ZoomSeconds), Ease.OutBack));
         foreach (var (place, piece) in pieces.Index())
         {
@@ -71,7 +73,11 @@ public sealed class PopupMotion : Node
         private readonly Veil veil;
         private readonly Image picture;
 
-        public Leaving(Image picture, float veilStrength) => (TakesInput, Children) = (false, [veil = new(veilStrength), this.picture = picture]);
+        public Leaving(Image picture, float veilStrength)
+        {
+            TakesInput = false;
+            Children = [veil = new(veilStrength), this.picture = picture];
+        }
 
         protected override void OnCreated() => Run(Go());
 

@@ -7,7 +7,8 @@ public sealed class Veil : Image
 
     public Veil(float strength = Usual) : base(Skin.Panel.Veil)
     {
-        (Margins, Opacity) = (new(0), strength);
+        Margins = new(0);
+        Opacity = strength;
         With = [new Button()];
     }
 }

@@ -12,7 +12,8 @@ public abstract class SkinButton : ImageButton
 
     protected SkinButton(Look look, ButtonShape shape, Button? button) : base(Skin.States(look, shape), button)
     {
-        (this.shape, Look) = (shape, look);
+        this.shape = shape;
+        Look = look;
         Children = [Face];
     }
 

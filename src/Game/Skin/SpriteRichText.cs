@@ -5,8 +5,11 @@ public class SpriteRichText : Label
 {
     private string textSprite = "";
 
-    public SpriteRichText(TextStyle style, IReadOnlyDictionary<string, Sprite>? pictures = null) : base(style) =>
-        (Pictures, IsRich) = (pictures, true);
+    public SpriteRichText(TextStyle style, IReadOnlyDictionary<string, Sprite>? pictures = null) : base(style)
+    {
+        Pictures = pictures;
+        IsRich = true;
+    }
 
     /// <summary>Reading it gives what is shown: sprite tags in place of the spans.</summary>
     public override string Text

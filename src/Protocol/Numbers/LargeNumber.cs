@@ -20,7 +20,11 @@ public readonly partial struct LargeNumber : IEquatable<LargeNumber>, IComparabl
 
     public LargeNumber(long value) => small = (Int128)value * Scale;
 
-    private LargeNumber(Int128 small, BigInteger large) => (this.small, this.large) = (small, large);
+    private LargeNumber(Int128 small, BigInteger large)
+    {
+        this.small = small;
+        this.large = large;
+    }
 
     public static LargeNumber Zero => default;
 

@@ -62,7 +62,8 @@ public sealed class MixerTests : StageTest
     public void WhatIsHeardHasThePitchAndTheLevelAskedFor(int rate, int channels, float pitch)
     {
         Mixer.IsHeard = true;
-        (Mixer.Music.Volume, Mixer.Effects.Volume) = (0.5f, 0);
+        Mixer.Music.Volume = 0.5f;
+        Mixer.Effects.Volume = 0;
         Mixer.Play(new(Tone(rate, channels), Mixer.Music) { Volume = 0.8f, Pitch = pitch, Loops = true });
 
         float[] left = Listen(blocks: 200);

@@ -68,7 +68,9 @@ public sealed class TextTests : PictureTest
         Assert.InRange(label.Size.Y, 90, 120.01);
         Show(label);
         var painted = Look().Painted;
-        (label.MaxWidth, label.MaxHeight, label.Size) = (float.PositiveInfinity, float.PositiveInfinity, new(400, 120));
+        label.MaxWidth = float.PositiveInfinity;
+        label.MaxHeight = float.PositiveInfinity;
+        label.Size = new(400, 120);
         Assert.InRange(Look().Painted.Height, painted.Height - 1, painted.Height + 1);
     }
 

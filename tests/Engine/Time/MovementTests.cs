@@ -155,7 +155,8 @@ public sealed class MovementTests : StageTest
     public void AStageThatBecomesPatientAlsoWaitsForAnAnswerAlreadyOnItsWay()
     {
         var work = new TaskCompletionSource();
-        (var patience, Stage.Patience) = (Stage.Patience, TimeSpan.Zero);
+        var patience = Stage.Patience;
+        Stage.Patience = TimeSpan.Zero;
         var answer = Stage.Answer(work.Task);
         Pass(1);
         Stage.Patience = patience;

@@ -83,7 +83,8 @@ public sealed class ButtonTests : WidgetTest
     public void APressIsEitherAClickOrAHold(float seconds, int clicked, int held)
     {
         int holds = 0;
-        (Button.HoldSeconds, Stage.GameTime.Speed) = (0.5f, 0);
+        Button.HoldSeconds = 0.5f;
+        Stage.GameTime.Speed = 0;
         Button.Held.Listen(Stage, () => holds++);
         Tap(view, seconds);
         Assert.Equal((clicked, held), (clicks, holds));

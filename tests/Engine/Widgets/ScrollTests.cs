@@ -102,7 +102,8 @@ public sealed class ScrollTests : WidgetTest, ICellSource
     {
         var page = Show(new ScrollView(Axis.Vertical, new Node { Size = new(1000, 2000) }) { Size = new(1000, 300) });
         page.Content.Add(list);
-        (list.Anchor, list.Y) = (new(0.5f, 1), -150);
+        list.Anchor = new(0.5f, 1);
+        list.Y = -150;
         Headless.Drag(At(0), At(-20, 100));
         Assert.Equal((0, 100), (list.Offset, page.Offset));
     }

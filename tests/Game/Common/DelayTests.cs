@@ -9,7 +9,8 @@ public sealed class DelayTests : StageTest
     {
         var view = Show(new Node { Children = [new Node()] });
         view.Children[0].InvokeDelay(1, Call);
-        (view.Active, view.Active) = (false, true);
+        view.Active = false;
+        view.Active = true;
         view.InvokeDelay(1, Call);
         Pass(2);
         Assert.Equal(1, calls);

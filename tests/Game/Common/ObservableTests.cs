@@ -20,7 +20,9 @@ public sealed class ObservableTests : StageTest
     [Fact]
     public void A_failing_listener_stops_neither_the_others_nor_the_texts()
     {
-        var (value, label, seen) = (new ObservableValue<bool>(), NewLabel(), "");
+        var value = new ObservableValue<bool>();
+        var label = NewLabel();
+        string seen = "";
         value.OnBindText(label);
         value.OnValueChanged.Listen(Stage, _ => throw new InvalidOperationException("broken"));
         value.OnValueChanged.Listen(Stage, _ => seen = label.Text);
@@ -32,7 +34,9 @@ public sealed class ObservableTests : StageTest
     [Fact]
     public void A_bound_text_counts_from_the_last_change_and_ends_on_the_newest()
     {
-        var (value, label, gone) = (new ObservableValue<int>(100), NewLabel(), NewLabel());
+        var value = new ObservableValue<int>(100);
+        var label = NewLabel();
+        var gone = NewLabel();
         value.OnBindTextTween(gone);
         value.OnBindTextTween(label);
         gone.Destroy();

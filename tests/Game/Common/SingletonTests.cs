@@ -5,7 +5,8 @@ public sealed class SingletonTests : StageTest
     [Fact]
     public void Services_find_each_other_in_any_order()
     {
-        var (asker, bank) = (new Asker(), new Bank());
+        var asker = new Asker();
+        var bank = new Bank();
         var stage = new Stage { With = [asker, bank] };
         Assert.Same(bank, asker.Found);
         stage.End();

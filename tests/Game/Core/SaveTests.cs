@@ -18,7 +18,8 @@ public sealed class SaveTests : GameTest
     {
         string saved = "";
         Saves.OnSave.Listen(Stage, text => saved = text);
-        (Local.RefreshTokenToken, SoundManager.Instance.BGMStatus) = ("a secret", false);
+        Local.RefreshTokenToken = "a secret";
+        SoundManager.Instance.BGMStatus = false;
         Action trigger = occasion switch { "time" => () => Pass(5.1f), "focus" => () => Stage.FocusChanged.Raise(false), _ => Game.Quit };
         trigger();
         Assert.StartsWith("{\"LocalUserData\":", saved);
@@ -86,7 +87,8 @@ public sealed class SaveTests : GameTest
     [Fact]
     public void TheAutoSaveHasItsIntervalAndCanBeSwitchedOff()
     {
-        var (saves, score) = (new SaveManager(autoSaveInterval: 1), new Score());
+        var saves = new SaveManager(autoSaveInterval: 1);
+        var score = new Score();
         Saves.Destroy();
         Services.Add(saves);
         saves.RegisterSaveData(score);

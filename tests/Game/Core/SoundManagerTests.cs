@@ -103,7 +103,8 @@ public sealed class SoundManagerTests : ContentTest
         Assert.Null(sounds.PlayInCacheSoundSO(Click));
         Pass(0.1f);
 
-        var (music, effect) = (Voices[0], Voices[1]);
+        var music = Voices[0];
+        var effect = Voices[1];
         Assert.Equal((0.08, 2, true), (Math.Round(music.Volume, 2), music.Pitch, music.IgnoresPause));
         Assert.InRange(effect.Pitch, 0.5f, 0.6f);
     }
@@ -159,7 +160,8 @@ public sealed class SoundManagerTests : ContentTest
         sounds.BGMStatus = false;
         Assert.True(Stage.Mixer.Music.Volume < 0.001 && !sounds.DataChanged);
 
-        (sounds.BGMStatus, sounds.SFXStatus) = (true, false);
+        sounds.BGMStatus = true;
+        sounds.SFXStatus = false;
 
         Assert.Equal([true], told);
         Assert.True(sounds.DataChanged);

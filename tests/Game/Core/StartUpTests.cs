@@ -6,7 +6,9 @@ public sealed class StartUpTests : GameTest
     public void TheSecondStartFindsTheSamePlayerWithoutASignIn()
     {
         AssertPlayable();
-        var (id, deviceId, token) = (Player.Id, DeviceInfo.GetUDID(), LocalUserData.Instance.RefreshTokenToken);
+        string id = Player.Id;
+        string deviceId = DeviceInfo.GetUDID();
+        string token = LocalUserData.Instance.RefreshTokenToken;
         Assert.Equal(10_000_000, Player.CoinDisplay.Value);
         Assert.Equal(20_000 * 12, DataCenter.LevelConfig.GetNextLevelReward(12));
         Assert.Contains(Logged, line => line.StartsWith("Socket: "));
@@ -64,7 +66,8 @@ public sealed class StartUpTests : GameTest
         Pass(300); // a player who has gone to fetch a coffee meets no second notice
         Assert.Single(NotifPopup.Shown);
 
-        (line.LosesRequest, line.IsAway) = (null, false);
+        line.LosesRequest = null;
+        line.IsAway = false;
         Game.Answer(button);
         AssertPlayable();
         Assert.Equal(id, Player.Id);

@@ -48,7 +48,8 @@ public sealed class ViewTests : GameTest
     [Fact]
     public void LocksAreCountedAndGoWithTheirHolder()
     {
-        var (shop, node) = (Open<Shop>("Shop"), new Node());
+        var shop = Open<Shop>("Shop");
+        var node = new Node();
         Stage.Add(node);
         Array.ForEach<object>([shop, node, "twice", "twice"], holder => Views.DisableInteract(holder));
         Open<Shop>("Shop");

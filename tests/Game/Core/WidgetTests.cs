@@ -47,7 +47,8 @@ public sealed class WidgetTests : StageTest
     [Fact]
     public void AResetChangesOnlyTheLook()
     {
-        var (normal, pressed) = (new Node { Size = new(80) }.TakePicture(), new Node { Size = new(80) }.TakePicture());
+        var normal = new Node { Size = new(80) }.TakePicture();
+        var pressed = new Node { Size = new(80) }.TakePicture();
         var button = new PushableButton(1);
         button.AddListener(() => heard.Add("click"));
         var picture = Show(new ImageButton(new(normal, Pressed: pressed), button));
@@ -152,8 +153,10 @@ public sealed class WidgetTests : StageTest
     public void ACameraAndItsBackgroundFitASquareWindowHoweverOftenThatIsAsked()
     {
         Headless.Resize(1200, 900);
-        var (camera, background) = (Show(new Camera()), new Node { Scale = 2 });
-        var (handle, sizes) = (Show(new ResolutionDetectHandle(background)), Show(new AdaptiveResolution(isInvert: true)));
+        var camera = Show(new Camera());
+        var background = new Node { Scale = 2 };
+        var handle = Show(new ResolutionDetectHandle(background));
+        var sizes = Show(new AdaptiveResolution(isInvert: true));
         handle.SetCamera(camera);
         handle.AdjustCameraAndBackground();
         handle.AdjustCameraAndBackground();
@@ -166,7 +169,8 @@ public sealed class WidgetTests : StageTest
     public void ASwitchSlidesAPanelInAndOut()
     {
         Node on = new(), off = new();
-        var (toggle, container) = (new ButtonSwitch(on, off, isOn: true), new GUIContainer(useCanvasGroup: true));
+        var toggle = new ButtonSwitch(on, off, isOn: true);
+        var container = new GUIContainer(useCanvasGroup: true);
         var button = Show(new Node { With = [toggle] });
         var panel = Show(new Node { Size = new(100, 80), With = [container] });
         toggle.onSwitch.Listen(Stage, container.ToggleShow);

@@ -101,7 +101,8 @@ public sealed class BarTests : MachineTest
     public void AFeatureMayTakeTheButtonsOverAndTheNextMachineFindsThemFresh()
     {
         int spins = 0;
-        var (first, bar) = (Machine, Bar);
+        var first = Machine;
+        var bar = Bar;
         Spin(Draws.FiveBaskets);
         Bar.ShowManualButton(() => spins++, null, EManualSpinButtonState.Spin);
         Bar.ToggleManualBetAmount(true, "AVERAGE");

@@ -15,7 +15,8 @@ public sealed class SpinTests : MachineTest
         Enter();
         Script(Draws.FiveBaskets);
         Transport.Instance.Delay = delay;
-        var (start, before) = (Stage.RealTime.Now, Player.Coin);
+        double start = Stage.RealTime.Now;
+        var before = Player.Coin;
         Machine.StartSpin(type);
         if (type == EAutoSpinType.None)
             Machine.StopSpin(); // too early to stop anything

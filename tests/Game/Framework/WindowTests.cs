@@ -96,7 +96,8 @@ public sealed class WindowTests : PopupTest
     {
         Views.Register("Rules", () => new GameRulesPopup([.. "ABC".Select(title => ($"{title}", new Node()))]));
         Open("Rules");
-        var (back, on) = (Top.FindAll<RoundButton>()[1], Top.FindAll<RoundButton>()[2]);
+        var back = Top.FindAll<RoundButton>()[1];
+        var on = Top.FindAll<RoundButton>()[2];
         Assert.Equal("BCACB", string.Concat(new[] { on, on, on, back, back }.Select(arrow =>
         {
             Headless.Tap(arrow);

@@ -91,7 +91,8 @@ public sealed class EntryTests : LobbyTest
     public void ALinkedGuestIsOfferedGoogleAloneAndTheBrowserOpensOnlyOnAgreeing()
     {
         int pages = 0;
-        (GameSetup.Instance.GoogleClientId, Stage.Browser) = ("our-game", _ => ++pages > 0);
+        GameSetup.Instance.GoogleClientId = "our-game";
+        Stage.Browser = _ => ++pages > 0;
         Line.Impostor = path =>
             path == Paths.CHECK_GUEST_LOGIN_STATUS ? """{"isSuccess":true,"statusCode":200,"data":{"guestLoginEnabled":false}}""" : null;
         Assert.Equal(["Sign in with Google"], ReachSignIn());

@@ -38,7 +38,8 @@ public sealed class ContentDownloadTests : ContentTest
     public void ProgressIsToldWhenItHasGrownByATenth()
     {
         List<double> told = [];
-        (Stage.Patience, Store.WaitsAt) = (TimeSpan.Zero, 0);
+        Stage.Patience = TimeSpan.Zero;
+        Store.WaitsAt = 0;
         var download = Manager.DownloadAssetsByAddress("machine", (_, _, fraction) => told.Add(Math.Round(fraction, 2)));
         foreach (float share in new[] { 0.5f, 0.54f, 0.56f, 1 })
         {

@@ -67,7 +67,8 @@ public sealed class RequestTests : GameTest
         var first = new Node();
         Stage.Add(first);
         first.Run(MainNetworkService.GetList());
-        var (list, spin) = (MainNetworkService.GetList(), SlotService.Spin<BaseMachineDataSpin>(Machine, Bet));
+        var list = MainNetworkService.GetList();
+        var spin = SlotService.Spin<BaseMachineDataSpin>(Machine, Bet);
         Pass(Headless.Frame);
         first.Destroy();
         Assert.True(Headless.Finish(list).IsSuccess && Headless.Finish(spin).IsSuccess);

@@ -154,7 +154,9 @@ public sealed class SessionTests : GameTest
     [Fact]
     public void NeitherAClosedBrowserNorAMissingAppleStrandsThePlayer()
     {
-        (GameSetup.Instance.GoogleClientId, Stage.Browser, Stage.Patience) = ("our-game", _ => true, TimeSpan.Zero);
+        GameSetup.Instance.GoogleClientId = "our-game";
+        Stage.Browser = _ => true;
+        Stage.Patience = TimeSpan.Zero;
         var google = UserService.LoginGmail();
         Game.Answer("Cancel");
         Assert.Null(Headless.Finish(google));

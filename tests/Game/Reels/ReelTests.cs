@@ -204,7 +204,8 @@ public sealed class ReelTests : StageTest
     public void PositionsCountRowByRow_AndALineRunsThroughThemFromEdgeToEdge()
     {
         var board = Build();
-        (board.Position, board.Scale) = (new(70, -30), 0.5f);
+        board.Position = new(70, -30);
+        board.Scale = 0.5f;
         var line = new LineEffect();
         board.Add(line);
         int[] positions = [0, 6, 12, 8, 9];

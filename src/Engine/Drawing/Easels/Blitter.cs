@@ -58,7 +58,8 @@ internal sealed unsafe class Blitter
         if (step != 0)
         {
             float a = (low - start) / step, b = (high - start) / step;
-            (first, end) = (MathF.Max(first, MathF.Min(a, b)), MathF.Min(end, MathF.Max(a, b)));
+            first = MathF.Max(first, MathF.Min(a, b));
+            end = MathF.Min(end, MathF.Max(a, b));
         }
         else if (start < low || start >= high)
             end = first;

@@ -29,7 +29,10 @@ internal class Easel
 
     public Easel Begin(SKCanvas canvas)
     {
-        (Canvas, window, bareSave, appliedClip) = (canvas, canvas.TotalMatrix, canvas.SaveCount, null);
+        Canvas = canvas;
+        window = canvas.TotalMatrix;
+        bareSave = canvas.SaveCount;
+        appliedClip = null;
         return this;
     }
 
@@ -40,7 +43,11 @@ internal class Easel
     }
 
     /// <summary>The next node's turn. The last one may have moved the canvas.</summary>
-    public void Enter(in ClipArea clip) => (Clip, appliedMatrix) = (clip, null);
+    public void Enter(in ClipArea clip)
+    {
+        Clip = clip;
+        appliedMatrix = null;
+    }
 
     public SKCanvas CanvasAt(in Matrix3x2 toPixels)
     {
@@ -55,7 +62,9 @@ internal class Easel
     public SKPaint Brush(in Ink ink)
     {
         brush.Reset();
-        (brush.IsAntialias, brush.Color, brush.BlendMode) = (true, ink.IsGrey ? Colours.Grey(ink.Tint) : ink.Tint, ink.Mode);
+        brush.IsAntialias = true;
+        brush.Color = ink.IsGrey ? Colours.Grey(ink.Tint) : ink.Tint;
+        brush.BlendMode = ink.Mode;
         return brush;
     }
 
@@ -75,7 +84,9 @@ internal class Easel
         }
         // A colour filter would have to be made anew for every tint.
         var (parts, places, tints) = BatchOf(1);
-        (parts[0], places[0], tints[0]) = (part, SKRotationScaleMatrix.CreateTranslation(part.Left, part.Top), ink.Tint);
+        parts[0] = part;
+        places[0] = SKRotationScaleMatrix.CreateTranslation(part.Left, part.Top);
+        tints[0] = ink.Tint;
         DrawBatch(canvas, picture, 1, ink);
     }
 
@@ -91,7 +102,8 @@ internal class Easel
             {
                 var place = stamps[i].ToPaper;
                 var corner = Vector2.Transform(area.Corner, place);
-                (parts[i], places[i]) = (picture.Bounds, new(place.M11 * scale, place.M12 * scale, corner.X, corner.Y));
+                parts[i] = picture.Bounds;
+                places[i] = new(place.M11 * scale, place.M12 * scale, corner.X, corner.Y);
                 tints[i] = Colours.Multiply(stamps[i].Tint, ink.Tint);
             }
             DrawBatch(CanvasAt(toPixels), picture, count, ink);
@@ -115,7 +127,8 @@ internal class Easel
         outerSaves.Push(bareSave);
         Enter(new(bounds));
         CanvasAt(Matrix3x2.Identity).SaveLayer(bounds, PaintFor(ink));
-        (bareSave, appliedClip) = (Canvas.SaveCount, null);
+        bareSave = Canvas.SaveCount;
+        appliedClip = null;
     }
 
     public virtual void EndLayer()
@@ -147,7 +160,8 @@ internal class Easel
             rounded.SetRect(Clip.Rounded, Clip.Corner, Clip.Corner);
             Canvas.ClipRoundRect(rounded, antialias: true);
         }
-        (appliedClip, appliedMatrix) = (Clip, null);
+        appliedClip = Clip;
+        appliedMatrix = null;
     }
 
     private (SKRect[] Parts, SKRotationScaleMatrix[] Places, SKColor[] Tints) BatchOf(int count) =>
@@ -163,7 +177,8 @@ internal class Easel
     {
         if (appliedInk != (ink, covers))
         {
-            (picturePaint.Color, picturePaint.ColorFilter) = (ink.Tint, ink.IsGrey ? Grey : null);
+            picturePaint.Color = ink.Tint;
+            picturePaint.ColorFilter = ink.IsGrey ? Grey : null;
             picturePaint.BlendMode = covers && ink.Blending == Blending.Over ? SKBlendMode.Src : ink.Mode;
             appliedInk = (ink, covers);
         }

@@ -99,7 +99,8 @@ internal sealed class PixelEasel : Easel, IDisposable
 
     private void DrawRowByRow(SKRectI area, Raster picture, SKRect part, in Matrix3x2 toPixels, in Ink ink)
     {
-        var (frame, corner) = (Clip.Rounded, Clip.Corner);
+        var frame = Clip.Rounded;
+        float corner = Clip.Corner;
         for (int y = area.Top; y < area.Bottom; y++)
         {
             float rise = MathF.Max(0, corner - MathF.Min(y + 0.5f - frame.Top, frame.Bottom - y - 0.5f));
@@ -112,7 +113,8 @@ internal sealed class PixelEasel : Easel, IDisposable
     /// <summary>Cuts the frame into three by three; only its four corners need the library's smooth clip.</summary>
     private void DrawRounded(SKRectI area, Raster picture, SKRect part, in Matrix3x2 toPixels, in Ink ink)
     {
-        var (frame, corner) = (Clip.Rounded, (int)MathF.Ceiling(Clip.Corner));
+        var frame = Clip.Rounded;
+        int corner = (int)MathF.Ceiling(Clip.Corner);
         ReadOnlySpan<int> x = [frame.Left, frame.Left + corner, frame.Right - corner, frame.Right];
         ReadOnlySpan<int> y = [frame.Top, frame.Top + corner, frame.Bottom - corner, frame.Bottom];
         blitter.Draw(target, SKRectI.Intersect(area, new(x[0], y[1], x[3], y[2])), picture.Pixels, part, toPixels, ink, picture.IsOpaque);

@@ -26,7 +26,8 @@ internal sealed class Raster : IDisposable
             ? image
             : Paint(new(image.Width, image.Height), canvas => canvas.DrawImage(image, 0, 0, default(SKSamplingOptions)));
         using var map = Image.PeekPixels();
-        (Pixels, IsOpaque) = (new(map), isOpaque);
+        Pixels = new(map);
+        IsOpaque = isOpaque;
     }
 
     public SKImage Image { get; }

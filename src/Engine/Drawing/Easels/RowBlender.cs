@@ -13,7 +13,9 @@ internal readonly unsafe struct RowBlender
 
     public RowBlender(in Ink ink, bool isOpaque)
     {
-        (blend, isTinted, isGrey) = (ink.Blending, ink.Tint != SKColors.White, ink.IsGrey);
+        blend = ink.Blending;
+        isTinted = ink.Tint != SKColors.White;
+        isGrey = ink.IsGrey;
         isCopy = isOpaque && blend == Blending.Over && !isTinted && !isGrey;
         var (first, third) = RedComesFirst ? (ink.Tint.Red, ink.Tint.Blue) : (ink.Tint.Blue, ink.Tint.Red);
         uint alpha = ink.Tint.Alpha;

@@ -29,7 +29,9 @@ internal sealed class ScaledCopies : IDisposable
     {
         if (windowScale != WindowScale)
             Dispose();
-        (this.now, WindowScale, this.waits) = (now, windowScale, waits);
+        this.now = now;
+        WindowScale = windowScale;
+        this.waits = waits;
         if (now >= nextSweep)
         {
             nextSweep = now + SecondsBetweenSweeps;

@@ -28,7 +28,8 @@ internal readonly struct Slices
     /// <summary>Where a piece lies in a picture of the sprite that is so large, and where it goes.</summary>
     public (SKRect From, SKRect To) Piece(int index, Vector2 pictureSize)
     {
-        var (frame, over) = (sprite.Frame!.Value, sprite.Overhang);
+        var frame = sprite.Frame!.Value;
+        var over = sprite.Overhang;
         var density = pictureSize / (sprite.Size + over.Sum);
         var x = Cut(index % 3, over.Left + frame.Left, over.Right + frame.Right, pictureSize.X, density.X, Outer.Left, Outer.Right);
         var y = Cut(index / 3, over.Top + frame.Top, over.Bottom + frame.Bottom, pictureSize.Y, density.Y, Outer.Top, Outer.Bottom);

@@ -51,7 +51,8 @@ public class MeshView : Graphic
 
     private static void Draw(Painter painter, MeshFace face, float brightness)
     {
-        var (canvas, square) = (painter.Canvas, new SKRect(-0.5f, -0.5f, 0.5f, 0.5f));
+        var canvas = painter.Canvas;
+        var square = new SKRect(-0.5f, -0.5f, 0.5f, 0.5f);
         canvas.Save();
         canvas.Concat((SKMatrix44)(Matrix4x4.CreateScale(1, -1, 1) * face.Place));
         canvas.DrawImage(face.Sprite.Image, square, Smooth, painter.Brush(SKColors.White));

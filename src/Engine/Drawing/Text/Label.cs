@@ -17,14 +17,19 @@ public class Label : Writing
 
     public Label(TextStyle style, string text = "")
     {
-        (Style, Text) = (style, text);
+        Style = style;
+        Text = text;
         picture = new((canvas, density) => Lettering.Paint(canvas, Layout, Style, density));
     }
 
     public override string Text
     {
         get => buffer.Text;
-        set => (buffer.Text, runsUntil) = (value, 0);
+        set
+        {
+            buffer.Text = value;
+            runsUntil = 0;
+        }
     }
 
     public TextStyle Style { get; set; }
@@ -57,7 +62,8 @@ public class Label : Writing
             var wanted = (Text, Style, Align, room, IsRich, (object?)Pictures);
             if (!wanted.Equals(laidOutFor))
             {
-                (field, laidOutFor) = (new(new Markup(Text, Style, Pictures).Read(IsRich), Style, Align, room), wanted);
+                field = new(new Markup(Text, Style, Pictures).Read(IsRich), Style, Align, room);
+                laidOutFor = wanted;
                 picture.Drop();
             }
             return field!;
@@ -71,7 +77,8 @@ public class Label : Writing
         double now = Stage.RealTime.Now;
         bool isPlainLine = !Wraps && !IsRich && System.Text.Ascii.IsValid(text) && !text.Contains('\n');
         bool runs = now < runsUntil || now - changedAt is > 0 and < RunSeconds;
-        (runsUntil, changedAt) = (isPlainLine && runs ? now + RunSeconds : 0, now);
+        runsUntil = isPlainLine && runs ? now + RunSeconds : 0;
+        changedAt = now;
         buffer.Set(text);
     }
 

@@ -79,7 +79,10 @@ internal static class Lettering
             using var font = new SKFont(first.Run.Face, first.Run.Size) { Subpixel = true, Hinting = SKFontHinting.None };
             var run = builder.AllocateRawPositionedRun(font, end - start);
             for (int i = start; i < end; i++)
-                (run.Glyphs[i - start], run.Positions[i - start]) = (letters[i].Glyph, letters[i].Pen with { Y = 0 } + letters[i].Nudge);
+            {
+                run.Glyphs[i - start] = letters[i].Glyph;
+                run.Positions[i - start] = letters[i].Pen with { Y = 0 } + letters[i].Nudge;
+            }
             pieces.Add(new(builder.Build()!, first.Run, MathF.Round(first.Pen.Y * density) / density));
         }
         return pieces;

@@ -26,7 +26,10 @@ internal static class LineBreaker
             float middle = (tooNarrow + width) / 2;
             var lines = Fill(letters, start, end, middle);
             if (lines.Count == best.Count)
-                (best, width) = (lines, middle);
+            {
+                best = lines;
+                width = middle;
+            }
             else
                 tooNarrow = middle;
         }
@@ -46,11 +49,15 @@ internal static class LineBreaker
                 words = new(start, i, x);
             x += letters[i].Advance;
             if (isSpace)
-                (wordStart, wordX) = (i + 1, x);
+            {
+                wordStart = i + 1;
+                wordX = x;
+            }
             else if (x > width && words.End > start)
             {
                 lines.Add(words);
-                (start, x) = (wordStart, x - wordX);
+                start = wordStart;
+                x = x - wordX;
             }
         }
         lines.Add(new(start, end, x));

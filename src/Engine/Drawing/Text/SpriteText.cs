@@ -5,7 +5,11 @@ public class SpriteText : Writing
 {
     private readonly TextBuffer buffer = new();
 
-    public SpriteText(SpriteFont font, string text = "") => (Font, Text) = (font, text);
+    public SpriteText(SpriteFont font, string text = "")
+    {
+        Font = font;
+        Text = text;
+    }
 
     /// <summary>Writes in the font at an address of the bundles that are loaded.</summary>
     public SpriteText(string address, string text = "") : this(Content.Get<SpriteFont>(address), text) { }

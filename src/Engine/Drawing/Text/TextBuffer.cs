@@ -20,6 +20,7 @@ internal sealed class TextBuffer
         if (characters.Length > room.Length)
             room = new char[characters.Length * 2];
         characters.CopyTo(room);
-        (length, text) = (characters.Length, null);
+        length = characters.Length;
+        text = null;
     }
 }

@@ -12,7 +12,8 @@ internal sealed class TextLayout
     public TextLayout(List<Letter> letters, TextStyle style, TextAlign align, Vector2 room)
     {
         const float Widening = 1.04f, Widest = 20;
-        (all, this.style) = (letters, style);
+        all = letters;
+        this.style = style;
         float shrink = 1;
         do
         {
@@ -39,7 +40,9 @@ internal sealed class TextLayout
             var pen = new Vector2((width - line.Width) * (int)align / 2, top + size * (1 + Shaper.Of(style.Face).CapHeight) / 2);
             for (int i = line.Start; i < line.End; pen.X += all[i++].Advance)
                 Letters.Add(all[i] with { Pen = pen });
-            (bottom, top, LetterSize) = (top + size, top + size * style.LineSpacing, MathF.Max(LetterSize, size));
+            bottom = top + size;
+            top = top + size * style.LineSpacing;
+            LetterSize = MathF.Max(LetterSize, size);
         }
         Size = new(width, bottom);
     }

@@ -16,7 +16,8 @@ internal sealed class Pace
         if (due > now)
             SDL_DelayPrecise(due - now);
         due = Math.Max(due, now) + Frame;
-        (ulong before, last) = (last, SDL_GetTicksNS());
+        ulong before = last;
+        last = SDL_GetTicksNS();
         return (float)(last - before) / Second;
     }
 }

@@ -43,7 +43,9 @@ public sealed unsafe partial class Window
 
     private void HandOver(SDL_Event happened, Stage stage)
     {
-        var (button, motion, wheel) = (happened.button, happened.motion, happened.wheel);
+        var button = happened.button;
+        var motion = happened.motion;
+        var wheel = happened.wheel;
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:

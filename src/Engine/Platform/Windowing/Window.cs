@@ -54,7 +54,8 @@ public sealed unsafe partial class Window : IDisposable
     public static bool TryOpen(
         string title, int width, int height, [NotNullWhen(true)] out Window? window, out string whyNot, Renderer wanted = Renderer.Fastest)
     {
-        (window, whyNot) = (null, "");
+        window = null;
+        whyNot = "";
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         if (OperatingSystem.IsLinux() && Array.TrueForAll(WaysToWayland, name => string.IsNullOrEmpty(Environment.GetEnvironmentVariable(name))))

@@ -11,7 +11,11 @@ public readonly record struct AmountFormat
     private readonly Form form;
     private readonly int digits;
 
-    private AmountFormat(Form form, int digits = 0) => (this.form, this.digits) = (form, digits);
+    private AmountFormat(Form form, int digits = 0)
+    {
+        this.form = form;
+        this.digits = digits;
+    }
 
     private enum Form { Full, Plain, Short, Long, Mixed }
 

@@ -19,7 +19,8 @@ public static partial class RectTransformExtension
 
     public static void StretchFullParent(this Node node)
     {
-        (node.LocalPosition, node.LocalScale) = (Vector3.Zero, Vector3.One);
+        node.LocalPosition = Vector3.Zero;
+        node.LocalScale = Vector3.One;
         node.SetRectangle(anchorMin: Vector2.Zero, anchorMax: Vector2.One, offsetMin: default, offsetMax: default);
     }
 }

@@ -61,8 +61,13 @@ public sealed class SoundEmitter(Actor owner, MixerGroup group)
     /// <summary>Idle before the callback, which may well stop its own play or start the next.</summary>
     private void BecomeIdle()
     {
-        var (ending, callback) = (fade, onStop);
-        (voice, fade, onStop, GUID, IsFadingOut) = (null, null, null, null, false);
+        var ending = fade;
+        var callback = onStop;
+        voice = null;
+        fade = null;
+        onStop = null;
+        GUID = null;
+        IsFadingOut = false;
         ending?.Cancel();
         callback?.Invoke();
     }

@@ -23,7 +23,9 @@ public static class LoadingScreen
     /// <summary>For the picture of a screen that closes: it stays a moment and melts away, over what can already be pressed.</summary>
     public static void FadeAway(Node picture)
     {
-        (picture.Order, picture.FadesAsOne, picture.TakesInput) = (picture.Parent!.Order + UIManager.OrdersPerLayer / 2, true, false);
+        picture.Order = picture.Parent!.Order + UIManager.OrdersPerLayer / 2;
+        picture.FadesAsOne = true;
+        picture.TakesInput = false;
         Stage.Current.Add(picture);
         picture.Run(Fade());
 

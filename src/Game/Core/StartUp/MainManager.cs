@@ -81,7 +81,10 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
     public static void ApplyHTTPSettings()
     {
         if (GameSetup.Instance.Network is SocketsHttpHandler network)
-            (network.ConnectTimeout, network.KeepAlivePingTimeout) = (TimeSpan.FromSeconds(60), TimeSpan.FromSeconds(30));
+        {
+            network.ConnectTimeout = TimeSpan.FromSeconds(60);
+            network.KeepAlivePingTimeout = TimeSpan.FromSeconds(30);
+        }
     }
 
     public static void LoadSave()

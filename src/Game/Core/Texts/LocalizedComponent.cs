@@ -20,7 +20,8 @@ public abstract class LocalizedComponent(string key) : Behaviour
     {
         if (key == "")
             return;
-        (keyString, arguments) = (key, args);
+        keyString = key;
+        arguments = args;
         Refresh();
     }
 

@@ -16,7 +16,8 @@ public sealed class AdjustUIPositionByAspectRatio(params AdjustInfo[] adjustInfo
 
     protected override void OnAspectChanged()
     {
-        var (place, info) = (home ??= Node.Position, Pick(adjustInfos, it => it.minAspect));
+        var place = home ??= Node.Position;
+        var info = Pick(adjustInfos, it => it.minAspect);
         Node.Position = new(info?.x ?? place.X, info?.y ?? place.Y);
     }
 }

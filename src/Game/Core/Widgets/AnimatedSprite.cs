@@ -43,7 +43,12 @@ public sealed class AnimatedSprite(params Sprite[] sprites) : Image(sprites.Firs
     }
 
     /// <summary>The picture that is shown stays.</summary>
-    public void StopAnim() => (IsPlaying, currentFrameIndex, timer) = (false, 0, 0);
+    public void StopAnim()
+    {
+        IsPlaying = false;
+        currentFrameIndex = 0;
+        timer = 0;
+    }
 
     protected override void OnEnabled()
     {
@@ -60,10 +65,12 @@ public sealed class AnimatedSprite(params Sprite[] sprites) : Image(sprites.Firs
         timer += (settings.unscaledTime ? Stage.RealTime : Stage.GameTime).Delta;
         if (timer < CalcualteFrameInterval())
             return;
-        (Sprite, timer) = (frames[++currentFrameIndex], 0);
+        Sprite = frames[++currentFrameIndex];
+        timer = 0;
         if (currentFrameIndex < frames.Length - 1)
             return;
-        (currentFrameIndex, IsPlaying) = (0, settings.loop);
+        currentFrameIndex = 0;
+        IsPlaying = settings.loop;
         OnComplete.Raise();
     }
 

@@ -26,5 +26,9 @@ public sealed class ButtonSwitch(Node on, Node off, bool isOn = false) : Button
 
     protected override void OnClick() => IsOn = !IsOn;
 
-    private void Show() => (on.Active, off.Active) = (state, !state);
+    private void Show()
+    {
+        on.Active = state;
+        off.Active = !state;
+    }
 }

@@ -57,7 +57,11 @@ public sealed class HoldToTriggerButton(float holdDuration = 0.15f) : Behaviour,
 
     private Button Button => Get<Button>();
 
-    public void OnPointerDown() => (isHeld, holdingTime) = (Button.Interactable, 0);
+    public void OnPointerDown()
+    {
+        isHeld = Button.Interactable;
+        holdingTime = 0;
+    }
 
     protected override void OnUpdate()
     {

@@ -26,14 +26,22 @@ public sealed class PushableButton : Button
     private bool IsHeldDown => wasHeld && State == ButtonState.Pressed;
 
     /// <summary>Replaces all three. The release is that after a hold.</summary>
-    public void AddListener(Action? onClick, Action? onHold = null, Action? onRelease = null) =>
-        (this.onClick, this.onHold, this.onRelease) = (onClick, onHold, onRelease);
+    public void AddListener(Action? onClick, Action? onHold = null, Action? onRelease = null)
+    {
+        this.onClick = onClick;
+        this.onHold = onHold;
+        this.onRelease = onRelease;
+    }
 
     public void SetInteractable(bool isInteractable) => Interactable = isInteractable;
 
     public void SetVisiable(bool isVisible) => Node.Active = isVisible;
 
-    public void SetButton(bool isVisible, bool isInteractable) => (Node.Active, Interactable) = (isVisible, isInteractable);
+    public void SetButton(bool isVisible, bool isInteractable)
+    {
+        Node.Active = isVisible;
+        Interactable = isInteractable;
+    }
 
     public void Push() => OnPointerDown();
 

@@ -18,7 +18,9 @@ public sealed class AutoSpinBoardUI : Image
 
     public AutoSpinBoardUI() : base(Skin.Panel.Board)
     {
-        (Anchor, X, Size) = (new(1, 0), -191, new(350, 388));
+        Anchor = new(1, 0);
+        X = -191;
+        Size = new(350, 388);
         With = [new Button(), closing = new(Hide)];
         Children =
         [
@@ -43,9 +45,13 @@ public sealed class AutoSpinBoardUI : Image
 
     private async Flow SlideIn()
     {
-        (Y, Active, TakesInput, closing.Active) = (HidePos, true, false, false);
+        Y = HidePos;
+        Active = true;
+        TakesInput = false;
+        closing.Active = false;
         await MoveYTo(DefaultPos, RealSeconds(SlideSeconds), Ease.Linear);
-        (TakesInput, closing.Active) = (true, true);
+        TakesInput = true;
+        closing.Active = true;
     }
 }
 
@@ -56,7 +62,9 @@ public sealed class AutoSpinItemUI : SkinButton
 
     public AutoSpinItemUI(EAutoSpinType type, int value) : base(Look.Auto, ButtonShape.Block, button: null)
     {
-        (Type, Value, Size) = (type, value, new(151, 88));
+        Type = type;
+        Value = value;
+        Size = new(151, 88);
         Face.Add(type == EAutoSpinType.Normal ? new Label(TextStyles.Button.At(44), $"{value}") : new Image(Skin.Sign.Endless) { Size = new(60) });
         if (type == EAutoSpinType.InfinityFast)
             Face.Add(new Image(Skin.Sign.Fast) { Size = new(44) });

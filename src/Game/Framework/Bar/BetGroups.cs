@@ -39,7 +39,9 @@ public sealed class GameplayMenu_TotalBetGroup : BetGroup
 
     public GameplayMenu_TotalBetGroup()
     {
-        (Anchor, Position, Size) = (new(0, 0), new(326, 69), new(Width, 84));
+        Anchor = new(0, 0);
+        Position = new(326, 69);
+        Size = new(Width, 84);
         Children =
         [
             new Image(Skin.Panel.Field) { Size = Size },
@@ -58,8 +60,12 @@ public sealed class GameplayMenu_TotalBetGroup : BetGroup
 
     private int Index => Controller.CurBetElementIndex;
 
-    public void ToggleManualBetAmount(bool isShown, string text) =>
-        (manualAmount.Text, manualAmount.Active, amount.Active) = (text, isShown, !isShown);
+    public void ToggleManualBetAmount(bool isShown, string text)
+    {
+        manualAmount.Text = text;
+        manualAmount.Active = isShown;
+        amount.Active = !isShown;
+    }
 
     public override void UpdateUI()
     {
@@ -90,7 +96,9 @@ public sealed class GameplayMenu_MaxBetGroup : BetGroup
 
     public GameplayMenu_MaxBetGroup()
     {
-        (Anchor, Position, Size) = (new(1, 0), new(-511, 69), new(216, 78));
+        Anchor = new(1, 0);
+        Position = new(-511, 69);
+        Size = new(216, 78);
         Children = [new TextButton(Look.Bet, "MAX BET", Size, maxBet, shape: ButtonShape.Block) { Name = "MaxBet" }];
         maxBet.AddListener(() =>
         {

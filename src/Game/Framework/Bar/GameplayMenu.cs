@@ -49,9 +49,17 @@ public sealed class GameplayMenu : BaseUIView
     }
 
     /// <summary>Hidden, it still follows the controller.</summary>
-    public void ToggleVisible(bool isVisible) => (Opacity, TakesInput) = (isVisible ? 1 : 0, isVisible && isInteractable);
+    public void ToggleVisible(bool isVisible)
+    {
+        Opacity = isVisible ? 1 : 0;
+        TakesInput = isVisible && isInteractable;
+    }
 
-    public void ToggleInteractable(bool interactable) => (isInteractable, TakesInput) = (interactable, interactable && Opacity > 0);
+    public void ToggleInteractable(bool interactable)
+    {
+        isInteractable = interactable;
+        TakesInput = interactable && Opacity > 0;
+    }
 
     public void ToggleSpinButtonGroup(bool isShown)
     {

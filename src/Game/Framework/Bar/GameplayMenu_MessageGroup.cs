@@ -18,7 +18,9 @@ public sealed class GameplayMenu_MessageGroup : BarGroup
 
     public GameplayMenu_MessageGroup()
     {
-        (Anchor, Y, Size) = (new(0.5f, 0), 69, new(600, 104));
+        Anchor = new(0.5f, 0);
+        Y = 69;
+        Size = new(600, 104);
         winAmount = new(Skin.Digits.White, "0") { Tint = new(0xFFFFDC50), FontSize = 50, MaxWidth = Room, Y = -9 };
         Children =
         [
@@ -47,7 +49,9 @@ public sealed class GameplayMenu_MessageGroup : BarGroup
     {
         base.Release();
         counting?.Cancel();
-        (winAmount.Text, curWinAmount, isWin) = ("0", 0, false);
+        winAmount.Text = "0";
+        curWinAmount = 0;
+        isWin = false;
     }
 
     protected override void Bind()
@@ -84,7 +88,12 @@ public sealed class GameplayMenu_MessageGroup : BarGroup
             ShowWin(total, start: curWinAmount <= total ? curWinAmount : 0, isTween: true); // never down from a greater win before the feature
     }
 
-    private void Show(Node message) => (letsSpin.Active, goodLuck.Active, win.Active) = (message == letsSpin, message == goodLuck, message == win);
+    private void Show(Node message)
+    {
+        letsSpin.Active = message == letsSpin;
+        goodLuck.Active = message == goodLuck;
+        win.Active = message == win;
+    }
 
     private async Flow Count(LargeNumber start, LargeNumber target)
     {

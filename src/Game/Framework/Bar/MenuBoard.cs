@@ -43,7 +43,8 @@ public sealed class MenuBoard : Node
         payTableButton.Active = UIManager.Instance.IsRegistered(PayTableId);
         board.Size = new(Width, (payTableButton.Active ? 2 : 1) * RowHeight + 2 * Padding);
         board.StopMoving();
-        (board.Active, board.Scale) = (true, FirstScale);
+        board.Active = true;
+        board.Scale = FirstScale;
         Run(board.ScaleTo(1, RealSeconds(GrowSeconds), Ease.OutBack));
     }
 

@@ -9,7 +9,10 @@ internal sealed class SpinFace : ImageButton
 
     private SpinFace(string name, string picture, PushableButton button, params Node[] parts) : base(Skin.States(picture), button)
     {
-        (Name, Anchor, Position, Active) = (name, new(1, 0), new(-230, 128), false);
+        Name = name;
+        Anchor = new(1, 0);
+        Position = new(-230, 128);
+        Active = false;
         Children = [words = new Node { Children = [.. parts] }];
     }
 

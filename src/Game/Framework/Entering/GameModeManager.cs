@@ -75,7 +75,8 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
     {
         if (IMachineTutorial.Unfinished is { } tutorial)
             Run(tutorial.ChangeStep());
-        (CurGameModeConfigData, CurGameData) = (row, data);
+        CurGameModeConfigData = row;
+        CurGameData = data;
         if (!await OpenLoadingView())
         {
             Run(NotifPopup.ShowError()); // the lobby is still open
@@ -157,7 +158,8 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
         Views.UnloadContentBundleUI(CurGameModeConfigData.loadingUIName, force: true);
         Views.UnloadContentBundleUI(CurGameModeConfigData.paytableUIName, force: true);
         await ReleaseSounds();
-        (CurGameModeController, CurGameModeLoadingUI) = (null, null);
+        CurGameModeController = null;
+        CurGameModeLoadingUI = null;
         await Frames(2);
         await ContentBundleManager.I.ClearMemoryCache(clearDisk: false, CurGameModeConfigData.bundleLabel);
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);

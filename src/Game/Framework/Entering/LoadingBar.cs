@@ -9,7 +9,8 @@ public sealed class LoadingBar : ProgressBar
 
     public LoadingBar() : base(Skin.Get(Skin.Bar.Track), Skin.Get(Skin.Bar.Gold), Inset)
     {
-        (Size, Y) = (new(1000, 52), -440);
+        Size = new(1000, 52);
+        Y = -440;
         Filling.Add(new Image(Skin.Light.Glint)
         {
             Anchor = new(1, 0.5f), X = -12, Size = new(110), IsAdditive = true,

@@ -17,7 +17,8 @@ public sealed class CoinBar : Node
     /// <param name="ignorePauseGame">Off, it holds its number while the game is paused, and catches up afterwards.</param>
     public CoinBar(Button? plus = null, bool autoSyncCoinDisplay = true, bool ignorePauseGame = false)
     {
-        (this.autoSyncCoinDisplay, this.ignorePauseGame) = (autoSyncCoinDisplay, ignorePauseGame);
+        this.autoSyncCoinDisplay = autoSyncCoinDisplay;
+        this.ignorePauseGame = ignorePauseGame;
         Size = new(400, 78);
         CoinText = new(Skin.Digits.White) { FontSize = 36, X = plus == null ? 28 : 4, MaxWidth = plus == null ? 300 : 256 };
         CoinIconRectTf = new(Skin.Coin) { Size = new(72), X = -166 };

@@ -95,7 +95,9 @@ public sealed class ExpBar : Node
         if (player.Level != 0)
         {
             Take(player.Level, player.Exp, player.NextLevelExp);
-            (CurrentLevel, bar.Value, Percent) = (targetLevel, Share, WholePercent);
+            CurrentLevel = targetLevel;
+            bar.Value = Share;
+            Percent = WholePercent;
         }
         ToggleShowText(true);
         player.OnSyncExpDisplay.Listen(this, Show);
@@ -105,7 +107,10 @@ public sealed class ExpBar : Node
     {
         player.OnSyncExpDisplay.Unlisten(this);
         filling?.Cancel();
-        (totalReward, isLevellingUp, star.Active, star.Scale) = (0, false, true, 1);
+        totalReward = 0;
+        isLevellingUp = false;
+        star.Active = true;
+        star.Scale = 1;
         if (Stage.Exists)
             player.AddLevelRewardToDisplay();
     }
@@ -114,7 +119,9 @@ public sealed class ExpBar : Node
     private bool Take(int level, LargeNumber exp, LargeNumber next)
     {
         var before = (targetLevel, currentExp, nextLevelExp);
-        (targetLevel, currentExp, nextLevelExp) = (level, exp < next ? exp : next, next);
+        targetLevel = level;
+        currentExp = exp < next ? exp : next;
+        nextLevelExp = next;
         toolTips.SetData(next - currentExp, DataCenter.LevelConfig.GetNextLevelReward(level), AmountFormat.Mixed(TooltipDigits));
         return before != (targetLevel, currentExp, nextLevelExp);
     }
@@ -123,14 +130,16 @@ public sealed class ExpBar : Node
     {
         while (CurrentLevel < targetLevel)
             await LevelUp();
-        (CurrentLevel, Percent) = (targetLevel, WholePercent);
+        CurrentLevel = targetLevel;
+        Percent = WholePercent;
         await FillTo(Share);
         ToggleShowText(true);
     }
 
     private async Flow LevelUp()
     {
-        (isLevellingUp, Percent) = (true, 1);
+        isLevellingUp = true;
+        Percent = 1;
         await FillTo(1);
         if (GUIWinPopUpFactory.IsShowing)
             await Until(() => !GUIWinPopUpFactory.IsShowing); // it covers the bar
@@ -145,7 +154,8 @@ public sealed class ExpBar : Node
         star.Scale = 0;
         ToggleShowText(true);
         await star.ScaleTo(1, GameSeconds(RestAtNewLevel), Ease.OutBack);
-        (bar.Value, isLevellingUp) = (0, false);
+        bar.Value = 0;
+        isLevellingUp = false;
     }
 
     /// <summary>The plate takes the place of the bar's star and texts.</summary>

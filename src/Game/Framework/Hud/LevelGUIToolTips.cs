@@ -13,13 +13,18 @@ public sealed class LevelGUIToolTips : Image
 
     public LevelGUIToolTips() : base(Skin.Panel.Tooltip)
     {
-        (Size, Opacity, FadesAsOne) = (new(460, 134), 0, true);
+        Size = new(460, 134);
+        Opacity = 0;
+        FadesAsOne = true;
         With = [container, closing = new(() => ToggleShow(false)) { Active = false }];
         Children = [Caption("To the next level", RowY), requiredLevelText, Caption("Reward", -RowY), nextLevelRewardText];
     }
 
-    public void SetData(LargeNumber required, LargeNumber reward, AmountFormat format) =>
-        (requiredLevelText.Text, nextLevelRewardText.Text) = (format.Text(required), format.Text(reward));
+    public void SetData(LargeNumber required, LargeNumber reward, AmountFormat format)
+    {
+        requiredLevelText.Text = format.Text(required);
+        nextLevelRewardText.Text = format.Text(reward);
+    }
 
     public void ToggleShow(bool show)
     {
@@ -27,7 +32,11 @@ public sealed class LevelGUIToolTips : Image
         closing.Active = show;
     }
 
-    protected override void OnDisabled() => (closing.Active, Opacity) = (false, 0);
+    protected override void OnDisabled()
+    {
+        closing.Active = false;
+        Opacity = 0;
+    }
 
     private static Label Caption(string text, float y) =>
         new(TextStyles.Soft.At(26), text) { Anchor = new(0, 0.5f), Pivot = new(0, 0.5f), Position = new(Edge, y) };

@@ -13,7 +13,10 @@ public sealed class LevelUpController : Node
 
     public LevelUpController()
     {
-        (Size, Active, TakesInput, FadesAsOne) = (new(144), false, false, true);
+        Size = new(144);
+        Active = false;
+        TakesInput = false;
+        FadesAsOne = true;
         Children =
         [
             effect = new() { Children = [Sparkles.Rays(380), Sparkles.Stars()] },

@@ -40,7 +40,8 @@ public sealed class TopBar : Control
     {
         if (button == null)
             return;
-        (button.Anchor, button.Position) = (edge, new(x, 2));
+        button.Anchor = edge;
+        button.Position = new(x, 2);
         Add(button);
     }
 }

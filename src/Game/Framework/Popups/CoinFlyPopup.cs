@@ -26,7 +26,8 @@ public sealed class CoinFlyPopup : BaseUIView
 
     internal void Show(CoinFlight flight)
     {
-        (onFlyComplete, onClose) = (flight.OnFlyComplete, flight.OnClose);
+        onFlyComplete = flight.OnFlyComplete;
+        onClose = flight.OnClose;
         Run(Fly(flight, flight.IgnoreTimeScale || flight.DisableInteract ? Stage.RealTime : Stage.GameTime));
     }
 
@@ -40,7 +41,8 @@ public sealed class CoinFlyPopup : BaseUIView
     private async Flow Fly(CoinFlight flight, Clock clock)
     {
         using var locked = flight.DisableInteract ? UIManager.Instance.DisableInteract(this) : null;
-        var (player, bar) = (UserService.UserData, CoinBar.TextContainer);
+        var player = UserService.UserData;
+        var bar = CoinBar.TextContainer;
         bar.Y = AwayY;
         await bar.MoveYTo(0, Seconds(SlideSeconds, clock), Ease.OutBack);
 

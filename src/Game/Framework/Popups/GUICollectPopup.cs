@@ -37,7 +37,10 @@ public sealed class GUICollectPopup : BaseUIView
 
     internal void SetData(CollectPopupData data, Action? closeAction)
     {
-        (window.Title, onClose, btnCollect.Interactable, fxCollect.Active) = (data.Title, closeAction, true, false);
+        window.Title = data.Title;
+        onClose = closeAction;
+        btnCollect.Interactable = true;
+        fxCollect.Active = false;
         totalPrize.Scale = textReward.Scale = btnCollect.Scale = 0;
         txtCollect.Scale = 1;
         if (data.IsPauseGame)

@@ -41,13 +41,15 @@ public class GameRulesPopup : BaseUIView
     {
         ShowPage((CurIndex + by % pages.Length + pages.Length) % pages.Length);
         sheet.StopMoving();
-        (sheet.X, sheet.Opacity) = (Math.Sign(by) * TurnWay, 0.3f);
+        sheet.X = Math.Sign(by) * TurnWay;
+        sheet.Opacity = 0.3f;
         Run(Flow.All(sheet.MoveXTo(0, RealSeconds(TurnSeconds)), sheet.FadeTo(1, RealSeconds(TurnSeconds))));
     }
 
     protected internal override void OnOpen()
     {
-        (sheet.X, sheet.Opacity) = (0, 1);
+        sheet.X = 0;
+        sheet.Opacity = 1;
         ShowPage(0);
     }
 
@@ -56,9 +58,13 @@ public class GameRulesPopup : BaseUIView
 
     private void ShowPage(int index)
     {
-        (CurIndex, window.Title) = (index, pages[index].Title);
+        CurIndex = index;
+        window.Title = pages[index].Title;
         for (int i = 0; i < pages.Length; i++)
-            (pages[i].Page.Active, dots[i].Sprite) = (i == index, Skin.Get(i == index ? Skin.Dot.Current : Skin.Dot.Other));
+        {
+            pages[i].Page.Active = i == index;
+            dots[i].Sprite = Skin.Get(i == index ? Skin.Dot.Current : Skin.Dot.Other);
+        }
         OnUpdateImage(index);
     }
 

@@ -16,7 +16,8 @@ public sealed class NoticeWindow : PopupWindow
     /// <summary>One button is green. Two are blue: either may be the yes, so colour must not push.</summary>
     public void Say(string title, string text, params (string Label, Action Pressed)[] buttons)
     {
-        (Title, content.Text) = (title, text);
+        Title = title;
+        content.Text = text;
         float below = buttons.Length > 0 ? BelowText : AboveText / 2;
         Size = new(Width, MathF.Round(AboveText + MathF.Max(LeastText, content.Size.Y) + below));
         content.Y = (below - AboveText) / 2;

@@ -27,7 +27,10 @@ public sealed class NotifFlyText : BaseUIView
     private async Flow Fly(string text)
     {
         line.Text = text;
-        (plate.Size, plate.Y, plate.Opacity, plate.Scale) = (new(MathF.Max(LeastWidth, MathF.Round(line.Size.X) + Ends), 92), StartY, 1, 0.8f);
+        plate.Size = new(MathF.Max(LeastWidth, MathF.Round(line.Size.X) + Ends), 92);
+        plate.Y = StartY;
+        plate.Opacity = 1;
+        plate.Scale = 0.8f;
         await Flow.All(plate.ScaleTo(1, RealSeconds(PopSeconds), Ease.OutBack), RealSeconds(IdleDuration));
         await Flow.All(plate.MoveYTo(EndY, RealSeconds(FadeDuration), Ease.Linear), plate.FadeTo(0, RealSeconds(FadeDuration), Ease.InSine));
         CloseSelf();

@@ -29,7 +29,10 @@ public sealed class MainMenu_BannerItemView : Poster
         Button.Interactable = Body.Active = item.id != MainMenu_BannerItemData.NativeAd;
         nativeAdHolder.DestroyChildren();
         if (Body.Active)
-            (Face.Sprite, buttonTextSprite.Sprite) = (Skin.Get(row.bannerSprite), Skin.Get(row.buttonTextSprite));
+        {
+            Face.Sprite = Skin.Get(row.bannerSprite);
+            buttonTextSprite.Sprite = Skin.Get(row.buttonTextSprite);
+        }
         else
             nativeAdHolder.Add(Services.Find<INativeAds>()!.Create(Get<MainMenu_GameModeScroller>().NativeAdViewPort));
     }

@@ -18,7 +18,8 @@ internal sealed class Indicator : Node
 
     public Indicator()
     {
-        (Active, Order) = (false, 1);
+        Active = false;
+        Order = 1;
         Children =
         [
             new Masked(hole) { ShowsOutside = true, Children = [new Box(new SKColor(12, 2, 28, 190))] },
@@ -33,7 +34,9 @@ internal sealed class Indicator : Node
     private async Flow Show(Poster target)
     {
         var place = hole.WorldPosition = light.WorldPosition = target.WorldPosition;
-        (Active, Opacity, hand.Position) = (true, 0, HandPlace);
+        Active = true;
+        Opacity = 0;
+        hand.Position = HandPlace;
         int first;
         using (new Scope(() => Active = false))
         using (Meanwhile(Flow.All(FadeTo(1, RealSeconds(FadeSeconds)), hand.MoveTo(HandPlace + Poke, RealSeconds(0.3f).ThereAndBack().Forever()))))

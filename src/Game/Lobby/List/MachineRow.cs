@@ -42,7 +42,11 @@ internal sealed class MachineRow : Node
 
     protected override void OnUpdate() => Fit();
 
-    protected override void OnLateUpdate() => (back.Active, next.Active) = (List.Offset > Curtain, List.Offset < List.MaxOffset - Curtain);
+    protected override void OnLateUpdate()
+    {
+        back.Active = List.Offset > Curtain;
+        next.Active = List.Offset < List.MaxOffset - Curtain;
+    }
 
     /// <summary>The list reaches as far below its cells as the floor does, so that it is dragged and wheeled there too.</summary>
     private void Fit()

@@ -16,7 +16,11 @@ internal sealed class Reflection : Masked
     public Reflection(float width, Func<Image> original) : base(new Image(Skin.Hall.Sheen) { Margins = new(0) })
     {
         this.original = original;
-        (Size, Anchor, Pivot, Y, TakesInput) = (new(width + 2 * Shadow, Depth), new(0.5f, 0), new(0.5f, 1), -Drop, false);
+        Size = new(width + 2 * Shadow, Depth);
+        Anchor = new(0.5f, 0);
+        Pivot = new(0.5f, 1);
+        Y = -Drop;
+        TakesInput = false;
         Add(twin);
     }
 
@@ -26,7 +30,9 @@ internal sealed class Reflection : Masked
     {
         var picture = original();
         float foot = Parent!.FromStage(picture.PointOnStage(new(0.5f, 0))).Y + Parent.Size.Y / 2;
-        (twin.Sprite, twin.Size, twin.Y) = (picture.IsLive ? picture.Sprite : null, picture.Size, -MathF.Round(foot));
+        twin.Sprite = picture.IsLive ? picture.Sprite : null;
+        twin.Size = picture.Size;
+        twin.Y = -MathF.Round(foot);
         twin.Tint = picture.Tint;
     }
 }

@@ -24,7 +24,8 @@ public sealed class Notices : SingletonBehaviour<Notices>
             await Show(notice);
             return;
         }
-        var (button, joining) = (twin.Buttons.Single(), notice.Buttons.Single());
+        var button = twin.Buttons.Single();
+        var joining = notice.Buttons.Single();
         button.onClick = button.onClick - joining.onClick + joining.onClick;
         if (button.text == NotifPopup.Ok)
             button.text = joining.text;

@@ -28,7 +28,8 @@ internal sealed class PlainNotice : NotifPopup
 
     protected override void Fill(NotifPopupParams parameters)
     {
-        (title.Text, content.Text) = (parameters.title, parameters.content);
+        title.Text = parameters.title;
+        content.Text = parameters.content;
         foreach (var old in buttons.Children)
             old.Destroy();
         foreach (var (place, button) in parameters.Buttons.Index())

@@ -47,7 +47,11 @@ public sealed class UserData : UserRecord
     }
 
     /// <summary>The server's figure has all level rewards in it, so none is added afterwards.</summary>
-    public void SyncCoinDisplay() => (LevelRewardOnItsWay, CoinDisplay.Value) = (0, Coin);
+    public void SyncCoinDisplay()
+    {
+        LevelRewardOnItsWay = 0;
+        CoinDisplay.Value = Coin;
+    }
 
     public void AddLevelRewardToDisplay() => (LevelRewardOnItsWay, CoinDisplay.Value) = (0, CoinDisplay.Value + LevelRewardOnItsWay);
 
@@ -56,18 +60,30 @@ public sealed class UserData : UserRecord
     public void SpendCoinDisplay(LargeNumber spendAmount) => CoinDisplay.Value -= spendAmount;
 
     /// <summary>The bar does not move until <see cref="SyncExpDisplay"/>.</summary>
-    public void UpdateUserExp(int level, LargeNumber exp, LargeNumber nextLevelExp) => (Level, Exp, NextLevelExp) = (level, exp, nextLevelExp);
+    public void UpdateUserExp(int level, LargeNumber exp, LargeNumber nextLevelExp)
+    {
+        Level = level;
+        Exp = exp;
+        NextLevelExp = nextLevelExp;
+    }
 
     public void SyncExpDisplay(bool isLevelUp, LargeNumber totalReward)
     {
         if (Level > rewardedLevel)
-            (rewardedLevel, LevelRewardOnItsWay) = (Level, LevelRewardOnItsWay + totalReward);
+        {
+            rewardedLevel = Level;
+            LevelRewardOnItsWay = LevelRewardOnItsWay + totalReward;
+        }
         OnSyncExpDisplay.Raise(new(Level, Exp, NextLevelExp, isLevelUp, totalReward));
     }
 
     public void UpdateUserName(string newName) => Name = newName;
 
-    public void UpdateUserAvatar(int avatarId, int frameId) => (AvatarId, FrameId) = (avatarId, frameId);
+    public void UpdateUserAvatar(int avatarId, int frameId)
+    {
+        AvatarId = avatarId;
+        FrameId = frameId;
+    }
 
     public void UpdateTutorialList(TutorialList tutorialList) => Tutorial = tutorialList;
 

@@ -93,7 +93,8 @@ public sealed partial class UserService
 
     private static void LoginSuccess(TypeLogin type, UserRecord record)
     {
-        (Instance.typeLogin, Instance.isLoggedIn) = (type, true);
+        Instance.typeLogin = type;
+        Instance.isLoggedIn = true;
         TakeTokens(record.AccessToken, record.RefreshToken);
         TakeRecord(record);
         Log.Info("LoginSuccess");

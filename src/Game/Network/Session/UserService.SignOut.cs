@@ -61,7 +61,9 @@ public sealed partial class UserService
         else if (CurrentTypeLogin == TypeLogin.Apple)
             AppleSignInManager.Logout();
         bool wasLoggedIn = IsLoggedIn;
-        (APISupport.Token, RefreshToken, Instance.isLoggedIn) = ("", "", false);
+        APISupport.Token = "";
+        RefreshToken = "";
+        Instance.isLoggedIn = false;
         if (wasLoggedIn)
             OnLogout.Raise();
     }

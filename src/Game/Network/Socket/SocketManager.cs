@@ -32,7 +32,8 @@ public sealed class SocketManager : SingletonBehaviour<SocketManager>
     public void Clear()
     {
         WebSocket?.Destroy();
-        (WebSocket, IsConnected) = (null, false);
+        WebSocket = null;
+        IsConnected = false;
     }
 
     public void On(string action, Actor owner, Action<SocketResponse> handler)

@@ -142,12 +142,15 @@ public sealed class WebSocketBehaviour(string url) : Behaviour
             {
                 string text = Encoding.UTF8.GetString(frame.Bytes);
                 nextText.Set(text);
-                (var once, OnMessageStringOnce, nextText) = (OnMessageStringOnce, new(), new());
+                var once = OnMessageStringOnce;
+                OnMessageStringOnce = new();
+                nextText = new();
                 Tell(text, OnMessageString, once);
             }
             else if (frame.Kind == WebSocketMessageType.Binary)
             {
-                (var once, OnMessageBinaryOnce) = (OnMessageBinaryOnce, new());
+                var once = OnMessageBinaryOnce;
+                OnMessageBinaryOnce = new();
                 Tell(frame.Bytes, OnMessageBinary, once);
             }
             else
@@ -168,7 +171,8 @@ public sealed class WebSocketBehaviour(string url) : Behaviour
             old.SayGoodbye().ContinueWith(_ => old.Dispose(), TaskScheduler.Default);
         else
             old.Dispose();
-        (line, State) = (null, WebSocketState.Closed);
+        line = null;
+        State = WebSocketState.Closed;
         if (error != null)
             OnError.Raise(error);
         OnClose.Raise(code);

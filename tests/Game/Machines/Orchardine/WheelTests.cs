@@ -92,7 +92,8 @@ public sealed class WheelTests : OrchardineTest
         AssertPlayable();
         Assert.Equal((false, Staging.SpinsToFillMeter), (GameModeManager.Instance.IsPlaying, SpinsSent));
 
-        (Line.LosesRequest, Line.Impostor) = (null, null);
+        Line.LosesRequest = null;
+        Line.Impostor = null;
         var before = Player.Coin;
         Enter();
         TurnWheel();

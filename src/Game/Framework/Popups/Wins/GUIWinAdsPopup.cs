@@ -18,7 +18,8 @@ public sealed class GUIWinAdsPopup : BaseGUIWinPopup
     {
         adsButton.Y = -420;
         adsButton.Add(multiplierText);
-        (With, Children) = ([skipButton], [adsButton, closeButton]);
+        With = [skipButton];
+        Children = [adsButton, closeButton];
     }
 
     private enum Choice { Watch, Close, None }
@@ -52,7 +53,9 @@ public sealed class GUIWinAdsPopup : BaseGUIWinPopup
     /// <summary>The buttons are there only while a press is waited for, so nothing is claimed twice.</summary>
     private async Flow<Choice> Offer()
     {
-        (adsButton.Active, closeButton.Active, adsButton.Scale) = (true, true, 0);
+        adsButton.Active = true;
+        closeButton.Active = true;
+        adsButton.Scale = 0;
         using (new Scope(() => adsButton.Active = closeButton.Active = false))
         using (Meanwhile(adsButton.ScaleTo(1, RealSeconds(PopSeconds), Ease.OutBack)))
             return (Choice)await Flow.First(adsButton.Button.NextClick(), closeButton.Button.NextClick(), RealSeconds(OfferSeconds));

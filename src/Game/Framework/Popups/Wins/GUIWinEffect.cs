@@ -64,8 +64,12 @@ public sealed class GUIWinEffect : Node
     private void Open(float way)
     {
         float diagonal = Size.Length();
-        (opening, poster.Size, rays.Size) = (way, Size, new(MathF.Round(diagonal * RaysReach)));
-        (iris.Size, iris.ClipCorner, iris.Clips) = (new(diagonal * way), diagonal * way / 2, way < 1);
+        opening = way;
+        poster.Size = Size;
+        rays.Size = new(MathF.Round(diagonal * RaysReach));
+        iris.Size = new(diagonal * way);
+        iris.ClipCorner = diagonal * way / 2;
+        iris.Clips = way < 1;
     }
 
     private async Flow Climb(float peakAfter)
@@ -101,14 +105,18 @@ public sealed class GUIWinEffect : Node
     /// <summary>A flash, and a wave that runs out from it.</summary>
     private Flow Ring()
     {
-        (wave.Scale, wave.Opacity, flash.Opacity) = (1, 1, 1);
+        wave.Scale = 1;
+        wave.Opacity = 1;
+        flash.Opacity = 1;
         var time = RealSeconds(WaveSeconds);
         return Flow.All(wave.ScaleTo(WaveScale, time), wave.FadeTo(0, time, Ease.InQuad), flash.FadeTo(0, RealSeconds(FlashSeconds)));
     }
 
     private void Dress(WinVisualUIData rank)
     {
-        (Shown, ground.Sprite, rays.Sprite) = (rank, Skin.Get(rank.Art.Ground), Skin.Get(rank.Art.Burst));
+        Shown = rank;
+        ground.Sprite = Skin.Get(rank.Art.Ground);
+        rays.Sprite = Skin.Get(rank.Art.Burst);
         shower.Pour(rank);
     }
 }

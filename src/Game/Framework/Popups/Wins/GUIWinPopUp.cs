@@ -17,7 +17,11 @@ public sealed class GUIWinPopUp : BaseGUIWinPopup
 
     private Action? onCloseAction;
 
-    public GUIWinPopUp() => (With, Children) = ([closeButton], [hint]);
+    public GUIWinPopUp()
+    {
+        With = [closeButton];
+        Children = [hint];
+    }
 
     public void AssignEvent(Action? closeAction) => onCloseAction = closeAction;
 

@@ -40,7 +40,9 @@ internal sealed class WinShower : Node
     public void Pour(WinVisualUIData newRank)
     {
         rank = newRank;
-        (fountain.Rate, rain.Rate, rain.Size) = (rank.Coins / 2f, rank.Rain, Stage.Size with { Y = 0 });
+        fountain.Rate = rank.Coins / 2f;
+        rain.Rate = rank.Rain;
+        rain.Size = Stage.Size with { Y = 0 };
         if (rank.Rockets is { } apart)
             Restart(ref fireworks, () => RealSeconds(apart).Repeat(Fire));
     }

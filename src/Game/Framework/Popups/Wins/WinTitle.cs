@@ -49,17 +49,21 @@ internal sealed class WinTitle : Node
 
     private void Write(WinArt art)
     {
-        (letters.Font, letters.Text) = (Content.Get<SpriteFont>(art.Letters), art.Words);
+        letters.Font = Content.Get<SpriteFont>(art.Letters);
+        letters.Text = art.Words;
         words.Size = Vector2.Round(letters.Size + Rim);
         words.Repaint();
     }
 
     private void Crown(WinArt art)
     {
-        (crest.Sprite, crest.Scale) = (Skin.Get(art.Crest), 0);
+        crest.Sprite = Skin.Get(art.Crest);
+        crest.Scale = 0;
         crest.StopMoving();
         Run(crest.ScaleTo(1, RealSeconds(CrestSeconds), Ease.OutBack));
-        (glints.Size, glints.Y, glints.Rate) = (letters.Size * new Vector2(1, 0.7f), WordsY, 6);
+        glints.Size = letters.Size * new Vector2(1, 0.7f);
+        glints.Y = WordsY;
+        glints.Rate = 6;
     }
 
     /// <summary>The last letter of these comes down on its place, and there becomes part of the words.</summary>
