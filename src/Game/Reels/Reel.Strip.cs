@@ -102,6 +102,16 @@ public abstract partial class Reel
         ListResultCells();
     }
 
+    /// <summary>For an effect on the reel, which is switched on later.</summary>
+    protected Node? AddHidden(Node? effect)
+    {
+        if (effect == null)
+            return null;
+        effect.Active = false;
+        Add(effect);
+        return effect;
+    }
+
     /// <summary>The height at which a cell of the strip rests.</summary>
     protected float SeatOf(int index) => (index - BottomRowIndex + 0.5f) * SymbolHeight - Size.Y / 2;
 

@@ -3,21 +3,21 @@ namespace Slot.Reels;
 // A column lists its cells top row first. A position counts the cells row by row: row x columns + column.
 
 /// <summary>What the server put into one cell.</summary>
-public class CellResult
+public class CellResult(int id = 0)
 {
-    public int Id { get; set; }
+    public int Id { get; set; } = id;
 }
 
-public class AmountResult : CellResult
+public class AmountResult(int id = 0, LargeNumber value = default) : CellResult(id)
 {
     /// <summary>Zero if the cell carries none.</summary>
-    public LargeNumber Value { get; set; }
+    public LargeNumber Value { get; set; } = value;
 }
 
-public class TextResult : CellResult
+public class TextResult(int id = 0, string? value = null) : CellResult(id)
 {
     /// <summary>Null if the cell carries none.</summary>
-    public string? Value { get; set; }
+    public string? Value { get; set; } = value;
 }
 
 /// <summary>How a board stands when it is built. A machine adds what it has to restore.</summary>

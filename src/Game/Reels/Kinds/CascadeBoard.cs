@@ -1,0 +1,25 @@
+namespace Slot.Reels;
+
+/// <summary>
+/// A board of <see cref="CascadeReel"/>s. A result that comes without a spin turns nothing: it is what the next
+/// <see cref="DropNewSymbols"/> shows.
+/// </summary>
+public abstract class CascadeBoard(BoardSettings settings, PoolSettings? pools, WinDisplay wins) : Board(settings, pools, wins)
+{
+    /// <summary>Refills the emptied cells of all reels at once.</summary>
+    /// <param name="speed">Canvas pixels a second.</param>
+    public Flow DropNewSymbols(float speed) => Flow.All([.. SlotGroups.Cast<CascadeReel>().Select(reel => reel.DropNewSymbols(speed))]);
+
+    protected override bool Turns(Reel reel) => AwaitsResult && base.Turns(reel);
+
+    protected override float StartDelay(Reel reel) => reel.Column * ((CascadeSettings)SlotSettings.SlotGroupSettings).SpinGroupDelay;
+}
+
+public class CascadeSettings : ReelSettings
+{
+    /// <summary>Seconds between the starts of neighbouring reels.</summary>
+    public float SpinGroupDelay { get; init; }
+
+    /// <summary>Canvas pixels that a cell falls before the one above it follows.</summary>
+    public float SpinDelayDistanceBetween { get; init; }
+}

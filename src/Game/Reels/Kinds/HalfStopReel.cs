@@ -1,0 +1,55 @@
+namespace Slot.Reels;
+
+/// <summary>
+/// A reel that may rest half a symbol higher, so that no symbol stands on the line. Unless told otherwise it does so when
+/// its top row is a placeholder: a symbol that the server sends where any face may be shown.
+/// </summary>
+public abstract class HalfStopReel : Reel
+{
+    private const float HalfSymbol = 0.5f;
+
+    private int[] placeholderIds = [];
+
+    /// <summary>The board's height, but no more than the reel's: the strip would not fill more.</summary>
+    protected override float WindowHeight => MathF.Min(Board.Size.Y, Size.Y);
+
+    private bool IsPlaceholderOnTop => SymbolOf(Result.ElementAtOrDefault(0)) is { } top && IsPlaceholder(top);
+
+    public override void Init(Board controller, int index, ReelPlace place)
+    {
+        base.Init(controller, index, place);
+        placeholderIds = [.. SymbolTable.SymbolsDict.Where(entry => IsPlaceholder(entry.Value)).Select(entry => entry.Key)];
+    }
+
+    public override void StopSpin() => StopSpin(useOffset: IsPlaceholderOnTop);
+
+    public virtual void StopSpin(bool useOffset)
+    {
+        if (!TakesStop)
+            return;
+        StopShift = useOffset ? HalfSymbol : 0;
+        base.StopSpin();
+    }
+
+    protected abstract bool IsPlaceholder(SymbolDef symbol);
+
+    protected override ReelProfile CreateProfile() => ReelProfile.Table;
+
+    protected override SymbolDef GetRandomSymbol(SymbolTable symbols) =>
+        base.GetRandomSymbol(symbols) is var drawn && IsPlaceholder(drawn) ? symbols.GetRandomSymbol(placeholderIds) ?? drawn : drawn;
+
+    protected override void ShowResult(ReelCell cell, CellResult? face)
+    {
+        if (SymbolOf(face) is { } symbol && IsPlaceholder(symbol))
+            ShowFace(cell, GetRandomSymbol(SymbolTable), null);
+        else
+            base.ShowResult(cell, face);
+    }
+
+    /// <summary>A board that is entered stands as it was left, or it might show a line that has not won.</summary>
+    protected override void ShowAtRest()
+    {
+        StopShift = IsPlaceholderOnTop ? HalfSymbol : 0;
+        base.ShowAtRest();
+    }
+}

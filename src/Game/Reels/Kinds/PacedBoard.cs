@@ -1,0 +1,44 @@
+namespace Slot.Reels;
+
+public enum SpinType { Manual, Auto, Fast, Feature }
+
+/// <summary>A board whose spins are of a <see cref="SpinType"/>. In a fast one the reels run faster, and stop together.</summary>
+public abstract class PacedBoard(BoardSettings settings, PoolSettings? pools, WinDisplay wins) : Board(settings, pools, wins)
+{
+    public SpinType SpinType { get; protected set; }
+
+    public string? SpinDescription { get; protected set; }
+
+    public override bool IsFastPlay => SpinType != SpinType.Manual;
+
+    public virtual void StartSpin(SpinType spinType, string? spinDescription = null)
+    {
+        SpinType = spinType;
+        SpinDescription = spinDescription;
+        base.StartSpin(spinType == SpinType.Auto, spinType == SpinType.Feature);
+    }
+
+    public virtual void StartSpin(IReadOnlyList<IReadOnlyList<CellResult>> slotsFixedSymbols, SpinType spinType, string? spinDescription = null)
+    {
+        SpinType = spinType;
+        SpinDescription = spinDescription;
+        base.StartSpin(slotsFixedSymbols, spinType == SpinType.Auto, spinType == SpinType.Feature);
+    }
+
+    public sealed override void StartSpin(bool isAutoSpin, bool isFreeSpin) => StartSpin(TypeOf(isAutoSpin, isFreeSpin));
+
+    public sealed override void StartSpin(IReadOnlyList<IReadOnlyList<CellResult>> slotsFixedSymbols, bool isAutoSpin, bool isFreeSpin) =>
+        StartSpin(slotsFixedSymbols, TypeOf(isAutoSpin, isFreeSpin));
+
+    protected override float StopDelay(Reel reel) => SpinType == SpinType.Fast ? 0 : base.StopDelay(reel);
+
+    private static SpinType TypeOf(bool isAutoSpin, bool isFreeSpin) => isFreeSpin ? SpinType.Feature : isAutoSpin ? SpinType.Auto : SpinType.Manual;
+}
+
+/// <summary>The win display of a <see cref="PacedBoard"/>.</summary>
+public abstract class PacedWinDisplay : WinDisplay
+{
+    public ObservableValue<bool> IsShowWinComplete => IsWinComplete;
+
+    protected SpinType SpinType => ((PacedBoard)SlotMachineController).SpinType;
+}

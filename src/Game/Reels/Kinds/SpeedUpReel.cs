@@ -1,0 +1,81 @@
+namespace Slot.Reels;
+
+/// <summary>A reel that can be sped up until its stop, with effects and a sound.</summary>
+public class SpeedUpReel : Reel
+{
+    private const float FadeSeconds = 0.2f;
+
+    private Flow? calming;
+    private string? speedUpSfxId;
+
+    /// <summary>Fades as a whole.</summary>
+    public Node? ReelFx { get; init => field = AddHidden(value); }
+
+    /// <summary>Goes after <see cref="ReelFx"/>: its pictures fade, and its emitters run out.</summary>
+    public Node? ReelFx2 { get; init => field = AddHidden(value); }
+
+    public bool IsSpeedUp { get; private set; }
+
+    /// <summary>Does nothing once the reel has been told to stop, since only a stop ends the effects and the sound.</summary>
+    /// <param name="speed">Canvas pixels a second.</param>
+    /// <param name="speedUpSfx">The address of a loop.</param>
+    public void SpinSpeedUp(float speed, bool showEffect, string? speedUpSfx)
+    {
+        if (!TakesStop)
+            return;
+        SpinSpeed = speed;
+        calming?.Cancel();
+        IsSpeedUp = true;
+        StopLoop();
+        speedUpSfxId = string.IsNullOrEmpty(speedUpSfx) ? null : SoundManager.I?.PlayInCacheAudioClip(speedUpSfx, loop: true);
+        ReelFx?.Opacity = 1;
+        ReelFx?.Active = showEffect;
+        ReelFx2?.Active = showEffect;
+        foreach (var picture in SecondEffect<Image>())
+            picture.Opacity = 1;
+        foreach (var emitter in SecondEffect<Emitter>().Where(emitter => emitter.IsLive && !emitter.IsPlaying))
+            emitter.Play();
+    }
+
+    public override void StopSpin() => StopSpin(stopSfx: null, volume: 1);
+
+    /// <param name="stopSfx">Heard only from a reel that was sped up, when its effects have gone.</param>
+    public virtual void StopSpin(string? stopSfx, float volume)
+    {
+        if (!TakesStop)
+            return;
+        base.StopSpin();
+        if (!IsSpeedUp)
+            return;
+        IsSpeedUp = false;
+        Restart(ref calming, () => CalmDown(stopSfx, volume));
+    }
+
+    protected override ReelProfile CreateProfile() => ReelProfile.Table;
+
+    protected override void OnDestroyed() => StopLoop();
+
+    private async Flow CalmDown(string? stopSfx, float volume)
+    {
+        await EndOfFrame;
+        if (ReelFx != null)
+        {
+            await ReelFx.FadeTo(0, GameSeconds(FadeSeconds));
+            ReelFx.Active = false;
+        }
+        if (ReelFx2 != null)
+        {
+            foreach (var emitter in SecondEffect<Emitter>())
+                emitter.Stop();
+            await Flow.All([GameSeconds(FadeSeconds), .. SecondEffect<Image>().Select(picture => picture.FadeTo(0, GameSeconds(FadeSeconds)))]);
+            ReelFx2.Active = false;
+        }
+        StopLoop();
+        if (!string.IsNullOrEmpty(stopSfx))
+            SoundManager.I?.PlayInCacheAudioClip(stopSfx, volume);
+    }
+
+    private IReadOnlyList<T> SecondEffect<T>() where T : class => ReelFx2?.FindAll<T>() ?? [];
+
+    private void StopLoop() => SoundManager.I?.Stop(speedUpSfxId);
+}

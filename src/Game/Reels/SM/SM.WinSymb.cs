@@ -1,5 +1,0 @@
-using Slot.Reels;
-
-namespace SlotMachine.Core.SM.WinSymb;
-
-public abstract class SM_WinSymbolBehaviour : WinEffect;

@@ -1,0 +1,59 @@
+namespace SlotMachine.Core.SM.StateMachine;
+
+/// <summary>Has one of its states active at a time.</summary>
+/// <typeparam name="T">What the states work on: the runner's node, or one of its behaviours.</typeparam>
+/// <param name="firstState">The type of the state that is entered when the runner is created.</param>
+public abstract class SlotRunner<T>(IReadOnlyList<SlotState<T>> availableStates, Type firstState) : BaseBehaviour where T : class
+{
+    public SlotState<T>? ActiveState { get; private set; }
+
+    public void SetDefaultState()
+    {
+        if (StateOf(firstState) != null)
+            SetState(firstState);
+    }
+
+    /// <summary>With a type that none of the states has, none is active afterwards.</summary>
+    public void SetState(Type newStateType)
+    {
+        if (ActiveState?.GetType() == newStateType)
+            return;
+        ActiveState?.Exit();
+        ActiveState = StateOf(newStateType);
+        ActiveState?.Enter();
+    }
+
+    /// <summary>After the last one comes the first.</summary>
+    public void ToNextState()
+    {
+        var next = availableStates.SkipWhile(state => state != ActiveState).ElementAtOrDefault(1) ?? availableStates[0];
+        SetState(next.GetType());
+    }
+
+    public TState? GetState<TState>() where TState : SlotState<T> => availableStates.OfType<TState>().FirstOrDefault();
+
+    protected override void OnCreated()
+    {
+        foreach (var state in availableStates)
+        {
+            Node.Add(state);
+            state.Init(Get<T>());
+        }
+        SetDefaultState();
+    }
+
+    private SlotState<T>? StateOf(Type type) => availableStates.FirstOrDefault(state => state.GetType() == type);
+}
+
+public abstract class SlotState<T> : BaseBehaviour where T : class
+{
+    public ObservableValue<bool> IsFinish { get; } = new(false);
+
+    protected T Runner { get; private set; } = null!;
+
+    public virtual void Init(T runner) => Runner = runner;
+
+    public abstract void Enter();
+
+    public abstract void Exit();
+}

@@ -1,0 +1,51 @@
+using SkiaSharp;
+using Slot.Reels;
+
+// A grid whose symbols fall out and in, and are refilled when they have broken.
+namespace SlotMachine.Core.SM16
+{
+    public abstract class SM16_Controller(BoardSettings settings, PoolSettings? pools, WinDisplay wins) : CascadeBoard(settings, pools, wins);
+
+    public class SM16_SlotGroup : CascadeReel;
+
+    public class SM16_SlotSymbol(Writing? symbolValue = null) : AmountCell(symbolValue);
+
+    public abstract class SM16_WinController : WinDisplay;
+
+    namespace Model
+    {
+        public class SM16_SymbolResultModel(int id = 0, LargeNumber value = default) : AmountResult(id, value);
+
+        public class SM16_SlotConfigModel : SlotConfig;
+
+        public class SM16_SlotResultModel(IReadOnlyList<IReadOnlyList<CellResult>> slotsResult, WinData winData)
+            : SlotResult(slotsResult, winData);
+
+        public class SM16_WinDataModel : WinData;
+
+        public class SM16_FeatureValue : FeatureValue;
+    }
+
+    namespace SO.Settings
+    {
+        public class SM16_Symbol : SymbolDef;
+
+        public class SM16_SlotGroupSettings : CascadeSettings;
+
+        public sealed record SM16_PayLine(int id, int[] payLine, SKColorF color) : PayLinePath(id, payLine, color);
+
+        public class SM16_PayLineConfig : PayLineTable;
+
+        public class SM16_SlotMachineSettings : BoardSettings;
+    }
+
+    namespace WinSymb
+    {
+        public abstract class SM16_WinSymbolBehaviour : WinEffect;
+    }
+
+    namespace WinSymb.SlotLine
+    {
+        public class SM16_WinLineBehaviour : LineEffect;
+    }
+}

@@ -1,0 +1,58 @@
+using Slot.Reels;
+
+// Every column, or every cell, is a reel. Reels stop without a sound.
+namespace SlotMachine.Core.SM4
+{
+    public abstract class SM4_Controller(BoardSettings settings, PoolSettings? pools, WinDisplay wins) : Board(settings, pools, wins)
+    {
+        /// <summary>The feature that the spin belongs to.</summary>
+        public string? FeatureSpinType { get; protected set; }
+    }
+
+    public class SM4_SlotGroup : Reel
+    {
+        protected override ReelProfile CreateProfile() => ReelProfile.Grid with { ReturnSpeed = 0.2f, Clicks = false };
+
+        /// <summary>The face of a cell that shows no result. With null, any face will do.</summary>
+        protected virtual SymbolDef? GetDynamicSymbol() => GetRandomSymbol(SymbolTable);
+
+        protected sealed override SymbolDef? GetFiller(ReelCell cell, int stopIndex) => GetDynamicSymbol();
+    }
+
+    public class SM4_SlotSymbol(Writing? symbolValue = null) : AmountCell(symbolValue)
+    {
+        protected override AmountFormat ValueFormat => AmountFormat.Short(1);
+    }
+
+    public abstract class SM4_WinController : WinDisplay;
+
+    namespace Model
+    {
+        public class SM4_SymbolResultModel(int id = 0, LargeNumber value = default) : AmountResult(id, value);
+
+        public class SM4_SlotConfigModel : SlotConfig;
+
+        public class SM4_SlotResultModel(IReadOnlyList<IReadOnlyList<CellResult>> slotsResult, WinData winData)
+            : SlotResult(slotsResult, winData);
+
+        public class SM4_WinDataModel : WinData;
+
+        public class SM4_FeatureValue : FeatureValue;
+    }
+
+    namespace SO.Settings
+    {
+        public class SM4_Symbol : SymbolDef;
+
+        public class SM4_Symbols : SymbolTable;
+
+        public class SM4_SlotGroupSettings : ReelSettings;
+
+        public class SM4_SlotMachineSettings : BoardSettings;
+    }
+
+    namespace WinSymb
+    {
+        public abstract class SM4_WinSymbolBehaviour : WinEffect;
+    }
+}
