@@ -1,6 +1,6 @@
 namespace Slot.Core;
 
-/// <summary>An event with at most one parameter. Of several values, the first in this order counts.</summary>
+/// <summary>An event with at most one parameter. If several values are set, the first in the order below is sent.</summary>
 public sealed record AnalyticsParameter(string name, string parameterName = "")
 {
     public string? strValue { get; init; }
@@ -18,7 +18,10 @@ public interface IAnalytics
     void LogEvent(string name, IReadOnlyList<(string Name, object Value)> parameters);
 }
 
-/// <summary>The one door for analytics events. Nothing that goes wrong behind it reaches the caller.</summary>
+/// <summary>
+/// Sends analytics events to the <see cref="IAnalytics"/> service, if there is one. Its failures are logged, and never reach the
+/// caller.
+/// </summary>
 public static class AnalyticsManager
 {
     public static void LogEvent(AnalyticsParameter it) =>

@@ -1,6 +1,6 @@
 namespace Slot.Core;
 
-/// <summary>All that the game is told of the world around it. The program gives the real things, a test its own.</summary>
+/// <summary>The game's links to the outside: folder, server, network and clock. The program passes the real ones, a test its own.</summary>
 public sealed class GameSetup : SingletonBehaviour<GameSetup>
 {
     public required string DataFolder { get; init; }
@@ -17,7 +17,7 @@ public sealed class GameSetup : SingletonBehaviour<GameSetup>
     /// <summary>The computer's clock, which may be wrong.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
-    /// <summary>Of an OAuth client for desktop programs. Empty, there is no signing in with Google.</summary>
+    /// <summary>The id of an OAuth client for desktop programs. While it is empty, Google sign-in is not offered.</summary>
     public string GoogleClientId { get; set; } = "";
 
     public LocalizedSettings Localization { get; set; } = new();

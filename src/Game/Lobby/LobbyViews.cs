@@ -1,6 +1,6 @@
 namespace Slot.Lobby;
 
-/// <summary>The lobby, and the views on the way there, sign on here.</summary>
+/// <summary>Registers the lobby, the loading screen and the sign-in popup.</summary>
 public static class LobbyViews
 {
     public static void SignOn()

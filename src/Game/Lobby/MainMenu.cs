@@ -36,7 +36,7 @@ public sealed class MainMenu : BaseUIView
 
     public void Init(GetListData getListData) => GameModeScroller.Show(getListData);
 
-    /// <summary>The screen that hid it has gone: a wave runs through the tiles, and at the first visit the coins are counted out.</summary>
+    /// <summary>Runs when the loading screen has gone: the tiles hop in a wave, and at the first visit the balance counts up.</summary>
     public void Welcome()
     {
         GameModeScroller.Wave();

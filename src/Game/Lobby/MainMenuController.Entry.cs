@@ -9,7 +9,7 @@ public sealed partial class MainMenuController
     private Flow? entering;
     private double nextShowRemoveAdsTime;
 
-    /// <summary>It ends where the lobby closes: no offer opens over a game.</summary>
+    /// <summary>Shows the entry popups. It is cancelled when the lobby closes, so that no offer opens over a game.</summary>
     private async Flow OnShow()
     {
         if (View is not { Opening: var visit } view)

@@ -3,12 +3,12 @@ using Slot.Core.ContentBundleModule;
 namespace Slot.Lobby;
 
 /// <summary>
-/// Every way into the lobby and out of it. Whoever comes back opens it behind a screen of their own with delayOnShow, takes
-/// that screen away, and calls <see cref="StopDelayOnShow"/>.
+/// Opens and closes the lobby. To return to it, open it with delayOnShow behind a loading screen, close that screen, and call
+/// <see cref="StopDelayOnShow"/>.
 /// </summary>
 public sealed partial class MainMenuController : SingletonBehaviour<MainMenuController>, IMachineLobby
 {
-    /// <summary>After so many the lobby opens without its pictures: the machines can be played all the same.</summary>
+    /// <summary>After this many failed downloads the lobby opens without its pictures, since the machines can still be played.</summary>
     private const int TriesForPictures = 3;
 
     /// <summary>They stay in memory, so that the way back from a machine is short.</summary>
@@ -19,7 +19,7 @@ public sealed partial class MainMenuController : SingletonBehaviour<MainMenuCont
 
     public enum ETask { None, ShowCoinBonus }
 
-    /// <summary>A machine's content has begun to come, or has been deleted. All its tiles but the sender look again.</summary>
+    /// <summary>A machine's download has begun, or its content was deleted. Its other tiles then update their state.</summary>
     public Signal<(MainMenu_GameModeItemView? Sender, string GameId)> OnSyncBundleState { get; } = new();
 
     public static IReadOnlyList<string> PictureLabels { get; } = ["slot_icon", "banner"];
@@ -33,7 +33,7 @@ public sealed partial class MainMenuController : SingletonBehaviour<MainMenuCont
         return TryOpen();
     }
 
-    /// <summary>Is over when the lobby stands. A failure is told, and its button tries again.</summary>
+    /// <summary>Is over when the lobby is open. A failure shows a notice whose button tries again.</summary>
     public static async Flow TryOpen()
     {
         GetListData? list = null;
@@ -80,6 +80,6 @@ public sealed partial class MainMenuController : SingletonBehaviour<MainMenuCont
     private async Flow LoadPictures(string label)
     {
         if (!pictures.ContainsKey(label) && await ContentBundleManager.I.LoadLabel(label) is { } use && !pictures.TryAdd(label, use))
-            use.Dispose(); // the preloading has got there first
+            use.Dispose(); // Preload has already loaded this label
     }
 }

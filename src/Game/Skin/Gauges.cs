@@ -39,7 +39,7 @@ public sealed class ProgressRing : Image
     }
 }
 
-/// <summary>The bar of the house, with one of the fillings of <see cref="Skin.Bar"/>.</summary>
+/// <summary>The game's progress bar, with one of the fillings of <see cref="Skin.Bar"/>.</summary>
 public sealed class SkinBar : ProgressBar
 {
     private const float InsetShare = 8 / 52f;
@@ -51,7 +51,7 @@ public sealed class SkinBar : ProgressBar
     internal static float InsetFor(Vector2 size) => MathF.Round(size.Y * InsetShare);
 }
 
-/// <summary>It is thinner than a finger, so it is also touched beside its track.</summary>
+/// <summary>A slider. Its track is thinner than a finger, so it also takes presses beside it.</summary>
 public sealed class SkinSlider : Slider
 {
     private const float Height = 40, TouchRoom = 12;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Slot.Kit;
 
-/// <summary>A second choice: no body, only underlined words that light up.</summary>
+/// <summary>A secondary button: underlined words that light up, without a background.</summary>
 public sealed class Link : Control
 {
     private const float TouchHeight = 64, LineDrop = -19;

@@ -1,8 +1,8 @@
 namespace Slot.Kit;
 
 /// <summary>
-/// How every window comes and goes: over a veil, growing past its size, and drawing back before it shrinks. Put it into a
-/// view. The view closes at once, however that comes about; what is seen leaving is only the window's picture.
+/// Add it to a view to give its window a veil and the usual opening and closing animation. The view itself closes at once; the closing
+/// animation plays on a snapshot of the window.
 /// </summary>
 public sealed class PopupMotion : Node
 {

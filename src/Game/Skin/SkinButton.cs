@@ -1,6 +1,8 @@
 namespace Slot.Kit;
 
-/// <summary>A button in a colour of the house. What stands on it is dull while it is disabled, and an arc while it is busy.</summary>
+/// <summary>
+/// A button in one of the game's colours. Its content is dimmed while it is disabled, and replaced by a turning arc while it is busy.
+/// </summary>
 public abstract class SkinButton : ImageButton
 {
     /// <summary>Work that is over sooner, such as opening a window, shows no arc: it would only flash.</summary>

@@ -11,7 +11,10 @@ public static class LargeNumberMath
 
     public static LargeNumber Lerp(LargeNumber a, LargeNumber b, float t) => a + (b - a) * Math.Clamp(t, 0, 1);
 
-    /// <summary>Counts from the smaller bound to the larger, and goes on beyond them. 0 where a float cannot tell.</summary>
+    /// <summary>
+    /// Where the value lies from the smaller bound (0) to the larger (1), not clamped. 0 if the range is empty or too large for a
+    /// float.
+    /// </summary>
     public static float InverseLerp(LargeNumber a, LargeNumber b, LargeNumber value)
     {
         float range = (float)(Max(a, b) - Min(a, b)), offset = (float)(value - Min(a, b));
@@ -28,7 +31,7 @@ public static class LargeNumberMath
         return power;
     }
 
-    /// <summary>Halfway between two, the larger.</summary>
+    /// <summary>A value halfway between two powers gives the larger.</summary>
     public static LargeNumber ClosestPowerOfTwo(LargeNumber value)
     {
         LargeNumber upper = 1;

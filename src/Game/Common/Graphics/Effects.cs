@@ -57,5 +57,5 @@ public sealed class FixedTimeScaleUpdate : Behaviour
     }
 }
 
-/// <summary>Only a mark: an emitter is told its clock when it is made.</summary>
+/// <summary>A marker without behaviour: an emitter gets its clock when it is made.</summary>
 public sealed class AutoIgnoreTimeScaleVFX : Behaviour;

@@ -6,7 +6,7 @@ namespace Slot.Core;
 
 public static class SpriteRendererExtension
 {
-    /// <summary>Of its own picture alone; <see cref="Node.Opacity"/> counts for its children, too.</summary>
+    /// <summary>Sets the alpha of this picture only. <see cref="Node.Opacity"/> also fades its children.</summary>
     public static void SetAlpha(this Graphic renderer, float alpha) => renderer.SetColorA(alpha);
 
     /// <summary>Stretches it until it is as large as the camera's view.</summary>

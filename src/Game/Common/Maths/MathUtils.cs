@@ -3,7 +3,7 @@ using NExtensions.NTools.NExtensions.Rc;
 
 namespace Slot.Core;
 
-/// <summary>Names over <see cref="NMaths"/>. Angles are degrees.</summary>
+/// <summary>Geometry helpers that forward to <see cref="NMaths"/>. Angles are degrees.</summary>
 public static class MathUtils
 {
     public static float Remap(float x, float A, float B, float C, float D) => x.Remap(A, B, C, D);
@@ -25,10 +25,10 @@ public static class MathUtils
 
     public static float NormalizeFloat(float value, int places) => value.RoundToPlaces(places);
 
-    /// <summary>Of the way from the end to the start.</summary>
+    /// <summary>The angle of the line from the end to the start.</summary>
     public static float GetAngle(Vector2 start, Vector2 end) => (start - end).Heading();
 
-    /// <summary>The same on a floor, with z for y.</summary>
+    /// <summary>The same in the x-z plane.</summary>
     public static float GetAngle(Vector3 start, Vector3 end) => GetAngle(start.GetXZ(), end.GetXZ());
 }
 

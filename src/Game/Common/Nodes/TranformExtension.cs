@@ -4,7 +4,7 @@ public static partial class TranformExtension
 {
     public static int GetChildCount(this Node parent, bool includeInactive) => parent.Children.Count(child => includeInactive || child.Active);
 
-    /// <summary>The one that stands least deep. Never the parent itself.</summary>
+    /// <summary>The nearest descendant of that name, searched level by level.</summary>
     public static Node? FindDeepChildBFS(this Node parent, string? childName, EStringMatchType matchType = EStringMatchType.Exactly)
     {
         for (List<Node> level = [.. parent.Children]; level.Count > 0; level = [.. level.SelectMany(node => node.Children)])
@@ -13,7 +13,7 @@ public static partial class TranformExtension
         return null;
     }
 
-    /// <summary>The first one in the order of the tree. Never the parent itself.</summary>
+    /// <summary>The first descendant of that name, searched depth first.</summary>
     public static Node? FindDeepChildDFS(this Node parent, string? childName, EStringMatchType matchType = EStringMatchType.Exactly) =>
         parent.Tree().Skip(1).FirstOrDefault(node => IsNamed(node, childName, matchType));
 

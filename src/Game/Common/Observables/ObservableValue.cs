@@ -8,7 +8,7 @@ public sealed class ObservableValue<T>(T initValue)
     private readonly List<TextBinding> bindings = [];
     private T current = initValue;
 
-    /// <summary>What the last change through <see cref="Value"/> set: bound texts count from there.</summary>
+    /// <summary>The value of the last change through <see cref="Value"/>. Bound texts count from it.</summary>
     private T oldValue = default!;
 
     public ObservableValue() : this(default!) { }
@@ -16,7 +16,7 @@ public sealed class ObservableValue<T>(T initValue)
     /// <summary>Listening does not call the handler; it hears of the next change.</summary>
     public Signal<T> OnValueChanged { get; } = new();
 
-    /// <summary>Setting an equal value does nothing. Null equals nothing.</summary>
+    /// <summary>Setting an equal value does nothing. Setting null always counts as a change.</summary>
     public T Value
     {
         get => current;

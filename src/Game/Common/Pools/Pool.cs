@@ -42,7 +42,7 @@ public sealed class Pool(Func<PooledObject>? objectToPool, bool initializeAtAwak
         return taken;
     }
 
-    /// <summary>One that is not in use is refused: it would wait twice, and be handed to two.</summary>
+    /// <summary>An object that is not in use is refused, or it would be queued twice and handed to two callers.</summary>
     public void ReturnToPool(PooledObject? pooled)
     {
         if (pooled == null || pooled.Pool != this)

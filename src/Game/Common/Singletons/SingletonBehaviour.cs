@@ -6,7 +6,7 @@ public abstract class SingletonBehaviour<T> : Behaviour where T : SingletonBehav
     /// <summary>For code that can do without it, as while the game ends.</summary>
     public static T? I => Sole<T>.Registered;
 
-    /// <summary>Throws if there is none. While the stage ends, its services are still reached this way, so that holds can be given back.</summary>
+    /// <summary>Throws if there is none. It still works while the stage is being destroyed, so that pauses and locks can be released.</summary>
     public static T Instance => I ?? Stage.Get<T>();
 
     public static bool IsSingletonAlive => I != null;

@@ -2,7 +2,7 @@ using System.Buffers.Text;
 
 namespace Slot.Core;
 
-/// <summary>Names for things. None of them is a secret.</summary>
+/// <summary>Short ids. None of them is fit to be a secret.</summary>
 public static class FriendlyGUID
 {
     private const int ShortLength = 15;

@@ -6,8 +6,8 @@ using System.Text.Json.Serialization.Metadata;
 namespace Slot.Core;
 
 /// <summary>
-/// JSON for files and the log; what travels takes <see cref="Json"/>. It never throws. Nulls and default values are neither written
-/// nor read: the member stays as its constructor set it. What cannot be done that way is tried again with the public fields alone.
+/// JSON for files and the log; requests use <see cref="Json"/>. It never throws. Nulls and default values are neither written nor read,
+/// so such a member keeps its initial value. After a failure it tries again with only the public fields.
 /// </summary>
 public static class JsonHelper
 {
@@ -81,7 +81,7 @@ public static class JsonHelper
         }
     }
 
-    /// <summary>A type without fields keeps its properties: written as nothing at all, it would pass for a success.</summary>
+    /// <summary>A type without fields keeps its properties, or it would be written as an empty object and look like a success.</summary>
     private static void DropProperties(JsonTypeInfo type)
     {
         var properties = type.Properties.Where(member => member.AttributeProvider is System.Reflection.PropertyInfo).ToList();

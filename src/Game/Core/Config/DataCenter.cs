@@ -40,7 +40,9 @@ public sealed class DataCenter : SingletonBehaviour<DataCenter>
 
     public static T? GetParser<T>(string key) where T : class, IBaseDataParser => (T?)Instance.parsers.GetValueOrDefault(key);
 
-    /// <summary>From the server it asks until it has everything. Without one, it reads a file that a developer has put there.</summary>
+    /// <summary>
+    /// Fetches the configuration, retrying until it succeeds. Without <paramref name="useServer"/> it reads a developer's local file.
+    /// </summary>
     public static async Flow Initialize(bool useServer = true)
     {
         Instance.isInitialized = false;
@@ -48,7 +50,7 @@ public sealed class DataCenter : SingletonBehaviour<DataCenter>
         RegisterConfigs();
     }
 
-    /// <summary>One try. A failure is over when the player has been told of it.</summary>
+    /// <summary>Fetches configuration and texts once. After a failure it shows a notice, waits for the press, and answers false.</summary>
     public static async Flow<bool> LoadAllConfigsFromServer(DataPath dataPath = DataPath.PersistentDataPath)
     {
         Log("Load all configs from server");
@@ -81,7 +83,7 @@ public sealed class DataCenter : SingletonBehaviour<DataCenter>
         return null;
     }
 
-    /// <summary>A full disk keeps nobody from playing: there are the texts that came with the game.</summary>
+    /// <summary>Stores the downloaded texts. A failure is only logged, since the built-in texts are enough to play.</summary>
     private static void Keep(JsonMap texts, DataPath dataPath) =>
         Try("The texts cannot be kept", () => FileLoader.Save(texts, LocalizationMetaFilePath, dataPath));
 

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Slot.Core;
 
-/// <summary>What the build has written beside the program. The names are those of the file.</summary>
+/// <summary>The file that the build writes beside the program. The members are named like its JSON keys.</summary>
 public sealed record BuildInfo
 {
     public const string FileName = "BuildInfo.json";

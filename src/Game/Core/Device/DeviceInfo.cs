@@ -17,10 +17,7 @@ public static class DeviceInfo
     private const float BaseDpi = 160;
     private const long LeastFreeBytes = 1 << 20;
 
-    /// <summary>
-    /// The server and the features know two platforms. A desktop goes the ways of this one, which has no store of its own
-    /// built in.
-    /// </summary>
+    /// <summary>Server and features know only Android and iOS. The desktop counts as Android, whose code paths need no built-in store.</summary>
     public static bool IsAndroid => true;
 
     public static bool IsIOS => false;
@@ -59,7 +56,7 @@ public static class DeviceInfo
 
     public static bool HasInternet() => NetworkInterface.GetIsNetworkAvailable();
 
-    /// <summary>Of the disk with the game's data. It then is the likeliest reason for whatever has failed.</summary>
+    /// <summary>Whether the disk with the game's data is full. If so, notices name that as the reason for a failure.</summary>
     public static bool IsDiskFull()
     {
         try

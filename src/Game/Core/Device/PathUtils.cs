@@ -29,7 +29,7 @@ public static partial class FileUtils
 
     public static string GetValidFileName(string fileName) => Unwanted().Replace(fileName, "");
 
-    /// <summary>Also what is marked as read-only.</summary>
+    /// <summary>Deletes the folder with all that is in it, read-only files included.</summary>
     public static void DeleteDirectory(string targetDir)
     {
         foreach (var file in FilesBelow(targetDir))

@@ -49,7 +49,7 @@ public sealed class LocalUserData : SingletonBehaviour<LocalUserData>, ISaveable
         data = next;
     }
 
-    /// <summary>The names are those of the file.</summary>
+    /// <summary>The members are named like the keys in the save file.</summary>
     private sealed record SaveData
     {
         public string? appleUserId { get; init; }

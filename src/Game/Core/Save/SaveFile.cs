@@ -11,13 +11,13 @@ internal sealed class SaveFile(string folder, string deviceId)
 
     private readonly string main = Path.Combine(folder, SAVE_NAME), backup = Path.Combine(folder, BACKUP_SAVE_NAME);
 
-    /// <summary>Not the id itself: it opens the guest account, and the file's well-known beginning would give it away.</summary>
+    /// <summary>A hash of the device id. The id opens the guest account, and could be worked out from the file's predictable beginning.</summary>
     private readonly byte[] key = SHA256.HashData(Encoding.UTF8.GetBytes(deviceId));
 
     /// <summary>Something in the main file is broken, so it must not take the place of the backup.</summary>
     public bool IsDamaged { get; set; }
 
-    /// <summary>Null, and logged, if it is no object of texts.</summary>
+    /// <summary>Reads the parts' texts by key. Logs and answers null if the text is not such a JSON object.</summary>
     public static Dictionary<string, string?>? Parse(string text)
     {
         try
@@ -58,7 +58,7 @@ internal sealed class SaveFile(string folder, string deviceId)
         return null;
     }
 
-    /// <summary>Undoes itself.</summary>
+    /// <summary>Scrambles and unscrambles: applied twice, it gives the original bytes.</summary>
     private byte[] SimpleEncrypt(byte[] data)
     {
         for (int i = 0; i < data.Length; i++)

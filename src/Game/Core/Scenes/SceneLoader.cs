@@ -31,11 +31,11 @@ public static class SceneLoader
         using var circle = showLoading ? LoadingCircleHandler.Show(nameof(SceneLoader)) : null;
         var unloading = Manager.UnloadScene(sceneName);
         if (!string.IsNullOrEmpty(nextActiveSceneName))
-            SetActiveScene(nextActiveSceneName); // before the await: the caller may have gone with the scene
+            SetActiveScene(nextActiveSceneName); // before the await, since a caller inside the scene is destroyed with it
         await unloading;
     }
 
-    /// <summary>Also ends the loading of those that are on their way.</summary>
+    /// <summary>Also cancels scenes that are still loading.</summary>
     public static Flow UnloadAllExceptMainScene() => Manager.UnloadAllScenes();
 
     public static string[] GetAllLoadedScenes() => [.. Manager.LoadedScenes];

@@ -7,7 +7,7 @@ public sealed class SoundEmitter(Actor owner, MixerGroup group)
     private Flow? fade;
     private Action? onStop;
 
-    /// <summary>Names the play that it serves; null while it is idle.</summary>
+    /// <summary>The id of the current play; null while the emitter is idle.</summary>
     public string? GUID { get; private set; }
 
     public SoundClip? Clip => voice?.Clip;
@@ -16,7 +16,7 @@ public sealed class SoundEmitter(Actor owner, MixerGroup group)
 
     public bool IsFadingOut { get; private set; }
 
-    /// <summary>Only for an idle one. Answers the name of this play.</summary>
+    /// <summary>The emitter must be idle. Answers the id of this play.</summary>
     public string Play(SoundClip clip, float volume, bool loop, float pitch, bool ignoreListenerPause, float fadeTime, Action? onStop)
     {
         this.onStop = onStop;
@@ -58,7 +58,7 @@ public sealed class SoundEmitter(Actor owner, MixerGroup group)
 
     private Duration Time(Voice of, float seconds) => new(owner, of.IgnoresPause ? Stage.Current.RealTime : Stage.Current.GameTime, seconds);
 
-    /// <summary>Idle before the callback, which may well stop its own play or start the next.</summary>
+    /// <summary>Clears the emitter before the callback runs, because that may stop this play or start the next one.</summary>
     private void BecomeIdle()
     {
         var ending = fade;

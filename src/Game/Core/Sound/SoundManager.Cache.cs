@@ -25,7 +25,7 @@ public sealed partial class SoundManager
         }
     }
 
-    /// <summary>Lets go of them, except for those that another preloaded class names too: a machine must not take the lobby's clicks along.</summary>
+    /// <summary>Releases the sounds of a class, except those that another preloaded class lists too, such as the shared click sounds.</summary>
     public async Flow ClearCacheSound(Type? soundDefineClass)
     {
         if (soundDefineClass == null)
@@ -39,7 +39,7 @@ public sealed partial class SoundManager
     private static IEnumerable<string> AddressesOf(Type soundDefineClass) =>
         soundDefineClass.GetNestedTypes().Where(group => group.Name is "AudioClip" or "SoundSO").SelectMany(AddressesAttribute.ConstantsOf);
 
-    /// <summary>Looked up at each play, so that a machine's own rendering of a common sound counts while it is open.</summary>
+    /// <summary>The clip is looked up at each play, so that a machine's own version of a common sound is used while the machine is open.</summary>
     private SoundClip? Cached(string address) => cached.Contains(address) && Content.TryGet<SoundClip>(address, out var clip) ? clip : null;
 
     private SoundSO CachedSoundSO(string address) => playbacks.GetValueOrDefault(address)?.ApplyTo(Cached(address)) ?? new(Cached(address));

@@ -1,8 +1,8 @@
 namespace Slot.Core;
 
 /// <summary>
-/// Plays every sound of the game: a few effects at a time, and one piece of music. A play answers a name for
-/// <see cref="Stop"/>, or null if nothing plays; then its callback never comes, so no flow may wait for one.
+/// Plays every sound of the game: a few effects at a time, and one piece of music. A play answers an id for <see cref="Stop"/>, or null
+/// if nothing plays. Its callback then never runs, so no flow may wait for one.
 /// </summary>
 public sealed partial class SoundManager : SingletonBehaviour<SoundManager>
 {
@@ -64,7 +64,7 @@ public sealed partial class SoundManager : SingletonBehaviour<SoundManager>
 
     public void PlayBGMInCacheSoundSO(string address, Action? onStop = null) => PlayBGM(CachedSoundSO(address), onStop);
 
-    /// <summary>Loads the clip first, by itself.</summary>
+    /// <summary>Loads the clip in the background, and then plays it.</summary>
     public void PlayBGM(string address, float volume = 1, bool loop = false, float pitch = 1, bool ignoreListenerPause = false,
         float fadeTime = 0, Action? onStop = null)
     {

@@ -24,7 +24,7 @@ public sealed record SoundSO(SoundClip? clip)
 
     public bool ignoreListenerPause { get; init; }
 
-    /// <summary>Music takes no notice of it.</summary>
+    /// <summary>Ignored for music.</summary>
     public EAudioOverlapType overlapType { get; init; }
 
     /// <summary>Seconds of fading in.</summary>

@@ -5,7 +5,7 @@ public static class UiSound
 {
     public static void Play(string address) => SoundManager.I?.PlayInCacheAudioClip(address, ignoreListenerPause: true);
 
-    /// <summary>Sounds until the answer is disposed of, at the longest.</summary>
+    /// <summary>Plays a sound, and stops it when the answer is disposed of.</summary>
     public static IDisposable Hold(string address, bool loop = false)
     {
         string? play = SoundManager.I?.PlayInCacheAudioClip(address, loop: loop, ignoreListenerPause: true);

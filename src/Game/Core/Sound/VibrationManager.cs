@@ -1,7 +1,7 @@
 namespace Slot.Core;
 
 /// <summary>The player's switch for haptic feedback.</summary>
-/// <param name="haptics">What makes the device tremble. A desktop has nothing of the kind.</param>
+/// <param name="haptics">Makes the device vibrate. Null on a desktop.</param>
 public sealed class VibrationManager(Action<VibrationManager.EHapticType>? haptics = null) : SingletonBehaviour<VibrationManager>, ISaveable
 {
     private SaveData saveData = new();

@@ -20,7 +20,7 @@ public static class LoadingScreen
 
     public static string DownloadText(int curKB, int totalKB) => $"Downloading ({curKB}KB/{totalKB}KB)";
 
-    /// <summary>For the picture of a screen that closes: it stays a moment and melts away, over what can already be pressed.</summary>
+    /// <summary>Moves the picture of a closing screen onto the stage and fades it out. It takes no input meanwhile.</summary>
     public static void FadeAway(Node picture)
     {
         picture.Order = picture.Parent!.Order + UIManager.OrdersPerLayer / 2;
@@ -36,7 +36,7 @@ public static class LoadingScreen
         }
     }
 
-    /// <summary>There always is one, and only one: the game's own if it can be had, else the splash.</summary>
+    /// <summary>Answers the open loading screen, or opens one: the game's own if its content is there, else the splash.</summary>
     public static async Flow<ILoadingScreen> Open()
     {
         if (await Show(Id) is not { } screen)

@@ -67,7 +67,7 @@ public sealed partial class MainManager
         static int KB(float bytes) => (int)MathF.Round(bytes / 1024);
     }
 
-    /// <summary>"1.2" is the same as "1.2.0". What is no version locks nobody out.</summary>
+    /// <summary>Compares dotted versions; "1.2" equals "1.2.0". A text that is no version gives false, so it locks nobody out.</summary>
     private static bool IsOlder(string version, string? than)
     {
         return Padded(version) is { } ours && Padded(than ?? "") is { } least && ours < least;

@@ -10,16 +10,16 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
     private ILoadingScreen screen = null!;
     private bool isPrepared, isInitialized, isDoneInitialLoading;
 
-    /// <summary>Where the bar stood when this screen took it over.</summary>
+    /// <summary>The progress at which the current loading screen took over from the splash.</summary>
     private float barStart;
 
-    /// <summary>Start-up or a restart is on its way to a session. Another restart could only do the same again.</summary>
+    /// <summary>Start-up or a restart has not signed in yet. A further restart is ignored meanwhile, since it would do the same.</summary>
     private bool isBeforeSession = true;
 
-    /// <summary>Once: the player is signed in, and the socket stands.</summary>
+    /// <summary>Raised once, when the player is signed in and the socket is connected.</summary>
     public static Signal OnInitialized => Instance.initialized;
 
-    /// <summary>In each restart, when the same is true again and before the lobby opens. It may be another player now.</summary>
+    /// <summary>Raised in each restart, after sign-in and connecting and before the lobby opens. Another player may be signed in now.</summary>
     public static Signal OnRestartGame => Instance.restarted;
 
     public static bool Initialized => Instance.isInitialized;
@@ -64,7 +64,7 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
         TakeOver("Restart", () => Restart(isLogout));
     }
 
-    /// <summary>All that needs no server. Whoever shows a view without the game around it calls this alone.</summary>
+    /// <summary>The steps of start-up that need no server. A gallery page or test that shows a single view calls only this.</summary>
     public async Flow Prepare()
     {
         if (isPrepared)
@@ -77,7 +77,7 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
         isPrepared = true;
     }
 
-    /// <summary>Before the first request. The time-out of a whole request is the <see cref="Transport"/>'s, on the game's clock.</summary>
+    /// <summary>Must run before the first request. The time-out of a whole request is set in <see cref="Transport"/>.</summary>
     public static void ApplyHTTPSettings()
     {
         if (GameSetup.Instance.Network is SocketsHttpHandler network)
@@ -114,7 +114,7 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
             throw new IOException("The game's pictures and sounds cannot be loaded.");
     }
 
-    /// <summary>The step of a feature that may not be there.</summary>
+    /// <summary>Runs a step only if a service of that type exists.</summary>
     private static async Flow StepOf<T>(string name, Func<T, Flow> work) where T : class
     {
         if (Services.Find<T>() is { } feature)
@@ -169,7 +169,7 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
         if (isLogout)
             await Step("Sign-out", UserService.Logout);
         await Frames(3);
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false); // pictures lie outside the heap, which does not feel their weight
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false); // pictures are native memory, which triggers no collection
         await CheckServer();
         if (await SignIn())
             Run(MainNetworkService.GetCheckLogin());

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Slot.Core;
 
-/// <summary>The game's name on a sign with running lights, before turning rays. It draws the few shapes that it needs itself.</summary>
+/// <summary>The game's name on a sign with running lights, in front of turning rays. It paints its own shapes, so it needs no content.</summary>
 internal sealed class Marquee : Node
 {
     /// <summary>Soft light is painted this small, and enlarged.</summary>

@@ -3,7 +3,7 @@ using Slot.Core.ContentBundleModule;
 
 namespace Slot.Core;
 
-/// <summary>What stands from the first frame on. It needs no pictures, for at the first start these are still being painted.</summary>
+/// <summary>The screen of the very first frames. It uses no pictures, because at the first start these are still being painted.</summary>
 internal sealed class Splash : BaseUIView, ILoadingScreen
 {
     /// <summary>How much of the start-up's bar is for the pictures and sounds that come with the game.</summary>
@@ -42,7 +42,7 @@ internal sealed class Splash : BaseUIView, ILoadingScreen
 
     public void HideDownloadText() => line.Text = "";
 
-    /// <summary>The bar follows the painting. If that takes more than a moment, the player is told that it happens only once.</summary>
+    /// <summary>Moves the bar while the built-in content is painted. After a second it adds a line that explains the wait.</summary>
     public async Flow ShowPainting()
     {
         using var tidy = new Scope(HideDownloadText);

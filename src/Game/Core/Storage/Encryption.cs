@@ -12,7 +12,7 @@ public static class EncryptionUtility
 
     public static string DecryptStringFromBytes_Aes(byte[] cipherText) => Encoding.UTF8.GetString(AESUtils.DecryptAES(cipherText, Key));
 
-    /// <summary>Nothing secret stands in the code: it is a preference, drawn at random unless it has been set.</summary>
+    /// <summary>Reads a secret from the preferences, and stores a random one there on first use. No key is built into the program.</summary>
     internal static byte[] Secret(string preference, int length)
     {
         if (Preferences.Current.GetSecret(preference) == "")

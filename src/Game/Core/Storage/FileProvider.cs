@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Slot.Core;
 
-/// <summary>The files below the data folder, or below a folder in it. An absolute name stands for itself. A file is never half written.</summary>
+/// <summary>Files below the data folder, or below a folder in it. An absolute name is used as it is. A file is never left half written.</summary>
 public sealed class FileProvider(string? path = null) : IFileProvider
 {
     private readonly string root = Path.Combine(PathUtils.GetDataPath(), path ?? "");

@@ -29,7 +29,7 @@ public sealed class JsonSerializationProvider(bool prettyPrint = false) : BaseJs
     private static readonly JsonSerializerOptions Pretty = new(SaveManager.Json) { WriteIndented = true };
 }
 
-/// <summary>Unless told otherwise, leaves out what is null and what leads in a circle.</summary>
+/// <summary>Unless it is given other settings, it leaves out nulls and circular references.</summary>
 public sealed class LibraryJsonSerializationProvider(JsonSerializerOptions? settings = null) : BaseJsonSerializationProvider(settings ?? Usual)
 {
     private static readonly JsonSerializerOptions Usual = new(SaveManager.Json)

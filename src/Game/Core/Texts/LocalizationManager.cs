@@ -35,7 +35,7 @@ public sealed class LocalizationManager : SingletonBehaviour<LocalizationManager
     private static Language DeviceLanguage =>
         Environment.GetEnvironmentVariable("LANG")?.StartsWith("vi", StringComparison.Ordinal) == true ? Language.Vietnamese : Language.English;
 
-    /// <summary>Needs no server, so that a notice can say that there is none.</summary>
+    /// <summary>Loads the built-in texts. They come first, so that notices have their words even if the server cannot be reached.</summary>
     public static void InitializeLocal() => Add(Shipped.Texts);
 
     /// <summary>If this fails, the game goes on with the texts that it has.</summary>
@@ -68,7 +68,7 @@ public sealed class LocalizationManager : SingletonBehaviour<LocalizationManager
         return container.Localization.DistinctBy(row => row.id).ToDictionary(row => row.id, row => row.english);
     }
 
-    /// <summary>Is over when the table is whole.</summary>
+    /// <summary>Waits until <see cref="InitializeAsync"/> has finished.</summary>
     public static async Flow<bool> IsInitialized() => Instance.isInitialized || await Instance.Until(() => Instance.isInitialized);
 
     public static async Flow<IReadOnlyDictionary<string, JsonElement>> GetLocalizedDictionary()
@@ -88,7 +88,7 @@ public sealed class LocalizationManager : SingletonBehaviour<LocalizationManager
         return entry.TryGetProperty($"{LocalizationSettings.Language}".ToLowerInvariant(), out var text) ? $"{text}" : key;
     }
 
-    /// <summary>For this run only.</summary>
+    /// <summary>The choice is not stored: it lasts until the program ends.</summary>
     public static void ChangeLanguage(Language language)
     {
         Instance.Language = Settings.UseDeviceLanguage ? DeviceLanguage : language;
@@ -142,7 +142,7 @@ public sealed class LocalizationManager : SingletonBehaviour<LocalizationManager
     private static void Add(IReadOnlyDictionary<string, string> texts) =>
         Add(texts.Select(it => KeyValuePair.Create(it.Key, Json.ToElement(it.Value))));
 
-    /// <summary>A key that is there keeps its text.</summary>
+    /// <summary>Adds only the keys that the table does not have yet.</summary>
     private static void Add(IEnumerable<KeyValuePair<string, JsonElement>> entries)
     {
         foreach (var (key, entry) in entries)

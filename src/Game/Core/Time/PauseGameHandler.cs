@@ -11,7 +11,7 @@ public sealed class PauseGameHandler : SingletonBehaviour<PauseGameHandler>
 
     public static ObservableValue<bool> IsPausing => Instance.isPausing;
 
-    /// <summary>Pauses until the answer is disposed of, or the actor that is the register has gone.</summary>
+    /// <summary>Pauses until the answer is disposed of. If the register is an actor, the pause also ends when that leaves the stage.</summary>
     public static IDisposable Pause(object register) => Instance.registers.Take(register);
 
     public static void Unpause(object register, bool resetTimeScaleToDefault = false)

@@ -1,7 +1,7 @@
 namespace Slot.Core;
 
-/// <summary>The server's time, by which every countdown and every new day is judged. The player can set the computer's date; not this.</summary>
-/// <param name="device">Counts the time between two anchors. The stage's clock would not do: it leaves out hitches.</param>
+/// <summary>The server's time. Countdowns and new days go by it, because the player can change the computer's date.</summary>
+/// <param name="device">Measures the time since the server last told its own. The stage's clock would lose time in long frames.</param>
 public sealed class TimeManager(TimeProvider device) : SingletonBehaviour<TimeManager>
 {
     private const long SecondsPerDay = 24 * 60 * 60;
@@ -17,7 +17,7 @@ public sealed class TimeManager(TimeProvider device) : SingletonBehaviour<TimeMa
     /// <summary>In seconds; 0 until the server has told its time.</summary>
     public long ServerUnixTime { get; private set; }
 
-    /// <summary>What the computer believes, in seconds.</summary>
+    /// <summary>The computer's own time in Unix seconds, which may be wrong.</summary>
     public long LocalUnixTime => device.GetUtcNow().ToUnixTimeSeconds();
 
     private Signal<long> TimeChanged { get; } = new();
@@ -30,7 +30,7 @@ public sealed class TimeManager(TimeProvider device) : SingletonBehaviour<TimeMa
         Advance();
     }
 
-    /// <summary>Told of a moment that has passed on the server. On some systems the count stands still while the computer sleeps.</summary>
+    /// <summary>Moves the clock forward to a moment that the server has already passed. On some systems it stands still during sleep.</summary>
     public void CatchUp(DateTimeOffset passed)
     {
         if (anchor != null && passed.ToUnixTimeSeconds() > ServerUnixTime + 1)

@@ -12,15 +12,15 @@ public abstract class BaseUIView(EUILayer layer, bool pauseGame = false) : Node
 
     public string Identifier { get; internal set; } = "";
 
-    /// <summary>This time on the screen. Await it to go on when the view has closed, however that comes about.</summary>
+    /// <summary>Lasts from the latest opening until the view closes, by whatever means. Await it to go on after that.</summary>
     public Flow Opening { get; internal set; } = null!;
 
-    /// <summary>For a view that whoever holds the lock may be waiting for.</summary>
+    /// <summary>True for notices: the holder of the input lock may be waiting for the player to answer one.</summary>
     protected internal virtual bool IgnoresInputLock => false;
 
     public void CloseSelf(bool destroy = false) => UIManager.Instance.Close(this, destroy);
 
-    /// <summary>Each time it comes on the screen. What it runs and holds ends when it closes.</summary>
+    /// <summary>Runs each time the view opens. Flows and holds that it starts end when the view closes.</summary>
     protected internal virtual void OnOpen() { }
 
     protected internal virtual void OnClose() { }

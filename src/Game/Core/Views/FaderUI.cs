@@ -26,7 +26,7 @@ public sealed class FaderUI : BaseUIView
             await fader.Fade(() => fader.FadeTo(1, fader.RealSeconds(FadeTime)));
     }
 
-    /// <summary>The fader goes even if the one who asked does not live to see it.</summary>
+    /// <summary>Fades out and closes the fader, even if the caller is destroyed meanwhile.</summary>
     public static async Flow HideAsync()
     {
         if (Shown is { } fader)

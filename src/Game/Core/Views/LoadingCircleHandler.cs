@@ -6,7 +6,7 @@ public interface ILoadingCircle
     void Init(float delayVisible);
 }
 
-/// <summary>One sign for everything that the player has to wait for.</summary>
+/// <summary>Shows one loading circle for as long as anybody has asked for it.</summary>
 public sealed class LoadingCircleHandler : SingletonBehaviour<LoadingCircleHandler>
 {
     public const string ViewId = "LoadingCirclePopup";

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Slot.Core;
 
-/// <summary>Which views are open. Lists are the caller's own, and run from back to front.</summary>
+/// <summary>Finds open views. Each list is a copy, ordered from back to front.</summary>
 public sealed partial class UIManager
 {
     /// <summary>Without an identifier, all views are meant.</summary>

@@ -35,7 +35,10 @@ public sealed partial class UIManager
         }
     }
 
-    /// <summary>Content goes by itself with its last view. Forced, all views of that name go now.</summary>
+    /// <summary>
+    /// When forced, destroys all views of that name, which releases their content. Otherwise it does nothing: content is always
+    /// released with its last view.
+    /// </summary>
     public void UnloadContentBundleUI(string identifier, bool force)
     {
         if (!force || !IsRegistered(identifier))
@@ -95,7 +98,7 @@ public sealed partial class UIManager
             Run(Release(content));
     }
 
-    /// <summary>A frame later: the view may still be drawn in this one, and its successor may want the same.</summary>
+    /// <summary>Waits a frame first: the view may still be drawn in this one, and the next view may need the same content.</summary>
     private async Flow Release(List<IDisposable> content)
     {
         using (new Scope(() => content.ForEach(use => use.Dispose())))

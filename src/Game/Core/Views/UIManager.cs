@@ -1,6 +1,9 @@
 namespace Slot.Core;
 
-/// <summary>Opens views by name, on their layers. A closed one waits for its next use; with the last one goes its content.</summary>
+/// <summary>
+/// Opens views by name, on their layers. A closed view is cached for its next use. Its content is released when its last instance is
+/// destroyed.
+/// </summary>
 public sealed partial class UIManager : SingletonBehaviour<UIManager>
 {
     /// <summary>Keeps the orders of a scene below all views, and those of a view below the next one.</summary>
@@ -35,7 +38,10 @@ public sealed partial class UIManager : SingletonBehaviour<UIManager>
     /// <summary>For what a scene shows over all views of a layer, and below the next layer.</summary>
     public static int OrderAbove(EUILayer layer) => (Layers.TakeWhile(it => it != layer).Count() + 2) * OrdersPerLayer - OrdersPerView;
 
-    /// <summary>Keeps the pointer from all views but notices, until the answer is disposed of, or the actor that is the register has gone.</summary>
+    /// <summary>
+    /// Blocks input to all views but notices until the answer is disposed of. If the register is an actor, the lock also ends when that
+    /// leaves the stage.
+    /// </summary>
     public IDisposable DisableInteract(object? register) => locks.Take(register ?? NoRegister);
 
     /// <summary>Releases one lock of this register, and all that have none.</summary>
@@ -112,7 +118,7 @@ public sealed partial class UIManager : SingletonBehaviour<UIManager>
         PutAway(view);
         Stack();
         OnClosedView.Raise(view);
-        opening.Cancel(); // last, since those who wait for it go on at once
+        opening.Cancel(); // last, because flows that await the closing resume at once
         return true;
     }
 
@@ -144,7 +150,7 @@ public sealed partial class UIManager : SingletonBehaviour<UIManager>
     private async Flow StayOpen(BaseUIView view)
     {
         await Until(() => view.Parent == null);
-        Close(view); // somebody has destroyed it behind the manager's back
+        Close(view); // the view was destroyed without being closed
     }
 
     private void CloseEach(IEnumerable<BaseUIView> views, bool destroy)

@@ -8,7 +8,7 @@ public sealed class AnimatedSprite(params Sprite[] sprites) : Image(sprites.Firs
     private int currentFrameIndex;
     private float timer;
 
-    /// <summary>The last picture has come; in a loop, each time.</summary>
+    /// <summary>Raised when the last picture is shown; in a loop, in every round.</summary>
     public Signal OnComplete { get; } = new();
 
     public bool IsPlaying { get; private set; }
@@ -31,7 +31,7 @@ public sealed class AnimatedSprite(params Sprite[] sprites) : Image(sprites.Firs
 
     public void SetLayer(int sortingOrder) => Order = sortingOrder;
 
-    /// <summary>The rate counts the pictures at both ends of a second.</summary>
+    /// <summary>The rate counts the pictures at both ends of a second, so 30 gives 1/29 s.</summary>
     public float CalcualteFrameInterval() => 1 / MathF.Max(1, settings.framePerSec - 1);
 
     public void PlayAnim()

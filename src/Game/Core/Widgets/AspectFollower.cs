@@ -1,11 +1,11 @@
 namespace Slot.Core;
 
-/// <summary>Does something for the window's shape: when it is created, and again whenever the player drags the window into another one.</summary>
+/// <summary>The base of behaviours that adapt to the window's aspect ratio: when they are created, and whenever it changes.</summary>
 public abstract class AspectFollower : Behaviour
 {
     private const float Tolerance = 0.000001f;
 
-    /// <summary>The longer side by the shorter one.</summary>
+    /// <summary>The longer side divided by the shorter one.</summary>
     public float CurAspect { get; private set; }
 
     public void Adapt()

@@ -5,7 +5,7 @@ public sealed class ButtonSwitch(Node on, Node off, bool isOn = false) : Button
 {
     private bool state = isOn;
 
-    /// <summary>Each time it is set, by a press or by code, and even to what it was.</summary>
+    /// <summary>Raised whenever <see cref="IsOn"/> is set, by a press or by code, even if the value stays the same.</summary>
     public Signal<bool> onSwitch { get; } = new();
 
     /// <summary>After a press has switched it.</summary>

@@ -14,7 +14,7 @@ public sealed class PushableButton : Button
     /// <summary>The state in which <see cref="ResetButton"/> was called, for as long as that state lasts.</summary>
     private ButtonState? resetIn;
 
-    /// <param name="timeTriggerHold">Real seconds. Without them it cannot be held.</param>
+    /// <param name="timeTriggerHold">Real seconds until a press counts as a hold. Null for a button that cannot be held.</param>
     public PushableButton(float? timeTriggerHold = null)
     {
         HoldSeconds = timeTriggerHold ?? TimeClick;
@@ -25,7 +25,7 @@ public sealed class PushableButton : Button
 
     private bool IsHeldDown => wasHeld && State == ButtonState.Pressed;
 
-    /// <summary>Replaces all three. The release is that after a hold.</summary>
+    /// <summary>Replaces all three callbacks. <paramref name="onRelease"/> runs only at the end of a hold.</summary>
     public void AddListener(Action? onClick, Action? onHold = null, Action? onRelease = null)
     {
         this.onClick = onClick;

@@ -2,7 +2,7 @@ namespace Slot.Core;
 
 public enum ERedDotType { None, Achivement }
 
-/// <summary>Knows how many things of each type wait for the player. A count changes only when somebody asks for that.</summary>
+/// <summary>Keeps the count of waiting things for each type of red dot. A count changes only through CheckStatus or ForceSetStatus.</summary>
 public sealed class RedDotManager : LazySingletonBehaviour<RedDotManager>
 {
     private readonly Dictionary<ERedDotType, Func<int>> checks = [];
@@ -11,7 +11,7 @@ public sealed class RedDotManager : LazySingletonBehaviour<RedDotManager>
 
     public static Signal<(ERedDotType Type, int Status)> OnRedDotStatusChanged => Instance.changed;
 
-    /// <summary>The first one for a type counts.</summary>
+    /// <summary>Ignored if the type already has a function.</summary>
     public static void RegisterCheckStatusFunc(ERedDotType redDotType, Func<int> checkStatusFunc)
     {
         if (redDotType != ERedDotType.None && Instance.checks.TryAdd(redDotType, checkStatusFunc))

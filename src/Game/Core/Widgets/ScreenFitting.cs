@@ -7,7 +7,7 @@ public sealed record AdaptiveInfo(
 public sealed class AdaptiveResolution(float baseAspect = 16 / 9f, float baseOrthoSize = 10, float basePerspectiveSize = 60, bool isInvert = false)
     : AspectFollower
 {
-    /// <summary>Of any of them.</summary>
+    /// <summary>Raised whenever any instance has adapted.</summary>
     public static Signal<(float OrthoSize, float PerspectiveSize)> OnAdapt => PerStage<Signal<(float, float)>>.Value ??= new();
 
     public AdaptiveInfo[] AdaptiveInfos { get; init; } = [new("IphoneX", 2), new("Iphone8", 1.7f), new("Ipad", 1.3f)];

@@ -2,7 +2,7 @@ using Slot.Kit;
 
 namespace Slot.Core;
 
-/// <summary>The choices of an automatic run. It slides up from behind the bar, and takes input when it stands.</summary>
+/// <summary>The choices of an automatic run. It slides up from behind the bar, and takes input once it has arrived.</summary>
 public sealed class AutoSpinBoardUI : Image
 {
     private const float HidePos = -250, DefaultPos = 448, SlideSeconds = 0.5f;

@@ -1,6 +1,6 @@
 namespace Slot.Core;
 
-/// <summary>A part of the bottom bar that follows a controller. The bar outlives the machines, so each part also lets go of it again.</summary>
+/// <summary>A part of the bottom bar that shows a controller's state. The bar is reused for the next machine, so each part also unbinds.</summary>
 public abstract class BarGroup : Node
 {
     private Action? unwatch;
@@ -20,7 +20,7 @@ public abstract class BarGroup : Node
         unwatch = null;
     }
 
-    /// <summary>A closed bar waits for the next machine, and must not keep the last one in memory.</summary>
+    /// <summary>Drops the controller, so that the cached bar does not keep the last machine in memory.</summary>
     internal void Forget()
     {
         Release();
@@ -29,7 +29,7 @@ public abstract class BarGroup : Node
 
     protected static void PlaySound(string address) => SoundManager.Instance.PlayInCacheAudioClip(address);
 
-    /// <summary>Says what it watches, and shows how that stands now.</summary>
+    /// <summary>Subscribes to the controller's values, and shows their current state.</summary>
     protected abstract void Bind();
 
     protected void Watch<T>(ObservableValue<T> value, Action changed)

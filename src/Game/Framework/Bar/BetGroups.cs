@@ -4,7 +4,7 @@ using static Slot.Core.MainSoundDefine.AudioClip;
 
 namespace Slot.Core;
 
-/// <summary>Buttons that change the bet. They are open only while the machine rests.</summary>
+/// <summary>Buttons that change the bet. They are enabled only while the machine is ready to spin.</summary>
 public abstract class BetGroup : BarGroup
 {
     private bool isLockManual;

@@ -2,7 +2,7 @@ using Slot.Kit;
 
 namespace Slot.Core;
 
-/// <summary>The two bars between which every machine stands. They show the controller's state, and pass presses on to it.</summary>
+/// <summary>The top and the bottom bar of every machine. They show the controller's state, and pass presses on to it.</summary>
 public sealed class GameplayMenu : BaseUIView
 {
     public const string Id = "GameplayMenu";
@@ -48,7 +48,7 @@ public sealed class GameplayMenu : BaseUIView
         ToggleInteractable(true);
     }
 
-    /// <summary>Hidden, it still follows the controller.</summary>
+    /// <summary>The bars go on following the controller while they are hidden.</summary>
     public void ToggleVisible(bool isVisible)
     {
         Opacity = isVisible ? 1 : 0;
@@ -69,7 +69,7 @@ public sealed class GameplayMenu : BaseUIView
             spinButtonGroup.Hide();
     }
 
-    /// <summary>For a feature with spins of its own: the big button does what the machine says, and the bet is closed.</summary>
+    /// <summary>For a feature with spins of its own: the big button runs the machine's actions, and the bet is locked.</summary>
     public void ShowManualButton(Action? spinAction, Action? stopAction, EManualSpinButtonState state)
     {
         spinButtonGroup.Hide();

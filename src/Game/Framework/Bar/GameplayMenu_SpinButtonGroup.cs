@@ -33,7 +33,7 @@ public sealed class GameplayMenu_SpinButtonGroup : BarGroup
         getCoin.Work = OfferCoins;
     }
 
-    /// <summary>It stands behind the bar, so the bar gives it its place.</summary>
+    /// <summary>It is drawn behind the bar, so the bar adds it to the tree.</summary>
     internal AutoSpinBoardUI AutoSpinBoard { get; } = new();
 
     public void Show() => Init(Controller);

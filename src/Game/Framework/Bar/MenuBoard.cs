@@ -57,7 +57,7 @@ public sealed class MenuBoard : Node
         Run(UIManager.Instance.OpenAsync(SettingsPopup.Id));
     }
 
-    /// <summary>The game stands still until the table has opened. Whether it does after that, the table says.</summary>
+    /// <summary>Pauses the game until the pay table has opened. After that, the pay table's own pause setting counts.</summary>
     public async Flow OnPayTableButtonClicked()
     {
         UiSound.Play(BTN_PRESS);

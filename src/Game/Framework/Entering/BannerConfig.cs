@@ -9,7 +9,7 @@ public enum eBannerNavigation { GameMode, Shop, KittyBank, Goldcairn }
 public sealed record BannerConfigData(
     string id, string bannerSprite, string buttonTextSprite, eBannerNavigation navigationType, string navigationKey = "");
 
-/// <summary>The catalogue of banners. Which of them are shown, the remote configuration says.</summary>
+/// <summary>The catalogue of banners. The remote configuration chooses which of them are shown.</summary>
 public static class BannerConfig
 {
     public static IReadOnlyDictionary<string, BannerConfigData> BannerConfigDict { get; } = new BannerConfigData[]

@@ -5,7 +5,7 @@ namespace Slot.Core;
 /// <summary>Takes the player into a machine and out again, through the <see cref="Gate"/>. A failure on the way in leads to the lobby.</summary>
 public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetTaker
 {
-    /// <summary>Of the machine that was entered last. Like the one below, it stays set after leaving.</summary>
+    /// <summary>The catalogue row of the machine that was entered last. Like <see cref="CurGameData"/>, it stays set after leaving.</summary>
     public GameModeConfigData CurGameModeConfigData { get; private set; } = new();
 
     /// <summary>Null for a machine that the server does not list.</summary>
@@ -22,7 +22,7 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
 
     private static IMachineLobby? Lobby => Services.Find<IMachineLobby>();
 
-    /// <summary>Signs a machine on, under the names and the label that the catalogue gives for its id.</summary>
+    /// <summary>Registers a machine's scene and views, under the names and the label that the catalogue gives for its id.</summary>
     /// <param name="scene">Is the machine's controller, or holds it.</param>
     public static void Register(string id, Func<Node> scene, Func<GameModeLoadingUI> loadingView, Func<BaseUIView>? paytable = null) =>
         Register(GlobalBlackboard.Instance.gameModeConfig.GameModeConfigDict[id], scene, loadingView, paytable);
@@ -35,7 +35,7 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
             Views.Register(row.paytableUIName, paytable, row.bundleLabel);
     }
 
-    /// <summary>Does nothing while a machine stands or the gate is busy. Is over when the machine is seen, or has given up.</summary>
+    /// <summary>Enters a machine, and is over when that is shown or has failed. Does nothing inside a machine, or while the gate is busy.</summary>
     public async Flow PlayMode(GameModeConfigData gameModeConfigData, GameData? gameData)
     {
         if (!IsPlaying)
@@ -44,7 +44,7 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
 
     public Flow BackToMain() => PassOut("Leaving", ReturnToLobby);
 
-    /// <summary>Makes the machine anew, which then asks the server where it stands. Its content stays in memory.</summary>
+    /// <summary>Rebuilds the machine's scene, which fetches its state from the server again. Its content stays in memory.</summary>
     public Flow ReloadMode() => PassOut("Reloading", () => LoadOrLeave(Reload));
 
     public void AssignController(BaseGameModeController gameModeController) => CurGameModeController = gameModeController;
@@ -56,10 +56,10 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
 
     void IBetTaker.UpdateBetElements(List<BetElement> bets) => CurGameModeController?.UpdateBetElements(bets);
 
-    /// <summary>A restart takes a machine away without leaving it.</summary>
+    /// <summary>A restart destroys the machine without <see cref="BackToMain"/>, so its content is released here.</summary>
     protected override void OnCreated() => MainManager.OnRestartGame.Listen(this, () => Run(ReleaseContent()));
 
-    /// <summary>It counts only if the machine still stands when its turn comes: a restart or an earlier call may have taken it away.</summary>
+    /// <summary>Queues a way out of the machine. It is skipped if a restart or an earlier call has destroyed the machine by then.</summary>
     private Flow PassOut(string name, Func<Flow> passage)
     {
         var machine = CurGameModeController;
@@ -113,7 +113,7 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
     private async Flow<bool> OpenLoadingView() =>
         (CurGameModeLoadingUI = await Views.OpenAsync<GameModeLoadingUI>(CurGameModeConfigData.loadingUIName)) != null;
 
-    /// <summary>The controller closes the loading view itself. One that gives up instead has asked for its own way out.</summary>
+    /// <summary>Waits until the controller has closed the loading view, or has failed and asked to leave.</summary>
     private async Flow<bool> LoadMachine()
     {
         var loading = CurGameModeLoadingUI!;
@@ -141,14 +141,14 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
         Lobby?.StopDelayOnShow();
     }
 
-    /// <summary>The machine goes first, so that it cannot take up again what is released after it.</summary>
+    /// <summary>Unloads the machine first, so that it cannot take a pause, lock or sound again after these are released.</summary>
     private async Flow ClearAway()
     {
         await SceneLoader.UnloadAllExceptMainScene();
-        await ReleaseSounds(); // also before a reload, whose controller may never come to know them
+        await ReleaseSounds(); // also before a reload, since the new controller may fail before it lists them
         Views.Close(GameplayMenu.Id);
         MainManager.ReleaseEverything();
-        UserService.UserData.SyncCoinDisplay(); // wins and level rewards that nobody is left to show
+        UserService.UserData.SyncCoinDisplay(); // adds the wins and level rewards that the machine has not shown
     }
 
     private Flow ReleaseSounds() => SoundManager.Instance.ClearCacheSound(CurGameModeController?.CachedSoundDefineClass);

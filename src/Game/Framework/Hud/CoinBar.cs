@@ -13,8 +13,8 @@ public sealed class CoinBar : Node
     private LargeNumber currentCoin;
 
     /// <param name="plus">A round button on its right end.</param>
-    /// <param name="autoSyncCoinDisplay">Off, it changes only when it is told to.</param>
-    /// <param name="ignorePauseGame">Off, it holds its number while the game is paused, and catches up afterwards.</param>
+    /// <param name="autoSyncCoinDisplay">If false, the bar changes only when it is told to.</param>
+    /// <param name="ignorePauseGame">If false, it keeps its number while the game is paused, and catches up afterwards.</param>
     public CoinBar(Button? plus = null, bool autoSyncCoinDisplay = true, bool ignorePauseGame = false)
     {
         this.autoSyncCoinDisplay = autoSyncCoinDisplay;
@@ -81,7 +81,7 @@ public sealed class CoinBar : Node
 
     private void Write(LargeNumber amount) => CoinText.SetAmount(currentCoin = amount);
 
-    /// <summary>From the number that is seen, so that one count can follow another without a step back.</summary>
+    /// <summary>Counts from the number that is shown, so that a new count never jumps back.</summary>
     private Flow CountTo(LargeNumber amount, Clock clock)
     {
         Run(CoinIconRectTf.PunchScale(0.18f, Seconds(CountSeconds, clock), vibrato: 6, elasticity: 0.3f));

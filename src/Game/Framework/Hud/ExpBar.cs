@@ -42,7 +42,7 @@ public sealed class ExpBar : Node
         set => levelText.Text = $"Lv.{field = value}";
     }
 
-    /// <summary>While it grows, it is shown in place of the level.</summary>
+    /// <summary>The whole percentage of the level. While it grows, it is shown in place of the level.</summary>
     public int Percent
     {
         get;
@@ -69,9 +69,9 @@ public sealed class ExpBar : Node
             totalReward += figures.TotalReward;
         bool hasChanged = Take(figures.Level, figures.Exp, figures.NextLevelExp);
         if (isLevellingUp)
-            return; // it looks at the figures when it is through, so quick spins can neither cut it short nor put it off
+            return; // the running level-up reads the latest figures when it ends, so quick spins neither cut it short nor delay it
         if (!isNewLevel)
-            player.AddLevelRewardToDisplay(); // of a level that it has shown from the start
+            player.AddLevelRewardToDisplay(); // the bar already shows this level, so no plate will add its reward
         if (hasChanged)
             Restart(ref filling, Fill);
     }
@@ -115,7 +115,7 @@ public sealed class ExpBar : Node
             player.AddLevelRewardToDisplay();
     }
 
-    /// <summary>False if they are the figures that it has.</summary>
+    /// <summary>Stores the figures. False if they have not changed.</summary>
     private bool Take(int level, LargeNumber exp, LargeNumber next)
     {
         var before = (targetLevel, currentExp, nextLevelExp);
@@ -142,7 +142,7 @@ public sealed class ExpBar : Node
         Percent = 1;
         await FillTo(1);
         if (GUIWinPopUpFactory.IsShowing)
-            await Until(() => !GUIWinPopUpFactory.IsShowing); // it covers the bar
+            await Until(() => !GUIWinPopUpFactory.IsShowing); // the celebration covers the bar
 
         var reward = totalReward;
         totalReward = 0;

@@ -2,7 +2,7 @@ using Slot.Kit;
 
 namespace Slot.Core;
 
-/// <summary>The plate with the new level and its reward. There is nothing to press, and play goes on. It stands at its star.</summary>
+/// <summary>The plate with the new level and its reward. It takes no input, and play goes on. Its position is that of its star.</summary>
 public sealed class LevelUpController : Node
 {
     private const float PulseSeconds = 0.5f, ShineSeconds = 0.7f, LeaveSeconds = 0.5f, LeavingScale = 2;

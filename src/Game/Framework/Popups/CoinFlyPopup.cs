@@ -57,14 +57,14 @@ public sealed class CoinFlyPopup : BaseUIView
         Run(Pulse(bar));
         await Seconds(IntervalCoinFly, clock);
 
-        Run(RealSeconds(0).Then(() => onFlyComplete?.Invoke())); // beside this flow: it may fail, or start the next flight
+        Run(RealSeconds(0).Then(() => onFlyComplete?.Invoke())); // in a flow of its own, since the callback may throw or start the next flight
         await bar.MoveYTo(AwayY, Seconds(SlideSeconds, clock), Ease.InBack);
         if (player.Coin != player.CoinDisplay.Value + player.LevelRewardOnItsWay)
             Log.Warning($"Warning coin doesn't match coinDisplay: {player.Coin} - {player.CoinDisplay.Value}");
         CloseSelf();
     }
 
-    /// <summary>They burst apart, hang for a moment, and arrive one after the other while the bar counts.</summary>
+    /// <summary>The coins burst apart, hang for a moment, and arrive one after the other while the bar counts.</summary>
     private Scope Throw(Vector2 start, Clock clock)
     {
         var style = Sparkles.Coins with

@@ -4,21 +4,21 @@ namespace Slot.Core;
 /// <param name="WorldPosition">Where on the stage the coins start.</param>
 public sealed record CoinFlight(Vector2 WorldPosition)
 {
-    /// <summary>The coins have arrived. It does not come if the flight is cut short.</summary>
+    /// <summary>Runs when the coins have arrived; not if the flight is cut short.</summary>
     public Action? OnFlyComplete { get; init; }
 
-    /// <summary>Comes however the flight ends.</summary>
+    /// <summary>Runs however the flight ends.</summary>
     public Action? OnClose { get; init; }
 
-    /// <summary>Such a flight runs on real time: in a pause, nobody could press what ends the pause.</summary>
+    /// <summary>Blocks input during the flight. It then runs on real time, since a player without input could not end a pause.</summary>
     public bool DisableInteract { get; init; }
 
     public bool IgnoreTimeScale { get; init; }
 }
 
 /// <summary>
-/// How coins are handed to the player. The displayed balance is right as soon as the flight has started, which is when these
-/// are over; the flight only shows the change. A new one replaces the last.
+/// Shows coins flying to the balance. Each call is over when the flight has started, and the displayed balance is right from then on. A
+/// new flight replaces the last.
 /// </summary>
 public static class CoinFlyPopupFactory
 {
@@ -37,7 +37,7 @@ public static class CoinFlyPopupFactory
     {
         UIManager.Instance.CloseAll(CoinFlyPopup.Id);
         var popup = await UIManager.Instance.OpenAsync<CoinFlyPopup>(CoinFlyPopup.Id);
-        moveDisplay(); // only now: its bar is to begin with the old amount
+        moveDisplay(); // after the popup has opened, so that its bar starts from the old amount
         if (popup == null)
             flight.OnClose?.Invoke();
         else

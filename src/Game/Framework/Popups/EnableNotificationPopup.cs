@@ -40,7 +40,7 @@ public sealed class EnableNotificationPopup : BaseUIView
         OnButtonClicked(isAllowed);
     }
 
-    /// <summary>How start-up finds it.</summary>
+    /// <summary>The service through which start-up shows this popup.</summary>
     internal sealed class Question : Behaviour, INotificationQuestion
     {
         public Flow TryShowAndWait() => EnableNotificationPopup.TryShowAndWait();

@@ -54,7 +54,7 @@ public sealed class GUICollectPopup : BaseUIView
         GameAds.HideBanner();
     }
 
-    /// <summary>One flow from opening to closing: whether the player or the clock collects, it cannot happen twice.</summary>
+    /// <summary>One flow from opening to closing, so that the player and the timer cannot both collect.</summary>
     private async Flow Play(CollectPopupData data)
     {
         using (Meanwhile(Enter()))
@@ -73,7 +73,7 @@ public sealed class GUICollectPopup : BaseUIView
         }
         finally
         {
-            Run(PayAndClose(data.EndValue)); // the button is gone, so this is the only way out
+            Run(PayAndClose(data.EndValue)); // the button is hidden now, so this must go on to close the popup
         }
     }
 
@@ -84,7 +84,7 @@ public sealed class GUICollectPopup : BaseUIView
         Cheer();
     }
 
-    /// <summary>Is over when the reward collects itself, which may be never.</summary>
+    /// <summary>Counts the amount up, then waits for the auto-close time. Without one it never ends.</summary>
     private async Flow CountAndWait(CollectPopupData data)
     {
         using (UiSound.Hold(MainSoundDefine.AudioClip.COIN_INCREASE, loop: true))

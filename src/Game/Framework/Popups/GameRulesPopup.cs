@@ -2,7 +2,9 @@ using Slot.Kit;
 
 namespace Slot.Core;
 
-/// <summary>A machine's rules, page by page and round again. Each machine derives its own. No run goes on betting behind them.</summary>
+/// <summary>
+/// A machine's rules in pages that wrap round. Each machine derives its own. It pauses the game, so an automatic run places no bets.
+/// </summary>
 public class GameRulesPopup : BaseUIView
 {
     /// <summary>The room that a page has. It is laid out from its middle.</summary>
@@ -36,7 +38,7 @@ public class GameRulesPopup : BaseUIView
 
     public int CurIndex { get; private set; }
 
-    /// <summary>So many pages on, or back.</summary>
+    /// <summary>Turns that many pages forward, or back if the number is negative.</summary>
     public void Turn(int by)
     {
         ShowPage((CurIndex + by % pages.Length + pages.Length) % pages.Length);

@@ -12,7 +12,7 @@ public static class GetCoinPopupFactory
     }
 }
 
-/// <summary>The balance is below the bet. It leads into the shop if there is one, and promises nothing if there is none.</summary>
+/// <summary>Says that the balance is below the bet. It offers the shop only if there is one.</summary>
 public sealed class GetCoinPopup : BaseUIView
 {
     public const string Id = "GetCoinPopup";

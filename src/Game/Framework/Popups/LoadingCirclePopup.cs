@@ -26,6 +26,6 @@ public sealed class LoadingCirclePopup : BaseUIView, ILoadingCircle
         Run(RealSeconds(SecondsPerSide).Repeat(() => coin.Sprite = sides[side++ % sides.Length]));
     }
 
-    /// <summary>A notice that is open may be what the wait is waiting for: it must stay within reach.</summary>
+    /// <summary>Lets presses through while a notice is open, since the waiting flow may need the player's answer.</summary>
     protected override void OnUpdate() => TakesInput = !NotifPopup.Shown.Any();
 }

@@ -13,7 +13,7 @@ public sealed class NoticeWindow : PopupWindow
 
     public RowLayout Buttons { get; } = new(gap: 36) { Anchor = new(0.5f, 0), Y = ButtonsY };
 
-    /// <summary>One button is green. Two are blue: either may be the yes, so colour must not push.</summary>
+    /// <summary>A single button is green. Two are both blue, so that the colour suggests neither answer.</summary>
     public void Say(string title, string text, params (string Label, Action Pressed)[] buttons)
     {
         Title = title;

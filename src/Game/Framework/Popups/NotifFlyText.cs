@@ -2,7 +2,7 @@ using Slot.Kit;
 
 namespace Slot.Core;
 
-/// <summary>One line that stays for a moment, then drifts up and fades. It asks for nothing, and stands in nobody's way.</summary>
+/// <summary>One line of text that stays for a moment, then drifts up and fades. It takes no input.</summary>
 public sealed class NotifFlyText : BaseUIView
 {
     public const string Id = "NotifFlyText";

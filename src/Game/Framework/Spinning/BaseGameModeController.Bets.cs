@@ -17,7 +17,7 @@ public abstract partial class BaseGameModeController
 
     public void SetMaxBet() => SetCurBetElementIndex(int.MaxValue);
 
-    /// <summary>Chooses the table's last bet, if it is among its bets.</summary>
+    /// <summary>Takes the server's bets, and selects the one that was last used if it is among them.</summary>
     public void UpdateBet(Bet bet)
     {
         int last = bet.Bets.FindIndex(element => element.TotalBet == bet.LastBet);
@@ -26,7 +26,7 @@ public abstract partial class BaseGameModeController
         Bet.ForceSet(bet);
     }
 
-    /// <summary>The choice follows its amount into the new table.</summary>
+    /// <summary>Takes new bets, and keeps the selected amount if it is among them.</summary>
     public void UpdateBetElements(List<BetElement> betElements) => UpdateBet(new() { Bets = betElements, LastBet = GetCurBetElement().TotalBet });
 
     /// <summary>The ordinary spin, at the chosen bet.</summary>

@@ -1,9 +1,9 @@
 namespace Slot.Core;
 
-/// <summary>For a machine that reads its "machineData" from the answers itself. Each win is credited to the displayed balance for it.</summary>
+/// <summary>The base of machines that read "machineData" from the answers themselves. It adds each win to the displayed balance for them.</summary>
 public abstract class GameModeController : BaseGameModeController
 {
-    /// <summary>Of the spin that is being played, or else of the last one.</summary>
+    /// <summary>The answer to the current spin, or else to the last one.</summary>
     public SpinResponse<BaseMachineDataSpin>? CurSpinResponse { get; protected set; }
 
     public override bool HasCurSpinResponse => CurSpinResponse != null;

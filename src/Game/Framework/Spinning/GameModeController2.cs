@@ -1,12 +1,12 @@
 namespace Slot.Core;
 
 /// <summary>
-/// For a machine that gets its "machineData" as records, and its sounds and its bar without asking. It credits its wins
-/// to the displayed balance itself, when it has shown them, and starts its own music.
+/// The base of machines that get "machineData" as typed records. It loads their sounds and opens the bar. The machine starts its own
+/// music, and adds its wins to the displayed balance when it has shown them.
 /// </summary>
 public abstract class GameModeController2<TMachineDataStart, TMachineDataSpin> : BaseGameModeController
 {
-    /// <summary>Of the spin that is being played, or else of the last one.</summary>
+    /// <summary>The answer to the current spin, or else to the last one.</summary>
     public SpinResponse<TMachineDataSpin>? CurSpinResponse { get; protected set; }
 
     public override bool HasCurSpinResponse => CurSpinResponse != null;

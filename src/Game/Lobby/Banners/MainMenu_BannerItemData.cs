@@ -5,7 +5,7 @@ public sealed record MainMenu_BannerItemData(string id, BannerConfigData bannerC
 {
     public const string NativeAd = "native_ad", RemoveAds = "remove_ads";
 
-    /// <summary>It has its picture, and what it advertises is to be had.</summary>
+    /// <summary>The banner's picture is loaded, and what it advertises is available.</summary>
     private bool CanBeShown =>
         Content.TryGet<Sprite>(bannerConfigData.bannerSprite, out _)
         && !(id == RemoveAds && UserService.UserData.IsRemoveAds)

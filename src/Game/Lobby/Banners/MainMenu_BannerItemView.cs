@@ -37,10 +37,10 @@ public sealed class MainMenu_BannerItemView : Poster
             nativeAdHolder.Add(Services.Find<INativeAds>()!.Create(Get<MainMenu_GameModeScroller>().NativeAdViewPort));
     }
 
-    /// <summary>The likeliest next press breathes.</summary>
+    /// <summary>Pulses the banner's button, to draw the eye.</summary>
     protected override void OnUpdate() => pill.Scale = 1.03f + 0.03f * (float)Math.Sin(Stage.RealTime.Now * Math.PI / BeatSeconds);
 
-    /// <summary>The lobby's service runs it, since it may close the lobby. The banner takes no press until it is over.</summary>
+    /// <summary>The lobby's controller runs the action, since that may close the lobby. The banner takes no press meanwhile.</summary>
     private Flow OnButtonClicked()
     {
         UiSound.Play(MainSoundDefine.AudioClip.BTN_MAIN);
@@ -54,7 +54,7 @@ public sealed class MainMenu_BannerItemView : Poster
         return Flow.All(MainMenuController.Instance.Meanwhile(opening), RealSeconds(LockSeconds));
     }
 
-    /// <summary>A machine whose content is missing is pointed out instead: its tile fetches it.</summary>
+    /// <summary>Enters the machine. If its content is not downloaded yet, it points at the machine's tile instead.</summary>
     private static async Flow OpenGameMode(MainMenu_GameModeScroller scroller, string gameId)
     {
         if (!scroller.GameModeExist(gameId, out var machine))

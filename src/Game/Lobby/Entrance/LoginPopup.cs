@@ -2,12 +2,12 @@ using Slot.Kit;
 
 namespace Slot.Lobby;
 
-/// <summary>The ways to sign in that are open here. It only starts one: <see cref="UserService"/> tells of a failure, and closes it.</summary>
+/// <summary>Offers the available ways to sign in. It only starts one: <see cref="UserService"/> shows failures and closes the popup.</summary>
 public sealed class LoginPopup() : BaseUIView(EUILayer.Popup)
 {
     private const float Width = 860, ButtonWidth = 660, Gap = 22, Above = 112, Below = 132;
 
-    /// <summary>Its upper edge leaves the game's name free, as far as its lower edge allows.</summary>
+    /// <summary>The window's top stays below the logo, unless its bottom would then be lower than Lowest.</summary>
     private const float UnderLogo = -70, Lowest = 500;
 
     public void LoginGmail() => Confirm("Google", UserService.LoginGmail);
@@ -20,7 +20,7 @@ public sealed class LoginPopup() : BaseUIView(EUILayer.Popup)
         await UserService.LoginGuest();
     }
 
-    /// <summary>A choice that is missing leaves no gap: the window is lower.</summary>
+    /// <summary>Builds the window from the available choices, as high as they need.</summary>
     protected internal override void OnOpen()
     {
         Node[] rows = [.. Rows()];

@@ -44,7 +44,7 @@ internal sealed class Indicator : Node
         if (first == 0 && target.WorldPosition == place)
             target.Button.Click();
 
-        // A tile that scrolls away is soon another machine's.
+        // Is over when the tile has moved: once it scrolls out of view, it is reused for another machine.
         async Flow HasLeft() => await Until(() => target.WorldPosition != place);
     }
 }

@@ -2,7 +2,7 @@ using Slot.Kit;
 
 namespace Slot.Lobby;
 
-/// <summary>The list as it is seen: it stands on the floor, grows in a high window, has arrows, and now and then a poster says hello.</summary>
+/// <summary>Lays the lobby's list out: on the floor, larger in a high window, and with scroll arrows. Now and then it lets a poster hop.</summary>
 internal sealed class MachineRow : Node
 {
     private const float Curtain = 96, BelowValance = TopBar.Height + 68, LeastScale = 0.92f, MostScale = 1.3f;
@@ -27,7 +27,7 @@ internal sealed class MachineRow : Node
     private IEnumerable<Poster> PostersInSight =>
         List.FindAll<Poster>().Where(poster => poster.IsLive && MathF.Abs(poster.WorldPosition.X) < Size.X / 2);
 
-    /// <summary>All say hello, from left to right.</summary>
+    /// <summary>Lets all visible posters hop, from left to right.</summary>
     public void Wave()
     {
         foreach (var poster in PostersInSight)
@@ -57,7 +57,7 @@ internal sealed class MachineRow : Node
         List.Size = new Vector2(Size.X, 2 * List.Y) / scale;
     }
 
-    /// <summary>Every other turn goes to one that can be played, however few of those there are.</summary>
+    /// <summary>Lets a random poster hop at intervals. Every second time it picks a playable one, however few there are.</summary>
     private async Flow Greet()
     {
         for (bool isOpenOnesTurn = true; ; isOpenOnesTurn = !isOpenOnesTurn)
@@ -69,7 +69,7 @@ internal sealed class MachineRow : Node
         }
     }
 
-    /// <summary>It lies over the curtain.</summary>
+    /// <summary>A scroll arrow, drawn over the curtain.</summary>
     private RoundButton Arrow(string sign, int side) => new(Look.Info, sign, ArrowSize, new Button(() => Turn(side)))
     {
         Anchor = new((side + 1) / 2f, 0), X = -side * ArrowInset, Order = 1,

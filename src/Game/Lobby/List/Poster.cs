@@ -2,7 +2,7 @@ using Slot.Kit;
 
 namespace Slot.Lobby;
 
-/// <summary>What tiles and banners have in common: a picture that comes forward under the mouse, sinks under the finger, and can say hello.</summary>
+/// <summary>The base of tiles and banners: a picture that grows under the mouse, sinks when pressed, and can hop to draw the eye.</summary>
 public abstract class Poster : Node
 {
     private const float HoverGrowth = 14, HoverSpeed = 16, HopHeight = 14, HopSeconds = 0.7f, GleamSeconds = 0.8f, BreathsPerSecond = 0.45f;

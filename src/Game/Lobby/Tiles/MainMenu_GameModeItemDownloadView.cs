@@ -22,7 +22,7 @@ public sealed class MainMenu_GameModeItemDownloadView : Node
 
     public float Progress => ring.Value;
 
-    /// <summary>What it says.</summary>
+    /// <summary>The text that it shows.</summary>
     public string Text => queueText.Active ? InQueue : ring.Label.Text;
 
     /// <summary>Queues the label's download, or joins it, and answers whether the content is there. The download outlives this.</summary>

@@ -12,12 +12,12 @@ public abstract class ContentBundleLoader(string address)
     /// <summary>Known from the first load on.</summary>
     public string? Label { get; private set; }
 
-    /// <summary>Also before its first load.</summary>
+    /// <summary>Also true before the first load has started.</summary>
     public bool IsLoading => loading is not { IsOver: true };
 
     public bool IsSuccess { get; private set; }
 
-    /// <summary>Of the download that its load waits for: 0 to 1.</summary>
+    /// <summary>The progress of the download that the load waits for: 0 to 1.</summary>
     public float Progress { get; private set; }
 
     public IReadOnlyList<Node> Instances => instances;
@@ -50,7 +50,7 @@ public abstract class ContentBundleLoader(string address)
         LetGo();
     }
 
-    /// <summary>With the label in memory: whether what was asked for is there.</summary>
+    /// <summary>Runs when the label is loaded. False if the label does not hold the asset.</summary>
     protected abstract bool Take();
 
     protected abstract object? Result(bool createInstance);

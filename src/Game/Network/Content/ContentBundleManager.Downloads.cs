@@ -2,7 +2,7 @@ namespace Slot.Core.ContentBundleModule;
 
 public delegate void DownloadReport(float downloadedBytes, float totalBytes, float fraction);
 
-// A download is the manager's own: it goes on when those who asked for it are gone, as a tile that has scrolled away.
+// The manager runs each download, so it goes on when its caller is destroyed, such as a tile that has scrolled away.
 public partial class ContentBundleManager
 {
     private const double GrowthWorthReporting = 1.1;
@@ -23,7 +23,7 @@ public partial class ContentBundleManager
     public Flow<bool> QueueDownloadAssetsByAddress(string? address, DownloadReport? progressEvent = null, bool autoShowErrorPopup = false) =>
         Follow(Join(address, isQueued: true), progressEvent, autoShowErrorPopup);
 
-    /// <summary>Those who wait for it hear false, and nobody is shown an error. What has come so far is kept.</summary>
+    /// <summary>Callers that wait for it get false, and no error is shown. The bytes fetched so far are kept.</summary>
     public void StopDownloadAssetsByAddress(string address) => downloads.GetValueOrDefault(LabelOf(address))?.Work.Cancel();
 
     /// <summary>Label after label; the fraction begins anew with each. One that fails is logged and skipped.</summary>
@@ -64,7 +64,7 @@ public partial class ContentBundleManager
                 progressEvent?.Invoke(progress.Bytes, progress.Total, reported = progress.Fraction);
         }
 
-        // A signal keeps one caller's failure from the download and from the others.
+        // Progress goes through a signal, so that a callback that throws harms neither the download nor other callers.
         var listener = new Node();
         using var deafAtEnd = new Scope(listener.Destroy);
         download.Moved.Listen(listener, Report);

@@ -86,7 +86,7 @@ public partial class ContentBundleManager(BundleCache cache) : Behaviour
 
     public static void LogError(string message) => Engine.Log.Error($"{CONTEXT_LOG}<color=red>{message}</color>");
 
-    /// <summary>The label that a key stands for. A machine's own rendering of a shipped address does not make that address the machine's.</summary>
+    /// <summary>The label of a key. An address of the built-in content keeps that label, even if a machine has its own version of it.</summary>
     internal string LabelOf(string key)
     {
         if (Shipped.ContainsKey(key))

@@ -9,7 +9,9 @@ public interface ILobbyListReader
 /// <summary>The calls of start-up and of the lobby.</summary>
 public static class MainNetworkService
 {
-    /// <summary>Sets both balances and tells all features, before the caller goes on.</summary>
+    /// <summary>
+    /// Fetches the lobby's list. It sets the real and the displayed balance, and hands the list to all features before it returns.
+    /// </summary>
     public static async Flow<GetListResponse> GetList()
     {
         string url = Env.Fill(Env.GET_LIST, DeviceInfo.Version, DeviceInfo.GetPlatformName());

@@ -10,8 +10,8 @@ public interface IBetTaker
 }
 
 /// <summary>
-/// How every machine talks to the server. What an answer says of the player is booked before the caller goes on. Spins
-/// and bonus calls are sent once: after a lost answer the machine reloads, and start-game tells where it stands.
+/// The server calls of all machines. Balance, level and bets from an answer are applied before the call returns. Spins and bonus calls
+/// are sent only once: after a lost answer the machine reloads, and start-game gives its state.
 /// </summary>
 public static class SlotService
 {

@@ -15,7 +15,9 @@ public sealed class Notices : SingletonBehaviour<Notices>
         await showing;
     }
 
-    /// <summary>Joins a notice with the same words. Its one button then acts for both, and a plain "OK" gives way to another label.</summary>
+    /// <summary>
+    /// If a notice with the same text is open, joins it: its button then runs both actions, and another label replaces a plain "OK".
+    /// </summary>
     internal async Flow ShowOnce(NotifPopupParams notice)
     {
         var (twin, showing) = shown.Find(it => !it.Showing.IsOver && it.Notice.content == notice.content && it.Notice.Buttons.Count() == 1);
@@ -43,6 +45,6 @@ public sealed class Notices : SingletonBehaviour<Notices>
         using (new Scope(() => shown.RemoveAll(it => it.Notice == notice)))
             if (!ContentBundleManager.I.HasInit || !await ShowAs(NotifPopup.Id, notice))
                 await ShowAs(nameof(PlainNotice), notice);
-        await NextFrame; // the button acts first
+        await NextFrame; // lets the button's action run before the caller goes on
     }
 }

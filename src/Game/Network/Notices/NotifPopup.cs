@@ -1,8 +1,8 @@
 namespace Slot.Core;
 
 /// <summary>
-/// The one dialog that tells of a failure or asks a question. Its look is that of the class registered as
-/// <see cref="Id"/>. A notice stays until it is answered, even if whoever waits for it does not.
+/// The dialog for failures and questions. The class registered as <see cref="Id"/> gives it its look. A notice stays until the player
+/// answers it, even if the flow that waits for it is cancelled.
 /// </summary>
 public abstract class NotifPopup() : BaseUIView(EUILayer.AlwaysOnTop)
 {
@@ -31,7 +31,7 @@ public abstract class NotifPopup() : BaseUIView(EUILayer.AlwaysOnTop)
     {
         if (UserService.IsForceLogout)
             return;
-        // The server may run in this very program, on the player's disk.
+        // The server may run in this process, so its error can come from the player's full disk.
         bool isDiskFull = response.Status?.Code == nameof(ErrorCode.SERVER_ERROR) && DeviceInfo.IsDiskFull();
         string content = isDiskFull ? LocalizationHelper.GetLocalizedValue(DiskFull) : response.LocalizedMessage;
         await (response.IsRequestFailed

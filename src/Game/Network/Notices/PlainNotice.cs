@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Slot.Core;
 
-/// <summary>A notice that needs no pictures, for when the trouble is that there are none.</summary>
+/// <summary>A notice drawn without pictures, for when the content cannot be loaded.</summary>
 internal sealed class PlainNotice : NotifPopup
 {
     private const float ButtonStep = 380;

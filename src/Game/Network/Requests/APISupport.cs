@@ -3,8 +3,8 @@ using System.Net;
 namespace Slot.Core;
 
 /// <summary>
-/// Carries every call of the game. A caller always gets an envelope, never a failure: what is lost on the way is sent
-/// again, and an expired token is renewed. A call ends with the flow that awaits it, so no answer arrives too late.
+/// Sends the game's calls. It never throws: a failure is an envelope too. Lost requests are sent again, and an expired token is
+/// renewed. A call is cancelled with the flow that awaits it, so a late answer reaches nobody.
 /// </summary>
 public static class APISupport
 {
@@ -58,7 +58,9 @@ public static class APISupport
             : ResponseData.CreateFailedData<T>("Not found", (int)HttpStatusCode.NotFound);
     }
 
-    /// <summary>A call with an expired token has changed nothing, so even a spin may go again with the new one.</summary>
+    /// <summary>
+    /// Sends the request, and again after renewing an expired token. That is safe even for a spin: the refused call changed nothing.
+    /// </summary>
     private static async Flow<Reply> Deliver(Request request, bool authorization, int retries)
     {
         string token = authorization ? Token : "", player = UserService.UserData.Id;
@@ -67,7 +69,7 @@ public static class APISupport
             return reply;
         if (token == Token && await UserService.RefreshAccessToken() is var renewal and not { IsSuccess: true })
             return renewal is { IsRequestFailed: true } ? new(0, renewal.Message) : reply;
-        return player == UserService.UserData.Id ? await SendUntilAnswered(request, Token, retries) : reply; // never in another's name
+        return player == UserService.UserData.Id ? await SendUntilAnswered(request, Token, retries) : reply; // not if the player has changed
     }
 
     private static async Flow<Reply> SendUntilAnswered(Request request, string token, int retries)
@@ -83,7 +85,7 @@ public static class APISupport
     private static T Open<T>(Reply reply) where T : ResponseData, new()
     {
         var response = ResponseData.CreateData<T>(reply.Body, reply.Status, reply.Reason);
-        bool isStranger = response is { IsSuccess: true, FullRawData: null } && typeof(T) != typeof(ResponseData); // a hotel's sign-in page, say
+        bool isStranger = response is { IsSuccess: true, FullRawData: null } && typeof(T) != typeof(ResponseData); // such as a Wi-Fi sign-in page
         return isStranger ? ResponseData.CreateFailedData<T>("Not a json response", 0) : response;
     }
 }

@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 
 namespace Slot.Core;
 
-/// <summary>Converters that forgive even more than <see cref="Json"/> does: what is no number is 0.</summary>
+/// <summary>Converters that are more lenient than <see cref="Json"/>: a value that is not a number is read as 0.</summary>
 public static class ConverterHelper
 {
     public static JsonConverter[] GetConverters() =>

@@ -12,10 +12,10 @@ public sealed class InternetHelper : SingletonBehaviour<InternetHelper>
     /// <summary>The last verdict, which may be a few seconds old.</summary>
     public static bool IsNetworkAvailable => Instance.isReachable;
 
-    /// <summary>The game's own server: it is the one that matters, and is there without any internet.</summary>
+    /// <summary>The game's own server is pinged, since a local one works without any internet.</summary>
     private static string PUBLIC_HOST_URL => Env.DOMAIN + Paths.Ping;
 
-    /// <summary>Tells the player if the server is away. For the press of a button: it does not wait.</summary>
+    /// <summary>Answers the last verdict without waiting, and shows a notice if the server is unreachable. For button handlers.</summary>
     public static bool CheckConnect(Action? onRetry = null, string? overrideButtonText = null)
     {
         if (IsNetworkAvailable)
@@ -25,7 +25,7 @@ public sealed class InternetHelper : SingletonBehaviour<InternetHelper>
         return false;
     }
 
-    /// <summary>Does not believe an old "no": it asks again.</summary>
+    /// <summary>If the last ping has failed, pings again before it answers.</summary>
     public static async Flow<bool> IsReachable()
     {
         if (!IsNetworkAvailable)
@@ -36,7 +36,7 @@ public sealed class InternetHelper : SingletonBehaviour<InternetHelper>
     /// <summary>Any answer of the server outweighs a ping that was lost while the call was on its way.</summary>
     internal static void NoteAnswer() => Instance.isReachable = true;
 
-    /// <summary>Is over with a fresh verdict.</summary>
+    /// <summary>Pings once and waits for the result, then goes on pinging in the background.</summary>
     public async Flow Initialize()
     {
         await PingPublicHost();

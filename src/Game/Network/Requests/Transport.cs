@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Slot.Core;
 
-/// <summary>One send. The id is the same in every repeat of a call, so that the server moves its money once.</summary>
+/// <summary>One HTTP request. Its id stays the same when it is sent again, so that the server books it only once.</summary>
 public sealed class Request(HttpMethod method, string url)
 {
     public HttpMethod Method => method;
@@ -36,12 +36,12 @@ public sealed record Reply(int Status, string Reason, string Body = "")
 /// <summary>The body of a request.</summary>
 public sealed class UploadJsonDataStream(string json) : StringContent(json, Encoding.UTF8, "application/json");
 
-/// <summary>The line to the server. It knows neither sessions nor notices, and it never throws.</summary>
+/// <summary>Sends HTTP requests. It knows neither sessions nor notices, and it never throws.</summary>
 public sealed class Transport(HttpMessageHandler network) : SingletonBehaviour<Transport>
 {
     public const float RequestTimeout = 60;
 
-    /// <summary>For whatever else talks to the outside: downloads and the socket. It has no time-out; theirs run on the game's clock.</summary>
+    /// <summary>For downloads and the socket. It has no time-out: their time-outs run on the game's clock.</summary>
     public HttpClient Http { get; } = new(network, disposeHandler: false)
     {
         Timeout = Timeout.InfiniteTimeSpan,
@@ -54,7 +54,7 @@ public sealed class Transport(HttpMessageHandler network) : SingletonBehaviour<T
     public async Flow<Reply> Send(Request request, string token = "", float timeout = RequestTimeout) =>
         await Await(cancelled => Exchange(request, token, cancelled), timeout) ?? new(0, "Time-out");
 
-    /// <summary>Waits for work on the line, which is cancelled when nobody waits any more. Null after the time-out.</summary>
+    /// <summary>Waits for network work, and cancels that when the waiting flow ends. Null after the time-out.</summary>
     public async Flow<T?> Await<T>(Func<CancellationToken, Task<T>> work, float timeout) where T : class
     {
         using var cancellation = new CancellationTokenSource();
@@ -73,7 +73,7 @@ public sealed class Transport(HttpMessageHandler network) : SingletonBehaviour<T
         return answer;
     }
 
-    /// <summary>Happens beside the game's thread.</summary>
+    /// <summary>Runs off the game's thread.</summary>
     private async Task<Reply> Exchange(Request request, string token, CancellationToken cancelled)
     {
         try

@@ -2,7 +2,7 @@ namespace Slot.Core;
 
 public enum AuthStatus { Failed, Success, Cancelled }
 
-/// <summary>What Google or Apple hands back. No record: that would print its secrets.</summary>
+/// <summary>The result of a Google or Apple sign-in. It is a class because a record's ToString would print its secrets.</summary>
 public sealed class AuthCallback
 {
     public AuthStatus Status { get; init; }

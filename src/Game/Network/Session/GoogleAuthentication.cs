@@ -21,7 +21,7 @@ public sealed class GoogleAuthentication : SingletonBehaviour<GoogleAuthenticati
     /// <summary>The game keeps nothing of Google's, and asks for the account at every sign-in.</summary>
     public static void SignOut() => Log.Info("Google Sign-Out");
 
-    /// <summary>A closed browser tells nobody, so a notice with "Cancel" stands meanwhile.</summary>
+    /// <summary>The game cannot see that the browser was closed, so it shows a notice with "Cancel" while it waits.</summary>
     public async Flow<AuthCallback> SignIn()
     {
         if (!IsConfigured)

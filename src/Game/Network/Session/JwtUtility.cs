@@ -55,7 +55,7 @@ public static class JwtUtility
 
     public static string Base64UrlDecode(string text) => Encoding.UTF8.GetString(Base64Url.DecodeFromChars(text));
 
-    /// <summary>A name for this installation that opens nothing, unlike <see cref="DeviceInfo.GetUDID"/>.</summary>
+    /// <summary>An id of this installation. Unlike <see cref="DeviceInfo.GetUDID"/>, it gives access to no account.</summary>
     public static string GetDeviceId()
     {
         if (!Preferences.Current.Has(DeviceIdKey))

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Slot.Core;
 
-/// <summary>A port on this computer to which the browser comes back after a sign-in. It works beside the game's thread.</summary>
+/// <summary>Listens on a loopback port for the browser's redirect after a sign-in. It works off the game's thread.</summary>
 internal sealed class LoopbackDoor : IDisposable
 {
     private const string Welcome =
@@ -23,10 +23,10 @@ internal sealed class LoopbackDoor : IDisposable
 
     public string Address { get; }
 
-    /// <summary>Null if the sign-in was declined. A visitor who does not know the state is not the browser that was sent off.</summary>
+    /// <summary>Answers the authorisation code, or null if the sign-in was declined. Requests without the right state are refused.</summary>
     public Task<string?> AwaitCode(string state)
     {
-        _ = Accept(state); // closing the door ends it, with a failure that is of no interest
+        _ = Accept(state); // Dispose ends the loop with an exception, which can be ignored
         return code.Task;
     }
 
@@ -39,7 +39,7 @@ internal sealed class LoopbackDoor : IDisposable
     private async Task Accept(string state)
     {
         while (true)
-            _ = Greet(await listener.AcceptTcpClientAsync(closing.Token).ConfigureAwait(false), state); // browsers also open lines that stay silent
+            _ = Greet(await listener.AcceptTcpClientAsync(closing.Token).ConfigureAwait(false), state); // not awaited: browsers also open idle connections
     }
 
     private async Task Greet(TcpClient visitor, string state)

@@ -15,7 +15,7 @@ public sealed class UserData : UserRecord
 
     [JsonIgnore] public ObservableValue<LargeNumber> CoinDisplay { get; } = new(0);
 
-    /// <summary>What new levels have paid, and the display does not show yet.</summary>
+    /// <summary>Level rewards that are in the real balance, and not yet in the displayed one.</summary>
     [JsonIgnore] public LargeNumber LevelRewardOnItsWay { get; private set; }
 
     [JsonIgnore] public Signal<UserData> OnUpdate { get; } = new();
@@ -46,7 +46,7 @@ public sealed class UserData : UserRecord
             SyncCoinDisplay();
     }
 
-    /// <summary>The server's figure has all level rewards in it, so none is added afterwards.</summary>
+    /// <summary>Sets the displayed balance to the real one. That includes all level rewards, so none stays pending.</summary>
     public void SyncCoinDisplay()
     {
         LevelRewardOnItsWay = 0;

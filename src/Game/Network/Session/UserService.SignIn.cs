@@ -1,6 +1,6 @@
 namespace Slot.Core;
 
-/// <summary>The ways in. None of them sends the old access token along, except to link its account.</summary>
+/// <summary>Signing in and linking. Only a link sends the current access token along.</summary>
 public sealed partial class UserService
 {
     private static string? AdsId => Services.Find<IAdvertisingId>()?.GetAdvertisingId();
@@ -40,7 +40,7 @@ public sealed partial class UserService
         return LoginFail(await SignIn(TypeLogin.Normal, APISupport.Post<UserResponse>(Env.LOGIN_URL, body, authorization: false)));
     });
 
-    /// <summary>A sign-in closes the popup whose button has started it, and must not end with that.</summary>
+    /// <summary>Lets the service run the flow: a successful sign-in destroys the popup whose button has started it.</summary>
     private static async Flow<T> Outliving<T>(Func<Flow<T>> start)
     {
         var flow = start();

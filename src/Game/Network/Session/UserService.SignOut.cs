@@ -1,6 +1,6 @@
 namespace Slot.Core;
 
-/// <summary>The ways out: by the player's wish, or by the server's.</summary>
+/// <summary>Signing out, deleting the account, and being signed out by the server.</summary>
 public sealed partial class UserService
 {
     /// <summary>The player is signed out here whatever the server says.</summary>

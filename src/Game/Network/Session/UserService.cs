@@ -33,7 +33,7 @@ public sealed partial class UserService : SingletonBehaviour<UserService>
     /// <summary>The server has ended the session, and the player has not yet begun to sign in again. Failed calls show no notice meanwhile.</summary>
     public static bool IsForceLogout => Instance.isForceLogout;
 
-    /// <summary>Saved at once: the server has just made the one before worthless.</summary>
+    /// <summary>A new token is saved at once, because the server no longer accepts the previous one.</summary>
     private static string RefreshToken
     {
         get => LocalUserData.Instance.RefreshTokenToken;
@@ -90,7 +90,9 @@ public sealed partial class UserService : SingletonBehaviour<UserService>
         return await session.refreshing;
     }
 
-    /// <summary>False if there is no session to go on with. A server that is away does not end one: the player may try again.</summary>
+    /// <summary>
+    /// Restores the stored session; false if there is none or the server refuses it. An unreachable server offers a retry instead.
+    /// </summary>
     private static async Flow<bool> TryRestore()
     {
         if (RefreshToken == "" || JwtUtility.ExpiryOf(RefreshToken) is not { } expiry || expiry < TimeManager.Instance.LocalUnixTime - ExpiryGrace)
@@ -109,10 +111,10 @@ public sealed partial class UserService : SingletonBehaviour<UserService>
         var body = new RefreshTokenRequest { RefreshToken = token };
         var response = (await APISupport.Post<RefreshAccessToken>(Env.REFRESH_ACCESS_TOKEN, body, authorization: false)).NeedingData();
         if (token != RefreshToken)
-            return response; // it is another session by now
+            return response; // the player has signed out or in meanwhile
         if (response.IsSuccess)
             TakeTokens(response.Data!.AccessToken, response.Data.RefreshToken);
-        else if (response.Status?.Code == nameof(ErrorCode.INVALID_REFRESH_TOKEN)) // a proxy's "forbidden" ends no session
+        else if (response.Status?.Code == nameof(ErrorCode.INVALID_REFRESH_TOKEN)) // only the server's own refusal ends the session
             EndRefusedSession(response);
         return response;
     }

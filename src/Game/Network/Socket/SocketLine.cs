@@ -6,7 +6,7 @@ namespace Slot.Core;
 /// <summary>A whole message, or the end of the connection with its close code and, if it broke, the reason.</summary>
 internal sealed record SocketFrame(WebSocketMessageType Kind, byte[] Bytes, WebSocketCloseStatus? Code = null, string? Error = null);
 
-/// <summary>One connection, beside the game's thread. All that it hears waits in a queue, and nothing in it throws.</summary>
+/// <summary>One WebSocket connection, run off the game's thread. Received frames wait in a queue. It never throws.</summary>
 internal sealed class SocketLine(ClientWebSocket client) : IDisposable
 {
     private readonly Channel<SocketFrame> heard = Channel.CreateUnbounded<SocketFrame>();

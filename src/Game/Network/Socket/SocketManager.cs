@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Slot.Core;
 
-/// <summary>The channel on which the server speaks first. Handlers end with their owners, not with a connection: they outlive a restart.</summary>
+/// <summary>The socket for the server's pushes. A handler lasts as long as its owner, across reconnections and restarts.</summary>
 public sealed class SocketManager : SingletonBehaviour<SocketManager>
 {
     private const float ConnectTimeout = 15;
@@ -56,7 +56,7 @@ public sealed class SocketManager : SingletonBehaviour<SocketManager>
         await WebSocket.SendAsync(Compose(action, data));
     }
 
-    /// <summary>Shows the server the access token. One that is refused is renewed, for the next try.</summary>
+    /// <summary>Sends the access token. If the server refuses it, it is renewed for the next try.</summary>
     public async Flow<bool> VerifyAccess()
     {
         string question = Compose(SocketActions.VerifyAccessToken, new VerifyAccessRequest { AccessToken = APISupport.Token });

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Slot.Core;
 
-/// <summary>A WebSocket that keeps itself alive. What it hears is told once a frame, on the game's thread.</summary>
+/// <summary>A WebSocket that reconnects by itself. Received frames are dispatched once a frame, on the game's thread.</summary>
 public sealed class WebSocketBehaviour(string url) : Behaviour
 {
     private const int CHECK_INTERVAL_FAIL_MS = 5000;
@@ -88,7 +88,7 @@ public sealed class WebSocketBehaviour(string url) : Behaviour
     {
         if (!IsOpen)
             return null;
-        var answer = nextText; // not a listener, which would stay if no text came
+        var answer = nextText; // a one-shot listener would be left behind if no text came
         var arrival = line!.Heard.WaitToReadAsync().AsTask();
         Send(text);
         await Flow.First(Answer(arrival), RealSeconds(AnswerTimeout));
@@ -121,7 +121,7 @@ public sealed class WebSocketBehaviour(string url) : Behaviour
 
     private ClientWebSocket MakeClient()
     {
-        // Without a sign of life from the other side, a line that has died in silence would count as open for ever.
+        // Without a keep-alive time-out, a connection that was cut silently would count as open for ever.
         var client = new ClientWebSocket { Options = { KeepAliveTimeout = TimeSpan.FromSeconds(Transport.RequestTimeout) } };
         subProtocols.ForEach(client.Options.AddSubProtocol);
         foreach (var (name, value) in headers)

@@ -1,6 +1,6 @@
 namespace Slot.Core;
 
-/// <summary>What both forms of a celebration do: the effect, the amount over it, and the quiet around them. All on real time.</summary>
+/// <summary>What both win celebrations share: the effect, the amount over it, and lowering the music. All of it runs on real time.</summary>
 public abstract class BaseGUIWinPopup : BaseUIView
 {
     protected const float LeaveSeconds = 0.5f;
@@ -38,12 +38,12 @@ public abstract class BaseGUIWinPopup : BaseUIView
     protected internal override void OnClose()
     {
         behind.DestroyChildren();
-        Effect = null!; // the closed view is kept for the next win
+        Effect = null!; // the view is cached, and must not keep the destroyed effect
         SoundManager.Instance.SetBGMMixerVolume(1, MusicReturnSeconds);
         UIManager.Instance.Run(LetOthersSpeak(Data.WinType));
     }
 
-    /// <summary>The celebration up to the moment when it leaves.</summary>
+    /// <summary>Plays the celebration up to its exit animation.</summary>
     protected abstract Flow Play();
 
     protected async Flow CountUp(float seconds)
@@ -58,7 +58,7 @@ public abstract class BaseGUIWinPopup : BaseUIView
 
     protected void StopWinSfx() => fanfare?.Dispose();
 
-    /// <summary>The player has seen enough: the whole amount, under the win's own name.</summary>
+    /// <summary>Skips ahead: shows the whole amount under the title of the win's own tier.</summary>
     protected void ShowEnd()
     {
         StopWinSfx();
@@ -77,7 +77,7 @@ public abstract class BaseGUIWinPopup : BaseUIView
         }
         finally
         {
-            UIManager.I?.Close(this); // it covers the screen, and the machine waits for it
+            UIManager.I?.Close(this); // also after a failure: the view covers the screen, and the machine waits for it
         }
     }
 

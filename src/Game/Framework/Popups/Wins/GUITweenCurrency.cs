@@ -5,7 +5,7 @@ namespace Slot.Core;
 /// <summary>An amount in painted figures that stays on the screen, however long it is and however far it is zoomed.</summary>
 public sealed class GUITweenCurrency : Node
 {
-    /// <summary>The 1870 that it may cover, less the outlines on both ends.</summary>
+    /// <summary>The row may cover 1870 pixels; this leaves room for the outlines on both ends.</summary>
     private const float WidestRow = 1810;
 
     private readonly SpriteText row;
@@ -21,12 +21,12 @@ public sealed class GUITweenCurrency : Node
 
     public void Clear() => row.Text = "";
 
-    /// <summary>The size of the figures for as long as they fit.</summary>
+    /// <summary>Sets the scale of the figures. A row that would not fit the screen is shown smaller.</summary>
     public void SetScaleTransform(float scale) => curScale = scale;
 
     public void ResetCurScale() => SetScaleTransform(1);
 
-    /// <summary>The zoom of the whole, which counts against its width too.</summary>
+    /// <summary>Zooms the whole amount. The row shrinks if the zoom would push it off the screen.</summary>
     public void SetScaleFactor(float factor) => Scale = factor;
 
     public void AdjustScaleToFitScreen() => row.Scale = curScale * WidestRow / MathF.Max(WidestRow, row.Size.X * curScale * Scale);

@@ -3,8 +3,8 @@ using Slot.Kit;
 namespace Slot.Core;
 
 /// <summary>
-/// All of one celebration but its amount. It opens like an iris over the machine. Every win begins as a big one, and
-/// bursts into the next greater until it has its own name.
+/// Everything of a celebration but its amount. It opens like an iris over the machine, starts as BIG WIN, and bursts into each higher
+/// tier until it reaches the win's own.
 /// </summary>
 public sealed class GUIWinEffect : Node
 {
@@ -32,7 +32,7 @@ public sealed class GUIWinEffect : Node
 
     public WinVisualUIData Shown { get; private set; } = null!;
 
-    /// <param name="peakAfter">Seconds until the amount is full. The names change evenly on the way there, as the fanfare's bars do.</param>
+    /// <param name="peakAfter">Seconds until the amount is full. The tiers change at even steps, in time with the fanfare.</param>
     public void PlayStartAnim(float peakAfter)
     {
         Dress(ranks[0]);
@@ -40,7 +40,7 @@ public sealed class GUIWinEffect : Node
         Run(climbing = Climb(peakAfter));
     }
 
-    /// <summary>Leaves out the rest of the climb.</summary>
+    /// <summary>Skips the remaining tiers, and shows the last one.</summary>
     public void PlayEndAnim()
     {
         climbing?.Cancel();

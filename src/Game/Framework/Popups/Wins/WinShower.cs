@@ -67,7 +67,7 @@ internal sealed class WinShower : Node
         Tints = [colour], ScaleOverLife = Ease.Through((0, 0.2f), (0.25f, 1), (0.6f, 0.8f), (1, 0)),
     }, Stage.RealTime, SparksPerRocket) { IsAdditive = true };
 
-    /// <summary>Left and right in turn, where no words are.</summary>
+    /// <summary>Launches a rocket, left and right in turn, clear of the title.</summary>
     private void Fire()
     {
         var rocket = rockets[fired++ % rockets.Length];

@@ -10,7 +10,7 @@ internal sealed class WinTitle : Node
     private const float WordsY = 56, CrestY = 322, FirstLetter = 0.1f, LettersApart = 0.07f, FallSeconds = 0.18f, FallingScale = 1.9f;
     private const float BurstScale = 1.3f, SettleSeconds = 0.45f, CrestSeconds = 0.4f, Shake = 7, ShakeSeconds = 0.3f;
 
-    /// <summary>Around the letters, for their plates and shadows.</summary>
+    /// <summary>The margin round the letters, for their plates and shadows.</summary>
     private static readonly Vector2 Rim = new(150, 130);
 
     private readonly Node body;
@@ -66,7 +66,7 @@ internal sealed class WinTitle : Node
         glints.Rate = 6;
     }
 
-    /// <summary>The last letter of these comes down on its place, and there becomes part of the words.</summary>
+    /// <summary>Drops the last letter of the text into its place, and then adds it to the finished words.</summary>
     private async Flow Drop(string soFar, float after)
     {
         await RealSeconds(after);
