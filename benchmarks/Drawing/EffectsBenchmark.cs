@@ -2,7 +2,7 @@ using Slot.Kit;
 
 namespace Benchmarks.Drawing;
 
-/// <summary>What the dear things of a frame cost without a graphics card, each alone and all at once.</summary>
+/// <summary>What the expensive parts of a frame cost without a graphics card, each alone and all at once.</summary>
 internal sealed class EffectsBenchmark : IBenchmark
 {
     private const int Width = 1280, Height = 720, Frames = 15;

@@ -15,7 +15,7 @@ internal sealed class BundleBenchmark : IBenchmark
         cache.Delete(recursive: true);
     }
 
-    /// <summary>The processors' time tells what a busy machine hides: on idle cores it is shared among all of them.</summary>
+    /// <summary>Also measures processor time, which other work on the machine does not distort.</summary>
     private static string Make(ArtLibrary library, string label)
     {
         var watch = Stopwatch.StartNew();

@@ -2,7 +2,7 @@ using Slot.Lobby;
 
 namespace Gallery.Lobby;
 
-/// <summary>The lobby of a regular on the day when most machines are open, while one downloads and another waits its turn.</summary>
+/// <summary>The lobby of a regular player with most machines open, one download running and another queued.</summary>
 public sealed class FullLobbyPage : GamePage
 {
     private static IReadOnlyList<GameModeConfigData> Machines => Shipped.Machines;

@@ -1,6 +1,6 @@
 namespace Gallery;
 
-/// <summary>Where "dotnet watch" cannot bring new code into the running gallery, it starts another. That one opens the same page.</summary>
+/// <summary>Remembers the open page, so that the gallery shows it again when "dotnet watch" has to restart it.</summary>
 internal static class Bookmark
 {
     private static readonly string Place = Path.Combine(AppContext.BaseDirectory, "open-page.txt");

@@ -3,7 +3,7 @@ namespace Gallery;
 /// <summary>The pages of one folder.</summary>
 internal sealed record Chapter(string Folder, string Title)
 {
-    /// <summary>What the game is made of. The lobby and the machines need no line here: what is not listed comes first.</summary>
+    /// <summary>The chapters of building blocks, in order. Chapters that are not listed, such as the lobby and the machines, come first.</summary>
     private static readonly Chapter[] Listed =
     [
         new("Reels", "Reels"), new("Framework", "Round the reels"), new("Shared", "Windows and wins"), new("Pictures", "Pictures"),

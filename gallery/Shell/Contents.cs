@@ -1,6 +1,6 @@
 namespace Gallery;
 
-/// <summary>A line for each chapter, with a button for each of its pages. It needs no painted picture, so it stands at once.</summary>
+/// <summary>The table of contents: a line for each chapter, with a button for each page. It needs no content, so it shows at once.</summary>
 internal sealed class Contents : Box
 {
     private const int Columns = 8;

@@ -19,7 +19,7 @@ public sealed class Film : IDisposable
         page.Pose(this);
     }
 
-    /// <summary>The clock and the finger.</summary>
+    /// <summary>Steps the page's clock, and presses on it.</summary>
     public Headless Headless { get; }
 
     public IEnumerable<SKImage> Pictures => moments.Select(moment => moment.Picture);

@@ -8,7 +8,7 @@ public abstract class GamePage : Page
     /// <summary>The game loads its content itself.</summary>
     protected sealed override string[] Labels => [];
 
-    /// <summary>A page that shows the way to the lobby says when it has come far enough.</summary>
+    /// <summary>When the page is built. A page that shows start-up itself overrides it with an earlier moment.</summary>
     protected virtual bool IsReady => Sandbox.IsSettled;
 
     /// <summary>Before anything has started: the place to script the server's outcomes.</summary>

@@ -25,10 +25,10 @@ public abstract class Page : Node
     /// <summary>The content that it shows, loaded in this order before it is built.</summary>
     protected virtual string[] Labels => [];
 
-    /// <summary>What is done to the page for its pictures, and when they are taken. Several make a strip.</summary>
+    /// <summary>Plays the page and takes its pictures. Several pictures are joined into one sheet.</summary>
     public virtual void Pose(Film film) => film.Take(after: 1);
 
-    /// <summary>Comes on the stage with all that it needs. It is over when the page stands.</summary>
+    /// <summary>Puts the page on the stage, loads its content and builds it.</summary>
     public async Flow Open(string dataFolder)
     {
         Stage.Add(new Box(new(24, 14, 44)) { Order = -1_000_000 });

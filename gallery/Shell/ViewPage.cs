@@ -3,8 +3,8 @@ using Slot;
 namespace Gallery;
 
 /// <summary>
-/// A page for looking at one view: all services and views of the game and the common content, but no start-up and no
-/// server. Whatever asks the server is told that it is away.
+/// A page for one view, with all services and views of the game and the common content. There is no start-up and no server, so every
+/// request fails as unreachable.
 /// </summary>
 public abstract class ViewPage : Page
 {

@@ -22,10 +22,10 @@ public sealed class Launch : IDisposable
         ProfileOptimization.SetProfileRoot(folder);
         ProfileOptimization.StartProfile("compiled-ahead");
 
-        // What follows keeps many of the pool's threads busy, and the server must not wait for one.
+        // The tasks below keep many pool threads busy, and the server must not have to wait for one.
         ThreadPool.SetMinThreads(2 * Environment.ProcessorCount, Environment.ProcessorCount);
 
-        // What fails in these fails again when the game asks, and is told then.
+        // Failures of these tasks are ignored: the game meets them again when it asks, and shows them then.
         _ = Task.Run(() => Fonts.Bold); // with its first type face, the drawing library looks through all of the system's
         shipped = Task.Run(() => PrepareArt(server == null ? MainMenuController.PictureLabels : []));
         if (server == null)
@@ -49,14 +49,14 @@ public sealed class Launch : IDisposable
 
     public void Dispose() => own?.Dispose();
 
-    /// <summary>In the order in which the game will ask, so that no core rests while the player signs in.</summary>
+    /// <summary>Makes the bundles in the order in which the game will need them, while the player signs in.</summary>
     private static async Task<object> PrepareArt(IEnumerable<string> served)
     {
         Task<string>[] bundles = [.. served.Prepend(SourceFolder.CommonLabel).Select(ArtLibrary.Shared.MakeBundle)];
         return Content.DecodeAhead(await bundles[0]);
     }
 
-    /// <summary>In a new process, the first call of each kind is slow on both sides. These are made while the pictures load.</summary>
+    /// <summary>Makes one call of each kind while the pictures load, because the first one in a process is slow on both sides.</summary>
     private static async Task Rehearse(OwnServer server)
     {
         var finding = server.Find();

@@ -4,12 +4,12 @@ using Slot.Kit;
 
 namespace Hosting;
 
-/// <summary>Two copies of the program would write one save file, so the second one is sent away.</summary>
+/// <summary>Lets only one copy of the program use a data folder, since two would overwrite each other's save.</summary>
 public static class OnlyCopy
 {
     private const string Message = $"{SlotGame.Title} is already running.";
 
-    /// <summary>Null if another copy has the folder. The system takes the claim back with the process, however that ends.</summary>
+    /// <summary>Locks the folder; null if another copy has it. The system releases the lock when the process ends.</summary>
     public static IDisposable? Claim(string folder)
     {
         string path = Path.Combine(Directory.CreateDirectory(folder).FullName, "running");
@@ -23,7 +23,7 @@ public static class OnlyCopy
         }
     }
 
-    /// <summary>Says so in a window as well: whoever starts the game from an icon sees no terminal. Answers the exit code.</summary>
+    /// <summary>Tells the user in a window too, since a start from an icon has no terminal. Answers the exit code.</summary>
     public static int Refuse()
     {
         Console.Error.WriteLine(Message);

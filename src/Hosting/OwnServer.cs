@@ -7,7 +7,7 @@ public sealed class OwnServer(ServerOptions options) : IDisposable
 {
     private Task<GameServer> starting = GameServer.Start(options);
 
-    /// <summary>Waits until it stands.</summary>
+    /// <summary>Blocks until the server has started.</summary>
     public GameServer Server => starting.GetAwaiter().GetResult();
 
     /// <summary>Its address, as soon as it listens. If it has failed to start, it tries again.</summary>

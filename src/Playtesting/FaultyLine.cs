@@ -8,7 +8,7 @@ namespace Playtesting;
 /// <summary>A request as it has left the game.</summary>
 public sealed record SentRequest(string Path, string Query, string? Id, bool HasToken);
 
-/// <summary>The real network, with faults that can be switched on. The rules are asked beside the game's thread.</summary>
+/// <summary>The real network, with faults that can be switched on. The fault rules are called off the game's thread.</summary>
 public sealed class FaultyLine : DelegatingHandler
 {
     private const int MostRemembered = 1000;

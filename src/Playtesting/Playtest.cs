@@ -25,7 +25,7 @@ public sealed class Playtest : IDisposable
 
     public string Folder { get; }
 
-    /// <summary>The clock and the finger. Like the sandbox, it is another one after <see cref="Reopen"/>.</summary>
+    /// <summary>Steps the clock, and presses on the screen. Like the sandbox, it is replaced by <see cref="Reopen"/>.</summary>
     public Headless Headless { get; private set; } = null!;
 
     public Sandbox Sandbox { get; private set; } = null!;
@@ -33,7 +33,7 @@ public sealed class Playtest : IDisposable
     /// <summary>All that was reported, in this run and the earlier ones.</summary>
     public List<Exception> Failures { get; } = [];
 
-    /// <summary>Start-up begins, unless it has.</summary>
+    /// <summary>Begins start-up, unless it has begun already.</summary>
     public Playtest Start()
     {
         if (!MainManager.IsDoneInitialLoading && !Gate.IsBusy)
@@ -62,7 +62,7 @@ public sealed class Playtest : IDisposable
         }
     }
 
-    /// <summary>For what the server says unasked: the game cannot know that it should wait for it, so the clock is held here.</summary>
+    /// <summary>Waits for a push from the server with the clock stopped. The game cannot wait for it by itself, as it does for an answer.</summary>
     public void AwaitPush(Func<bool> hasCome, [CallerArgumentExpression(nameof(hasCome))] string what = "") => HoldUntil(hasCome, what);
 
     /// <summary>Plays frames in which no time passes, until something outside the game has happened.</summary>
@@ -89,7 +89,7 @@ public sealed class Playtest : IDisposable
         return content;
     }
 
-    /// <summary>Taps where these words stand.</summary>
+    /// <summary>Taps the label with this text.</summary>
     public void Press(string words) => Headless.Tap(Words(words, Headless.Stage) ?? throw new InvalidOperationException($"Nothing says \"{words}\""));
 
     /// <summary>Scrolls the lobby to a machine.</summary>

@@ -5,8 +5,8 @@ using Slot;
 namespace Playtesting;
 
 /// <summary>
-/// The whole real game with a real server, on the current stage and in a folder of its own. Line, clocks and server can
-/// be meddled with. It comes assembled, and does nothing until <see cref="Start"/>.
+/// The whole game with a real server, on the current stage and in a folder of its own. Tests can disturb its network, clocks and
+/// server. It does nothing until <see cref="Start"/>.
 /// </summary>
 public sealed class Sandbox : Behaviour
 {
@@ -14,7 +14,7 @@ public sealed class Sandbox : Behaviour
     private readonly DeviceTime deviceTime;
     private OwnServer? server;
 
-    /// <param name="time">Of an earlier sandbox in the same folder, if this one is to go on from there.</param>
+    /// <param name="time">The clock of an earlier sandbox in the same folder, to go on from its date.</param>
     public Sandbox(string folder, SteppedTime? time = null)
     {
         Time = time ?? new();
@@ -62,7 +62,7 @@ public sealed class Sandbox : Behaviour
 
     public void StartServer() => server = new(Options);
 
-    /// <summary>It comes back on the same port.</summary>
+    /// <summary><see cref="StartServer"/> brings it back on the same port.</summary>
     public void StopServer()
     {
         Options = Options with { Port = Server.Port };

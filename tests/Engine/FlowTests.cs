@@ -59,7 +59,7 @@ public sealed class FlowTests : StageTest
         AssertTold("begin given-back cancelled");
     }
 
-    /// <summary>Nobody is left waiting in a method of something that is gone, nor does that keep what it took.</summary>
+    /// <summary>A flow that waits in a method of a destroyed actor is cancelled, and releases what it holds.</summary>
     [Fact]
     public void APauseEndsWithTheActorWhoseMethodItIsIn()
     {
@@ -82,7 +82,7 @@ public sealed class FlowTests : StageTest
         AssertTold("begin middle end given-back");
     }
 
-    /// <summary>As a token that several requests wait for.</summary>
+    /// <summary>For example, a token refresh that several requests wait for.</summary>
     [Fact]
     public void WhatSeveralAwaitGoesOnUntilTheLastOneLeaves()
     {
@@ -98,7 +98,7 @@ public sealed class FlowTests : StageTest
         Assert.True(story.IsOver);
     }
 
-    /// <summary>As an automatic spin that waits for a popup, when the machine closes.</summary>
+    /// <summary>For example, an automatic spin that waits for a popup when the machine closes.</summary>
     [Fact]
     public void NobodyGoesOnBecauseOfWhatEndsTogetherWithHim()
     {
@@ -180,7 +180,7 @@ public sealed class FlowTests : StageTest
         AssertTold("begin given-back");
     }
 
-    /// <summary>A question whose popup is gone has not been answered with its first button.</summary>
+    /// <summary>A cancelled wait, such as for a button of a destroyed popup, must not count as the winner.</summary>
     [Fact]
     public void ACancelledOneWinsNothingAndWithoutAnyLeftTheRaceIsCancelled()
     {
@@ -254,7 +254,7 @@ public sealed class FlowTests : StageTest
         }
     }
 
-    /// <summary>As a sequence that goes on by calling itself.</summary>
+    /// <summary>For example, a sequence that goes on by calling itself.</summary>
     [Fact]
     public void ALongChainEndsWithoutExhaustingTheStack()
     {

@@ -5,7 +5,7 @@ namespace Tests;
 /// <summary>Every page is opened, played and drawn, and then all is pressed that can be. Nothing may be reported.</summary>
 public abstract class GalleryTests
 {
-    /// <summary>The cases of one class run one after the other, so the pages are dealt out to several.</summary>
+    /// <summary>The cases of one class run one after the other, so the pages are split over several classes.</summary>
     private const int Hands = 3;
 
     private const int MostPresses = 40;

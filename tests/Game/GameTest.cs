@@ -46,7 +46,7 @@ public abstract class GameTest : IDisposable
         Assert.Empty(NotifPopup.Shown.Select(notice => notice.Parameters.content));
     }
 
-    /// <summary>From now on the test signs in itself, when the popup stands.</summary>
+    /// <summary>Turns the automatic guest sign-in off, so that the test signs in itself.</summary>
     protected void SignInByHand()
     {
         Sandbox.SignsInByItself = false;

@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>Something that lasts as long as anybody wants it: a pause, an input lock, a waiting sign.</summary>
+/// <summary>A state that lasts as long as anybody holds it: a pause, an input lock, the loading circle.</summary>
 public sealed class Holds(Action<bool> changed)
 {
     private readonly List<Hold> taken = [];
 
     public bool Any => taken.Count > 0;
 
-    /// <summary>Wants it until the answer is disposed of. An actor also lets go when it leaves or is destroyed.</summary>
+    /// <summary>Takes a hold until the answer is disposed of. An actor's hold also ends when it leaves or is destroyed.</summary>
     public IDisposable Take(object holder)
     {
         var hold = new Hold(this, holder);

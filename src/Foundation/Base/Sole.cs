@@ -2,10 +2,10 @@ using Libs.NExtensions.NTools.NHelpers;
 
 namespace Foundation;
 
-/// <summary>The one actor of a type on this stage. Every singleton base stands on this.</summary>
+/// <summary>Finds and keeps the one actor of a type on this stage. All singleton bases use it.</summary>
 public static class Sole<T> where T : Actor
 {
-    /// <summary>The stage's services count from the moment they are given, so they may ask for each other in any order.</summary>
+    /// <summary>Also finds a service that is on the stage but not yet created, so services may ask for each other in any order.</summary>
     public static T? Registered => PerStage<T>.Value.OrNull() ?? (PerStage<T>.Value = Stage.Current.GetComponent<T>().OrNull());
 
     /// <summary>The registered one, or else the first live one anywhere on the stage.</summary>

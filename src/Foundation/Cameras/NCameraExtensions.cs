@@ -1,6 +1,6 @@
 namespace NExtensions.NTools.NExtensions.Rc;
 
-/// <summary>One part of a camera's settings; the rest stays. Rectangles follow <see cref="NRectExtensions"/>.</summary>
+/// <summary>Setters that change one part of a camera's settings. Rectangles follow <see cref="NRectExtensions"/>.</summary>
 public static partial class NCameraExtensions
 {
     private const string RectNumbers = "Width Height X Y XMin YMin XMax YMax", RectPoints = "Center Position Size Min Max";

@@ -1,6 +1,6 @@
 namespace Foundation;
 
-/// <summary>Chance for the looks of the game. What wins is never drawn here, but on the server.</summary>
+/// <summary>Random numbers for visual effects. Outcomes are drawn on the server, never here.</summary>
 public static class RandomDraw
 {
     public static float Unit() => Random.Shared.NextSingle();

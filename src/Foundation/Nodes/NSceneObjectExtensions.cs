@@ -4,7 +4,7 @@ namespace NExtensions.NTools.NExtensions.Rc;
 
 public static class NSceneObjectExtensions
 {
-    /// <summary>Setting what is set already tells nobody.</summary>
+    /// <summary>Does nothing if the node already is in that state.</summary>
     public static void SetSafeActive(this Node node, bool active) => node.Active = active;
 
     public static T GetOrAddComponent<T>(this Node node) where T : Behaviour, new()

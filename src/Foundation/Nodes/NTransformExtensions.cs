@@ -2,7 +2,9 @@ namespace NExtensions.NTools.NExtensions.Rc;
 
 public static partial class NTransformExtensions
 {
-    /// <summary>No way, no turn, scale 1. On a skeleton call it through the class: its own Reset puts the pose to rest.</summary>
+    /// <summary>
+    /// Sets position and rotation to zero and scale to 1. For a skeleton, call it through this class: Skeleton.Reset resets the pose.
+    /// </summary>
     public static void Reset(this Node node, bool useWorldSpace = false)
     {
         if (useWorldSpace)
@@ -33,7 +35,7 @@ public static partial class NTransformExtensions
 
     public static Node GetRandomChild(this Node node) => node.Children.GetRandomElement();
 
-    /// <summary>On the screen they stay as they are.</summary>
+    /// <summary>Re-parents the nodes, and keeps their places on the screen.</summary>
     public static void AddChilds(this Node node, params IEnumerable<Node> childs) => childs.ForEach(child => child.MoveUnder(node));
 
     public static void DestroyChilds(this Node node) => node.DestroyChildren();

@@ -1,6 +1,6 @@
 namespace Foundation;
 
-/// <summary>The few words about the tree that the helpers of both libraries share. A scene is a node that stands on the stage itself.</summary>
+/// <summary>Tree helpers that the library and the game share. A scene is a direct child of the stage.</summary>
 public static class NodeParts
 {
     /// <summary>The node and everything below it, each before its children. A child that is switched off takes its own along.</summary>
@@ -10,14 +10,14 @@ public static class NodeParts
     /// <summary>The topmost node above it that is not the stage.</summary>
     public static Node Scene(this Node node) => node.Parent is null or Stage ? node : node.Parent.Scene();
 
-    /// <summary>What stands beside the scenes outlives them.</summary>
+    /// <summary>Moves the node onto the stage, so that it outlives its scene.</summary>
     public static void KeepAcrossScenes(this Node node)
     {
         if (node.Parent is not (null or Stage))
             node.MoveUnder(Stage.Current);
     }
 
-    /// <summary>Takes its node along, unless that is the stage.</summary>
+    /// <summary>Destroys the behaviour's node, or only the behaviour if that node is the stage.</summary>
     public static void DestroyWithNode(this Behaviour behaviour)
     {
         Actor ending = behaviour.Find<Node>() is { } node and not Stage ? node : behaviour;

@@ -29,7 +29,7 @@ public sealed class ObjectPool<T>(Func<T> create, Action<T> take, Action<T> rele
             return;
         }
 
-        // It is listed first, because its own clean-up may hand it back again.
+        // Listed before the release hook runs, because that hook may release the node again.
         free.Add(node);
         release(node);
         if (free.Count > max && free.Remove(node))

@@ -13,7 +13,7 @@ public class SkeletonAnimationHandler : Skeleton
     /// <summary>Ends all tracks and stands at rest.</summary>
     public void Init() => Reset();
 
-    /// <summary>The same: the ends of clips are always heard.</summary>
+    /// <summary>The same as <see cref="Init"/>: the ends of clips are always reported.</summary>
     public void InitWithCallBack() => Init();
 
     /// <summary>Without an asset it keeps what it shows, and takes no state until it is given one.</summary>

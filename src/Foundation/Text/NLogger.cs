@@ -1,6 +1,6 @@
 namespace Libs.NExtensions.NTools.NHelpers;
 
-/// <summary>Traces that are switched off: nothing is written. What somebody should read goes to <see cref="Engine.Log"/>.</summary>
+/// <summary>Disabled trace calls: nothing is written. Use <see cref="Engine.Log"/> for real messages.</summary>
 public static partial class NLogger
 {
     public static string Color(this string myStr, SKColorF color) => $"<color=#{color.ColorToHtml()}>{myStr}</color>";

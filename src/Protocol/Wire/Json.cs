@@ -5,7 +5,9 @@ using System.Text.Json.Serialization;
 
 namespace Protocol;
 
-/// <summary>The one way to read and write what travels. It forgives numbers in quotes or without, keys in another case and unknown keys.</summary>
+/// <summary>
+/// Reads and writes all JSON between client and server. It accepts numbers with or without quotes, keys in any case, and unknown keys.
+/// </summary>
 public static class Json
 {
     public static JsonSerializerOptions Options { get; } = new(JsonSerializerDefaults.Web)
@@ -21,7 +23,7 @@ public static class Json
     /// <inheritdoc cref="Read{T}(string)"/>
     public static T Read<T>(JsonElement element) => element.Deserialize<T>(Options) ?? throw Missing<T>();
 
-    /// <summary>Writes the value as what it really is, so that a derived record keeps its keys.</summary>
+    /// <summary>Writes the value by its run-time type, so that a derived record keeps its keys.</summary>
     public static string Write(object? value) => JsonSerializer.Serialize(value, Options);
 
     public static JsonElement ToElement(object? value) => JsonSerializer.SerializeToElement(value, Options);

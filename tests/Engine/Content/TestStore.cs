@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Tests;
 
-/// <summary>Small bundles in memory, on a line that can be slowed, cut and made to lie.</summary>
+/// <summary>Small bundles in memory, whose downloads can be stalled, cut and corrupted.</summary>
 public sealed class TestStore : IBundleStore
 {
     private readonly Dictionary<string, (BundleInfo Info, byte[] Zip)> bundles = [];

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Tests;
 
-/// <summary>A hand that does anything, while the game hides, locks and takes away what it is holding.</summary>
+/// <summary>Random pointer input, while the widgets under the pointer are hidden, locked and destroyed.</summary>
 public sealed class MonkeyTests : WidgetTest
 {
     [Theory]

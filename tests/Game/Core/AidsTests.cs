@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Tests.Core;
 
-/// <summary>Small offers of the core that the way to the lobby does not use.</summary>
+/// <summary>Small helpers of the core that start-up does not use.</summary>
 public sealed class AidsTests : GameTest
 {
     [Fact]

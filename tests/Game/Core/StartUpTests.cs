@@ -63,7 +63,7 @@ public sealed class StartUpTests : GameTest
         line.LosesRequest = path => line.IsAway |= path.Contains(step);
         Game.Start().Answer(button);
         Game.PassUntil(() => NotifPopup.Shown.Any());
-        Pass(300); // a player who has gone to fetch a coffee meets no second notice
+        Pass(300); // however long the player stays away, no second notice opens
         Assert.Single(NotifPopup.Shown);
 
         line.LosesRequest = null;

@@ -2,7 +2,7 @@ using Slot.Lobby;
 
 namespace Tests.Lobby;
 
-/// <summary>The game in its lobby, with ways to give that another list than the server's.</summary>
+/// <summary>The game in its lobby, with helpers that replace the server's list of machines.</summary>
 public abstract class LobbyTest : GameTest
 {
     protected const string Orchardine = "slot-1-1", Olymvar = "slot-1-2";
@@ -32,7 +32,7 @@ public abstract class LobbyTest : GameTest
         Game.PassUntil(() => tile.State == TileState.Downloaded);
     }
 
-    /// <summary>A machine that has come no further than its loading screen will do.</summary>
+    /// <summary>Passes as soon as the machine's loading screen is shown.</summary>
     protected void AssertEntered(string id) => Game.PassUntil(() => GameModeManager.Instance.CurGameData?.id == id, atMost: 1);
 
     protected void AssertNothingEntered()
