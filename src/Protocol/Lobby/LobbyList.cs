@@ -49,6 +49,8 @@ public sealed record RandomDiceData
     public bool isDiceUnlocked { get; init; }
 }
 
+public sealed class DailyGiftResponse : ResponseData<DailyGiftData>;
+
 public sealed record DailyGiftData
 {
     [JsonPropertyName("user")] public DailyGiftBalance? DailyGiftBalance { get; init; }

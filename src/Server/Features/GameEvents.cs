@@ -26,6 +26,7 @@ internal sealed record StepSettled(string Game, Move Move) : IGameEvent
     public required int FeaturesStarted { get; init; }
 
     public bool IsPaid => Stake > 0;
+    public bool IsBigWin => Rank >= WinType.BIG_WIN;
 }
 
 /// <summary>Raised once for each level, before the <see cref="StepSettled"/> of the step that gained it.</summary>

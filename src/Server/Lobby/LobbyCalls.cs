@@ -64,7 +64,6 @@ internal sealed class LobbyCalls(Api api, Casino casino, FeatureSet features, Se
         gameList = [.. Shipped.Machines.Select(Tile)],
         recentlyPlayedList = call.Store.RecentlyPlayed(call.Player),
         userBalance = call.Player.Coins.ToString(),
-        dailyGift = new() { Reward = "0" },
         isNewbieAds = true,
         AdsDatas = [.. AdOffers.Select(name => new BonusAdsData { Name = name })],
     });

@@ -4,7 +4,7 @@ namespace Server.Lobby;
 internal static class Pages
 {
     public static string Privacy { get; } = Page("Privacy",
-        "The server keeps your account: a random id, your name in the game, your coins and level, and a record of every spin.",
+        "The server keeps your account: a random id, your name in the game, your coins, level and rewards, and a record of every spin.",
         "A guest account is tied to a random key that the game makes on your device. The key says nothing about you or the device.",
         "If you sign in with Google, Apple or an e-mail address, the server also keeps that account's id, name and address.",
         "Nothing is passed on to anybody, and there are no ads.",

@@ -6,8 +6,6 @@ namespace Server.Rewards;
 /// <summary>Saves a share of each paid stake. The house gives it, on top of the machines' return.</summary>
 internal sealed class PiggyBank(Api api) : ServerFeature, IListener<StepSettled>
 {
-    private const long CapacityInUnits = 400, SharePercent = 1;
-
     public static KittyBank Of(PlayerCall call)
     {
         long saved = Saved(call);
@@ -33,10 +31,10 @@ internal sealed class PiggyBank(Api api) : ServerFeature, IListener<StepSettled>
     public void On(PlayerCall call, StepSettled step)
     {
         if (step.IsPaid)
-            Save(call, Math.Min(Capacity(call), Saved(call) + step.Stake * SharePercent / 100));
+            Save(call, Math.Min(Capacity(call), Saved(call) + step.Stake * Economy.PiggyBankPercent / 100));
     }
 
-    private static long Capacity(PlayerCall call) => CapacityInUnits * call.Player.Unit;
+    private static long Capacity(PlayerCall call) => Economy.PiggyBankCapacity * call.Player.Unit;
 
     private static long Saved(PlayerCall call) =>
         call.Store.First($"SELECT coins FROM piggy_banks WHERE player = {call.Player.Id}", row => row.GetInt64(0));

@@ -1,0 +1,53 @@
+using Protocol.DailyQuests;
+using Server.Rewards;
+using static Protocol.EAchievementGroup;
+
+namespace Server;
+
+/// <summary>What is given outside the machines, with a file for each feature. Prizes are in units: see <see cref="Players.Levels.UnitAt"/>.</summary>
+internal static partial class Economy
+{
+    public const int DailyGift = 5, DailyGiftPercentPerRank = 10;
+    public const int PiggyBankCapacity = 400, PiggyBankPercent = 1;
+
+    /// <summary>One week, which then begins again.</summary>
+    public static readonly int[] LoginDays = [2, 2, 3, 3, 4, 4, 6];
+
+    /// <summary>One for each full week of login days in a month.</summary>
+    public static readonly int[] LoginMilestones = [5, 8, 12, 20];
+
+    public static readonly Quest[] NormalQuests =
+    [
+        new(TypeQuest.COLLECT, Goal: 1, Unit.TIME, Prize: 1),
+        new(TypeQuest.SPIN, Goal: 50, Unit.TIME, Prize: 1),
+        new(TypeQuest.WIN_COIN, Goal: 100, Unit.COIN, Prize: 2),
+        new(TypeQuest.USEBONUS, Goal: 2, Unit.TIME, Prize: 2),
+        new(TypeQuest.BIGWIN, Goal: 2, Unit.TIME, Prize: 2),
+    ];
+
+    public static readonly Quest[] BigQuests =
+    [
+        new(TypeQuest.BET, Goal: 500, Unit.COIN, Prize: 5),
+        new(TypeQuest.LEVELUP_FROM, Goal: 1, Unit.LEVEL, Prize: 3),
+    ];
+
+    /// <summary>For the five steps of every achievement.</summary>
+    public static readonly int[] AchievementPrizes = [3, 5, 10, 20, 40], AchievementPoints = [10, 20, 30, 40, 50];
+
+    public static readonly AchievementTrack[] Achievements =
+    [
+        new("LEVEL", Career, [5, 15, 30, 60, 120], record => record.Level),
+        new("LOGIN", Career, [3, 7, 30, 100, 300], record => record.LoginDays),
+        new("QUESTS", Career, [5, 25, 100, 500, 1_500], record => record.Quests),
+        new("CHESTS", Career, [5, 25, 100, 500, 1_500], record => record.Chests),
+        new("SPINS", Slots, [100, 1_000, 10_000, 50_000, 200_000], record => record.PaidSpins),
+        new("BIG_WINS", Slots, [1, 10, 100, 500, 2_000], record => record.BigWins),
+        new("FEATURES", Slots, [1, 10, 100, 500, 2_000], record => record.Features),
+        new("MACHINES", Slots, [2, 5, 10, 15, 20], record => record.Machines.Count),
+    ];
+
+    public static readonly string[] Ranks = ["Bronze", "Bronze1", "Bronze2", "Silver", "Silver1", "Silver2", "Gold", "Gold1", "Gold2"];
+
+    /// <summary>The first promotion takes so many points, the second twice as many, and so on.</summary>
+    public const int PointsPerRank = 30;
+}

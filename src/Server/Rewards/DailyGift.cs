@@ -1,0 +1,34 @@
+using Server.Claims;
+using Server.Features;
+using Server.Http;
+
+namespace Server.Rewards;
+
+/// <summary>One gift a day, which grows with the player's rank.</summary>
+internal sealed class DailyGift(Api api) : ServerFeature
+{
+    private const string Name = "daily-gift";
+
+    private static readonly DailyLimit OnceADay = new(Name, Limit: 1);
+
+    public override void Map() => api.Paying(HttpMethods.Post, Paths.DAILY_GIFT_CLAIM, Claim);
+
+    public override GetListData AddToList(PlayerCall call, GetListData list) => list with { dailyGift = Describe(call) };
+
+    private static DailyGiftData Claim(PlayerCall call)
+    {
+        OnceADay.Claim(call);
+        call.Pay(Name, Coins(call));
+        return Describe(call) with { DailyGiftBalance = new() { UserBalance = call.Player.Coins } };
+    }
+
+    private static long Coins(PlayerCall call) => Economy.DailyGift * call.Player.Unit * (100 + Achievements.RankOf(call).GiftPercent) / 100;
+
+    private static DailyGiftData Describe(PlayerCall call) => new()
+    {
+        IsUnlocked = true,
+        IsClaimDailyGift = OnceADay.IsReached(call),
+        Reward = Coins(call).ToString(),
+        NextRewardTime = OnceADay.ResetsAt(call).ToUnixTimeMilliseconds(),
+    };
+}

@@ -1,0 +1,68 @@
+using Protocol.LoginRewards;
+using Server.Claims;
+using Server.Features;
+using Server.Http;
+
+namespace Server.Rewards;
+
+/// <summary>A reward for each day with a login, and milestones for the days of a calendar month. A missed day resets nothing.</summary>
+internal sealed class LoginRewards(Api api) : ServerFeature
+{
+    private static readonly JsonTable<LoginMonth> Table = new("login_rewards");
+
+    public override void Map()
+    {
+        api.Paying(HttpMethods.Post, Paths.LOGIN_REWARD, CollectDay);
+        api.Paying(HttpMethods.Post, Paths.LOGIN_REWARD_CLAIM, ClaimMilestone);
+    }
+
+    /// <summary>Asking for the calendar is what grants the day, so asking again is no fault: it only pays nothing.</summary>
+    private static Data CollectDay(PlayerCall call)
+    {
+        var before = Table.Load(call);
+        if (before?.LastDay >= call.Today)
+            return new(call.Gateway, Describe(before));
+
+        var month = before is null || before.IsOverOn(call.Today)
+            ? new LoginMonth(call.Today, call.Player.Unit, Days: 1, ClaimedMilestones: [])
+            : before with { LastDay = call.Today, Unit = call.Player.Unit, Days = before.Days + 1 };
+        Table.Save(call, month);
+        call.Pay("login-day", Economy.LoginDays[month.DayOfWeek - 1] * month.Unit);
+        call.Raise(new LoginDayCollected());
+        return new(call.Gateway, Describe(month) with { IsTutorial = true });
+    }
+
+    private static ClaimLoginRewardData ClaimMilestone(PlayerCall call)
+    {
+        long id = call.Request.Body<LoginRewardGiftReq>().Id;
+        Refusal.Unless(id >= 1 && id <= Economy.LoginMilestones.Length, ErrorCode.BAD_REQUEST);
+        var month = Table.Load(call);
+        Refusal.Unless(month is not null && !month.IsOverOn(call.Today) && month.FullWeeks >= id, ErrorCode.NOT_EARNED);
+        Refusal.Unless(!month.ClaimedMilestones.Contains(id), ErrorCode.ALREADY_CLAIMED);
+
+        Table.Save(call, month with { ClaimedMilestones = [.. month.ClaimedMilestones, id] });
+        call.Pay("login-milestone", Economy.LoginMilestones[id - 1] * month.Unit);
+        return new(call.Gateway);
+    }
+
+    private static LoginRewardData Describe(LoginMonth month)
+    {
+        return new()
+        {
+            WeekRewards = Entries(Economy.LoginDays, day => day <= month.DayOfWeek),
+            MonthRewards = Entries(Economy.LoginMilestones, id => month.ClaimedMilestones.Contains(id)),
+            StartTime = month.First.Start().ToString("s"),
+            EndTime = month.Last.End().AddSeconds(-1).ToString("s"),
+            TotalLoginDays = month.Last.Day,
+            ProcessLoginDays = month.Days,
+            TodayMain = month.DayOfWeek,
+            IsFirstWeek = month.Days == month.DayOfWeek,
+        };
+
+        RewardData[] Entries(int[] prizes, Func<int, bool> isClaimed) =>
+        [
+            .. prizes.Select((prize, index) =>
+                new RewardData { Id = index + 1, IsClaimed = isClaimed(index + 1), Rewards = [Reward.Coins(prize * month.Unit)] }),
+        ];
+    }
+}

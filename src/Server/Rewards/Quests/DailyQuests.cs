@@ -1,0 +1,109 @@
+using Protocol.DailyQuests;
+using Server.Claims;
+using Server.Features;
+using Server.Http;
+
+namespace Server.Rewards;
+
+/// <summary>Two chains of quests a day. Nothing is claimed: the call that completes a quest pays it, and a push tells the game.</summary>
+internal sealed class DailyQuests(Api api) : ServerFeature, IListener<StepSettled>, IListener<LevelGained>, IListener<ChestOpened>
+{
+    private static readonly JsonTable<QuestDay> Table = new("daily_quests");
+
+    public override void Map()
+    {
+        api.SignedIn(HttpMethods.Post, Paths.DAILY_QUEST, call => new Data(Describe(call, Today(call))));
+        api.SignedIn(HttpMethods.Post, Paths.DAILY_BIG_QUEST, OpenBigQuests);
+    }
+
+    public void On(PlayerCall call, StepSettled step) => Count(call, type => type switch
+    {
+        TypeQuest.SPIN when step.IsPaid => 1,
+        TypeQuest.BIGWIN when step.IsBigWin => 1,
+        TypeQuest.WIN_COIN => step.Win,
+        TypeQuest.USEBONUS => step.FeaturesStarted,
+        TypeQuest.BET => step.Stake,
+        _ => 0,
+    });
+
+    public void On(PlayerCall call, LevelGained level) => Count(call, type => type == TypeQuest.LEVELUP_FROM ? 1 : 0);
+
+    public void On(PlayerCall call, ChestOpened chest) => Count(call, type => type == TypeQuest.COLLECT ? 1 : 0);
+
+    /// <summary>Only a later day begins anew, so a clock that is set back offers no quest twice.</summary>
+    private static QuestDay Today(PlayerCall call)
+    {
+        if (Table.Load(call) is { } stored && stored.Day >= call.Today)
+            return stored;
+        var day = new QuestDay(call.Today, call.Player.Unit);
+        Table.Save(call, day);
+        return day;
+    }
+
+    private static void Count(PlayerCall call, Func<string, long> gainOf)
+    {
+        var before = Today(call);
+        var after = before with
+        {
+            Normal = before.Advance(Economy.NormalQuests, before.Normal, gainOf),
+            Big = before.Advance(Economy.BigQuests, before.Big, gainOf),
+        };
+        if (after == before)
+            return;
+        Table.Save(call, after);
+
+        Quest[] completed =
+        [
+            .. Economy.NormalQuests[before.Normal.Done..after.Normal.Done],
+            .. Economy.BigQuests[before.Big.Done..after.Big.Done],
+        ];
+        foreach (var quest in completed)
+        {
+            call.Pay($"quest {quest.Type}", after.PrizeOf(quest));
+            call.Raise(new QuestCompleted());
+        }
+        if (completed.Length > 0)
+            call.Push(SocketActions.CheckDailyQuest, DescribeCompletion(call, before, after));
+    }
+
+    private static Data OpenBigQuests(PlayerCall call)
+    {
+        var day = Today(call);
+        return new(new() { BigQuest = Describe(call, day).BigQuest[day.Big.Done..] });
+    }
+
+    /// <summary>The game reads a big quest's completion from the length of its list alone, so the lists are cut to what has changed.</summary>
+    private static MachineData DescribeCompletion(PlayerCall call, QuestDay before, QuestDay after)
+    {
+        var all = Describe(call, after);
+        QuestData[] normal = [.. all.NormalQuest.Take(before.Normal.Done..(after.Normal.Done + 1))];
+        QuestData?[] big = [.. all.BigQuest.Take(before.Big.Done..(after.Big.Done + 1))];
+        return new() { NormalQuest = normal, BigQuest = big is [{ Status: true } last] ? [last, null] : big };
+    }
+
+    private static MachineData Describe(PlayerCall call, QuestDay day)
+    {
+        return new() { NormalQuest = [.. Chain(Economy.NormalQuests, day.Normal)], BigQuest = [.. Chain(Economy.BigQuests, day.Big)] };
+
+        IEnumerable<QuestData> Chain(Quest[] quests, ChainProgress chain) => quests.Select((quest, index) =>
+        {
+            var (status, progress) = (index - chain.Done) switch
+            {
+                < 0 => (ActiveStatus.FINISHED, day.GoalOf(quest)),
+                0 => (ActiveStatus.INPROGRESS, chain.Progress),
+                > 0 => (ActiveStatus.NORMAL, 0),
+            };
+            return new QuestData
+            {
+                TypeQuest = quest.Type,
+                Unit = quest.CountedIn,
+                TotalUnit = day.GoalOf(quest),
+                ProcessUnit = progress,
+                Status = status == ActiveStatus.FINISHED,
+                ActiveStatus = status,
+                Rewards = [Reward.Coins(day.PrizeOf(quest))],
+                TimeCountDown = (long)(day.Day.End() - call.Now).TotalMilliseconds,
+            };
+        });
+    }
+}
