@@ -2,6 +2,7 @@ using Server.Accounts;
 using Server.Features;
 using Server.Http;
 using Server.Machines;
+using Server.Players;
 using Server.Pushes;
 using Server.Storage;
 
@@ -76,6 +77,13 @@ public sealed class GameServer : IAsyncDisposable
         await database.Transact(store => Sessions.End(store, playerId)).ConfigureAwait(false);
         sockets.ForceLogout(playerId);
     }
+
+    /// <summary>Does for a player what no call of theirs has asked for, in one transaction: for staging an event or a state.</summary>
+    internal Task ActFor(string playerId, Action<PlayerCall> act) => database.Transact(store =>
+    {
+        act(api.CallOf(store.LoadPlayer(playerId), new(new DefaultHttpContext().Request, body: ""), store));
+        return playerId;
+    });
 
     /// <summary>Lets the calls that are under way finish, then frees the port and the data folder.</summary>
     public ValueTask DisposeAsync() => Interlocked.Exchange(ref stopped, 1) == 1 ? default : new(Task.Run(async () =>

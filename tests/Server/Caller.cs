@@ -44,6 +44,11 @@ public sealed class Caller(string address)
     public Task<ResponseData<PlayBonusData<Orchardine_MachinePlayBonusGameData>>> TurnWheel(string? id = null) =>
         Post<PlayBonusData<Orchardine_MachinePlayBonusGameData>>(Paths.GAME_PLAY_BONUS, null, id ?? NewId());
 
+    public async Task<LargeNumber> Balance() => (await Info().Data()).Coin;
+
+    /// <summary>A paying call under an id of its own.</summary>
+    public Task<ResponseData<T>> Claim<T>(string path, object? body = null) => Post<T>(path, body, NewId());
+
     public Task<ResponseData<T>> Get<T>(string path) => Send<T>(HttpMethod.Get, path);
 
     public Task<ResponseData<T>> Post<T>(string path, object? body = null, string? id = null) => Send<T>(HttpMethod.Post, path, body, id);

@@ -24,6 +24,15 @@ public class LobbyTests : ServerTest
     }
 
     [Fact]
+    public async Task AnOldGameIsToldWhereTheNewOneIs()
+    {
+        await Restart(Options with { MinimumVersion = new(2, 0, 0), UpdateUrl = "https://example.org/get" });
+        var system = await Stranger().Get<SystemConfigData>(Paths.SYSTEM_CONFIG).Data();
+
+        Assert.Equal(("2.0.0", "https://example.org/get"), (system.ForceVersionBuild, system.UpdateUrl));
+    }
+
+    [Fact]
     public async Task TheListTellsWhatCanBePlayedAndWhatWas()
     {
         var player = await Guest();

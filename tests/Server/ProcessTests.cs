@@ -59,10 +59,24 @@ public sealed class ProcessTests(ITestOutputHelper output) : IDisposable
     }
 
     [Theory]
+    [InlineData(Paths.DAILY_GIFT_CLAIM, 250_000)]
+    [InlineData(Paths.LOGIN_REWARD, 100_000)]
+    public async Task AClaimThatIsCutOffByAKillIsPaidOnce(string path, long coins)
+    {
+        var player = await new Caller(await Serve()).SignIn();
+        // A server's first call of a kind is slow, and the kill would always come before it.
+        await (await new Caller(player.Address).SignIn()).Claim<object>(path).Data();
+        await Settle(player, id => player.Post<object>(path, null, id), kill: true);
+
+        Assert.Equal(10_000_000 + coins, (await player.Info().Data()).Coin);
+    }
+
+    [Theory]
     [InlineData("There is no machine", "simulate", "pinball", "1000")]
     [InlineData("SPINS must be", "simulate", "orchardine", "-1")]
     [InlineData("AMOUNT must be", "coins", "Ann", "-5")]
     [InlineData("is not understood", "--port", "high")]
+    [InlineData("is not understood", "--update-url", "file:///bin/sh")]
     public async Task AWrongCommandSaysWhatIsWrong(string complaint, params string[] arguments)
     {
         var process = await RunToEnd(arguments);

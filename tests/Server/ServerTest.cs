@@ -33,6 +33,13 @@ public abstract class ServerTest : IAsyncLifetime
 
     protected Task<Caller> Guest() => Stranger().SignIn();
 
+    /// <summary>The player signs in anew, since a token lasts only a day.</summary>
+    protected Task PassDays(Caller player, double days)
+    {
+        Clock.Now += TimeSpan.FromDays(days);
+        return player.SignIn();
+    }
+
     /// <summary>Reaches past the server, to put a player where it would take hours to get.</summary>
     protected void Sql(string statement)
     {

@@ -1,0 +1,50 @@
+namespace Server.Tests;
+
+/// <summary>What holds for every reward that is claimed.</summary>
+public class PaidOnceTests : ServerTest
+{
+    [Theory]
+    [InlineData(Paths.DAILY_GIFT_CLAIM, null, 250_000)]
+    [InlineData(Paths.LOGIN_REWARD, null, 100_000)]
+    [InlineData(Paths.LOGIN_REWARD_CLAIM, """{"id":1}""", 250_000)]
+    [InlineData(Paths.ACHIEVEMENT_CLAIM, """{"id":"LOGIN_1"}""", 150_000)]
+    public async Task NeitherRepeatsNorRacesNorARestartNorAClockSetBackPayTwice(string path, string? body, long coins)
+    {
+        var player = await Guest();
+        for (int day = 0; day < 7; day++)
+        {
+            await player.Claim<object>(Paths.LOGIN_REWARD).Data();
+            await PassDays(player, 1);
+        }
+        var before = await player.Balance();
+
+        var answers = await Task.WhenAll(Enumerable.Range(0, 12).Select(call => player.Post<object>(path, body, $"{call / 3}")));
+        Assert.All(answers.Chunk(3), repeats => Assert.Single(repeats.DistinctBy(answer => answer.RawData.ToString())));
+
+        await Restart();
+        int granted = Array.FindIndex(answers, answer => answer.IsSuccess);
+        Assert.Equal(answers[granted].RawData.ToString(), (await player.Post<object>(path, body, $"{granted / 3}")).RawData.ToString());
+        await player.Claim<object>(path, body);
+        await PassDays(player, -40);
+        await player.Claim<object>(path, body);
+        await PassDays(player, 40);
+        await player.Claim<object>(path, body);
+
+        Assert.Equal(before + coins, await player.Balance());
+        Assert.Equal(before + coins, Audit.Of(Folder, player.User.Id).Balance);
+    }
+
+    [Theory]
+    [InlineData(ErrorCode.NOT_EARNED, Paths.LOGIN_REWARD_CLAIM, """{"id":1}""")]
+    [InlineData(ErrorCode.BAD_REQUEST, Paths.LOGIN_REWARD_CLAIM, """{"id":0}""")]
+    [InlineData(ErrorCode.BAD_REQUEST, Paths.LOGIN_REWARD_CLAIM, """{"id":4294967297}""")]
+    [InlineData(ErrorCode.NOT_EARNED, Paths.ACHIEVEMENT_CLAIM, """{"id":"SPINS_1"}""")]
+    [InlineData(ErrorCode.BAD_REQUEST, Paths.ACHIEVEMENT_CLAIM, """{"id":"SPINS_6"}""")]
+    [InlineData(ErrorCode.BAD_REQUEST, Paths.ACHIEVEMENT_CLAIM, """{"id":null}""")]
+    public async Task WhatIsNotEarnedIsRefused(ErrorCode code, string path, string body)
+    {
+        var player = await Guest();
+        await Refused(code, player.Claim<object>(path, body));
+        Assert.Equal(10_000_000, await player.Balance());
+    }
+}

@@ -1,0 +1,105 @@
+using System.Net.WebSockets;
+using Protocol.DailyQuests;
+using Server.Features;
+using Server.Machines;
+
+namespace Server.Tests;
+
+public class QuestTests : ServerTest
+{
+    private const long Unit = 50_000;
+
+    [Fact]
+    public async Task TheNormalChainIsPlayedThroughOneQuestAtATime()
+    {
+        var player = await Guest();
+        using var socket = await player.Listen();
+        await Spin(player, Draws.FiveBaskets);
+        await OpenChest(player);
+        Assert.Equal("COLLECT FINISHED 1/1, SPIN INPROGRESS 0/50 | BET INPROGRESS 10000/25000000", await Pushed(socket));
+
+        await PlayFreeRun(player);
+        Assert.Equal(1, (await Quests(player)).NormalQuest[1].ProcessUnit);
+        for (int spin = 1; spin < 50; spin++)
+            await Spin(player, Draws.Nothing);
+        Assert.StartsWith("SPIN FINISHED 50/50, WIN_COIN INPROGRESS 0/5000000 |", await Pushed(socket));
+
+        await Spin(player, Draws.FiveBaskets, bet: 500_000);
+        Assert.StartsWith("WIN_COIN FINISHED 5000000/5000000, USEBONUS INPROGRESS 0/2 |", await Pushed(socket));
+
+        await PlayFreeRun(player);
+        Assert.Equal(1, (await Quests(player)).NormalQuest[3].ProcessUnit);
+        await PlayFreeRun(player);
+        Assert.StartsWith("USEBONUS FINISHED 2/2, BIGWIN INPROGRESS 0/2 |", await Pushed(socket));
+
+        await Spin(player, Draws.FiveBaskets);
+        await Spin(player, Draws.FiveBaskets);
+        Assert.StartsWith("BIGWIN FINISHED 2/2 | BET INPROGRESS", await Pushed(socket));
+        Assert.Equal(8 * Unit, QuestCoins());
+        Assert.Equal(Audit.Of(Folder, player.User.Id).Balance, await player.Balance());
+    }
+
+    [Fact]
+    public async Task ABigQuestIsPaidInTheSpinsOwnAnswerAndOnlyOnce()
+    {
+        var player = await Guest();
+        using var socket = await player.Listen();
+        await Quests(player);
+        Sql("UPDATE daily_quests SET state = json_set(state, '$.big.progress', 24990000); UPDATE players SET experience = 1990000");
+
+        Chance.Add(Draws.Nothing);
+        var spins = await Task.WhenAll(player.Spin(id: "a").Data(), player.Spin(id: "a").Data());
+        Assert.All(spins, spin => Assert.Equal(9_990_000 + 20_000 + 5 * Unit, spin.Gateway!.UserBalance));
+        Assert.Equal("COLLECT INPROGRESS 0/1 | BET FINISHED 25000000/25000000, LEVELUP_FROM INPROGRESS 0/1", await Pushed(socket));
+        Assert.Equal("LEVELUP_FROM", (await player.Post<Data>(Paths.DAILY_BIG_QUEST).Data()).MachineData.BigQuest[0]!.TypeQuest);
+
+        // The new level doubles the unit, but the day keeps its own.
+        Sql("UPDATE players SET level = 5, experience = 11990000");
+        await Spin(player, Draws.Nothing);
+        Assert.Equal("COLLECT INPROGRESS 0/1 | LEVELUP_FROM FINISHED 1/1, null", await Pushed(socket));
+        await OpenChest(player);
+        Assert.Equal("COLLECT FINISHED 1/1, SPIN INPROGRESS 0/50 | ", await Pushed(socket));
+        Assert.Equal(9 * Unit, QuestCoins());
+    }
+
+    [Fact]
+    public async Task OnlyALaterDayBringsNewQuests()
+    {
+        var player = await Guest();
+        foreach (var (days, paid) in new[] { (0, 1), (-1, 1), (1.49, 1), (0.02, 2) })
+        {
+            await PassDays(player, days);
+            await OpenChest(player);
+            Assert.Equal(paid * Unit, QuestCoins());
+        }
+    }
+
+    private static async Task<MachineData> Quests(Caller player) => (await player.Post<Data>(Paths.DAILY_QUEST).Data()).MachineData;
+
+    private static async Task<string> Pushed(WebSocket socket)
+    {
+        var frame = await socket.Next();
+        Assert.Equal("check_daily_quest_res", frame.Action);
+        var quests = Json.Read<MachineData>(frame.Data!.Value);
+        return $"{Line(quests.NormalQuest)} | {Line(quests.BigQuest)}";
+
+        static string Line(IEnumerable<QuestData?> chain) => string.Join(", ", chain.Select(quest =>
+            quest is null ? "null" : $"{quest.TypeQuest} {quest.ActiveStatus} {quest.ProcessUnit}/{quest.TotalUnit}"));
+    }
+
+    private long QuestCoins() => (long)Scalar("SELECT sum(reward) FROM ledger WHERE cause LIKE 'quest %'")!;
+
+    private Task OpenChest(Caller player) => Server.ActFor(player.User.Id, call => call.Raise(new ChestOpened()));
+
+    private async Task Spin(Caller player, int[] draws, long bet = Caller.Bet)
+    {
+        Chance.Add(draws);
+        await player.Spin(bet).Data();
+    }
+
+    private async Task PlayFreeRun(Caller player)
+    {
+        await Spin(player, Draws.SevenFreeSpins);
+        while ((await player.Spin().Data()).MachineData!.SpinResult.FreeSpins > 0) { }
+    }
+}
