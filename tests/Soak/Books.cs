@@ -12,6 +12,12 @@ internal sealed class Books(string serverFolder) : IDisposable
     /// <summary>Grows with every step that a machine plays.</summary>
     public long LastRow => (long)Ask("SELECT max(id) FROM ledger")!;
 
+    /// <summary>Whether the latest quests, one or several, have paid exactly so much.</summary>
+    public bool LatestQuestsPaid(LargeNumber coins) => Ask("""
+        SELECT 1 FROM (SELECT sum(reward) OVER (ORDER BY id DESC) AS paid FROM ledger WHERE cause LIKE 'quest %')
+        WHERE paid = CAST($value AS INTEGER)
+        """, coins.ToExactString()) is not null;
+
     public Tally TallyOf(string gameId) => new(
         Count("stake != '0'", gameId), Count("stake = '0' AND cause != 'PlayBonus'", gameId), Count("cause = 'PlayBonus'", gameId),
         Count("reward != '0'", gameId));

@@ -55,7 +55,9 @@ internal sealed class Watch(Diary diary, Books books, FaultyLine line, Action<Ba
     {
         diary.See("balances compared");
         var (shown, reward, booked) = (Player.CoinDisplay.Value, Player.LevelRewardOnItsWay, books.Balance);
-        if (shown + reward != booked)
+
+        // A quest is paid with its spin, but reaches the display only with its popup.
+        if (shown + reward != booked && !books.LatestQuestsPaid(booked - shown - reward))
             diary.Find(Fault.BalanceDifference, $"The display has {shown} and a reward of {reward} on its way; the server has {booked}");
     }
 }
