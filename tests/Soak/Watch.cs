@@ -16,7 +16,8 @@ internal sealed class Watch(Diary diary, Books books, FaultyLine line, Action<Ba
     public bool IsBalanceShown()
     {
         var digits = UIManager.Instance.GetCurrentViewInLayer(EUILayer.Menu)!.FindAll<CoinBar>()[0].CoinText.Text;
-        return Player.LevelRewardOnItsWay == 0 && digits == AmountFormat.Full.Text(books.Balance);
+        var shown = Player.CoinDisplay.Value;
+        return Player.LevelRewardOnItsWay == 0 && digits == AmountFormat.Full.Text(shown) && IsBooked(shown);
     }
 
     protected override void OnCreated() => UIManager.Instance.OnOpenedView.Listen(this, view =>
@@ -51,13 +52,14 @@ internal sealed class Watch(Diary diary, Books books, FaultyLine line, Action<Ba
         entered?.Invoke(machine);
     }
 
+    /// <summary>A quest is paid with its spin, but its coins reach the display later.</summary>
+    private bool IsBooked(LargeNumber shown) => shown == books.Balance || books.LatestQuestsPaid(books.Balance - shown);
+
     private void CompareBalances()
     {
         diary.See("balances compared");
         var (shown, reward, booked) = (Player.CoinDisplay.Value, Player.LevelRewardOnItsWay, books.Balance);
-
-        // A quest is paid with its spin, but reaches the display only with its popup.
-        if (shown + reward != booked && !books.LatestQuestsPaid(booked - shown - reward))
+        if (!IsBooked(shown + reward))
             diary.Find(Fault.BalanceDifference, $"The display has {shown} and a reward of {reward} on its way; the server has {booked}");
     }
 }

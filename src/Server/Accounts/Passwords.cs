@@ -42,7 +42,8 @@ internal sealed class Passwords
             {
                 // On a thread of its own, since the pool's threads answer the other calls.
                 return await Task.Factory.StartNew(
-                    () => Rfc2898DeriveBytes.Pbkdf2(password, salt, rounds, HashAlgorithmName.SHA512, HashLength), TaskCreationOptions.LongRunning);
+                    () => Rfc2898DeriveBytes.Pbkdf2(password, salt, rounds, HashAlgorithmName.SHA512, HashLength),
+                    TaskCreationOptions.LongRunning);
             }
             finally
             {

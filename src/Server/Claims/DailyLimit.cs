@@ -28,7 +28,9 @@ internal sealed record DailyLimit(string Name, int Limit)
     {
         int count = Used(call) + 1;
         Refusal.Unless(count <= Limit, ErrorCode.DAILY_LIMIT_REACHED);
-        call.Store.Run($"INSERT OR REPLACE INTO daily_counts (player, name, day, count) VALUES ({call.Player.Id}, {Name}, {call.Today}, {count})");
+        call.Store.Run($"""
+            INSERT OR REPLACE INTO daily_counts (player, name, day, count) VALUES ({call.Player.Id}, {Name}, {call.Today}, {count})
+            """);
         return count;
     }
 }

@@ -4,7 +4,7 @@ using static Protocol.EAchievementGroup;
 
 namespace Server;
 
-/// <summary>What is given outside the machines, with a file for each feature. Prizes are in units: see <see cref="Players.Levels.UnitAt"/>.</summary>
+/// <summary>What is given outside the machines, with a file for each feature. Prizes are in <see cref="Players.Player.Unit"/>.</summary>
 internal static partial class Economy
 {
     public const int DailyGift = 5, DailyGiftPercentPerRank = 10;

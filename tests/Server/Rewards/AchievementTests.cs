@@ -24,7 +24,8 @@ public class AchievementTests : ServerTest
         Assert.Equal("BIG_WINS_1 1/1, FEATURES_1 1/1", Line(board.CompletedAchievementPlayerData.Slots));
         Assert.Equal(2, (await List(player)).Achievement.IsAchievementCollectable);
 
-        static string Line(AchievementData[] rows) => string.Join(", ", rows.Select(row => $"{row.Id} {row.CurrentProgress}/{row.TargetProgress}"));
+        static string Line(AchievementData[] rows) =>
+            string.Join(", ", rows.Select(row => $"{row.Id} {row.CurrentProgress}/{row.TargetProgress}"));
     }
 
     [Fact]
@@ -61,7 +62,8 @@ public class AchievementTests : ServerTest
         Assert.Equal(0, (await List(player)).Achievement.IsAchievementCollectable);
     }
 
-    private static Task<AchievementPlayerResponseData> Board(Caller player) => player.Get<AchievementPlayerResponseData>(Paths.ACHIEVEMENT).Data();
+    private static Task<AchievementPlayerResponseData> Board(Caller player) =>
+        player.Get<AchievementPlayerResponseData>(Paths.ACHIEVEMENT).Data();
 
     private static Task<GetListData> List(Caller player) => player.Get<GetListData>(Paths.GET_LIST).Data();
 }
