@@ -18,7 +18,7 @@ public static class SlotGame
     /// <summary>Nothing happens yet: no file is written and no request is sent.</summary>
     public static void Assemble(GameSetup setup)
     {
-        AddGroundFloors(setup);
+        AddCoreServices(setup);
 
         // Each folder above signs on here with one line, the lowest first: it adds its services, and registers its views and scenes.
         SharedPopups.SignOn();
@@ -29,7 +29,7 @@ public static class SlotGame
         SignOnCheck.ThrowIfIncomplete();
     }
 
-    private static void AddGroundFloors(GameSetup setup)
+    private static void AddCoreServices(GameSetup setup)
     {
         var transport = new Transport(setup.Network);
         var domain = new DomainConfig();

@@ -31,7 +31,7 @@ public sealed class Launch : IDisposable
         if (server == null)
         {
             own = new(options);
-            _ = Task.Run(() => Rehearse(own));
+            _ = Task.Run(() => WarmUp(own));
         }
         setup = new()
         {
@@ -57,7 +57,7 @@ public sealed class Launch : IDisposable
     }
 
     /// <summary>Makes one call of each kind while the pictures load, because the first one in a process is slow on both sides.</summary>
-    private static async Task Rehearse(OwnServer server)
+    private static async Task WarmUp(OwnServer server)
     {
         var finding = server.Find();
         using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });

@@ -3,12 +3,12 @@ namespace Tests.Engine;
 public sealed class FlowTests : StageTest
 {
     private readonly List<string> told = [];
-    private readonly Teller teller, listener;
+    private readonly RecordingNode teller, listener;
 
     public FlowTests()
     {
-        teller = Show(new Teller(told));
-        listener = Show(new Teller(told));
+        teller = Show(new RecordingNode(told));
+        listener = Show(new RecordingNode(told));
     }
 
     /// <summary>A story of two pauses of a second each, disturbed after half a second.</summary>
@@ -102,7 +102,7 @@ public sealed class FlowTests : StageTest
     [Fact]
     public void NobodyGoesOnBecauseOfWhatEndsTogetherWithHim()
     {
-        var scene = Show(new Node { Children = [new Teller(told), new Teller(told)] });
+        var scene = Show(new Node { Children = [new RecordingNode(told), new RecordingNode(told)] });
         var story = teller.Tell(Stage.RealTime);
         scene.Children[0].Run(story);
         scene.Children[1].Run(listener.Await(story));
@@ -321,7 +321,7 @@ public sealed class FlowTests : StageTest
 
     private void AssertTold(string expected) => Assert.Equal(expected, string.Join(' ', told));
 
-    private sealed class Teller(List<string> told) : Node
+    private sealed class RecordingNode(List<string> told) : Node
     {
         private Flow? story;
 

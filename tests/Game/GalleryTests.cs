@@ -6,11 +6,11 @@ namespace Tests;
 public abstract class GalleryTests
 {
     /// <summary>The cases of one class run one after the other, so the pages are split over several classes.</summary>
-    private const int Hands = 3;
+    private const int ShardCount = 3;
 
     private const int MostPresses = 40;
 
-    protected static TheoryData<string> Deal(int hand) => [.. Page.All.Where((_, i) => i % Hands == hand).Select(Page.NameOf)];
+    protected static TheoryData<string> PagesOfShard(int shard) => [.. Page.All.Where((_, i) => i % ShardCount == shard).Select(Page.NameOf)];
 
     protected static void Play(string name)
     {
@@ -30,25 +30,25 @@ public abstract class GalleryTests
         Assert.Empty(game.Failures);
     }
 
-    public sealed class FirstHand : GalleryTests
+    public sealed class FirstShard : GalleryTests
     {
-        public static TheoryData<string> Pages => Deal(0);
+        public static TheoryData<string> Pages => PagesOfShard(0);
 
         [Theory, MemberData(nameof(Pages))]
         public void APagePlaysWithoutAFault(string name) => Play(name);
     }
 
-    public sealed class SecondHand : GalleryTests
+    public sealed class SecondShard : GalleryTests
     {
-        public static TheoryData<string> Pages => Deal(1);
+        public static TheoryData<string> Pages => PagesOfShard(1);
 
         [Theory, MemberData(nameof(Pages))]
         public void APagePlaysWithoutAFault(string name) => Play(name);
     }
 
-    public sealed class ThirdHand : GalleryTests
+    public sealed class ThirdShard : GalleryTests
     {
-        public static TheoryData<string> Pages => Deal(2);
+        public static TheoryData<string> Pages => PagesOfShard(2);
 
         [Theory, MemberData(nameof(Pages))]
         public void APagePlaysWithoutAFault(string name) => Play(name);

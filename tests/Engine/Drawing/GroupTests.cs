@@ -49,7 +49,7 @@ public sealed class GroupTests : PictureTest
     [InlineData("in a group", true)]
     public void OnlyASolidPictureOverTheWholeWindowSavesDrawingWhatIsBelow(string kind, bool isDrawn)
     {
-        var below = Show(new Witness());
+        var below = Show(new DrawProbe());
         var cover = new Image(new Sprite(Plain(Red).Image) { IsOpaque = true })
         {
             Size = Stage.Size, Opacity = kind == "faded" ? 0.9f : 1, IsAdditive = kind == "added", X = kind == "moved" ? 5 : 0,
@@ -124,7 +124,7 @@ public sealed class GroupTests : PictureTest
         Assert.DoesNotContain(photo.Pixels, pixel => pixel.Blue > 0);
     }
 
-    private sealed class Witness : Node
+    private sealed class DrawProbe : Node
     {
         public bool WasDrawn { get; set; }
 

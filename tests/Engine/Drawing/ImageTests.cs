@@ -129,10 +129,10 @@ public sealed class ImageTests : PictureTest
     [Fact]
     public void AFailureInDrawingNamesItsNodeAndSpoilsNoOther()
     {
-        Show(new Clumsy());
+        Show(new ThrowsWhileClipping());
         Show(new Box(Green));
         Assert.Equal(Green, Look()[500, 300]);
-        Assert.StartsWith("In Clumsy: ", Headless.Failures[0].WithPlace);
+        Assert.StartsWith("In ThrowsWhileClipping: ", Headless.Failures[0].WithPlace);
         AssertFailed("on purpose");
     }
 
@@ -143,7 +143,7 @@ public sealed class ImageTests : PictureTest
             canvas.DrawRect(x, 0, 2, 1024, new() { Color = SKColors.White });
     });
 
-    private sealed class Clumsy : Node
+    private sealed class ThrowsWhileClipping : Node
     {
         protected override void OnDraw(Painter painter)
         {

@@ -5,7 +5,7 @@ public sealed class SingletonTests : StageTest
     [Fact]
     public void Services_find_each_other_in_any_order()
     {
-        var asker = new Asker();
+        var asker = new BankUser();
         var bank = new Bank();
         var stage = new Stage { With = [asker, bank] };
         Assert.Same(bank, asker.Found);
@@ -62,7 +62,7 @@ public sealed class SingletonTests : StageTest
 
     private sealed class Bank : SingletonBehaviour<Bank>;
 
-    private sealed class Asker : Behaviour
+    private sealed class BankUser : Behaviour
     {
         public Bank? Found { get; private set; }
 

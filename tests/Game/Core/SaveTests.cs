@@ -54,7 +54,7 @@ public sealed class SaveTests : GameTest
     {
         SaveCounts(7);
         SoundManager.Instance.BGMStatus = false;
-        Saves.RegisterSaveData(new Scribble());
+        Saves.RegisterSaveData(new GarbledPart());
         Assert.True(Saves.Save());
         for (int time = 0; time < 2; time++)
         {
@@ -162,7 +162,7 @@ public sealed class SaveTests : GameTest
     }
 
     /// <summary>Writes nonsense under another part's key.</summary>
-    private sealed class Scribble : ISaveable
+    private sealed class GarbledPart : ISaveable
     {
         public string SaveKey => nameof(LocalUserData);
 

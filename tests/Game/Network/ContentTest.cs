@@ -12,16 +12,16 @@ public abstract class ContentTest : StageTest
         Store.Offer("banner", "v1", ("BigAtlas[a]", 3));
         var cache = Show(new BundleCache(Path.Combine(Headless.DataFolder, "bundles"), Store));
         Show(new Content(shipped, cache));
-        Manager = Show(new Witness(cache));
+        Manager = Show(new RecordingManager(cache));
         Headless.Finish(Manager.DoInitialize());
         Headless.Finish(Manager.CheckUpdate());
     }
 
     protected TestStore Store { get; } = new();
 
-    protected Witness Manager { get; }
+    protected RecordingManager Manager { get; }
 
-    protected sealed class Witness(BundleCache cache) : Slot.Core.ContentBundleModule.ContentBundleManager(cache)
+    protected sealed class RecordingManager(BundleCache cache) : Slot.Core.ContentBundleModule.ContentBundleManager(cache)
     {
         public List<(bool ShowsPopup, bool Result)> Outcomes { get; } = [];
 

@@ -68,7 +68,7 @@ public sealed class DataCenter : SingletonBehaviour<DataCenter>
             await NotifPopup.ShowDownloadContentError(NotifPopup.Retry);
             return false;
         }
-        Keep(texts, dataPath);
+        StoreTexts(texts, dataPath);
         return Instance.isInitialized = true;
     }
 
@@ -84,7 +84,7 @@ public sealed class DataCenter : SingletonBehaviour<DataCenter>
     }
 
     /// <summary>Stores the downloaded texts. A failure is only logged, since the built-in texts are enough to play.</summary>
-    private static void Keep(JsonMap texts, DataPath dataPath) =>
+    private static void StoreTexts(JsonMap texts, DataPath dataPath) =>
         Try("The texts cannot be kept", () => FileLoader.Save(texts, LocalizationMetaFilePath, dataPath));
 
     private static async Flow LoadAllConfigs(DataPath dataPath) =>

@@ -14,12 +14,12 @@ public sealed class Gate : SingletonBehaviour<Gate>
     /// <summary>A little longer than a request takes to give up by itself.</summary>
     private const float UsualLimit = 200;
 
-    private readonly List<Flow> line = [];
+    private readonly List<Flow> queue = [];
 
     /// <summary>A passage is running or queued.</summary>
-    public static bool IsBusy => Instance.line.Exists(passage => !passage.IsOver);
+    public static bool IsBusy => Instance.queue.Exists(passage => !passage.IsOver);
 
-    private static bool IsPlayersTurn => UIManager.Instance.IsPopupShown() || NotifPopup.Shown.Any();
+    private static bool IsWaitingForPlayer => UIManager.Instance.IsPopupShown() || NotifPopup.Shown.Any();
 
     /// <summary>For a button press: runs the passage only if the gate is free. False if it was busy, or if a restart has taken over.</summary>
     public static async Flow<bool> TryPass(string name, Func<Flow> passage) => !IsBusy && await Pass(name, passage);
@@ -54,7 +54,7 @@ public sealed class Gate : SingletonBehaviour<Gate>
         });
         EndOthers();
 
-        void EndOthers() => Instance.line.FindAll(other => other != mine).ForEach(other => other.Cancel());
+        void EndOthers() => Instance.queue.FindAll(other => other != mine).ForEach(other => other.Cancel());
     }
 
     /// <summary>Runs the work once. Answers null on success, else the reason of the failure.</summary>
@@ -65,7 +65,7 @@ public sealed class Gate : SingletonBehaviour<Gate>
         try
         {
             var attempt = work();
-            using (Instance.Meanwhile(Limit(attempt, atMost)))
+            using (Instance.Meanwhile(CancelAfter(attempt, atMost)))
                 failure = await attempt ? null : "It did not come to an end.";
         }
         catch (Exception error) when (error is TaskCanceledException or not OperationCanceledException)
@@ -80,27 +80,27 @@ public sealed class Gate : SingletonBehaviour<Gate>
         return failure;
     }
 
-    private static async Flow Limit(Flow attempt, float seconds)
+    private static async Flow CancelAfter(Flow attempt, float seconds)
     {
         while (seconds > 0)
         {
             await Instance.NextFrame;
-            seconds -= IsPlayersTurn ? 0 : Stage.RealTime.Delta;
+            seconds -= IsWaitingForPlayer ? 0 : Stage.RealTime.Delta;
         }
         attempt.Cancel();
     }
 
     private Flow Enqueue(string name, Func<Flow> passage)
     {
-        line.RemoveAll(it => it.IsOver);
-        var walk = Walk(name, passage, line.LastOrDefault());
-        line.Add(walk);
-        Run(walk);
-        return walk;
+        queue.RemoveAll(it => it.IsOver);
+        var queued = RunInTurn(name, passage, queue.LastOrDefault());
+        queue.Add(queued);
+        Run(queued);
+        return queued;
     }
 
     /// <summary>Waits for the passage before it and for at least one frame, so that it never starts inside its caller's code.</summary>
-    private async Flow Walk(string name, Func<Flow> passage, Flow? before)
+    private async Flow RunInTurn(string name, Func<Flow> passage, Flow? before)
     {
         await Until(() => before is not { IsOver: false });
         await Step(name, passage, NoLimit);

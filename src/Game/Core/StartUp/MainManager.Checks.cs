@@ -27,13 +27,13 @@ public sealed partial class MainManager
                 await AskToUpdate(active.ForceVersionBuild, active.UpdateUrl);
                 break;
             case { Status: SystemStatus.MAINTENANCE } closed:
-                await TellOfMaintenance(closed.MaintenanceDescription);
+                await ShowMaintenance(closed.MaintenanceDescription);
                 break;
             case null when response.IsRequestFailed:
                 await NotifPopup.ShowInternetError(NotifPopup.Retry);
                 break;
             default:
-                await Tell(NotifPopup.SomethingWentWrong, NotifPopup.Retry);
+                await ShowNotice(NotifPopup.SomethingWentWrong, NotifPopup.Retry);
                 break;
         }
         return false;
@@ -95,21 +95,21 @@ public sealed partial class MainManager
     /// <summary>Where no browser opens, the player is told what to do instead.</summary>
     private static async Flow AskToUpdate(string version, string? url)
     {
-        await Tell(TextWith("FORCE_UPDATE_NEW_VERSION", version), "Update");
+        await ShowNotice(TextWith("FORCE_UPDATE_NEW_VERSION", version), "Update");
         if (string.IsNullOrEmpty(url))
-            await Tell(TextWith("UPDATE_NO_PAGE", version), NotifPopup.Ok);
+            await ShowNotice(TextWith("UPDATE_NO_PAGE", version), NotifPopup.Ok);
         else if (!Stage.OpenPage(url))
-            await Tell(TextWith("UPDATE_NO_BROWSER", url), NotifPopup.Ok);
+            await ShowNotice(TextWith("UPDATE_NO_BROWSER", url), NotifPopup.Ok);
     }
 
     private static string TextWith(string key, string argument) => LocalizationHelper.GetLocalizedValue(key).Replace("{0}", argument);
 
-    private static async Flow TellOfMaintenance(string description)
+    private static async Flow ShowMaintenance(string description)
     {
         if (!await UIManager.Instance.ShowAsync<IMaintenancePopup>(MaintenancePopupId, popup => popup.Init(description)))
-            await Tell(description, NotifPopup.Retry);
+            await ShowNotice(description, NotifPopup.Retry);
     }
 
-    private static Flow Tell(string content, string button) =>
+    private static Flow ShowNotice(string content, string button) =>
         NotifPopup.ShowError(new() { title = NotifPopup.Oops, content = content, button2Data = new(button) });
 }

@@ -104,7 +104,7 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
     {
         UIManager.Instance.Register(nameof(Splash), () => new Splash());
         UIManager.Instance.Register(FaderUI.Id, () => new FaderUI());
-        SaveManager.Instance.OnSaveFailed.Listen(this, () => Run(Tell(LocalizationHelper.GetLocalizedValue("SAVE_FAILED"), NotifPopup.Ok)));
+        SaveManager.Instance.OnSaveFailed.Listen(this, () => Run(ShowNotice(LocalizationHelper.GetLocalizedValue("SAVE_FAILED"), NotifPopup.Ok)));
     }
 
     private static async Flow LoadShippedContent()

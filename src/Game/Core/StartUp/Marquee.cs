@@ -6,7 +6,7 @@ namespace Slot.Core;
 internal sealed class Marquee : Node
 {
     /// <summary>Soft light is painted this small, and enlarged.</summary>
-    private const int Sketch = 384;
+    private const int LightResolution = 384;
 
     private const int RayCount = 18, BulbsAcross = 22, BulbsDown = 7, OneLitOf = 3;
     private const float StepsPerSecond = 7, SignY = 110, BulbInset = 40;
@@ -23,7 +23,7 @@ internal sealed class Marquee : Node
         var name = TextStyle.Outlined(270, Wine, new(255, 250, 200), new(255, 160, 16));
         Children =
         [
-            new Image(Light(Sketch, [new(160, 56, 214), new(78, 22, 140), new(20, 6, 50)], [0, 0.5f, 1])) { Margins = new(-300) },
+            new Image(Light(LightResolution, [new(160, 56, 214), new(78, 22, 140), new(20, 6, 50)], [0, 0.5f, 1])) { Margins = new(-300) },
             new Image(Rays()) { Size = new(2200), Y = SignY, With = [new Turning(Stage.RealTime, degreesPerSecond: -6)] },
             Plate(SignSize, corner: 70, new(190, 20, 48), y: SignY, new(name, "ZORVIK") { Y = 14 }),
             new Node { Y = SignY, Children = [.. bulbs] },
@@ -68,11 +68,11 @@ internal sealed class Marquee : Node
         canvas.DrawPaint(paint);
     });
 
-    private static Sprite Rays() => Sprite.Paint(Sketch, Sketch, canvas =>
+    private static Sprite Rays() => Sprite.Paint(LightResolution, LightResolution, canvas =>
     {
-        using var paint = Radial(Sketch, [new(255, 190, 130, 110), new(255, 120, 240, 0)], [0.15f, 1]);
+        using var paint = Radial(LightResolution, [new(255, 190, 130, 110), new(255, 120, 240, 0)], [0.15f, 1]);
         for (int ray = 0; ray < RayCount; ray++)
-            canvas.DrawArc(SKRect.Create(Sketch, Sketch), 360f * ray / RayCount, 170f / RayCount, useCenter: true, paint);
+            canvas.DrawArc(SKRect.Create(LightResolution, LightResolution), 360f * ray / RayCount, 170f / RayCount, useCenter: true, paint);
     });
 
     private static SKPaint Radial(int size, SKColor[] colours, float[] stops)

@@ -64,9 +64,9 @@ public sealed partial class UIManager : SingletonBehaviour<UIManager>
     public async Flow<T?> OpenAsync<T>(string identifier, Action<T?>? onOpened = null, bool controlInteract = true) where T : class
     {
         BaseUIView? view = null;
-        if (ShelfOf(identifier) is { } shelf)
+        if (CacheOf(identifier) is { } cache)
             using (controlInteract ? DisableInteract(identifier) : null)
-                view = shelf.Closed.TryPop(out var closed) ? closed : await Make(shelf);
+                view = cache.Closed.TryPop(out var closed) ? closed : await Make(cache);
 
         bool isOpen = view != null && TryOpen(view);
         bool isReady = TryRun(() => onOpened?.Invoke(isOpen ? (T)(object)view! : null)) && isOpen;
@@ -115,7 +115,7 @@ public sealed partial class UIManager : SingletonBehaviour<UIManager>
         TryRun(view.OnClose);
         if (destroy)
             view.Destroy();
-        PutAway(view);
+        CacheOrRelease(view);
         Stack();
         OnClosedView.Raise(view);
         opening.Cancel(); // last, because flows that await the closing resume at once

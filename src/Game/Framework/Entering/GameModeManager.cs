@@ -42,10 +42,10 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
             await Gate.TryPass("Entering", () => Enter(gameModeConfigData, gameData));
     }
 
-    public Flow BackToMain() => PassOut("Leaving", ReturnToLobby);
+    public Flow BackToMain() => QueueExit("Leaving", ReturnToLobby);
 
     /// <summary>Rebuilds the machine's scene, which fetches its state from the server again. Its content stays in memory.</summary>
-    public Flow ReloadMode() => PassOut("Reloading", () => LoadOrLeave(Reload));
+    public Flow ReloadMode() => QueueExit("Reloading", () => LoadOrLeave(Reload));
 
     public void AssignController(BaseGameModeController gameModeController) => CurGameModeController = gameModeController;
 
@@ -60,7 +60,7 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
     protected override void OnCreated() => MainManager.OnRestartGame.Listen(this, () => Run(ReleaseContent()));
 
     /// <summary>Queues a way out of the machine. It is skipped if a restart or an earlier call has destroyed the machine by then.</summary>
-    private Flow PassOut(string name, Func<Flow> passage)
+    private Flow QueueExit(string name, Func<Flow> passage)
     {
         var machine = CurGameModeController;
         machine?.Halt();
@@ -95,7 +95,7 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
     {
         if (!await OpenLoadingView())
             return false;
-        await ClearAway();
+        await UnloadMachine();
         return await LoadMachine();
     }
 
@@ -130,7 +130,7 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
         await Gate.Step("Loading screen", async () => screen = await LoadingScreen.Open());
         await screen.SetProgress(0.25f, 0.25f);
         Run(screen.SetProgress(0.5f, 1));
-        await Gate.Step("Scenes", ClearAway);
+        await Gate.Step("Scenes", UnloadMachine);
         Run(screen.SetProgress(0.75f, 1));
         await Gate.Step("Content", ReleaseContent);
         Run(screen.SetProgress(0.9f, 0.5f));
@@ -142,7 +142,7 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
     }
 
     /// <summary>Unloads the machine first, so that it cannot take a pause, lock or sound again after these are released.</summary>
-    private async Flow ClearAway()
+    private async Flow UnloadMachine()
     {
         await SceneLoader.UnloadAllExceptMainScene();
         await ReleaseSounds(); // also before a reload, since the new controller may fail before it lists them

@@ -8,7 +8,7 @@ public static class SharedPopups
         Services.Add(new AdsBonusManager(), new EnableNotificationPopup.Question());
 
         var views = UIManager.Instance;
-        views.Register(NotifPopup.Id, () => new DressedNotice());
+        views.Register(NotifPopup.Id, () => new SkinNotice());
         views.Register(LoadingCircleHandler.ViewId, () => new LoadingCirclePopup());
         views.Register(NotifFlyText.Id, () => new NotifFlyText());
         views.Register(CoinFlyPopup.Id, () => new CoinFlyPopup());

@@ -8,7 +8,7 @@ internal sealed class MachineRow : Node
     private const float Curtain = 96, BelowValance = TopBar.Height + 68, LeastScale = 0.92f, MostScale = 1.3f;
     private const float Floor = MainMenu.FloorLift + HallBackdrop.FloorHeight, Foot = Floor + Reflection.Drop;
     private const float ArrowSize = 84, ArrowInset = 62, PageShare = 0.75f, PageSeconds = 0.55f;
-    private const float HelloEvery = 1.1f, WaveSeconds = 0.4f;
+    private const float HopEvery = 1.1f, WaveSeconds = 0.4f;
 
     private readonly RoundButton back, next;
 
@@ -31,13 +31,13 @@ internal sealed class MachineRow : Node
     public void Wave()
     {
         foreach (var poster in PostersInSight)
-            poster.SayHello(after: WaveSeconds * (0.5f + poster.WorldPosition.X / Size.X));
+            poster.Hop(after: WaveSeconds * (0.5f + poster.WorldPosition.X / Size.X));
     }
 
     protected override void OnEnabled()
     {
         Fit();
-        Run(Greet());
+        Run(HopNowAndThen());
     }
 
     protected override void OnUpdate() => Fit();
@@ -58,14 +58,14 @@ internal sealed class MachineRow : Node
     }
 
     /// <summary>Lets a random poster hop at intervals. Every second time it picks a playable one, however few there are.</summary>
-    private async Flow Greet()
+    private async Flow HopNowAndThen()
     {
         for (bool isOpenOnesTurn = true; ; isOpenOnesTurn = !isOpenOnesTurn)
         {
-            await RealSeconds(HelloEvery);
+            await RealSeconds(HopEvery);
             Poster[] posters = [.. PostersInSight], open = Array.FindAll(posters, poster => poster.IsOpen);
             if (posters.Length > 0)
-                (isOpenOnesTurn && open.Length > 0 ? open : posters).RandomItem()!.SayHello();
+                (isOpenOnesTurn && open.Length > 0 ? open : posters).RandomItem()!.Hop();
         }
     }
 

@@ -8,10 +8,10 @@ public abstract class Poster : Node
     private const float HoverGrowth = 14, HoverSpeed = 16, HopHeight = 14, HopSeconds = 0.7f, GleamSeconds = 0.8f, BreathsPerSecond = 0.45f;
 
     /// <summary>A crouch, the hop, and a small echo.</summary>
-    private static readonly Curve Hop = Ease.Through([(0, 0), (0.16f, -0.25f), (0.45f, 1), (0.72f, -0.15f), (0.86f, 0.12f), (1, 0)]);
+    private static readonly Curve HopCurve = Ease.Through([(0, 0), (0.16f, -0.25f), (0.45f, 1), (0.72f, -0.15f), (0.86f, 0.12f), (1, 0)]);
 
     private readonly Image halo = new(Skin.Hall.Halo) { Margins = new(0), Opacity = 0 };
-    private Flow? greeting;
+    private Flow? hopping;
     private float hover;
 
     protected Poster(Vector2 size, Button button)
@@ -34,7 +34,7 @@ public abstract class Poster : Node
     /// <summary>It glows all the time, to draw the eye.</summary>
     protected virtual bool Shines => false;
 
-    public void SayHello(float after = 0) => Restart(ref greeting, () => Greet(after));
+    public void Hop(float after = 0) => Restart(ref hopping, () => HopAndGleam(after));
 
     protected override void OnLateUpdate()
     {
@@ -47,11 +47,11 @@ public abstract class Poster : Node
 
     protected override void OnDisabled() => hover = 0;
 
-    private async Flow Greet(float after)
+    private async Flow HopAndGleam(float after)
     {
         using (new Scope(() => Body.Y = Face.Gleam = 0))
             await Flow.All(
-                RealSeconds(HopSeconds).After(after).Animate(way => Body.Y = HopHeight * Hop(way), Ease.Linear),
+                RealSeconds(HopSeconds).After(after).Animate(way => Body.Y = HopHeight * HopCurve(way), Ease.Linear),
                 RealSeconds(GleamSeconds).After(after).Animate(way => Face.Gleam = way, Ease.InOutSine));
     }
 }

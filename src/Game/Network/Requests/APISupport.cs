@@ -85,7 +85,7 @@ public static class APISupport
     private static T Open<T>(Reply reply) where T : ResponseData, new()
     {
         var response = ResponseData.CreateData<T>(reply.Body, reply.Status, reply.Reason);
-        bool isStranger = response is { IsSuccess: true, FullRawData: null } && typeof(T) != typeof(ResponseData); // such as a Wi-Fi sign-in page
-        return isStranger ? ResponseData.CreateFailedData<T>("Not a json response", 0) : response;
+        bool isForeignPage = response is { IsSuccess: true, FullRawData: null } && typeof(T) != typeof(ResponseData); // such as a Wi-Fi sign-in page
+        return isForeignPage ? ResponseData.CreateFailedData<T>("Not a json response", 0) : response;
     }
 }

@@ -21,7 +21,7 @@ public sealed class InternetHelper : SingletonBehaviour<InternetHelper>
         if (IsNetworkAvailable)
             return true;
         string text = overrideButtonText is { Length: > 0 } ? overrideButtonText : onRetry == null ? "Ok" : NotifPopup.Retry;
-        Instance.Run(Instance.TellAway(text, onRetry));
+        Instance.Run(Instance.ShowUnreachable(text, onRetry));
         return false;
     }
 
@@ -71,7 +71,7 @@ public sealed class InternetHelper : SingletonBehaviour<InternetHelper>
     }
 
     /// <summary>Asks the server again when the player has read the notice, so that the next try meets a fresh verdict.</summary>
-    private async Flow TellAway(string buttonText, Action? onRetry)
+    private async Flow ShowUnreachable(string buttonText, Action? onRetry)
     {
         bool wasPressed = false;
         await NotifPopup.ShowInternetError(buttonText, () => wasPressed = true);

@@ -28,18 +28,18 @@ public sealed class GoogleAuthentication : SingletonBehaviour<GoogleAuthenticati
             return Failed();
         string state = RandomNumberGenerator.GetHexString(32), verifier = RandomNumberGenerator.GetHexString(64);
         string challenge = JwtUtility.Base64UrlEncode(SHA256.HashData(Encoding.ASCII.GetBytes(verifier)));
-        using var door = new LoopbackDoor();
-        var visit = door.AwaitCode(state);
-        Stage.OpenPage(Env.Fill(SignInPage, GmailAuthConfig.GetWebClientId(), door.Address, state, challenge));
+        using var listener = new SignInRedirectListener();
+        var redirect = listener.AwaitCode(state);
+        Stage.OpenPage(Env.Fill(SignInPage, GmailAuthConfig.GetWebClientId(), listener.Address, state, challenge));
 
         string advice = LocalizationHelper.GetLocalizedValue("SIGN_IN_IN_BROWSER");
         var notice = new NotifPopupParams { title = "Google", content = advice, button2Data = new("Cancel") };
         using var tidy = new Scope(() => NotifPopup.Shown.FirstOrDefault(popup => popup.Parameters == notice)?.CloseSelf());
-        var code = Answer(visit);
+        var code = Answer(redirect);
         if (await Flow.First(code, NotifPopup.ShowError(notice)) != 0 || await code is not { } authCode)
             return Failed();
         Log.Info("Google Sign-In Success");
-        return new() { Status = AuthStatus.Success, AuthCode = authCode, RedirectUri = door.Address, CodeVerifier = verifier };
+        return new() { Status = AuthStatus.Success, AuthCode = authCode, RedirectUri = listener.Address, CodeVerifier = verifier };
     }
 
     private static AuthCallback Failed()

@@ -5,7 +5,7 @@ public sealed partial class UserService
 {
     private static string? AdsId => Services.Find<IAdvertisingId>()?.GetAdvertisingId();
 
-    public static Flow<UserResponse> LoginGuest() => Outliving(async () => Report("Login_Guest", await PostGuestLogin(APIConfig.WithLoading)));
+    public static Flow<UserResponse> LoginGuest() => RunOnService(async () => Report("Login_Guest", await PostGuestLogin(APIConfig.WithLoading)));
 
     /// <summary>Null if the player did not come back from Google.</summary>
     public static Flow<UserResponse?> LoginGmail() => NeverThrowing(async () =>
@@ -18,7 +18,7 @@ public sealed partial class UserService
     });
 
     public static Flow<UserResponse> LoginApple() =>
-        Outliving(async () => Report("Login_Apple", await SignIn(TypeLogin.Apple, AppleSignInManager.SignIn(linkAccount: false))));
+        RunOnService(async () => Report("Login_Apple", await SignIn(TypeLogin.Apple, AppleSignInManager.SignIn(linkAccount: false))));
 
     /// <summary>Null if the player did not come back from Google. The caller tells of a failure.</summary>
     public static Flow<UserResponse?> LinkAccountGoogle() => NeverThrowing(() => PostGoogle(isLink: true));
@@ -27,21 +27,21 @@ public sealed partial class UserService
     public static Flow<UserResponse> LinkAccountApple()
     {
         AnalyticsManager.LogEvent("Profile", "Profile_LinkApple", 1);
-        return Outliving(() => SignIn(TypeLogin.Apple, AppleSignInManager.SignIn(linkAccount: true)));
+        return RunOnService(() => SignIn(TypeLogin.Apple, AppleSignInManager.SignIn(linkAccount: true)));
     }
 
     /// <summary>Makes an account, and does not sign in.</summary>
     public static Flow<UserResponse> Register(string email, string password) =>
         APISupport.Post<UserResponse>(Env.REGISTER_URL, new EmailRequest { Email = email, Password = password, AdsId = AdsId }, authorization: false);
 
-    public static Flow<UserResponse> Login(string email, string password) => Outliving(async () =>
+    public static Flow<UserResponse> Login(string email, string password) => RunOnService(async () =>
     {
         var body = new EmailRequest { Email = email, Password = password, Platform = DeviceInfo.GetPlatformName() };
         return LoginFail(await SignIn(TypeLogin.Normal, APISupport.Post<UserResponse>(Env.LOGIN_URL, body, authorization: false)));
     });
 
     /// <summary>Lets the service run the flow: a successful sign-in destroys the popup whose button has started it.</summary>
-    private static async Flow<T> Outliving<T>(Func<Flow<T>> start)
+    private static async Flow<T> RunOnService<T>(Func<Flow<T>> start)
     {
         var flow = start();
         Instance.Run(flow);
@@ -53,7 +53,7 @@ public sealed partial class UserService
     {
         try
         {
-            return await Outliving(signIn);
+            return await RunOnService(signIn);
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {

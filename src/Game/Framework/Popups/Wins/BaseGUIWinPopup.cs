@@ -40,7 +40,7 @@ public abstract class BaseGUIWinPopup : BaseUIView
         behind.DestroyChildren();
         Effect = null!; // the view is cached, and must not keep the destroyed effect
         SoundManager.Instance.SetBGMMixerVolume(1, MusicReturnSeconds);
-        UIManager.Instance.Run(LetOthersSpeak(Data.WinType));
+        UIManager.Instance.Run(AllowFollowUpPopups(Data.WinType));
     }
 
     /// <summary>Plays the celebration up to its exit animation.</summary>
@@ -81,7 +81,7 @@ public abstract class BaseGUIWinPopup : BaseUIView
         }
     }
 
-    private async Flow LetOthersSpeak(WinType winType)
+    private async Flow AllowFollowUpPopups(WinType winType)
     {
         await QuestHold.End(this);
         if (winType is WinType.ULTRA_WIN or WinType.MEGA_WIN)

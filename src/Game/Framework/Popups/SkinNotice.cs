@@ -3,11 +3,11 @@ using Slot.Kit;
 namespace Slot.Core;
 
 /// <summary>The look of <see cref="NotifPopup"/>: a failure has a red ribbon, everything else a blue one.</summary>
-internal sealed class DressedNotice : NotifPopup
+internal sealed class SkinNotice : NotifPopup
 {
     private readonly NoticeWindow window = new();
 
-    public DressedNotice() => Children = [new PopupMotion(window)];
+    public SkinNotice() => Children = [new PopupMotion(window)];
 
     protected override void Fill(NotifPopupParams parameters)
     {

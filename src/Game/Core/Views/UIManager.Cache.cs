@@ -5,33 +5,33 @@ namespace Slot.Core;
 /// <summary>How views are made, kept, and let go with their content.</summary>
 public sealed partial class UIManager
 {
-    private readonly Dictionary<string, Shelf> shelves = [];
+    private readonly Dictionary<string, ViewCache> caches = [];
 
     /// <summary>Says how a view is made. Its labels are loaded before that, and stay as long as any such view exists.</summary>
     public void Register(string identifier, Func<BaseUIView> template, params string[] labels) =>
-        shelves[identifier] = new(identifier, template, labels);
+        caches[identifier] = new(identifier, template, labels);
 
-    public bool IsRegistered(string identifier) => shelves.ContainsKey(identifier);
+    public bool IsRegistered(string identifier) => caches.ContainsKey(identifier);
 
     /// <summary>Makes a view before it is needed, so that it opens without delay. False if none was made.</summary>
     public async Flow<bool> TryCacheViewAsync(string identifier, bool forceCacheMultiple = false)
     {
-        if (ShelfOf(identifier) is not { } shelf || shelf.Closed.Count > 0 && !forceCacheMultiple)
+        if (CacheOf(identifier) is not { } cache || cache.Closed.Count > 0 && !forceCacheMultiple)
             return false;
-        if (await Make(shelf) is not { } view)
+        if (await Make(cache) is not { } view)
             return false;
-        shelf.Closed.Push(view);
+        cache.Closed.Push(view);
         return true;
     }
 
-    public int GetCurCachedViewCount(string identifier) => shelves.GetValueOrDefault(identifier)?.Closed.Count ?? 0;
+    public int GetCurCachedViewCount(string identifier) => caches.GetValueOrDefault(identifier)?.Closed.Count ?? 0;
 
     public void DestroyCachedViews(string identifier)
     {
-        while (shelves.TryGetValue(identifier, out var shelf) && shelf.Closed.TryPop(out var view))
+        while (caches.TryGetValue(identifier, out var cache) && cache.Closed.TryPop(out var view))
         {
             view.Destroy();
-            PutAway(view);
+            CacheOrRelease(view);
         }
     }
 
@@ -49,26 +49,26 @@ public sealed partial class UIManager
 
     protected override void OnDestroyed()
     {
-        foreach (var view in shelves.Values.SelectMany(shelf => shelf.Closed))
+        foreach (var view in caches.Values.SelectMany(cache => cache.Closed))
             view.Destroy();
     }
 
-    private static async Flow<BaseUIView?> Make(Shelf shelf)
+    private static async Flow<BaseUIView?> Make(ViewCache cache)
     {
         List<IDisposable> content = [];
         BaseUIView? view = null;
         try
         {
-            foreach (string label in shelf.Labels)
+            foreach (string label in cache.Labels)
             {
                 if (await ContentBundleManager.I.LoadLabel(label) is not { } use)
                     return null;
                 content.Add(use);
             }
-            if (TryRun(() => view = shelf.Template()))
+            if (TryRun(() => view = cache.Template()))
             {
-                view!.Identifier = shelf.Identifier;
-                shelf.ContentOf.Add(view, content);
+                view!.Identifier = cache.Identifier;
+                cache.ContentOf.Add(view, content);
             }
             return view;
         }
@@ -79,22 +79,22 @@ public sealed partial class UIManager
         }
     }
 
-    private Shelf? ShelfOf(string identifier)
+    private ViewCache? CacheOf(string identifier)
     {
-        if (!shelves.TryGetValue(identifier, out var shelf))
+        if (!caches.TryGetValue(identifier, out var cache))
             Log.Error($"No view is registered as \"{identifier}\"");
-        return shelf;
+        return cache;
     }
 
-    private void PutAway(BaseUIView view)
+    private void CacheOrRelease(BaseUIView view)
     {
-        var shelf = shelves[view.Identifier];
+        var cache = caches[view.Identifier];
         if (view.Exists)
         {
             view.Leave();
-            shelf.Closed.Push(view);
+            cache.Closed.Push(view);
         }
-        else if (shelf.ContentOf.Remove(view, out var content))
+        else if (cache.ContentOf.Remove(view, out var content))
             Run(Release(content));
     }
 
@@ -105,7 +105,7 @@ public sealed partial class UIManager
             await NextFrame;
     }
 
-    private sealed record Shelf(string Identifier, Func<BaseUIView> Template, string[] Labels)
+    private sealed record ViewCache(string Identifier, Func<BaseUIView> Template, string[] Labels)
     {
         public Stack<BaseUIView> Closed { get; } = [];
 

@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Tests.Core;
 
 /// <summary>Small helpers of the core that start-up does not use.</summary>
-public sealed class AidsTests : GameTest
+public sealed class CoreHelperTests : GameTest
 {
     [Fact]
     public void ATokenIsSignedAsEverybodyElseSignsIt()

@@ -5,17 +5,17 @@ using System.Text;
 namespace Slot.Core;
 
 /// <summary>Listens on a loopback port for the browser's redirect after a sign-in. It works off the game's thread.</summary>
-internal sealed class LoopbackDoor : IDisposable
+internal sealed class SignInRedirectListener : IDisposable
 {
-    private const string Welcome =
+    private const string SuccessPage =
         "HTTP/1.1 200 OK\r\nContent-Type: text/plain\r\nConnection: close\r\n\r\nYou may close this page and go back to the game.";
-    private const string Unknown = "HTTP/1.1 404 Not Found\r\nConnection: close\r\n\r\n";
+    private const string NotFoundPage = "HTTP/1.1 404 Not Found\r\nConnection: close\r\n\r\n";
 
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
     private readonly CancellationTokenSource closing = new();
     private readonly TaskCompletionSource<string?> code = new();
 
-    public LoopbackDoor()
+    public SignInRedirectListener()
     {
         listener.Start();
         Address = $"http://{listener.LocalEndpoint}/";
@@ -39,20 +39,20 @@ internal sealed class LoopbackDoor : IDisposable
     private async Task Accept(string state)
     {
         while (true)
-            _ = Greet(await listener.AcceptTcpClientAsync(closing.Token).ConfigureAwait(false), state); // not awaited: browsers also open idle connections
+            _ = AnswerRequest(await listener.AcceptTcpClientAsync(closing.Token).ConfigureAwait(false), state); // not awaited: browsers also open idle connections
     }
 
-    private async Task Greet(TcpClient visitor, string state)
+    private async Task AnswerRequest(TcpClient client, string state)
     {
-        using (visitor)
+        using (client)
         {
-            var reader = new StreamReader(visitor.GetStream());
+            var reader = new StreamReader(client.GetStream());
             string[] request = (await reader.ReadLineAsync(closing.Token).ConfigureAwait(false) ?? "").Split(' ');
             while (await reader.ReadLineAsync(closing.Token).ConfigureAwait(false) is { Length: > 0 })
                 continue; // the headers
             var query = DeepLinkHandler.ParseQueryParams(request.ElementAtOrDefault(1));
             bool isOurs = query.GetValueOrDefault("state") == state;
-            await visitor.GetStream().WriteAsync(Encoding.ASCII.GetBytes(isOurs ? Welcome : Unknown), closing.Token).ConfigureAwait(false);
+            await client.GetStream().WriteAsync(Encoding.ASCII.GetBytes(isOurs ? SuccessPage : NotFoundPage), closing.Token).ConfigureAwait(false);
             if (isOurs)
                 code.TrySetResult(query.GetValueOrDefault("code"));
         }
