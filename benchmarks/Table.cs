@@ -16,7 +16,7 @@ internal sealed class Table
 
     public static Cost Measure(int calls, Action action) => Compare(calls, action)[0];
 
-    /// <summary>Rivals take turns, because a busy machine is now faster and now slower. The median of the rounds counts.</summary>
+    /// <summary>The candidates take turns, because a busy machine's speed varies. The median of the rounds counts.</summary>
     public static Cost[] Compare(int calls, params Action[] rivals)
     {
         var costs = Array.ConvertAll(rivals, _ => new List<Cost>());

@@ -107,7 +107,7 @@ public class Skeleton : Node
             Puppet.Draw(painter, Size, Skin, PoseAt(0, new(rig, stackalloc float[Pose.LengthFor(rig)])));
     }
 
-    /// <summary>Any listener may give the track another clip: the old one then tells no more.</summary>
+    /// <summary>A listener may start another clip on the track. The old clip then raises no further events.</summary>
     private void Advance(TrackEntry entry)
     {
         entry.Elapsed += Clock.Delta * entry.TimeScale;
@@ -139,7 +139,7 @@ public class Skeleton : Node
         blend = null;
         var to = PoseAt(0, new(rig, stackalloc float[length]));
         if (stoodStill && to.IsAtRest)
-            return; // nothing to lead over, and a landing must hit with all its force
+            return; // both poses are at rest, and a blend would only soften the new clip's start
         var toNext = PoseAt(Blend.Moment, new(rig, stackalloc float[length]));
         blend = new(rig);
         blend.Begin(from, fromNext, to, toNext);

@@ -35,7 +35,7 @@ public sealed class Mixer
     /// <summary>Those that have not ended, the oldest first.</summary>
     public IReadOnlyList<Voice> Voices => voices;
 
-    /// <summary>Somebody calls <see cref="Mix"/>. What is playing already is heard from where it stands.</summary>
+    /// <summary>Whether a speaker calls <see cref="Mix"/>. Voices that are already playing are heard from their current position.</summary>
     public bool IsHeard
     {
         get;
@@ -80,7 +80,7 @@ public sealed class Mixer
         foreach (var voice in voices)
             voice.Advance(IsPaused && !voice.IgnoresPause ? 0 : seconds);
 
-        // Whoever hears of an end may start and stop others.
+        // An Ended callback may start and stop other voices, so the list is searched anew each time.
         while (voices.Find(static voice => voice.HasRunOut) is { } voice)
             End(voice);
     }

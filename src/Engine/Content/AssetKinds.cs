@@ -49,7 +49,7 @@ internal static class AssetKinds
 
     private static GlyphPass ReadPass(AssetEntry entry) => new(ReadPicture(entry), new(entry.Number("x"), entry.Number("y")));
 
-    /// <summary>To finished pixels now; left to itself, the library would do that in the middle of a frame.</summary>
+    /// <summary>Decodes the pixels now. The drawing library would otherwise do it at first use, in the middle of a frame.</summary>
     public static SKImage Decode(byte[] file)
     {
         using var data = SKData.CreateCopy(file);

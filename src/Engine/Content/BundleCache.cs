@@ -102,7 +102,7 @@ public sealed class BundleCache : Behaviour, IBundleSource
         }
     }
 
-    /// <summary>Keeping order on the disk is worth a try, but nothing depends on it.</summary>
+    /// <summary>Waits for clean-up work on the disk, whose failure is harmless.</summary>
     private async Flow Tidy(Task work)
     {
         try

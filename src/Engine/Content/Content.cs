@@ -83,7 +83,7 @@ public sealed class Content(params IBundleSource[] sources) : Behaviour
         finally
         {
             if (loaded.Bundle == null)
-                labels.Remove(loaded); // who hears of the failure may try again at once
+                labels.Remove(loaded); // a caller that learns of the failure may try again at once
         }
     }
 

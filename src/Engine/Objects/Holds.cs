@@ -26,14 +26,14 @@ public sealed class Holds(Action<bool> changed)
         return hold != null;
     }
 
-    /// <summary>Ends it, whoever still wants it; what they dispose of later has no effect.</summary>
+    /// <summary>Releases all holds. Disposing of one of them later has no effect.</summary>
     public void Clear()
     {
         foreach (var hold in taken.ToArray())
             hold.Dispose();
     }
 
-    /// <summary>Who wants it, for the log.</summary>
+    /// <summary>The holders, for the log.</summary>
     public override string ToString() => string.Join(", ", taken.Select(it => it.Holder));
 
     private void Remove(Hold hold)

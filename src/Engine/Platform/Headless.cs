@@ -53,7 +53,7 @@ public sealed class Headless : IDisposable
         }
         catch (Exception error)
         {
-            Failures.Remove(error); // the stage has taken it for one that nobody saw
+            Failures.Remove(error); // the stage has reported it as unhandled, and here it is thrown
             throw;
         }
     }

@@ -7,7 +7,7 @@ public sealed class Completion<T>
 
     public bool IsSet { get; private set; }
 
-    /// <summary>False if it had its answer already. Whoever waits goes on with the next frame.</summary>
+    /// <summary>False if it was set already. Waiting flows go on in the next frame.</summary>
     public bool Set(T value)
     {
         if (IsSet)

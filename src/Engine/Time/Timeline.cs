@@ -71,7 +71,7 @@ public sealed class Timeline(Clock clock) : Behaviour
         nextCall = calls.FindLastIndex(it => it.Time < Time) + 1;
         jumps++;
 
-        // What has not begun stands at its first start; backwards, so that this is the last one to be written.
+        // Tracks that have not begun show their start value. Going backwards lets the earliest one write last.
         for (int i = tracks.Count - 1; i >= 0 && tracks[i].Start > Time; i--)
             tracks[i].Show(Time);
         ShowTracks(since: 0);

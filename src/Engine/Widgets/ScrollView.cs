@@ -87,7 +87,7 @@ public class ScrollView : Node, IDragListener, IWheelListener
 
     private bool CanScroll => Interactable && MaxOffset > 0;
 
-    /// <summary>The player's hand cancels it.</summary>
+    /// <summary>Scrolls smoothly. A drag by the player cancels it.</summary>
     public Flow ScrollTo(float place, Duration time, Curve? ease = null)
     {
         Stop();

@@ -9,7 +9,7 @@ public class Sinking(float pressedSize = 0.92f) : Behaviour
 {
     private const float Stiffness = 900, Calm = 26, LateCalm = 21;
 
-    /// <summary>Of the way down, per second. The push is given, not waited for: it shows in the next frame.</summary>
+    /// <summary>The speed that a press gives the spring, in full depths per second, so that the press shows in the next frame.</summary>
     private const float Push = 27;
 
     /// <summary>Small steps keep the spring true at any frame rate.</summary>

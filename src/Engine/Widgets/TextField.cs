@@ -32,7 +32,7 @@ public class TextField : Control, IKeyListener, IDragListener
         Children = [window = new() { Margins = new(inset, 0, inset, 0), Pivot = LeftEdge, Clips = true, Children = [line] }];
     }
 
-    /// <summary>Setting it tells nobody.</summary>
+    /// <summary>Setting it does not raise <see cref="Changed"/>.</summary>
     public string Text
     {
         get => editor.Text;

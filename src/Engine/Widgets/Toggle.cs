@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A button that is on or off. Below a <see cref="ToggleGroup"/> it goes off only when another one goes on.</summary>
 public class Toggle(bool isOn = false) : Button
 {
-    /// <summary>Setting it tells nobody; in a group, set <see cref="ToggleGroup.Chosen"/>.</summary>
+    /// <summary>Setting it does not raise <see cref="Changed"/>. In a group, set <see cref="ToggleGroup.Chosen"/>.</summary>
     public bool IsOn { get; set; } = isOn;
 
     /// <summary>A click has switched it.</summary>
@@ -23,7 +23,7 @@ public class Toggle(bool isOn = false) : Button
 /// <summary>Of the toggles below its node, one is on. They count in the order of the tree.</summary>
 public class ToggleGroup : Behaviour
 {
-    /// <summary>Setting it tells nobody.</summary>
+    /// <summary>Setting it does not raise <see cref="Changed"/>.</summary>
     public int Chosen
     {
         get;

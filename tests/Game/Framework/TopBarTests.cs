@@ -88,7 +88,7 @@ public sealed class TopBarTests : GameTest
         Stage.Run(plate.ShowCoinReward(Reward, () => told.Add($"start {plate.IsLive}"), () => told.Add($"end {plate.IsLive}")));
         Pass(0.8f);
         Assert.Equal(["start True"], told);
-        Assert.True(StarBrightness() > unlit + 20);
+        Assert.True(StarBrightness() > unlit + 60);
         Pass(1);
         Assert.Equal(["start True", "end False"], told);
 

@@ -130,7 +130,7 @@ public sealed unsafe partial class Window : IDisposable
     /// <summary>Left alone, a signal would end the process at once, with nothing saved.</summary>
     private void CloseInOrder(PosixSignalContext signal)
     {
-        signal.Cancel = !mustClose; // who asks twice is not kept waiting
+        signal.Cancel = !mustClose; // a second signal ends the process at once
         mustClose = true;
     }
 }
