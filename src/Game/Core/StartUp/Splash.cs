@@ -32,6 +32,8 @@ internal sealed class Splash : BaseUIView, ILoadingScreen
         ];
     }
 
+    private static float PaintingProgress => GameSetup.Instance.ShippedBundles.ProgressOf(ContentBundleManager.ShippedLabel);
+
     public Flow SetProgress(float targetProgress, float duration)
     {
         Restart(ref moving, () => RealSeconds(duration).Animate(progress, targetProgress, Fill));
@@ -46,10 +48,10 @@ internal sealed class Splash : BaseUIView, ILoadingScreen
     public async Flow ShowPainting()
     {
         using var tidy = new Scope(HideDownloadText);
-        using var telling = Meanwhile(RealSeconds(1).Then(() => line.Text = "Polishing the machines for your first visit..."));
+        using var telling = Meanwhile(RealSeconds(1).Then(ExplainPainting));
         while (true)
         {
-            float goal = PaintingShare * GameSetup.Instance.ShippedBundles.ProgressOf(ContentBundleManager.ShippedLabel);
+            float goal = PaintingShare * PaintingProgress;
             Fill(float.Lerp(goal, progress, MathF.Exp(-FollowSpeed * Stage.RealTime.Delta)));
             await NextFrame;
         }
@@ -63,6 +65,8 @@ internal sealed class Splash : BaseUIView, ILoadingScreen
     }
 
     protected internal override void OnClose() => LoadingScreen.FadeAway(marquee!);
+
+    private void ExplainPainting() => line.Text = PaintingProgress < 1 ? "Polishing the machines for your first visit..." : "";
 
     private void Fill(float part)
     {
