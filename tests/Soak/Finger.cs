@@ -3,34 +3,34 @@ using Slot.Lobby;
 namespace Soak;
 
 /// <summary>Presses as a player does: on a place of the screen, whatever lies there.</summary>
-internal sealed class Finger(Playtest game, Diary diary, Random random)
+internal sealed class Finger(Playtest game, PlayLog playLog, Random random)
 {
     private const float HoldSeconds = 0.8f;
 
     private Headless Headless => game.Headless;
 
     /// <summary>False if no such button can be touched.</summary>
-    public bool Press(params string[] names) => PressOneOf(Sight.Touchable().Where(node => names.Contains(node.Name)));
+    public bool Press(params string[] names) => PressOneOf(GameState.Touchable().Where(node => names.Contains(node.Name)));
 
-    public void Hold(string name) => PressOneOf(Sight.Touchable().Where(node => node.Name == name), HoldSeconds);
+    public void Hold(string name) => PressOneOf(GameState.Touchable().Where(node => node.Name == name), HoldSeconds);
 
-    /// <summary>The way out is left to those who mean it, or no visit would last.</summary>
-    public void PressAnything() => PressOneOf(Sight.Touchable().Where(node => node.Name != "Back"), random.Next(6) == 0 ? HoldSeconds : 0);
+    /// <summary>Presses any button except those that leave the machine, or no visit would last.</summary>
+    public void PressAnything() => PressOneOf(GameState.Touchable().Where(node => node.Name != "Back"), random.Next(6) == 0 ? HoldSeconds : 0);
 
-    public void PressWithin<T>() where T : class => PressOneOf(Sight.Touchable().Where(node => node.Find<T>() != null));
+    public void PressWithin<T>() where T : class => PressOneOf(GameState.Touchable().Where(node => node.Find<T>() != null));
 
     /// <summary>Presses something of a popup or a feature. That neither bets nor leaves.</summary>
-    public bool Answer() => PressOneOf(Sight.Touchable().Where(node =>
+    public bool Answer() => PressOneOf(GameState.Touchable().Where(node =>
         node.Find<GameplayMenu_ManualSpinButtonGroup>() != null || node.Find<BaseUIView>() is not (GameplayMenu or MainMenu)));
 
     /// <summary>Two buttons, or the same one twice, before the game has had a frame to answer the first.</summary>
     public void PressTwice()
     {
-        if (Sight.Touchable() is not [_, ..] nodes)
+        if (GameState.Touchable() is not [_, ..] nodes)
             return;
         var first = random.Pick(nodes);
         var second = random.Next(3) == 0 ? random.Pick(nodes) : first;
-        diary.Do("double press", $"{Describe(first)} and {Describe(second)}");
+        playLog.Do("double press", $"{Describe(first)} and {Describe(second)}");
         var pixel = Headless.PixelOf(second);
         Headless.Tap(first);
         game.Sandbox.Line.AwaitQuiet();
@@ -42,14 +42,14 @@ internal sealed class Finger(Playtest game, Diary diary, Random random)
     public void TapAnywhere()
     {
         var pixel = AnyPixel();
-        diary.Do("tap anywhere", pixel);
+        playLog.Do("tap anywhere", pixel);
         Headless.Tap(pixel);
     }
 
     public void DragAnywhere()
     {
         var (from, to) = (AnyPixel(), AnyPixel());
-        diary.Do("drag", $"{from} to {to}");
+        playLog.Do("drag", $"{from} to {to}");
         Headless.Drag(from, to);
     }
 
@@ -58,7 +58,7 @@ internal sealed class Finger(Playtest game, Diary diary, Random random)
         if (nodes.ToList() is not [_, ..] choice)
             return false;
         var node = random.Pick(choice);
-        diary.Do(heldFor > 0 ? "hold" : "press", Describe(node));
+        playLog.Do(heldFor > 0 ? "hold" : "press", Describe(node));
         Headless.Tap(node, heldFor);
         return true;
     }

@@ -18,7 +18,7 @@ public sealed class Heap
         holders[farthest = stage] = null;
         for (var open = new Queue<object>([stage]); open.TryDequeue(out object? holder);)
             foreach (object? held in HeldBy(holder))
-                if (held != null && !IsOnlooker(held) && holders.TryAdd(held, holder))
+                if (held != null && !IsTestOnly(held) && holders.TryAdd(held, holder))
                     open.Enqueue(farthest = held);
     }
 
@@ -48,8 +48,8 @@ public sealed class Heap
             yield return link;
     }
 
-    /// <summary>What only tests have: they keep logs, and the server.</summary>
-    private static bool IsOnlooker(object it) => it is Headless or Sandbox or FaultyLine or Watch || it is List<Exception>;
+    /// <summary>Objects that only tests have. They keep logs and the server alive, so they are not counted.</summary>
+    private static bool IsTestOnly(object it) => it is Headless or Sandbox or FaultyLine or FrameCheck || it is List<Exception>;
 
     private static IEnumerable<object?> HeldBy(object holder) => holder switch
     {

@@ -8,19 +8,19 @@ public sealed partial class LongPlay
 
     private int spells;
 
-    /// <summary>What grows slowly shows only in a long visit, or in many visits without an end of the program.</summary>
+    /// <summary>How often things go wrong. Calm stretches are needed, since slow leaks show only in long visits and long runs.</summary>
     private enum Weather { Stormy, Rough, Calm }
 
     private Weather Today => (Weather)(spells / SpellsPerWeather % 3);
 
-    /// <summary>Features are rare, and most can go wrong in them: there a spell goes on, and trouble is near.</summary>
+    /// <summary>One spell of random actions. During a feature, where most can go wrong, it lasts longer and brings more faults.</summary>
     private void Disorder()
     {
         bool isTroubled = random.Next(2) == 0;
         for (int left = random.Next(MostActionsInSpell); left >= 0 && IsClean; left--)
         {
             game.Sandbox.Line.AwaitQuiet();
-            bool isInFeature = Sight.IsInFeature;
+            bool isInFeature = GameState.IsInFeature;
             if (Today != Weather.Calm && (isTroubled || isInFeature) && random.Next(isInFeature ? 7 : 14) == 0)
                 Trouble();
             else
@@ -29,21 +29,21 @@ public sealed partial class LongPlay
             if (isInFeature && random.Next(10) > 0)
                 left++;
         }
-        mishaps.Mend();
+        networkFaults.Mend();
         spells++;
     }
 
     private void Act() => random.DoOneOf(
-        (Sight.IsInLobby ? 60 : 0, PressTile),
+        (GameState.IsInLobby ? 60 : 0, PressTile),
         (50, () => _ = finger.Press("Spin", "Stop", "GetCoins") || finger.Answer()),
         (3, StartAutoSpin),
-        (Sight.Machine?.IsAutoSpin == true ? 20 : 0, () => Headless.Pass(5)),
+        (GameState.Machine?.IsAutoSpin == true ? 20 : 0, () => Headless.Pass(5)),
         (14, finger.PressAnything),
         (3, finger.PressTwice),
         (6, finger.TapAnywhere),
         (2, finger.DragAnywhere),
         (2, OpenFromMenu),
-        (2, mishaps.ChangeDelay),
+        (2, networkFaults.ChangeDelay),
         (2, Look));
 
     /// <summary>Drawing has its own ways to fail, and its own caches.</summary>
@@ -51,11 +51,11 @@ public sealed partial class LongPlay
 
     private void Trouble() => random.DoOneOf(
         (16, BreakSomething),
-        (10, mishaps.Mend),
+        (10, networkFaults.Mend),
         (10, Leave),
         (2, Restart),
         (1, LetHoursPass),
-        (Today != Weather.Stormy ? 0 : Sight.IsInFeature ? 12 : 2, () => Reopen(random.Next(3) == 0 ? (LargeNumber?)FewCoins : null)));
+        (Today != Weather.Stormy ? 0 : GameState.IsInFeature ? 12 : 2, () => Reopen(random.Next(3) == 0 ? (LargeNumber?)FewCoins : null)));
 
     private void PressTile() => _ = finger.Answer() || finger.PressOneOf([game.TileOf(row.id)]);
 
@@ -75,27 +75,27 @@ public sealed partial class LongPlay
 
     private void BreakSomething()
     {
-        watch.ExpectsNotices = true;
-        mishaps.BreakSomething();
+        frameCheck.ExpectsNotices = true;
+        networkFaults.BreakSomething();
     }
 
     private void Leave()
     {
-        bool isInFeature = Sight.IsInFeature;
+        bool isInFeature = GameState.IsInFeature;
         if (finger.Press("Back"))
-            diary.Do(isInFeature ? "leave in a feature" : "leave");
+            playLog.Do(isInFeature ? "leave in a feature" : "leave");
     }
 
     private void Restart()
     {
-        diary.Do("restart");
+        playLog.Do("restart");
         MainManager.Instance.RestartGame("Long play", isLogout: false);
     }
 
     /// <summary>The access token expires.</summary>
     private void LetHoursPass()
     {
-        diary.Do("let hours pass");
+        playLog.Do("let hours pass");
         game.Sandbox.Time.Advance(TimeSpan.FromHours(5));
     }
 }

@@ -10,14 +10,14 @@ public sealed partial class LongPlay
 
     private void Rest()
     {
-        if (!Reach("a rest", () => Sight.IsAtRest) || !CheckShownBalance())
+        if (!Reach("a rest", () => GameState.IsAtRest) || !CheckShownBalance())
             return;
-        watch.ExpectsNotices &= mishaps.MayStillBeFelt;
-        if (Sight.Machine is not { } machine)
+        frameCheck.ExpectsNotices &= networkFaults.MayStillBeFelt;
+        if (GameState.Machine is not { } machine)
             RestInLobby();
         else if (machine.GameModeConfigData.id != row.id)
             Leave();
-        else if (!machine.Bet.Value.Bets.Exists(bet => bet.TotalBet <= books.Balance))
+        else if (!machine.Bet.Value.Bets.Exists(bet => bet.TotalBet <= serverLedger.Balance))
             GoBroke();
         else
             RestAtMachine(machine);
@@ -26,19 +26,19 @@ public sealed partial class LongPlay
     private void RestInLobby()
     {
         game.TileOf(row.id);
-        census.InLobby();
-        Reach("the machine", () => Sight.Machine != null, orElse: () =>
+        leakCheck.InLobby();
+        Reach("the machine", () => GameState.Machine != null, orElse: () =>
         {
-            if (Sight.IsInLobby)
+            if (GameState.IsInLobby)
                 PressTile();
         });
     }
 
     private void RestAtMachine(BaseGameModeController machine)
     {
-        census.AtMachine();
-        long before = books.LastRow;
-        Reach("a spin", () => books.LastRow > before, orElse: () =>
+        leakCheck.AtMachine();
+        long before = serverLedger.LastRow;
+        Reach("a spin", () => serverLedger.LastRow > before, orElse: () =>
         {
             if (machine.IsEnoughCoinToBet())
                 finger.Press("Spin");
@@ -49,7 +49,7 @@ public sealed partial class LongPlay
 
     private void GoBroke()
     {
-        diary.Do("run out of coins");
+        playLog.Do("run out of coins");
         if (Reach("the offer of coins", UIManager.Instance.IsPopupShown, orElse: () => finger.Press("GetCoins")))
             Reopen(ManyCoins);
     }
@@ -57,25 +57,25 @@ public sealed partial class LongPlay
     /// <summary>Answers popups and stops an automatic run, until the goal is there. False if it is not, or something else is wrong.</summary>
     private bool Reach(string goal, Func<bool> isThere, Action? orElse = null)
     {
-        var (booked, since) = (books.LastRow, diary.Seconds);
+        var (booked, since) = (serverLedger.LastRow, playLog.Seconds);
         while (IsClean && !isThere())
         {
             if (!finger.Press("StopAuto", "StopEndless") && !finger.Answer())
                 orElse?.Invoke();
             Headless.Pass(SecondsBetweenAnswers);
-            if (books.LastRow > booked && Sight.Machine is { IsFeatureSpin.Value: true })
-                (booked, since) = (books.LastRow, diary.Seconds);
-            if (diary.Seconds > since + Patience)
-                diary.Find(Fault.Stuck, $"The player has not come to {goal} within {Patience} s");
+            if (serverLedger.LastRow > booked && GameState.Machine is { IsFeatureSpin.Value: true })
+                (booked, since) = (serverLedger.LastRow, playLog.Seconds);
+            if (playLog.Seconds > since + Patience)
+                playLog.Find(Fault.Stuck, $"The player has not come to {goal} within {Patience} s");
         }
         return IsClean;
     }
 
     private bool CheckShownBalance()
     {
-        for (double end = diary.Seconds + SecondsToShowBalance; IsClean && !watch.IsBalanceShown(); Headless.Pass(SecondsBetweenAnswers))
-            if (diary.Seconds > end)
-                diary.Find(Fault.BalanceDifference, $"The bar does not come to the server's {books.Balance}");
+        for (double end = playLog.Seconds + SecondsToShowBalance; IsClean && !frameCheck.IsBalanceShown(); Headless.Pass(SecondsBetweenAnswers))
+            if (playLog.Seconds > end)
+                playLog.Find(Fault.BalanceDifference, $"The bar does not come to the server's {serverLedger.Balance}");
         return IsClean;
     }
 }

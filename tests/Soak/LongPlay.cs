@@ -14,24 +14,24 @@ public sealed partial class LongPlay : IDisposable
     private const int SpinsBetweenProgress = 500, LinesOfLog = 10;
 
     private readonly Playtest game = new(Width, Height);
-    private readonly Diary diary = new();
+    private readonly PlayLog playLog = new();
     private readonly List<WeakReference> closedStages = [];
     private readonly GameModeConfigData row;
     private readonly int seed;
     private readonly Random random;
     private readonly SeededChance chance;
-    private readonly Books books;
+    private readonly ServerLedger serverLedger;
     private readonly Finger finger;
-    private readonly Mishaps mishaps;
-    private Watch watch = null!;
-    private Census census = null!;
+    private readonly NetworkFaults networkFaults;
+    private FrameCheck frameCheck = null!;
+    private LeakCheck leakCheck = null!;
 
     public LongPlay(GameModeConfigData machine, int seed)
     {
         (row, this.seed, random, chance) = (machine, seed, new(seed), new((ulong)seed));
-        books = new(game.Sandbox.Options.DataFolder);
-        finger = new(game, diary, random);
-        mishaps = new(game, diary, random);
+        serverLedger = new(game.Sandbox.Options.DataFolder);
+        finger = new(game, playLog, random);
+        networkFaults = new(game, playLog, random);
 
         // Days end and tokens expire at the same moments of every run.
         game.Sandbox.Time.Advance(TimeSpan.FromDays(1) - game.Sandbox.Time.GetUtcNow().TimeOfDay);
@@ -44,7 +44,7 @@ public sealed partial class LongPlay : IDisposable
 
     private Headless Headless => game.Headless;
 
-    private bool IsClean => diary.Findings.Count == 0 && game.Failures.Count == 0;
+    private bool IsClean => playLog.Findings.Count == 0 && game.Failures.Count == 0;
 
     public Result Run(int spins)
     {
@@ -58,13 +58,13 @@ public sealed partial class LongPlay : IDisposable
             game.Failures.Add(error);
         }
         foreach (var failure in game.Failures)
-            diary.Find(Fault.Reported, failure.ToString());
-        return new(seed, books.TallyOf(row.id), diary, Stopwatch.GetElapsedTime(start), IsClean ? null : Evidence());
+            playLog.Find(Fault.Reported, failure.ToString());
+        return new(seed, serverLedger.TallyOf(row.id), playLog, Stopwatch.GetElapsedTime(start), IsClean ? null : Evidence());
     }
 
     public void Dispose()
     {
-        books.Dispose();
+        serverLedger.Dispose();
         game.Dispose();
     }
 
@@ -72,14 +72,14 @@ public sealed partial class LongPlay : IDisposable
     {
         Start();
         Rest();
-        for (long played = 0, told = 0; played < spins && IsClean; played = books.TallyOf(row.id).Spins)
+        for (long played = 0, told = 0; played < spins && IsClean; played = serverLedger.TallyOf(row.id).Spins)
         {
             if (played >= told + SpinsBetweenProgress)
                 Progress?.Invoke($"{told += SpinsBetweenProgress} spins, {Environment.WorkingSet >> 20} MB");
             Disorder();
             Rest();
         }
-        if (Reach("the lobby", () => Sight.IsInLobby, orElse: Leave))
+        if (Reach("the lobby", () => GameState.IsInLobby, orElse: Leave))
             Rest();
         CountClosedStages();
     }
@@ -88,20 +88,20 @@ public sealed partial class LongPlay : IDisposable
     {
         game.Sandbox.Options = game.Sandbox.Options with { Chance = chance };
         Headless.Stage.Random = new(random.Next());
-        Headless.Stage.Add(watch = new(diary, books, game.Sandbox.Line, Entered));
-        census = new(Headless, diary);
+        Headless.Stage.Add(frameCheck = new(playLog, serverLedger, game.Sandbox.Line, Entered));
+        leakCheck = new(Headless, playLog);
         game.ReachLobby();
         game.TileOf(row.id);
-        census.InLobby();
+        leakCheck.InLobby();
     }
 
     private void Reopen(LargeNumber? balance = null)
     {
-        diary.Do(Sight.IsInFeature ? "close the program in a feature" : "close the program", balance);
+        playLog.Do(GameState.IsInFeature ? "close the program in a feature" : "close the program", balance);
         closedStages.Add(new(Headless.Stage));
         game.Reopen();
         if (balance is { } coins)
-            books.SetBalance(coins);
+            serverLedger.SetBalance(coins);
         Start();
     }
 
@@ -112,13 +112,13 @@ public sealed partial class LongPlay : IDisposable
         GC.WaitForPendingFinalizers();
         GC.Collect();
         if (closedStages.SkipLast(1).Count(stage => stage.IsAlive) is > 0 and var kept)
-            diary.Find(Fault.LeftBehind, $"{kept} of {closedStages.Count} closed games are still in memory");
+            playLog.Find(Fault.LeftBehind, $"{kept} of {closedStages.Count} closed games are still in memory");
     }
 
     private Evidence Evidence()
     {
         string picture = Path.Combine(Path.GetTempPath(), $"soak-{row.bundleLabel}-{seed}-{Environment.ProcessId}.png");
         Headless.SavePicture(picture);
-        return new([.. Headless.Lines.TakeLast(LinesOfLog).Select(line => $"  {line.Text}")], Sight.Place, picture);
+        return new([.. Headless.Lines.TakeLast(LinesOfLog).Select(line => $"  {line.Text}")], GameState.Place, picture);
     }
 }

@@ -7,20 +7,20 @@ internal sealed record Evidence(string[] Log, string Place, string Picture);
 public sealed class Result
 {
     private readonly int seed;
-    private readonly Diary diary;
+    private readonly PlayLog playLog;
     private readonly TimeSpan took;
     private readonly Evidence? evidence;
 
-    internal Result(int seed, Tally tally, Diary diary, TimeSpan took, Evidence? evidence) =>
-        (this.seed, Tally, this.diary, this.took, this.evidence) = (seed, tally, diary, took, evidence);
+    internal Result(int seed, Tally tally, PlayLog playLog, TimeSpan took, Evidence? evidence) =>
+        (this.seed, Tally, this.playLog, this.took, this.evidence) = (seed, tally, playLog, took, evidence);
 
     public Tally Tally { get; }
 
-    public IReadOnlyList<Finding> Findings => diary.Findings;
+    public IReadOnlyList<Finding> Findings => playLog.Findings;
 
     public bool IsClean => Findings.Count == 0;
 
-    public uint Fingerprint => diary.Fingerprint;
+    public uint Fingerprint => playLog.Fingerprint;
 
     /// <summary>The file that shows the screen at a fault.</summary>
     public string? Picture => evidence?.Picture;
@@ -28,11 +28,11 @@ public sealed class Result
     public override string ToString() => string.Join('\n',
     [
         $"seed                 {seed} (fingerprint {Fingerprint:x8})",
-        $"time                 {diary.Seconds / 3600:0.0} h of play in {took.TotalSeconds:0} s",
+        $"time                 {playLog.Seconds / 3600:0.0} h of play in {took.TotalSeconds:0} s",
         $"spins                {Tally.Spins}",
         $"features seen        {Tally.Free} free spins, {Tally.BonusSteps} steps of bonus games, {Tally.LevelUps} level-ups",
-        $"also seen            {List(diary.Seen)}",
-        $"done                 {List(diary.Done)}",
+        $"also seen            {List(playLog.Seen)}",
+        $"done                 {List(playLog.Done)}",
         $"stuck states         {Count(Fault.Stuck)}",
         $"balance differences  {Count(Fault.BalanceDifference)}",
         $"objects left behind  {Count(Fault.LeftBehind)}",
@@ -44,7 +44,7 @@ public sealed class Result
     private static string List(SortedDictionary<string, int> counts) => string.Join(", ", counts.Select(it => $"{it.Key} ({it.Value})"));
 
     private string[] Tell(Evidence found) =>
-        ["The last actions:", .. diary.Latest, "The end of the log:", .. found.Log, $"It stands at [{found.Place}]: {found.Picture}"];
+        ["The last actions:", .. playLog.Latest, "The end of the log:", .. found.Log, $"It stands at [{found.Place}]: {found.Picture}"];
 
     private int Count(Fault fault) => Findings.Count(finding => finding.Fault == fault);
 }

@@ -2,8 +2,8 @@ using Microsoft.Data.Sqlite;
 
 namespace Soak;
 
-/// <summary>The server's own database, opened beside it: what the client believes plays no part here. There is one player in it.</summary>
-internal sealed class Books(string serverFolder) : IDisposable
+/// <summary>Reads the server's own database, so that checks do not depend on what the client believes. It holds one player.</summary>
+internal sealed class ServerLedger(string serverFolder) : IDisposable
 {
     private readonly SqliteConnection connection = new($"Data Source={Path.Combine(serverFolder, "game.db")};Pooling=false");
 
@@ -22,7 +22,7 @@ internal sealed class Books(string serverFolder) : IDisposable
         Count("stake != '0'", gameId), Count("stake = '0' AND cause != 'PlayBonus'", gameId), Count("cause = 'PlayBonus'", gameId),
         Count("reward != '0'", gameId));
 
-    /// <summary>Only while the program is closed, or it would rightly show another balance.</summary>
+    /// <summary>Call it only while the game is closed, or the client would go on showing the old balance.</summary>
     public void SetBalance(LargeNumber coins) => Ask("""
         INSERT INTO ledger (player, time, cause, stake, win, reward, balance) SELECT id, 0, 'long play', coins, '0', $value, $value FROM players;
         UPDATE players SET coins = $value

@@ -3,8 +3,8 @@ using Slot.Lobby;
 
 namespace Soak;
 
-/// <summary>Where the game stands, told by what all machines have in common.</summary>
-internal static class Sight
+/// <summary>Reads the game's state from what all machines have in common.</summary>
+internal static class GameState
 {
     public static BaseGameModeController? Machine => GameModeManager.Instance.CurGameModeController is { Exists: true } machine ? machine : null;
 

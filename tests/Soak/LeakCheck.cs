@@ -3,8 +3,8 @@ using Slot.Lobby;
 
 namespace Soak;
 
-/// <summary>Finds what is left behind in one start of the program, by counting while the game rests.</summary>
-internal sealed class Census(Headless headless, Diary diary)
+/// <summary>Finds leaks within one run of the program, by counting objects while the game is at rest.</summary>
+internal sealed class LeakCheck(Headless headless, PlayLog playLog)
 {
     /// <summary>Pools and caches fill up in fewer steps than this.</summary>
     private const int MostRises = 12;
@@ -15,7 +15,9 @@ internal sealed class Census(Headless headless, Diary diary)
     private readonly Dictionary<(bool InLobby, string Kind), (int Count, int Rises)> trends = [];
     private Dictionary<string, int>? freshLobby;
 
-    /// <summary>The lobby may hold nothing that it did not hold at first. What comes and goes by itself is gone in one of the recounts.</summary>
+    /// <summary>
+    /// Checks that the lobby holds nothing more than it did at first. It counts several times, so that short-lived objects drop out.
+    /// </summary>
     public void InLobby()
     {
         freshLobby ??= FreshLobby();
@@ -27,17 +29,17 @@ internal sealed class Census(Headless headless, Diary diary)
             surplus = [.. Surplus(heap = new(headless.Stage)).IntersectBy(surplus.Select(kind => kind.Key), kind => kind.Key)];
         }
         foreach (var kind in surplus)
-            diary.Find(Fault.LeftBehind, $"{kind.Count()} x {kind.Key}, at first {AtFirst(kind.Key)}: {heap.WayTo(kind.Last())}");
+            playLog.Find(Fault.LeftBehind, $"{kind.Count()} x {kind.Key}, at first {AtFirst(kind.Key)}: {heap.WayTo(kind.Last())}");
         FollowTrends(heap, inLobby: true);
     }
 
     public void AtMachine() => FollowTrends(new(headless.Stage), inLobby: false);
 
     /// <summary>
-    /// What has to end when its place is left. Closed views that wait for their next use are not among it. Nor is what the lobby
-    /// itself shows, which changes with the player's history: for these two, the trends must do.
+    /// The objects that must be gone once their scene or view is left. Cached views and the lobby's own content are excluded:
+    /// <see cref="FollowTrends"/> checks those.
     /// </summary>
-    private static IEnumerable<IGrouping<string, object>> Mortals(Heap heap) =>
+    private static IEnumerable<IGrouping<string, object>> MustBeGone(Heap heap) =>
         from it in heap.Objects from kind in KindsOf(it, heap) group it by kind;
 
     private static IEnumerable<string> KindsOf(object it, Heap heap) => it switch
@@ -53,10 +55,10 @@ internal sealed class Census(Headless headless, Diary diary)
 
     private static bool IsBesideLobby(Actor actor) => actor.IsLive && actor.Find<MainMenu>() == null;
 
-    /// <summary>What hangs on it need not be told as well.</summary>
+    /// <summary>Only the first destroyed actor of a chain is reported, not all that it keeps alive.</summary>
     private static bool IsFirstDead(Heap heap, Actor dead) => !heap.ChainTo(dead).Skip(1).Any(holder => holder is Actor { Exists: false });
 
-    private List<IGrouping<string, object>> Surplus(Heap heap) => [.. Mortals(heap).Where(kind => kind.Count() > AtFirst(kind.Key))];
+    private List<IGrouping<string, object>> Surplus(Heap heap) => [.. MustBeGone(heap).Where(kind => kind.Count() > AtFirst(kind.Key))];
 
     private int AtFirst(string kind) => freshLobby!.GetValueOrDefault(kind);
 
@@ -66,16 +68,16 @@ internal sealed class Census(Headless headless, Diary diary)
         for (int count = 0; count < Recounts; count++)
         {
             headless.Pass(SecondsBetweenCounts);
-            foreach (var kind in Mortals(new(headless.Stage)).Where(kind => kind.First() is not Actor { Exists: false }))
+            foreach (var kind in MustBeGone(new(headless.Stage)).Where(kind => kind.First() is not Actor { Exists: false }))
                 most[kind.Key] = Math.Max(most.GetValueOrDefault(kind.Key), kind.Count());
         }
         return most;
     }
 
-    /// <summary>Nothing that is able to grow may rise again and again without ever falling.</summary>
+    /// <summary>Reports collections that grow again and again without ever shrinking.</summary>
     private void FollowTrends(Heap heap, bool inLobby)
     {
-        diary.See("objects counted");
+        playLog.See("objects counted");
         var kinds = heap.Sizes().ToLookup(size => size.Kind);
         foreach (string kind in kinds.Select(it => it.Key).Union(trends.Keys.Select(key => key.Kind)).ToList())
         {
@@ -84,7 +86,7 @@ internal sealed class Census(Headless headless, Diary diary)
             rises = count < before ? 0 : count > before ? rises + 1 : rises;
             trends[(inLobby, kind)] = (count, rises);
             if (rises > MostRises)
-                diary.Find(Fault.LeftBehind, $"{count} x {kind}, and ever more: {heap.WayTo(kinds[kind].MaxBy(size => size.Count).Holder)}");
+                playLog.Find(Fault.LeftBehind, $"{count} x {kind}, and ever more: {heap.WayTo(kinds[kind].MaxBy(size => size.Count).Holder)}");
         }
     }
 }

@@ -4,8 +4,8 @@ public enum Fault { Stuck, BalanceDifference, LeftBehind, Reported }
 
 public sealed record Finding(Fault Fault, string Text);
 
-/// <summary>What the player has done and seen, and what was wrong.</summary>
-internal sealed class Diary
+/// <summary>Records what the player has done and seen, and the faults that were found.</summary>
+internal sealed class PlayLog
 {
     private const int Remembered = 40;
 
@@ -20,7 +20,7 @@ internal sealed class Diary
     /// <summary>On the game's clock, over all starts of the program.</summary>
     public double Seconds { get; set; }
 
-    /// <summary>Of all actions and their moments. Two runs that went alike have the same.</summary>
+    /// <summary>A hash of all actions and their times. Two runs that went alike have the same.</summary>
     public uint Fingerprint { get; private set; }
 
     public IEnumerable<string> Latest => latest;
@@ -30,7 +30,7 @@ internal sealed class Diary
     public void Do(string what, object? detail = null)
     {
         Done[what] = Done.GetValueOrDefault(what) + 1;
-        string line = $"{Seconds,10:0.00} s  [{Sight.Place}] {what} {detail}";
+        string line = $"{Seconds,10:0.00} s  [{GameState.Place}] {what} {detail}";
         foreach (char letter in line)
             Fingerprint = BitOperations.Crc32C(Fingerprint, letter);
         latest.Enqueue(line);

@@ -1,7 +1,7 @@
 namespace Soak;
 
-/// <summary>What befalls line and server. Each lasts until <see cref="Mend"/>.</summary>
-internal sealed class Mishaps(Playtest game, Diary diary, Random random)
+/// <summary>Faults of the network and the server. Each lasts until <see cref="Mend"/>.</summary>
+internal sealed class NetworkFaults(Playtest game, PlayLog playLog, Random random)
 {
     private static readonly float[] Delays = [0, 0, 0.05f, 0.05f, 2];
 
@@ -9,11 +9,11 @@ internal sealed class Mishaps(Playtest game, Diary diary, Random random)
     private double mendedAt = double.NegativeInfinity;
 
     /// <summary>On a slow line, the game hears of a loss only some time after the line has been mended.</summary>
-    public bool MayStillBeFelt => diary.Seconds <= mendedAt + Delays.Max() + 1;
+    public bool MayStillBeFelt => playLog.Seconds <= mendedAt + Delays.Max() + 1;
 
     private FaultyLine Line => game.Sandbox.Line;
 
-    public void ChangeDelay() => diary.Do($"answers after {(Transport.Instance.Delay = random.Pick(Delays)) * 1000:0} ms");
+    public void ChangeDelay() => playLog.Do($"answers after {(Transport.Instance.Delay = random.Pick(Delays)) * 1000:0} ms");
 
     public void BreakSomething() => random.DoOneOf(
         (3, LoseRequests),
@@ -25,8 +25,8 @@ internal sealed class Mishaps(Playtest game, Diary diary, Random random)
     {
         if (Line is { LosesRequest: null, LosesAnswer: null, IsAway: false } && withoutServer == null)
             return;
-        diary.Do("mend the line");
-        mendedAt = diary.Seconds;
+        playLog.Do("mend the line");
+        mendedAt = playLog.Seconds;
         (Line.LosesRequest, Line.LosesAnswer, Line.IsAway) = (null, null, false);
         if (withoutServer.Exists)
         {
@@ -38,13 +38,13 @@ internal sealed class Mishaps(Playtest game, Diary diary, Random random)
 
     private void LoseRequests()
     {
-        diary.Do("lose requests");
+        playLog.Do("lose requests");
         Line.LosesRequest = SomePaths();
     }
 
     private void LoseAnswers()
     {
-        diary.Do("lose answers");
+        playLog.Do("lose answers");
         Line.LosesAnswer = SomePaths();
     }
 
@@ -56,7 +56,7 @@ internal sealed class Mishaps(Playtest game, Diary diary, Random random)
 
     private void TakeLineAway()
     {
-        diary.Do("line away");
+        playLog.Do("line away");
         Line.IsAway = true;
         LetSocketNotice();
     }
@@ -65,13 +65,15 @@ internal sealed class Mishaps(Playtest game, Diary diary, Random random)
     {
         if (withoutServer.Exists || !MainManager.IsDoneInitialLoading)
             return;
-        diary.Do("stop the server");
+        playLog.Do("stop the server");
         Line.Cut();
         (withoutServer = game.Sandbox).StopServer();
         LetSocketNotice();
     }
 
-    /// <summary>A question holds the clock until the break has been heard, so that this happens in the same frame of every run.</summary>
+    /// <summary>
+    /// Sends a question on the socket, which holds the clock until the break is noticed. That makes it the same frame in every run.
+    /// </summary>
     private static void LetSocketNotice()
     {
         if (SocketManager.Instance.WebSocket is { } socket)
