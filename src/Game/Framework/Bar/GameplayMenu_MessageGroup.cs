@@ -85,7 +85,7 @@ public sealed class GameplayMenu_MessageGroup : BarGroup
         if (state is EGameModeState.Init or EGameModeState.ReadyToSpin)
             ShowWin(total, start: 0, isTween: false);
         else if (state == EGameModeState.ShowWin && total != 0)
-            ShowWin(total, start: curWinAmount <= total ? curWinAmount : 0, isTween: true); // after a greater win from before the feature, count up from 0
+            ShowWin(total, start: curWinAmount <= total ? curWinAmount : 0, isTween: true); // never counts down from an earlier, greater win
     }
 
     private void Show(Node message)

@@ -30,7 +30,8 @@ public sealed class DomainConfig : SingletonBehaviour<DomainConfig>
     public async Flow FindServer() => production ??= await Answer(GameSetup.Instance.FindServer());
 
     private string DomainOf(bool isDevelopment) =>
-        (isDevelopment ? Development : production)?.AbsoluteUri.TrimEnd('/') ?? throw new InvalidOperationException("The server has not been found yet");
+        (isDevelopment ? Development : production)?.AbsoluteUri.TrimEnd('/')
+        ?? throw new InvalidOperationException("The server has not been found yet");
 }
 
 /// <summary>For developers: the bet and the board of a forced spin. The board is symbol ids, row by row.</summary>

@@ -38,8 +38,9 @@ internal sealed class SignInRedirectListener : IDisposable
 
     private async Task Accept(string state)
     {
+        // No answer is awaited, because browsers also open connections that stay idle.
         while (true)
-            _ = AnswerRequest(await listener.AcceptTcpClientAsync(closing.Token).ConfigureAwait(false), state); // not awaited: browsers also open idle connections
+            _ = AnswerRequest(await listener.AcceptTcpClientAsync(closing.Token).ConfigureAwait(false), state);
     }
 
     private async Task AnswerRequest(TcpClient client, string state)
