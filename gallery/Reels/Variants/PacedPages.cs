@@ -1,0 +1,75 @@
+using Slot.Reels;
+using SlotMachine.Core.SM11;
+using SlotMachine.Core.SM8;
+using static Gallery.Reels.PlainFaces;
+
+namespace Gallery.Reels;
+
+public sealed class TallSymbolPage() : VariantPage<SM8_Controller>("A tall symbol", "SM8: one picture over two cells, whole or cut off by either edge.")
+{
+    /// <summary>Bottom row first, as this variant takes them.</summary>
+    protected override CellResult[][] FirstFaces => Faces("9123 3990 2049 9932 4205");
+
+    protected override float[] Moments => [0, 0.22f, 0.3f, 0.6f, 1.25f, 1.4f, 1.55f, 1.7f, 2.3f];
+
+    protected override SM8_Controller CreateBoard() => new Columns(new()
+    {
+        SlotTables = [4, 4, 4, 4, 4],
+        Symbols = Table([.. AllStones, Tower], id => new() { Id = id, Height = id == Tower ? 2 : 1 }),
+        SlotGroupTemplate = () => new SM8_SlotGroup(),
+        SlotGroupSettings = PacedStrip(),
+    });
+
+    protected override async Flow Play()
+    {
+        Board.StartSpin(SpinType.Manual);
+        await GameSeconds(AnswerSeconds);
+        await Board.AssignFixedSlotResult(Result("019930 499992 993512 301499 512993", 5, 10, 6, 11, 14));
+        await Board.ShowWin();
+    }
+
+    private sealed class Columns(BoardSettings settings) : SM8_Controller(settings, null, new PlainWins())
+    {
+        protected override float FixedStopDelay(Reel reel) => StopDelay(reel);
+    }
+}
+
+public sealed class FastSpinPage() : VariantPage<SM11_Controller>("A fast spin", "SM11: the reels run faster and stop together, but for those that two stars hold back.")
+{
+    protected override CellResult[][] FirstFaces => Faces("012 345 204 153 420");
+
+    protected override float[] Moments => [0, 0.5f, 1.2f, 1.9f, 2.5f, 3.4f];
+
+    protected override SM11_Controller CreateBoard() => new Columns(new()
+    {
+        SlotTables = [3, 3, 3, 3, 3],
+        Symbols = Table([.. AllStones, Star]),
+        SlotGroupTemplate = () => new WaitingReel(),
+        SlotGroupSettings = PacedStrip(),
+    });
+
+    protected override async Flow Play()
+    {
+        Board.StartSpin(SpinType.Fast);
+        await GameSeconds(AnswerSeconds);
+        await Board.AssignSlotResult(Result("163 042 356 014 125"));
+    }
+
+    private sealed class Columns(BoardSettings settings) : SM11_Controller(settings, null, new PlainWins())
+    {
+        protected override void PlanStops(StopPlan plan) => plan.Anticipate(Star, needed: 2, seconds: 1);
+    }
+
+    private sealed class WaitingReel : SM11_SlotGroup
+    {
+        private readonly Node light = PlainLooks.Light(new(Side, 3 * Side), PlainLooks.Pink);
+
+        public WaitingReel() => AddHidden(light);
+
+        public override void ShowEffectReel(float delayTime) => light.Active = true;
+
+        public override void HideEffectReel() => light.Active = false;
+
+        protected override void GroupStopped() => StopSpinSfx();
+    }
+}
