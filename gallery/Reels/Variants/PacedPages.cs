@@ -1,3 +1,4 @@
+using Slot.Glacemint.SlotMachine;
 using Slot.Reels;
 using SlotMachine.Core.SM11;
 using SlotMachine.Core.SM8;
@@ -24,13 +25,43 @@ public sealed class TallSymbolPage() : VariantPage<SM8_Controller>("A tall symbo
     {
         Board.StartSpin(SpinType.Manual);
         await GameSeconds(AnswerSeconds);
-        await Board.AssignFixedSlotResult(Result("019930 499992 993512 301499 512993", 5, 10, 6, 11, 14));
+        await Board.AssignFixedSlotResult(Result("019930 499992 993512 301499 512993"));
         await Board.ShowWin();
     }
 
-    private sealed class Columns(BoardSettings settings) : SM8_Controller(settings, null, new PlainWins())
+    private sealed class Columns(BoardSettings settings) : SM8_Controller(settings, null, new Wins())
     {
         protected override float FixedStopDelay(Reel reel) => StopDelay(reel);
+    }
+
+    private sealed class Wins : SM8_WinController
+    {
+        private TowerChecker towers = null!;
+
+        public override Flow Init(SlotConfig slotConfigModel)
+        {
+            towers = new((Columns)SlotMachineController, this);
+            return Flow.All();
+        }
+
+        public override void StartSpin() => Run(towers.HideWin());
+
+        protected override Flow Present(WinData winDataModel) => towers.ShowWin();
+    }
+
+    private sealed class TowerChecker(Columns board, Wins wins) : Checker<Columns, Wins>(board, wins)
+    {
+        public override Flow ShowWin()
+        {
+            PlainWins.Light(SlotController, [5, 10, 6, 11, 14]);
+            return WinController.GameSeconds(1);
+        }
+
+        public override Flow HideWin()
+        {
+            SlotController.SlotGroups.ForEach(reel => reel.HideWinSymbols());
+            return Flow.All();
+        }
     }
 }
 

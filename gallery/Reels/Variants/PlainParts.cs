@@ -14,6 +14,17 @@ internal sealed class PlainWins : WinDisplay
 {
     private const float ShowSeconds = 0.6f;
 
+    public static void Light(Board board, int[] positions)
+    {
+        foreach (var cell in positions.Select(position => board.GetSlotSymbolByPosition(position).DrawnBy).Distinct())
+        {
+            var light = new CellLight { Position = cell.FaceOffset, Children = [PlainLooks.Light(cell.FaceSize)] };
+            cell.Add(light);
+            cell.AddWinEffect(light);
+            light.Spawn(board, cell);
+        }
+    }
+
     public override Flow Init(SlotConfig slotConfigModel) => Flow.All();
 
     public override void StartSpin() { }
@@ -28,13 +39,7 @@ internal sealed class PlainWins : WinDisplay
     {
         if (winDataModel is not PlainWin { Positions: [_, ..] winners })
             return;
-        foreach (var cell in winners.Select(position => SlotMachineController.GetSlotSymbolByPosition(position).DrawnBy).Distinct())
-        {
-            var light = new CellLight { Position = cell.FaceOffset, Children = [PlainLooks.Light(cell.FaceSize)] };
-            cell.Add(light);
-            cell.AddWinEffect(light);
-            light.Spawn(SlotMachineController, cell);
-        }
+        Light(SlotMachineController, winners);
         await GameSeconds(ShowSeconds);
     }
 

@@ -54,7 +54,7 @@ public sealed class AnticipationPage() : VariantPage<SM5_Controller>("Anticipati
         public TeasingReel()
         {
             ReelFx = PlainLooks.Light(new(Side, 3 * Side), PlainLooks.Pink);
-            ReelFx2 = Sparkles.Glints(new(Side, 3 * Side), rate: 30);
+            ReelFx2 = Sparkles.Glints(new(Side, 3 * Side), rate: 24, scale: 0.5f);
         }
 
         public override void StopSpin() => StopSpin(MainSoundDefine.AudioClip.REWARD, Result.Any(face => face.Id == Star) ? 1 : 0.6f);

@@ -69,9 +69,9 @@ public abstract class VariantPage<TBoard> : ViewPage where TBoard : Board
     protected override void Build() => Run(PlayForever());
 
     /// <summary>From the press until the wins have been shown.</summary>
-    protected async Flow Spin(SlotResult result, bool isFreeSpin = false)
+    protected async Flow Spin(SlotResult result)
     {
-        Board.StartSpin(isAutoSpin: false, isFreeSpin);
+        Board.StartSpin(isAutoSpin: false, isFreeSpin: false);
         await GameSeconds(AnswerSeconds);
         await Board.AssignSlotResult(result);
         await Board.ShowWin();

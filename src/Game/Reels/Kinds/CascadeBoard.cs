@@ -4,7 +4,7 @@ namespace Slot.Reels;
 /// A board of <see cref="CascadeReel"/>s. A result that comes without a spin turns nothing: it is what the next
 /// <see cref="DropNewSymbols"/> shows.
 /// </summary>
-public abstract class CascadeBoard(BoardSettings settings, PoolSettings? pools, WinDisplay wins) : Board(settings, pools, wins)
+public abstract class CascadeBoard(BoardSettings settings, PoolSettings? pools, WinDisplay? wins) : Board(settings, pools, wins)
 {
     /// <summary>Refills the emptied cells of all reels at once.</summary>
     /// <param name="speed">Canvas pixels a second.</param>

@@ -3,7 +3,7 @@ namespace Slot.Reels;
 public enum SpinType { Manual, Auto, Fast, Feature }
 
 /// <summary>A board whose spins are of a <see cref="SpinType"/>. In a fast one the reels run faster, and stop together.</summary>
-public abstract class PacedBoard(BoardSettings settings, PoolSettings? pools, WinDisplay wins) : Board(settings, pools, wins)
+public abstract class PacedBoard(BoardSettings settings, PoolSettings? pools, WinDisplay? wins) : Board(settings, pools, wins)
 {
     public SpinType SpinType { get; protected set; }
 

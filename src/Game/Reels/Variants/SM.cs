@@ -4,7 +4,7 @@ using Slot.Reels;
 // The base variant: a grid of equal reels whose cells carry amounts.
 namespace SlotMachine.Core.SM
 {
-    public abstract class SM_Controller(BoardSettings settings, PoolSettings? pools, WinDisplay wins) : Board(settings, pools, wins);
+    public abstract class SM_Controller(BoardSettings settings, PoolSettings? pools, WinDisplay? wins) : Board(settings, pools, wins);
 
     public class SM_SlotGroup : Reel
     {

@@ -3,7 +3,7 @@ using Slot.Reels;
 // Speed by the kind of spin, texts on the cells, and an effect on a reel that is waited for.
 namespace SlotMachine.Core.SM11
 {
-    public abstract class SM11_Controller(BoardSettings settings, PoolSettings? pools, WinDisplay wins) : PacedBoard(settings, pools, wins);
+    public abstract class SM11_Controller(BoardSettings settings, PoolSettings? pools, WinDisplay? wins) : PacedBoard(settings, pools, wins);
 
     public class SM11_SlotGroup : PacedReel
     {

@@ -3,7 +3,7 @@ using Slot.Reels;
 // Speed by the kind of spin, texts on the cells, and reels that can be measured.
 namespace SlotMachine.Core.SM13
 {
-    public abstract class SM13_Controller(BoardSettings settings, PoolSettings? pools, WinDisplay wins) : PacedBoard(settings, pools, wins)
+    public abstract class SM13_Controller(BoardSettings settings, PoolSettings? pools, WinDisplay? wins) : PacedBoard(settings, pools, wins)
     {
         /// <summary>The middle on the stage, and the size, of the reel that shows a position. Zeros for one that is not on the board.</summary>
         public (Vector2 Position, Vector2 Size) GetSizeOfSlotGroup(int pos) =>

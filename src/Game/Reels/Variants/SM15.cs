@@ -3,7 +3,7 @@ using Slot.Reels;
 // The base variant without pay lines.
 namespace SlotMachine.Core.SM15
 {
-    public abstract class SM15_Controller(BoardSettings settings, PoolSettings? pools, WinDisplay wins) : Board(settings, pools, wins);
+    public abstract class SM15_Controller(BoardSettings settings, PoolSettings? pools, WinDisplay? wins) : Board(settings, pools, wins);
 
     public class SM15_SlotGroup : Reel
     {

@@ -4,7 +4,7 @@ using Slot.Reels;
 // A grid whose symbols fall out and in, and are refilled when they have broken.
 namespace SlotMachine.Core.SM16
 {
-    public abstract class SM16_Controller(BoardSettings settings, PoolSettings? pools, WinDisplay wins) : CascadeBoard(settings, pools, wins);
+    public abstract class SM16_Controller(BoardSettings settings, PoolSettings? pools, WinDisplay? wins) : CascadeBoard(settings, pools, wins);
 
     public class SM16_SlotGroup : CascadeReel;
 

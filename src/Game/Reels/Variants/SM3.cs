@@ -3,7 +3,7 @@ using Slot.Reels;
 // Every reel has its own rectangle and number of rows.
 namespace SlotMachine.Core.SM3
 {
-    public abstract class SM3_Controller(BoardSettings settings, PoolSettings? pools, WinDisplay wins) : Board(settings, pools, wins);
+    public abstract class SM3_Controller(BoardSettings settings, PoolSettings? pools, WinDisplay? wins) : Board(settings, pools, wins);
 
     public class SM3_SlotGroup : Reel
     {

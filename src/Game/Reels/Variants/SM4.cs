@@ -3,7 +3,7 @@ using Slot.Reels;
 // Every column, or every cell, is a reel. Reels stop without a sound.
 namespace SlotMachine.Core.SM4
 {
-    public abstract class SM4_Controller(BoardSettings settings, PoolSettings? pools, WinDisplay wins) : Board(settings, pools, wins)
+    public abstract class SM4_Controller(BoardSettings settings, PoolSettings? pools, WinDisplay? wins) : Board(settings, pools, wins)
     {
         /// <summary>The feature that the spin belongs to.</summary>
         public string? FeatureSpinType { get; protected set; }

@@ -4,7 +4,7 @@ using SlotMachine.Core.SM5.SO.Settings;
 // Reels in their own rectangles, which can be sped up while much depends on them.
 namespace SlotMachine.Core.SM5
 {
-    public abstract class SM5_Controller(BoardSettings settings, PoolSettings? pools, WinDisplay wins) : Board(settings, pools, wins);
+    public abstract class SM5_Controller(BoardSettings settings, PoolSettings? pools, WinDisplay? wins) : Board(settings, pools, wins);
 
     public class SM5_SlotGroup : SpeedUpReel
     {

@@ -4,7 +4,7 @@ using SlotMachine.Core.SM8;
 // Speed by the kind of spin, and texts on the cells. Its plain results list the bottom row first.
 namespace SlotMachine.Core.SM8
 {
-    public abstract class SM8_Controller(BoardSettings settings, PoolSettings? pools, WinDisplay wins) : PacedBoard(settings, pools, wins);
+    public abstract class SM8_Controller(BoardSettings settings, PoolSettings? pools, WinDisplay? wins) : PacedBoard(settings, pools, wins);
 
     public class SM8_SlotGroup : PacedReel
     {

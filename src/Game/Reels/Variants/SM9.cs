@@ -4,7 +4,7 @@ using Slot.Reels;
 // The base variant, with a symbol table that can be searched.
 namespace SlotMachine.Core.SM9
 {
-    public abstract class SM9_Controller(BoardSettings settings, PoolSettings? pools, WinDisplay wins) : Board(settings, pools, wins);
+    public abstract class SM9_Controller(BoardSettings settings, PoolSettings? pools, WinDisplay? wins) : Board(settings, pools, wins);
 
     public class SM9_SlotGroup : Reel
     {
