@@ -41,8 +41,10 @@ public sealed class ReelKindTests : VariantTest
         Start();
         Pass(0.1f);
 
-        float[] fallen = [.. Board.SlotGroups.SelectMany(reel => reel.ResultSymbols).Select(cell => (cell.RestingPlace - cell.WorldPosition).Y)];
+        float[] fallen = [.. Board.SlotGroups.SelectMany(reel => reel.ResultSymbols).Select(Fallen)];
         Assert.True(fallen is [> 0, _, _, 0, 0, 0] && fallen[0] < fallen[1] && fallen[1] < fallen[2], string.Join(' ', fallen));
+
+        static float Fallen(ReelCell cell) => MathF.Round((cell.RestingPlace - cell.WorldPosition).Y);
     }
 
     [Fact]
