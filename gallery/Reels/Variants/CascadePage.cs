@@ -5,7 +5,8 @@ using static Gallery.Reels.PlainFaces;
 
 namespace Gallery.Reels;
 
-public sealed class CascadePage() : VariantPage<SM16_Controller>("A cascade", "SM16: symbols fall out and in. Those that win break, and the rest close up.")
+public sealed class CascadePage()
+    : VariantPage<SM16_Controller>("A cascade", "SM16: symbols fall out and in. Those that win break, and the rest close up.")
 {
     private const float DropSpeed = 5 * Side;
 

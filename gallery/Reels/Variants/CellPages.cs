@@ -6,11 +6,10 @@ using static Gallery.Reels.PlainFaces;
 
 namespace Gallery.Reels;
 
-public sealed class LateCellPage() : VariantPage<SM4_Controller>("A reel for each cell", "SM4: only the middle cell has a star, and it stops last.")
+public sealed class LateCellPage()
+    : VariantPage<SM4_Controller>("A reel for each cell", "SM4: only the middle cell has a star, and it stops last.")
 {
     private const int Middle = 7;
-
-    protected override CellResult[][] FirstFaces => Faces("012 345 204 153 420");
 
     protected override float[] Moments => [0, 0.12f, 0.5f, 1.25f, 1.7f, 2.5f];
 
@@ -38,7 +37,8 @@ public sealed class LateCellPage() : VariantPage<SM4_Controller>("A reel for eac
     }
 }
 
-public sealed class HeldCellsPage() : VariantPage<SM13_Controller>("Thirty cells", "SM13: a coin that has landed is held, and the other cells spin again.")
+public sealed class HeldCellsPage()
+    : VariantPage<SM13_Controller>("Thirty cells", "SM13: a coin that has landed is held, and the other cells spin again.")
 {
     private const int Columns = 5, Rows = 6;
 
@@ -97,7 +97,8 @@ public sealed class HeldCellsPage() : VariantPage<SM13_Controller>("Thirty cells
     private sealed class Cells(BoardSettings settings) : SM13_Controller(settings, null, new PlainWins());
 }
 
-public sealed class FixedCellsPage() : VariantPage<SM_Controller>("Fixed faces", "SM: each cell turns a strip of its own, and they start one after the other.")
+public sealed class FixedCellsPage()
+    : VariantPage<SM_Controller>("Fixed faces", "SM: each cell turns a strip of its own, and they start one after the other.")
 {
     private const int Cells = 9;
 

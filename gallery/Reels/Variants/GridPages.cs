@@ -8,11 +8,10 @@ using static Gallery.Reels.PlainFaces;
 
 namespace Gallery.Reels;
 
-public sealed class PlainLinePage() : VariantPage<SM9_Controller>("A grid", "SM9: equal reels stop from left to right, and a line runs through the win.")
+public sealed class PlainLinePage()
+    : VariantPage<SM9_Controller>("A grid", "SM9: equal reels stop from left to right, and a line runs through the win.")
 {
     private static readonly int[] Line = [0, 6, 12, 8, 4];
-
-    protected override CellResult[][] FirstFaces => Faces("012 345 204 153 420");
 
     protected override float[] Moments => [0, 0.12f, 0.5f, 1.3f, 1.5f, 2.5f];
 
@@ -39,10 +38,9 @@ public sealed class PlainLinePage() : VariantPage<SM9_Controller>("A grid", "SM9
     private sealed class Grid(BoardSettings settings) : SM9_Controller(settings, null, new PlainWins());
 }
 
-public sealed class OneByOnePage() : VariantPage<SM_Controller>("One by one", "SM6: each reel waits for the one before, and a star holds the next one back.")
+public sealed class OneByOnePage()
+    : VariantPage<SM_Controller>("One by one", "SM6: each reel waits for the one before, and a star holds the next one back.")
 {
-    protected override CellResult[][] FirstFaces => Faces("012 345 204 153 420");
-
     protected override float[] Moments => [0.5f, 1.6f, 2.7f, 3.7f, 4.3f, 5];
 
     protected override SM_Controller CreateBoard() => new Grid(new()
@@ -77,9 +75,15 @@ public sealed class OneByOnePage() : VariantPage<SM_Controller>("One by one", "S
     }
 }
 
-public sealed class SlidingStarPage() : VariantPage<SM15_Controller>("Resting places", "SM15: a star slides to its new row while the reels turn.")
+public sealed class SlidingStarPage()
+    : VariantPage<SM15_Controller>("Resting places", "SM15: a star slides to its new row while the reels turn.")
 {
-    private readonly Image star = new(Paint(Star)) { Order = BoardOrder.HeldWilds, Children = [PlainLooks.Light(new(Side))] };
+    private readonly Box star = new(PlainLooks.Pink, corner: 14)
+    {
+        Size = new(Side - 6),
+        Order = BoardOrder.HeldWilds,
+        Children = [new Image(Paint(Star))],
+    };
 
     protected override CellResult[][] FirstFaces => Faces("0123 3450 2041 1532 4205");
 
@@ -89,7 +93,7 @@ public sealed class SlidingStarPage() : VariantPage<SM15_Controller>("Resting pl
     {
         SlotRow = 4,
         SlotColumn = 5,
-        Symbols = Table([.. AllStones, Blank]),
+        Symbols = Table(AllStones),
         SlotGroupTemplate = () => new SM15_SlotGroup(),
         SlotGroupSettings = Strip(() => new SM15_SlotSymbol()),
     }) { Children = [star] };
@@ -97,7 +101,7 @@ public sealed class SlidingStarPage() : VariantPage<SM15_Controller>("Resting pl
     protected override Flow Play()
     {
         star.WorldPosition = Board.GetSlotSymbolStaticPosition(2);
-        return Flow.All(Spin(Result("1302 4125 3518 0143 1250")), SlideTo(17));
+        return Flow.All(Spin(Result("1302 4125 3512 0143 1250")), SlideTo(17));
     }
 
     private async Flow SlideTo(int position)

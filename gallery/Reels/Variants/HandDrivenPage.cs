@@ -5,10 +5,9 @@ using static Gallery.Reels.PlainFaces;
 
 namespace Gallery.Reels;
 
-public sealed class HandDrivenPage() : VariantPage<SM14_Controller>("Driven by states", "SM14: states start and stop the reels themselves, here from the right.")
+public sealed class HandDrivenPage()
+    : VariantPage<SM14_Controller>("Driven by states", "SM14: states start and stop the reels themselves, here from the right.")
 {
-    protected override CellResult[][] FirstFaces => Faces("012 345 204 153 420");
-
     protected override float[] Moments => [0, 0.5f, 1.35f, 1.65f, 1.95f, 2.6f];
 
     protected override SM14_Controller CreateBoard() => new Grid(new()

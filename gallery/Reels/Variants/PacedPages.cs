@@ -6,7 +6,8 @@ using static Gallery.Reels.PlainFaces;
 
 namespace Gallery.Reels;
 
-public sealed class TallSymbolPage() : VariantPage<SM8_Controller>("A tall symbol", "SM8: one picture over two cells, whole or cut off by either edge.")
+public sealed class TallSymbolPage()
+    : VariantPage<SM8_Controller>("A tall symbol", "SM8: one picture over two cells, whole or cut off by either edge.")
 {
     /// <summary>Bottom row first, as this variant takes them.</summary>
     protected override CellResult[][] FirstFaces => Faces("9123 3990 2049 9932 4205");
@@ -65,10 +66,9 @@ public sealed class TallSymbolPage() : VariantPage<SM8_Controller>("A tall symbo
     }
 }
 
-public sealed class FastSpinPage() : VariantPage<SM11_Controller>("A fast spin", "SM11: the reels run faster and stop together, but for those that two stars hold back.")
+public sealed class FastSpinPage()
+    : VariantPage<SM11_Controller>("A fast spin", "SM11: the reels run faster and stop together, but for those that two stars hold back.")
 {
-    protected override CellResult[][] FirstFaces => Faces("012 345 204 153 420");
-
     protected override float[] Moments => [0, 0.5f, 1.2f, 1.9f, 2.5f, 3.4f];
 
     protected override SM11_Controller CreateBoard() => new Columns(new()

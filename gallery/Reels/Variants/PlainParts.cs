@@ -78,7 +78,12 @@ internal static class PlainLooks
     {
         var tint = colour ?? Gold;
         var corner = size / 2 - new Vector2(5);
-        Vector2[] around = [corner with { X = 0 }, corner, corner with { Y = -corner.Y }, -corner, corner with { X = -corner.X }, corner with { X = 0 }];
-        return new() { Size = size, Children = [new Box(tint.WithAlpha(70), corner: 10) { Margins = new(4), Order = -1 }, new Polyline(new(tint, 6), around)] };
+        var top = corner with { X = 0 };
+        Vector2[] around = [top, corner, corner with { Y = -corner.Y }, -corner, corner with { X = -corner.X }, top];
+        return new()
+        {
+            Size = size,
+            Children = [new Box(tint.WithAlpha(70), corner: 10) { Margins = new(4), Order = -1 }, new Polyline(new(tint, 6), around)],
+        };
     }
 }

@@ -9,7 +9,8 @@ using static Gallery.Reels.PlainFaces;
 
 namespace Gallery.Reels;
 
-public sealed class RaggedBoardPage() : VariantPage<SM3_Controller>("3-4-5-4-3", "SM3: every reel has its own rows. Positions count each reel's rows from its top.")
+public sealed class RaggedBoardPage()
+    : VariantPage<SM3_Controller>("3-4-5-4-3", "SM3: every reel has its own rows. Positions count each reel's rows from its top.")
 {
     protected override CellResult[][] FirstFaces => Faces("012 3450 20413 1532 420");
 
@@ -28,10 +29,9 @@ public sealed class RaggedBoardPage() : VariantPage<SM3_Controller>("3-4-5-4-3",
     private sealed class Diamond(BoardSettings settings) : SM3_Controller(settings, null, new PlainWins());
 }
 
-public sealed class AnticipationPage() : VariantPage<SM5_Controller>("Anticipation", "SM5: after two stars each further reel runs faster, and longer.")
+public sealed class AnticipationPage()
+    : VariantPage<SM5_Controller>("Anticipation", "SM5: after two stars each further reel runs faster, and longer.")
 {
-    protected override CellResult[][] FirstFaces => Faces("012 345 204 153 420");
-
     protected override float[] Moments => [0.5f, 1.2f, 1.7f, 2.4f, 2.75f, 3.2f, 4.4f, 5.3f, 5.8f];
 
     protected override SM5_Controller CreateBoard() => new Teasing(new()
@@ -63,7 +63,8 @@ public sealed class AnticipationPage() : VariantPage<SM5_Controller>("Anticipati
     }
 }
 
-public sealed class HalfStopPage() : VariantPage<SM10_Controller>("A half stop", "SM10: a reel may rest between two symbols, so that none stands on the line.")
+public sealed class HalfStopPage()
+    : VariantPage<SM10_Controller>("A half stop", "SM10: a reel may rest between two symbols, so that none stands on the line.")
 {
     protected override CellResult[][] FirstFaces => Faces("012 315 204");
 

@@ -23,7 +23,7 @@ public abstract class VariantPage<TBoard> : ViewPage where TBoard : Board
     protected TBoard Board { get; private set; } = null!;
 
     /// <summary>The faces with which the board is built.</summary>
-    protected abstract CellResult[][] FirstFaces { get; }
+    protected virtual CellResult[][] FirstFaces => Faces("012 345 204 153 420");
 
     /// <summary>Seconds from the start at which the pictures are taken.</summary>
     protected abstract float[] Moments { get; }
@@ -40,7 +40,8 @@ public abstract class VariantPage<TBoard> : ViewPage where TBoard : Board
 
     protected static SlotResult Result(string columns, params int[] winners) => new(Faces(columns), new PlainWin(winners));
 
-    protected static ReelSettings Strip(Func<ReelCell>? cell = null) => new() { SlotSymbolTemplate = cell ?? (() => new AmountCell()), SpinSpeed = Speed };
+    protected static ReelSettings Strip(Func<ReelCell>? cell = null) =>
+        new() { SlotSymbolTemplate = cell ?? (() => new AmountCell()), SpinSpeed = Speed };
 
     protected static PacedReelSettings PacedStrip() => new()
     {

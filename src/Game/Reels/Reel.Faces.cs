@@ -75,7 +75,8 @@ public abstract partial class Reel
 
     protected void ShowRow(ReelCell cell, int row) => ShowResult(cell, Result.ElementAtOrDefault(row));
 
-    protected SymbolDef? SymbolOf(CellResult? face) => face != null && SymbolTable.SymbolsDict.TryGetValue(face.Id, out var symbol) ? symbol : null;
+    protected SymbolDef? SymbolOf(CellResult? face) =>
+        face != null && SymbolTable.SymbolsDict.TryGetValue(face.Id, out var symbol) ? symbol : null;
 
     /// <summary>Puts the strip on its place, with the result in the window.</summary>
     protected virtual void ShowAtRest()

@@ -9,6 +9,8 @@ namespace Tests.Reels;
 
 public sealed class ReelKindTests : VariantTest
 {
+    private Reel FirstReel => Board.SlotGroups[0];
+
     [Theory]
     [InlineData(new[] { 2, 3 }, "56014", new[] { 2, 2, 2, 2, 0 })]
     [InlineData(new[] { 0 }, "51234", new[] { 1, 0, 0, 0, 0 })]
@@ -24,7 +26,7 @@ public sealed class ReelKindTests : VariantTest
         Assert.Equal("01234", Shown);
 
         var drop = ((CascadeBoard)Board).DropNewSymbols(9 * Side);
-        Assert.Equal(rowsToFall, Board.SlotGroups[0].ResultSymbols.Select(cell => (int)MathF.Round((cell.WorldPosition - cell.RestingPlace).Y / Side)));
+        Assert.Equal(rowsToFall, FirstReel.ResultSymbols.Select(cell => (int)MathF.Round((cell.WorldPosition - cell.RestingPlace).Y / Side)));
         Headless.Finish(drop, atMost: rowsToFall.Max() / 9f + 0.05f);
         Assert.Equal(next, Shown);
         AssertAllOnTheirPlaces();
@@ -72,7 +74,7 @@ public sealed class ReelKindTests : VariantTest
     {
         Build("SM", "0000");
         Spin(faces);
-        var drawing = Assert.Single(Board.SlotGroups[0].ResultSymbols.Where(cell => cell.Symbol.Id == Tall).Select(cell => cell.DrawnBy).Distinct());
+        var drawing = Assert.Single(FirstReel.ResultSymbols.Where(cell => cell.Symbol.Id == Tall).Select(cell => cell.DrawnBy).Distinct());
         Assert.Equal(cellY, drawing.WorldPosition.Y, tolerance: 0.01f);
         Assert.Equal(pictureY, drawing.SymbolRenderer.WorldPosition.Y, tolerance: 0.01f);
     }
@@ -107,7 +109,8 @@ public sealed class ReelKindTests : VariantTest
             .Concat(Voices(SPINNING).Select(_ => "loop"))
             .Concat(Voices(REWARD).Select(_ => "stop")));
 
-        IEnumerable<Voice> Voices(string address) => Stage.Mixer.Voices.Where(voice => voice.IsPlaying && voice.Clip == Content.Get<SoundClip>(address));
+        IEnumerable<Voice> Voices(string address) =>
+            Stage.Mixer.Voices.Where(voice => voice.IsPlaying && voice.Clip == Content.Get<SoundClip>(address));
     }
 
     [Theory]

@@ -11,7 +11,8 @@ public sealed class StopPlanTests : VariantTest
     private double resultTime;
 
     [Theory]
-    [InlineData(SpinType.Manual, null, "stop0 0.0, stop1 0.1, show2 0.2, stop2 3.2, hide2 3.2, show3 3.3, stop3 6.3, hide3 6.3, show4 6.4, stop4 9.4, hide4 9.4")]
+    [InlineData(SpinType.Manual, null,
+        "stop0 0.0, stop1 0.1, show2 0.2, stop2 3.2, hide2 3.2, show3 3.3, stop3 6.3, hide3 6.3, show4 6.4, stop4 9.4, hide4 9.4")]
     [InlineData(SpinType.Fast, 1f, "stop0 0.0, stop1 0.0, show2 0.0, stop2 1.0, hide2 1.0, stop3 1.0, stop4 1.0")]
     [InlineData(SpinType.Manual, 0f, "stop0 0.0, stop1 0.0, stop2 0.0, stop3 0.0, stop4 0.0")]
     public void ReelsRightOfTwoStarsAreWaitedFor_UntilThePlayerPressesAgain(SpinType type, float? pressAfter, string expected)

@@ -16,7 +16,9 @@ using SlotMachine.Core.SM9;
 
 namespace Tests.Reels;
 
-/// <summary>Builds a board without pictures from any variant's reels. Faces are written "012 345": columns, top row first, a digit for each id.</summary>
+/// <summary>
+/// Builds a board without pictures from any variant's reels. Faces are written "012 345": columns, top row first, a digit for each id.
+/// </summary>
 public abstract class VariantTest : StageTest
 {
     protected const int Star = 7, Placeholder = 8, Tall = 9;
@@ -95,7 +97,10 @@ public abstract class VariantTest : StageTest
     }
 
     protected void AssertAllOnTheirPlaces() => Assert.All(Board.SlotSettings.Positions, position =>
-        Assert.InRange(Vector2.Distance(Board.GetSlotSymbolStaticPosition(position), Board.GetSlotSymbolByPosition(position).WorldPosition), 0, 0.01));
+    {
+        var way = Board.GetSlotSymbolStaticPosition(position) - Board.GetSlotSymbolByPosition(position).WorldPosition;
+        Assert.InRange(way.Length(), 0, 0.01);
+    });
 
     private CellResult[][] AsTaken(string faces) =>
         Board.SlotSettings is { TableType: TableType.Column } settings && settings.SlotGroupTemplate() is SM8_SlotGroup

@@ -32,7 +32,8 @@ public abstract class PacedBoard(BoardSettings settings, PoolSettings? pools, Wi
 
     protected override float StopDelay(Reel reel) => SpinType == SpinType.Fast ? 0 : base.StopDelay(reel);
 
-    private static SpinType TypeOf(bool isAutoSpin, bool isFreeSpin) => isFreeSpin ? SpinType.Feature : isAutoSpin ? SpinType.Auto : SpinType.Manual;
+    private static SpinType TypeOf(bool isAutoSpin, bool isFreeSpin) =>
+        isFreeSpin ? SpinType.Feature : isAutoSpin ? SpinType.Auto : SpinType.Manual;
 }
 
 /// <summary>The win display of a <see cref="PacedBoard"/>.</summary>

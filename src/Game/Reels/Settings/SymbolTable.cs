@@ -50,7 +50,8 @@ public class SymbolTable : ConfigSO
     public SymbolDef GetRandomSymbol() => GetRandomSymbolExceptSomeLast(0);
 
     /// <summary>The first one, if that would leave none.</summary>
-    public SymbolDef GetRandomSymbolExceptSomeLast(int last) => SymbolsDict.GetAt(RandomDraw.Between(0, Math.Max(SymbolsDict.Count - last, 0))).Value;
+    public SymbolDef GetRandomSymbolExceptSomeLast(int last) =>
+        SymbolsDict.GetAt(RandomDraw.Between(0, Math.Max(SymbolsDict.Count - last, 0))).Value;
 
     /// <summary>Null if that leaves none.</summary>
     public SymbolDef? GetRandomSymbol(params ReadOnlySpan<int> excludeIds)

@@ -20,7 +20,8 @@ public class LineEffect() : Polyline(new(SKColors.White, Width: 1))
             .. slotSymbols.Select(cell => RandomPositionAroundSymbol(cell, settings.RandomRadius)),
             FromStage(slotSymbols[^1].RestingPlace) with { X = slotMachineController.RightEdgeX },
         ];
-        (Style, Points) = (settings.LineMaterial, points);
+        Style = settings.LineMaterial;
+        Points = points;
         SetLineColor(lineColor);
         SetPoints(points);
         Effect();
