@@ -31,5 +31,5 @@ public abstract partial class BaseGameModeController
 
     /// <summary>The ordinary spin, at the chosen bet.</summary>
     private protected Flow<SpinResponse<T>> PostSpin<T>() =>
-        SlotService.Spin<T>(GameModeConfigData.id, new() { Bet = (long)GetCurBetElement().TotalBet });
+        SlotService.Spin<T>(GameModeConfigData.id, new() { Bet = (long)GetCurBetElement().TotalBet }, freeSpinUrl);
 }

@@ -10,6 +10,7 @@ public abstract partial class BaseGameModeController
 
     private Func<Flow<bool>>? nextSpin;
     private Flow? playing;
+    private string? freeSpinUrl;
     private int loseStreakCount;
     private bool isLooping;
 
@@ -57,6 +58,15 @@ public abstract partial class BaseGameModeController
         OrReload(HandleSnapSpin);
     }
 
+    /// <summary>Plays a spin without taking a bet: now, or as soon as the one that is ending has ended.</summary>
+    /// <param name="addCoinDisplay">False where a whole run is credited at its end.</param>
+    /// <param name="url">The entry of <see cref="Env"/> to send it to, if not that of paid spins.</param>
+    internal void PlayFreeSpin(bool addCoinDisplay, string? url)
+    {
+        freeSpinUrl = url;
+        LaunchSpin(addCoinDisplay);
+    }
+
     /// <summary>Begins a paid spin: the bet leaves the displayed balance now, and the real one with the server's answer.</summary>
     protected virtual bool StartNextSpin()
     {
@@ -66,6 +76,7 @@ public abstract partial class BaseGameModeController
             return false;
         }
         LogEvent("Spin");
+        freeSpinUrl = null;
         GameModeState.Value = EGameModeState.Spin;
         Player.SpendCoinDisplay(GetCurBetElement().TotalBet);
         return true;
@@ -107,7 +118,10 @@ public abstract partial class BaseGameModeController
             loseStreakCount = WinAmount > 0 ? 0 : loseStreakCount + 1;
     }
 
-    /// <summary>Plays a spin now, or after the current one has ended. There are never two at a time.</summary>
+    /// <summary>Lets the reels turn, and sends the request.</summary>
+    private protected abstract void LaunchSpin(bool addCoinDisplay);
+
+    /// <summary>Plays a spin now, or as soon as the one that is ending has ended. There are never two at a time.</summary>
     private protected void AskForSpin<T>(Func<Flow<SpinResponse<T>>> request, Func<SpinResponse<T>, Flow> apply, bool addCoinDisplay)
     {
         nextSpin = () => Spin(request, apply, addCoinDisplay);

@@ -55,8 +55,7 @@ public abstract class GameModeController : BaseGameModeController
     {
         if (!base.StartNextSpin())
             return false;
-        HandleSpin();
-        GetSpinResult(addCoinDisplay: true);
+        LaunchSpin(addCoinDisplay: true);
         return true;
     }
 
@@ -72,4 +71,10 @@ public abstract class GameModeController : BaseGameModeController
 
     /// <summary>Sets the win, and is over when the reels stand.</summary>
     protected abstract Flow ApplySpinResultAsync(SpinResponse<BaseMachineDataSpin> spinResponse);
+
+    private protected override void LaunchSpin(bool addCoinDisplay)
+    {
+        HandleSpin();
+        GetSpinResult(addCoinDisplay);
+    }
 }

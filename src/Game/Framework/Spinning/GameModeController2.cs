@@ -41,11 +41,7 @@ public abstract class GameModeController2<TMachineDataStart, TMachineDataSpin> :
     }
 
     /// <summary>Plays a spin without taking a bet, which is all that a free one needs.</summary>
-    protected void HandleSpin()
-    {
-        StartSpinSlotMachine();
-        AskForSpin<TMachineDataSpin>(async () => CurSpinResponse = await GetSpinResponse(), ApplySpinResultAsync, addCoinDisplay: false);
-    }
+    protected void HandleSpin() => LaunchSpin(addCoinDisplay: false);
 
     /// <summary>Lets the reels turn.</summary>
     protected abstract void StartSpinSlotMachine();
@@ -54,4 +50,10 @@ public abstract class GameModeController2<TMachineDataStart, TMachineDataSpin> :
 
     /// <summary>Sets the win, and is over when the reels stand.</summary>
     protected abstract Flow ApplySpinResultAsync(SpinResponse<TMachineDataSpin> spinResponse);
+
+    private protected override void LaunchSpin(bool addCoinDisplay)
+    {
+        StartSpinSlotMachine();
+        AskForSpin<TMachineDataSpin>(async () => CurSpinResponse = await GetSpinResponse(), ApplySpinResultAsync, addCoinDisplay);
+    }
 }

@@ -2,17 +2,38 @@ using Slot.Reels;
 
 namespace Slot.Kit;
 
-/// <summary>Stands beside the reels during a run of free spins, and shows how many are left.</summary>
+/// <summary>Shows how many free spins are left.</summary>
+public interface IFreeSpinCounter
+{
+    void Show(int count);
+
+    void SetSpinAmount(int count);
+
+    void Hide();
+}
+
+/// <summary>The counter that stands beside the reels during a run of free spins.</summary>
 public abstract class FreeSpinBoard : Image, IFreeSpinCounter
 {
     private const float BoardSeconds = 0.5f, NumberSeconds = 0.3f;
 
     private Flow? moving;
 
-    protected FreeSpinBoard(string picture, Writing amountText) : base(picture) =>
-        (Active, Scale, Order, Children) = (false, 0, BoardOrder.Top, [AmountText = amountText]);
+    protected FreeSpinBoard(string picture, TextSpriteRenderer amountText) : base(picture)
+    {
+        Active = false;
+        Scale = 0;
+        Order = BoardOrder.Top;
+        Add(AmountText = amountText);
+    }
 
-    public Writing AmountText { get; }
+    public TextSpriteRenderer AmountText { get; }
+
+    /// <summary>Stands beside the number. A machine puts it among the board's children.</summary>
+    public Node? Caption { get; protected init; }
+
+    /// <summary>The caption's x, by the number's count of digits. For any other count it stays where it is.</summary>
+    protected Dictionary<int, float> CaptionPositions { get; } = [];
 
     public void Show(int count)
     {
@@ -20,20 +41,26 @@ public abstract class FreeSpinBoard : Image, IFreeSpinCounter
         Restart(ref moving, Enter);
     }
 
-    public void SetSpinAmount(int count) => AmountText.SetAmount(count);
+    public void SetSpinAmount(int count)
+    {
+        AmountText.SetAmount(count, AmountFormat.Plain);
+        if (CaptionPositions.TryGetValue(AmountText.Text.Length, out float x))
+            Caption?.X = x;
+    }
 
     public void Hide() => Restart(ref moving, Exit);
 
-    private async Flow Enter()
+    protected virtual async Flow Enter()
     {
-        (Active, AmountText.Scale) = (true, 0);
+        Active = true;
+        AmountText.Scale = 0;
         await ScaleTo(1, GameSeconds(BoardSeconds), Ease.OutBack);
         await AmountText.ScaleTo(1, GameSeconds(NumberSeconds), Ease.OutBack);
     }
 
-    /// <summary>The overshoot would show it upside down.</summary>
-    private async Flow Exit()
+    protected virtual async Flow Exit()
     {
+        // The ease is cut at its end, because a scale below zero would show the board upside down.
         await ScaleTo(0, GameSeconds(BoardSeconds), static way => MathF.Min(1, Ease.OutBack(way)));
         Active = false;
     }

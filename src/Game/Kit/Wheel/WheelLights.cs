@@ -12,7 +12,10 @@ public sealed class WheelLights : Node
     {
         Children = [.. this.lamps = lamps];
         foreach (var lamp in lamps)
-            (lamp.IsAdditive, lamp.Active) = (true, false);
+        {
+            lamp.IsAdditive = true;
+            lamp.Active = false;
+        }
     }
 
     /// <summary>Odd and even lamps in turn, and now and then a single light that runs around.</summary>

@@ -17,7 +17,7 @@ public sealed class OrchardineBackdrop : Backdrop
 
     public OrchardineBackdrop(Daytime time = Daytime.Day) : base(Painted) => Add(shown = Landscape(daytime = time));
 
-    /// <summary>Lets another time of day come over the land.</summary>
+    /// <summary>Fades to the landscape of another time of day.</summary>
     public void TurnTo(Daytime time)
     {
         if (time == daytime)
@@ -86,7 +86,7 @@ public sealed class OrchardineBackdrop : Backdrop
         }
     }
 
-    /// <summary>Wanders about a place, on two waves that never quite meet.</summary>
+    /// <summary>Wanders about a place, on two sine waves of unlike length, so that its path does not repeat.</summary>
     private sealed class Roaming(Vector2 home, float phase) : Behaviour
     {
         private static readonly Vector2 Reach = new(110, 60);

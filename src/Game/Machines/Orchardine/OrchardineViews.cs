@@ -7,4 +7,13 @@ namespace Slot.Machines.Orchardine;
 public sealed class Orchardine_PayTable(OrchardineModel model) : Group1PayTable(model, Symbols.Face,
     new("Coin wheel", $"Then the wheel pays the pool {model.Wheel.Min()} to {model.Wheel.Max()} times, all equally likely.", Wheel.Icon));
 
-public sealed class Orchardine_FreeSpinBoard() : FreeSpinBoard(Cabinet.FreeSpinBoard, new SpriteText(Digits.Spins) { Y = -27 });
+/// <summary>Reads "7 LEFT".</summary>
+public sealed class Orchardine_FreeSpinBoard : FreeSpinBoard
+{
+    public Orchardine_FreeSpinBoard() : base(Cabinet.FreeSpinBoard, new(Digits.Spins) { Position = new(-46, -27), MaxWidth = 112 })
+    {
+        Add(Caption = new Label(TextStyles.Label.At(32), "LEFT") { Pivot = new(0, 0.5f), Y = -38 });
+        CaptionPositions[1] = -2;
+        CaptionPositions[2] = 18;
+    }
+}

@@ -1,3 +1,4 @@
+using Protocol.Models;
 using Slot.Kit;
 using Slot.Reels;
 using SlotMachine.Core.SM;
@@ -7,7 +8,7 @@ using static Slot.Machines.Orchardine.OrchardineArt;
 namespace Slot.Machines.Orchardine;
 
 /// <summary>The reels in their wooden frame, with the meter on its upper beam.</summary>
-public sealed class Orchardine_SlotMachineController : LineBoard
+public sealed class Orchardine_SlotMachineController : Group1Board
 {
     private const int Columns = 5, Rows = 3;
     private const float CellSide = 220, SymbolsPerSecond = 14;
@@ -32,15 +33,17 @@ public sealed class Orchardine_SlotMachineController : LineBoard
         ];
     }
 
-    /// <summary>Lets another time of day come over the ground of the reels.</summary>
+    /// <summary>Fades the ground of the reels to another time of day.</summary>
     public void TurnTo(Daytime time) =>
         Restart(ref sunset, () => dusk.FadeTo(time == Daytime.Dusk ? 1 : 0, RealSeconds(OrchardineBackdrop.SunsetSeconds), Ease.InOutSine));
+
+    protected override Group1Symbol CreateSymbol(SymbolModel symbol, Group1Model model) => new Orchardine_Symbol(symbol, model);
 
     private static SM_SlotMachineSettings Settings() => new()
     {
         SlotRow = Rows,
         SlotColumn = Columns,
-        Symbols = Orchardine_Symbol.Table(),
+        Symbols = new SM_Symbols(),
         SlotGroupTemplate = () => new SM_SlotGroup(),
         SlotGroupSettings = new SM_SlotGroupSettings
         {
@@ -48,6 +51,6 @@ public sealed class Orchardine_SlotMachineController : LineBoard
             SpinSpeed = SymbolsPerSecond * CellSide,
         },
         LineWinSetting = new SM_LineWinSetting { RandomRadius = 0.16f },
-        BonusGameSymbolShowTime = 1.6f, // the meter answers as the coins reach it
+        BonusGameSymbolShowTime = 1.6f, // the meter moves when the coins reach it
     };
 }

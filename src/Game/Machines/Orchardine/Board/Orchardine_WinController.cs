@@ -4,10 +4,15 @@ using static Slot.Machines.Orchardine.OrchardineSoundDefine.AudioClip;
 
 namespace Slot.Machines.Orchardine;
 
-public sealed class Orchardine_WinController(IFreeSpinCounter freeSpinBoard) : LineWinController(
-    new() { PayLineSound = PAY_LINE, BonusSymbolSound = WIN_BONUS_SYMBOLS, FreeSpinsSound = START_FREE_SPIN },
-    new Orchardine_BonusGameProgress { Y = 358 },
-    freeSpinBoard);
+public sealed class Orchardine_WinController : Group1WinController
+{
+    public Orchardine_WinController(IFreeSpinCounter counter)
+        : base(new LineCycle { Sound = PAY_LINE, DrawsLines = true }, new Orchardine_BonusGameProgress { Y = 358 }, counter)
+    {
+        BonusSymbolSound = WIN_BONUS_SYMBOLS;
+        FreeSpinsSound = START_FREE_SPIN;
+    }
+}
 
 /// <summary>The prize pool on a plate, and below it the bar that leads from a coin to a small wheel.</summary>
 public sealed class Orchardine_BonusGameProgress : BonusMeter
@@ -16,7 +21,7 @@ public sealed class Orchardine_BonusGameProgress : BonusMeter
 
     public Orchardine_BonusGameProgress() => Children =
     [
-        new Image(Meter.PoolPlate) { Y = 66, Children = [ScoreText = new SpriteText(Digits.Pool) { Y = -11, MaxWidth = 390 }] },
+        new Image(Meter.PoolPlate) { Y = 66, Children = [ScoreText = new TextSpriteRenderer(Digits.Pool) { Y = -11, MaxWidth = 390 }] },
         new Image(Meter.Track),
         ProgressBar = new Image(Meter.Fill) { X = -Bar.X / 2, Pivot = new(0, 0.5f), Size = Bar },
         ProgressFx = new Image(Meter.Spark) { IsAdditive = true },

@@ -5,14 +5,23 @@ using static Slot.Machines.Orchardine.OrchardineSoundDefine.AudioClip;
 
 namespace Slot.Machines.Orchardine;
 
-public sealed class Orchardine_PoolSettings : LinePools<Orchardine_WinAnimBehaviour, Orchardine_WinOutlineBehaviour,
-    Orchardine_WinLineBehaviour, Orchardine_WinFreeSpinAnimBehaviour, Orchardine_WinBonusGameSymbol>;
+public sealed class Orchardine_PoolSettings : EffectPools
+{
+    public Orchardine_PoolSettings()
+    {
+        Add<Orchardine_WinAnimBehaviour>();
+        Add<Orchardine_WinOutlineBehaviour>();
+        Add<Orchardine_WinLineBehaviour>();
+        Add<Orchardine_WinFreeSpinAnimBehaviour>();
+        Add<Orchardine_WinBonusGameSymbol>();
+    }
+}
 
 public sealed class Orchardine_WinAnimBehaviour : WinAnimation;
 
 public sealed class Orchardine_WinLineBehaviour : PulsingLine;
 
-/// <summary>The sun turns behind the winner.</summary>
+/// <summary>Turning rays in a frame, behind a winning symbol.</summary>
 public sealed class Orchardine_WinOutlineBehaviour : WinOutline
 {
     public Orchardine_WinOutlineBehaviour() => Children =
@@ -23,11 +32,11 @@ public sealed class Orchardine_WinOutlineBehaviour : WinOutline
     ];
 }
 
-public sealed class Orchardine_WinFreeSpinAnimBehaviour() : FreeSpinOverlay(new SpriteText(Digits.Spins) { Position = Symbols.SpinsPlace })
+public sealed class Orchardine_WinFreeSpinAnimBehaviour() : FreeSpinOverlay(new(Digits.Spins) { Position = Symbols.SpinsPlace })
 {
     protected override string SoundOf(SymbolDef symbol) => symbol.Id == Orchardine_Symbol.SLOT_SYMBOL_BAR_ID ? ANIM_BAR : ANIM_LEAF;
 }
 
-public sealed class Orchardine_WinBonusGameSymbol() : BonusFlyer(
-    new(Waits: 1, Flies: 1, Ease.OutCubic, ShrinksAfter: 0.25f, EndScale: 0, Stays: 0.2f),
+public sealed class Orchardine_WinBonusGameSymbol() : SymbolFlyer(
+    new(Waits: 1, Flies: 1, Ease.OutCubic, ShrinksAfter: 0.25f, EndScale: 0, Stays: 0.2f) { ArrivesAt = 0.55f },
     Orchardine_SlotSymbol.CoinValue());

@@ -1,15 +1,15 @@
-using SlotMachine.Core.SM.WinSymb.SlotLine;
+using Slot.Reels;
 
 namespace Slot.Kit;
 
 /// <summary>A won line that swings between full and faint until it goes back to its pool.</summary>
-public class PulsingLine : SM_WinLineBehaviour, IPoolInitObject<PulsingLine>
+public class PulsingLine : LineEffect, IPoolInitObject<Node>
 {
     private const float Faint = 0.05f, Full = 0.95f, SwingSeconds = 0.3f;
 
-    private ObjectPool<PulsingLine> home = null!;
+    private ObjectPool<Node> home = null!;
 
-    public void Init(ObjectPool<PulsingLine> pool) => home = pool;
+    public void Init(ObjectPool<Node> pool) => home = pool;
 
     public override void Release() => home.Release(this);
 

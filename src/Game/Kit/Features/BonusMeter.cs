@@ -7,8 +7,7 @@ public abstract class BonusMeter : Node
 {
     private const float WheelTurn = -720, CatchGrowth = 1.3f, CatchSeconds = 0.3f;
 
-    private int progressSize, currentProgress;
-    private LargeNumber currentPrizePool;
+    private MeterState state = new(0, 0, 0);
     private Flow? moving, catching;
 
     protected BonusMeter() => Order = BoardOrder.Meter;
@@ -20,12 +19,16 @@ public abstract class BonusMeter : Node
     public Node ProgressBar
     {
         get;
-        protected init => (field, MaxProgressWidth) = (value, value.Size.X);
+        protected init
+        {
+            field = value;
+            MaxProgressWidth = value.Size.X;
+        }
     } = null!;
 
     public float MaxProgressWidth { get; private init; }
 
-    public Writing? ScoreText { get; protected init; }
+    public TextSpriteRenderer? ScoreText { get; protected init; }
 
     protected AmountFormat ScoreFormat { get; init; } = AmountFormat.Full;
 
@@ -40,27 +43,27 @@ public abstract class BonusMeter : Node
 
     protected float AnimDuration { get; init; } = 0.5f;
 
-    private float Width => progressSize > 0 ? Math.Clamp(MaxProgressWidth * currentProgress / progressSize, 0, MaxProgressWidth) : 0;
+    private float Width => state.Size > 0 ? Math.Clamp(MaxProgressWidth * state.Progress / state.Size, 0, MaxProgressWidth) : 0;
 
     /// <summary>Shows the values at once.</summary>
-    public void Init(int size, int progress, LargeNumber prizePool)
+    public void Init(MeterState newState)
     {
         moving?.Skip();
-        (progressSize, currentProgress, currentPrizePool) = (size, progress, prizePool);
-        ScoreText?.SetAmount(prizePool, ScoreFormat);
+        state = newState;
+        ScoreText?.SetAmount(state.PrizePool, ScoreFormat);
         UpdateProgress(Width);
     }
 
     /// <summary>Moves to the values, unless the progress is the same.</summary>
-    public void SetData(int progress, LargeNumber prizePool)
+    public void SetData(MeterState newState)
     {
-        if (progress == currentProgress)
+        if (newState.Progress == state.Progress)
             return;
-        var oldPrizePool = currentPrizePool;
-        (currentProgress, currentPrizePool) = (progress, prizePool);
+        var oldPrizePool = state.PrizePool;
+        state = newState;
         WheelFx?.Active = true;
         Restart(ref moving, () => Flow.All(
-            ScoreText?.Count(oldPrizePool, prizePool, GameSeconds(AnimDuration), ScoreFormat) ?? Flow.All(),
+            ScoreText?.Count(oldPrizePool, state.PrizePool, GameSeconds(AnimDuration), ScoreFormat) ?? Flow.All(),
             GameSeconds(AnimDuration).Animate(ProgressBar.Size.X, Width, UpdateProgress),
             GameSeconds(AnimDuration).Animate(0, WheelTurn, degrees => Wheel?.Rotation = degrees)));
     }
@@ -74,5 +77,6 @@ public abstract class BonusMeter : Node
     }
 
     /// <summary>A symbol has arrived.</summary>
-    public void Catch() => Restart(ref catching, () => GameSeconds(CatchSeconds).Animate(CatchGrowth, 1, scale => Mouth.Scale = scale, Ease.OutBack));
+    public void Catch() =>
+        Restart(ref catching, () => GameSeconds(CatchSeconds).Animate(CatchGrowth, 1, scale => Mouth.Scale = scale, Ease.OutBack));
 }

@@ -2,8 +2,8 @@ using Slot.Reels;
 
 namespace Slot.Kit;
 
-/// <summary>What lights up behind a winning symbol. It is as large as the cell; a machine puts its pictures into it.</summary>
-public class WinOutline : PooledEffect<WinOutline>
+/// <summary>What lights up behind a winning symbol. It is as large as its cells; a machine puts its pictures into it.</summary>
+public class WinOutline : PooledEffect
 {
     private const float FadeSeconds = 0.12f;
 
@@ -12,7 +12,8 @@ public class WinOutline : PooledEffect<WinOutline>
     public override void Spawn(Board slot, ReelCell slotSymbol)
     {
         base.Spawn(slot, slotSymbol);
-        (Size, Opacity) = (slotSymbol.Size, 0);
+        Size = slotSymbol.FaceSize;
+        Opacity = 0;
         Run(FadeTo(1, GameSeconds(FadeSeconds)));
     }
 }

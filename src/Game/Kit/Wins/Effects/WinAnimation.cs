@@ -3,7 +3,7 @@ using Slot.Reels;
 namespace Slot.Kit;
 
 /// <summary>A winning symbol comes to life, in place of its face and above the frame.</summary>
-public class WinAnimation : PooledEffect<WinAnimation>
+public class WinAnimation : PooledEffect
 {
     /// <summary>Seconds after its left neighbour, so that the eye reads a wave along the line.</summary>
     private const float WaveDelay = 0.06f;
@@ -33,9 +33,11 @@ public class WinAnimation : PooledEffect<WinAnimation>
         Run(Show(Play));
     }
 
+    protected virtual string ChooseClip() => Slot.IsFastPlay ? FastClip : Clip;
+
     private async Flow Play()
     {
         await GameSeconds(SlotSymbol.Reel.Column * WaveDelay);
-        AnimationHandler.ChangeAnimationState(((LineBoard)Slot).IsFastPlay ? FastClip : Clip, Loops);
+        AnimationHandler.ChangeAnimationState(ChooseClip(), Loops);
     }
 }

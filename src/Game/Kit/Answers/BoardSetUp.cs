@@ -1,0 +1,33 @@
+using Libs.NExtensions.NTools.NHelpers;
+using Protocol.Models;
+using Slot.Reels;
+
+namespace Slot.Kit;
+
+/// <summary>Gives a board of any variant what the answer to start-game says of it, before its <see cref="Board.Init"/>.</summary>
+public static class BoardSetUp
+{
+    /// <summary>Fills the symbol table from the model, so that no machine lists its symbols twice.</summary>
+    public static void SetSymbols(this Board board, MachineModel model, Func<SymbolModel, SymbolDef> createSymbol)
+    {
+        var table = board.SlotSettings.Symbols.SymbolsDict;
+        table.Clear();
+        foreach (var symbol in model.Symbols)
+            table.Add(symbol.Id, createSymbol(symbol));
+    }
+
+    /// <summary>Fails for a board whose cabinet was painted for another size than the server plays.</summary>
+    public static void CheckSize(this Board board, int columns, int rows)
+    {
+        var settings = board.SlotSettings;
+        if (settings.SlotColumn != columns || settings.SlotRow != rows)
+            throw new InvalidDataException($"The server plays {columns} x {rows}, and {board} has {settings.SlotColumn} x {settings.SlotRow}");
+    }
+
+    public static void SetPayLines(this Board board, IEnumerable<PayLine> lines)
+    {
+        var table = board.SlotSettings.SlotMachinePayLineConfig.PayLinesData;
+        table.Clear();
+        table.AddRange(lines.Select(line => new PayLinePath(line.Id, line.PayLinePos, line.Color.HtmlToColor())));
+    }
+}

@@ -1,0 +1,38 @@
+namespace Slot.Kit;
+
+/// <summary>
+/// The two calls of a bonus game. One that fails tells the player and leaves for the lobby, which ends the sequence that made
+/// it; the server keeps the game, or its win, for the next visit.
+/// </summary>
+public static class BonusCalls
+{
+    extension(BaseGameModeController machine)
+    {
+        /// <summary>Null after a failure.</summary>
+        public async Flow<T?> StartBonusOrLeave<T>(StartBonusRequestData? request = null) where T : class
+        {
+            var response = await SlotService.StartBonusGame<T>(machine.GameModeConfigData.id, requestData: request);
+            if (response is { IsSuccess: true, Data.MachineData: { } start })
+                return start;
+            machine.GiveUpBonus(response);
+            return null;
+        }
+
+        /// <summary>Null after a failure. Else the answer has its machine data.</summary>
+        public async Flow<PlayBonusData<T>?> PlayBonusOrLeave<T>(PlayBonusRequestData? request = null) where T : class
+        {
+            var response = await SlotService.PlayBonusGame<T>(machine.GameModeConfigData.id, requestData: request);
+            if (response is { IsSuccess: true, Data.MachineData: not null })
+                return response.Data;
+            machine.GiveUpBonus(response);
+            return null;
+        }
+
+        public void GiveUpBonus(ResponseData response)
+        {
+            // When the server is away, the request layer may show a notice too. With the same words, the two become one.
+            GameModeManager.Instance.Run(response.IsRequestFailed ? NotifPopup.ShowResponseError(response) : NotifPopup.ShowError());
+            machine.LeaveGame(isReload: false);
+        }
+    }
+}

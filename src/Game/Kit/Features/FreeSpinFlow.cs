@@ -1,0 +1,147 @@
+using Slot.Reels;
+
+namespace Slot.Kit;
+
+public enum FreeSpinCredit { EachSpin, AtTheEnd }
+
+/// <summary>
+/// Leads a machine through a run of free spins, under either form of controller: announces it, plays its spins, and ends it
+/// with its total. It shows the run's wins in the balance; the machine does not. Times are seconds of game time.
+/// </summary>
+public class FreeSpinFlow(BaseGameModeController machine, PopupController popups, Board? board = null)
+{
+    private const float MusicFadeSeconds = 0.8f;
+
+    private int total;
+
+    /// <summary>The entry of <see cref="Env"/> that its spins are sent to, if not that of paid spins.</summary>
+    public string? Endpoint { get; init; }
+
+    /// <summary>When the displayed balance gets the run's wins.</summary>
+    public FreeSpinCredit Credit { get; init; }
+
+    /// <summary>The address of the music of a run, if that has its own.</summary>
+    public string? Music { get; init; }
+
+    public float SecondsBeforeStartPopup { get; init; } = 1;
+
+    public float SecondsAfterStartPopup { get; init; } = 0.5f;
+
+    public float SecondsAfterResultPopup { get; init; } = 0.5f;
+
+    public float SecondsBeforeResumedRun { get; init; } = 1.5f;
+
+    /// <summary>From the popup that announces a run to the end of its celebration.</summary>
+    public ObservableValue<bool> IsRunning { get; } = new(false);
+
+    protected BaseGameModeController Machine => machine;
+
+    protected PopupController Popups => popups;
+
+    /// <summary>While the machine is set up: the run as the player left it.</summary>
+    public void Restore(FreeSpinRun run)
+    {
+        total = run.Total;
+        SetRunning(run.HasSpinsLeft);
+    }
+
+    /// <summary>When the machine is seen: goes on with a restored run, or makes it ready for a paid spin.</summary>
+    /// <param name="first">A bonus game that was waiting, too.</param>
+    public async Flow Resume(Func<Flow>? first = null)
+    {
+        if (IsRunning)
+            ChangeMusic();
+        if (first != null)
+            await first();
+        if (IsRunning)
+            await machine.GameSeconds(SecondsBeforeResumedRun).Then(PlaySpin);
+        else
+            machine.GameModeState.Value = EGameModeState.ReadyToSpin;
+    }
+
+    /// <summary>The last step of every spin's win show: begins, extends or ends a run.</summary>
+    /// <param name="rank">Of the celebration, should the run end here.</param>
+    public async Flow Advance(FreeSpinRun run, WinType rank)
+    {
+        int extra = run.Total - total;
+        total = run.Total;
+        if (!IsRunning && run.HasSpinsLeft)
+            await Begin(run);
+        else if (IsRunning && !run.HasSpinsLeft)
+            await End(run, rank);
+        else if (IsRunning && extra > 0)
+            await AnnounceExtra(run, extra);
+    }
+
+    /// <summary>The whole of a controller's CompleteSpin: the next free spin, or else what its base does.</summary>
+    public async Flow CompleteSpin(Func<Flow> afterPaidSpin)
+    {
+        if (IsRunning)
+            PlaySpin();
+        else
+            await afterPaidSpin();
+    }
+
+    protected virtual async Flow Announce(FreeSpinRun run)
+    {
+        var popup = popups.Open<FreeSpinPopup>();
+        popup.AssignData(run.Total, machine.IsSpinInfinity);
+        await popup.Closed;
+        await machine.GameSeconds(SecondsAfterStartPopup);
+        if (board != null)
+            await board.FeatureEntered();
+    }
+
+    /// <summary>A spin of the run has won more spins.</summary>
+    protected virtual Flow AnnounceExtra(FreeSpinRun run, int extra) => Flow.All();
+
+    protected virtual async Flow ShowTotal(FreeSpinRun run)
+    {
+        if (board != null)
+            await board.FeatureCompleted();
+        var popup = popups.Open<ResultFreeSpinPopup>();
+        popup.AssignData(run.Won, run.Total, machine.IsSpinInfinity);
+        await popup.Closed;
+        await machine.GameSeconds(SecondsAfterResultPopup);
+    }
+
+    private async Flow Begin(FreeSpinRun run)
+    {
+        GameModeManager.Instance.LogEvent("Free_Spin");
+        await machine.GameSeconds(SecondsBeforeStartPopup);
+        SetRunning(true);
+        ChangeMusic();
+        machine.GameplayMenu?.ShowMessageWin(0); // from here on the bar shows the run's total, which leaves out the awarding spin
+        await Announce(run);
+    }
+
+    private async Flow End(FreeSpinRun run, WinType rank)
+    {
+        await ShowTotal(run);
+        await GUIWinPopUpFactory.ShowAndWait(rank, run.Won);
+        if (Credit == FreeSpinCredit.AtTheEnd)
+            CatchUpWithBalance();
+        SetRunning(false);
+        ChangeMusic();
+    }
+
+    /// <summary>Adding the run's total would be too much after a resumed run, whose earlier wins came with the balance at the start.</summary>
+    private static void CatchUpWithBalance()
+    {
+        var player = UserService.UserData;
+        player.AddCoinDisplay(player.Coin - player.LevelRewardOnItsWay - player.CoinDisplay.Value);
+    }
+
+    private void PlaySpin() => machine.PlayFreeSpin(addCoinDisplay: Credit == FreeSpinCredit.EachSpin, Endpoint);
+
+    private void SetRunning(bool isOn) => machine.IsFeatureSpin.Value = IsRunning.Value = isOn;
+
+    private void ChangeMusic()
+    {
+        if (Music == null)
+            return;
+        string music = IsRunning ? Music : machine.GameModeConfigData.backgroundMusicName;
+        SoundManager.Instance.StopBGM();
+        SoundManager.Instance.PlayBGMInCacheAudioClip(music, loop: true, ignoreListenerPause: true, fadeTime: MusicFadeSeconds);
+    }
+}

@@ -1,0 +1,130 @@
+using Protocol.Models;
+using Protocol.SlotGroup1;
+
+namespace Slot.Kit;
+
+/// <summary>What tells one machine of the server's first group from another.</summary>
+/// <param name="Sounds">Its sound-define class.</param>
+/// <param name="ValueFeature">The server's name for its symbols that bring free spins.</param>
+public sealed record Group1Profile(Type Sounds, string ValueFeature)
+{
+    /// <summary>The address of the music of a run, if that has its own.</summary>
+    public string? FreeSpinMusic { get; init; }
+
+    public float SecondsAfterStartPopup { get; init; } = 0.5f;
+}
+
+/// <summary>
+/// Plays a machine with pay lines, free spins that hold their wilds, and a meter. It computes no win. Each machine adds the
+/// bonus game that the full meter opens.
+/// </summary>
+public abstract class Group1Controller<TModel> : GameModeController where TModel : Group1Model
+{
+    private const float SecondsBeforeWaitingBonus = 0.5f, SecondsAfterBonusPopup = 1;
+
+    private readonly Group1Profile profile;
+    private readonly FreeSpinFlow freeSpins;
+    private Group1WinData wins = null!;
+
+    protected Group1Controller(Group1Board board, PopupController popups, Group1Profile profile)
+    {
+        this.profile = profile;
+        Board = board;
+        Popups = popups;
+        freeSpins = new(this, popups, board) { Music = profile.FreeSpinMusic, SecondsAfterStartPopup = profile.SecondsAfterStartPopup };
+    }
+
+    public Group1Board Board { get; }
+
+    public PopupController Popups { get; }
+
+    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
+    public TModel Model { get; private set; } = null!;
+
+    public ObservableValue<bool> IsFreeSpin => freeSpins.IsRunning;
+
+    /// <summary>A bonus game is due, or is being played.</summary>
+    public ObservableValue<bool> IsBonusGame { get; } = new(false);
+
+    private WinType Rank => CurSpinResponse?.Data?.WinType ?? WinType.NONE;
+
+    protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
+    {
+        Popups.LoadPopups();
+        var start = startResponse.ReadMachineData<SlotGroup1_MachineDataStart>();
+        Model = startResponse.ReadModel<TModel>();
+        await PreloadSound(profile.Sounds);
+
+        var config = Group1Reader.Config(start.LastSpinResult);
+        IsBonusGame.Value = config.IsBonusDue;
+        FeatureWinAmount = config.Run.Won;
+        freeSpins.Restore(config.Run);
+        Board.SetModel(Model);
+        Board.SetPayLines(start.PayLines);
+        await Board.Init(config);
+        await ShowGameplayUI();
+    }
+
+    protected override async Flow HandleCompleteLoading()
+    {
+        await base.HandleCompleteLoading();
+        await freeSpins.Resume(first: PlayWaitingBonus);
+    }
+
+    protected override void HandleSpin() => Board.StartSpin(IsAutoSpin, IsFreeSpin);
+
+    protected override void HandleSnapSpin() => Board.StopSpin();
+
+    protected override async Flow ApplySpinResultAsync(SpinResponse<BaseMachineDataSpin> spinResponse)
+    {
+        var result = Group1Reader.Result(spinResponse.ReadMachineData<SlotGroup1_MachineDataSpin>().SpinResult, profile.ValueFeature);
+        wins = result.Wins;
+        WinAmount = wins.WinAmount;
+        FeatureWinAmount = wins.Run.Won;
+        await NextFrame;
+        await Board.AssignSlotResult(result);
+    }
+
+    protected override async Flow HandleShowWinAsync()
+    {
+        if (!IsFreeSpin)
+            await GUIWinPopUpFactory.ShowAndWait(Rank, wins.WinAmount);
+        await Board.ShowWin();
+        if (wins.IsBonusDue)
+        {
+            IsBonusGame.Value = true;
+            await BonusGameHandler();
+        }
+        await freeSpins.Advance(wins.Run, Rank);
+    }
+
+    protected override Flow CompleteSpin() => freeSpins.CompleteSpin(base.CompleteSpin);
+
+    protected override void OnLeaveGame()
+    {
+        SoundManager.Instance.StopBGM();
+        Board.Clear();
+    }
+
+    /// <summary>Plays the bonus game, from its first call to <see cref="PayBonus"/>.</summary>
+    protected abstract Flow BonusGameHandler();
+
+    /// <summary>Ends a bonus game: the meter starts again, and the win is celebrated when its popup has closed.</summary>
+    protected async Flow PayBonus(Popup winPopup, WinType rank, LargeNumber win, FeatureState[] meterStates)
+    {
+        Board.RefreshBonusProgress(Group1Reader.Meter(meterStates));
+        IsBonusGame.Value = false;
+        await winPopup.Closed;
+        await GameSeconds(SecondsAfterBonusPopup);
+        await GUIWinPopUpFactory.ShowAndWait(rank, win);
+        UserService.UserData.AddCoinDisplay(win);
+    }
+
+    private async Flow PlayWaitingBonus()
+    {
+        if (!IsBonusGame)
+            return;
+        await GameSeconds(SecondsBeforeWaitingBonus);
+        await BonusGameHandler();
+    }
+}

@@ -1,0 +1,123 @@
+using Slot.Reels;
+using SlotMachine.Core.SM;
+using static Protocol.SlotGroup1.FeatureConstants;
+
+namespace Slot.Kit;
+
+/// <summary>After the reels have stopped: bonus symbols fly to the meter, lines light up, and symbols tell of their free spins.</summary>
+public abstract class Group1WinController : SM_WinController
+{
+    /// <summary>For the eye to see a full meter before its bonus game opens.</summary>
+    private const float FullMeterSeconds = 0.5f;
+
+    private readonly LineCycle lines;
+    private readonly IFreeSpinCounter counter;
+    private readonly FreeSpinSymbols freeSpinSymbols = new();
+    private readonly Node flyers = new() { Order = BoardOrder.Flyers };
+    private FreeSpinRun run = FreeSpinRun.None;
+
+    protected Group1WinController(LineCycle lines, BonusMeter meter, IFreeSpinCounter counter)
+    {
+        this.lines = lines;
+        this.counter = counter;
+        Children = [lines, freeSpinSymbols, Meter = meter, flyers];
+        lines.IsCovered = freeSpinSymbols.IsHeld;
+    }
+
+    public BonusMeter Meter { get; }
+
+    /// <summary>An address, as are the other sounds.</summary>
+    protected string? BonusSymbolSound { get; init; }
+
+    /// <summary>Else it is heard once for all of them.</summary>
+    protected bool SoundsEachBonusSymbol { get; init; } = true;
+
+    protected string? FreeSpinsSound { get; init; }
+
+    public override Flow Init(SlotConfig slotConfigModel)
+    {
+        var config = (Group1Config)slotConfigModel;
+        lines.AllShown.Listen(this, freeSpinSymbols.CheerWilds);
+        Meter.Init(config.Meter);
+        run = config.Run;
+        if (run.HasSpinsLeft)
+        {
+            counter.Show(run.Left);
+            freeSpinSymbols.RestoreWilds(config.HeldWilds);
+        }
+        return Flow.All();
+    }
+
+    public override void StartSpin()
+    {
+        if (run.HasSpinsLeft)
+            counter.SetSpinAmount(run.Left - 1);
+    }
+
+    public override void HideWin()
+    {
+        base.HideWin();
+        lines.Hide();
+        freeSpinSymbols.HideValues();
+    }
+
+    /// <summary>Between the show of the awarding spin and the start of the next one.</summary>
+    public override Flow FeatureEntered()
+    {
+        counter.Show(run.Left);
+        Play(FreeSpinsSound);
+        return freeSpinSymbols.HoldWilds();
+    }
+
+    public override Flow FeatureCompleted()
+    {
+        counter.Hide();
+        lines.Hide(); // without the held wilds, the last lines would cross symbols that seem not to have won
+        freeSpinSymbols.ReleaseWilds();
+        return Flow.All();
+    }
+
+    protected override async Flow Present(WinData winDataModel)
+    {
+        var wins = (Group1WinData)winDataModel;
+        run = wins.Run;
+        await ShowWinBonusGame(wins);
+        await NextFrame;
+        await lines.Show(wins.Lines, wins, run.IsNew ? LinePace.Once : null);
+        await NextFrame;
+        if (run.IsNew)
+            await ShowWinFreeSpinAsync(wins);
+    }
+
+    /// <summary>The spin waits for the meter only when it becomes full.</summary>
+    protected virtual async Flow ShowWinBonusGame(Group1WinData wins)
+    {
+        var board = SlotMachineController;
+        var update = Meanwhile(GameSeconds(board.SlotSettings.BonusGameSymbolShowTime).Then(() => Meter.SetData(wins.Meter)));
+        foreach (var (index, symbol) in wins.BonusSymbols.Index())
+        {
+            if (index == 0 || SoundsEachBonusSymbol)
+                Play(BonusSymbolSound);
+            var cell = board.GetSlotSymbolByPosition(symbol.Position);
+            cell.Run(cell.ShowWinFeature(FEATURE_TYPE_BONUS));
+            var flyer = cell.SpawnEffect<Flyer>(flyers);
+            flyer.Run(flyer.Launch(Meter.Mouth, Meter.Catch));
+        }
+        if (!wins.IsBonusDue)
+            return;
+        await update;
+        await GameSeconds(FullMeterSeconds);
+    }
+
+    protected virtual Flow ShowWinFreeSpinAsync(Group1WinData wins)
+    {
+        lines.Hide();
+        return freeSpinSymbols.TellValues(wins.FreeSpinSymbols);
+    }
+
+    private static void Play(string? sound)
+    {
+        if (sound != null)
+            UiSound.Play(sound);
+    }
+}

@@ -1,0 +1,53 @@
+using Slot.Reels;
+
+namespace Slot.Kit;
+
+/// <summary>The effects that a symbol shows when it wins.</summary>
+[Flags]
+public enum PrivateWinSymbolType { None = 0, Anim = 2, Outline = 4, All = Anim | Outline }
+
+/// <summary>A symbol that chooses its win effects. Any other shows all that its machine has.</summary>
+public interface IWinSymbol
+{
+    PrivateWinSymbolType PrivateWinSymbolType { get; }
+}
+
+/// <summary>Effects for the cells of any variant, from the <see cref="EffectPools"/> of their board.</summary>
+public static class CellEffects
+{
+    extension(Board board)
+    {
+        public EffectPools Effects => board.Pools as EffectPools ?? throw new InvalidOperationException($"{board} has no effect pools");
+    }
+
+    extension(ReelCell cell)
+    {
+        /// <summary>Lights it up as a winner: once, on however many lines it wins. A tall symbol lights up as a whole.</summary>
+        public void ShowWinEffects()
+        {
+            var face = cell.DrawnBy;
+            if (face.HasWinEffects)
+                return;
+            var pools = cell.Get<Board>().Effects;
+            var wanted = (face.Symbol as IWinSymbol)?.PrivateWinSymbolType ?? PrivateWinSymbolType.All;
+            face.ShowSymbol();
+            if (wanted.HasFlag(PrivateWinSymbolType.Anim) && pools.Has<WinAnimation>())
+                face.AddWinEffect(face.SpawnEffect<WinAnimation>());
+            if (wanted.HasFlag(PrivateWinSymbolType.Outline) && pools.Has<WinOutline>())
+                face.AddWinEffect(face.SpawnEffect<WinOutline>());
+        }
+
+        /// <summary>The caller releases it, or hands it to <see cref="ReelCell.AddWinEffect"/>.</summary>
+        /// <param name="layer">Holds it at the cell's place while the reels turn. Without one it goes with the cell.</param>
+        public T SpawnEffect<T>(Node? layer = null) where T : WinEffect
+        {
+            var board = cell.Get<Board>();
+            var effect = board.Effects.Take<T>(layer ?? cell);
+            if (layer != null)
+                effect.WorldPosition = cell.RestingPlace;
+            effect.Position += cell.FaceOffset;
+            effect.Spawn(board, cell);
+            return effect;
+        }
+    }
+}

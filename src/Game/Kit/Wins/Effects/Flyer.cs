@@ -1,0 +1,84 @@
+using Slot.Reels;
+
+namespace Slot.Kit;
+
+/// <summary>The course of a flight. Times are seconds of game time.</summary>
+/// <param name="ShrinksAfter">Counted from the take-off; it is at its <paramref name="EndScale"/> when it arrives.</param>
+/// <param name="Stays">After the arrival, until it goes back to its pool.</param>
+public sealed record Flight(float Waits, float Flies, Curve Ease, float ShrinksAfter = 0, float EndScale = 1, float Stays = 0)
+{
+    /// <summary>By how much its way bends upwards.</summary>
+    public float Arc { get; init; } = 70;
+
+    /// <summary>The share of the flight after which it seems to be there. A way that eases out seems to end early.</summary>
+    public float ArrivesAt { get; init; } = 1;
+}
+
+/// <summary>
+/// Flies from a cell to a target, and releases itself. Spawned on a layer, it does not mind the next spin starting beneath it.
+/// A machine puts its pictures into <see cref="FlyObject"/>.
+/// </summary>
+public abstract class Flyer : PooledEffect
+{
+    private readonly Flight flight;
+
+    protected Flyer(Flight flight)
+    {
+        this.flight = flight;
+        Add(FlyObject);
+    }
+
+    public Node FlyObject { get; } = new();
+
+    public override void Spawn(Board slot, ReelCell slotSymbol)
+    {
+        base.Spawn(slot, slotSymbol);
+        FlyObject.Position = default;
+        FlyObject.Scale = 1;
+    }
+
+    /// <summary>It flies whether or not anybody waits for it.</summary>
+    public Flow Launch(Node target, Action? arrived = null) => Show(async () =>
+    {
+        await GameSeconds(flight.Waits);
+        OnTakeOff();
+        await Flow.All(
+            FlyObject.FlyTo(target.WorldPosition, GameSeconds(flight.Flies), flight.Ease, flight.Arc),
+            FlyObject.ScaleTo(flight.EndScale, GameSeconds(flight.Flies - flight.ShrinksAfter).After(flight.ShrinksAfter), Ease.OutSine),
+            GameSeconds(flight.Flies * flight.ArrivesAt).Then(() => arrived?.Invoke()));
+        await GameSeconds(flight.Stays);
+        Release();
+    });
+
+    protected virtual void OnTakeOff() { }
+}
+
+/// <summary>The symbol itself is lifted off its reel, plays where it stood, and flies with its amount.</summary>
+public abstract class SymbolFlyer : Flyer
+{
+    private const float RefillSeconds = 0.3f;
+
+    private readonly SkeletonAnimationHandler figure = new();
+    private readonly TextSpriteRenderer? valueText;
+
+    protected SymbolFlyer(Flight flight, TextSpriteRenderer? valueText = null) : base(flight)
+    {
+        this.valueText = valueText;
+        FlyObject.Add(figure);
+        if (valueText != null)
+            FlyObject.Add(valueText);
+    }
+
+    protected string Clip { get; init; } = "Win_fast";
+
+    public override void Spawn(Board slot, ReelCell slotSymbol)
+    {
+        base.Spawn(slot, slotSymbol);
+        figure.SetDataAsset(slotSymbol.Symbol.Puppet, slotSymbol.Symbol.SkinName);
+        figure.ChangeAnimationState(Clip);
+        valueText?.Text = slotSymbol is AmountCell { SymbolValue: { Active: true } amount } ? amount.Text : "";
+        slotSymbol.Opacity = 0;
+    }
+
+    protected override void OnTakeOff() => SlotSymbol.Run(SlotSymbol.FadeTo(1, SlotSymbol.GameSeconds(RefillSeconds)));
+}

@@ -1,0 +1,63 @@
+using Slot.Reels;
+
+namespace Slot.Kit;
+
+/// <summary>Stands in for a symbol that tells how many free spins it brings. If that is the wild, it then changes and is held.</summary>
+public abstract class FreeSpinOverlay : PooledEffect
+{
+    protected FreeSpinOverlay(TextSpriteRenderer valueText) => Children = [AnimationHandler, ValueText = valueText];
+
+    public SkeletonAnimationHandler AnimationHandler { get; } = new();
+
+    public TextSpriteRenderer ValueText { get; }
+
+    protected float ValueAnimTime { get; init; } = 0.5f;
+
+    protected string HoldClip { get; init; } = "Change_hold";
+
+    public override void Spawn(Board slot, ReelCell slotSymbol)
+    {
+        base.Spawn(slot, slotSymbol);
+        Order = BoardOrder.OnCell(BoardOrder.Winners);
+        ValueText.Scale = 0;
+        slotSymbol.HideSymbol();
+        Wear(slotSymbol.Symbol);
+    }
+
+    /// <summary>After a run the cell that it began on may be showing a win of its own.</summary>
+    public override void Release()
+    {
+        if (SlotSymbol.Exists && !SlotSymbol.HasWinEffects)
+            SlotSymbol.ShowSymbol();
+        base.Release();
+    }
+
+    /// <summary>Is over when the value stands, or the overlay has been released.</summary>
+    public virtual Flow ShowValue(LargeNumber value) => Show(async () =>
+    {
+        ValueText.SetAmount(value, AmountFormat.Plain);
+        AnimationHandler.ChangeAnimationState("Win");
+        SoundManager.I?.PlayInCacheAudioClip(SoundOf(SlotSymbol.Symbol));
+        await GameSeconds(Slot.SlotSettings.WinShowTime - ValueAnimTime);
+        await ValueText.ScaleTo(1, GameSeconds(ValueAnimTime), Ease.OutBack);
+    });
+
+    public virtual Flow ChangeIntoWild() => Show(async () =>
+    {
+        ValueText.Scale = 0;
+        AnimationHandler.ChangeAnimationState("Change");
+        await GameSeconds(Slot.SlotSettings.WinShowTime);
+    });
+
+    /// <summary>In the look of the board's free-spin wild, whichever face its cell has.</summary>
+    public void ShowHeldWild()
+    {
+        Wear(Slot.SlotSettings.Symbols.GetFreeSpinSymbol());
+        AnimationHandler.ChangeAnimationState(HoldClip);
+    }
+
+    /// <summary>The address of what is heard when a symbol begins to tell its value.</summary>
+    protected abstract string SoundOf(SymbolDef symbol);
+
+    private void Wear(SymbolDef symbol) => AnimationHandler.SetDataAsset(symbol.Puppet, symbol.SkinName);
+}
