@@ -48,8 +48,8 @@ public sealed class Rehearsal : Node
     public Flow Enter()
     {
         var start = (SlotGroup1_MachineDataStart)rules.DescribeEntry(state);
-        Board.SetStrips((Group1Model)rules.Model);
-        Board.SetPayLines(Group1Reader.PayLines(start));
+        Board.SetModel((Group1Model)rules.Model);
+        Board.SetPayLines(start.PayLines);
         return Board.Init(Group1Reader.Config(start.LastSpinResult));
     }
 

@@ -23,7 +23,7 @@ public sealed class LineWinTests : StageTest
         machine = Show(new Rehearsal());
     }
 
-    private LineBoard Board => machine.Board;
+    private Group1Board Board => machine.Board;
 
     private SpinResult Result => machine.Result;
 
@@ -32,12 +32,10 @@ public sealed class LineWinTests : StageTest
     private IEnumerable<ReelCell> Cells => Enumerable.Range(0, 15).Select(Board.GetSlotSymbolByPosition);
 
     [Fact]
-    public void TheSymbolsAreThoseOfTheModel()
+    public void AModelOfAnotherShapeIsRefused()
     {
         var model = (Group1Model)new Server.Machines.Casino().Machines.First(rules => rules.Model.Name == "Orchardine").Model;
-        Assert.Equal(
-            model.Symbols.Select(symbol => (symbol.Id, symbol.Name, symbol.Id == model.FreeSpins.Sticky, symbol.Id == model.Meter.Symbol)),
-            Board.SlotSettings.Symbols.SymbolsDict.Values.Select(symbol => (symbol.Id, symbol.Name, symbol.IsWildFreeSpin, symbol.IsHaveValue)));
+        Assert.Throws<InvalidDataException>(() => Board.SetModel(model with { Rows = 4 }));
     }
 
     [Fact]
@@ -115,7 +113,7 @@ public sealed class LineWinTests : StageTest
     {
         Land(HasThreeCoins);
         Assert.InRange(SecondsOf(Board.ShowWin()), 0, 0.1);
-        var flyers = Live<BonusFlyer>(Board);
+        var flyers = Live<SymbolFlyer>(Board);
         Assert.Equal(
             Result.Features.Select(coin => new LargeNumber(coin.Value).ToShortNumber(2)).Order(),
             flyers.Select(flyer => Live<SpriteText>(flyer).Single().Text).Order());
@@ -149,11 +147,11 @@ public sealed class LineWinTests : StageTest
     [InlineData(0, 0, 0)]
     public void ARefreshedMeterShowsItsShare_WhateverItWasDoing(int size, int progress, float share)
     {
-        Meter.Init(60, 0, 0);
-        Meter.SetData(30, 999);
+        Meter.Init(new(60, 0, 0));
+        Meter.SetData(new(60, 30, 999));
         Pass(0.2f);
-        Board.RefreshBonusProgress(size, progress, 12_500);
-        Meter.SetData(progress, 7);
+        Board.RefreshBonusProgress(new(size, progress, 12_500));
+        Meter.SetData(new(size, progress, 7));
         Pass(1);
         Assert.Equal((share * Meter.MaxProgressWidth, "12,500"), (Meter.ProgressBar.Size.X, Meter.ScoreText!.Text));
     }
@@ -163,6 +161,7 @@ public sealed class LineWinTests : StageTest
     {
         Land(HoldsTwoWilds);
         var show = Board.ShowWin();
+        Pass(Board.SlotSettings.FastWinShowTime); // also by hand, and although no line has won
         for (int told = 1; told <= 3; told++)
         {
             Pass(told == 1 ? 0.2f : 2.05f);
@@ -170,14 +169,26 @@ public sealed class LineWinTests : StageTest
             Assert.Equal(1, Heard(Result.RestoredIconsIndexes.Contains(Result.Features[told - 1].TriggerId) ? ANIM_LEAF : ANIM_BAR));
         }
         Headless.Finish(show);
-        Assert.Equal(Result.Features.Select(spins => (spins.Value, 1f)), Board.Wins.FreeSpinSymbols.Select(Told));
+        Assert.Equal(Result.Features.Select(spins => (spins.Value, 1f)), Result.Features.Select(spins => Told(spins.TriggerId)));
 
         Assert.InRange(SecondsOf(Board.FeatureEntered()), 2, 2.1);
         Assert.Equal(["Change", "Change"], Clips(Board));
         Assert.Equal($"{Result.FreeSpins}", machine.Counter.AmountText.Text);
         PlayTheRunOut();
 
-        static (string, float) Told(LineCell cell) => (cell.FreeSpinWinSymbol!.ValueText.Text, cell.FreeSpinWinSymbol.ValueText.Scale);
+        (string, float) Told(int position) =>
+            Live<FreeSpinOverlay>(Board.GetSlotSymbolByPosition(position)).Select(overlay => (overlay.ValueText.Text, overlay.ValueText.Scale)).Single();
+    }
+
+    [Theory]
+    [InlineData(9)]
+    [InlineData(10)]
+    public void TheCountersCaptionKeepsClearOfItsNumber(int count)
+    {
+        machine.Counter.Show(count);
+        Pass(1);
+        float gap = machine.Counter.Caption!.PointOnStage(new(0, 0)).X - machine.Counter.AmountText.PointOnStage(new(1, 0)).X;
+        Assert.InRange(gap, 4, 20);
     }
 
     [Fact]
@@ -201,7 +212,6 @@ public sealed class LineWinTests : StageTest
         Board.StartSpin(false, false);
         Pass(3);
         AssertNothingIsLit();
-        Assert.All(Board.FindAll<LineCell>(), cell => Assert.True(cell.IsShowFreeSpinCompleted.Value));
         Assert.DoesNotContain(Headless.Lines, line => line.Level == LogLevel.Warning);
     }
 

@@ -31,7 +31,7 @@ public sealed class ExpBar : Node
             percentText = new(TextStyles.Amount.At(28)) { X = 32, Opacity = 0 },
             star = new(Skin.Star) { Size = new(66), Position = new(-132, -2) },
             toolTips = new() { Position = new(32, -122) },
-            levelUpController = new() { Position = new(-120, -84) },
+            levelUpController = new() { Position = new(-132, -41) },
         ];
         bar.Filling.Add(bubbles = Sparkles.Bubbles());
     }

@@ -2,7 +2,8 @@ using Slot.Kit;
 
 namespace Slot.Core;
 
-/// <summary>The plate with the new level and its reward. It takes no input, and play goes on. Its position is that of its star.</summary>
+/// <summary>The plate with the new level and its reward. There is nothing to press, and play goes on.</summary>
+/// <remarks>It stands at its star and keeps within the top bar, because machines have their pools and jackpots just below.</remarks>
 public sealed class LevelUpController : Node
 {
     private const float PulseSeconds = 0.5f, ShineSeconds = 0.7f, LeaveSeconds = 0.5f, LeavingScale = 2;
@@ -13,19 +14,20 @@ public sealed class LevelUpController : Node
 
     public LevelUpController()
     {
-        Size = new(144);
+        Size = new(100);
+        Pivot = new(0.5f, 0.15f); // so it grows upwards
         Active = false;
         TakesInput = false;
         FadesAsOne = true;
         Children =
         [
-            effect = new() { Children = [Sparkles.Rays(380), Sparkles.Stars()] },
+            effect = new() { Children = [Sparkles.Rays(300), Sparkles.Stars()] },
             plate = new(Skin.Panel.LevelUp)
             {
-                Size = new(560, 96), Pivot = new(0, 0.5f), Position = new(-16, -18),
+                Size = new(560, 76), Pivot = new(0, 0.5f), Position = new(-16, 4),
                 Children =
                 [
-                    new Label(TextStyles.Label, "LEVEL UP!") { X = -66, MaxWidth = 200 },
+                    new Label(TextStyles.Label, "LEVEL UP!") { X = -84, MaxWidth = 200 },
                     new Image(Skin.Coin) { Size = new(48), X = 76 },
                     coinText = new(TextStyles.Amount.At(40)) { Pivot = new(0, 0.5f), X = 108, MaxWidth = 144 },
                 ],
@@ -36,7 +38,7 @@ public sealed class LevelUpController : Node
                 Children =
                 [
                     starLight = new Image(Skin.Star) { Size = Size, IsAdditive = true, Opacity = 0.6f },
-                    levelText = new(TextStyles.Label.At(46)) { Y = -6, MaxWidth = 76 },
+                    levelText = new(TextStyles.Label.At(34)) { Y = -4, MaxWidth = 54 },
                 ],
             },
         ];

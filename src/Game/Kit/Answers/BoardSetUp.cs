@@ -16,12 +16,12 @@ public static class BoardSetUp
             table.Add(symbol.Id, createSymbol(symbol));
     }
 
-    /// <summary>Fails for a board whose cabinet was painted for another size than the server plays.</summary>
-    public static void CheckSize(this Board board, int columns, int rows)
+    /// <summary>Fails for a board whose cabinet was painted for another shape than the server plays.</summary>
+    public static void CheckShape(this Board board, BoardModel model)
     {
-        var settings = board.SlotSettings;
-        if (settings.SlotColumn != columns || settings.SlotRow != rows)
-            throw new InvalidDataException($"The server plays {columns} x {rows}, and {board} has {settings.SlotColumn} x {settings.SlotRow}");
+        int[] played = [.. Enumerable.Range(0, model.Reels).Select(reel => model.CellsOf(reel).Length)];
+        if (!played.SequenceEqual(board.SlotSettings.SlotTables))
+            throw new InvalidDataException($"The server plays columns of {string.Join('-', played)} cells, which {board} does not have");
     }
 
     public static void SetPayLines(this Board board, IEnumerable<PayLine> lines)

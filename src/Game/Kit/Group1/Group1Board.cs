@@ -13,7 +13,7 @@ public abstract class Group1Board(BoardSettings settings, EffectPools pools, Gro
     /// <summary>Before <see cref="Board.Init"/>.</summary>
     public void SetModel(Group1Model model)
     {
-        this.CheckSize(model.Reels, model.Rows);
+        this.CheckShape(model);
         this.SetSymbols(model, symbol => CreateSymbol(symbol, model));
         SetStrips(model.Strips[MachineModel.PaidStrips], model.Strips[model.FreeSpins.Strips]);
     }

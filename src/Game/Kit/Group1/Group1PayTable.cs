@@ -5,17 +5,20 @@ namespace Slot.Kit;
 /// <summary>The pay table of a machine with wilds, free spins and a meter. The machine only tells of its bonus game.</summary>
 /// <param name="faceOf">From a symbol's name to the address of its picture.</param>
 /// <param name="bonusGame">Its rule says what follows when the meter is full.</param>
-public class Group1PayTable(Group1Model model, Func<string, string> faceOf, FeatureRow bonusGame) : GameRulesPopup(Pages(model, faceOf, bonusGame))
+public class Group1PayTable(Group1Model model, Func<string, string> faceOf, FeatureRow bonusGame)
+    : GameRulesPopup(Pages(model, faceOf, bonusGame))
 {
     private static (string, Node)[] Pages(Group1Model model, Func<string, string> faceOf, FeatureRow bonusGame)
     {
-        var (figures, run, meter) = (model.Figures, model.FreeSpins, model.Meter);
+        var figures = model.Figures;
+        var run = model.FreeSpins;
+        var meter = model.Meter;
         string[] best = [.. PayPages.Paying(model).Select(symbol => faceOf(symbol.Name))];
         int[] wilds = [.. model.Symbols.Where(symbol => symbol.Wild).Select(symbol => symbol.Id).Reverse()];
         return
         [
-            PayPages.Symbols(model, faceOf),
-            PayPages.Features(
+            .. PayPages.Symbols(model, faceOf),
+            .. PayPages.Features(
                 "If you leave in the middle of a feature, it waits for you.",
                 new("WILD", $"Stands for every symbol that pays. Wilds appear on reels {Listed(ReelsWith(wilds), "and")}.", Faces(wilds)),
                 new("FREE SPINS",
@@ -24,7 +27,7 @@ public class Group1PayTable(Group1Model model, Func<string, string> faceOf, Feat
                 new(bonusGame.Name.ToUpperInvariant(),
                     $"Each coin adds {Share(meter.Coin.Values.Min())} to {Share(meter.Coin.Values.Max())} of your bet to the pool, "
                     + $"and {meter.Size} fill the meter. {bonusGame.Rule}", [.. Faces(meter.Symbol), .. bonusGame.Pictures])),
-            PayPages.Lines(model),
+            .. PayPages.Lines(model),
             PayPages.Odds(
                 model,
                 new("Any prize", OddsRow.InHundred(figures.HitRate), best[1 % best.Length]),

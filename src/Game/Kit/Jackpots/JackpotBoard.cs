@@ -1,14 +1,12 @@
-namespace Slot.Kit;
+using Protocol.Models;
 
-/// <summary>A jackpot pays a multiple of the total bet, and some of them a pool on top.</summary>
-/// <param name="Name">As the server names it.</param>
-public sealed record JackpotTier(string Name, LargeNumber Multiplier, bool HasPool = false);
+namespace Slot.Kit;
 
 /// <summary>Shows what each jackpot pays at the present bet. A machine lays out the parts, and gets their texts from <see cref="TextFor"/>.</summary>
 public abstract class JackpotBoard : Node
 {
     private readonly Dictionary<string, Display> displays = [];
-    private JackpotTier[] tiers = [];
+    private JackpotModel[] tiers = [];
     private LargeNumber totalBet, pool;
     private Flow? counting;
 
@@ -17,8 +15,8 @@ public abstract class JackpotBoard : Node
     /// <summary>Real time, for a pool that grows.</summary>
     protected float CountSeconds { get; init; } = 0.5f;
 
-    /// <summary>Once, from the answer to start-game.</summary>
-    public void SetTiers(params IEnumerable<JackpotTier> newTiers)
+    /// <summary>Once, from the model in the answer to start-game.</summary>
+    public void SetTiers(params IEnumerable<JackpotModel> newTiers)
     {
         tiers = [.. newTiers];
         Show(counts: false);
@@ -53,6 +51,8 @@ public abstract class JackpotBoard : Node
 
     public LargeNumber GetWinValue(string tier) => ValueOf(tiers.First(it => it.Name == tier));
 
+    public LargeNumber GetWinValue(int symbolId) => ValueOf(tiers.First(it => it.Symbol == symbolId));
+
     /// <summary>Makes this the text of a tier, and hands it back to be put into the tree.</summary>
     protected TextSpriteRenderer TextFor(string tier, TextSpriteRenderer text)
     {
@@ -60,11 +60,11 @@ public abstract class JackpotBoard : Node
         return text;
     }
 
-    private LargeNumber ValueOf(JackpotTier tier) => totalBet * tier.Multiplier + (tier.HasPool ? pool : 0);
+    private LargeNumber ValueOf(JackpotModel tier) => totalBet * tier.Bets + (tier.TakesPool ? pool : 0);
 
     private void Show(bool counts) => Restart(ref counting, () => Flow.All([.. tiers.Select(tier => Show(tier, counts))]));
 
-    private async Flow Show(JackpotTier tier, bool counts)
+    private async Flow Show(JackpotModel tier, bool counts)
     {
         var display = displays[tier.Name];
         if (counts)

@@ -1,5 +1,5 @@
 using Protocol.Models;
-using SkiaSharp;
+using static Slot.Kit.PayLayout;
 
 namespace Slot.Kit;
 
@@ -14,23 +14,33 @@ public sealed record OddsRow(string Name, string Odds, string Picture)
     public static string OneIn(PartFigures part) => $"1 in {part.OneIn:N0} spins";
 }
 
-/// <summary>The pages of a pay table. Every number on them comes from the model that the server plays.</summary>
-public static class PayPages
+/// <summary>
+/// The pages of a pay table, for a <see cref="GameRulesPopup"/>. Every number on them comes from the model that the server
+/// plays. What does not fit on one page goes on several.
+/// </summary>
+public static partial class PayPages
 {
-    private const float Gap = 12, NoteHeight = 56;
-    private const int SymbolsPerRow = 4, LinesPerRow = 5;
+    private const int MostSymbols = 8, MostFeatures = 3, MostRules = 5;
 
-    private static readonly Vector2 Room = GameRulesPopup.PageSize - new Vector2(0, NoteHeight);
-    private static readonly SKColor OnLine = new(0xFFFFC23D), OffLine = new(0xFF33144F);
+    /// <summary>So many prizes fit below a symbol. More stand beside it.</summary>
+    private const int PrizesBelow = 3;
 
     /// <param name="faceOf">From a symbol's name to the address of its picture.</param>
-    public static (string, Node) Symbols(MachineModel model, Func<string, string> faceOf) => ("SYMBOLS", Grid(
-        [.. Paying(model)], SymbolsPerRow, Skin.Panel.Well, "Prizes for one line, as multiples of your total bet.",
-        symbol => [Picture(faceOf(symbol.Name), 160, new(0, 64)), .. Prizes(symbol, model)]));
+    /// <param name="note">For a machine that pays neither lines nor ways.</param>
+    public static IEnumerable<(string, Node)> Symbols(MachineModel model, Func<string, string> faceOf, string? note = null)
+    {
+        note ??= $"Prizes for one {(model.PaysWays ? "way" : "line")}, as multiples of your total bet.";
+        bool arePrizesBelow = Paying(model).All(symbol => symbol.Pays.Count(pay => pay > 0) <= PrizesBelow);
+        return Paged("SYMBOLS", Paying(model), MostSymbols, symbols =>
+            Page(Cells(symbols, Math.Max(3, DivideUp(symbols.Length, 2)), Skin.Panel.Well, Fill, leastRows: 2), note));
 
-    public static (string, Node) Features(string note, params FeatureRow[] features) => ("FEATURES", Grid(
-        features, perRow: 1, Skin.Panel.Well, note,
-        feature =>
+        Node[] Fill(SymbolModel symbol) => arePrizesBelow
+            ? [Picture(faceOf(symbol.Name), 160, new(0, 64)), Prizes(symbol, model, new(-56, -82))]
+            : [Picture(faceOf(symbol.Name), 140, new(-88, 0)), Prizes(symbol, model, new(8, 0))];
+    }
+
+    public static IEnumerable<(string, Node)> Features(string note, params FeatureRow[] features) =>
+        Paged("FEATURES", features, MostFeatures, rows => Page(Cells(rows, perRow: 1, Skin.Panel.Well, feature =>
         [
             .. feature.Pictures.Select((picture, i) => Picture(picture, 164, new(-494 + 176 * (i - (feature.Pictures.Length - 1) / 2f), 0))),
             new Label(TextStyles.Amount.At(42), feature.Name) { Pivot = new(0, 0.5f), Position = new(-290, 56) },
@@ -38,56 +48,74 @@ public static class PayPages
             {
                 Pivot = new(0, 1), Position = new(-290, 20), Align = TextAlign.Left, Wraps = true, MaxWidth = 950, MaxHeight = 104,
             },
-        ]));
+        ], MostFeatures), note));
 
-    public static (string, Node) Lines(MachineModel model) => ($"{model.Lines.Length} LINES", Grid(
-        [.. model.Lines.Index()], LinesPerRow, Skin.Panel.Row,
-        $"{Paying(model).Min(FewestThatPay)} or more of a kind from the left pay. All lines always play.",
-        line => [new Label(TextStyles.Label.At(32), $"{line.Index + 1}") { X = -100 }, .. Course(line.Item, model)]));
+    /// <summary>The steps of a feature that needs more than one row, numbered.</summary>
+    public static IEnumerable<(string, Node)> Rules(string title, string note, params string[] rules) =>
+        Paged(title, rules.Index(), MostRules, rows => Page(Cells(rows, perRow: 1, Skin.Panel.Row, rule =>
+        [
+            new Image(Skin.Round.Purple) { Size = new(76), X = -626, Children = [new Label(TextStyles.Amount.At(40), $"{rule.Index + 1}")] },
+            new Label(TextStyles.Body.At(32), rule.Item)
+            {
+                Pivot = new(0, 0.5f), X = -560, Align = TextAlign.Left, Wraps = true, MaxWidth = 1220, MaxHeight = 100,
+            },
+        ], leastRows: MostRules - 1), note));
+
+    /// <param name="pictureOf">The address of a jackpot's picture.</param>
+    /// <param name="note">How they are won.</param>
+    public static (string, Node) Jackpots(MachineModel model, Func<JackpotModel, string> pictureOf, string note)
+    {
+        var body = Cells([.. Enumerable.Reverse(model.Jackpots)], perRow: 1, Skin.Panel.Row, jackpot =>
+        [
+            Picture(pictureOf(jackpot), 108, new(-600, 0)),
+            new Label(TextStyles.Label.At(48), jackpot.Name) { Pivot = new(0, 0.5f), X = -510, MaxWidth = 260 },
+            new Label(TextStyles.Amount.At(48), $"{jackpot.Bets:N0} × BET{(jackpot.TakesPool ? " + POOL" : "")}")
+            {
+                Pivot = new(0, 0.5f), X = -220, MaxWidth = 520,
+            },
+            new Label(TextStyles.Soft, OddsOf(jackpot)) { Pivot = new(1, 0.5f), X = 656, MaxWidth = 330 },
+        ], leastRows: 4);
+        return ("JACKPOTS", Page(body, model.PoolPerMille > 0 ? $"{note} {model.PoolPerMille / 10m:0.#}% of every bet goes into the pool." : note));
+
+        string OddsOf(JackpotModel jackpot) => model.Figures.Parts.TryGetValue(jackpot.Name, out var part) ? OddsRow.OneIn(part) : "";
+    }
 
     public static (string, Node) Odds(MachineModel model, params OddsRow[] odds)
     {
         const float ReturnWidth = 520;
         var size = new Vector2(Room.X - ReturnWidth - 2 * Gap, Room.Y);
-        var rows = Cells(odds, perRow: 1, Skin.Panel.Row, size, row =>
+        var rows = Cells(odds, perRow: 1, Skin.Panel.Row, row =>
         [
             Picture(row.Picture, 124, new(-340, 0)),
             new Label(TextStyles.Body, row.Name) { Pivot = new(0, 0.5f), X = -256, MaxWidth = 310 },
             new Label(TextStyles.Amount.At(40), row.Odds) { Pivot = new(1, 0.5f), X = 392, MaxWidth = 320 },
-        ]);
+        ], room: size);
         var both = new RowLayout(2 * Gap) { Children = [Return(model.Figures.Return, new(ReturnWidth, Room.Y)), rows] };
         return ("ODDS AND RETURN", Page(both, "The odds never change: not with your balance, your level or past spins."));
     }
 
-    /// <summary>The symbols that pay on a line, the best first.</summary>
+    /// <summary>The symbols that pay on a line or a way, the best first.</summary>
     public static IEnumerable<SymbolModel> Paying(MachineModel model) =>
         model.Symbols.Where(symbol => symbol.Pays.Any(pay => pay > 0)).OrderByDescending(symbol => symbol.Pays.Max());
 
     private static int FewestThatPay(SymbolModel symbol) => Array.FindIndex(symbol.Pays, pay => pay > 0) + 1;
 
-    private static IEnumerable<Node> Prizes(SymbolModel symbol, MachineModel model)
+    /// <param name="place">Of the middle of the column of counts.</param>
+    private static Node Prizes(SymbolModel symbol, MachineModel model, Vector2 place)
     {
-        for (int count = symbol.Pays.Length; count >= FewestThatPay(symbol); count--)
+        const float RowHeight = 38;
+        int[] counts = [.. Enumerable.Range(1, symbol.Pays.Length).Where(count => symbol.Pay(count) > 0).Reverse()];
+        var prizes = new Node { Position = place };
+        foreach (var (row, count) in counts.Index())
         {
-            float y = -44 - 38 * (symbol.Pays.Length - count);
-            yield return new Label(TextStyles.Soft, $"{count}") { Position = new(-56, y) };
-            yield return new Label(TextStyles.Amount.At(32), $"×{(decimal)symbol.Pay(count) / model.Unit:0.####}")
+            float y = RowHeight * ((counts.Length - 1) / 2f - row);
+            prizes.Add(new Label(TextStyles.Soft, $"{count}") { Y = y });
+            prizes.Add(new Label(TextStyles.Amount.At(32), $"×{(decimal)symbol.Pay(count) / model.Unit:0.####}")
             {
-                Pivot = new(0, 0.5f), Position = new(-16, y),
-            };
+                Pivot = new(0, 0.5f), Position = new(30, y), MaxWidth = 120,
+            });
         }
-    }
-
-    private static IEnumerable<Node> Course(int[] line, MachineModel model)
-    {
-        var step = new Vector2(180f / model.Reels, 102f / model.Rows);
-        return from reel in Enumerable.Range(0, model.Reels)
-               from row in Enumerable.Range(0, model.Rows)
-               select new Box(line[reel] == row ? OnLine : OffLine, 7)
-               {
-                   Size = step - new Vector2(4),
-                   Position = step * new Vector2(reel - (model.Reels - 1) / 2f, (model.Rows - 1) / 2f - row) + new Vector2(26, 0),
-               };
+        return prizes;
     }
 
     private static Image Return(double share, Vector2 size) => new(Skin.Panel.Well)
@@ -104,23 +132,4 @@ public static class PayPages
             },
         ],
     };
-
-    private static Image Picture(string address, float side, Vector2 place) => new(address) { Size = new(side), Position = place };
-
-    private static Node Grid<T>(T[] items, int perRow, string panel, string note, Func<T, Node[]> fill) =>
-        Page(Cells(items, perRow, panel, Room, fill), note);
-
-    /// <summary>Equal cells that share the room.</summary>
-    private static GridLayout Cells<T>(T[] items, int perRow, string panel, Vector2 room, Func<T, Node[]> fill)
-    {
-        var counts = new Vector2(perRow, (items.Length + perRow - 1) / perRow);
-        var size = Vector2.Truncate((room - Gap * (counts - Vector2.One)) / counts);
-        return new(perRow, new(Gap)) { Children = [.. items.Select(item => new Image(panel) { Size = size, Children = [.. fill(item)] })] };
-    }
-
-    private static Node Page(Node body, string note)
-    {
-        body.Y = NoteHeight / 2;
-        return new() { Children = [body, new Label(TextStyles.Soft, note) { Anchor = new(0.5f, 0), Y = 16, MaxWidth = Room.X }] };
-    }
 }
