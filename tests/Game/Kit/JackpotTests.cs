@@ -1,5 +1,4 @@
 using Gallery.Kit;
-using Play;
 using Slot.Kit;
 using Slot.TS;
 

@@ -2,7 +2,7 @@ using Slot.Kit;
 
 namespace Slot.Core;
 
-/// <summary>The plate with the new level and its reward. There is nothing to press, and play goes on.</summary>
+/// <summary>The plate with the new level and its reward. It takes no input, and play goes on.</summary>
 /// <remarks>It stands at its star and keeps within the top bar, because machines have their pools and jackpots just below.</remarks>
 public sealed class LevelUpController : Node
 {

@@ -49,7 +49,7 @@ public sealed class FreeSpinTests : OrchardineTest
 
         ComeBack(answersAfter);
         Assert.Equal(($"{7 - played}", 0), (Counter, SpinsSent));
-        Assert.Equal(2, Machine.Board.Wins.WildWinSymbolsBehaviour.Count);
+        Assert.Equal(2, Machine.Board.FindAll<FreeSpinOverlay>().Count(wild => wild.IsLive));
         Assert.Equal(Player.Coin - before, Machine.FeatureWinAmount);
         var result = Confirm<ResultFreeSpinPopup>();
         Assert.Equal(((AssertIdle() - before).ConvertFormatWithComma(), "7"), (result.AmountText.Text, result.FreeSpinText!.Text));

@@ -1,0 +1,107 @@
+using Protocol.SlotGroup1;
+using Server.Machines;
+using Slot.Kit;
+using Slot.TS;
+using Tests.Framework;
+
+namespace Tests.Kit;
+
+/// <summary>A machine of the second form, without reels, whose free spins have an endpoint of their own.</summary>
+public sealed class FreeSpinFlowTests : MachineTest
+{
+    private const int Spins = 7;
+
+    [Theory]
+    [InlineData(FreeSpinCredit.EachSpin, false)]
+    [InlineData(FreeSpinCredit.AtTheEnd, false)]
+    [InlineData(FreeSpinCredit.AtTheEnd, true)]
+    public void ARunIsPlayedWithoutBets_AndItsWinsAreShownOnce(FreeSpinCredit credit, bool isLeftHalfway)
+    {
+        SignOn(() => new TypedMachine(credit));
+        Enter();
+        Chance.Add(Draws.SevenFreeSpins);
+        Press("Spin");
+        Confirm<FreeSpinPopup>(showing: Spins);
+        if (isLeftHalfway)
+        {
+            Game.PassUntil(() => Machine.FeatureWinAmount > 0);
+            Machine.LeaveGame(isReload: true);
+            Game.PassUntil(() => Manager.CurGameModeController is { IsLeaving: false, IsFeatureSpin.Value: true } && !Gate.IsBusy);
+        }
+        var atStart = Player.CoinDisplay.Value;
+
+        Game.PassUntil(() => Stage.FindAll<ResultFreeSpinPopup>().Single().Active, atMost: 200);
+        Assert.True(Machine.FeatureWinAmount > 0);
+        Assert.Equal(credit == FreeSpinCredit.AtTheEnd ? atStart : Player.Coin, Player.CoinDisplay.Value);
+        Confirm<ResultFreeSpinPopup>(showing: Machine.FeatureWinAmount);
+        AwaitState(EGameModeState.ReadyToSpin);
+        AssertReady();
+
+        Spin(Draws.Nothing);
+        Assert.Equal((2, Spins), (SpinsSent, Line.SentTo(Path.GetFileName(Paths.SLOT_FREE_SPIN)).Count));
+    }
+
+    private void Confirm<T>(LargeNumber showing) where T : AmountPopup
+    {
+        var popup = Stage.FindAll<T>().Single();
+        Game.PassUntil(() => popup.Active);
+        Pass(2);
+        Assert.Equal(showing.ConvertFormatWithComma(), popup.AmountText.Text);
+        Headless.Tap(popup.Button);
+    }
+
+    private sealed class TypedMachine : GameModeController2<SlotGroup1_MachineDataStart, SlotGroup1_MachineDataSpin>
+    {
+        private readonly PopupController popups = new(new StartPopup(), new TotalPopup());
+        private readonly FreeSpinFlow freeSpins;
+        private FreeSpinRun run = FreeSpinRun.None;
+
+        public TypedMachine(FreeSpinCredit credit)
+        {
+            freeSpins = new(this, popups) { Endpoint = Env.SLOT_FREE_SPIN, Credit = credit };
+            Add(popups);
+        }
+
+        protected override Type? GetSoundDefineClass() => null;
+
+        protected override async Flow HandleInitAsync(StartResponse<SlotGroup1_MachineDataStart> start)
+        {
+            popups.LoadPopups();
+            freeSpins.Restore(Group1Reader.Config(start.Data!.MachineData!.LastSpinResult).Run);
+        }
+
+        protected override void OnInitCompleted() => Run(freeSpins.Resume());
+
+        protected override void StartSpinSlotMachine() { }
+
+        protected override void HandleSnapSpin() { }
+
+        protected override async Flow ApplySpinResultAsync(SpinResponse<SlotGroup1_MachineDataSpin> spin)
+        {
+            var wins = Group1Reader.Result(spin.Data!.MachineData!.SpinResult, valueFeature: "").Wins;
+            run = wins.Run;
+            WinAmount = wins.WinAmount;
+            FeatureWinAmount = run.Won;
+        }
+
+        protected override async Flow HandleShowWinAsync()
+        {
+            if (!freeSpins.IsRunning)
+                UserService.UserData.AddCoinDisplay(WinAmount);
+            await GameSeconds(0.5f);
+            await freeSpins.Advance(run, WinType.NONE);
+        }
+
+        protected override Flow CompleteSpin() => freeSpins.CompleteSpin(base.CompleteSpin);
+    }
+
+    private sealed class StartPopup : FreeSpinPopup
+    {
+        public StartPopup() : base(new()) => Contents = [AmountText = new TextSprite(Skin.Digits.Gold), Button];
+    }
+
+    private sealed class TotalPopup : ResultFreeSpinPopup
+    {
+        public TotalPopup() : base(new()) => Contents = [AmountText = new TextSprite(Skin.Digits.Gold), Button];
+    }
+}
