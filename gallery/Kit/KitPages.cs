@@ -156,7 +156,7 @@ public sealed class PayPagesPage : KitPage
         UIManager.Instance.Register(nameof(PayPages), () => new GameRulesPopup(
         [
             .. PayPages.Symbols(ways, Symbols.Face),
-            PayPages.Ways(ways with { Symbols = ways.Symbols[2..] }),
+            PayPages.Ways(ways),
             PayPages.Jackpots(ways, SampleMachine.PictureOf, "Any spin can win one."),
             .. PayPages.Rules("RESPINS", "If you leave in the middle of a feature, it waits for you.",
                 "Six or more coins anywhere start three respins.",

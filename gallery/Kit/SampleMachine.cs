@@ -5,7 +5,7 @@ using Slot.TS;
 
 namespace Gallery.Kit;
 
-/// <summary>A made-up machine for the parts that Orchardine does not use. It borrows her symbols.</summary>
+/// <summary>A made-up machine for the parts that Orchardine does not use. It borrows that machine's symbols.</summary>
 public static class SampleMachine
 {
     public static MachineModel Model { get; } = new()

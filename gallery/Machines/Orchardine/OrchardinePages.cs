@@ -24,7 +24,7 @@ public abstract class MachinePage : GamePage
     protected sealed override void Build() => Run(scene = EnterAndPlay());
 
     /// <summary>Is over when the state is reached.</summary>
-    protected virtual Flow Play() => Flow.All();
+    protected virtual Flow Play() => Flow.Done;
 
     protected virtual void Take(Film film) => film.Take(after: 1);
 

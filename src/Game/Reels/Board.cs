@@ -105,7 +105,7 @@ public abstract partial class Board : Node
         }
         foreach (var column in SlotGroups.OrderBy(reel => reel.Column).ThenBy(reel => reel.FirstRow).GroupBy(reel => reel.Column))
             SlotGroupsDict[column.Key] = [.. column];
-        return Flow.All();
+        return Flow.Done;
     }
 
     protected virtual Flow InitWinDisplay(SlotConfig slotConfigModel) => WinController.Init(slotConfigModel);

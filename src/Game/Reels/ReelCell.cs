@@ -105,7 +105,7 @@ public abstract class ReelCell : Node
     public virtual void ShowWin(WinData winData) { }
 
     /// <summary>Over when the cell has shown it.</summary>
-    public virtual Flow ShowWinFeature(string featureType, FeatureValue? featureValue = null) => Flow.All();
+    public virtual Flow ShowWinFeature(string featureType, FeatureValue? featureValue = null) => Flow.Done;
 
     public virtual void ShowAllPrivateWinBehavior() { }
 

@@ -15,7 +15,7 @@ public abstract class TextCell : ReelCell
 
     public abstract void SetValue(string? value);
 
-    public virtual Flow FeatureEntered(string featureType) => Flow.All();
+    public virtual Flow FeatureEntered(string featureType) => Flow.Done;
 
-    public virtual Flow FeatureCompleted(string featureType) => Flow.All();
+    public virtual Flow FeatureCompleted(string featureType) => Flow.Done;
 }

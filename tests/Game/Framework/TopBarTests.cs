@@ -94,7 +94,7 @@ public sealed class TopBarTests : GameTest
 
         float StarBrightness()
         {
-            var pixel = Stage.ToPixel(plate.WorldPosition);
+            var pixel = Stage.ToPixel(plate.PointOnStage(new(0.5f)));
             using var picture = SKBitmap.FromImage(Headless.TakePicture());
             var colour = picture.GetPixel((int)pixel.X, (int)pixel.Y);
             return colour.Red + colour.Green + colour.Blue;

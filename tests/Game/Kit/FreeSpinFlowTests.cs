@@ -41,6 +41,17 @@ public sealed class FreeSpinFlowTests : MachineTest
         Assert.Equal((2, Spins), (SpinsSent, Line.SentTo(Path.GetFileName(Paths.SLOT_FREE_SPIN)).Count));
     }
 
+    [Fact]
+    public void OnlyATotalThatGrowsDuringARunIsAnnouncedAsExtraSpins()
+    {
+        Enter();
+        var flow = new NotingFlow(Machine);
+        flow.Restore(new(Left: 3, Total: 8, Won: 0));
+        foreach (var run in (FreeSpinRun[])[new(2, 8, 0), new(5, 12, 0), new(4, 12, 0), new(0, 12, 0), FreeSpinRun.None, new(8, 8, 0), new(7, 8, 0)])
+            Headless.Finish(flow.Advance(run, WinType.NONE));
+        Assert.Equal(["4 more", "over after 12", "8 won"], flow.Told);
+    }
+
     private void Confirm<T>(LargeNumber showing) where T : AmountPopup
     {
         var popup = Stage.FindAll<T>().Single();
@@ -93,6 +104,17 @@ public sealed class FreeSpinFlowTests : MachineTest
         }
 
         protected override Flow CompleteSpin() => freeSpins.CompleteSpin(base.CompleteSpin);
+    }
+
+    private sealed class NotingFlow(BaseGameModeController machine) : FreeSpinFlow(machine, new())
+    {
+        public List<string> Told { get; } = [];
+
+        protected override async Flow Announce(FreeSpinRun run) => Told.Add($"{run.Total} won");
+
+        protected override async Flow AnnounceExtra(FreeSpinRun run, int extra) => Told.Add($"{extra} more");
+
+        protected override async Flow ShowTotal(FreeSpinRun run) => Told.Add($"over after {run.Total}");
     }
 
     private sealed class StartPopup : FreeSpinPopup

@@ -1,6 +1,7 @@
 using Gallery.Kit;
 using Slot.Kit;
 using Slot.TS;
+using Tests.Framework;
 
 namespace Tests.Kit;
 
@@ -51,4 +52,20 @@ public sealed class JackpotTests : StageTest
     }
 
     private static string[] Amounts(JackpotBoard board) => [.. board.FindAll<TextSprite>().Select(text => text.Text)];
+}
+
+public sealed class JackpotBetTests : MachineTest
+{
+    [Fact]
+    public void ABoardFollowsTheBet()
+    {
+        Enter();
+        var board = new SampleJackpotBoard();
+        Machine.Add(board);
+        board.SetTiers(SampleMachine.Model.Jackpots);
+        board.Follow(Machine);
+        Assert.Equal(10 * Bet, board.GetWinValue("MINI"));
+        Machine.SetMaxBet();
+        Assert.Equal((10 * Machine.GetCurBetElement().TotalBet).ConvertFormatWithComma(), board.FindAll<TextSprite>()[0].Text);
+    }
 }

@@ -90,13 +90,13 @@ internal sealed class PlainBoard : SM_Controller
 
     private sealed class Display : SM_WinController
     {
-        public override Flow Init(SlotConfig slotConfigModel) => Flow.All();
+        public override Flow Init(SlotConfig slotConfigModel) => Flow.Done;
 
         public override void StartSpin() => Pass(this, nameof(StartSpin));
 
-        public override Flow FeatureEntered() => Flow.All();
+        public override Flow FeatureEntered() => Flow.Done;
 
-        public override Flow FeatureCompleted() => Flow.All();
+        public override Flow FeatureCompleted() => Flow.Done;
 
         protected override async Flow Present(WinData winDataModel)
         {

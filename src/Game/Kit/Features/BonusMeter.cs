@@ -63,7 +63,7 @@ public abstract class BonusMeter : Node
         state = newState;
         WheelFx?.Active = true;
         Restart(ref moving, () => Flow.All(
-            ScoreText?.Count(oldPrizePool, state.PrizePool, GameSeconds(AnimDuration), ScoreFormat) ?? Flow.All(),
+            ScoreText?.Count(oldPrizePool, state.PrizePool, GameSeconds(AnimDuration), ScoreFormat) ?? Flow.Done,
             GameSeconds(AnimDuration).Animate(ProgressBar.Size.X, Width, UpdateProgress),
             GameSeconds(AnimDuration).Animate(0, WheelTurn, degrees => Wheel?.Rotation = degrees)));
     }

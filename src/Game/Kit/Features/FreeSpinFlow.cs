@@ -93,7 +93,7 @@ public class FreeSpinFlow(BaseGameModeController machine, PopupController popups
     }
 
     /// <summary>A spin of the run has won more spins.</summary>
-    protected virtual Flow AnnounceExtra(FreeSpinRun run, int extra) => Flow.All();
+    protected virtual Flow AnnounceExtra(FreeSpinRun run, int extra) => Flow.Done;
 
     protected virtual async Flow ShowTotal(FreeSpinRun run)
     {

@@ -45,7 +45,7 @@ public abstract class Group1WinController : SM_WinController
             counter.Show(run.Left);
             freeSpinSymbols.RestoreWilds(config.HeldWilds);
         }
-        return Flow.All();
+        return Flow.Done;
     }
 
     public override void StartSpin()
@@ -74,7 +74,7 @@ public abstract class Group1WinController : SM_WinController
         counter.Hide();
         lines.Hide(); // without the held wilds, the last lines would cross symbols that seem not to have won
         freeSpinSymbols.ReleaseWilds();
-        return Flow.All();
+        return Flow.Done;
     }
 
     protected override async Flow Present(WinData winDataModel)

@@ -16,7 +16,7 @@ public sealed class JackpotQueue(PopupController popups)
     private Flow? last;
 
     /// <summary>Is over when all jackpots so far have been shown.</summary>
-    public Flow Shown => last ?? Flow.All();
+    public Flow Shown => last ?? Flow.Done;
 
     /// <summary>Is over when this jackpot's popup has closed. It is shown whether or not anybody waits for that.</summary>
     public Flow Show(string tier, LargeNumber amount)

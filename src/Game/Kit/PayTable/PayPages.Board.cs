@@ -13,7 +13,7 @@ public static partial class PayPages
 
     public static IEnumerable<(string, Node)> Lines(MachineModel model)
     {
-        string note = $"{Paying(model).Min(FewestThatPay)} or more of a kind from the left pay. All lines always play.";
+        string note = $"{WhatPays(model)} from the left pay. All lines always play.";
         string title = model.Lines.Length == 1 ? "1 LINE" : $"{model.Lines.Length} LINES";
         return Paged(title, model.Lines.Index(), MostLines, lines => Page(Cells(lines, LinesPerRow, Skin.Panel.Row, line =>
         [
@@ -22,14 +22,14 @@ public static partial class PayPages
         ], LeastLineRows), note));
     }
 
-    /// <summary>A board that wins, beside one with the same symbols that does not.</summary>
+    /// <summary>A board that wins, beside one that does not.</summary>
     public static (string, Node) Ways(MachineModel model)
     {
-        int needed = Paying(model).Min(FewestThatPay);
-        int[][] symbols = [.. Enumerable.Range(0, needed).Select(reel => Sample(model.CellsOf(reel), reel))];
+        int[][] symbols = [.. Enumerable.Range(0, Paying(model).Max(FewestThatPay)).Select(Sample)];
         int[] winning = [.. symbols.SelectMany(cells => cells)];
-        int[] broken = [.. symbols.Index().SelectMany(reel => reel.Index < needed - 1 ? reel.Item : Sample(model.CellsOf(needed % model.Reels), 0))];
-        string product = $"{string.Join(" × ", symbols.Select(cells => cells.Length))} = {symbols.Aggregate(1, (ways, cells) => ways * cells.Length)}";
+        int[] broken = [.. Enumerable.Range(0, model.Reels).Where(reel => reel != 1).Take(symbols.Length).SelectMany(Sample)];
+        int[] counts = [.. symbols.Select(cells => cells.Length)];
+        string product = $"{string.Join(" × ", counts)} = {counts.Aggregate((ways, count) => ways * count)}";
         (string Heading, string Sentence, int[] Cells, SKColor Colour)[] examples =
         [
             ($"{product} WAYS", "The prize is paid once for each way.", winning, Lit),
@@ -45,10 +45,17 @@ public static partial class PayPages
             new Label(TextStyles.Amount.At(52), example.Heading) { Y = -192, MaxWidth = 620 },
             new Label(TextStyles.Body.At(30), example.Sentence) { Y = -262, MaxWidth = 640 },
         ]);
-        return ($"{model.Ways} WAYS", Page(body, $"{needed} or more of a kind on neighbouring reels from the left pay, in any rows."));
+        return ($"{model.Ways} WAYS", Page(body, $"{WhatPays(model)} on neighbouring reels from the left pay, in any rows."));
 
-        static int[] Sample(int[] cells, int reel) => reel % 2 == 0 ? [.. new[] { cells[0], cells[^1] }.Distinct()] : [cells[cells.Length / 2]];
+        int[] Sample(int reel)
+        {
+            int[] cells = model.CellsOf(reel);
+            return reel % 2 == 0 && cells.Length > 1 ? [cells[0], cells[^1]] : [cells[cells.Length / 2]];
+        }
     }
+
+    private static string WhatPays(MachineModel model) =>
+        Paying(model).Select(FewestThatPay).Distinct().ToArray() is [var fewest] ? $"{fewest} or more of a kind" : "Symbols of a kind";
 
     /// <param name="colourOf">From a cell's reel and position.</param>
     private static Node Diagram(BoardModel board, Vector2 size, Func<int, int, SKColor> colourOf, float x = 0)

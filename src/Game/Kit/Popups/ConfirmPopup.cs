@@ -52,7 +52,7 @@ public abstract class ConfirmPopup : Popup
     }
 
     /// <summary>A closing effect, between the press and the exit.</summary>
-    protected virtual Flow OnConfirmed() => Flow.All();
+    protected virtual Flow OnConfirmed() => Flow.Done;
 
     private async Flow InteractHandle()
     {

@@ -13,7 +13,7 @@ public abstract class EffectPools : PoolSettings
             CreatePool<Node>(out var pool, GetConfigByName(kind.Name));
             pools[kind] = pool;
         }
-        return Flow.All();
+        return Flow.Done;
     }
 
     public bool Has<T>() where T : Node => PoolOf(typeof(T)) != null;

@@ -13,7 +13,7 @@ public sealed class Orchardine_FreeSpinBoard : FreeSpinBoard
     public Orchardine_FreeSpinBoard() : base(Cabinet.FreeSpinBoard, new(Digits.Spins) { Position = new(-46, -27), MaxWidth = 112 })
     {
         Add(Caption = new Label(TextStyles.Label.At(32), "LEFT") { Pivot = new(0, 0.5f), Y = -38 });
-        CaptionPositions[1] = -2;
-        CaptionPositions[2] = 18;
+        CaptionPositions[1] = 2;
+        CaptionPositions[2] = 22;
     }
 }

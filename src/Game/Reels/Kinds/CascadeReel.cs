@@ -18,7 +18,7 @@ public class CascadeReel : Reel
     public Flow DropNewSymbols(float speed)
     {
         if (SpinState != SpinState.Idle || !Symbols.Exists(static cell => cell.IsEmpty))
-            return Flow.All();
+            return Flow.Done;
         Restart(ref dropping, () => Refill(ReelSettings.Positive(speed)));
         return dropping!;
     }
@@ -27,7 +27,7 @@ public class CascadeReel : Reel
     public override Flow SetFixedSymbols(IReadOnlyList<CellResult> fixedSymbols)
     {
         SetResultSymbols(fixedSymbols.Take(Rows));
-        return Flow.All();
+        return Flow.Done;
     }
 
     protected override ReelProfile CreateProfile() => new(HiddenCells: 0, Overshoot: 0, ReturnSpeed: 0);

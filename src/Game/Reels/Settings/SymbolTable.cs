@@ -28,7 +28,7 @@ public class SymbolDef
 
     public virtual Flow Init() => LoadAsset();
 
-    public virtual Flow LoadAsset() => Flow.All();
+    public virtual Flow LoadAsset() => Flow.Done;
 
     public virtual void UnloadAsset() { }
 }

@@ -9,7 +9,7 @@ namespace SlotMachine.Core.SM14
         public List<ReelCell> GetListSymbol() => [.. SlotGroups.SelectMany(reel => reel.ResultSymbols)];
 
         /// <summary>A machine that has a win display prepares it itself.</summary>
-        protected override Flow InitWinDisplay(SlotConfig slotConfigModel) => Flow.All();
+        protected override Flow InitWinDisplay(SlotConfig slotConfigModel) => Flow.Done;
     }
 
     public class SM14_SlotGroup : Reel

@@ -21,9 +21,9 @@ public abstract class WinDisplay : Node
     /// <summary>Ends the show. A machine adds the removal of what it has put on the board.</summary>
     public virtual void HideWin() => showing?.Cancel();
 
-    public virtual Flow FeatureEntered() => Flow.All();
+    public virtual Flow FeatureEntered() => Flow.Done;
 
-    public virtual Flow FeatureCompleted() => Flow.All();
+    public virtual Flow FeatureCompleted() => Flow.Done;
 
     /// <summary>For a machine with several features.</summary>
     public virtual Flow FeatureEntered(string featureType) => FeatureEntered();
@@ -52,9 +52,9 @@ public abstract class WinDisplay : Node
 /// <summary>For a board whose machine shows the wins itself.</summary>
 internal sealed class NoWinDisplay : WinDisplay
 {
-    public override Flow Init(SlotConfig slotConfigModel) => Flow.All();
+    public override Flow Init(SlotConfig slotConfigModel) => Flow.Done;
 
     public override void StartSpin() { }
 
-    protected override Flow Present(WinData winDataModel) => Flow.All();
+    protected override Flow Present(WinData winDataModel) => Flow.Done;
 }
