@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Benchmarks;
 
 internal sealed class SoundBenchmark : IBenchmark
@@ -8,8 +10,8 @@ internal sealed class SoundBenchmark : IBenchmark
     {
         using var game = new Headless();
         var mixer = game.Stage.Mixer;
-        byte[] noise = new byte[3 * Mixer.Rate * 2 * sizeof(short)];
-        new Random(1).NextBytes(noise);
+        short[] noise = new short[3 * Mixer.Rate * 2];
+        new Random(1).NextBytes(MemoryMarshal.AsBytes(noise.AsSpan()));
         var clip = new SoundClip(noise, channels: 2, Mixer.Rate);
         for (int i = 0; i < Voices; i++)
             mixer.Play(new(clip, mixer.Effects) { Loops = true, Volume = 0.02f, Pitch = 0.5f + (float)i / Voices });

@@ -5,19 +5,29 @@ namespace Art;
 /// <summary>Turns the labels of a content folder into bundles, and keeps what it has made. Any thread may ask.</summary>
 public sealed class ArtLibrary
 {
+    /// <summary>For a server, the tools and the tests: room for all labels in several versions.</summary>
+    private const long LargeShelf = 8_000_000_000;
+
+    /// <summary>For a player, whose lasting copy of a bundle is the downloaded one: room for what ships and for the latest work.</summary>
+    private const long SmallShelf = 100_000_000;
+
+    private const string SummaryEnding = ".summary";
+
     private readonly ConcurrentDictionary<string, Lazy<SourceFolder>> folders = [];
-    private readonly ConcurrentDictionary<string, Lazy<BundlePlan>> plans = [];
+    private readonly ConcurrentDictionary<string, BundleSummary> summaries = [];
     private readonly ConcurrentDictionary<string, Lazy<Task<string>>> underWay = [];
     private readonly ConcurrentDictionary<string, float> progress = [];
     private readonly IReadOnlyList<ISourceKind> kinds;
     private readonly string contentFolder;
     private readonly Shelf shelf;
+    private int paintings;
 
-    public ArtLibrary(string? contentFolder = null, string? cacheFolder = null, IReadOnlyList<ISourceKind>? kinds = null)
+    /// <param name="shelfLimit">In bytes. Beyond it, the least recently used files in the cache folder are thrown away.</param>
+    public ArtLibrary(string? contentFolder = null, string? cacheFolder = null, IReadOnlyList<ISourceKind>? kinds = null, long shelfLimit = LargeShelf)
     {
         this.contentFolder = contentFolder ?? ContentFolder.Find();
         this.kinds = kinds ?? AllKinds;
-        shelf = new(cacheFolder ?? UsersCache);
+        shelf = new(cacheFolder ?? UsersCache, shelfLimit);
         Labels = [.. Directory.EnumerateDirectories(this.contentFolder).Where(HasAddresses).Select(folder => Path.GetFileName(folder)).Order()];
     }
 
@@ -33,22 +43,31 @@ public sealed class ArtLibrary
         new PuppetKind(),
     ];
 
+    /// <summary>Apart from a player's data folder, whose small shelf would throw away what the tools and tests need.</summary>
     private static string UsersCache => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ZorvikSlots", "art");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ZorvikSlotsArt");
+
+    /// <summary>Keeps its work in the player's data folder, and little of it.</summary>
+    public static ArtLibrary ForPlayer(string dataFolder, string? contentFolder = null) =>
+        new(contentFolder, Path.Combine(dataFolder, "art"), shelfLimit: SmallShelf);
 
     /// <summary>What the catalogue says of a label. Nothing is made, and the recipes are written out only if a file or the code is new.</summary>
-    public BundleSummary Describe(string label)
+    public BundleSummary Describe(string label) => Describe(label, new(() => Plan(label)));
+
+    /// <summary>Of all labels, side by side.</summary>
+    public IReadOnlyDictionary<string, BundleSummary> DescribeAll()
     {
-        string name = $"{label}-{Fingerprint.Of(Fingerprint.OfAllCode(), FolderOf(label).Fingerprint)}.summary";
-        return BundleSummary.Load(shelf.Keep(name, stream => Plan(label).Summary.Save(stream)));
+        var unknown = Partitioner.Create(Labels.Where(label => !summaries.ContainsKey(label)).ToList(), loadBalance: true);
+        Parallel.ForEach(unknown, new() { MaxDegreeOfParallelism = Environment.ProcessorCount }, label => Describe(label));
+        return summaries;
     }
 
-    /// <summary>The label's sources and addresses. They are read once; nothing is made.</summary>
-    public BundlePlan Plan(string label) => plans.GetOrAdd(Known(label), _ => new(() => new(FolderOf(label), kinds))).Value;
+    /// <summary>The label's sources and addresses; nothing is made. A plan is large, so the library keeps none.</summary>
+    public BundlePlan Plan(string label) => new(FolderOf(label), kinds);
 
     /// <summary>
-    /// The path of the label's bundle, which is made first if it has never been. Its jobs have their place in the line when
-    /// this returns, and all who ask meanwhile share them.
+    /// The path of the label's bundle, which is made first if it is missing or damaged. Its jobs have their place in the line
+    /// when this returns, and all who ask meanwhile share them.
     /// </summary>
     public async Task<string> MakeBundle(string label)
     {
@@ -63,6 +82,13 @@ public sealed class ArtLibrary
         }
     }
 
+    /// <summary>The same bundle, open for reading. However small the shelf is, it stays there until it is closed.</summary>
+    public async Task<FileStream> OpenBundle(string label, CancellationToken cancel = default)
+    {
+        string name = Path.GetFileName(await MakeBundle(label).WaitAsync(cancel).ConfigureAwait(false));
+        return shelf.Keep(name, zip => Plan(label).Pack(zip, Keep)); // somebody may have tidied it away in between
+    }
+
     /// <summary>How much of the label's bundle is made, from 0 to 1.</summary>
     public float ProgressOf(string label) => progress.GetValueOrDefault(label);
 
@@ -72,18 +98,19 @@ public sealed class ArtLibrary
     /// <summary>Reads and makes everything, and tells all that is wrong, also which of the wanted addresses nobody has made.</summary>
     public async Task<IReadOnlyList<Finding>> Check(params IEnumerable<(string Label, string Address)> wanted)
     {
-        var all = Labels.Select(Plan).ToList();
-        var flaws = await Workshop.Run(all.SelectMany(plan => plan.Sources.Values), FlawsOf).ConfigureAwait(false);
+        var found = await Paint(() => Task.WhenAll(Labels.Select(FindingsOf))).ConfigureAwait(false);
         var missing =
             from want in wanted
-            where !Labels.Contains(want.Label) || !Plan(want.Label).Addresses.ContainsKey(want.Address)
+            where !Labels.Contains(want.Label) || !Describe(want.Label).Addresses.Contains(want.Address)
             select new Finding(new($"{want.Label}/{BundlePlan.AddressFile}"), $"the code asks for '{want.Address}', and nobody has made it");
-        return [.. all.SelectMany(plan => plan.Findings).Concat(flaws.SelectMany(found => found)).Concat(missing).Distinct()];
+        return [.. found.SelectMany(findings => findings).Concat(missing).Distinct()];
     }
 
     internal SourceFolder FolderOf(string label) => folders.GetOrAdd(Known(label), _ => new(() => Read(label))).Value;
 
     private static bool HasAddresses(string folder) => Directory.EnumerateFiles(folder, BundlePlan.AddressFile, SearchOption.AllDirectories).Any();
+
+    private static string BundleName(string label, BundleSummary summary) => $"{label}-{summary.Version}.zip";
 
     private string Known(string label) => Labels.Contains(label) || label == SourceFolder.CommonLabel
         ? label
@@ -92,37 +119,69 @@ public sealed class ArtLibrary
     private SourceFolder Read(string label) =>
         new(contentFolder, label, label == SourceFolder.CommonLabel ? null : FolderOf(SourceFolder.CommonLabel));
 
+    private BundleSummary Describe(string label, Lazy<BundlePlan> plan) => summaries.GetOrAdd(label, _ =>
+    {
+        string name = $"{label}-{Fingerprint.Of(Fingerprint.OfAllCode(), FolderOf(label).Fingerprint)}{SummaryEnding}";
+        return BundleSummary.Load(shelf.Keep(name, zip => plan.Value.Summary.Save(zip)));
+    });
+
     private async Task<string> FindOrMakeBundle(string label)
     {
-        string name = $"{label}-{Describe(label).Version}.zip";
-        if (shelf.Find(name) is not { } path)
-        {
-            var plan = Plan(label);
-            if (plan.Findings is [var first, ..])
-                throw new RecipeException(first.Place, first.Message);
-            await MakeAssets(plan).ConfigureAwait(false);
-            path = shelf.Keep(name, stream => plan.Pack(stream, Keep));
-            shelf.Tidy();
-        }
+        var plan = new Lazy<BundlePlan>(() => Plan(label));
+        string name = BundleName(label, Describe(label, plan));
+        using var bundle = shelf.Find(name) ?? await Paint(() => Assemble(plan.Value, name)).ConfigureAwait(false);
         progress[label] = 1;
-        return path;
+        return bundle.Name;
     }
 
-    private Task MakeAssets(BundlePlan plan)
+    /// <summary>The last to finish tidies up. Any earlier, that would take away what the others have made and not yet packed.</summary>
+    private async Task<T> Paint<T>(Func<Task<T>> work)
     {
+        Interlocked.Increment(ref paintings);
+        try
+        {
+            return await work().ConfigureAwait(false);
+        }
+        finally
+        {
+            if (Interlocked.Decrement(ref paintings) == 0)
+            {
+                shelf.Tidy(isSpared: IsNeededAtEachStart);
+                Scratch.GiveBack();
+            }
+        }
+    }
+
+    private bool IsNeededAtEachStart(string name) =>
+        name.EndsWith(SummaryEnding, StringComparison.Ordinal)
+        || summaries.TryGetValue(SourceFolder.CommonLabel, out var common) && name == BundleName(SourceFolder.CommonLabel, common);
+
+    private async Task<FileStream> Assemble(BundlePlan plan, string name)
+    {
+        if (plan.Findings is [var first, ..])
+            throw new RecipeException(first.Place, first.Message);
+
         // A little is left over for packing: only the finished bundle counts as all of it.
         float whole = plan.EstimatedSize * 1.02f + 1;
         progress[plan.Label] = 0;
-        return Workshop.Run(plan.Needed.OrderByDescending(source => source.EstimatedSize), source =>
+        await Workshop.Run(plan.Needed.OrderByDescending(source => source.EstimatedSize), source =>
         {
-            string path = Keep(source);
-            progress.AddOrUpdate(plan.Label, 0, (_, done) => done + source.EstimatedSize / whole);
-            return path;
-        });
+            Keep(source).Dispose();
+            return progress.AddOrUpdate(plan.Label, 0, (_, done) => done + source.EstimatedSize / whole);
+        }).ConfigureAwait(false);
+        return shelf.Keep(name, zip => plan.Pack(zip, Keep));
     }
 
-    private string Keep(Source source) =>
-        shelf.Keep($"{Fingerprint.Of(source.Name, source.Fingerprint)}.asset", stream => source.Make().Save(stream));
+    private FileStream Keep(Source source) =>
+        shelf.Keep($"{Fingerprint.Of(source.Name, source.Fingerprint)}.asset", zip => source.Make().Save(zip));
+
+    private async Task<IEnumerable<Finding>> FindingsOf(string label)
+    {
+        var plan = Plan(label);
+        Describe(label, new(plan)); // while the plan is at hand
+        var flaws = await Workshop.Run(plan.Sources.Values, FlawsOf).ConfigureAwait(false);
+        return [.. plan.Findings, .. flaws.SelectMany(found => found)];
+    }
 
     private Finding[] FlawsOf(Source source)
     {

@@ -1,3 +1,5 @@
+using Packing;
+
 namespace Art;
 
 /// <summary>Writes what the sources of one file become, and all their pictures side by side on one sheet.</summary>
@@ -18,12 +20,33 @@ internal static class Preview
         if (sources is [])
             return [.. plan.Findings, new(new(path), "it has no such source")];
         var assets = await Workshop.Run(sources, ArtLibrary.Shared.Make);
-        var files = assets.SelectMany(asset => asset.Files).ToList();
+        var files = assets.SelectMany(asset => asset.Files).Select(ForAnyViewer).ToList();
         Directory.CreateDirectory(folder);
         files.ForEach(made => Save(folder, made.Key, made.Value));
         if (files.FindAll(made => made.Key.EndsWith(".png", StringComparison.Ordinal)) is [_, ..] pictures)
             Save(folder, "sheet.png", Sheet(pictures.ConvertAll(picture => SKBitmap.Decode(picture.Value))));
         return [.. plan.Findings, .. assets.Zip(sources).SelectMany(pair => pair.First.FindingsAt(pair.Second))];
+    }
+
+    private static KeyValuePair<string, byte[]> ForAnyViewer(KeyValuePair<string, byte[]> file)
+    {
+        switch (Path.GetExtension(file.Key))
+        {
+            case PackedSound.Extension:
+                return new(Path.ChangeExtension(file.Key, "wav"), Sound.WaveFile.Of(PackedSound.Unpack(file.Value)));
+            case ".webp":
+                using (var picture = SKBitmap.Decode(file.Value))
+                    return new(Path.ChangeExtension(file.Key, "png"), ToPng(picture));
+            default:
+                return file;
+        }
+    }
+
+    private static byte[] ToPng(SKBitmap picture)
+    {
+        using var pixels = picture.PeekPixels();
+        using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, zLibLevel: 2))!;
+        return png.ToArray();
     }
 
     private static void Save(string folder, string name, byte[] bytes)
@@ -50,6 +73,6 @@ internal static class Preview
                 using (picture)
                     canvas.Put(picture, place);
         });
-        return sheet.ToPng();
+        return ToPng(sheet);
     }
 }

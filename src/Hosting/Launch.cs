@@ -27,7 +27,7 @@ public sealed class Launch : IDisposable
 
         // Failures of these tasks are ignored: the game meets them again when it asks, and shows them then.
         _ = Task.Run(() => Fonts.Bold); // with its first type face, the drawing library looks through all of the system's
-        shipped = Task.Run(() => PrepareArt(server == null ? MainMenuController.PictureLabels : []));
+        shipped = Task.Run(() => PrepareArt(servesContent: server == null));
         if (server == null)
         {
             own = new(options);
@@ -50,10 +50,18 @@ public sealed class Launch : IDisposable
     public void Dispose() => own?.Dispose();
 
     /// <summary>Makes the bundles in the order in which the game will need them, while the player signs in.</summary>
-    private static async Task<object> PrepareArt(IEnumerable<string> served)
+    private static async Task<object> PrepareArt(bool servesContent)
     {
-        Task<string>[] bundles = [.. served.Prepend(SourceFolder.CommonLabel).Select(ArtLibrary.Shared.MakeBundle)];
-        return Content.DecodeAhead(await bundles[0]);
+        var library = ArtLibrary.Shared;
+        var common = library.MakeBundle(SourceFolder.CommonLabel);
+
+        // With the common bundle finished this is no first start: the lobby's pictures have been downloaded, and may be off the shelf.
+        if (servesContent && !common.IsCompleted)
+        {
+            foreach (string label in MainMenuController.PictureLabels)
+                _ = library.MakeBundle(label);
+        }
+        return Content.DecodeAhead(await common);
     }
 
     /// <summary>Makes one call of each kind while the pictures load, because the first one in a process is slow on both sides.</summary>

@@ -1,3 +1,4 @@
+using Art;
 using Hosting;
 using Playtesting;
 using Server;
@@ -45,6 +46,7 @@ internal static class Program
         if (claim == null)
             return OnlyCopy.Refuse();
 
+        ArtLibrary.Shared = ArtLibrary.ForPlayer(Home);
         using var launch = new Launch(folder, ServerOptions.FromEnvironment(), server);
         if (!Window.TryOpen(SlotGame.Title, Width, Height, out var window, out string whyNot))
         {

@@ -88,13 +88,55 @@ public sealed class BundleTests : Studio
         Assert.Equal("apple"u8.ToArray(), Read(await library.MakeBundle("shop"), "note-a.txt"));
     }
 
-    [Fact]
-    public async Task WhatIsCutShortInTheCacheIsMadeAgain()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhatIsCutShortOrOverwrittenInTheCacheIsMadeAgain(bool isCut)
     {
-        await Open(notes).MakeBundle("shop");
-        Array.ForEach(Directory.GetFiles(Cache), file => File.WriteAllBytes(file, File.ReadAllBytes(file).SkipLast(30).ToArray()));
+        byte[] whole = File.ReadAllBytes(await Open(notes).MakeBundle("shop"));
+        foreach (string file in Directory.GetFiles(Cache))
+        {
+            string bytes = File.ReadAllText(file, Encoding.Latin1);
+            string damaged = isCut ? bytes[..(bytes.Length / 2)] : bytes.Replace("apple", "lemon").Replace("Also", "Else");
+            File.WriteAllBytes(file, Encoding.Latin1.GetBytes(damaged));
+        }
 
-        Assert.Equal("apple"u8.ToArray(), Read(await Open(notes).MakeBundle("shop"), "note-a.txt"));
+        var library = Open(notes);
+
+        Assert.Equal(whole, File.ReadAllBytes(await library.MakeBundle("shop")));
+        Assert.Contains("Also A", library.Describe("shop").Addresses);
+    }
+
+    [Fact]
+    public async Task AShelfWithoutRoomKeepsWhatEachStartNeeds_AndStillServesEveryBundle()
+    {
+        Write("common/addresses.txt", "Logo = logo");
+        Write("common/logo.note", "cherry");
+        Write("bank/addresses.txt", "Coin = coin");
+        Write("bank/coin.note", "gold");
+        var library = Open(notes, shelfLimit: 0);
+
+        foreach (string label in new[] { "common", "shop", "bank" })
+            await (await library.OpenBundle(label)).DisposeAsync();
+
+        Assert.Equal(["coin", "logo", "note-a", "note-b"], notes.Made.Order());
+        Assert.Equal(["bank", "common"], Directory.GetFiles(Cache, "*.zip").Select(file => Path.GetFileName(file).Split('-')[0]).Order());
+        int readings = notes.Readings;
+        Assert.Equal(3, Open(notes).DescribeAll().Count);
+        Assert.Equal(readings, notes.Readings);
+    }
+
+    [Fact]
+    public void AnEditInOneLabelLeavesTheOthersUnread()
+    {
+        Write("bank/addresses.txt", "Coin = coin");
+        Write("bank/coin.note", "gold");
+        string before = Open(notes).Describe("shop").Version;
+
+        Write("bank/coin.note", "silver");
+
+        Assert.Equal(before, Open(notes).Describe("shop").Version);
+        Assert.Equal(1, notes.Readings);
     }
 
     [Theory]

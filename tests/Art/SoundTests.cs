@@ -1,5 +1,6 @@
 using Art;
 using Art.Sound;
+using Packing;
 
 namespace Tests;
 
@@ -45,7 +46,7 @@ public sealed class SoundTests : IDisposable
         using Stereo first = Renderer.Render(recipe, out _), second = Renderer.Render(recipe, out _);
 
         Assert.Equal(-23, Loudness.Loudest(first), tolerance: 0.05);
-        Assert.Equal(WaveFile.Of(first), WaveFile.Of(second));
+        Assert.Equal(first.ToPcm().Samples, second.ToPcm().Samples);
     }
 
     [Fact]
@@ -84,8 +85,8 @@ public sealed class SoundTests : IDisposable
     /// <summary>Of the left channel, in half a second after the attack.</summary>
     private static double Hertz(ArtLibrary library, string label)
     {
-        byte[] wave = library.Make(library.Plan(label).Addresses["ding.mp3"]).Files.Values.Single();
-        short[] left = [.. Enumerable.Range(Stereo.Rate / 4, Stereo.Rate / 2).Select(frame => BitConverter.ToInt16(wave, 4 * frame))];
+        var ding = PackedSound.Unpack(library.Make(library.Plan(label).Addresses["ding.mp3"]).Files.Values.Single());
+        short[] left = [.. Enumerable.Range(Stereo.Rate / 4, Stereo.Rate / 2).Select(frame => ding.Samples[2 * frame])];
         return 2 * left.Zip(left.Skip(1)).Count(pair => pair is { First: <= 0, Second: > 0 });
     }
 

@@ -39,6 +39,6 @@ public abstract class Studio : IDisposable
     }
 
     /// <summary>A library as a fresh start of the program has it.</summary>
-    protected ArtLibrary Open(ISourceKind? kind = null, string content = "content", string? cache = null) =>
-        new(Path.Combine(root.FullName, content), cache ?? Cache, kind == null ? null : [kind]);
+    protected ArtLibrary Open(ISourceKind? kind = null, string content = "content", string? cache = null, long shelfLimit = long.MaxValue) =>
+        new(Path.Combine(root.FullName, content), cache ?? Cache, kind == null ? null : [kind], shelfLimit);
 }

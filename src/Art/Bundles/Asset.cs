@@ -14,26 +14,25 @@ public sealed record Asset(JsonObject Description, IReadOnlyDictionary<string, b
 
     internal IEnumerable<Finding> FindingsAt(Source source) => Flaws.Select(flaw => new Finding(source.Place, $"{source.Name}: {flaw}"));
 
-    internal static Asset Load(string path)
+    internal static Asset Load(Stream saved)
     {
-        using var zip = ZipFile.OpenRead(path);
+        using var zip = new ZipArchive(saved);
         var head = HeadOf(zip);
         var files = FilesOf(zip).ToDictionary(entry => entry.FullName, entry => entry.ReadAll());
         return new(head["description"]!.AsObject(), files) { Flaws = [.. head["flaws"]!.AsArray().Select(flaw => (string)flaw!)] };
     }
 
     /// <summary>Copies a saved asset's files into a bundle, without a stop in memory, and answers its description.</summary>
-    internal static JsonNode CopyInto(ZipArchive bundle, string path)
+    internal static JsonNode CopyInto(ZipArchive bundle, Stream saved)
     {
-        using var zip = ZipFile.OpenRead(path);
+        using var zip = new ZipArchive(saved);
         foreach (var file in FilesOf(zip))
             bundle.Add(file);
         return HeadOf(zip)["description"]!;
     }
 
-    internal void Save(Stream stream)
+    internal void Save(ZipArchive zip)
     {
-        using var zip = new ZipArchive(stream, ZipArchiveMode.Create);
         var flaws = new JsonArray([.. Flaws.Select(flaw => (JsonNode)flaw)]);
         zip.Add(Head, new JsonObject { ["description"] = Description.DeepClone(), ["flaws"] = flaws });
         zip.AddAll(Files);

@@ -43,10 +43,9 @@ public sealed class BundlePlan
 
     internal BundleSummary Summary => new(Version, EstimatedSize, [.. addresses.Keys]);
 
-    internal void Pack(Stream stream, Func<Source, string> pathOf)
+    internal void Pack(ZipArchive zip, Func<Source, Stream> open)
     {
-        using var zip = new ZipArchive(stream, ZipArchiveMode.Create);
-        var descriptions = Needed.ToDictionary(source => source, source => Asset.CopyInto(zip, pathOf(source)));
+        var descriptions = Needed.ToDictionary(source => source, source => Asset.CopyInto(zip, open(source)));
         var assets = new JsonObject(addresses.Select(pair => KeyValuePair.Create(pair.Key, (JsonNode?)descriptions[pair.Value].DeepClone())));
         zip.Add("index.json", new JsonObject { ["label"] = Label, ["version"] = Version, ["assets"] = assets });
     }

@@ -9,16 +9,12 @@ public sealed record BundleSummary(string Version, long EstimatedSize, IReadOnly
 {
     private const string Entry = "summary.txt";
 
-    internal static BundleSummary Load(string path)
+    internal static BundleSummary Load(Stream saved)
     {
-        using var zip = ZipFile.OpenRead(path);
+        using var zip = new ZipArchive(saved);
         string[] lines = zip.GetEntry(Entry)!.ReadText().Split('\n');
         return new(lines[0], long.Parse(lines[1]), lines[2..]);
     }
 
-    internal void Save(Stream stream)
-    {
-        using var zip = new ZipArchive(stream, ZipArchiveMode.Create);
-        zip.AddText(Entry, string.Join('\n', [Version, $"{EstimatedSize}", .. Addresses]));
-    }
+    internal void Save(ZipArchive zip) => zip.AddText(Entry, string.Join('\n', [Version, $"{EstimatedSize}", .. Addresses]));
 }

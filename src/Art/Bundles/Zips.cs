@@ -42,7 +42,7 @@ internal static class Zips
         stream.Write(bytes);
     }
 
-    /// <summary>Only stored: pictures are packed already, and sounds would gain little for the time it takes.</summary>
+    /// <summary>Only stored: pictures and sounds are packed already.</summary>
     private static Stream Begin(this ZipArchive zip, string name)
     {
         var entry = zip.CreateEntry(name, CompressionLevel.NoCompression);

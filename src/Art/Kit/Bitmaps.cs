@@ -11,8 +11,8 @@ public static class Bitmaps
     /// <summary>For full and exactly half size; far cheaper.</summary>
     public static readonly SKSamplingOptions Even = new(SKFilterMode.Linear);
 
-    /// <summary>The player waits for the packing, and a tighter one takes three times as long for a tenth less.</summary>
-    private static readonly SKPngEncoderOptions Quickly = new(SKPngEncoderFilterFlags.Up, zLibLevel: 2);
+    /// <summary>Without loss, and with the least effort: the player waits for the packing.</summary>
+    private static readonly SKWebpEncoderOptions Quickly = new(SKWebpEncoderCompression.Lossless, quality: 0);
 
     public static SKBitmap Blank(int width, int height)
     {
@@ -60,7 +60,7 @@ public static class Bitmaps
     public static bool IsOpaque(this SKBitmap bitmap, SKRectI part) =>
         Enumerable.Range(0, part.Height).All(y => !new Pixels(bitmap, part).Row(y).ContainsAnyInRange(0u, 0xFEFFFFFFu));
 
-    public static byte[] ToPng(this SKBitmap bitmap, SKRectI? part = null)
+    public static byte[] ToWebp(this SKBitmap bitmap, SKRectI? part = null)
     {
         using var all = bitmap.PeekPixels();
         using var pixels = all.ExtractSubset(part ?? bitmap.Info.Rect)!;

@@ -42,7 +42,7 @@ internal sealed class PictureFont
             foreach (var pass in glyph.Passes)
             {
                 using var sheet = new Sheet([pass], script, body, room: size * 0.8f, density: 1, flaws);
-                string file = $"{name}/{(int)glyph.Character}-{passes.Count}.png";
+                string file = $"{name}/{(int)glyph.Character}-{passes.Count}.webp";
                 files[file] = sheet.CoveredOnly();
                 var fromPen = sheet.Offset + new SKPoint(MathF.Round(spacing / 2), -MathF.Round(CapHeight));
                 passes.Add(new JsonObject { ["file"] = file, ["x"] = fromPen.X, ["y"] = fromPen.Y });

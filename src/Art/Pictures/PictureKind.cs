@@ -43,7 +43,7 @@ public sealed class PictureKind : ISourceKind
         {
             var flaws = new List<string>();
             using var sheet = new Sheet(orders, script, size, room, density, flaws);
-            string file = head.Word(1) + ".png";
+            string file = head.Word(1) + ".webp";
             var description = new JsonObject
             {
                 ["kind"] = "picture",

@@ -39,9 +39,9 @@ internal sealed class Sheet : IDisposable
 
     private SKRectI Kept => covered.IsEmpty ? body : SKRectI.Union(body, covered);
 
-    public byte[] BodyAndOverhang() => bitmap.ToPng(Kept);
+    public byte[] BodyAndOverhang() => bitmap.ToWebp(Kept);
 
-    public byte[] CoveredOnly() => bitmap.ToPng(covered.IsEmpty ? body : covered);
+    public byte[] CoveredOnly() => bitmap.ToWebp(covered.IsEmpty ? body : covered);
 
     public void Dispose() => bitmap.Dispose();
 }

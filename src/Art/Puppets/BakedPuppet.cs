@@ -21,7 +21,7 @@ internal sealed class BakedPuppet
             Overhang = MathF.Ceiling(Cutout.Reach / 2 * scale),
             Parts = [.. clips.Parts.Select(part => InPixels(part, scale))],
             Patches = [.. CutOut(figure, clips, scale)],
-            Skins = skins.Distinct().ToDictionary(skin => skin, skin => $"{name}/{skin}.png"),
+            Skins = skins.Distinct().ToDictionary(skin => skin, skin => $"{name}/{skin}.webp"),
             Clips = clips.Clips.ToDictionary(clip => clip.Key, clip => InPixels(clip.Value, scale)),
         };
         foreach (var (skin, file) in Rig.Skins)
@@ -101,13 +101,13 @@ internal sealed class BakedPuppet
             if (part.IsApart)
                 firstFace = patches.Count;
             var patch = new Patch($"{name}/{part.Name}", index + 1, cutout.Corner.X, cutout.Corner.Y, Skin: part.Skin);
-            patches.Insert(firstFace++, Keep(cutout.Edge, patch with { File = $"{patch.File}.edge.png" }));
-            var face = patch with { File = $"{patch.File}.face.png", Shines = true, Eyes = part.Blinks ? Eyes.Open : Eyes.None };
+            patches.Insert(firstFace++, Keep(cutout.Edge, patch with { File = $"{patch.File}.edge.webp" }));
+            var face = patch with { File = $"{patch.File}.face.webp", Shines = true, Eyes = part.Blinks ? Eyes.Open : Eyes.None };
             patches.Add(Keep(cutout.Face, face));
             if (!part.Blinks)
                 continue;
             using var shut = Cutout.Of(withEyesShut!, scale, figure.Art);
-            patches.Add(Keep(shut.Face, face with { File = $"{patch.File}.shut.png", X = shut.Corner.X, Y = shut.Corner.Y, Eyes = Eyes.Shut }));
+            patches.Add(Keep(shut.Face, face with { File = $"{patch.File}.shut.webp", X = shut.Corner.X, Y = shut.Corner.Y, Eyes = Eyes.Shut }));
         }
         return patches;
     }

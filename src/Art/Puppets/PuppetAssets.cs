@@ -12,7 +12,7 @@ internal static class PuppetAssets
 
     public static Asset Moving(string name, BakedPuppet puppet)
     {
-        var files = puppet.Pictures.ToDictionary(picture => picture.Key, picture => picture.Value.ToPng());
+        var files = puppet.Pictures.ToDictionary(picture => picture.Key, picture => picture.Value.ToWebp());
         files[$"{name}.json"] = Encoding.UTF8.GetBytes(puppet.Rig.ToJson());
         return new(new() { ["kind"] = "puppet", ["file"] = $"{name}.json" }, files);
     }
@@ -53,6 +53,6 @@ internal static class PuppetAssets
     }
 
     private static Asset Picture(string name, SKBitmap picture, float overSides, float overEnds) => new(
-        new() { ["kind"] = "picture", ["file"] = $"{name}.png", ["overhang"] = new JsonArray(overSides, overEnds, overSides, overEnds) },
-        new Dictionary<string, byte[]> { [$"{name}.png"] = picture.ToPng() });
+        new() { ["kind"] = "picture", ["file"] = $"{name}.webp", ["overhang"] = new JsonArray(overSides, overEnds, overSides, overEnds) },
+        new Dictionary<string, byte[]> { [$"{name}.webp"] = picture.ToWebp() });
 }

@@ -1,4 +1,5 @@
 using System.Text;
+using Packing;
 
 namespace Engine;
 
@@ -9,7 +10,7 @@ internal static class AssetKinds
     public static object Read(AssetEntry entry) => entry.Text("kind") switch
     {
         "picture" => ReadPicture(entry),
-        "sound" => SoundClip.FromWave(entry.Bytes, entry.Flag("loop")),
+        "sound" => ReadSound(entry),
         "digits" => ReadDigits(entry),
         "puppet" => new Puppet(Path.GetFileNameWithoutExtension(entry.Text("file")), ReadText(entry), file => Decode(entry.ReadFile(file))),
         "text" => ReadText(entry),
@@ -27,6 +28,12 @@ internal static class AssetKinds
     }.OfType<T>().Single();
 
     private static string ReadText(AssetEntry entry) => Encoding.UTF8.GetString(entry.Bytes);
+
+    private static SoundClip ReadSound(AssetEntry entry)
+    {
+        var sound = PackedSound.Unpack(entry.Bytes);
+        return new(sound.Samples, sound.Channels, sound.Rate) { IsLoop = entry.Flag("loop") };
+    }
 
     private static Sprite ReadPicture(AssetEntry entry) => new(Decode(entry.Bytes))
     {
@@ -55,8 +62,13 @@ internal static class AssetKinds
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("A picture is of no known format");
         using var bitmap = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
-        if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) != SKCodecResult.Success)
+
+        // The WebP decoder would round down when it multiplies by the opacity, so that is done afterwards.
+        using var straight = new SKPixmap(bitmap.Info.WithAlphaType(SKAlphaType.Unpremul), bitmap.GetPixels());
+        if (codec.GetPixels(straight.Info, straight.GetPixels()) != SKCodecResult.Success)
             throw new InvalidDataException("A picture is damaged");
+        if (codec.Info.AlphaType != SKAlphaType.Opaque)
+            straight.ReadPixels(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes);
         bitmap.SetImmutable();
         return SKImage.FromBitmap(bitmap);
     }

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.IO.Compression;
+using System.IO.Hashing;
 using System.Text.Json;
 
 namespace Engine;
@@ -56,6 +57,6 @@ internal sealed class Bundle
         byte[] bytes = GC.AllocateUninitializedArray<byte>(checked((int)entry.Length));
         using var stream = entry.Open();
         stream.ReadExactly(bytes);
-        return bytes;
+        return Crc32.HashToUInt32(bytes) == entry.Crc32 ? bytes : throw new InvalidDataException($"{file} is damaged");
     }
 }

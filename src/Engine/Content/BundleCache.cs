@@ -74,10 +74,18 @@ public sealed class BundleCache : Behaviour, IBundleSource
 
     Task<string?> IBundleSource.Find(string label) => Task.FromResult(IsCached(label) ? PathOf(Catalogue[label]) : null);
 
+    /// <summary>The store has a sound copy, so the damaged one is worth nothing.</summary>
     void IBundleSource.Reject(string label, string why)
     {
-        if (IsCached(label))
-            SafeFile.PutAside(PathOf(Catalogue[label]), why);
+        try
+        {
+            if (IsCached(label))
+                File.Delete(PathOf(Catalogue[label]));
+        }
+        catch (Exception error) when (SafeFile.IsDiskTrouble(error))
+        {
+            Log.Error($"The damaged bundle {label} cannot be thrown away: {error.Message}");
+        }
     }
 
     private async Task<BundleInfo[]> FetchCatalogue()

@@ -9,7 +9,7 @@ namespace Server.Content;
 /// <summary>Hands out the bundles. Each is made when it is first asked for.</summary>
 internal sealed class ContentCalls(Api api, ServerOptions options) : ServerFeature
 {
-    private readonly ConcurrentDictionary<(string Path, DateTime Written), string> hashes = [];
+    private readonly ConcurrentDictionary<string, (DateTime Date, string Hash)> hashes = [];
 
     private ArtLibrary Library => options.Art ?? ArtLibrary.Shared;
 
@@ -18,14 +18,18 @@ internal sealed class ContentCalls(Api api, ServerOptions options) : ServerFeatu
 
     public override void Map()
     {
-        api.Plain(Paths.Catalogue, context => context.Response.SendJson(new ContentCatalogue([.. Labels.Select(Describe)])));
+        api.Plain(Paths.Catalogue, context => context.Response.SendJson(Catalogue()));
         api.Plain(Paths.Bundle, SendBundle);
     }
 
-    private BundleRecord Describe(string label)
+    private ContentCatalogue Catalogue()
     {
-        var summary = Library.Describe(label);
-        return new(label, summary.Version, summary.EstimatedSize, [.. summary.Addresses]);
+        var summaries = Library.DescribeAll();
+        var bundles =
+            from label in Labels
+            let summary = summaries[label]
+            select new BundleRecord(label, summary.Version, summary.EstimatedSize, [.. summary.Addresses]);
+        return new([.. bundles]);
     }
 
     private async Task SendBundle(HttpContext context)
@@ -33,15 +37,20 @@ internal sealed class ContentCalls(Api api, ServerOptions options) : ServerFeatu
         string? label = Labels.FirstOrDefault(known => known.Equals(context.GetRouteValue("label")));
         Refusal.Unless(label is not null && Library.Describe(label).Version.Equals(context.GetRouteValue("version")), ErrorCode.NOT_FOUND);
 
-        string path = await Library.MakeBundle(label).WaitAsync(context.RequestAborted);
-        string hash = hashes.GetOrAdd((path, File.GetLastWriteTimeUtc(path)), file => HashOf(file.Path));
-        var bundle = TypedResults.Stream(File.OpenRead(path), "application/zip", entityTag: new($"\"{hash}\""), enableRangeProcessing: true);
+        await using var file = await Library.OpenBundle(label, context.RequestAborted);
+        var bundle = TypedResults.Stream(file, "application/zip", entityTag: new($"\"{HashOf(file)}\""), enableRangeProcessing: true);
         await bundle.ExecuteAsync(context);
     }
 
-    private static string HashOf(string path)
+    /// <summary>Worked out again only when the file has another date, for it may have been made anew.</summary>
+    private string HashOf(FileStream file)
     {
-        using var file = File.OpenRead(path);
-        return Convert.ToHexStringLower(SHA256.HashData(file));
+        var date = File.GetLastWriteTimeUtc(file.SafeFileHandle);
+        if (hashes.TryGetValue(file.Name, out var known) && known.Date == date)
+            return known.Hash;
+        string hash = Convert.ToHexStringLower(SHA256.HashData(file));
+        file.Position = 0;
+        hashes[file.Name] = (date, hash);
+        return hash;
     }
 }

@@ -76,7 +76,7 @@ public sealed class BundleCacheTests : StageTest
     }
 
     [Fact]
-    public void BrokenFilesArePutAsideAndStayThere()
+    public void ABrokenBundleIsThrownAway_AndABrokenCataloguePutAside()
     {
         Download();
         File.WriteAllText(Path.Combine(Folder, "machine.v1.zip"), "no zip");
@@ -86,7 +86,7 @@ public sealed class BundleCacheTests : StageTest
         var afterRestart = Show(new BundleCache(Folder, store));
         Headless.Finish(afterRestart.CheckUpdate());
 
-        Assert.Equal(["machine.v1.zip.broken"], Files);
+        Assert.Empty(Files);
         Assert.Equal("[{}]", File.ReadAllText(Path.Combine(Folder, "catalogue.json.broken")));
     }
 

@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text.Json;
+using Packing;
 using SkiaSharp;
 
 namespace Tests;
@@ -33,7 +34,7 @@ public sealed class TestStore : IBundleStore
             {
                 bool isSound = address.EndsWith(".wav");
                 index[address] = new { kind = isSound ? "sound" : "picture", file = address };
-                Add(zip, address, isSound ? Wave(measure) : Png(measure));
+                Add(zip, address, isSound ? Silence(measure) : Png(measure));
             }
             Add(zip, "index.json", JsonSerializer.SerializeToUtf8Bytes(new { assets = index }));
         }
@@ -72,13 +73,10 @@ public sealed class TestStore : IBundleStore
         return Task.FromResult(new BundleBytes(line, from, zip.Length, Convert.ToHexString(SHA256.HashData(zip))));
     }
 
-    private static byte[] Wave(int seconds)
+    private static byte[] Silence(int seconds)
     {
         const int Rate = 1000;
-        int size = seconds * Rate * sizeof(short);
-        int[] format = [16, 1 | 1 << 16, Rate, Rate * sizeof(short), 2 | 16 << 16];
-        byte[] header = [.. "RIFF....WAVEfmt "u8, .. format.SelectMany(BitConverter.GetBytes), .. "data"u8, .. BitConverter.GetBytes(size)];
-        return [.. header, .. new byte[size]];
+        return PackedSound.Pack(new(new short[seconds * Rate], Channels: 1, Rate));
     }
 
     private sealed class Line(TestStore store, byte[] bytes) : MemoryStream(bytes)

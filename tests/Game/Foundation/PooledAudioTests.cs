@@ -30,5 +30,5 @@ public sealed class PooledAudioTests : StageTest
         Assert.Equal((second, 1f), (playing.Clip, playing.Volume));
     }
 
-    private static SoundClip Seconds(int seconds) => new(new byte[seconds * 200], channels: 1, rate: 100);
+    private static SoundClip Seconds(int seconds) => new(new short[seconds * 100], channels: 1, rate: 100);
 }

@@ -35,13 +35,18 @@ public sealed class ContentLoadingTests : ContentTest
         Assert.NotNull(Headless.Finish(Manager.LoadAsset<Sprite>("reel")));
     }
 
-    [Fact]
-    public void ACachedBundleThatIsBrokenIsFetchedAgainUnnoticed()
+    [Theory]
+    [InlineData(0.5)] // within a sound
+    [InlineData(0.999)]
+    public void ACachedBundleThatIsDamagedIsFetchedAgainUnnoticed(double where)
     {
         Headless.Finish(Manager.DownloadAssetsByAddress("machine"));
-        File.WriteAllText(Directory.GetFiles(Headless.DataFolder, "*.zip", SearchOption.AllDirectories).Single(), "no zip");
+        string path = Directory.GetFiles(Headless.DataFolder, "*.zip", SearchOption.AllDirectories).Single();
+        byte[] whole = File.ReadAllBytes(path);
+        File.WriteAllBytes(path, [.. whole.Select((value, at) => Math.Abs(at - where * whole.Length) < 20 ? (byte)0xFF : value)]);
 
         Assert.NotNull(Headless.Finish(Manager.LoadLabel("machine")));
+        Assert.Equal(whole, File.ReadAllBytes(path));
     }
 
     [Fact]

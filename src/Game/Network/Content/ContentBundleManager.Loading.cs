@@ -26,7 +26,7 @@ public partial class ContentBundleManager
         if (Content.Current.IsLoaded(label))
             return await Content.Current.Load(label);
 
-        // A cached file that turns out to be broken is put aside, which earns one more try.
+        // A cached file that turns out to be broken is thrown away, which earns one more try.
         bool wasCached = cache.IsCached(label);
         return await DownloadAndLoad() ?? (wasCached ? await DownloadAndLoad() : null);
 

@@ -1,0 +1,50 @@
+using System.Buffers.Binary;
+using System.Runtime.CompilerServices;
+
+namespace Packing;
+
+/// <summary>Puts numbers of any width one after the other, the lowest bit first.</summary>
+internal ref struct BitWriter(int expectedBytes)
+{
+    private const int WordBits = 32;
+
+    private byte[] bytes = new byte[expectedBytes + sizeof(ulong)];
+    private int length, pendingBits;
+    private ulong pending;
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public void Write(uint value, int width)
+    {
+        pending |= (ulong)value << pendingBits;
+        pendingBits += width;
+        if (pendingBits >= WordBits)
+            PutWord();
+    }
+
+    /// <summary>Its low bits as they are, after as many zeros as the rest counts and a one. Signs alternate: 0, -1, 1, -2...</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public void WriteRice(int value, int width)
+    {
+        uint folded = (uint)(value << 1 ^ value >> 31);
+        for (pendingBits += (int)(folded >> width); pendingBits >= WordBits;)
+            PutWord();
+        Write((folded & (1u << width) - 1) << 1 | 1, width + 1);
+    }
+
+    public byte[] ToArray()
+    {
+        PutWord();
+        return bytes[..length];
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private void PutWord()
+    {
+        if (length + sizeof(uint) > bytes.Length)
+            Array.Resize(ref bytes, 2 * bytes.Length);
+        BinaryPrimitives.WriteUInt32LittleEndian(bytes.AsSpan(length), (uint)pending);
+        length += sizeof(uint);
+        pending >>= WordBits;
+        pendingBits -= WordBits;
+    }
+}

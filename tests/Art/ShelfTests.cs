@@ -1,0 +1,51 @@
+using System.IO.Compression;
+using Art;
+
+namespace Tests;
+
+public sealed class ShelfTests : Studio
+{
+    private const int FileSize = 10_000;
+
+    [Theory]
+    [InlineData("", "", "", "c d")]
+    [InlineData("a", "", "", "a d")]
+    [InlineData("", "a", "", "a d")]
+    [InlineData("", "", "a", "a d")]
+    [InlineData("", "a", "b", "a b")]
+    public void WhatWasUsedLongestAgoGoesFirst_UnlessItIsOpenOrSpared(string usedAgain, string open, string spared, string left)
+    {
+        var shelf = new Shelf(Cache, limit: FileSize * 5 / 2);
+        foreach (var (age, name) in "d c b a".Split().Index())
+        {
+            shelf.Keep(name, Fill).Dispose();
+            File.SetLastWriteTimeUtc(shelf.PathOf(name), DateTime.UtcNow.AddHours(-1 - age));
+        }
+        shelf.Find(usedAgain)?.Dispose();
+        using var reading = shelf.Find(open);
+        if (reading != null)
+            File.SetLastWriteTimeUtc(reading.Name, DateTime.UtcNow.AddDays(-1)); // a very slow reader
+
+        new Shelf(Cache, limit: FileSize * 5 / 2).Tidy(name => name == spared);
+
+        Assert.Equal(left.Split(), Directory.GetFiles(Cache).Where(file => new FileInfo(file).Length > 0).Select(Path.GetFileName).Order());
+    }
+
+    [Fact]
+    public async Task ReadersAlwaysGetWholeFiles_WhileOthersThrowEverythingAway()
+    {
+        var shelf = new Shelf(Cache, limit: 0);
+
+        await Task.WhenAll(Enumerable.Range(0, 4).Select(_ => Task.Run(() =>
+        {
+            for (int round = 0; round < 100; round++)
+            {
+                using (var zip = new ZipArchive(shelf.Keep($"{round % 3}", Fill)))
+                    Assert.Equal(FileSize, zip.Entries.Single().ReadAll().Length);
+                shelf.Tidy(_ => false);
+            }
+        })));
+    }
+
+    private static void Fill(ZipArchive zip) => zip.AddText("text", new('x', FileSize));
+}
