@@ -15,7 +15,7 @@ internal static class Program
     private static void Main(string[] arguments)
     {
         if (arguments is [Visit.Argument, var kind, var folder])
-            Visit.Play(Enum.Parse<Visit.Kind>(kind), folder);
+            Visit.Play(Enum.Parse<Visit.Kind>(kind), new(folder));
         else if (arguments is [Alone, var name])
             ((IBenchmark)Activator.CreateInstance(All.Single(type => type.Name == name))!).Measure(new());
         else

@@ -36,7 +36,7 @@ public sealed class ArtLibrary
 
     public IReadOnlyList<string> Labels { get; }
 
-    private static ISourceKind[] AllKinds =>
+    public static IReadOnlyList<ISourceKind> AllKinds =>
     [
         new Sound.SoundKind(),
         new PictureKind(),
@@ -48,8 +48,8 @@ public sealed class ArtLibrary
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ZorvikSlotsArt");
 
     /// <summary>Keeps its work in the player's data folder, and little of it.</summary>
-    public static ArtLibrary ForPlayer(string dataFolder, string? contentFolder = null) =>
-        new(contentFolder, Path.Combine(dataFolder, "art"), shelfLimit: SmallShelf);
+    public static ArtLibrary ForPlayer(string dataFolder, string? contentFolder = null, IReadOnlyList<ISourceKind>? kinds = null) =>
+        new(contentFolder, Path.Combine(dataFolder, "art"), kinds, SmallShelf);
 
     /// <summary>What the catalogue says of a label. Nothing is made, and the recipes are written out only if a file or the code is new.</summary>
     public BundleSummary Describe(string label) => Describe(label, new(() => Plan(label)));

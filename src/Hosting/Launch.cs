@@ -39,6 +39,7 @@ public sealed class Launch : IDisposable
             FindServer = own != null ? own.Find : () => Task.FromResult(server!),
             ShippedBundles = ArtBundles.Shipped,
             Network = new SocketsHttpHandler { UseProxy = server is { IsLoopback: false } }, // a proxy cannot reach this computer's loopback
+            GiveBackMemory = ProcessMemory.GiveBack,
             GoogleClientId = options.GoogleClientId ?? "",
             Localization = LocalizedSettings.FromEnvironment(Environment.GetEnvironmentVariable),
         };

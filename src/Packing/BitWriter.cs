@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 namespace Packing;
 
 /// <summary>Puts numbers of any width one after the other, the lowest bit first.</summary>
-internal ref struct BitWriter(int expectedBytes)
+internal struct BitWriter(int expectedBytes)
 {
     private const int WordBits = 32;
 

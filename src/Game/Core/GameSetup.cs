@@ -14,6 +14,9 @@ public sealed class GameSetup : SingletonBehaviour<GameSetup>
     /// <summary>Everything that leaves the game goes through this: calls, downloads and the socket.</summary>
     public required HttpMessageHandler Network { get; init; }
 
+    /// <summary>Called behind loading screens. It stops the whole process for a moment, so only a game that has one to itself is given this.</summary>
+    public Action GiveBackMemory { get; init; } = () => { };
+
     /// <summary>The computer's clock, which may be wrong.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;
 

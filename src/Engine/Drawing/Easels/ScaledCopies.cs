@@ -54,6 +54,9 @@ internal sealed class ScaledCopies : IDisposable
         return null;
     }
 
+    /// <summary>All that the last frame has not drawn.</summary>
+    public void DropUnused() => DropUnusedSince(now - SecondsInUse);
+
     public void Dispose() => DropUnusedSince(double.PositiveInfinity);
 
     private Copy Order(Key key, Slices slices)

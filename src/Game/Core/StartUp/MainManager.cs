@@ -42,6 +42,13 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
         UIManager.Instance.EnableInteract(Instance, force: true);
     }
 
+    /// <summary>Behind a loading screen: frees what painting, and the place that was left, have used.</summary>
+    public static void GiveBackMemory()
+    {
+        Stage.DropUnusedCopies();
+        GameSetup.Instance.GiveBackMemory();
+    }
+
     public async Flow Initialize()
     {
         AnalyticsManager.LogEvent("session_start");
@@ -151,7 +158,9 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
         Run(MainNetworkService.GetCheckLogin());
         await StepOf<ILobby>("Lobby", lobby => lobby.Open());
         await WaitForAppOpenAd();
-        await CloseScreen(0.25f);
+        var closing = CloseScreen(0.25f);
+        GiveBackMemory(); // within the bar's last move, so that it does not lengthen the start
+        await closing;
         Ads?.ShowAOA();
         ShowLobby();
     }
@@ -169,7 +178,7 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
         if (isLogout)
             await Step("Sign-out", UserService.Logout);
         await Frames(3);
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false); // pictures are native memory, which triggers no collection
+        GiveBackMemory();
         await CheckServer();
         if (await SignIn())
             Run(MainNetworkService.GetCheckLogin());

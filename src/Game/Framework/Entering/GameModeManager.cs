@@ -162,7 +162,7 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
         CurGameModeLoadingUI = null;
         await Frames(2);
         await ContentBundleManager.I.ClearMemoryCache(clearDisk: false, CurGameModeConfigData.bundleLabel);
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
+        MainManager.GiveBackMemory();
         await NextFrame;
     }
 }
