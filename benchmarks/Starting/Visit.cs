@@ -118,10 +118,7 @@ internal sealed class Visit(Visit.Kind kind, string dataFolder) : Behaviour
     private static GameModeConfigData RegisterClone(string label)
     {
         var original = GlobalBlackboard.Instance.gameModeConfig.GameModeConfigDict[OrchardineScope.GameId];
-        var row = Json.Read<GameModeConfigData>(Json.Write(original));
-        row.bundleLabel = label;
-        row.sceneName = label;
-        row.loadingUIName = $"{label} loading";
+        var row = original with { bundleLabel = label, sceneName = label, loadingUIName = $"{label} loading" };
         GameModeManager.Register(row, () => new OrchardineScope(), () => new Orchardine_GameModeLoadingUI());
         return row;
     }
