@@ -40,6 +40,9 @@ public sealed class ContentLoadingTests : ContentTest
     [InlineData(0.999)]
     public void ACachedBundleThatIsDamagedIsFetchedAgainUnnoticed(double where)
     {
+        // Contents that another stage has loaded would be shared, and not read at all.
+        Store.Offer("machine", "v2", ($"{Guid.NewGuid()}.wav", 30));
+        Headless.Finish(Manager.CheckUpdate());
         Headless.Finish(Manager.DownloadAssetsByAddress("machine"));
         string path = Directory.GetFiles(Headless.DataFolder, "*.zip", SearchOption.AllDirectories).Single();
         byte[] whole = File.ReadAllBytes(path);
