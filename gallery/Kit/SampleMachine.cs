@@ -14,12 +14,20 @@ public static class SampleMachine
         Reels = 5, Rows = 5, Holes = [15, 19, 20, 21, 23, 24], PaysWays = true,
         Symbols =
         [
-            new(3, "basket", false, [0, 10, 50, 200, 1000]), new(4, "apple", false, [0, 5, 30, 100, 400]), new(5, "pear", false, [0, 0, 20, 60, 200]),
-            new(7, "grapes", false, [0, 0, 15, 40, 150]), new(8, "a", false, [0, 0, 10, 25, 80]), new(9, "k", false, [0, 0, 5, 20, 60]),
+            new(3, "basket", false, [0, 10, 50, 200, 1000]), new(4, "apple", false, [0, 5, 30, 100, 400]),
+            new(5, "pear", false, [0, 0, 20, 60, 200]), new(7, "grapes", false, [0, 0, 15, 40, 150]),
+            new(8, "a", false, [0, 0, 10, 25, 80]), new(9, "k", false, [0, 0, 5, 20, 60]),
         ],
-        Jackpots = [new("MINI", 10, Symbol: 7), new("MINOR", 25, Symbol: 5), new("MAJOR", 100, Symbol: 4), new("GRAND", 1000, TakesPool: true, Symbol: 3)],
+        Jackpots =
+        [
+            new("MINI", 10, Symbol: 7), new("MINOR", 25, Symbol: 5), new("MAJOR", 100, Symbol: 4),
+            new("GRAND", 1000, TakesPool: true, Symbol: 3),
+        ],
         PoolPerMille = 10,
-        Figures = new(0.95, 0.3, 0.2, new() { ["MINI"] = new(0.01, 900), ["MINOR"] = new(0.01, 2500), ["MAJOR"] = new(0.01, 12_000), ["GRAND"] = new(0.01, 100_000) }),
+        Figures = new(0.95, 0.3, 0.2, new()
+        {
+            ["MINI"] = new(0.01, 900), ["MINOR"] = new(0.01, 2500), ["MAJOR"] = new(0.01, 12_000), ["GRAND"] = new(0.01, 100_000),
+        }),
     };
 
     public static string PictureOf(JackpotModel jackpot) => OrchardineArt.Symbols.Face(Model.Symbol(jackpot.Symbol!.Value).Name);
@@ -37,7 +45,10 @@ public sealed class SampleJackpotBoard : JackpotBoard
         Children =
         [
             TextFor(jackpot.Name, new(Skin.Digits.Gold) { Y = -14, FontSize = 58, MaxWidth = 370 }),
-            new Image(Ribbons[rank]) { Size = new(380, 100), Scale = 0.56f, Y = 66, Children = [new Label(TextStyles.Title, jackpot.Name) { Y = 10 }] },
+            new Image(Ribbons[rank])
+            {
+                Size = new(380, 100), Scale = 0.56f, Y = 66, Children = [new Label(TextStyles.Title, jackpot.Name) { Y = 10 }],
+            },
         ],
     };
 }

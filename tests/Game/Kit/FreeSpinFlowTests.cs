@@ -47,8 +47,8 @@ public sealed class FreeSpinFlowTests : MachineTest
         Enter();
         var flow = new NotingFlow(Machine);
         flow.Restore(new(Left: 3, Total: 8, Won: 0));
-        foreach (var run in (FreeSpinRun[])[new(2, 8, 0), new(5, 12, 0), new(4, 12, 0), new(0, 12, 0), FreeSpinRun.None, new(8, 8, 0), new(7, 8, 0)])
-            Headless.Finish(flow.Advance(run, WinType.NONE));
+        foreach (var (left, total) in new[] { (2, 8), (5, 12), (4, 12), (0, 12), (0, 0), (8, 8), (7, 8) })
+            Headless.Finish(flow.Advance(new(left, total, 0), WinType.NONE));
         Assert.Equal(["4 more", "over after 12", "8 won"], flow.Told);
     }
 

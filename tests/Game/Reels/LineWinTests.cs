@@ -121,7 +121,7 @@ public sealed class LineWinTests : StageTest
 
         Board.StartSpin(false, false);
         Pass(2.05f);
-        Assert.All(flyers, flyer => Assert.InRange(Vector2.Distance(Meter.Mouth.WorldPosition, flyer.FlyObject.WorldPosition), 0, 1));
+        Assert.All(flyers, flyer => Assert.InRange(Vector2.Distance(Meter.FlyerTarget.WorldPosition, flyer.FlyObject.WorldPosition), 0, 1));
         Pass(0.3f);
         AssertNothingIsLit();
         Assert.Equal(Meter.MaxProgressWidth * 3 / 60, Meter.ProgressBar.Size.X);
@@ -177,7 +177,8 @@ public sealed class LineWinTests : StageTest
         PlayTheRunOut();
 
         (string, float) Told(int position) =>
-            Live<FreeSpinOverlay>(Board.GetSlotSymbolByPosition(position)).Select(overlay => (overlay.ValueText.Text, overlay.ValueText.Scale)).Single();
+            Live<FreeSpinOverlay>(Board.GetSlotSymbolByPosition(position))
+                .Select(overlay => (overlay.ValueText.Text, overlay.ValueText.Scale)).Single();
     }
 
     [Theory]

@@ -1,6 +1,6 @@
 namespace Slot.Kit;
 
-/// <summary>Holds the reels and what stands round them. Of a window's spare height, a little more lies above than below.</summary>
+/// <summary>Holds the reels and their frame. In a tall window it moves down a little, to leave more of the sky free.</summary>
 public sealed class BetweenBars : Node
 {
     private const float LaidOutHeight = 1080, ShareAbove = 0.56f;

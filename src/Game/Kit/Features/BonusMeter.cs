@@ -5,15 +5,15 @@ namespace Slot.Kit;
 /// <summary>Counts the symbols that lead to the bonus game, and shows the pool that it will pay. A machine lays out the parts.</summary>
 public abstract class BonusMeter : Node
 {
-    private const float WheelTurn = -720, CatchGrowth = 1.3f, CatchSeconds = 0.3f;
+    private const float WheelTurn = -720, ArrivalGrowth = 1.3f, ArrivalSeconds = 0.3f;
 
     private MeterState state = new(0, 0, 0);
-    private Flow? moving, catching;
+    private Flow? moving, arriving;
 
     protected BonusMeter() => Order = BoardOrder.Meter;
 
     /// <summary>Where the symbols fly to.</summary>
-    public Node Mouth { get; protected init; } = null!;
+    public Node FlyerTarget { get; protected init; } = null!;
 
     /// <summary>It grows away from its pivot, and the size that it is given is that of a full meter.</summary>
     public Node ProgressBar
@@ -77,6 +77,6 @@ public abstract class BonusMeter : Node
     }
 
     /// <summary>A symbol has arrived.</summary>
-    public void Catch() =>
-        Restart(ref catching, () => GameSeconds(CatchSeconds).Animate(CatchGrowth, 1, scale => Mouth.Scale = scale, Ease.OutBack));
+    public void ShowArrival() =>
+        Restart(ref arriving, () => GameSeconds(ArrivalSeconds).Animate(ArrivalGrowth, 1, scale => FlyerTarget.Scale = scale, Ease.OutBack));
 }

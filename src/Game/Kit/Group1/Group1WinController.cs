@@ -37,7 +37,7 @@ public abstract class Group1WinController : SM_WinController
     public override Flow Init(SlotConfig slotConfigModel)
     {
         var config = (Group1Config)slotConfigModel;
-        lines.AllShown.Listen(this, freeSpinSymbols.CheerWilds);
+        lines.AllShown.Listen(this, freeSpinSymbols.AnimateWilds);
         Meter.Init(config.Meter);
         run = config.Run;
         if (run.HasSpinsLeft)
@@ -101,7 +101,7 @@ public abstract class Group1WinController : SM_WinController
             var cell = board.GetSlotSymbolByPosition(symbol.Position);
             cell.Run(cell.ShowWinFeature(FEATURE_TYPE_BONUS));
             var flyer = cell.SpawnEffect<Flyer>(flyers);
-            flyer.Run(flyer.Launch(Meter.Mouth, Meter.Catch));
+            flyer.Run(flyer.Launch(Meter.FlyerTarget, Meter.ShowArrival));
         }
         if (!wins.IsBonusDue)
             return;

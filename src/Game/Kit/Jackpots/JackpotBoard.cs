@@ -2,7 +2,7 @@ using Protocol.Models;
 
 namespace Slot.Kit;
 
-/// <summary>Shows what each jackpot pays at the present bet. A machine lays out the parts, and gets their texts from <see cref="TextFor"/>.</summary>
+/// <summary>Shows what each jackpot pays at the present bet. A machine lays out the parts, with <see cref="TextFor"/>.</summary>
 public abstract class JackpotBoard : Node
 {
     private readonly Dictionary<string, Display> displays = [];

@@ -13,7 +13,8 @@ internal static class PayLayout
     public static IEnumerable<(string, Node)> Paged<T>(string title, IEnumerable<T> items, int mostPerPage, Func<T[], Node> createPage)
     {
         T[] all = [.. items];
-        return all.Length == 0 ? [] : all.Chunk(DivideUp(all.Length, DivideUp(all.Length, mostPerPage))).Select(chunk => (title, createPage(chunk)));
+        int pages = DivideUp(all.Length, mostPerPage);
+        return pages == 0 ? [] : all.Chunk(DivideUp(all.Length, pages)).Select(chunk => (title, createPage(chunk)));
     }
 
     public static Node Page(Node body, string note)

@@ -75,7 +75,8 @@ public static partial class PayPages
             },
             new Label(TextStyles.Soft, OddsOf(jackpot)) { Pivot = new(1, 0.5f), X = 656, MaxWidth = 330 },
         ], leastRows: 4);
-        return ("JACKPOTS", Page(body, model.PoolPerMille > 0 ? $"{note} {model.PoolPerMille / 10m:0.#}% of every bet goes into the pool." : note));
+        string pool = model.PoolPerMille > 0 ? $" {model.PoolPerMille / 10m:0.#}% of every bet goes into the pool." : "";
+        return ("JACKPOTS", Page(body, note + pool));
 
         string OddsOf(JackpotModel jackpot) => model.Figures.Parts.TryGetValue(jackpot.Name, out var part) ? OddsRow.OneIn(part) : "";
     }

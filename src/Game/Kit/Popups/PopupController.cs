@@ -1,6 +1,6 @@
 namespace Slot.Kit;
 
-/// <summary>The popups of a machine, and the order in which they were opened. They lie over the machine's bars and below all shared popups.</summary>
+/// <summary>The popups of a machine, in the order of their opening. They lie over the machine's bars and below all shared popups.</summary>
 public class PopupController : Node
 {
     private const float VeilSeconds = 0.16f;

@@ -1,6 +1,6 @@
 namespace Slot.Kit;
 
-/// <summary>A wheel of equal slices, labelled with the prizes that it is given. It waits, spins up, and rests on the one that it is told.</summary>
+/// <summary>A wheel of equal slices, labelled with the prizes that it is given. It waits, spins up, and stops on one of them.</summary>
 public sealed class PrizeWheel<TPrize> : Node
 {
     /// <summary>A sine that ends at full speed covers this share of what full speed would.</summary>

@@ -45,7 +45,7 @@ public sealed class FreeSpinSymbols : Node
     }
 
     /// <summary>The held wilds join in a win.</summary>
-    public void CheerWilds()
+    public void AnimateWilds()
     {
         foreach (var wild in held.Values)
             wild.ShowHeldWild();

@@ -21,7 +21,7 @@ public abstract class FreeSpinOverlay : PooledEffect
         Order = BoardOrder.OnCell(BoardOrder.Winners);
         ValueText.Scale = 0;
         slotSymbol.HideSymbol();
-        Wear(slotSymbol.Symbol);
+        UsePuppetOf(slotSymbol.Symbol);
     }
 
     /// <summary>After a run the cell that it began on may be showing a win of its own.</summary>
@@ -52,12 +52,12 @@ public abstract class FreeSpinOverlay : PooledEffect
     /// <summary>In the look of the board's free-spin wild, whichever face its cell has.</summary>
     public void ShowHeldWild()
     {
-        Wear(Slot.SlotSettings.Symbols.GetFreeSpinSymbol());
+        UsePuppetOf(Slot.SlotSettings.Symbols.GetFreeSpinSymbol());
         AnimationHandler.ChangeAnimationState(HoldClip);
     }
 
     /// <summary>The address of what is heard when a symbol begins to tell its value.</summary>
     protected abstract string SoundOf(SymbolDef symbol);
 
-    private void Wear(SymbolDef symbol) => AnimationHandler.SetDataAsset(symbol.Puppet, symbol.SkinName);
+    private void UsePuppetOf(SymbolDef symbol) => AnimationHandler.SetDataAsset(symbol.Puppet, symbol.SkinName);
 }

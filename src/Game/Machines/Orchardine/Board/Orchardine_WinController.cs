@@ -25,7 +25,7 @@ public sealed class Orchardine_BonusGameProgress : BonusMeter
         new Image(Meter.Track),
         ProgressBar = new Image(Meter.Fill) { X = -Bar.X / 2, Pivot = new(0, 0.5f), Size = Bar },
         ProgressFx = new Image(Meter.Spark) { IsAdditive = true },
-        Mouth = new Image(Meter.Coin) { Position = new(-356, 10) },
+        FlyerTarget = new Image(Meter.Coin) { Position = new(-356, 10) },
         WheelFx = new Image(Meter.WheelGlow) { Position = WheelPlace, Active = false, With = [new Turning(Stage.GameTime, 20)] },
         Wheel = new Image(Meter.Wheel) { Position = WheelPlace },
         new Image(Meter.WheelRim) { Position = WheelPlace },

@@ -9,8 +9,8 @@ public sealed class Orchardine_FreeSpinPopup : FreeSpinPopup
 {
     public Orchardine_FreeSpinPopup() : base(PanelSounds) => Contents = Panel(Popups.FreeSpins, Button,
         new Label(Words, "YOU WON") { Y = 176 },
-        Dancer("leaf", new(-310, 10)),
-        Dancer("bar", new(310, 10), late: 0.3f),
+        AnimatedSymbol("leaf", new(-310, 10)),
+        AnimatedSymbol("bar", new(310, 10), late: 0.3f),
         AmountText = new TextSprite(Digits.Count) { Y = 6 },
         new Label(Words.At(40), "The leaves stay wild for every spin") { Y = -180 });
 }
@@ -19,8 +19,8 @@ public sealed class Orchardine_ResultFreeSpinPopup : ResultFreeSpinPopup
 {
     public Orchardine_ResultFreeSpinPopup() : base(PanelSounds) => Contents = Panel(Popups.TotalWin, Button,
         new Image(Popups.Field) { Y = 110, Children = [AmountText = Prize()] },
-        Dancer("basket", new(-330, -130)),
-        Dancer("leaf", new(330, -130), late: 0.3f),
+        AnimatedSymbol("basket", new(-330, -130)),
+        AnimatedSymbol("leaf", new(330, -130), late: 0.3f),
         FreeSpinText = new TextSprite(Digits.Spins) { Y = -64 },
         new Label(Words, "FREE SPINS") { Y = -164 });
 }
@@ -28,8 +28,8 @@ public sealed class Orchardine_ResultFreeSpinPopup : ResultFreeSpinPopup
 public sealed class Orchardine_BonusGameWinPopup : BonusGameWinPopup
 {
     public Orchardine_BonusGameWinPopup() : base(PanelSounds) => Contents = Panel(Popups.BonusWin, Button,
-        Dancer("bonus", new(-300, 100)),
-        Dancer("bonus", new(300, 100), late: 0.2f),
+        AnimatedSymbol("bonus", new(-300, 100)),
+        AnimatedSymbol("bonus", new(300, 100), late: 0.2f),
         MultiplierText = new TextSprite(Skin.Digits.Gold) { Y = 110, FontSize = 140 },
         new Image(Popups.Field) { Y = -80, Children = [AmountText = Prize()] },
         CalcText = new Label(Words.At(38)) { Y = -196, MaxWidth = 840 });
@@ -54,10 +54,10 @@ internal static class OrchardinePanel
     public static TextSprite Prize() => new(Skin.Digits.Gold) { Y = 4, FontSize = 88, MaxWidth = 700 };
 
     /// <summary>A symbol that plays its win clip over and over.</summary>
-    public static Skeleton Dancer(string symbol, Vector2 place, float late = 0)
+    public static Skeleton AnimatedSymbol(string symbol, Vector2 place, float late = 0)
     {
-        var dancer = new Skeleton(Symbols.Puppet(symbol)) { Position = place, Clock = Stage.Current.RealTime };
-        dancer.Loop("Win").Time = late;
-        return dancer;
+        var figure = new Skeleton(Symbols.Puppet(symbol)) { Position = place, Clock = Stage.Current.RealTime };
+        figure.Loop("Win").Time = late;
+        return figure;
     }
 }
