@@ -6,7 +6,7 @@ internal sealed record Chapter(string Folder, string Title)
     /// <summary>The chapters of building blocks, in order. Chapters that are not listed, such as the lobby and the machines, come first.</summary>
     private static readonly Chapter[] Listed =
     [
-        new("Reels", "Reels"), new("Kit", "Parts of machines"),
+        new("Looks", "Looks"), new("Reels", "Reels"), new("Kit", "Parts of machines"),
         new("Framework", "Round the reels"), new("Shared", "Windows and wins"), new("Pictures", "Pictures"),
         new("Sounds", "Sounds"), new("Widgets", "Widgets"), new("Drawing", "Drawing"), new("Basics", "Time"),
     ];

@@ -1,0 +1,79 @@
+using Gallery.Framework;
+
+namespace Gallery.Looks;
+
+/// <summary>A machine that cannot be played yet, at rest under the house's bars: the finish that every machine must reach.</summary>
+public abstract class LookPage(string machine) : ViewPage
+{
+    protected override string[] MoreLabels => [machine.ToLowerInvariant()];
+
+    /// <summary>The symbols of each reel, from the top.</summary>
+    protected abstract string[][] Reels { get; }
+
+    /// <summary>The upper left cell, counted like the picture: from its upper left corner.</summary>
+    protected abstract SKRect FirstCell { get; }
+
+    protected abstract float SymbolSize { get; }
+
+    protected virtual Node[] Props => [];
+
+    protected static Skeleton Idling(string address, Vector2 middle, Vector2 size)
+    {
+        var figure = new Skeleton(address) { Position = new(middle.X - 960, 540 - middle.Y), Size = size };
+        if (Content.Get<Puppet>(address).HasClip("Idle"))
+            figure.Loop("Idle").Time = middle.X % 7 / 7;
+        return figure;
+    }
+
+    protected override void Build()
+    {
+        var symbols = Reels.SelectMany((reel, column) => reel.Select((symbol, row) => Symbol(symbol, column, row)));
+        Add(new Node { Children = [new Image($"{machine}/Screen"), .. symbols, .. Props, new PosedMachine(EGameModeState.ReadyToSpin, bet: 0)] });
+    }
+
+    private Skeleton Symbol(string name, int column, int row)
+    {
+        var middle = new Vector2(FirstCell.MidX + column * FirstCell.Width, FirstCell.MidY + row * FirstCell.Height);
+        return Idling($"{machine}/Symbols/{name}", middle, new(SymbolSize));
+    }
+}
+
+public sealed class FjordhelmLookPage() : LookPage("Fjordhelm")
+{
+    protected override string[][] Reels =>
+    [
+        ["rune-blue", "chieftain", "rune-amber"], ["axe", "rune-green", "maiden"], ["rune-violet", "wild", "horn"],
+        ["maiden", "egg", "rune-blue"], ["rune-amber", "chieftain", "rune-green"],
+    ];
+
+    protected override SKRect FirstCell => SKRect.Create(430, 265, 212, 198);
+
+    protected override float SymbolSize => 202;
+}
+
+public sealed class LockmereLookPage() : LookPage("Lockmere")
+{
+    protected override string[][] Reels =>
+    [
+        ["notes", "bag", "key"], ["diamond", "coins", "bars"], ["watch", "fox", "notes"], ["bars", "key", "diamond"], ["coins", "bag", "watch"],
+    ];
+
+    protected override SKRect FirstCell => SKRect.Create(372, 283.5f, 196, 197);
+
+    protected override float SymbolSize => 192;
+
+    protected override Node[] Props => [Idling("Lockmere/Thief", middle: new(180, 619.5f), size: new(360, 703))];
+}
+
+public sealed class NeonvistaLookPage() : LookPage("Neonvista")
+{
+    protected override string[][] Reels =>
+    [
+        ["cherries", "cat", "die"], ["bolt", "seven", "cocktail"], ["flamingo", "wild", "cherries"],
+        ["die", "seven", "bolt"], ["cat", "cocktail", "flamingo"],
+    ];
+
+    protected override SKRect FirstCell => SKRect.Create(530, 279, 206, 204);
+
+    protected override float SymbolSize => 204;
+}
