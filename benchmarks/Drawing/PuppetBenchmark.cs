@@ -16,14 +16,15 @@ internal sealed class PuppetBenchmark : IBenchmark
         table.Row("15 puppets that win", CostOf(() => Board(Mixed, "Win")), "8 ms, 0 B");
         table.Row("15 of the dearest puppet that win", CostOf(() => Board(["wild"], "Win")), "8 ms, 0 B");
         table.Row("15 puppets that win, stepped and not drawn", CostOf(() => Board(Mixed, "Win"), draws: false));
+        table.Row("15 puppets that are one bending part", CostOf(Eels, label: "sampler"), "8 ms, 0 B");
         table.Row("the orchard behind the reels", CostOf(() => new OrchardineBackdrop()));
     }
 
-    private static Cost CostOf(Func<Node> make, bool draws = true)
+    private static Cost CostOf(Func<Node> make, bool draws = true, string label = "orchardine")
     {
         using var headless = new Headless(Width, Height);
         using var surface = SKSurface.Create(new SKImageInfo(Width, Height));
-        headless.Finish(ArtBundles.Load("orchardine"));
+        headless.Finish(ArtBundles.Load(label));
         headless.Stage.Add(make());
         return Table.Measure(Frames, () =>
         {
@@ -32,6 +33,16 @@ internal sealed class PuppetBenchmark : IBenchmark
                 headless.Stage.Draw(surface.Canvas);
         });
     }
+
+    private static Node Eels() => new GridLayout(columns: 5)
+    {
+        Children = [.. Enumerable.Range(0, Cells).Select(cell =>
+        {
+            var eel = new Skeleton("Sampler/Eel") { Size = new(360, 180) };
+            eel.Loop("Idle").Time = cell * 0.13f;
+            return eel;
+        })],
+    };
 
     private static Node Board(string[] symbols, string? clip) => new()
     {

@@ -1,4 +1,5 @@
 using Gallery.Framework;
+using Slot.Kit;
 
 namespace Gallery.Looks;
 
@@ -62,7 +63,11 @@ public sealed class LockmereLookPage() : LookPage("Lockmere")
 
     protected override float SymbolSize => 192;
 
-    protected override Node[] Props => [Idling("Lockmere/Thief", middle: new(180, 619.5f), size: new(360, 703))];
+    protected override Node[] Props =>
+    [
+        Idling("Lockmere/Thief", middle: new(180, 619.5f), size: new(360, 703)),
+        new Image(Skin.Light.Glint) { Position = new(-664, -6), Size = new(70) },
+    ];
 }
 
 public sealed class NeonvistaLookPage() : LookPage("Neonvista")

@@ -4,7 +4,7 @@ namespace Puppetry;
 
 /// <summary>
 /// Curves a picture between a joint and a tip. It is cut into strips, and each is sheared to follow the arc. Neighbours share their
-/// edge exactly, so no gap opens and no pixel is drawn twice: a bent part costs about as much as a turned one.
+/// edge, so no gap opens, and a bent part costs about as much as a turned one.
 /// </summary>
 /// <param name="Joint">In the picture's pixels.</param>
 /// <param name="Reach">From the joint to the tip.</param>
@@ -13,6 +13,9 @@ internal readonly record struct Bend(Vector2 Joint, Vector2 Reach, float Angle)
 {
     private const int Links = 10;
     private const float Least = 0.002f, Far = 8192;
+
+    /// <summary>In pixels. Without it, rounding now and then leaves a pixel to neither of two strips.</summary>
+    private const float Overlap = 0.004f;
 
     /// <summary>The first one holds what lies behind the joint, and stays as it is.</summary>
     public int Strips => MathF.Abs(Angle) < Least ? 1 : 1 + Links;
@@ -25,7 +28,7 @@ internal readonly record struct Bend(Vector2 Joint, Vector2 Reach, float Angle)
         bool lies = MathF.Abs(Reach.X) > MathF.Abs(Reach.Y);
         float root = lies ? Joint.X : Joint.Y, link = (lies ? Reach.X : Reach.Y) / Links;
         float from = index == 0 ? -MathF.CopySign(Far, link) : root + link * (index - 1);
-        float to = index == Links ? MathF.CopySign(Far, link) : root + link * index;
+        float to = index == Links ? MathF.CopySign(Far, link) : root + link * index + MathF.CopySign(Overlap, link);
         var area = (lies ? new SKRect(from, -Far, to, Far) : new SKRect(-Far, from, Far, to)).Standardized;
         if (index == 0)
             return (area, Matrix3x2.Identity);

@@ -78,10 +78,16 @@ public sealed class PictureTests : Studio
         Assert.True(upperLeft > upperRight && upperRight > lowerRight, $"{upperLeft}, {upperRight}, {lowerRight}");
     }
 
-    [Fact]
-    public async Task AFontsFiguresAreOfOneWidth_AndStandOnTheBaseline()
+    [Theory]
+    [InlineData("inter")]
+    [InlineData("germania-one")]
+    public async Task AFontsFiguresAreOfOneWidth_AndStandOnTheBaseline(string face)
     {
-        string bundle = await Make("font F 100 \"1 0H\"\n  letters \"{char}\" fill=000000 grow=5\n  letters \"{char}\" fill=FFFFFF");
+        string bundle = await Make($$"""
+            font F 100 "1 0H" face={{face}}
+              letters "{char}" face={face} fill=000000 grow=5
+              letters "{char}" face={face} fill=FFFFFF
+            """);
 
         var glyphs = IndexOf(bundle)["assets"]!["F"]!["glyphs"]!;
         Assert.Equal((float)glyphs["0"]!["advance"]!, (float)glyphs["1"]!["advance"]!);
@@ -101,6 +107,9 @@ public sealed class PictureTests : Studio
     [InlineData("rect lit=round,3,wood", 2, "write puff, round or chisel")]
     [InlineData("symbol cube.svg", 2, "there is no file 'cube.svg'")]
     [InlineData("symbol broken.svg", 3, "data-lit")]
+    [InlineData("text A face=comic", 2, "face=comic: write one of inter")]
+    [InlineData("path \"M0 9H50\" taper=4 fill=FF0000", 2, "two or more widths")]
+    [InlineData("along\n    oval", 2, "every=0: must be at least 1")]
     [InlineData("for sizes", 2, "there is no table 'sizes'")]
     [InlineData("again\ntemplate again\n  again", 4, "'again' calls itself")]
     [InlineData("text \"FAR TOO LONG\" size=20 least=16", 1, "leaves its box of 60 x 30")]

@@ -25,7 +25,7 @@ public sealed record Material(Rgb Bounce, float BouncePower, float Glint, int Ha
         ["satin"] = new(0xFFC080, BouncePower: 0.3f, Glint: 0.3f, Hardness: 14) { Shade = 0x9C7C94, Light = 0xFFF0C0 },
         ["matte"] = new(0xFFC080, BouncePower: 0.2f, Glint: 0.06f, Hardness: 6) { Shade = 0x90708C, Light = 0xFFE8B8 },
         ["snow"] = new(0x80C8FF, BouncePower: 0.2f, Glint: 0.05f, Hardness: 6) { Shade = 0x7C9CE8, Light = 0xFFFFFF, EdgeLight = 1 },
-        ["ice"] = new(0x90F0FF, BouncePower: 0.9f, Glint: 1, Hardness: 90) { Shade = 0x3888F0, Light = 0xF0FCFF, EdgeLight = 1.2f },
+        ["ice"] = new(0xA0F8FF, BouncePower: 1.1f, Glint: 1, Hardness: 90) { Shade = 0x1858E0, Light = 0xF0FCFF, EdgeLight = 1.12f },
         ["glass"] = new(0xD0F4FF, BouncePower: 1.1f, Glint: 1.3f, Hardness: 110)
         {
             Shade = 0x70B0F0, Light = 0xFFFFFF, EdgeLight = 1.15f, IsClear = true,
@@ -33,7 +33,7 @@ public sealed record Material(Rgb Bounce, float BouncePower, float Glint, int Ha
         ["gold"] = Gold,
     };
 
-    private const float ThinnestGlass = 0.16f;
+    private const float ThinnestGlass = 0.11f;
 
     private static readonly Vector3 ToLight = Vector3.Normalize(new(-0.45f, -0.72f, 0.62f));
     private static readonly Vector3 Halfway = Vector3.Normalize(ToLight + Vector3.UnitZ);

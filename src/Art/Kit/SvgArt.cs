@@ -133,7 +133,7 @@ public sealed class SvgArt
     /// <summary>Clears the canvas wherever the art has anything at all, however faint, except under its very edge.</summary>
     private static void EraseBehind(SKCanvas canvas, SKBitmap art, SKRect place)
     {
-        using var solid = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 8, 0]);
+        using var solid = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 16, 0]);
         using var shrunk = SKImageFilter.CreateErode(1, 1);
         using var eraser = new SKPaint { ColorFilter = solid, ImageFilter = shrunk, BlendMode = SKBlendMode.DstOut };
         canvas.Put(art, place, eraser);

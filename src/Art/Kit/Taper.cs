@@ -4,7 +4,7 @@ namespace Art;
 public static class Taper
 {
     private const float Stride = 1.5f;
-    private const int FewestSteps = 32, CapCorners = 8;
+    private const int FewestSteps = 32, CapCorners = 32;
 
     /// <summary>What the brush covers. The widths are spread evenly along each piece of the path: 0, 8, 0 is a sliver.</summary>
     public static SKPath Tapered(this SKPath path, float[] widths) => Shapes.Build(strokes =>

@@ -174,6 +174,32 @@ public sealed class SkeletonTests : PictureTest
         Assert.Equal(SKColors.Red, Look()[400, 0]);
     }
 
+    [Theory]
+    [InlineData(100, 0, 0, 50, 1)]
+    [InlineData(0, -100, 50, 100, 0)]
+    public void ABentPartCurvesClockwiseFromItsJoint_WithoutASeam(int reachX, int reachY, int jointX, int jointY, int down)
+    {
+        skeleton.Destroy();
+        string rig = $$"""
+            {
+              "width": 100, "height": 100, "patches": [{"file": "red", "part": 1}],
+              "parts": [{"name": "all"}, {"name": "tail", "jointX": {{jointX}}, "jointY": {{jointY}}, "reachX": {{reachX}}, "reachY": {{reachY}} }],
+              "clips": {"Curl": {"seconds": 1, "channels": [
+                {"part": 1, "property": "bend", "values": [40, 40]}, {"property": "fade", "values": [0.5, 0.5]}]} }
+            }
+            """;
+        Show(new Skeleton(new Puppet("tail", rig, _ => Plain(SKColors.Red).Image))).Loop("Curl");
+        Pass(0.5f);
+
+        var photo = Look();
+        // An arc of 100 pixels and 40 degrees ends 92 ahead and 34 aside.
+        var expected = down == 1 ? new SKRectI(910, 490, 1002, 624) : new SKRectI(910, 498, 1044, 590);
+        var painted = photo.Painted;
+        Assert.True(SKRectI.Inflate(expected, 2, 2).Contains(painted) && painted.Contains(SKRectI.Inflate(expected, -2, -2)), $"{painted}");
+        for (int along = -46; along < 38; along++)
+            AssertNear(new(128, 0, 0), down == 1 ? photo[along, -10] : photo[10, along]);
+    }
+
     [Fact]
     public void LightLiesOnTheFaceAlone_AndIsTheSameWhoeverDrawsIt()
     {
