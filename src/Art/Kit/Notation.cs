@@ -30,7 +30,7 @@ internal static class Notation
         _ => throw line.Error($"'{text}' is not an area; write x,y,width,height, or 200x80@x,y round a centre"),
     };
 
-    /// <summary>The SVG path data after a line's verb. With <c>view=</c> it is drawn in a box of that size, which is stretched over the area.</summary>
+    /// <summary>The SVG path data after a line's verb. A box of the size <c>view=</c> is stretched over the area.</summary>
     public static SKPath Path(Line line, SKSize area)
     {
         var view = line.Text("view") is { } size ? Size(size, line) : area;
