@@ -15,7 +15,7 @@ internal sealed class ServerBenchmark : IBenchmark
     {
         // So few spins are played by one gambler, and so on one core.
         var machine = new Casino().Find(Game)!;
-        var simulated = Table.Measure(1, () => Simulator.Measure(machine, SimulatedSpins, seed: 1));
+        var simulated = Table.Measure(1, () => Simulator.Measure(machine, PlayStyle.Usual, SimulatedSpins, seed: 1));
         double millions = SimulatedSpins / simulated.Milliseconds / 1000;
         table.Row("Orchardine, simulated paid spins a second on one core", $"{millions:0.0} million", "1 million");
 

@@ -30,7 +30,7 @@ public sealed class GameServer : IAsyncDisposable
         api = new(app, database, sessions, sockets, features, options);
 
         api.Plain(Paths.Socket, sockets.Serve);
-        features.Start(services: [api, database, sessions, sockets, features, options, new Casino()]);
+        features.Start(services: [api, database, sessions, sockets, features, options, options.Casino ?? new()]);
         api.RefuseOtherPaths();
     }
 

@@ -37,6 +37,9 @@ public sealed record ServerOptions
     /// <summary>Decides every outcome. Only code in the server's own process can put another one here.</summary>
     public IChance Chance { get; init; } = new SecureChance();
 
+    /// <summary>The machines. Without it, those of the game's own content are played.</summary>
+    public Casino? Casino { get; init; }
+
     /// <summary>Makes the bundles. Without it, the game's own content is served.</summary>
     public ArtLibrary? Art { get; init; }
 

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Protocol;
 
@@ -18,6 +19,9 @@ public sealed record StartData<T>
 
     /// <summary>The very model that the server plays, to be read as the machine's kind of <see cref="Models.MachineModel"/>.</summary>
     public JsonElement? Model { get; init; }
+
+    /// <summary>Further keys, which a few machines have beside their "machineData".</summary>
+    [JsonExtensionData] public Dictionary<string, object>? Beside { get; set; }
 }
 
 public record SpinData<T>

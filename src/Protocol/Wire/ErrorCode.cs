@@ -29,6 +29,7 @@ public enum ErrorCode
 
     UNKNOWN_GAME,
     INVALID_BET,
+    INVALID_CHOICE,
 
     // From here on a call is well formed, but the player's state does not allow it: all of these have the HTTP status 409.
     NOT_ENOUGH_COINS,

@@ -20,20 +20,30 @@ internal static class SimulateCommand
         if (!uint.TryParse(spinsText, out uint spins) || spins == 0)
             throw new CommandException($"SPINS must be a whole number from 1 to {uint.MaxValue}.");
 
-        var watch = Stopwatch.StartNew();
-        var (tally, error) = Simulator.Measure(machine, spins, Seed);
-        double seconds = watch.Elapsed.TotalSeconds;
-        int[] lasted = Simulator.Sessions(machine, Purse, LongestSession, SessionCount, Seed);
+        foreach (var style in machine.Plays)
+            Measure(machine, style, spins);
 
-        var model = machine.Model;
-        Line(model.Name, $"version {model.Version}, {tally.Rounds:N0} paid spins in {seconds:F1} s on {Environment.ProcessorCount} cores");
-        Line("return", $"{tally.Return:P3} +- {Confidence * error:P3} (95 % sure); the model promises {model.Figures.Return:P1}");
-        foreach (var (part, figures) in tally.Parts.OrderByDescending(part => part.Value.Return))
-            Line($"  {part}", $"{figures.Return:P3}, 1 in {figures.OneIn:F1} spins, {figures.Return * figures.OneIn:F1} bets each time");
-        Line("hit rate", $"{tally.HitRate:P2} win something, {tally.BetReturnedRate:P2} at least the bet");
-        Line("spread", $"{tally.Spread:F2} bets a spin; the largest win was {tally.Largest:F0} bets");
+        int[] lasted = Simulator.Sessions(machine, Purse, LongestSession, SessionCount, Seed);
         Line($"{Purse} bets last", $"1 session in 10 ends by {lasted[SessionCount / 10]} spins, half by {lasted[SessionCount / 2]}; "
             + $"{(double)lasted.Count(length => length == LongestSession) / SessionCount:P0} reach {LongestSession}");
+    }
+
+    private static void Measure(Machine machine, PlayStyle style, long spins)
+    {
+        var watch = Stopwatch.StartNew();
+        var measured = Simulator.Measure(machine, style, spins, Seed);
+        var tally = measured.Tally;
+        var model = machine.Model;
+
+        Line(model.Name, $"version {model.Version}, {style.Name} play, {tally.Rounds:N0} paid spins in {watch.Elapsed.TotalSeconds:F1} s");
+        Line("return", $"{tally.Return:P3} +- {Confidence * measured.Error:P3} (95 % sure); the model promises {model.Figures.Return:P1}");
+        foreach (var (part, figures) in tally.Parts.OrderByDescending(part => part.Value.Return))
+        {
+            double error = Confidence * measured.ErrorOf(batch => batch.ReturnOf(part));
+            Line($"  {part}", $"{figures.Return:P3} +- {error:P3}, 1 in {figures.OneIn:F1} spins, {figures.Return * figures.OneIn:F1} stakes each");
+        }
+        Line("hit rate", $"{tally.HitRate:P2} win something, {tally.BetReturnedRate:P2} at least the stake");
+        Line("spread", $"{tally.Spread:F2} stakes a spin; the largest win was {tally.Largest:F0} stakes");
     }
 
     private static void Line(string what, string figures) => Console.WriteLine($"{what,-16}{figures}");

@@ -1,34 +1,56 @@
+using System.Collections.Immutable;
+using System.Reflection;
+using System.Text.Json;
 using Art;
-using Protocol.Models;
-using Server.Machines.Group1;
 using Server.Players;
 
 namespace Server.Machines;
 
-/// <summary>The machines that can be played: those that have rules here and a model in their content folder.</summary>
+/// <summary>Marks the rules of the machine with this label. Their constructor takes the model, which is read from content/LABEL/model.json.</summary>
+[AttributeUsage(AttributeTargets.Class, Inherited = false)]
+public sealed class RulesOfAttribute(string label) : Attribute
+{
+    public string Label => label;
+}
+
+/// <summary>The machines that can be played, by game id.</summary>
 public sealed class Casino
 {
-    private static readonly Dictionary<string, Func<string, Machine>> RulesByLabel = new()
-    {
-        ["orchardine"] = model => new Orchardine(Json.Read<OrchardineModel>(model)),
-    };
+    private static readonly Lazy<ImmutableDictionary<string, Machine>> ShippedMachines = new(Load);
 
-    private readonly Dictionary<string, Machine> machines = [];
+    private readonly ImmutableDictionary<string, Machine> machines;
 
+    /// <summary>All of the catalogue that have rules here.</summary>
     /// <exception cref="InvalidDataException">A model has a fault.</exception>
-    public Casino()
-    {
-        string content = ContentFolder.Find();
-        foreach (var row in Shipped.Machines.Where(row => RulesByLabel.ContainsKey(row.bundleLabel)))
-        {
-            var machine = RulesByLabel[row.bundleLabel](File.ReadAllText(Path.Combine(content, row.bundleLabel, "model.json")));
-            if (Levels.SmallestBet % machine.Model.Unit != 0)
-                throw new InvalidDataException($"{machine.Model.Name}: the bets are not whole numbers of its unit");
-            machines[row.id] = machine;
-        }
-    }
+    public Casino() : this(ShippedMachines.Value) { }
 
-    public IEnumerable<Machine> Machines => machines.Values;
+    private Casino(ImmutableDictionary<string, Machine> machines) => this.machines = machines;
+
+    public IEnumerable<Machine> Machines => machines.Values.OrderBy(machine => machine.Model.Name);
 
     public Machine? Find(string gameId) => machines.GetValueOrDefault(gameId);
+
+    public Casino With(string gameId, Machine machine) => new(machines.SetItem(gameId, machine));
+
+    public Casino Without(string gameId) => new(machines.Remove(gameId));
+
+    private static ImmutableDictionary<string, Machine> Load()
+    {
+        var found = from rules in typeof(Casino).Assembly.GetTypes()
+                    where rules.IsSubclassOf(typeof(Machine))
+                    from mark in rules.GetCustomAttributes<RulesOfAttribute>()
+                    select KeyValuePair.Create(Shipped.Machines.Single(row => row.bundleLabel == mark.Label).id, Create(rules, mark.Label));
+        return found.ToImmutableDictionary();
+    }
+
+    private static Machine Create(Type rules, string label)
+    {
+        var constructor = rules.GetConstructors().Single();
+        string text = File.ReadAllText(Path.Combine(ContentFolder.Find(), label, "model.json"));
+        object? model = JsonSerializer.Deserialize(text, constructor.GetParameters().Single().ParameterType, Json.Options);
+        var machine = (Machine)constructor.Invoke(BindingFlags.DoNotWrapExceptions, binder: null, [model], culture: null);
+        return Levels.SmallestBet % machine.Model.Unit == 0
+            ? machine
+            : throw new InvalidDataException($"{machine.Model.Name}: the bets are not whole numbers of its unit");
+    }
 }

@@ -8,6 +8,9 @@ public interface IChance
 {
     /// <summary>One of 0 to <paramref name="count"/> - 1, each as likely as any other.</summary>
     int Below(int count);
+
+    /// <summary>The source for one step of a machine. A playtest stages outcomes here; a real source is the same for every step.</summary>
+    IChance ForStep(Machine machine, MachineState state, Call call) => this;
 }
 
 /// <summary>The system's secure source. It rejects what would favour some values, so it is unbiased.</summary>
@@ -43,5 +46,12 @@ public static class Chance
         while ((ticket -= odds.Weights[index]) >= 0)
             index++;
         return odds.Values[index];
+    }
+
+    /// <inheritdoc cref="Pick(IChance, Odds)"/>
+    public static HeldPrize Pick(this IChance chance, HeldPrize[] prizes)
+    {
+        int ticket = chance.Below(prizes.Sum(prize => prize.Weight));
+        return prizes.First(prize => (ticket -= prize.Weight) < 0);
     }
 }

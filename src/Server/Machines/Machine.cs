@@ -3,31 +3,10 @@ using Protocol.Models;
 
 namespace Server.Machines;
 
-public enum Move { Spin, FreeSpin, PlayBonus }
-
-/// <summary>What the player asks of a machine.</summary>
-public readonly record struct Call(Move Move, long Bet);
-
-/// <summary>All that a machine remembers of one player. It is stored as JSON between calls, and never changed in place.</summary>
-public abstract record MachineState
-{
-    /// <summary>The stake of the last paid spin, which the features that it set off play at. 0 before the first.</summary>
-    public long Bet { get; init; }
-
-    /// <summary>What has to be played next. Only <see cref="Move.Spin"/> costs anything.</summary>
-    public abstract Move Due();
-}
-
-/// <summary>What one step did.</summary>
-/// <param name="Part">Which part of the machine's return the win belongs to.</param>
-/// <param name="Celebrated">The amount that the game celebrates after this step, which may be that of a whole run.</param>
-public abstract record Outcome(MachineState State, string Part, long Win, long Celebrated)
-{
-    /// <summary>The answer's "machineData".</summary>
-    public abstract object Describe();
-}
-
-/// <summary>The rules of one machine. They know no clock, database or network, so what is simulated is what is played.</summary>
+/// <summary>
+/// The rules of one machine, as server and simulator see them. They know no clock, database or network, so what is simulated is
+/// what is played. A machine derives from <see cref="Machine{TModel, TState}"/>.
+/// </summary>
 public abstract class Machine(MachineModel model)
 {
     public MachineModel Model { get; } =
@@ -36,16 +15,44 @@ public abstract class Machine(MachineModel model)
     /// <summary>The state of a player who has never played here.</summary>
     public abstract MachineState Fresh { get; }
 
+    /// <summary>Every way to play that may have odds of its own. All must keep the model's return; its other figures are of the first.</summary>
+    public virtual PlayStyle[] Plays => [PlayStyle.Usual];
+
+    /// <summary>The game opens a run with start-bonus-game, and asks for its spins with play-bonus-game.</summary>
+    public virtual bool PlaysFreeSpinsAsBonus => false;
+
+    /// <summary>What stands beside "machineData" in the answer to start-game, by key.</summary>
+    public virtual Dictionary<string, object>? BesideEntry => null;
+
+    /// <summary>What the player may choose with the move that is due. Empty where there is nothing to choose.</summary>
+    public abstract int[] Choices(MachineState state);
+
+    /// <summary>Finds the choice in a call's body. It is only asked where there are <see cref="Choices"/>, and then checked against them.</summary>
+    public virtual int ReadChoice(Move move, JsonElement body) => throw new NotSupportedException($"{Model.Name} reads no choice.");
+
+    /// <summary>What a paid spin costs: more than its bet if it buys a feature.</summary>
+    protected virtual long PriceOf(Call spin) => spin.Bet;
+
+    public long StakeOf(Call call) => call.Move == Move.Spin ? PriceOf(call) : 0;
+
     /// <summary>Plays the move that is due. Making sure that it is, and taking the stake, is the caller's business.</summary>
     public abstract Outcome Step(MachineState state, Call call, IChance draw);
 
     /// <summary>The "machineData" of start-game: enough to go on at the very step where the player left.</summary>
     public abstract object DescribeEntry(MachineState state);
 
-    /// <summary>The "machineData" of start-bonus-game.</summary>
+    /// <summary>The "machineData" of start-bonus-game where that is no step: the bonus game as it stands.</summary>
     public abstract object DescribeBonus(MachineState state);
 
-    public MachineState ReadState(string json) => (MachineState)JsonSerializer.Deserialize(json, Fresh.GetType(), Json.Options)!;
+    /// <summary>A last board that no longer fits the model gives way to a quiet one. All that the player has collected stays.</summary>
+    public MachineState ReadState(string json)
+    {
+        var state = (MachineState)JsonSerializer.Deserialize(json, Fresh.GetType(), Json.Options)!;
+        bool fits = state.Board.Length == Fresh.Board.Length && !state.Board.Except(Model.Symbols.Select(symbol => symbol.Id)).Any();
+        return fits ? state : state with { Board = Fresh.Board };
+    }
 
-    public WinType Rank(Outcome outcome) => (WinType)Model.WinTiers.Count(bets => outcome.Celebrated >= bets * outcome.State.Bet);
+    public WinType Rank(Outcome outcome) => Rank(outcome.Celebrated, outcome.State.Bet);
+
+    public WinType Rank(long celebrated, long bet) => (WinType)Model.WinTiers.Count(bets => celebrated >= bets * bet);
 }

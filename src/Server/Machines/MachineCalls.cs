@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Server.Features;
 using Server.Http;
 using Server.Players;
@@ -12,7 +13,7 @@ internal sealed class MachineCalls(Api api, Casino casino, ServerOptions options
     public override void Map()
     {
         api.SignedIn(Post, Paths.SLOT_START_GAME, Enter);
-        api.SignedIn(Post, Paths.GAME_START_BONUS, OpenBonus);
+        api.Paying(Post, Paths.GAME_START_BONUS, call => Play(call, Move.StartBonus));
         api.Paying(Post, Paths.SLOT_SPIN, call => Play(call, Move.Spin));
         api.Paying(Post, Paths.SLOT_FREE_SPIN, call => Play(call, Move.FreeSpin));
         api.Paying(Post, Paths.GAME_PLAY_BONUS, call => Play(call, Move.PlayBonus));
@@ -27,37 +28,36 @@ internal sealed class MachineCalls(Api api, Casino casino, ServerOptions options
             MachineData = machine.DescribeEntry(state),
             Bet = new() { Bets = Bets(call.Player), LastBet = Math.Clamp(state.Bet, Levels.SmallestBet, Levels.BetsAt(call.Player.Level)[^1]) },
             Model = Json.ToElement(machine.Model),
+            Beside = machine.BesideEntry,
         };
-    }
-
-    private StartBonusData<object> OpenBonus(PlayerCall call)
-    {
-        var (_, machine, state) = LoadMachine(call);
-        Refusal.Unless(state.Due() == Move.PlayBonus, ErrorCode.NO_BONUS_GAME);
-        return new() { MachineData = machine.DescribeBonus(state) };
     }
 
     private SpinData<object> Play(PlayerCall call, Move asked)
     {
         var (game, machine, state) = LoadMachine(call);
-        long bet = call.Request.Body<SpinRequestData>().Bet;
-        var move = Allow(asked, state.Due());
-        long stake = move == Move.Spin ? Accept(bet, call.Player) : 0;
-        var draws = new RecordingChance(options.Chance);
-        var outcome = machine.Step(state, new(move, stake), draws);
+        var move = Allow(machine, asked, state.Due());
+        if (asked == Move.StartBonus && move != Move.StartBonus)
+            return Describe(call, machine.DescribeBonus(state), WinType.NONE, levelReward: 0);
+
+        // All is checked before the first draw, so that no outcome is ever drawn and thrown away.
+        var played = new Call(move, move == Move.Spin ? ReadBet(call) : state.Bet, ReadChoice(call.Request, machine, state));
+        long stake = machine.StakeOf(played);
+        Refusal.Unless(call.Player.Coins >= stake, ErrorCode.NOT_ENOUGH_COINS);
+        var draws = new RecordingChance(options.Chance.ForStep(machine, state, played));
+        var outcome = machine.Step(state, played, draws);
 
         var step = new StepSettled(game, move)
         {
-            Bet = outcome.State.Bet,
+            Bet = played.Bet,
             Stake = stake,
             Win = outcome.Win,
             Celebrated = outcome.Celebrated,
             Rank = machine.Rank(outcome),
-            FeaturesStarted = outcome.State.Due() is var due && due != Move.Spin && due != state.Due() ? 1 : 0,
+            FeaturesStarted = outcome.FeaturesStarted,
         };
         StateTable.Save(call, game, outcome.State);
-        long levelReward = Settle(call, step, machine.Model.Version, choice: null, draws.ToString());
-        return Describe(call, outcome, step.Rank, levelReward);
+        long levelReward = Settle(call, step, machine.Model.Version, played.Choice?.ToString(), draws.ToString());
+        return Describe(call, outcome.Describe(), step.Rank, levelReward);
     }
 
     /// <summary>Books a step, with the levels that its stake has finished, and tells the listeners.</summary>
@@ -92,27 +92,42 @@ internal sealed class MachineCalls(Api api, Casino casino, ServerOptions options
     }
 
     /// <summary>The state knows what is free, not the caller: during a run, an ordinary spin is the next free one.</summary>
-    private static Move Allow(Move asked, Move due) => (asked, due) switch
+    private static Move Allow(Machine machine, Move asked, Move due) => (asked, due) switch
     {
         _ when asked == due => due,
-        (Move.Spin, Move.FreeSpin) => due,
-        (_, Move.PlayBonus) => throw new Refusal(ErrorCode.BONUS_GAME_PENDING),
+        (Move.Spin, Move.FreeSpin) or (Move.StartBonus, Move.PlayBonus) => due,
+        (_, Move.FreeSpin) when machine.PlaysFreeSpinsAsBonus => due,
+        (_, Move.StartBonus or Move.PlayBonus) => throw new Refusal(ErrorCode.BONUS_GAME_PENDING),
         (Move.FreeSpin, _) => throw new Refusal(ErrorCode.NO_FREE_SPIN),
         _ => throw new Refusal(ErrorCode.NO_BONUS_GAME),
     };
 
-    /// <summary>Comes before the first draw, so that no outcome is ever drawn and thrown away.</summary>
-    private static long Accept(long bet, Player player)
+    private static long ReadBet(PlayerCall call)
     {
-        Refusal.Unless(Levels.BetsAt(player.Level).Contains(bet), ErrorCode.INVALID_BET);
-        Refusal.Unless(player.Coins >= bet, ErrorCode.NOT_ENOUGH_COINS);
+        long bet = call.Request.Body<SpinRequestData>().Bet;
+        Refusal.Unless(Levels.BetsAt(call.Player.Level).Contains(bet), ErrorCode.INVALID_BET);
         return bet;
     }
 
-    private static SpinData<object> Describe(PlayerCall call, Outcome outcome, WinType rank, long levelReward) => new()
+    private static int? ReadChoice(Request request, Machine machine, MachineState state)
+    {
+        if (machine.Choices(state) is not [_, ..] open)
+            return null;
+        try
+        {
+            int choice = machine.ReadChoice(state.Due(), Json.ToElement(request.Body<Dictionary<string, JsonElement>>()));
+            return open.Contains(choice) ? choice : throw new Refusal(ErrorCode.INVALID_CHOICE);
+        }
+        catch (JsonException)
+        {
+            throw new Refusal(ErrorCode.BAD_REQUEST);
+        }
+    }
+
+    private static SpinData<object> Describe(PlayerCall call, object machineData, WinType rank, long levelReward) => new()
     {
         Gateway = call.Gateway,
-        MachineData = outcome.Describe(),
+        MachineData = machineData,
         WinType = rank,
         Bets = Bets(call.Player),
         KittyBank = PiggyBank.Of(call),

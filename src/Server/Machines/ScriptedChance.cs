@@ -2,13 +2,13 @@ using System.Collections.Concurrent;
 
 namespace Server.Machines;
 
-/// <summary>Gives the draws that it was told to, and then seeded ones: for staging an outcome, and for playing the ledger again.</summary>
-public sealed class ScriptedChance(ulong seed = 1) : IChance
+/// <summary>Gives the draws that it was told to, and then seeded ones: for tests, and for playing the ledger again.</summary>
+public class ScriptedChance(ulong seed = 1) : IChance
 {
     private readonly ConcurrentQueue<int> script = [];
     private readonly SeededChance otherwise = new(seed);
 
-    public int Remaining => script.Count;
+    public virtual int Remaining => script.Count;
 
     public void Add(params IEnumerable<int> draws)
     {

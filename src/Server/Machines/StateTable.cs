@@ -17,7 +17,7 @@ internal static class StateTable
             return machine.Fresh;
         try
         {
-            // A state may parse and still not fit, as when an update has changed the board.
+            // A state may parse and still not fit, as when an update has changed what a feature keeps.
             var state = machine.ReadState(json);
             machine.DescribeEntry(state);
             return state;

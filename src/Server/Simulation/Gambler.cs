@@ -1,33 +1,43 @@
 using Server.Machines;
-using Server.Players;
 
 namespace Server.Simulation;
 
-/// <summary>Sits at one machine and always makes the same bet.</summary>
-internal sealed class Gambler(Machine machine, ulong seed)
+/// <summary>Sits at one machine and always plays it in the same way.</summary>
+internal sealed class Gambler(Machine machine, PlayStyle style, ulong seed)
 {
-    private const long Bet = Levels.SmallestBet;
+    /// <summary>No feature lasts nearly as long.</summary>
+    private const int MostStepsInRound = 100_000;
 
     private readonly SeededChance draw = new(seed);
     private MachineState state = machine.Fresh;
 
     /// <summary>Plays one paid spin and all that it sets off.</summary>
-    /// <returns>What that won, in bets.</returns>
+    /// <returns>What that won, in stakes.</returns>
     public double PlayRound(Tally? tally = null)
     {
-        long won = 0;
-        string? part = null;
-        var call = new Call(Move.Spin, Bet);
-        do
+        var call = style.NextCall(machine, state);
+        double stake = machine.StakeOf(call);
+        long paid = 0, listed = 0;
+        for (int steps = 1; ; steps++)
         {
             var outcome = machine.Step(state, call, draw);
-            tally?.AddStep(outcome.Part, (double)outcome.Win / Bet, begins: outcome.Part != part);
-            (state, part) = (outcome.State, outcome.Part);
-            won += outcome.Win;
-            call = new(state.Due(), 0);
+            state = outcome.State;
+            paid += outcome.Win;
+            foreach (var part in outcome.Parts)
+            {
+                listed += part.Win;
+                tally?.AddToPart(part.Part, part.Win / stake, part.Begins ? 1 : 0);
+            }
+            if (state.Due() == Move.Spin)
+                break;
+            if (steps == MostStepsInRound)
+                throw new InvalidOperationException($"{machine.Model.Name}: a round does not end; {state.Due()} is still due.");
+            call = style.NextCall(machine, state);
         }
-        while (call.Move != Move.Spin);
-        tally?.AddRound((double)won / Bet);
-        return (double)won / Bet;
+
+        if (paid != listed)
+            throw new InvalidOperationException($"{machine.Model.Name}: a round has paid {paid}, but its parts add up to {listed}.");
+        tally?.AddRound(paid / stake);
+        return paid / stake;
     }
 }

@@ -2,9 +2,6 @@ using Server.Machines;
 
 namespace Server.Simulation;
 
-/// <param name="Error">The standard error of the return.</param>
-public sealed record Measurement(Tally Tally, double Error);
-
 /// <summary>Plays a machine's own <see cref="Machine.Step"/> on all cores. The same seed gives the same figures on any computer.</summary>
 public static class Simulator
 {
@@ -15,21 +12,17 @@ public static class Simulator
     private const int MostGamblers = 64, FewestBatchesEach = 100;
 
     /// <param name="spins">Paid spins; rounded up to whole batches, of which there are at least two.</param>
-    public static Measurement Measure(Machine machine, long spins, ulong seed)
+    public static Measurement Measure(Machine machine, PlayStyle style, long spins, ulong seed)
     {
         var batches = new Tally[Math.Max(2, (spins + Batch - 1) / Batch)];
         int gamblers = Math.Clamp(batches.Length / FewestBatchesEach, 1, MostGamblers);
         OnAllCores(gamblers, first =>
         {
-            var gambler = new Gambler(machine, SeedOf(seed, first));
+            var gambler = new Gambler(machine, style, SeedOf(seed, first));
             for (int batch = first; batch < batches.Length; batch += gamblers)
                 batches[batch] = PlayBatch(gambler);
         });
-
-        var total = new Tally();
-        Array.ForEach(batches, total.Add);
-        double variance = batches.Sum(batch => Math.Pow(batch.Return - total.Return, 2)) / (batches.Length - 1);
-        return new(total, Math.Sqrt(variance / batches.Length));
+        return new(batches);
     }
 
     /// <summary>For how many spins a purse of so many bets lasts, in many sessions, from the shortest to the longest.</summary>
@@ -38,7 +31,7 @@ public static class Simulator
         var lasted = new int[sessions];
         OnAllCores(sessions, session =>
         {
-            var gambler = new Gambler(machine, SeedOf(seed, MostGamblers + session));
+            var gambler = new Gambler(machine, machine.Plays[0], SeedOf(seed, MostGamblers + session));
             int spins = 0;
             for (double left = purse; left >= 1 && spins < longest; spins++)
                 left += gambler.PlayRound() - 1;

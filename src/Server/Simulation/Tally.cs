@@ -3,7 +3,7 @@ using Protocol.Models;
 
 namespace Server.Simulation;
 
-/// <summary>Sums over rounds of play. A round is one paid spin with all that it sets off; amounts are in bets.</summary>
+/// <summary>Sums over rounds of play. A round is one paid spin with all that it sets off; amounts are in stakes.</summary>
 public sealed class Tally
 {
     private readonly Dictionary<string, (double Won, long Begun)> parts = [];
@@ -22,10 +22,12 @@ public sealed class Tally
     /// <summary>The standard deviation of a round's win.</summary>
     public double Spread => Math.Sqrt(squares / Rounds - Return * Return);
 
-    public Dictionary<string, PartFigures> Parts =>
-        parts.ToDictionary(part => part.Key, part => new PartFigures(part.Value.Won / Rounds, (double)Rounds / part.Value.Begun));
+    public Dictionary<string, PartFigures> Parts => parts.Keys.ToDictionary(part => part, part => new PartFigures(ReturnOf(part), 1 / RateOf(part)));
 
-    internal void AddStep(string part, double win, bool begins) => AddToPart(part, win, begins ? 1 : 0);
+    public double ReturnOf(string part) => parts.GetValueOrDefault(part).Won / Rounds;
+
+    /// <summary>How often the part begins in a round, on average.</summary>
+    public double RateOf(string part) => (double)parts.GetValueOrDefault(part).Begun / Rounds;
 
     internal void AddRound(double win)
     {
@@ -49,7 +51,7 @@ public sealed class Tally
             AddToPart(part, sums.Won, sums.Begun);
     }
 
-    private void AddToPart(string part, double win, long begun)
+    internal void AddToPart(string part, double win, long begun)
     {
         ref var sums = ref CollectionsMarshal.GetValueRefOrAddDefault(parts, part, out _);
         sums = (sums.Won + win, sums.Begun + begun);

@@ -1,24 +1,16 @@
 using Protocol.SlotGroup1;
+using Server.Machines.Rules;
 using static Protocol.SlotGroup1.FeatureConstants;
 
 namespace Server.Machines.Group1;
 
-public abstract partial class Group1Machine
+public abstract partial class Group1Machine<TModel>
 {
-    private static readonly FreeRun NoRun = new(Total: 0, Left: -1, Won: 0, Held: []);
-
-    public override object DescribeEntry(MachineState state)
+    protected override object DescribeEntry(Group1State state) => new SlotGroup1_MachineDataStart
     {
-        var last = (Group1State)state;
-
-        // Told of a run that has ended, the game would resume it with a spin that costs money.
-        var run = last.Run is { Left: > 0 } ? last.Run : null;
-        return new SlotGroup1_MachineDataStart
-        {
-            LastSpinResult = Describe<LastSpinResult>(last, run) with { WinAmount = last.LastWin.ToString() },
-            PayLines = reels.PayLines(),
-        };
-    }
+        LastSpinResult = Describe<LastSpinResult>(state, state.Run?.ToResume) with { WinAmount = state.LastWin.ToString() },
+        PayLines = Reels.PayLines(),
+    };
 
     protected FeatureState[] Describe(Meter meter) =>
     [
@@ -27,34 +19,34 @@ public abstract partial class Group1Machine
             FeatureType = FEATURE_TARGET_TYPE_PROGRESSIVE_FEATURE,
             Values =
             [
-                new() { Name = FEATURE_STATE_VALUE_PROGRESS, Value = Math.Min(meter.Progress, model.Meter.Size) },
-                new() { Name = FEATURE_STATE_VALUE_PROGRESS_SIZE, Value = model.Meter.Size },
+                new() { Name = FEATURE_STATE_VALUE_PROGRESS, Value = Math.Min(meter.Progress, Model.Meter.Size) },
+                new() { Name = FEATURE_STATE_VALUE_PROGRESS_SIZE, Value = Model.Meter.Size },
                 new() { Name = FEATURE_STATE_VALUE_PRIZE_POOL, Value = meter.Pool },
             ],
         },
     ];
 
-    private SlotGroup1_MachineDataSpin Describe(Spun spin) => new()
+    private SlotGroup1_MachineDataSpin DescribeSpin(Group1State after, SymbolWin[] wins, CellPrize[] coins, CellPrize[] spins) => new()
     {
-        SpinResult = Describe<SpinResult>(spin.After, spin.After.Run) with
+        SpinResult = Describe<SpinResult>(after, after.Run) with
         {
-            TotalBet = spin.After.Bet,
-            WinAmount = spin.Win,
-            WinLines = reels.WinLines(spin.Wins, spin.After.Bet),
+            TotalBet = after.Bet,
+            WinAmount = after.LastWin,
+            WinLines = Reels.WinLines(wins, after.Board, after.Bet),
             Features =
             [
-                .. spin.Coins.Select(coin => Describe(coin, FEATURE_TYPE_BONUS, FEATURE_TARGET_TYPE_PROGRESSIVE_FEATURE)),
-                .. spin.Spins.Select(spins => Describe(spins, FEATURE_TYPE_FREE_SPIN, FEATURE_TARGET_TYPE_TRAIN_FEATURE)),
+                .. coins.Select(coin => Describe(coin, FEATURE_TYPE_BONUS, FEATURE_TARGET_TYPE_PROGRESSIVE_FEATURE)),
+                .. spins.Select(prize => Describe(prize, FEATURE_TYPE_FREE_SPIN, spinsFeature)),
             ],
         },
     };
 
     private T Describe<T>(Group1State state, FreeRun? run) where T : BoardState, new()
     {
-        run ??= NoRun;
+        run ??= FreeRun.None;
         return new()
         {
-            ViewReels = reels.Rows(state.Board),
+            ViewReels = Reels.Rows(state.Board),
             FeatureStates = Describe(state.Meter),
             BonusGameCompleted = state.Meter.IsFull,
             FreeSpins = run.Left,
@@ -64,6 +56,6 @@ public abstract partial class Group1Machine
         };
     }
 
-    private static Feature Describe(Prize prize, string trigger, string target) =>
+    private static Feature Describe(CellPrize prize, string trigger, string target) =>
         new() { TriggerId = prize.Position, Value = prize.Value.ToString(), TriggerType = trigger, TargetType = target };
 }

@@ -1,27 +1,19 @@
+using Server.Machines.Rules;
+
 namespace Server.Machines.Group1;
 
 public sealed record Group1State : MachineState
 {
-    /// <summary>As the last spin left it.</summary>
-    public required int[] Board { get; init; }
-
-    public required long LastWin { get; init; }
     public required Meter Meter { get; init; }
 
     /// <summary>The run of free spins that the last spin belonged to or began.</summary>
     public FreeRun? Run { get; init; }
 
     /// <summary>When one spin fills the meter and begins a run, the bonus game comes first.</summary>
-    public override Move Due() => Meter.IsFull ? Move.PlayBonus : Run is { Left: > 0 } ? Move.FreeSpin : Move.Spin;
+    public override Move Due() => Meter.IsFull ? Move.PlayBonus : Run is { GoesOn: true } ? Move.FreeSpin : Move.Spin;
 }
 
 /// <summary>It banks coins, not units, so what was collected at a low bet cannot be cashed at a high one.</summary>
 /// <param name="Progress">Goes beyond the meter's size when the last spin brings more than was missing. The surplus counts for the next.</param>
 /// <param name="Seed">Laid aside as the start of the next pool.</param>
 public readonly record struct Meter(int Progress, long Pool, long Seed, bool IsFull);
-
-/// <param name="Held">The positions of the wilds that stay for the whole run.</param>
-public sealed record FreeRun(int Total, int Left, long Won, int[] Held);
-
-/// <summary>What the symbol in one cell brought: coins for the pool, or free spins.</summary>
-public readonly record struct Prize(int Position, long Value);

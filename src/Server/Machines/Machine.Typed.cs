@@ -1,0 +1,51 @@
+using Protocol.Models;
+using Server.Machines.Rules;
+
+namespace Server.Machines;
+
+/// <summary>A machine with its own kinds of model and state. It overrides the moves that its state can make due.</summary>
+public abstract class Machine<TModel, TState>(TModel model) : Machine(model) where TModel : MachineModel where TState : MachineState
+{
+    public new TModel Model => (TModel)base.Model;
+
+    public sealed override MachineState Fresh => field ??= CreateFresh();
+
+    /// <summary>Of the model's own board.</summary>
+    protected Reels Reels => field ??= new(Model);
+
+    public sealed override Outcome Step(MachineState state, Call call, IChance draw) => call.Move switch
+    {
+        Move.Spin => Spin((TState)(state.Bet == call.Bet ? state : state with { Bet = call.Bet }), call, draw),
+        Move.FreeSpin => FreeSpin((TState)state, call, draw),
+        Move.StartBonus => StartBonus((TState)state, call, draw),
+        _ => PlayBonus((TState)state, call, draw),
+    };
+
+    public sealed override int[] Choices(MachineState state) => Choices((TState)state);
+
+    public sealed override object DescribeEntry(MachineState state) => DescribeEntry((TState)state);
+
+    public sealed override object DescribeBonus(MachineState state) => DescribeBonus((TState)state);
+
+    protected abstract TState CreateFresh();
+
+    /// <param name="state">It already holds this spin's bet.</param>
+    protected abstract Outcome Spin(TState state, Call call, IChance draw);
+
+    protected virtual Outcome FreeSpin(TState state, Call call, IChance draw) => throw NoRuleFor(call);
+
+    protected virtual Outcome StartBonus(TState state, Call call, IChance draw) => throw NoRuleFor(call);
+
+    protected virtual Outcome PlayBonus(TState state, Call call, IChance draw) => throw NoRuleFor(call);
+
+    /// <inheritdoc cref="Machine.Choices"/>
+    protected virtual int[] Choices(TState state) => [];
+
+    /// <inheritdoc cref="Machine.DescribeEntry"/>
+    protected abstract object DescribeEntry(TState state);
+
+    /// <inheritdoc cref="Machine.DescribeBonus"/>
+    protected virtual object DescribeBonus(TState state) => new BaseMachineDataStartBonus();
+
+    private NotSupportedException NoRuleFor(Call call) => new($"{Model.Name} has no rule for {call.Move}.");
+}

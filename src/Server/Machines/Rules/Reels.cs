@@ -1,0 +1,138 @@
+using Protocol.Models;
+
+namespace Server.Machines.Rules;
+
+/// <summary>One winning line, or all ways of one symbol.</summary>
+/// <param name="Line">Its index in the model; -1 for ways.</param>
+/// <param name="Count">How many reels from the left form the win.</param>
+public readonly record struct SymbolWin(int Line, int Symbol, int Count, int Units);
+
+/// <summary>Turns strips into boards and finds their wins. A board is symbol ids by position: row x reels + reel.</summary>
+public sealed class Reels
+{
+    private readonly BoardModel layout;
+    private readonly int[][] cellsOfReels, lines;
+    private readonly SymbolModel[] symbolsById, paying;
+
+    /// <summary>What wilds alone pay as.</summary>
+    private readonly SymbolModel best;
+
+    /// <param name="board">One of the model's further boards. Without it, the model's own.</param>
+    public Reels(MachineModel model, BoardModel? board = null)
+    {
+        Model = model;
+        layout = board ?? model;
+        cellsOfReels = [.. Enumerable.Range(0, layout.Reels).Select(layout.CellsOf)];
+        lines = [.. layout.Lines.Select(rows => rows.Select((row, reel) => row * layout.Reels + reel).ToArray())];
+        symbolsById = new SymbolModel[model.Symbols.Max(symbol => symbol.Id) + 1];
+        foreach (var symbol in model.Symbols)
+            symbolsById[symbol.Id] = symbol;
+        best = model.Symbols.MaxBy(symbol => symbol.Pays.DefaultIfEmpty().Max())!;
+        paying = [.. model.Symbols.Where(symbol => symbol == best || !symbol.Wild && symbol.Pays.Any(pay => pay > 0))];
+    }
+
+    public MachineModel Model { get; }
+
+    /// <summary>For each line, its position on each reel.</summary>
+    public IReadOnlyList<int[]> Lines => lines;
+
+    /// <summary>For each reel, its positions from the top.</summary>
+    public IReadOnlyList<int[]> CellsOfReels => cellsOfReels;
+
+    public int[][] Rows(int[] board) => [.. board.Chunk(layout.Reels)];
+
+    /// <summary>One draw for each reel, from the left: the place on its strip that stops in its top cell.</summary>
+    public int[] Spin(IChance draw, string strips = MachineModel.PaidStrips)
+    {
+        int[][] stripsOfReels = layout.Strips[strips];
+        var board = new int[layout.Positions];
+        foreach (int hole in layout.Holes)
+            board[hole] = layout.NoCell;
+        for (int reel = 0; reel < stripsOfReels.Length; reel++)
+        {
+            int[] strip = stripsOfReels[reel];
+            int place = draw.Below(strip.Length);
+            foreach (int position in cellsOfReels[reel])
+            {
+                board[position] = strip[place];
+                place = place + 1 == strip.Length ? 0 : place + 1;
+            }
+        }
+        return board;
+    }
+
+    /// <summary>What a newcomer sees: a board that could have been spun, and that does not look like an unpaid win.</summary>
+    /// <param name="exciting">Symbols that it should not show either.</param>
+    public int[] QuietBoard(params int[] exciting)
+    {
+        const int Tries = 100;
+        var draw = new SeededChance(1);
+        return Enumerable.Range(0, Tries).Select(_ => Spin(draw)).MinBy(board => Wins(board).Length + board.CountOf(exciting))!;
+    }
+
+    public SymbolWin[] Wins(int[] board)
+    {
+        int candidates = layout.PaysWays ? paying.Length : lines.Length;
+        Span<SymbolWin> wins = stackalloc SymbolWin[candidates];
+        int found = 0;
+        for (int index = 0; index < candidates; index++)
+            if ((layout.PaysWays ? WaysOf(paying[index], board) : WinOfLine(index, board)) is { Units: > 0 } win)
+                wins[found++] = win;
+        return wins[..found].ToArray();
+    }
+
+    /// <summary>The positions that form a win.</summary>
+    public int[] CellsOf(SymbolWin win, int[] board) => win.Line >= 0
+        ? lines[win.Line][..win.Count]
+        : [.. cellsOfReels[..win.Count].SelectMany(cells => cells).Where(cell => board[cell] == win.Symbol || symbolsById[board[cell]].Wild)];
+
+    public long Coins(SymbolWin[] wins, long bet)
+    {
+        long units = 0;
+        foreach (var win in wins)
+            units += win.Units;
+        return Model.Coins(units, bet);
+    }
+
+    /// <summary>The first symbol that is not wild names the line, unless the wilds before it pay more by themselves.</summary>
+    private SymbolWin WinOfLine(int line, int[] board)
+    {
+        int[] cells = lines[line];
+        int wilds = 0;
+        int factor = 1;
+        for (; wilds < cells.Length && symbolsById[board[cells[wilds]]] is { Wild: true } wild; wilds++)
+            factor = Math.Max(factor, wild.Factor);
+        var wildsAlone = new SymbolWin(line, best.Id, wilds, best.Pay(wilds) * factor);
+        if (wilds == cells.Length)
+            return wildsAlone;
+
+        var named = symbolsById[board[cells[wilds]]];
+        int count = wilds + 1;
+        for (; count < cells.Length && symbolsById[board[cells[count]]] is var next && (next.Id == named.Id || next.Wild); count++)
+            factor = Math.Max(factor, next.Factor);
+        int units = named.Pay(count) * factor;
+        return units >= wildsAlone.Units ? new(line, named.Id, count, units) : wildsAlone;
+    }
+
+    /// <summary>A way of wilds alone would count for every symbol, so it counts only for the best.</summary>
+    private SymbolWin WaysOf(SymbolModel symbol, int[] board)
+    {
+        int ways = 1, waysOfWilds = 1, count = 0;
+        for (; count < cellsOfReels.Length; count++)
+        {
+            int alike = 0, wilds = 0;
+            foreach (int cell in cellsOfReels[count])
+            {
+                if (symbolsById[board[cell]].Wild)
+                    wilds++;
+                else if (board[cell] == symbol.Id)
+                    alike++;
+            }
+            if (alike + wilds == 0)
+                break;
+            ways *= alike + wilds;
+            waysOfWilds *= wilds;
+        }
+        return new(Line: -1, symbol.Id, count, symbol.Pay(count) * (symbol.Id == best.Id ? ways : ways - waysOfWilds));
+    }
+}
