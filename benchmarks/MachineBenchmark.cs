@@ -1,17 +1,17 @@
 using System.Diagnostics;
-using Server.Machines;
 using Slot.Kit;
-using Slot.Machines.Orchardine;
 
 namespace Benchmarks;
 
-/// <summary>The whole of Orchardine between its bars, played through the real server, without a graphics card.</summary>
-internal sealed class MachineBenchmark : IBenchmark
+/// <summary>A whole machine between its bars, played through the real server, without a graphics card.</summary>
+internal sealed class MachineBenchmark(string label) : IBenchmark
 {
     private const int Width = 1280, Height = 720, SpinsToWarmUp = 30, SpinsForPace = 300;
     private const float Minutes = 60;
 
-    private static OrchardineController Machine => Staging.Machine;
+    private readonly string gameId = Shipped.Machines.Single(row => row.bundleLabel == label).id;
+
+    private static BaseGameModeController Machine => Staging.Machine;
 
     public void Measure(Table table)
     {
@@ -19,18 +19,19 @@ internal sealed class MachineBenchmark : IBenchmark
         MeasurePace(table);
     }
 
-    private static void MeasureFrames(Table table)
+    private void MeasureFrames(Table table)
     {
         using var game = new Playtest(Width, Height);
         using var frames = new FrameMeter(game, Width, Height);
-        var staging = new Staging(game.Sandbox);
-        game.ReachLobby().Headless.Finish(Staging.Enter());
+        var staging = new Staging(game.Sandbox, gameId);
+        game.ReachLobby().Headless.Finish(staging.Enter());
         game.PassUntil(() => Staging.IsIdle);
 
-        table.Row("reels and level bar move in auto-spin, 1280 x 720: median / 95 % / worst", FrameMeter.Figures(Turning), "8 ms, 0 B");
+        table.Row($"{label}: reels and level bar move in auto-spin, 1280 x 720: median / 95 % / worst", FrameMeter.Figures(Turning), "8 ms, 0 B");
         table.Row("the same, from the answer to the last reel's stop", FrameMeter.Figures(Stopping), "8 ms");
-        table.Row("the same, while winning lines are shown", FrameMeter.Figures(Lines), "8 ms");
-        table.Row("the same, while the wheel turns", FrameMeter.Figures(Wheel), "8 ms");
+        table.Row("the same, while a win is shown", FrameMeter.Figures(Lines), "8 ms");
+        foreach (string part in StagedRound.RareParts(staging.Rules))
+            table.Row($"the same, from the spin that wins \"{part}\" to the next", FrameMeter.Figures(() => Round(part)), "8 ms");
         table.Row("the same, in the biggest celebration", FrameMeter.Figures(Celebration), "8 ms");
 
         List<Cost> Turning() => AutoSpin(counts: () => Machine.GameModeState == EGameModeState.Spin);
@@ -39,7 +40,7 @@ internal sealed class MachineBenchmark : IBenchmark
 
         List<Cost> AutoSpin(Func<bool> counts)
         {
-            staging.Chance.Add(Enumerable.Repeat(Draws.Nothing, 10).SelectMany(draws => draws));
+            staging.Chance.Next(Outcomes.Nothing, times: 10);
             Machine.SetMaxBet();
             Machine.StartSpin(EAutoSpinType.Normal, 10);
             return frames.PlayUntil(() => Staging.IsIdle, counts);
@@ -48,35 +49,35 @@ internal sealed class MachineBenchmark : IBenchmark
         List<Cost> Lines()
         {
             Machine.SetCurBetElementIndex(0);
-            staging.Spin(Draws.FiveBaskets);
+            staging.Spin(Outcomes.Wins(from: 3, below: 10));
             game.PassUntil(() => Staging.IsIdle);
             return frames.Play(staging.RealSeconds(8));
         }
 
-        List<Cost> Wheel()
+        // An endless run presses the feature's buttons by itself.
+        List<Cost> Round(string part)
         {
-            for (int spin = 0; spin < Staging.SpinsToFillMeter; spin++)
-            {
-                staging.Spin(Draws.FiveCoins);
-                game.PassUntil(() => Staging.IsIdle || Machine.IsBonusGame);
-            }
-            game.Headless.Finish(staging.TurnWheel());
-            var turn = frames.PlayUntil(() => Machine.Popups.GetView<LuckySpinPopup>()!.IsComplete);
-            game.Headless.Finish(staging.Confirm<BonusGameWinPopup>());
+            game.Headless.Finish(staging.Approach(Outcomes.Begins(part)));
             game.PassUntil(() => Staging.IsIdle);
-            return turn;
+            bool isOver = false;
+            Machine.GameModeState.OnValueChanged.Listen(Machine, state => isOver |= state == EGameModeState.ReadyToSpin && !Machine.IsFeatureSpin);
+            Machine.StartSpin(EAutoSpinType.Infinity);
+            var round = frames.PlayUntil(() => isOver);
+            game.Headless.Finish(staging.Place<Server.Machines.MachineState>(fresh => fresh));
+            game.PassUntil(() => Staging.IsIdle);
+            return round;
         }
 
         List<Cost> Celebration() => frames.Play(GUIWinPopUpFactory.ShowAndWait(WinType.MEGA_WIN, 125_000_000));
     }
 
     /// <summary>An endless run confirms its popups by itself, so features and celebrations are played, too.</summary>
-    private static void MeasurePace(Table table)
+    private void MeasurePace(Table table)
     {
         using var game = new Playtest(Width, Height);
         var stage = game.Headless.Stage;
-        _ = new Staging(game.Sandbox);
-        game.ReachLobby().Headless.Finish(Staging.Enter());
+        var staging = new Staging(game.Sandbox, gameId);
+        game.ReachLobby().Headless.Finish(staging.Enter());
         game.PassUntil(() => Staging.IsIdle);
         int spins = 0;
         Machine.GameModeState.OnValueChanged.Listen(stage, state => spins += state == EGameModeState.ShowWin ? 1 : 0);

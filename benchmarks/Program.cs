@@ -3,7 +3,7 @@ using Benchmarks.Starting;
 
 namespace Benchmarks;
 
-/// <summary>Prints one table of figures. Names of benchmarks as arguments pick some of them.</summary>
+/// <summary>Prints one table of figures. Names of benchmarks as arguments pick some of them, and a label picks the machine.</summary>
 internal static class Program
 {
     private const string Alone = "--alone";
@@ -12,18 +12,23 @@ internal static class Program
         .Where(type => type.IsClass && type.IsAssignableTo(typeof(IBenchmark)))
         .OrderBy(type => type.FullName);
 
+    private static IEnumerable<string> Labels => Shipped.Machines.Select(row => row.bundleLabel);
+
     private static void Main(string[] arguments)
     {
         if (arguments is [Visit.Argument, var kind, var folder])
             Visit.Play(Enum.Parse<Visit.Kind>(kind), new(folder));
-        else if (arguments is [Alone, var name])
-            ((IBenchmark)Activator.CreateInstance(All.Single(type => type.Name == name))!).Measure(new());
+        else if (arguments is [Alone, var name, var label])
+            Create(All.Single(type => type.Name == name), label).Measure(new());
         else
-            PrintTable(arguments);
+            PrintTable([.. arguments.Except(Labels)], arguments.Intersect(Labels).FirstOrDefault(Labels.First()));
     }
 
+    private static IBenchmark Create(Type type, string label) =>
+        (IBenchmark)Activator.CreateInstance(type, type.GetConstructor([typeof(string)]) == null ? [] : [label])!;
+
     /// <summary>Each benchmark has a process of its own, so that none finds what another has loaded or left running.</summary>
-    private static void PrintTable(string[] names)
+    private static void PrintTable(string[] names, string label)
     {
         var table = new Table();
         table.Row("What", "Measured", "Goal");
@@ -31,7 +36,7 @@ internal static class Program
         foreach (var type in All.Where(type => names is [] || names.Any(name => type.Name.Contains(name, StringComparison.OrdinalIgnoreCase))))
         {
             table.Row($"**{type.Name.Replace("Benchmark", "")}**", "");
-            using var process = Process.Start(Order(Alone, type.Name))!;
+            using var process = Process.Start(Order(Alone, type.Name, label))!;
             process.WaitForExit();
             if (process.ExitCode != 0)
                 table.Row(type.Name, $"FAILED with exit code {Environment.ExitCode = process.ExitCode}");

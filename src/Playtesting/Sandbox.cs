@@ -1,4 +1,6 @@
 using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
 using Server;
 using Slot;
 
@@ -13,6 +15,7 @@ public sealed class Sandbox : Behaviour
     private readonly ConcurrentQueue<string> serverFailures = [];
     private readonly DeviceTime deviceTime;
     private OwnServer? server;
+    private Socket? portHolder;
 
     /// <param name="time">The clock of an earlier sandbox in the same folder, to go on from its date.</param>
     public Sandbox(string folder, SteppedTime? time = null)
@@ -60,13 +63,21 @@ public sealed class Sandbox : Behaviour
         Run(MainManager.Instance.Initialize());
     }
 
-    public void StartServer() => server = new(Options);
+    public void StartServer()
+    {
+        portHolder?.Dispose();
+        server = new(Options);
+    }
 
     /// <summary><see cref="StartServer"/> brings it back on the same port.</summary>
     public void StopServer()
     {
         Options = Options with { Port = Server.Port };
         server!.Dispose();
+
+        // Or the system may give the port to another program meanwhile. A socket that does not listen refuses calls, as a free port does.
+        portHolder = new(Options.Host.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
+        portHolder.Bind(new IPEndPoint(Options.Host, Options.Port));
     }
 
     /// <summary>Downloads stand still at this share, and the clock does not wait for them, until the answer is disposed of.</summary>
@@ -100,5 +111,6 @@ public sealed class Sandbox : Behaviour
         Line.Cut();
         Line.Dispose();
         server?.Dispose();
+        portHolder?.Dispose();
     }
 }

@@ -1,6 +1,6 @@
-using Server.Machines;
 using Slot.Kit;
 using Slot.Lobby;
+using static Playtesting.OrchardineOutcomes;
 
 namespace Playtesting;
 
@@ -17,9 +17,9 @@ public static class Tour
         ("lobby", game => game.ReachLobby().Headless.Pass(2)),
         ("downloaded", Download),
         ("machine", EnterMachine),
-        ("turning", game => Spin(game, Draws.FourApples, EGameModeState.ApplySpinResult, then: 0.3f)),
+        ("turning", game => Spin(game, FourApples, EGameModeState.ApplySpinResult, then: 0.3f)),
         ("line-win", game => game.Headless.Pass(1.2f)),
-        ("big-win", game => Spin(game, Draws.FiveBaskets, EGameModeState.ShowWin, then: 4)),
+        ("big-win", game => Spin(game, FiveBaskets, EGameModeState.ShowWin, then: 4)),
         ("free-spins-won", WinFreeSpins),
         ("free-spin", game => Play(game, Staging.Confirm<FreeSpinPopup>(), then: 5)),
         ("total-win", game => Play(game, Staging.Popup<ResultFreeSpinPopup>(), then: 1)),
@@ -34,7 +34,7 @@ public static class Tour
     public static int Take(string folder)
     {
         using var game = new Playtest();
-        _ = new Staging(game.Sandbox); // it puts itself on the stage
+        _ = new Staging(game.Sandbox, Machine); // it puts itself on the stage
         foreach (var (number, (name, go)) in Stops.Index())
         {
             string path = Path.GetFullPath(Path.Combine(folder, $"{number + 1:00}-{name}.png"));
@@ -77,10 +77,10 @@ public static class Tour
         game.PassUntil(() => Staging.IsIdle);
     }
 
-    private static void Spin(Playtest game, int[] draws, EGameModeState until, float then = 0)
+    private static void Spin(Playtest game, Predicate<Trial> outcome, EGameModeState until, float then = 0)
     {
         game.PassUntil(() => Staging.IsIdle);
-        Staging.Spin(draws);
+        Staging.Spin(outcome);
         game.PassUntil(() => Staging.Machine.GameModeState == until);
         game.Headless.Pass(then);
     }
@@ -93,15 +93,16 @@ public static class Tour
 
     private static void WinFreeSpins(Playtest game)
     {
-        Spin(game, Draws.SevenFreeSpins, EGameModeState.ShowWin);
+        Spin(game, SevenFreeSpins, EGameModeState.ShowWin);
         Play(game, Staging.Popup<FreeSpinPopup>(), then: 1);
     }
 
     private static void FillMeter(Playtest game)
     {
         Play(game, Staging.Confirm<ResultFreeSpinPopup>());
-        for (int spin = 0; spin < Staging.SpinsToFillMeter; spin++)
-            Spin(game, Draws.FiveCoins, EGameModeState.ShowWin);
+        game.PassUntil(() => Staging.IsIdle);
+        Play(game, Staging.Place(MeterAt(59)));
+        Spin(game, Coins(20), EGameModeState.ShowWin);
         Play(game, Staging.Popup<LuckySpinPopup>(), then: 2);
     }
 

@@ -13,7 +13,7 @@ public sealed record Audit(LargeNumber Balance, List<string> RequestIds)
         return connection;
     }
 
-    public static Audit Of(string folder, string player)
+    public static Audit Of(string folder, string player, Casino? casino = null)
     {
         using var connection = Open(folder);
         using var query = new SqliteCommand("SELECT * FROM ledger WHERE player = $player ORDER BY id", connection);
@@ -21,23 +21,25 @@ public sealed record Audit(LargeNumber Balance, List<string> RequestIds)
         using var row = query.ExecuteReader();
         LargeNumber Amount(string column) => new((string)row[column]);
 
-        var machine = new Casino().Find(Caller.Game)!;
-        var state = machine.Fresh;
+        casino ??= new();
+        Dictionary<string, MachineState> states = [];
         var balance = LargeNumber.Zero;
-        var ids = new List<string>();
+        List<string> ids = [];
         while (row.Read())
         {
-            if (row["draws"] is string draws)
+            if (row["game"] is string game && row["draws"] is string draws)
             {
+                var machine = casino.Find(game)!;
+                var state = states.GetValueOrDefault(game, machine.Fresh);
+                var call = new Call(state.Due(), (long)row["bet"], row["choice"] is string choice ? int.Parse(choice) : null);
                 var script = new ScriptedChance();
-                script.Add(draws.Split(' ').Select(int.Parse));
-                Assert.Equal(state.Due().ToString(), row["cause"]);
-                long stake = state.Due() == Move.Spin ? (long)row["bet"] : 0;
-                var outcome = machine.Step(state, new(state.Due(), stake), script);
-                Assert.Equal((stake, outcome.Win, 0), ((long)Amount("stake"), (long)Amount("win"), script.Remaining));
-                Assert.Equal((long)machine.Model.Version, row["model_version"]);
-                Assert.Equal(outcome.State.Bet, row["bet"]);
-                state = outcome.State;
+                script.Add(draws.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse));
+                var outcome = machine.Step(state, call, script);
+
+                Assert.Equal((call.Move.ToString(), (long)machine.Model.Version), (row["cause"], row["model_version"]));
+                Assert.Equal((machine.StakeOf(call), outcome.Win), ((long)Amount("stake"), (long)Amount("win")));
+                Assert.Equal((call.Bet, 0), (outcome.State.Bet, script.Remaining));
+                states[game] = outcome.State;
                 ids.Add((string)row["request_id"]);
             }
             balance += Amount("win") + Amount("reward") - Amount("stake");

@@ -39,7 +39,7 @@ public sealed class Caller(string address)
         Post<SpinData<SlotGroup1_MachineDataSpin>>(path, new { bet }, id ?? NewId());
 
     public Task<ResponseData<StartBonusData<Orchardine_MachineStartBonusGameData>>> OpenWheel() =>
-        Post<StartBonusData<Orchardine_MachineStartBonusGameData>>(Paths.GAME_START_BONUS);
+        Post<StartBonusData<Orchardine_MachineStartBonusGameData>>(Paths.GAME_START_BONUS, null, NewId());
 
     public Task<ResponseData<PlayBonusData<Orchardine_MachinePlayBonusGameData>>> TurnWheel(string? id = null) =>
         Post<PlayBonusData<Orchardine_MachinePlayBonusGameData>>(Paths.GAME_PLAY_BONUS, null, id ?? NewId());

@@ -10,7 +10,8 @@ public class MachineTests
 {
     private static readonly Casino Casino = new();
 
-    public static TheoryData<string> Games => [.. Shipped.Machines.Select(row => row.id).Where(id => Casino.Find(id) is not null)];
+    public static TheoryData<string> Labels =>
+        [.. Shipped.Machines.Where(row => Casino.Find(row.id) is not null).Select(row => row.bundleLabel), nameof(MadeUpMachine)];
 
     [Fact]
     public void OrchardinesFiguresFollowFromItsModel()
@@ -26,40 +27,53 @@ public class MachineTests
         });
     }
 
-    [Theory]
-    [MemberData(nameof(Games))]
-    public void PlayKeepsTheModelsPromises(string game)
+    [Theory, MemberData(nameof(Labels))]
+    public void PlayKeepsTheModelsPromises(string label)
     {
-        var machine = Casino.Find(game)!;
+        var machine = Find(label);
         var promised = machine.Model.Figures;
-        var (played, error) = Simulator.Measure(machine, 20_000_000, seed: 7);
+        var measured = Simulator.Measure(machine, machine.Plays[0], label == nameof(MadeUpMachine) ? 2_000_000 : 20_000_000, seed: 7);
+        var played = measured.Tally;
 
-        Assert.Equal(played.Spread / Math.Sqrt(played.Rounds), error, tolerance: error / 4);
-        Assert.Equal(promised.Return, played.Return, tolerance: 4 * error);
-        Assert.Equal(promised.HitRate, played.HitRate, tolerance: 0.001);
-        Assert.Equal(promised.BetReturnedRate, played.BetReturnedRate, tolerance: 0.001);
+        Assert.Equal(played.Spread / Math.Sqrt(played.Rounds), measured.Error, tolerance: measured.Error / 4);
+        AssertKept(measured, "the return", promised.Return, tally => tally.Return, rounding: 0);
+        AssertKept(measured, "the hit rate", promised.HitRate, tally => tally.HitRate, rounding: 0.0005);
+        AssertKept(measured, "the rate of bets returned", promised.BetReturnedRate, tally => tally.BetReturnedRate, rounding: 0.0005);
         Assert.Equal(promised.Parts.Keys.Order(), played.Parts.Keys.Order());
-        Assert.All(played.Parts, part =>
+        foreach (var (part, figures) in promised.Parts)
         {
-            Assert.Equal(1, part.Value.Return / promised.Parts[part.Key].Return, tolerance: 0.015);
-            Assert.Equal(1, part.Value.OneIn / promised.Parts[part.Key].OneIn, tolerance: 0.01);
-        });
+            AssertKept(measured, $"the return of {part}", figures.Return, tally => tally.ReturnOf(part), rounding: 0.00005);
+            AssertKept(measured, $"the rate of {part}", 1 / figures.OneIn, tally => tally.RateOf(part), rounding: 0.002 / figures.OneIn);
+        }
     }
 
-    [Theory]
-    [MemberData(nameof(Games))]
-    public void AGameThatIsStoredAfterEveryStepEqualsAnUnbrokenOne(string game)
+    [Theory, MemberData(nameof(Labels))]
+    public void EveryOtherWayToPlayReturnsAsMuch(string label)
     {
-        var machine = Casino.Find(game)!;
+        var machine = Find(label);
+        foreach (var style in machine.Plays.Skip(1))
+        {
+            var measured = Simulator.Measure(machine, style, 2_000_000, seed: 7);
+            AssertKept(measured, $"the return of {style.Name}", machine.Model.Figures.Return, tally => tally.Return, rounding: 0.001);
+        }
+    }
+
+    [Theory, MemberData(nameof(Labels))]
+    public void AGameThatIsStoredAfterEveryStepEqualsAnUnbrokenOne(string label)
+    {
+        var machine = Find(label);
         var unbroken = machine.Fresh;
         var stored = machine.Fresh;
         SeededChance draws = new(3), sameDraws = new(3);
-        for (int step = 0; step < 3000; step++)
+        for (int step = 0; step < 10_000; step++)
         {
             stored = machine.ReadState(Json.Write(stored));
-            long bet = 10_000 * (1 + step % 2);
-            var expected = machine.Step(unbroken, new(unbroken.Due(), bet), draws);
-            var actual = machine.Step(stored, new(stored.Due(), bet), sameDraws);
+            Assert.Equal(Json.Write(machine.DescribeEntry(unbroken)), Json.Write(machine.DescribeEntry(stored)));
+
+            var style = machine.Plays[step / 7 % machine.Plays.Length];
+            var call = (style with { Bet = step % 2 == 0 ? style.Bet : 100_000 }).NextCall(machine, unbroken);
+            var expected = machine.Step(unbroken, call, draws);
+            var actual = machine.Step(stored, call, sameDraws);
             Assert.Equal(Json.Write(expected.Describe()), Json.Write(actual.Describe()));
             unbroken = expected.State;
             stored = actual.State;
@@ -77,5 +91,16 @@ public class MachineTests
     {
         string text = File.ReadAllText(Path.Combine(ContentFolder.Find(), "orchardine", "model.json")).Replace(sound, faulty);
         Assert.Contains(complaint, Assert.Throws<InvalidDataException>(() => new Orchardine(Json.Read<OrchardineModel>(text))).Message);
+    }
+
+    private static Machine Find(string label) =>
+        label == nameof(MadeUpMachine) ? new MadeUpMachine() : Casino.Find(Shipped.Machines.Single(row => row.bundleLabel == label).id)!;
+
+    /// <summary>Within four of the figure's own standard errors, so that a rare jackpot is held to as much as the run can tell.</summary>
+    private static void AssertKept(Measurement measured, string what, double promised, Func<Tally, double> figure, double rounding)
+    {
+        double played = figure(measured.Tally);
+        double tolerance = 4 * measured.ErrorOf(figure) + rounding;
+        Assert.True(Math.Abs(played - promised) <= tolerance, $"{what} is {played:G5} +- {tolerance:G2}, but {promised:G5} is promised");
     }
 }

@@ -1,5 +1,7 @@
 using Protocol.Models;
 using Server.Machines;
+using Server.Machines.Group1;
+using static Playtesting.OrchardineOutcomes;
 
 namespace Server.Tests;
 
@@ -22,12 +24,12 @@ public class OrchardineTests : ServerTest
     public async Task AWinNamesItsLinesAndIsRanked()
     {
         var player = await Guest();
-        Chance.Add(Draws.FiveBaskets);
+        Chance.Next(step => step.Outcome.State.Board is [3, 3, 2, 3, 3, ..] && FiveBaskets(step));
         var spin = await player.Spin(20_000).Data();
 
         var result = spin.MachineData!.SpinResult;
         var topLine = result.WinLines.Single(line => line.payLine == 2);
-        Assert.Equal([3, 3, 2, 2, 2], result.ViewReels[0]);
+        Assert.Equal([3, 3, 2, 3, 3], result.ViewReels[0]);
         Assert.Equal([0, 1, 2, 3, 4], topLine.Icons);
         Assert.Equal(30 * 20_000, topLine.WinAmount);
         Assert.Equal(result.WinLines.Sum(line => (long)line.WinAmount), result.WinAmount);
@@ -39,9 +41,11 @@ public class OrchardineTests : ServerTest
     public async Task FreeSpinsHoldTheirWildsAndTheirBetAndOutliveARestart()
     {
         var player = await Guest();
-        Chance.Add(Draws.SevenFreeSpins);
+        Chance.Next(step => step.Outcome.State.Board is [0, 1, 1, ..] && SevenFreeSpins(step));
         var spin = await player.Spin(50_000).Data();
-        Assert.Equal([(0, "2"), (1, "3"), (2, "2")], spin.MachineData!.SpinResult.Features.Select(feature => (feature.TriggerId, feature.Value)));
+        var features = spin.MachineData!.SpinResult.Features;
+        Assert.Equal([0, 1, 2], features.Select(feature => feature.TriggerId));
+        Assert.Equal(["2", "2", "3"], features.Select(feature => feature.Value).Order());
 
         var before = spin.Gateway!.UserBalance;
         var won = LargeNumber.Zero;
@@ -53,7 +57,7 @@ public class OrchardineTests : ServerTest
             Assert.Equal((left, 7, won, 50_000), (last.FreeSpins, last.TotalFreeSpins, last.FreeSpinAmount, entry.Bet!.LastBet));
 
             // The basket stops in the top row of the first reel, where two held wilds follow it.
-            Chance.Add(12, 0, 0, 0, 1);
+            Chance.Next(step => step.Outcome.State.Board[0] == 3);
             spin = await player.Spin(100_000, path: left % 2 == 0 ? Paths.SLOT_SPIN : Paths.SLOT_FREE_SPIN).Data();
             var result = spin.MachineData!.SpinResult;
             won += result.WinAmount;
@@ -73,23 +77,19 @@ public class OrchardineTests : ServerTest
     public async Task TheWheelPaysWhatWasBankedAndComesBeforeFreeSpins()
     {
         var player = await Guest();
-        int[][] spins = [.. Enumerable.Repeat(Draws.FiveCoins, 11), [1, 3, 34, 9, 6, 0, 0, 0]];
-        foreach (int[] draws in spins)
-        {
-            Chance.Add(draws);
-            await player.Spin().Data();
-        }
-        Chance.Add(Draws.CoinsAndFreeSpins);
+        var almostFull = MeterAt(59)((Group1State)new Casino().Find(Caller.Game)!.Fresh);
+        await Server.ActFor(player.User.Id, call => StateTable.Save(call, Caller.Game, almostFull));
+        Chance.Next(step => step.State<Group1State>() is { Run.Total: 6, Meter: { Progress: 61, Pool: 122_000 } });
         var filled = await player.Spin(100_000).Data();
 
-        const long Pool = 55 * 2000 + 3 * 200 + 3 * 2000;
+        const long Pool = 59 * 2000 + 2 * 2000;
         Assert.Equal([60, 60, Pool], Meter(filled.MachineData!.SpinResult.FeatureStates));
         await Restart();
         Assert.True((await player.Enter().Data()).MachineData!.LastSpinResult is { BonusGameCompleted: true, FreeSpins: 6 });
         await Refused(ErrorCode.BONUS_GAME_PENDING, player.Spin());
         Assert.Equal(Pool, (await player.OpenWheel().Data()).MachineData!.PrizePools);
 
-        Chance.Add(8);
+        Chance.Next(step => step.Outcome.Win == 9 * Pool);
         var turn = await player.TurnWheel().Data();
         Assert.Equal((Pool, 8, 9 * Pool), ((long)turn.MachineData!.Amount, turn.MachineData.Multiplier, (long)turn.MachineData.TotalWin));
         Assert.Equal((filled.Gateway!.UserBalance + 9 * Pool, WinType.BIG_WIN), (turn.Gateway!.UserBalance, turn.WinType));

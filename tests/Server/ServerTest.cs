@@ -1,14 +1,13 @@
 using Microsoft.Data.Sqlite;
-using Server.Machines;
 
 namespace Server.Tests;
 
-/// <summary>A real server with a data folder of its own, a clock that is set by hand and draws that can be scripted.</summary>
+/// <summary>A real server with a data folder of its own, a clock that is set by hand and outcomes that can be staged.</summary>
 public abstract class ServerTest : IAsyncLifetime
 {
     protected string Folder { get; } = Directory.CreateTempSubdirectory("zorvik-server-").FullName;
     protected HandClock Clock { get; } = new();
-    protected ScriptedChance Chance { get; } = new();
+    protected StagedChance Chance { get; } = new();
     protected List<string> Failures { get; } = [];
     protected GameServer Server { get; private set; } = null!;
 

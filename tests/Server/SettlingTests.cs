@@ -1,5 +1,4 @@
 using Microsoft.Data.Sqlite;
-using Server.Machines;
 
 namespace Server.Tests;
 
@@ -9,7 +8,6 @@ public class SettlingTests : ServerTest
 
     [Theory]
     [InlineData(ErrorCode.UNKNOWN_GAME, "/api/v1/slot-99-1/game/spin", GoodBody)]
-    [InlineData(ErrorCode.UNKNOWN_GAME, "/api/v1/slot-16-1/game/spin", GoodBody)]
     [InlineData(ErrorCode.NOT_FOUND, Paths.CHEAT_SPIN, GoodBody)]
     [InlineData(ErrorCode.INVALID_BET, Paths.SLOT_SPIN, """{"bet":1000000}""")]
     [InlineData(ErrorCode.INVALID_BET, Paths.SLOT_SPIN, """{"bet":-10000}""")]
@@ -25,10 +23,10 @@ public class SettlingTests : ServerTest
     public async Task BadInputIsRefusedAndCostsNothing(ErrorCode code, string path, string body, int padding = 0, string? id = "1")
     {
         var player = await Guest();
-        Chance.Add(Draws.Nothing);
+        Chance.Next(Outcomes.Nothing);
         await Refused(code, player.Post<object>(path, body.PadRight(padding), id));
 
-        Assert.Equal(Draws.Nothing.Length, Chance.Remaining);
+        Assert.Equal(1, Chance.Remaining);
         Assert.Equal(9_990_000, (await player.Spin(id: "1").Data()).Gateway!.UserBalance);
     }
 
@@ -37,7 +35,7 @@ public class SettlingTests : ServerTest
     {
         var player = await Guest();
         Sql("UPDATE players SET coins = '20000'");
-        Chance.Add(Draws.Nothing);
+        Chance.Next(Outcomes.Nothing);
 
         await Refused(ErrorCode.NOT_ENOUGH_COINS, player.Spin(50_000));
         Assert.Equal(0, (await player.Spin(20_000).Data()).Gateway!.UserBalance);
@@ -138,13 +136,25 @@ public class SettlingTests : ServerTest
     {
         var player = await Guest();
         Sql($"UPDATE players SET level = {level}, experience = {exp}, coins = '{bet}'");
-        Chance.Add(Draws.Nothing);
+        Chance.Next(Outcomes.Nothing);
         var spin = await player.Spin(bet).Data();
 
         var user = spin.UserResult!;
         Assert.Equal((newLevel, newExp, nextLevelExp), (user.Level, (long)user.Exp, (long)user.NextLevelExp));
         Assert.Equal((reward > 0, reward), (user.IsLevelUp, (long)user.TotalReward));
         Assert.Equal((reward, highestBet), ((long)spin.Gateway!.UserBalance, (long)spin.Bets[^1].TotalBet));
+    }
+
+    [Fact]
+    public async Task ABoardThatNoLongerFitsCostsThePlayerNothing()
+    {
+        var player = await Guest();
+        Chance.Next(OrchardineOutcomes.SevenFreeSpins);
+        await player.Spin().Data();
+        Sql("UPDATE machine_states SET state = json_set(state, '$.board', json('[3, 99]'))");
+
+        var last = (await player.Enter().Data()).MachineData!.LastSpinResult;
+        Assert.Equal((3, 7), (last.ViewReels.Length, last.FreeSpins));
     }
 
     [Fact]

@@ -3,7 +3,7 @@ namespace Soak;
 // The checks that need a game at rest.
 public sealed partial class LongPlay
 {
-    /// <summary>Seconds without a step booked by the server. No celebration or way through the gate takes nearly as long.</summary>
+    /// <summary>Seconds without a feature's step booked by the server. No celebration or way through the gate takes nearly as long.</summary>
     private const float Patience = 120;
 
     private const float SecondsToShowBalance = 15, SecondsBetweenAnswers = 0.5f;
@@ -37,8 +37,8 @@ public sealed partial class LongPlay
     private void RestAtMachine(BaseGameModeController machine)
     {
         leakCheck.AtMachine();
-        long before = serverLedger.LastRow;
-        Reach("a spin", () => serverLedger.LastRow > before, orElse: () =>
+        long before = serverLedger.LastStep;
+        Reach("a spin", () => serverLedger.LastStep > before, orElse: () =>
         {
             if (machine.IsEnoughCoinToBet())
                 finger.Press("Spin");
@@ -57,14 +57,18 @@ public sealed partial class LongPlay
     /// <summary>Answers popups and stops an automatic run, until the goal is there. False if it is not, or something else is wrong.</summary>
     private bool Reach(string goal, Func<bool> isThere, Action? orElse = null)
     {
-        var (booked, since) = (serverLedger.LastRow, playLog.Seconds);
+        long booked = serverLedger.LastUnpaidStep;
+        double since = playLog.Seconds;
         while (IsClean && !isThere())
         {
             if (!finger.Press("StopAuto", "StopEndless") && !finger.Answer())
                 orElse?.Invoke();
             Headless.Pass(SecondsBetweenAnswers);
-            if (serverLedger.LastRow > booked && GameState.Machine is { IsFeatureSpin.Value: true })
-                (booked, since) = (serverLedger.LastRow, playLog.Seconds);
+            if (serverLedger.LastUnpaidStep is var step && step > booked)
+            {
+                booked = step;
+                since = playLog.Seconds;
+            }
             if (playLog.Seconds > since + Patience)
                 playLog.Find(Fault.Stuck, $"The player has not come to {goal} within {Patience} s");
         }

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Server.Machines;
 
 namespace Soak;
 
@@ -19,16 +18,20 @@ public sealed partial class LongPlay : IDisposable
     private readonly GameModeConfigData row;
     private readonly int seed;
     private readonly Random random;
-    private readonly SeededChance chance;
+    private readonly StagedChance chance;
     private readonly ServerLedger serverLedger;
     private readonly Finger finger;
     private readonly NetworkFaults networkFaults;
+    private Staging staging = null!;
     private FrameCheck frameCheck = null!;
     private LeakCheck leakCheck = null!;
 
     public LongPlay(GameModeConfigData machine, int seed)
     {
-        (row, this.seed, random, chance) = (machine, seed, new(seed), new((ulong)seed));
+        row = machine;
+        this.seed = seed;
+        random = new(seed);
+        chance = new((ulong)seed);
         serverLedger = new(game.Sandbox.Options.DataFolder);
         finger = new(game, playLog, random);
         networkFaults = new(game, playLog, random);
@@ -59,7 +62,10 @@ public sealed partial class LongPlay : IDisposable
         }
         foreach (var failure in game.Failures)
             playLog.Find(Fault.Reported, failure.ToString());
-        return new(seed, serverLedger.TallyOf(row.id), playLog, Stopwatch.GetElapsedTime(start), IsClean ? null : Evidence());
+        var result = new Result(seed, serverLedger.TallyOf(row.id), playLog, Stopwatch.GetElapsedTime(start), IsClean ? null : Evidence());
+        if (result.Report is { } report)
+            File.WriteAllText(report, result.ToString());
+        return result;
     }
 
     public void Dispose()
@@ -72,6 +78,7 @@ public sealed partial class LongPlay : IDisposable
     {
         Start();
         Rest();
+        StageEachFeature();
         for (long played = 0, told = 0; played < spins && IsClean; played = serverLedger.TallyOf(row.id).Spins)
         {
             if (played >= told + SpinsBetweenProgress)
@@ -86,7 +93,7 @@ public sealed partial class LongPlay : IDisposable
 
     private void Start()
     {
-        game.Sandbox.Options = game.Sandbox.Options with { Chance = chance };
+        staging = new(game.Sandbox, row.id, chance);
         Headless.Stage.Random = new(random.Next());
         Headless.Stage.Add(frameCheck = new(playLog, serverLedger, game.Sandbox.Line, Entered));
         leakCheck = new(Headless, playLog);

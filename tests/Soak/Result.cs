@@ -11,8 +11,14 @@ public sealed class Result
     private readonly TimeSpan took;
     private readonly Evidence? evidence;
 
-    internal Result(int seed, Tally tally, PlayLog playLog, TimeSpan took, Evidence? evidence) =>
-        (this.seed, Tally, this.playLog, this.took, this.evidence) = (seed, tally, playLog, took, evidence);
+    internal Result(int seed, Tally tally, PlayLog playLog, TimeSpan took, Evidence? evidence)
+    {
+        this.seed = seed;
+        Tally = tally;
+        this.playLog = playLog;
+        this.took = took;
+        this.evidence = evidence;
+    }
 
     public Tally Tally { get; }
 
@@ -24,6 +30,9 @@ public sealed class Result
 
     /// <summary>The file that shows the screen at a fault.</summary>
     public string? Picture => evidence?.Picture;
+
+    /// <summary>The file that keeps this text after a fault, for when nobody has watched the run.</summary>
+    public string? Report => Path.ChangeExtension(Picture, ".txt");
 
     public override string ToString() => string.Join('\n',
     [
@@ -44,7 +53,12 @@ public sealed class Result
     private static string List(SortedDictionary<string, int> counts) => string.Join(", ", counts.Select(it => $"{it.Key} ({it.Value})"));
 
     private string[] Tell(Evidence found) =>
-        ["The last actions:", .. playLog.Latest, "The end of the log:", .. found.Log, $"It stands at [{found.Place}]: {found.Picture}"];
+    [
+        "The last actions:", .. playLog.Latest,
+        "The end of the log:", .. found.Log,
+        $"It stands at [{found.Place}]: {found.Picture}",
+        $"This report is kept in {Report}",
+    ];
 
     private int Count(Fault fault) => Findings.Count(finding => finding.Fault == fault);
 }

@@ -10,7 +10,10 @@ internal sealed class ServerLedger(string serverFolder) : IDisposable
     public LargeNumber Balance => new((string)Ask("SELECT coins FROM players")!);
 
     /// <summary>Grows with every step that a machine plays.</summary>
-    public long LastRow => (long)Ask("SELECT max(id) FROM ledger")!;
+    public long LastStep => (long)Ask("SELECT coalesce(max(id), 0) FROM ledger WHERE game IS NOT NULL")!;
+
+    /// <summary>Grows with every step of a feature, by whichever call it is asked for.</summary>
+    public long LastUnpaidStep => (long)Ask("SELECT coalesce(max(id), 0) FROM ledger WHERE game IS NOT NULL AND cause != 'Spin'")!;
 
     /// <summary>Whether the latest quests, one or several, have paid exactly so much.</summary>
     public bool LatestQuestsPaid(LargeNumber coins) => Ask("""
@@ -19,7 +22,7 @@ internal sealed class ServerLedger(string serverFolder) : IDisposable
         """, coins.ToExactString()) is not null;
 
     public Tally TallyOf(string gameId) => new(
-        Count("stake != '0'", gameId), Count("stake = '0' AND cause != 'PlayBonus'", gameId), Count("cause = 'PlayBonus'", gameId),
+        Count("cause = 'Spin'", gameId), Count("cause = 'FreeSpin'", gameId), Count("cause IN ('StartBonus', 'PlayBonus')", gameId),
         Count("reward != '0'", gameId));
 
     /// <summary>Call it only while the game is closed, or the client would go on showing the old balance.</summary>

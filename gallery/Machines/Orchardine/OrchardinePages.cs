@@ -1,59 +1,42 @@
-using Server.Machines;
 using Slot.Kit;
+using Slot.Machines.Orchardine;
+using static Playtesting.OrchardineOutcomes;
 
 namespace Gallery.Machines.Orchardine;
 
-/// <summary>The real machine at a real server, brought into one of its states. It can be played on from there.</summary>
-public abstract class MachinePage : GamePage
+public abstract class OrchardineScene() : MachinePage(OrchardineScope.GameId)
 {
-    private Flow scene = null!;
-
-    protected Staging Staging { get; private set; } = null!;
-
     /// <summary>How far earlier visits have filled the meter.</summary>
-    protected virtual int SpinsWithCoins => 7;
+    protected virtual int CoinsInMeter => 35;
 
-    public sealed override void Pose(Film film)
+    /// <summary>The last spin of those visits.</summary>
+    protected virtual Predicate<Trial> LastSpin => FourApples;
+
+    protected override async Flow BeforeEntering()
     {
-        film.Headless.Finish(scene, atMost: 120);
-        Take(film);
-    }
-
-    protected override void Arrange() => Staging = new(Sandbox);
-
-    protected sealed override void Build() => Run(scene = EnterAndPlay());
-
-    /// <summary>Is over when the state is reached.</summary>
-    protected virtual Flow Play() => Flow.Done;
-
-    protected virtual void Take(Film film) => film.Take(after: 1);
-
-    protected async Flow SpinUntilWin(params IEnumerable<int> draws)
-    {
-        Staging.Spin(draws);
-        await Until(() => Staging.Machine.GameModeState == EGameModeState.ShowWin);
+        await Staging.Place(MeterAt(CoinsInMeter));
+        await Staging.SpinUnseen(LastSpin);
     }
 
     protected Flow StartRun()
     {
-        Staging.Spin(Draws.SevenFreeSpins);
+        Staging.Spin(SevenFreeSpins);
         return Staging.Confirm<FreeSpinPopup>();
-    }
-
-    private async Flow EnterAndPlay()
-    {
-        await Staging.CollectCoins(SpinsWithCoins);
-        if (SpinsWithCoins < Staging.SpinsToFillMeter)
-            await Staging.SpinUnseen(Draws.FourApples);
-        await Staging.Enter();
-        await Play();
     }
 }
 
-public sealed class OrchardinePage : MachinePage;
+/// <summary>The machine is entered with a full meter.</summary>
+public abstract class OrchardineWheelScene : OrchardineScene
+{
+    protected override int CoinsInMeter => 59;
+
+    protected override Predicate<Trial> LastSpin => Coins(20);
+}
+
+public sealed class OrchardinePage : OrchardineScene;
 
 /// <summary>In windows from 4:3 to 21:9.</summary>
-public class OrchardineShapesPage : MachinePage
+public class OrchardineShapesPage : OrchardineScene
 {
     protected override void Take(Film film) => film.TakeShapes();
 }
@@ -67,33 +50,33 @@ public sealed class OrchardineDuskShapesPage : OrchardineShapesPage
     }
 }
 
-public sealed class OrchardineLineWinPage : MachinePage
+public sealed class OrchardineLineWinPage : OrchardineScene
 {
-    protected override Flow Play() => SpinUntilWin(Draws.FourApples);
+    protected override Flow Play() => SpinUntilWin(FourApples);
 
     protected override void Take(Film film) => film.Take(after: 0.62f);
 }
 
-public sealed class OrchardineBigWinPage : MachinePage
+public sealed class OrchardineBigWinPage : OrchardineScene
 {
-    protected override Flow Play() => SpinUntilWin(Draws.FiveBaskets);
+    protected override Flow Play() => SpinUntilWin(FiveBaskets);
 
     protected override void Take(Film film) => film.TakeStrip(4, every: 2);
 }
 
-public sealed class OrchardineCoinsPage : MachinePage
+public sealed class OrchardineCoinsPage : OrchardineScene
 {
-    protected override Flow Play() => SpinUntilWin(Draws.FiveCoins);
+    protected override Flow Play() => SpinUntilWin(Coins(5, 20, 10));
 
     protected override void Take(Film film) => film.TakeStrip(4, every: 0.62f);
 }
 
 /// <summary>In endless play the button fills, and then presses itself.</summary>
-public sealed class OrchardineSpinsWonPage : MachinePage
+public sealed class OrchardineSpinsWonPage : OrchardineScene
 {
     protected override Flow Play()
     {
-        Staging.Chance.Add(Draws.SevenFreeSpins);
+        Staging.Next(SevenFreeSpins);
         Staging.Machine.StartSpin(EAutoSpinType.Infinity);
         return Staging.Popup<FreeSpinPopup>();
     }
@@ -101,14 +84,14 @@ public sealed class OrchardineSpinsWonPage : MachinePage
     protected override void Take(Film film) => film.Take(after: 2.5f);
 }
 
-public sealed class OrchardineFreeSpinPage : MachinePage
+public sealed class OrchardineFreeSpinPage : OrchardineScene
 {
     protected override Flow Play() => StartRun();
 
     protected override void Take(Film film) => film.TakeStrip(4, every: 1.7f);
 }
 
-public sealed class OrchardineRunOverPage : MachinePage
+public sealed class OrchardineRunOverPage : OrchardineScene
 {
     protected override async Flow Play()
     {
@@ -117,13 +100,11 @@ public sealed class OrchardineRunOverPage : MachinePage
     }
 }
 
-public sealed class OrchardineWheelPage : MachinePage
+public sealed class OrchardineWheelPage : OrchardineWheelScene
 {
-    protected override int SpinsWithCoins => Staging.SpinsToFillMeter;
-
     protected override Flow Play()
     {
-        Staging.Chance.Add(Draws.TimesSeven);
+        Staging.Next(TimesSeven);
         return Staging.Popup<LuckySpinPopup>();
     }
 
@@ -133,35 +114,26 @@ public sealed class OrchardineWheelPage : MachinePage
         film.Take(after: 1.5f, "The wheel waits");
         film.Headless.Finish(Staging.TurnWheel());
         film.Take(after: 3, "At full speed");
-        var wheel = Staging.Machine.Popups.GetView<LuckySpinPopup>()!;
+        var wheel = Stage.FindAll<LuckySpinPopup>()[0];
         string pool = wheel.PrizeText.Text;
         film.Headless.PassUntil(() => wheel.PrizeText.Text != pool);
         film.Take(after: 0.7f, "The pool is multiplied");
     }
 }
 
-public sealed class OrchardineWheelResultPage : MachinePage
+public sealed class OrchardineWheelResultPage : OrchardineWheelScene
 {
-    protected override int SpinsWithCoins => Staging.SpinsToFillMeter;
-
     protected override async Flow Play()
     {
-        Staging.Chance.Add(Draws.TimesSeven);
+        Staging.Next(TimesSeven);
         await Staging.TurnWheel();
         await Staging.Popup<BonusGameWinPopup>();
     }
 }
 
-public sealed class OrchardinePayTablePage : MachinePage
+public sealed class OrchardinePayTablePage : OrchardineScene
 {
     protected override Flow Play() => Staging.OpenPayTable();
 
-    protected override void Take(Film film)
-    {
-        for (int page = 0; page < 4; page++)
-        {
-            film.Take(after: 0.7f, $"Page {page + 1}");
-            Stage.FindAll<GameRulesPopup>()[0].Turn(1);
-        }
-    }
+    protected override void Take(Film film) => TakePayTable(film, pages: 4);
 }

@@ -1,5 +1,5 @@
 using Gallery.Framework;
-using Server.Machines;
+using static Playtesting.OrchardineOutcomes;
 
 namespace Tests.Framework;
 
@@ -22,7 +22,7 @@ public sealed class BarTests : MachineTest
     public void ButtonsAndMessageFollowASpin()
     {
         Assert.Equal(("Minus Plus MaxBet Spin", "LET'S SPIN!"), (Open, Message));
-        Script(Draws.FiveBaskets);
+        Chance.Next(FiveBaskets);
         Press("Spin");
         Assert.Equal(("", "GOOD LUCK!"), (Open, Message));
         AwaitState(EGameModeState.ApplySpinResult);
@@ -31,7 +31,7 @@ public sealed class BarTests : MachineTest
         Assert.Equal(("", "WIN 0"), (Open, Message));
         AwaitState(EGameModeState.ReadyToSpin);
         Assert.Equal(("Minus Plus MaxBet Spin", $"WIN {Machine.WinAmount.ConvertFormatWithComma()}"), (Open, Message));
-        Spin(Draws.Nothing);
+        Spin(Outcomes.Nothing);
         Assert.Equal("GOOD LUCK!", Message);
 
         Player.CoinDisplay.Value = Bet;
@@ -43,10 +43,10 @@ public sealed class BarTests : MachineTest
     public void AFeaturesTotalOnlyEverGrows()
     {
         Press("MaxBet");
-        Spin(Draws.FiveBaskets);
+        Spin(FiveBaskets);
         Press("Minus", heldFor: 1);
-        Script(Draws.SevenFreeSpins);
-        Script(Draws.FiveBaskets, times: 7);
+        Chance.Next(SevenFreeSpins);
+        Chance.Next(FiveBaskets, times: 7);
         Press("Spin");
         Game.PassUntil(() => Machine.IsFeatureSpin && Machine.FeatureWinAmount > 0 && State == EGameModeState.ShowWin);
         List<LargeNumber> totals = [];
@@ -74,7 +74,7 @@ public sealed class BarTests : MachineTest
     [Theory, InlineData(1, EAutoSpinType.Normal, "25 STOP"), InlineData(5, EAutoSpinType.InfinityFast, "STOP")]
     public void HoldingOffersARunAndEvenASlowClickChoosesIt(int choice, EAutoSpinType type, string face)
     {
-        Script(Draws.Nothing);
+        Chance.Next(Outcomes.Nothing);
         Press("Spin", heldFor: 0.7f);
         Pass(0.6f);
         Headless.Tap(AutoBoard.FindAll<AutoSpinItemUI>()[choice], heldFor: 0.5f);
@@ -103,7 +103,7 @@ public sealed class BarTests : MachineTest
         int spins = 0;
         var first = Machine;
         var bar = Bar;
-        Spin(Draws.FiveBaskets);
+        Spin(FiveBaskets);
         Bar.ShowManualButton(() => spins++, null, EManualSpinButtonState.Spin);
         Bar.ToggleManualBetAmount(true, "AVERAGE");
         Bar.ToggleVisible(false);
@@ -145,7 +145,7 @@ public sealed class BarTests : MachineTest
     [Fact]
     public void TheBarMakesNoGarbageWhileTheReelsTurnOrTheWinRunsUp()
     {
-        Script(Draws.Nothing);
+        Chance.Next(Outcomes.Nothing);
         Transport.Instance.Delay = 5;
         Press("Spin");
         Pass(1);

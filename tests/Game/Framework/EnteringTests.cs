@@ -1,5 +1,5 @@
 using Gallery.Framework;
-using Server.Machines;
+using static Playtesting.OrchardineOutcomes;
 
 namespace Tests.Framework;
 
@@ -60,7 +60,7 @@ public sealed class EnteringTests : MachineTest
     public void LeavingInTheMiddleOfARunSendsNoFurtherBetAndLeavesNothingBehind(float after)
     {
         Enter();
-        Script(Draws.FiveBaskets);
+        Chance.Next(FiveBaskets);
         Machine.StartSpin(EAutoSpinType.Infinity);
         Pass(after);
         PauseGameHandler.Pause("a popup");

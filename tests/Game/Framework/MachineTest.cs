@@ -1,9 +1,8 @@
 using Gallery.Framework;
-using Server.Machines;
 
 namespace Tests.Framework;
 
-/// <summary>A player in the lobby, a machine without reels, and a server whose outcomes can be scripted.</summary>
+/// <summary>A player in the lobby, a machine without reels, and a server whose outcomes can be staged.</summary>
 public abstract class MachineTest : GameTest
 {
     protected const long Bet = 10_000;
@@ -15,7 +14,7 @@ public abstract class MachineTest : GameTest
         SignOn(() => new FaultyMachine(Faults));
     }
 
-    protected ScriptedChance Chance { get; } = new();
+    protected StagedChance Chance { get; } = new();
 
     /// <summary>What the machine does in place of a step, once.</summary>
     protected Dictionary<string, Func<Flow>> Faults { get; } = [];
@@ -42,17 +41,11 @@ public abstract class MachineTest : GameTest
         Game.PassUntil(() => !Gate.IsBusy);
     }
 
-    protected void Script(int[] draws, int times = 1)
-    {
-        for (int i = 0; i < times; i++)
-            Chance.Add(draws);
-    }
-
     protected void AwaitState(EGameModeState state) => Game.PassUntil(() => State == state, atMost: 200);
 
-    protected void Spin(int[] draws)
+    protected void Spin(Predicate<Trial> outcome)
     {
-        Script(draws);
+        Chance.Next(outcome);
         Press("Spin");
         AwaitState(EGameModeState.ReadyToSpin);
     }

@@ -1,5 +1,5 @@
 using Protocol.SlotGroup1;
-using Server.Machines;
+using static Playtesting.OrchardineOutcomes;
 
 namespace Tests.Framework;
 
@@ -13,7 +13,7 @@ public sealed class SpinTests : MachineTest
     public void TheResultComesAfterASecondOrWithTheAnswer(float delay, EAutoSpinType type, float expected)
     {
         Enter();
-        Script(Draws.FiveBaskets);
+        Chance.Next(FiveBaskets);
         Transport.Instance.Delay = delay;
         double start = Stage.RealTime.Now;
         var before = Player.Coin;
@@ -37,7 +37,7 @@ public sealed class SpinTests : MachineTest
     public void APauseHoldsTheReels()
     {
         Enter();
-        Script(Draws.Nothing);
+        Chance.Next(Outcomes.Nothing);
         Press("Spin");
         using (PauseGameHandler.Pause(this))
             Pass(3);
@@ -49,8 +49,8 @@ public sealed class SpinTests : MachineTest
     public void ACountedRunCountsOnlyPaidSpins()
     {
         Enter();
-        Script(Draws.SevenFreeSpins);
-        Script(Draws.Nothing, times: 9);
+        Chance.Next(SevenFreeSpins);
+        Chance.Next(Outcomes.Nothing, times: 9);
         List<int> counts = [];
         Machine.AutoSpinCounter.OnValueChanged.Listen(Stage, counts.Add);
         Machine.StartSpin(EAutoSpinType.Normal, 3);
@@ -64,7 +64,7 @@ public sealed class SpinTests : MachineTest
     public void ARunEndsWithTheCoins()
     {
         Enter();
-        Script(Draws.Nothing, times: 3);
+        Chance.Next(Outcomes.Nothing, times: 3);
         Player.CoinDisplay.Value = 2 * Bet + 1;
         Machine.StartSpin(EAutoSpinType.Infinity);
         Game.PassUntil(() => !Machine.IsAutoSpin);
@@ -80,9 +80,9 @@ public sealed class SpinTests : MachineTest
         var bonus = new Offers();
         Services.Add(bonus);
         Enter();
-        Script(Draws.Nothing, times: 3);
-        Script(Draws.FiveBaskets);
-        Script(Draws.Nothing, times: 12);
+        Chance.Next(Outcomes.Nothing, times: 3);
+        Chance.Next(FiveBaskets);
+        Chance.Next(Outcomes.Nothing, times: 12);
         Machine.StartSpin(EAutoSpinType.Normal, 16);
         Game.PassUntil(() => bonus.Count > 0);
         Machine.StartSpin(EAutoSpinType.Normal, 5);
@@ -97,7 +97,7 @@ public sealed class SpinTests : MachineTest
     {
         Enter();
         var first = Machine;
-        Script(Draws.FiveBaskets);
+        Chance.Next(FiveBaskets);
         Faults[step] = () => throw new InvalidOperationException("broken");
         if (step == "cancelled")
             Faults["win"] = () => { using var gone = (Flow)Stage.RealSeconds(1); return gone; };
@@ -117,8 +117,8 @@ public sealed class SpinTests : MachineTest
     public void FreeSpinsWhoseAnswerWasLostArePlayedAfterTheReload()
     {
         Enter();
-        Script(Draws.SevenFreeSpins);
-        Script(Draws.FiveBaskets, times: 7);
+        Chance.Next(SevenFreeSpins);
+        Chance.Next(FiveBaskets, times: 7);
         Line.LosesAnswer = path => path.EndsWith("/spin");
         Press("Spin");
         Game.PassUntil(() => Machine.IsLeaving);
@@ -135,8 +135,8 @@ public sealed class SpinTests : MachineTest
         if (isTyped)
             SignOn(() => new TypedMachine());
         Enter();
-        Script(Draws.FiveBaskets);
-        Script(Draws.Nothing, times: 30);
+        Chance.Next(FiveBaskets);
+        Chance.Next(Outcomes.Nothing, times: 30);
         Machine.SetMaxBet();
         Machine.StartSpin(EAutoSpinType.InfinityFast);
         Game.PassUntil(() => SpinsSent == 25);

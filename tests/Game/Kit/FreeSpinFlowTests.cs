@@ -1,8 +1,8 @@
 using Protocol.SlotGroup1;
-using Server.Machines;
 using Slot.Kit;
 using Slot.TS;
 using Tests.Framework;
+using static Playtesting.OrchardineOutcomes;
 
 namespace Tests.Kit;
 
@@ -19,7 +19,7 @@ public sealed class FreeSpinFlowTests : MachineTest
     {
         SignOn(() => new TypedMachine(credit));
         Enter();
-        Chance.Add(Draws.SevenFreeSpins);
+        Chance.Next(SevenFreeSpins);
         Press("Spin");
         Confirm<FreeSpinPopup>(showing: Spins);
         if (isLeftHalfway)
@@ -37,7 +37,7 @@ public sealed class FreeSpinFlowTests : MachineTest
         AwaitState(EGameModeState.ReadyToSpin);
         AssertReady();
 
-        Spin(Draws.Nothing);
+        Spin(Outcomes.Nothing);
         Assert.Equal((2, Spins), (SpinsSent, Line.SentTo(Path.GetFileName(Paths.SLOT_FREE_SPIN)).Count));
     }
 

@@ -111,6 +111,7 @@ public sealed class TileTests : LobbyTest
     [Fact]
     public void WithoutAServerOrBeforeItsTimeATapOnlyTellsWhy()
     {
+        Sandbox.Options = Sandbox.Options with { Casino = new Server.Machines.Casino().Without(Olymvar) };
         Game.ReachLobby();
         Headless.Tap(Game.TileOf(Olymvar));
         Headless.Tap(Game.TileOf(Olymvar));

@@ -10,9 +10,11 @@ public sealed class LongPlayTests
     public static TheoryData<string> Playable => [.. Shipped.Machines.Where(row => Casino.Find(row.id) != null).Select(row => row.bundleLabel)];
 
     [Theory, MemberData(nameof(Playable))]
-    public void AShortRunIsCleanAndItsSeedRepeatsIt(string label)
+    public async Task AShortRunIsCleanAndItsSeedRepeatsIt(string label)
     {
-        var (first, second) = (Play(label, spins: 80), Play(label, spins: 80));
+        var repeating = Task.Factory.StartNew(() => Play(label, spins: 80), TaskCreationOptions.LongRunning);
+        var first = Play(label, spins: 80);
+        var second = await repeating;
         Assert.True(first.IsClean, first.ToString());
         Assert.Equal((first.Tally, first.Fingerprint), (second.Tally, second.Fingerprint));
     }
@@ -33,7 +35,9 @@ public sealed class LongPlayTests
         });
         Assert.Contains(result.Findings, finding => finding.Fault == fault && finding.Text.Contains(words));
         Assert.True(File.Exists(result.Picture));
+        Assert.Contains(words, File.ReadAllText(result.Report!));
         File.Delete(result.Picture);
+        File.Delete(result.Report!);
     }
 
     private static Result Play(string label, int spins, Action<Stage>? atEachWin = null)

@@ -1,5 +1,5 @@
 using Server.Features;
-using Server.Machines;
+using static Playtesting.OrchardineOutcomes;
 
 namespace Server.Tests;
 
@@ -12,9 +12,9 @@ public class AchievementTests : ServerTest
         await player.Claim<object>(Paths.LOGIN_REWARD).Data();
         await player.Claim<object>(Paths.LOGIN_REWARD).Data();
         await Server.ActFor(player.User.Id, call => call.Raise(new ChestOpened()));
-        Chance.Add(Draws.FiveBaskets);
+        Chance.Next(FiveBaskets);
         await player.Spin().Data();
-        Chance.Add(Draws.SevenFreeSpins);
+        Chance.Next(SevenFreeSpins);
         await player.Spin().Data();
         await player.Spin().Data();
 

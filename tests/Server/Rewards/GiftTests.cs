@@ -1,5 +1,5 @@
 using Protocol.LoginRewards;
-using Server.Machines;
+using static Playtesting.OrchardineOutcomes;
 
 namespace Server.Tests;
 
@@ -76,7 +76,7 @@ public class GiftTests : ServerTest
     {
         var player = await Guest();
         Sql($"UPDATE players SET level = {level}; INSERT INTO piggy_banks SELECT id, 19999800 FROM players");
-        Chance.Add(Draws.SevenFreeSpins);
+        Chance.Next(SevenFreeSpins);
         await player.Spin(bet).Data();
         var freeSpin = await player.Spin(bet).Data();
 

@@ -1,7 +1,7 @@
 using System.Net.WebSockets;
 using Protocol.DailyQuests;
 using Server.Features;
-using Server.Machines;
+using static Playtesting.OrchardineOutcomes;
 
 namespace Server.Tests;
 
@@ -14,17 +14,17 @@ public class QuestTests : ServerTest
     {
         var player = await Guest();
         using var socket = await player.Listen();
-        await Spin(player, Draws.FiveBaskets);
+        await Spin(player, FiveBaskets);
         await OpenChest(player);
         Assert.Equal("COLLECT FINISHED 1/1, SPIN INPROGRESS 0/50 | BET INPROGRESS 10000/25000000", await Pushed(socket));
 
         await PlayFreeRun(player);
         Assert.Equal(1, (await Quests(player)).NormalQuest[1].ProcessUnit);
         for (int spin = 1; spin < 50; spin++)
-            await Spin(player, Draws.Nothing);
+            await Spin(player, Outcomes.Nothing);
         Assert.StartsWith("SPIN FINISHED 50/50, WIN_COIN INPROGRESS 0/5000000 |", await Pushed(socket));
 
-        await Spin(player, Draws.FiveBaskets, bet: 500_000);
+        await Spin(player, FiveBaskets, bet: 500_000);
         Assert.StartsWith("WIN_COIN FINISHED 5000000/5000000, USEBONUS INPROGRESS 0/2 |", await Pushed(socket));
 
         await PlayFreeRun(player);
@@ -32,8 +32,8 @@ public class QuestTests : ServerTest
         await PlayFreeRun(player);
         Assert.StartsWith("USEBONUS FINISHED 2/2, BIGWIN INPROGRESS 0/2 |", await Pushed(socket));
 
-        await Spin(player, Draws.FiveBaskets);
-        await Spin(player, Draws.FiveBaskets);
+        await Spin(player, FiveBaskets);
+        await Spin(player, FiveBaskets);
         Assert.StartsWith("BIGWIN FINISHED 2/2 | BET INPROGRESS", await Pushed(socket));
         Assert.Equal(8 * Unit, QuestCoins());
         Assert.Equal(Audit.Of(Folder, player.User.Id).Balance, await player.Balance());
@@ -47,7 +47,7 @@ public class QuestTests : ServerTest
         await Quests(player);
         Sql("UPDATE daily_quests SET state = json_set(state, '$.big.progress', 24990000); UPDATE players SET experience = 1990000");
 
-        Chance.Add(Draws.Nothing);
+        Chance.Next(Outcomes.Nothing);
         var spins = await Task.WhenAll(player.Spin(id: "a").Data(), player.Spin(id: "a").Data());
         Assert.All(spins, spin => Assert.Equal(9_990_000 + 20_000 + 5 * Unit, spin.Gateway!.UserBalance));
         Assert.Equal("COLLECT INPROGRESS 0/1 | BET FINISHED 25000000/25000000, LEVELUP_FROM INPROGRESS 0/1", await Pushed(socket));
@@ -55,7 +55,7 @@ public class QuestTests : ServerTest
 
         // The new level doubles the unit, but the day keeps its own.
         Sql("UPDATE players SET level = 5, experience = 11990000");
-        await Spin(player, Draws.Nothing);
+        await Spin(player, Outcomes.Nothing);
         Assert.Equal("COLLECT INPROGRESS 0/1 | LEVELUP_FROM FINISHED 1/1, null", await Pushed(socket));
         await OpenChest(player);
         Assert.Equal("COLLECT FINISHED 1/1, SPIN INPROGRESS 0/50 | ", await Pushed(socket));
@@ -91,15 +91,15 @@ public class QuestTests : ServerTest
 
     private Task OpenChest(Caller player) => Server.ActFor(player.User.Id, call => call.Raise(new ChestOpened()));
 
-    private async Task Spin(Caller player, int[] draws, long bet = Caller.Bet)
+    private async Task Spin(Caller player, Predicate<Trial> outcome, long bet = Caller.Bet)
     {
-        Chance.Add(draws);
+        Chance.Next(outcome);
         await player.Spin(bet).Data();
     }
 
     private async Task PlayFreeRun(Caller player)
     {
-        await Spin(player, Draws.SevenFreeSpins);
+        await Spin(player, SevenFreeSpins);
         while ((await player.Spin().Data()).MachineData!.SpinResult.FreeSpins > 0) { }
     }
 }

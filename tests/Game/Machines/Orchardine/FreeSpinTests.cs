@@ -1,6 +1,6 @@
-using Server.Machines;
 using Slot.Kit;
 using static Slot.Machines.Orchardine.OrchardineSoundDefine.SoundSO;
+using static Playtesting.OrchardineOutcomes;
 
 namespace Tests.Machines.Orchardine;
 
@@ -14,7 +14,7 @@ public sealed class FreeSpinTests : OrchardineTest
     public void ARunWaitsForItsButton_CostsNothing_AndPaysWhatItsPopupSays(float answersAfter)
     {
         Enter(answersAfter);
-        Spin(Draws.SevenFreeSpins);
+        Spin(SevenFreeSpins);
         var start = Await<FreeSpinPopup>();
         var before = Player.CoinDisplay.Value;
         Pass(20);
@@ -38,7 +38,7 @@ public sealed class FreeSpinTests : OrchardineTest
     public void ARunGoesOnAfterTheProgramWasClosed(int played, float answersAfter)
     {
         Enter(answersAfter);
-        Spin(Draws.SevenFreeSpins);
+        Spin(SevenFreeSpins);
         Await<FreeSpinPopup>();
         var before = Player.Coin;
         if (played > 0)
@@ -60,7 +60,7 @@ public sealed class FreeSpinTests : OrchardineTest
     public void ARunThatHasEndedStartsNoSpinOnTheNextVisit()
     {
         Enter();
-        Spin(Draws.SevenFreeSpins);
+        Spin(SevenFreeSpins);
         Confirm<FreeSpinPopup>();
         Await<ResultFreeSpinPopup>();
         var balance = Player.Coin;
@@ -74,7 +74,7 @@ public sealed class FreeSpinTests : OrchardineTest
     public void ARunCanBeLeftForTheLobby_AndSurvivesALostAnswer()
     {
         Enter();
-        Spin(Draws.SevenFreeSpins);
+        Spin(SevenFreeSpins);
         Confirm<FreeSpinPopup>();
         Game.PassUntil(() => SpinsSent == 2 && Machine.GameModeState == EGameModeState.ApplySpinResult);
         Press("Back");
@@ -98,13 +98,13 @@ public sealed class FreeSpinTests : OrchardineTest
     {
         Enter();
         AwaitIdle();
-        Staging.Chance.Add(Draws.SevenFreeSpins);
+        Staging.Next(SevenFreeSpins);
         Machine.StartSpin(EAutoSpinType.Normal, 2);
         Await<FreeSpinPopup>();
         Pass(10);
         Confirm<FreeSpinPopup>();
         Confirm<ResultFreeSpinPopup>();
-        Staging.Chance.Add(Draws.Nothing);
+        Staging.Next(Outcomes.Nothing);
         AssertIdle();
         Assert.Equal(9, SpinsSent);
     }
@@ -114,7 +114,7 @@ public sealed class FreeSpinTests : OrchardineTest
     {
         Enter();
         AwaitIdle();
-        Staging.Chance.Add(Draws.SevenFreeSpins);
+        Staging.Next(SevenFreeSpins);
         Machine.StartSpin(EAutoSpinType.Infinity);
         Game.PassUntil(() => SpinsSent == 2 && Machine.GameModeState == EGameModeState.ApplySpinResult);
         Press("Stop");

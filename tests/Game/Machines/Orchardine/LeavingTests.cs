@@ -1,5 +1,5 @@
-using Server.Machines;
 using Soak;
+using static Playtesting.OrchardineOutcomes;
 
 namespace Tests.Machines.Orchardine;
 
@@ -10,7 +10,7 @@ public sealed class LeavingTests : OrchardineTest
     {
         string[] holdsBefore = HoldsIn(new(Stage));
         Enter();
-        Spin(Draws.FourApples);
+        Spin(FourApples);
         AwaitIdle();
         Headless.Finish(GUIWinPopUpFactory.ShowAndWait(WinType.BIG_WIN, Bet));
 

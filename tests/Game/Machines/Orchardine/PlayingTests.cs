@@ -1,8 +1,8 @@
 using Protocol.Models;
-using Server.Machines;
 using Slot.Kit;
 using Slot.Machines.Orchardine;
 using Slot.Reels;
+using static Playtesting.OrchardineOutcomes;
 
 namespace Tests.Machines.Orchardine;
 
@@ -15,16 +15,16 @@ public sealed class PlayingTests : OrchardineTest
     {
         Enter(answersAfter);
         var balance = AssertIdle();
-        Spin(Draws.Nothing);
+        Spin(Outcomes.Nothing);
         Assert.Equal(balance -= Bet, AssertIdle());
 
-        Spin(Draws.FourApples);
+        Spin(step => FourApples(step) && ResultOf(step).WinLines[0].Icons is [5, 11, 12, 13]);
         Game.PassUntil(() => Machine.GameModeState == EGameModeState.ApplySpinResult);
         Press("Stop");
         Assert.Equal(balance += 3 * Bet, AssertIdle());
         Assert.Equal([5, 11, 12, 13], Enumerable.Range(0, 15).Where(cell => Machine.Board.GetSlotSymbolByPosition(cell).HasWinEffects));
 
-        Spin(Draws.FiveBaskets);
+        Spin(FiveBaskets);
         Game.PassUntil(() => Views.IsSpecificViewShown(GUIWinPopUp.Id, out _));
         Assert.Equal(balance - Bet + Machine.WinAmount, AssertIdle());
     }
@@ -35,19 +35,20 @@ public sealed class PlayingTests : OrchardineTest
         Enter();
         AwaitIdle();
         Machine.SetCurBetElementIndex(2);
-        Spin([.. Draws.FiveCoins[..5], 0, 50, 50, 80, 99]);
+        Spin(Coins(2, 5, 20));
         AssertIdle();
         Pass(3);
-        Assert.Equal(["1K", "2.5K", "2.5K", "5K", "10K"],
-            Enumerable.Range(10, 5).Select(cell => Machine.Board.GetSlotSymbolByPosition<AmountCell>(cell)!.SymbolValue!.Text));
-        Assert.Equal("21,000", Meter.ScoreText!.Text);
+        Assert.Equal(["1K", "2.5K", "10K"],
+            Enumerable.Range(0, 15).Select(cell => Machine.Board.GetSlotSymbolByPosition<AmountCell>(cell)!)
+                .Where(cell => cell.Symbol.Id == Machine.Model.Meter.Symbol).Select(cell => cell.SymbolValue!.Text));
+        Assert.Equal("13,500", Meter.ScoreText!.Text);
     }
 
     [Fact]
     public void OnlyWhatCanLandOnAReelPassesThere()
     {
         Enter(answersAfter: 5);
-        Spin(Draws.SevenFreeSpins);
+        Spin(SevenFreeSpins);
         AssertPassing(MachineModel.PaidStrips);
         Confirm<FreeSpinPopup>();
         Game.PassUntil(() => Machine.Board.IsFreeSpin);
@@ -67,7 +68,7 @@ public sealed class PlayingTests : OrchardineTest
     {
         Enter();
         AwaitIdle();
-        Staging.Chance.Add([.. Draws.Nothing, .. Draws.Nothing]);
+        Staging.Next(Outcomes.Nothing, Outcomes.Nothing);
         Machine.StartSpin(EAutoSpinType.Normal, 2);
         Headless.Finish(Staging.OpenPayTable());
         Pass(10);
@@ -84,8 +85,8 @@ public sealed class PlayingTests : OrchardineTest
         Stage.Add(analytics);
         var row = GlobalBlackboard.Instance.gameModeConfig.GameModeConfigDict[OrchardineScope.GameId];
         Headless.Finish(GameModeManager.Instance.PlayMode(row, new() { name = "Old Orchard" }));
-        Spin(Draws.FiveBaskets);
-        Spin(Draws.SevenFreeSpins);
+        Spin(FiveBaskets);
+        Spin(SevenFreeSpins);
         Confirm<FreeSpinPopup>();
         Await<ResultFreeSpinPopup>();
         Assert.Equal("Game_Start=1 Spin=1 SUPER_WIN=1 Spin=1 Free_Spin=1", string.Join(' ', analytics.Of("Old_Orchard")));

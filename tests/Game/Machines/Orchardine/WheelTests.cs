@@ -1,6 +1,6 @@
-using Server.Machines;
 using Slot.Kit;
 using Slot.Machines.Orchardine;
+using static Playtesting.OrchardineOutcomes;
 
 namespace Tests.Machines.Orchardine;
 
@@ -8,11 +8,9 @@ public sealed class WheelTests : OrchardineTest
 {
     private const long FullPool = 120_000, Prize = 7 * FullPool;
 
-    private static readonly int[] ThreeCoins = [.. Draws.Nothing[..2], .. Draws.FiveCoins[2..8]];
-
     public enum Step { BeforeThePress, WhileItTurns, AtThePrize }
 
-    public WheelTests() => Headless.Finish(Staging.CollectCoins(Staging.SpinsToFillMeter - 1));
+    public WheelTests() => Headless.Finish(Staging.Place(MeterAt(59)));
 
     [Theory]
     [InlineData(0)]
@@ -21,7 +19,7 @@ public sealed class WheelTests : OrchardineTest
     public void TheFullMeterTurnsTheWheel_WhichPaysOnce(float answersAfter)
     {
         Enter(answersAfter);
-        Spin(Draws.FiveCoins);
+        Spin(Coins(20));
         var wheel = TurnWheel();
         var before = Player.CoinDisplay.Value;
         Headless.Tap(wheel.SpinButton);
@@ -46,7 +44,7 @@ public sealed class WheelTests : OrchardineTest
     {
         ComeBack(answersAfter: 2);
         AssertIdle();
-        Assert.Equal((Meter.MaxProgressWidth * 55 / 60, "110,000"), (Meter.ProgressBar.Size.X, Meter.ScoreText!.Text));
+        Assert.Equal((Meter.MaxProgressWidth * 59 / 60, "118,000"), (Meter.ProgressBar.Size.X, Meter.ScoreText!.Text));
     }
 
     [Theory]
@@ -58,7 +56,7 @@ public sealed class WheelTests : OrchardineTest
     public void ClosingTheProgramNeitherLosesThePrizeNorDoublesIt(Step step, float answersAfter)
     {
         Enter(answersAfter);
-        Spin(Draws.FiveCoins);
+        Spin(Coins(20));
         Await<LuckySpinPopup>();
         var before = Player.Coin;
         if (step > Step.BeforeThePress)
@@ -86,11 +84,11 @@ public sealed class WheelTests : OrchardineTest
         AwaitIdle();
         Line.LosesRequest = path => !isRefused && path.EndsWith(call, StringComparison.Ordinal);
         Line.Impostor = path => path.EndsWith(call, StringComparison.Ordinal) ? """{"isSuccess":false,"statusCode":500}""" : null;
-        Staging.Chance.Add(Draws.FiveCoins);
+        Staging.Next(Coins(20));
         Machine.StartSpin(EAutoSpinType.InfinityFast);
         Assert.Equal(isRefused ? NotifPopup.SomethingWentWrong : Text("NO_INTERNET"), Game.Answer(NotifPopup.Ok));
         AssertPlayable();
-        Assert.Equal((false, Staging.SpinsToFillMeter), (GameModeManager.Instance.IsPlaying, SpinsSent));
+        Assert.Equal((false, 1), (GameModeManager.Instance.IsPlaying, SpinsSent));
 
         Line.LosesRequest = null;
         Line.Impostor = null;
@@ -107,8 +105,7 @@ public sealed class WheelTests : OrchardineTest
     public void WhenOneSpinBringsBoth_TheWheelComesFirst(bool isClosedBetween)
     {
         Enter();
-        Spin(ThreeCoins);
-        Spin(Draws.CoinsAndFreeSpins);
+        Spin(step => step.Outcome.FeaturesStarted == 2 && ResultOf(step).TotalFreeSpins == 6);
         Await<LuckySpinPopup>();
         if (isClosedBetween)
             ComeBack(answersAfter: 0);
@@ -125,11 +122,11 @@ public sealed class WheelTests : OrchardineTest
     {
         Enter();
         AwaitIdle();
-        Staging.Chance.Add([.. Draws.FiveCoins, .. Draws.TimesSeven, .. Draws.SevenFreeSpins]);
+        Staging.Next(Coins(20), TimesSeven, SevenFreeSpins);
         Machine.StartSpin(EAutoSpinType.Infinity);
         Await<BonusGameWinPopup>();
         Await<ResultFreeSpinPopup>();
-        Staging.Chance.Add(Draws.Nothing);
+        Staging.Next(Outcomes.Nothing);
         int spins = SpinsSent;
         Game.PassUntil(() => SpinsSent > spins);
         Machine.StopSpin();

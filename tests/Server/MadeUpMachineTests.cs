@@ -1,0 +1,101 @@
+using Protocol.Models;
+using Server.Machines;
+using Answer = Protocol.SpinData<Server.Tests.MadeUpData>;
+
+namespace Server.Tests;
+
+/// <summary>Choices, stakes and the shared rules, through the real server.</summary>
+public class MadeUpMachineTests : ServerTest
+{
+    private const string Game = "made-up";
+
+    private static readonly Casino Casino = new Casino().With(Game, new MadeUpMachine());
+
+    protected override ServerOptions Options => base.Options with { Casino = Casino };
+
+    [Fact]
+    public async Task EnteringShowsTheRaggedBoardAndTheKeysBesideIt()
+    {
+        var entry = await Post<StartData<MadeUpData>>(await Guest(), Paths.SLOT_START_GAME);
+
+        Assert.True(entry.Data!.MachineData!.ViewReels is [_, _, [18, not 18, 18]]);
+        Assert.Equal("""{"bets":5}""", entry.RawData!.Value.GetProperty("jackpotPrize").ToString());
+        Assert.Equal(12, Json.Read<MadeUpModel>(entry.Data.Model!.Value).Ways);
+    }
+
+    [Fact]
+    public async Task ABoughtGameCostsItsPrice_OutlivesRestarts_AndPaysAtTheBet()
+    {
+        var player = await Guest();
+        await player.Spin().Data();
+        Chance.Next(step => step.BetsWon == 0);
+        var before = (await player.Info().Data()).Coin;
+        var step = await Post<Answer>(player, Paths.SLOT_SPIN, new { bet = 20_000, isPurchase = true }).Data();
+        Assert.Equal((before - 140_000, 1400), (step.Gateway!.UserBalance, step.MachineData!.Pool));
+        await Refused(ErrorCode.BONUS_GAME_PENDING, Post<Answer>(player, Paths.SLOT_SPIN, new { bet = 20_000 }));
+
+        while (step.MachineData!.Held!.GoesOn)
+        {
+            await Restart();
+            var opened = await Post<Answer>(player, Paths.GAME_START_BONUS).Data();
+            Assert.Equal(step.MachineData.ViewReels, opened.MachineData!.ViewReels);
+            step = await Post<Answer>(player, Paths.GAME_PLAY_BONUS, new { bet = 500_000 }).Data();
+        }
+
+        Assert.Equal(before - 140_000 + step.MachineData.Held.Total * 200, step.Gateway!.UserBalance);
+        Assert.Equal(step.Gateway.UserBalance, Audit.Of(Folder, player.User.Id, Casino).Balance);
+    }
+
+    [Fact]
+    public async Task APurchaseNeedsItsWholePrice()
+    {
+        var player = await Guest();
+        Sql("UPDATE players SET coins = '69999'");
+        Chance.Next(Outcomes.Nothing);
+
+        await Refused(ErrorCode.NOT_ENOUGH_COINS, Post<Answer>(player, Paths.SLOT_SPIN, new { bet = 10_000, isPurchase = true }));
+        Assert.Equal(1, Chance.Remaining);
+    }
+
+    [Fact]
+    public async Task ARunIsChosenOnce_PlayedByAnyEndpoint_AndPaidAtItsEnd()
+    {
+        var player = await Guest();
+        Chance.Next(step => step.Begins(PartFigures.FreeSpins) && step.Outcome.FeaturesStarted == 1);
+        var before = (await Post<Answer>(player, Paths.SLOT_SPIN, new { bet = 10_000 }).Data()).Gateway!.UserBalance;
+
+        await Refused(ErrorCode.BONUS_GAME_PENDING, Post<Answer>(player, Paths.GAME_PLAY_BONUS));
+        await Refused(ErrorCode.INVALID_CHOICE, Post<Answer>(player, Paths.GAME_START_BONUS));
+        await Refused(ErrorCode.INVALID_CHOICE, Post<Answer>(player, Paths.GAME_START_BONUS, new { freeSpins = 50 }));
+        await Refused(ErrorCode.BAD_REQUEST, Post<Answer>(player, Paths.GAME_START_BONUS, new { freeSpins = "many" }));
+        await Post<Answer>(player, Paths.GAME_START_BONUS, new { freeSpins = 6 }).Data();
+        Assert.Equal(6, (await Post<Answer>(player, Paths.GAME_START_BONUS, new { freeSpins = 2 }).Data()).MachineData!.Run!.Total);
+
+        Chance.Next(Outcomes.Wins(from: 2, below: 2.01), times: 6);
+        string[] endpoints = [Paths.SLOT_SPIN, Paths.SLOT_FREE_SPIN, Paths.GAME_PLAY_BONUS];
+        for (int spin = 1; spin <= 6; spin++)
+        {
+            var step = await Post<Answer>(player, endpoints[spin % 3], new { bet = 500_000, isPurchase = true }).Data();
+            Assert.Equal(spin < 6 ? (before, WinType.NONE) : (before + 120_000, WinType.BIG_WIN), (step.Gateway!.UserBalance, step.WinType));
+        }
+        Assert.Equal(8, Audit.Of(Folder, player.User.Id, Casino).RequestIds.Count);
+    }
+
+    [Fact]
+    public async Task ThePoolGrowsWithEachStakeAndOnlyItsJackpotTakesIt()
+    {
+        var player = await Guest();
+        Chance.Next(Alone("MINI"), Alone("GRAND"));
+        var mini = await Post<Answer>(player, Paths.SLOT_SPIN, new { bet = 100_000 }).Data();
+        var grand = await Post<Answer>(player, Paths.SLOT_SPIN, new { bet = 10_000 }).Data();
+
+        Assert.Equal((10_400_000, 1000), (mini.Gateway!.UserBalance, mini.MachineData!.Pool));
+        Assert.Equal((10_390_000 + 500_000 + 1100, 0), (grand.Gateway!.UserBalance, grand.MachineData!.Pool));
+
+        static Predicate<Trial> Alone(string jackpot) =>
+            step => step.Begins(jackpot) && step.Outcome is { FeaturesStarted: 0, Parts: [{ Win: 0 }, ..] };
+    }
+
+    private static Task<ResponseData<T>> Post<T>(Caller player, string path, object? body = null) =>
+        player.Post<T>(path.Replace("{game}", Game), body, Caller.NewId());
+}

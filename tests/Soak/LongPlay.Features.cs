@@ -1,0 +1,39 @@
+namespace Soak;
+
+// A short run would seldom meet a feature by chance, and hardly ever a jackpot.
+public sealed partial class LongPlay
+{
+    private void StageEachFeature()
+    {
+        foreach (string part in StagedRound.RareParts(staging.Rules))
+        {
+            if (IsClean && !chance.Begun.Contains(part))
+                PlayThrough(part);
+            if (IsClean && !chance.Begun.Contains(part))
+                playLog.Find(Fault.Reported, $"The game has not come to \"{part}\", although that was staged");
+        }
+    }
+
+    private void PlayThrough(string part)
+    {
+        if (!Reach("a rest", () => GameState.IsAtRest))
+            return;
+        if (serverLedger.Balance < staging.Rules.Plays[0].Bet)
+            Reopen(ManyCoins);
+        playLog.Do("stage", part);
+        Headless.Finish(staging.Approach(Outcomes.Begins(part)));
+
+        // Disorder may change the bet, so it begins only when the staged step is played.
+        PlayStagedSteps();
+        Disorder();
+        Rest();
+    }
+
+    private void PlayStagedSteps() => Reach("the staged step", () => chance.Remaining == 0, orElse: () =>
+    {
+        if (GameState.IsInLobby)
+            PressTile();
+        else
+            finger.Press("Spin");
+    });
+}
