@@ -25,6 +25,9 @@ public sealed record ServerOptions
     /// <summary>The page where players get the newest version; empty when there is none.</summary>
     public string UpdateUrl { get; init; } = "";
 
+    /// <summary>Shows the two offer walls in the shop. They are empty, since there are no partners.</summary>
+    public bool OfferWalls { get; init; }
+
     public string? GoogleClientId { get; init; }
     public string? GoogleClientSecret { get; init; }
     public string? AppleClientId { get; init; }

@@ -40,8 +40,8 @@ public class UserRecord
 
     public IronsourceKey IronSource { get; set; } = new();
     [JsonPropertyName("adMob")] public AdMobInfo? AdMobInfo { get; set; }
-    public TapJoyKey TapJoy { get; set; } = new();
-    public FyberKey Fyber { get; set; } = new();
+    public TapJoyKey? TapJoy { get; set; }
+    public FyberKey? Fyber { get; set; }
     public TutorialList Tutorial { get; set; } = new();
     public bool IsPaidUser { get; set; }
     public bool IsClaimRewardShopPerDay { get; set; }

@@ -48,8 +48,12 @@ public enum ErrorCode
     // Shop and purchases
 
     // Ads
+    NO_AD_TICKET,
+    UNKNOWN_OFFER,
+    OFFER_CLOSED,
 
     // Bonus picks
+    NO_PICKS_LEFT,
 
     // Lotto, dice and twin match
 

@@ -19,6 +19,7 @@ internal static class Settings
         ["--port", var text] when ushort.TryParse(text, out ushort port) => options with { Port = port },
         ["--public-url", var url] when IsWebAddress(url) => options with { PublicUrl = url },
         ["--update-url", var url] when IsWebAddress(url) => options with { UpdateUrl = url },
+        ["--offer-walls", "on" or "off"] => options with { OfferWalls = flag[1] == "on" },
         ["--minimum-version", var text] when Version.TryParse(text, out var version) => options with { MinimumVersion = version },
         _ => throw new CommandException($"'{string.Join(' ', flag)}' is not understood.\n\n{Program.Usage}"),
     };

@@ -11,10 +11,6 @@ internal sealed class LobbyCalls(Api api, Casino casino, FeatureSet features, Se
 {
     private static readonly string CurrentVersion = typeof(GameServer).Assembly.GetName().Version!.ToString(fieldCount: 3);
 
-    /// <summary>The game looks each of them up by name. With a limit of 0, none is ever offered.</summary>
-    private static readonly string[] AdOffers =
-        ["POPUP_ADS_1", "POPUP_ADS_2", "POPUP_ADS_3", "POPUP_ADS_4", .. Enum.GetNames<WinType>().Except([nameof(WinType.NONE)])];
-
     public override void Map()
     {
         api.Plain(Paths.Ping, async context => context.Response.GetTypedHeaders().Date = options.Time.GetUtcNow());
@@ -64,8 +60,6 @@ internal sealed class LobbyCalls(Api api, Casino casino, FeatureSet features, Se
         gameList = [.. Shipped.Machines.Select(Tile)],
         recentlyPlayedList = call.Store.RecentlyPlayed(call.Player),
         userBalance = call.Player.Coins.ToString(),
-        isNewbieAds = true,
-        AdsDatas = [.. AdOffers.Select(name => new BonusAdsData { Name = name })],
     });
 
     private GameData Tile(GameModeConfigData row) =>

@@ -7,7 +7,9 @@ internal static class Pages
         "The server keeps your account: a random id, your name in the game, your coins, level and rewards, and a record of every spin.",
         "A guest account is tied to a random key that the game makes on your device. The key says nothing about you or the device.",
         "If you sign in with Google, Apple or an e-mail address, the server also keeps that account's id, name and address.",
-        "Nothing is passed on to anybody, and there are no ads.",
+        "Of the practice store it keeps your orders: what you took, and when. No money is taken, so there are no payment details.",
+        "The only ads are trailers of our own machines. So that it can pay a reward, the server notes when your last rewarded one ran.",
+        "Nothing is passed on to anybody, and nobody tracks you.",
         "Deleting your account removes all of this except the record of spins, which then belongs to nobody.");
 
     public static string Terms { get; } = Page("Terms of service",

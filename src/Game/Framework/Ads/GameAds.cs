@@ -16,6 +16,9 @@ public static class GameAds
     /// <summary>The placement of an ad that comes when something has been played to its end.</summary>
     public const string LevelComplete = "Level_Complete";
 
+    /// <summary>The placement of a video that the player has asked for, to get coins.</summary>
+    public const string EarnCoins = "Earn_Coins";
+
     private static IAdPlayer? Player => Services.Find<IAdPlayer>();
 
     public static async Flow<bool> ShowVideoRewardAsync(string placement)

@@ -63,12 +63,12 @@ public sealed class GUIWinAdsPopup : BaseGUIWinPopup
 
     private async Flow<bool> TryMultiply()
     {
-        ResponseData<ClaimWinAdsResponseData> response;
+        ResponseData<ClaimOfferResponseData> response;
         using (LoadingCircleHandler.Show(this, delayVisible: 0))
         {
             if (!await GameAds.ShowVideoRewardAsync("Double_Rewards"))
                 return false;
-            response = await AdsService.ClaimBonusWinAds(new(Data.WinType, Data.EndValueReward));
+            response = await AdsService.ClaimBonusWinAds(new() { WinType = Data.WinType, TotalWin = Data.EndValueReward });
         }
         if (response is not { IsSuccess: true, Data: { } claim })
         {

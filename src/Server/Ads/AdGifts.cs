@@ -1,0 +1,98 @@
+using Server.Claims;
+using Server.Features;
+using Server.Http;
+using static Microsoft.AspNetCore.Http.HttpMethods;
+
+namespace Server.Ads;
+
+/// <summary>The coins for an ad that the player asks for: the newcomer's gift, the shop's, and the two that come with a wait.</summary>
+internal sealed class AdGifts(Api api) : ServerFeature
+{
+    /// <summary>Its wait outlasts any player, so it is given once.</summary>
+    private static readonly Cooldown Newbie = new("newbie-gift", TimeSpan.FromDays(1000 * 365));
+
+    public override void Map()
+    {
+        api.SignedIn(Post, Paths.UPDATE_TYPE_ADS, CheckBeforeAd);
+        api.Paying(Post, Paths.CLAIM_ADS_NEWBIE, ClaimNewbie);
+        api.Paying(Post, Paths.CLAIM_ADS_INTER, ClaimInter);
+        api.Paying(Post, Paths.CLAIM_ADS_IDLE, ClaimIdle);
+        api.SignedIn(Get, Paths.WATCH_AD_STATUS, DescribeShopAd);
+        api.Paying(Post, Paths.CLAIM_SHOP_AD_REWARD, ClaimShopAd);
+    }
+
+    public override GetListData AddToList(PlayerCall call, GetListData list) => list with
+    {
+        isNewbieAds = !Newbie.IsOver(call),
+        cooldownInterAds = Economy.InterGifts.NextTime(call).ToUnixTimeMilliseconds(),
+        newbieAdsReward = Economy.NewbieGiftCoins,
+        newbieAdsMultiplier = Economy.AdGiftMultiplier,
+        idleAdsReward = Economy.IdleGiftCoins,
+        idleAdsMultiplier = Economy.AdGiftMultiplier,
+    };
+
+    /// <summary>The game says which gift it is about to play an ad for, so nobody watches one for a gift that would be refused.</summary>
+    private static object? CheckBeforeAd(PlayerCall call)
+    {
+        switch (call.Request.Body<UpdateAdsTypeRequest>().TypeAds)
+        {
+            case nameof(EAdsLocation.Newbie):
+                Refusal.Unless(Newbie.IsOver(call), ErrorCode.ALREADY_CLAIMED);
+                break;
+            case nameof(EAdsLocation.InterAds):
+                Refusal.Unless(Economy.InterGifts.NextTime(call) <= call.Now, ErrorCode.TOO_EARLY);
+                break;
+            case nameof(EAdsLocation.IdleAds):
+                Refusal.Unless(Economy.IdleGifts.NextTime(call) <= call.Now, ErrorCode.TOO_EARLY);
+                break;
+            default:
+                throw new Refusal(ErrorCode.UNKNOWN_OFFER);
+        }
+        return null;
+    }
+
+    private static ClaimAdResponseData ClaimNewbie(PlayerCall call)
+    {
+        Refusal.Unless(Newbie.IsOver(call), ErrorCode.ALREADY_CLAIMED);
+        Newbie.Start(call);
+        AdTickets.Spend(call);
+        long reward = ForLevel(call, Economy.NewbieGiftCoins);
+        call.Pay(Newbie.Name, reward);
+        return new() { UserBalance = call.Player.Coins, Reward = reward };
+    }
+
+    private static ClaimInterGiftResponseData ClaimInter(PlayerCall call)
+    {
+        long reward = Economy.InterGift * call.Player.Unit;
+        Economy.InterGifts.Claim(call, reward);
+        return new() { UserBalance = call.Player.Coins, Reward = reward, CooldownInterAds = Economy.InterGifts.NextTime(call).ToUnixTimeMilliseconds() };
+    }
+
+    private static ClaimAdResponseData ClaimIdle(PlayerCall call)
+    {
+        long reward = ForLevel(call, Economy.IdleGiftCoins);
+        Economy.IdleGifts.Claim(call, reward);
+        return new() { UserBalance = call.Player.Coins, Reward = reward };
+    }
+
+    private static WatchAdData ClaimShopAd(PlayerCall call)
+    {
+        Economy.ShopAds.Claim(call, Economy.ShopAd * call.Player.Unit);
+        return DescribeShopAd(call);
+    }
+
+    private static WatchAdData DescribeShopAd(PlayerCall call)
+    {
+        var next = Economy.ShopAds.NextTime(call);
+        return new()
+        {
+            Gateway = call.Gateway,
+            IsClaimAdsReward = next > call.Now,
+            RewardAmount = Economy.ShopAd * call.Player.Unit,
+            LastTimeWatchAds = Economy.ShopAds.LastTime(call).UtcDateTime,
+            NextTimeWatchAds = next.UtcDateTime,
+        };
+    }
+
+    private static long ForLevel(PlayerCall call, long coins) => coins * Economy.AdGiftMultiplier * call.Player.Level;
+}

@@ -1,0 +1,105 @@
+using Server.Claims;
+using Server.Features;
+using Server.Http;
+
+namespace Server.Ads;
+
+internal sealed record AdOffer(string Name, LargeNumber Multiple, int PerDay)
+{
+    public DailyLimit Limit { get; } = new(Name, PerDay);
+}
+
+/// <summary>
+/// The offers that come by themselves: in the lobby, after a run of losses, and with a big win. The last two grow with the bet, so they
+/// are paid from a credit that stakes fill. Without it, betting high until the day's offers are used up would beat the machines.
+/// </summary>
+internal sealed class AdOffers(Api api) : ServerFeature, IListener<StepSettled>
+{
+    private static readonly JsonTable<Credit> Credits = new("ad_credits");
+
+    public override void Map()
+    {
+        api.Paying(HttpMethods.Post, Paths.CLAIM_POPUP_ADS, ClaimPopup);
+        api.Paying(HttpMethods.Post, Paths.CLAIM_WIN_ADS, ClaimWin);
+    }
+
+    public override GetListData AddToList(PlayerCall call, GetListData list) => list with { AdsDatas = Describe(call) };
+
+    public void On(PlayerCall call, StepSettled step)
+    {
+        if (!step.IsPaid && !step.IsBigWin)
+            return;
+        var credit = CreditOf(call);
+        if (step.IsPaid)
+            credit = new() { Coins = credit.Coins + step.Stake * Economy.AdCreditPercent / 100, LastBet = step.Bet };
+        if (step.IsBigWin)
+            credit = credit with { WinRank = step.Rank, Win = step.Celebrated };
+        Credits.Save(call, credit);
+    }
+
+    private static Credit CreditOf(PlayerCall call) => Credits.Load(call) ?? new();
+
+    private static ClaimOfferResponseData ClaimPopup(PlayerCall call)
+    {
+        string id = call.Request.Body<ClaimPopupAdsRequestData>().PopupId;
+        if (id == Economy.MachineOffer.Name)
+        {
+            var credit = CreditOf(call);
+            return PayFrom(credit, call, Economy.MachineOffer, Economy.MachineOffer.Multiple * credit.LastBet);
+        }
+        var offer = Array.Find(Economy.LobbyOffers, offer => offer.Name == id) ?? throw new Refusal(ErrorCode.UNKNOWN_OFFER);
+        return Pay(call, offer, offer.Multiple * call.Player.Level);
+    }
+
+    private static ClaimOfferResponseData ClaimWin(PlayerCall call)
+    {
+        var rank = call.Request.Body<ClaimWinAdsRequestData>().WinType;
+        var offer = Array.Find(Economy.WinOffers, offer => offer.Name == $"{rank}") ?? throw new Refusal(ErrorCode.UNKNOWN_OFFER);
+        var credit = CreditOf(call);
+        Refusal.Unless(credit.WinRank == rank, ErrorCode.NOT_EARNED);
+        return PayFrom(credit with { WinRank = WinType.NONE }, call, offer, ((offer.Multiple - 1) * credit.Win).Whole);
+    }
+
+    /// <summary>What was offered is paid in full, even if that leaves a debt.</summary>
+    private static ClaimOfferResponseData PayFrom(Credit credit, PlayerCall call, AdOffer offer, LargeNumber reward)
+    {
+        Refusal.Unless(credit.Coins > 0, ErrorCode.OFFER_CLOSED);
+        Credits.Save(call, credit with { Coins = credit.Coins - reward });
+        return Pay(call, offer, reward);
+    }
+
+    private static ClaimOfferResponseData Pay(PlayerCall call, AdOffer offer, LargeNumber reward)
+    {
+        offer.Limit.Claim(call);
+        AdTickets.Spend(call);
+        call.Pay("ad-offer", reward);
+        return new() { UserBalance = call.Player.Coins, Reward = reward, AdsDatas = Describe(call) };
+    }
+
+    private static List<BonusAdsData> Describe(PlayerCall call)
+    {
+        bool hasCredit = CreditOf(call).Coins > 0;
+        return
+        [
+            .. Economy.LobbyOffers.Select(offer => Row(offer, isOpen: true)),
+            .. Economy.WinOffers.Prepend(Economy.MachineOffer).Select(offer => Row(offer, hasCredit)),
+        ];
+
+        BonusAdsData Row(AdOffer offer, bool isOpen)
+        {
+            int count = offer.Limit.Used(call);
+            return new() { Name = offer.Name, Multiple = offer.Multiple, Count = count, Limit = isOpen ? offer.PerDay : count };
+        }
+    }
+
+    private sealed record Credit
+    {
+        public LargeNumber Coins { get; init; }
+        public long LastBet { get; init; }
+
+        /// <summary>Of the big win that can still be multiplied: once, and only until the next paid spin.</summary>
+        public WinType WinRank { get; init; }
+
+        public long Win { get; init; }
+    }
+}

@@ -1,0 +1,66 @@
+using Server.Claims;
+using Server.Features;
+using Server.Http;
+using static Microsoft.AspNetCore.Http.HttpMethods;
+
+namespace Server.Ads;
+
+/// <summary>The shop's daily board of gifts. A few picks are free, and each ad brings one more. Every pick is paid at once.</summary>
+internal sealed class BonusPicks(Api api, ServerOptions options) : ServerFeature
+{
+    private static readonly JsonTable<Board> Boards = new("bonus_picks");
+
+    public override void Map()
+    {
+        api.SignedIn(Get, Paths.FREE_BONUS_START_GAME, call => Describe(call, BoardOf(call)));
+        api.Paying(Post, Paths.CLAIM_FREE_BONUS, Pick);
+        api.Paying(Post, Paths.UPDATE_REMAINING_PICK, AddPick);
+    }
+
+    /// <summary>Only a later day brings a new board, so a clock that is set back gains nothing.</summary>
+    private static Board BoardOf(PlayerCall call) =>
+        Boards.Load(call) is { } board && board.Day >= call.Today ? board : new() { Day = call.Today, Unit = call.Player.Unit };
+
+    /// <summary>No prize comes twice on a board: the game tells the picked one by its having changed.</summary>
+    private FreeBonusData Pick(PlayerCall call)
+    {
+        var board = BoardOf(call);
+        Refusal.Unless(board.PicksLeft() > 0, ErrorCode.NO_PICKS_LEFT);
+        long[] closed = [.. Enumerable.Range(1, Economy.BonusGifts).Select(halves => halves * board.Unit / 2).Except(board.Picked)];
+        long prize = closed[options.Chance.Below(closed.Length)];
+        board = board with { Picked = [.. board.Picked, prize] };
+        Boards.Save(call, board);
+        call.Pay("bonus-pick", prize);
+        return Describe(call, board);
+    }
+
+    private static RemainingPickData AddPick(PlayerCall call)
+    {
+        var board = BoardOf(call);
+        Refusal.Unless(board.AdsWatched < FreeBonusData.MostAds, ErrorCode.DAILY_LIMIT_REACHED);
+        AdTickets.Spend(call);
+        board = board with { AdsWatched = board.AdsWatched + 1 };
+        Boards.Save(call, board);
+        return new() { RemainingPick = board.PicksLeft() };
+    }
+
+    private static FreeBonusData Describe(PlayerCall call, Board board) => new()
+    {
+        Gateway = call.Gateway,
+        LastResetTime = board.Day.Start().UtcDateTime,
+        IsClaimBonusReward = board.PicksLeft() == 0,
+        HasWatchAds = board.AdsWatched,
+        RemainingPicks = board.PicksLeft(),
+        Reward = [.. board.Picked.TakeLast(1).Select(prize => Reward.Coins(prize))],
+    };
+
+    private sealed record Board
+    {
+        public DateOnly Day { get; init; }
+        public long Unit { get; init; }
+        public long[] Picked { get; init; } = [];
+        public int AdsWatched { get; init; }
+
+        public int PicksLeft() => Economy.BonusPicks + AdsWatched - Picked.Length;
+    }
+}
