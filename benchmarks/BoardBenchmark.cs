@@ -12,7 +12,7 @@ internal sealed class BoardBenchmark : IBenchmark
         using var headless = new Headless(Width, Height);
         using var surface = SKSurface.Create(new SKImageInfo(Width, Height));
         headless.Finish(ArtBundles.Load("common", "orchardine"));
-        var machine = new Rehearsal();
+        var machine = new OfflineMachine();
         headless.Stage.Add(machine);
         headless.Finish(machine.Enter());
 

@@ -16,8 +16,8 @@ internal static class Program
 
     private static void Main(string[] arguments)
     {
-        if (arguments is [Visit.Argument, var kind, var folder])
-            Visit.Play(Enum.Parse<Visit.Kind>(kind), new(folder));
+        if (arguments is [TimedSession.Argument, var kind, var folder])
+            TimedSession.Play(Enum.Parse<TimedSession.Kind>(kind), new(folder));
         else if (arguments is [Alone, var name, var label])
             Create(All.Single(type => type.Name == name), label).Measure(new());
         else
@@ -43,7 +43,7 @@ internal static class Program
         }
     }
 
-    /// <summary>Without a display, windows are opened unseen; no sound is ever heard.</summary>
+    /// <summary>Without a display, windows are opened unseen; no sound is ever output.</summary>
     private static ProcessStartInfo Order(params string[] arguments)
     {
         var order = new ProcessStartInfo(Environment.ProcessPath!, arguments) { Environment = { ["SDL_AUDIO_DRIVER"] = "dummy" } };

@@ -8,14 +8,16 @@ internal sealed class GrowthBenchmark : IBenchmark
     public void Measure(Table table)
     {
         var content = FullContent.Create();
-        var visit = Heard.From(Visit.Kind.ThroughMachines, content);
+        var session = SessionOutput.From(TimedSession.Kind.ThroughMachines, content);
         content.Delete();
 
         // Each has its first figure from the first lobby, and one more after each machine.
-        double[] memory = visit.Megabytes(Visit.Memory), folder = visit.Megabytes(Visit.DataFolder), shelf = visit.Megabytes(Visit.Shelf);
+        double[] memory = session.Megabytes(TimedSession.Memory);
+        double[] folder = session.Megabytes(TimedSession.DataFolder);
+        double[] shelf = session.Megabytes(TimedSession.Shelf);
         if (memory.Length <= FullContent.PlayedClones)
-            throw new InvalidOperationException($"The visit has ended early: {string.Join('\n', visit.Select(said => said.Line))}");
-        double bundle = visit.Megabytes(Visit.Bundle).Average();
+            throw new InvalidOperationException($"The session has ended early: {string.Join('\n', session.Select(said => said.Line))}");
+        double bundle = session.Megabytes(TimedSession.Bundle).Average();
         table.Row("Orchardine's bundle", $"{bundle:0.0} MB", "35 MB");
         table.Row("The data folder after a very first start", $"{folder[0]:0} MB");
         table.Row("  after one machine", $"{folder[1]:0} MB", "200 MB");
@@ -23,7 +25,7 @@ internal sealed class GrowthBenchmark : IBenchmark
         table.Row("  the shelf in it, at its fullest", $"{shelf.Max():0} MB", "100 MB");
         table.Row("Memory in the lobby after a very first start", $"{memory[0]:0} MB", "550 MB");
         table.Row($"  after {FullContent.PlayedClones} machines painted on the way", $"{memory[^1]:0} MB", "800 MB");
-        table.Row("  within the last of them", $"{visit.Megabytes(Visit.MemoryInMachine)[^1]:0} MB", "800 MB");
+        table.Row("  within the last of them", $"{session.Megabytes(TimedSession.MemoryInMachine)[^1]:0} MB", "800 MB");
         MeasureCatalogue(table);
     }
 
@@ -34,7 +36,8 @@ internal sealed class GrowthBenchmark : IBenchmark
         var watch = Stopwatch.StartNew();
         var first = content.OpenLibrary().DescribeAll();
         double work = (Environment.CpuUsage.TotalTime - before).TotalSeconds;
-        table.Row($"The very first catalogue of {first.Count} labels, with nothing beside it", $"{watch.ElapsedMilliseconds} ms ({work:0.0} s of work)");
+        table.Row($"The very first catalogue of {first.Count} labels, with nothing beside it",
+            $"{watch.ElapsedMilliseconds} ms ({work:0.0} s of work)");
 
         content.Edit(FullContent.CloneLabel(1));
         int changed = content.OpenLibrary().DescribeAll().Count(label => label.Value.Version != first[label.Key].Version);

@@ -1,6 +1,6 @@
 namespace Benchmarks.Starting;
 
-/// <summary>From the start of a process to what the player sees. Each <see cref="Visit"/> is a process of its own, on the same data folder.</summary>
+/// <summary>From the start of a process to what the player sees. Each session is a process of its own, on the same data folder.</summary>
 internal sealed class StartUpBenchmark : IBenchmark
 {
     private const int Starts = 5, ShortestStepShown = 20;
@@ -8,24 +8,25 @@ internal sealed class StartUpBenchmark : IBenchmark
     public void Measure(Table table)
     {
         var content = FullContent.Create();
-        var first = Heard.From(Visit.Kind.ToMachine, content);
-        table.Row("Very first start, nothing painted: process start to the loading screen", Milliseconds(first.At(Visit.Screen)), "1000 ms");
-        table.Row("  to a lobby that reacts", Milliseconds(first.At(Visit.Lobby)), "5000 ms");
+        var first = SessionOutput.From(TimedSession.Kind.ToMachine, content);
+        table.Row("Very first start, nothing painted: process start to the loading screen", Milliseconds(first.At(TimedSession.Screen)), "1000 ms");
+        table.Row("  to a lobby that reacts", Milliseconds(first.At(TimedSession.Lobby)), "5000 ms");
         table.Row("    of it, waiting for the catalogue", Milliseconds(first.Step("Catalogue")), "500 ms");
-        table.Row("  from the press on Orchardine until it can spin", Milliseconds(first.At(Visit.Machine) - first.At(Visit.Lobby)), "5000 ms");
-        table.Row($"  {Visit.LongestFrame} meanwhile", Milliseconds(first.Step(Visit.LongestFrame)));
+        table.Row("  from the press on Orchardine until it can spin",
+            Milliseconds(first.At(TimedSession.Machine) - first.At(TimedSession.Lobby)), "5000 ms");
+        table.Row($"  {TimedSession.LongestFrame} meanwhile", Milliseconds(first.Step(TimedSession.LongestFrame)));
 
-        Heard[] later = [.. Enumerable.Range(0, Starts).Select(_ => Heard.From(Visit.Kind.ToLobby, content))];
-        var median = later.OrderBy(visit => visit.At(Visit.Lobby)).ElementAt(Starts / 2);
-        table.Row("Second start: process start to a lobby that reacts", Milliseconds(later[0].At(Visit.Lobby)), "2000 ms");
-        table.Row($"  the median of {Starts} starts from the second on", Milliseconds(median.At(Visit.Lobby)), "2000 ms");
-        table.Row("    until the loading screen", Milliseconds(median.At(Visit.Screen)));
+        SessionOutput[] later = [.. Enumerable.Range(0, Starts).Select(_ => SessionOutput.From(TimedSession.Kind.ToLobby, content))];
+        var median = later.OrderBy(session => session.At(TimedSession.Lobby)).ElementAt(Starts / 2);
+        table.Row("Second start: process start to a lobby that reacts", Milliseconds(later[0].At(TimedSession.Lobby)), "2000 ms");
+        table.Row($"  the median of {Starts} starts from the second on", Milliseconds(median.At(TimedSession.Lobby)), "2000 ms");
+        table.Row("    until the loading screen", Milliseconds(median.At(TimedSession.Screen)));
         foreach (var (name, time) in median.Steps.Where(step => step.Time >= ShortestStepShown))
             table.Row($"    {name}", Milliseconds(time));
 
-        var seen = Heard.From(Visit.Kind.InWindow, content);
-        table.Row("In a window: process start to the first frame", Milliseconds(seen.At(Visit.Screen)), "1000 ms");
-        table.Row("  to a lobby that reacts", Milliseconds(seen.At(Visit.Lobby)));
+        var seen = SessionOutput.From(TimedSession.Kind.InWindow, content);
+        table.Row("In a window: process start to the first frame", Milliseconds(seen.At(TimedSession.Screen)), "1000 ms");
+        table.Row("  to a lobby that reacts", Milliseconds(seen.At(TimedSession.Lobby)));
         content.Delete();
     }
 

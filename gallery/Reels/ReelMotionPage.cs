@@ -16,12 +16,12 @@ public sealed class ReelMotionPage() : Sheet("The weight of a reel", "It draws b
 
     protected override async Flow Prepare(string dataFolder)
     {
-        var rehearsal = new Rehearsal { Opacity = 0 };
-        Add(rehearsal);
-        await rehearsal.Enter();
-        using (Meanwhile(rehearsal.Spin(answerAfter: 0.7f)))
-            await Measure(rehearsal.Board.SlotGroups[0]);
-        rehearsal.Destroy();
+        var machine = new OfflineMachine { Opacity = 0 };
+        Add(machine);
+        await machine.Enter();
+        using (Meanwhile(machine.Spin(answerAfter: 0.7f)))
+            await Measure(machine.Board.SlotGroups[0]);
+        machine.Destroy();
     }
 
     protected override void Build() => AddCards(2,

@@ -1,6 +1,6 @@
 using Protocol.SlotGroup1;
 using Slot.Machines.Orchardine;
-using static Gallery.Reels.Rehearsal;
+using static Gallery.Reels.OfflineMachine;
 
 namespace Gallery.Reels;
 
@@ -9,9 +9,9 @@ public abstract class BoardPage : ViewPage
 {
     protected override string[] MoreLabels => ["orchardine"];
 
-    protected Rehearsal Rehearsal { get; private set; } = null!;
+    protected OfflineMachine OfflineMachine { get; private set; } = null!;
 
-    protected Orchardine_SlotMachineController Board => Rehearsal.Board;
+    protected Orchardine_SlotMachineController Board => OfflineMachine.Board;
 
     protected static void TakeAt(Film film, params float[] moments)
     {
@@ -23,11 +23,11 @@ public abstract class BoardPage : ViewPage
     {
         await base.Prepare(dataFolder);
         await SoundManager.Instance.PreLoadSound(typeof(OrchardineSoundDefine));
-        Add(Rehearsal = new());
+        Add(OfflineMachine = new());
         for (int i = 0; i < 8; i++)
-            Rehearsal.Draw(HasThreeCoins); // something in the meter
-        Rehearsal.Draw(IsQuiet);
-        await Rehearsal.Enter();
+            OfflineMachine.Draw(HasThreeCoins); // something in the meter
+        OfflineMachine.Draw(IsQuiet);
+        await OfflineMachine.Enter();
     }
 
     protected override void Build() => Run(PlayForever());
@@ -36,7 +36,7 @@ public abstract class BoardPage : ViewPage
 
     protected async Flow Win(Func<SpinResult, bool> suits, float lookFor = 0)
     {
-        await Rehearsal.Spin(suits);
+        await OfflineMachine.Spin(suits);
         await Board.ShowWin();
         await GameSeconds(lookFor);
     }
@@ -56,7 +56,7 @@ public sealed class ReelsPage : BoardPage
 {
     public override void Pose(Film film) => TakeAt(film, 0, 0.12f, 0.2f, 0.28f, 0.8f, 1.47f, 1.57f, 1.67f, 1.77f, 1.87f, 1.97f, 2.4f);
 
-    protected override Flow Play() => Rehearsal.Spin(IsQuiet);
+    protected override Flow Play() => OfflineMachine.Spin(IsQuiet);
 }
 
 /// <summary>After a second press no reel waits for its turn.</summary>
@@ -64,7 +64,7 @@ public sealed class QuickStopPage : BoardPage
 {
     public override void Pose(Film film) => TakeAt(film, 1, 1.12f, 1.2f, 1.26f, 1.33f, 1.6f);
 
-    protected override Flow Play() => Flow.All(Rehearsal.Spin(IsQuiet), GameSeconds(0.5f).Then(Board.StopSpin));
+    protected override Flow Play() => Flow.All(OfflineMachine.Spin(IsQuiet), GameSeconds(0.5f).Then(Board.StopSpin));
 }
 
 /// <summary>All lines that have won, and then each by itself.</summary>
@@ -91,11 +91,11 @@ public sealed class HeldWildsPage : BoardPage
     protected override async Flow Play()
     {
         await Win(HoldsTwoWilds);
-        Rehearsal.TurnTo(Daytime.Dusk);
+        OfflineMachine.TurnTo(Daytime.Dusk);
         await Board.FeatureEntered();
-        while (Rehearsal.Result.FreeSpins > 0)
+        while (OfflineMachine.Result.FreeSpins > 0)
             await Win(spin => spin.WinLines.Length > 0);
         await Board.FeatureCompleted();
-        Rehearsal.TurnTo(Daytime.Day);
+        OfflineMachine.TurnTo(Daytime.Day);
     }
 }

@@ -2,8 +2,6 @@ namespace Gallery.Sounds;
 
 public sealed class CommonSoundsPage() : SoundsPage("common", "Common sounds", columns: 6);
 
-public sealed class OrchardineSoundsPage() : SoundsPage("orchardine", "Orchardine's sounds, and the common ones in its key", columns: 7);
-
 /// <summary>Every sound of a label with its wave form, the shortest first.</summary>
 public abstract class SoundsPage(string label, string title, int columns) : Page
 {

@@ -19,7 +19,8 @@ public sealed class Playtest : IDisposable
     public Playtest(int width = 1920, int height = 1080, string? folder = null)
     {
         Folder = folder ?? (ownFolder = Directory.CreateTempSubdirectory("playtest-")).FullName;
-        (this.width, this.height) = (width, height);
+        this.width = width;
+        this.height = height;
         Open(time: null);
     }
 

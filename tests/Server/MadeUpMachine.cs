@@ -51,7 +51,7 @@ public sealed class MadeUpMachine() : Machine<MadeUpModel, MadeUpState>(Json.Rea
           "poolPerMille": 10,
           "held": {"board": {"reels": 2, "rows": 2}, "landsPerMille": 200,
                    "prizes": [{"symbol": 11, "value": 50, "weight": 3}, {"symbol": 11, "value": 95, "weight": 1}]},
-          "winTiers": [10, 25, 50, 100],
+          "winTiers": [9, 25, 50, 100],
           "figures": {
             "return": 0.2763, "hitRate": 0.2886, "betReturnedRate": 0.1204,
             "parts": {

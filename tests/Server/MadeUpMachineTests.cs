@@ -71,12 +71,12 @@ public class MadeUpMachineTests : ServerTest
         await Post<Answer>(player, Paths.GAME_START_BONUS, new { freeSpins = 6 }).Data();
         Assert.Equal(6, (await Post<Answer>(player, Paths.GAME_START_BONUS, new { freeSpins = 2 }).Data()).MachineData!.Run!.Total);
 
-        Chance.Next(Outcomes.Wins(from: 2, below: 2.01), times: 6);
+        Chance.Next(step => step.BetsWon == 1.6, times: 6); // the most that one spin can win
         string[] endpoints = [Paths.SLOT_SPIN, Paths.SLOT_FREE_SPIN, Paths.GAME_PLAY_BONUS];
         for (int spin = 1; spin <= 6; spin++)
         {
             var step = await Post<Answer>(player, endpoints[spin % 3], new { bet = 500_000, isPurchase = true }).Data();
-            Assert.Equal(spin < 6 ? (before, WinType.NONE) : (before + 120_000, WinType.BIG_WIN), (step.Gateway!.UserBalance, step.WinType));
+            Assert.Equal(spin < 6 ? (before, WinType.NONE) : (before + 96_000, WinType.BIG_WIN), (step.Gateway!.UserBalance, step.WinType));
         }
         Assert.Equal(8, Audit.Of(Folder, player.User.Id, Casino).RequestIds.Count);
     }

@@ -41,7 +41,8 @@ public class OrchardineTests : ServerTest
     public async Task FreeSpinsHoldTheirWildsAndTheirBetAndOutliveARestart()
     {
         var player = await Guest();
-        Chance.Next(step => step.Outcome.State.Board is [0, 1, 1, ..] && SevenFreeSpins(step));
+        Chance.Next(step => step.State<Group1State>() is { Board: [0, 1, 1, ..], Run: { Total: 7, Held.Length: 2 } }
+            && ResultOf(step).Features.Length == 3);
         var spin = await player.Spin(50_000).Data();
         var features = spin.MachineData!.SpinResult.Features;
         Assert.Equal([0, 1, 2], features.Select(feature => feature.TriggerId));

@@ -19,7 +19,7 @@ public abstract class ServerTest : IAsyncLifetime
     {
         await Server.DisposeAsync();
         Directory.Delete(Folder, recursive: true);
-        Assert.Empty(Failures);
+        Assert.True(Failures.Count == 0, string.Join('\n', Failures));
     }
 
     protected async Task Restart(ServerOptions? options = null)

@@ -33,10 +33,12 @@ internal sealed class FrameCheck(PlayLog playLog, ServerLedger serverLedger, Fau
     {
         playLog.Seconds += Stage.RealTime.Delta;
         line.AwaitQuiet(); // or it would be chance whether a call that is given up has reached the server
-        (bool isIdle, bool isInLobby) = (GameState.IsMachineIdle, GameState.Machine == null && GameState.IsInLobby);
+        bool isIdle = GameState.IsMachineIdle;
+        bool isInLobby = GameState.Machine == null && GameState.IsInLobby;
         if (isIdle && !wasIdle || isInLobby && !wasInLobby)
             CompareBalances();
-        (wasIdle, wasInLobby) = (isIdle, isInLobby);
+        wasIdle = isIdle;
+        wasInLobby = isInLobby;
     }
 
     /// <summary>Between the spins of an automatic run, a machine is idle for less than a frame.</summary>
@@ -58,7 +60,9 @@ internal sealed class FrameCheck(PlayLog playLog, ServerLedger serverLedger, Fau
     private void CompareBalances()
     {
         playLog.See("balances compared");
-        var (shown, reward, booked) = (Player.CoinDisplay.Value, Player.LevelRewardOnItsWay, serverLedger.Balance);
+        var shown = Player.CoinDisplay.Value;
+        var reward = Player.LevelRewardOnItsWay;
+        var booked = serverLedger.Balance;
         if (!IsBooked(shown + reward))
             playLog.Find(Fault.BalanceDifference, $"The display has {shown} and a reward of {reward} on its way; the server has {booked}");
     }

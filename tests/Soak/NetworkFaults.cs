@@ -27,7 +27,9 @@ internal sealed class NetworkFaults(Playtest game, PlayLog playLog, Random rando
             return;
         playLog.Do("mend the line");
         mendedAt = playLog.Seconds;
-        (Line.LosesRequest, Line.LosesAnswer, Line.IsAway) = (null, null, false);
+        Line.LosesRequest = null;
+        Line.LosesAnswer = null;
+        Line.IsAway = false;
         if (withoutServer.Exists)
         {
             withoutServer.StartServer();

@@ -36,7 +36,8 @@ public sealed class OrchardineSymbolsPage : Page
         foreach (var (column, name) in Names.Index())
         {
             var symbol = make(name);
-            (symbol.Position, symbol.Size) = (new((column - 5.5f) * Step + Shift, y), new(Small));
+            symbol.Position = new((column - 5.5f) * Step + Shift, y);
+            symbol.Size = new(Small);
             Add(symbol);
         }
         Add(new Label(TextStyle.Outlined(24), caption) { Position = new(-890, y) });

@@ -9,7 +9,7 @@ namespace Art;
 internal static class Workshop
 {
     private static readonly BlockingCollection<Task> Jobs = [];
-    private static readonly Lock Door = new();
+    private static readonly Lock QueueLock = new();
 
     static Workshop()
     {
@@ -21,7 +21,7 @@ internal static class Workshop
     public static Task<T[]> Run<T>(IEnumerable<Source> sources, Func<Source, T> job)
     {
         Task<T>[] tasks = [.. sources.Select(source => new Task<T>(() => job(source), TaskCreationOptions.RunContinuationsAsynchronously))];
-        lock (Door)
+        lock (QueueLock)
             Array.ForEach(tasks, Jobs.Add);
         return Task.WhenAll(tasks);
     }

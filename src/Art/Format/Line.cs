@@ -15,7 +15,8 @@ public sealed partial class Line
 
     public Line(Place place, string text)
     {
-        (Place, Written) = (place, text);
+        Place = place;
+        Written = text;
         foreach (Match token in Token().Matches(text))
         {
             string value = token.Groups["value"].Value;
@@ -28,7 +29,9 @@ public sealed partial class Line
 
     public Line(Place place, IEnumerable<string> words, IEnumerable<KeyValuePair<string, string>> settings)
     {
-        (Place, this.words, this.settings) = (place, [.. words], new(settings));
+        Place = place;
+        this.words = [.. words];
+        this.settings = new(settings);
         var named = this.settings.Select(setting => $"{setting.Key}=\"{setting.Value}\"");
         Written = string.Join(' ', [.. this.words.Select(word => $"\"{word}\""), .. named]);
     }

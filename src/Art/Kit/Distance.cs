@@ -42,7 +42,10 @@ internal static class Distance
         }
         for (; x < own.Length; x++)
             if (theirs[x] + 1 < own[x])
-                (own[x], ownBorders[x]) = (theirs[x] + 1, theirBorders[x]);
+            {
+                own[x] = theirs[x] + 1;
+                ownBorders[x] = theirBorders[x];
+            }
     }
 
     /// <summary>Distances along a row, as the lower envelope of one parabola for each pixel.</summary>
@@ -78,7 +81,9 @@ internal static class Distance
         private void FindLowest(Span<float> row, int first, int last, int runStart)
         {
             squares[first] = first < runStart ? 0 : row[first] * row[first];
-            (apexes[0], limits[0], limits[1]) = (first, float.NegativeInfinity, float.PositiveInfinity);
+            apexes[0] = first;
+            limits[0] = float.NegativeInfinity;
+            limits[1] = float.PositiveInfinity;
             for (int x = first + 1, piece = 0; x <= last; x++)
             {
                 squares[x] = row[x] * row[x];
@@ -86,7 +91,9 @@ internal static class Distance
                 while ((crossing = Crossing(x, apexes[piece])) <= limits[piece])
                     piece--;
                 piece++;
-                (apexes[piece], limits[piece], limits[piece + 1]) = (x, crossing, float.PositiveInfinity);
+                apexes[piece] = x;
+                limits[piece] = crossing;
+                limits[piece + 1] = float.PositiveInfinity;
             }
         }
 

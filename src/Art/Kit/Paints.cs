@@ -29,7 +29,9 @@ public static class Paints
     public static SKPaint Stroked(this SKPaint paint, float width, bool filled = false)
     {
         paint.Style = filled ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Stroke;
-        (paint.StrokeWidth, paint.StrokeJoin, paint.StrokeCap) = (width, SKStrokeJoin.Round, SKStrokeCap.Round);
+        paint.StrokeWidth = width;
+        paint.StrokeJoin = SKStrokeJoin.Round;
+        paint.StrokeCap = SKStrokeCap.Round;
         return paint;
     }
 

@@ -44,7 +44,8 @@ internal static class Finish
 
     private static SKColorFilter? ColourFilter(Step step)
     {
-        var (dull, tinted) = (step.Has("dull"), step.Has("tint"));
+        bool dull = step.Has("dull");
+        bool tinted = step.Has("tint");
         if (dull)
             return SKColorFilter.CreateColorMatrix(Dull);
         return tinted ? SKColorFilter.CreateBlendMode(step.Colour("tint", default), SKBlendMode.SrcATop) : null;

@@ -7,7 +7,11 @@ public sealed class Step
     private readonly Easel easel;
     private bool childrenPainted;
 
-    private Step(Order order, Easel easel) => (this.order, this.easel) = (order, easel);
+    private Step(Order order, Easel easel)
+    {
+        this.order = order;
+        this.easel = easel;
+    }
 
     public SKCanvas Canvas => easel.Canvas;
     public Line Line => order.Line;

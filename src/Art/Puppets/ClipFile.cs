@@ -101,7 +101,8 @@ internal sealed class ClipFile
         Dictionary<(int Part, Property Property), float[]> moved = [];
         foreach (var line in body.Where(line => line.First != "cue").OrderBy(line => line.Word(2) == "sway"))
         {
-            var (part, property) = (PartOf(line), PropertyOf(line));
+            var part = PartOf(line);
+            var property = PropertyOf(line);
             RefuseWhatCannotShow(line, part, property);
             float rest = Pose.RestOf(parts[part], property);
             float[] offsets = line.Word(2) switch

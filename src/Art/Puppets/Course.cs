@@ -52,7 +52,7 @@ internal readonly record struct Course(float Seconds, bool Loops)
     /// <summary>"sway PEAK [HERTZ]": the part hangs on a spring, and is thrown about by what the whole does.</summary>
     public float[] Sway(Line line, Part part, Part whole, Func<Property, float[]?> ofWhole)
     {
-        const int Reach = 4; // steps over which a push is felt, so that a corner in the keys is no hammer blow
+        const int Reach = 4; // a push is spread over so many steps, so that a corner in the keys gives no jolt
         float peak = line.NumberAt(3), swing = MathF.Tau * line.NumberAt(4, UsualHertz), step = Seconds / Steps, angle = 0, speed = 0;
         float[] way = WayOf(part, whole, ofWhole), angles = new float[Steps + 1];
         for (int i = 0; i < angles.Length; i++)
@@ -91,7 +91,8 @@ internal readonly record struct Course(float Seconds, bool Loops)
 
     private float[] Table(Func<float, float> at)
     {
-        var (seconds, steps) = (Seconds, Steps);
+        float seconds = Seconds;
+        int steps = Steps;
         return [.. Enumerable.Range(0, steps + 1).Select(i => at((float)i / steps * seconds))];
     }
 

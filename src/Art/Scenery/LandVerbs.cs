@@ -13,9 +13,10 @@ public static class LandVerbs
     /// </summary>
     public static void Ridge(Step step)
     {
-        var (area, luck) = (step.Area, new Luck(step));
+        var area = step.Area;
+        var random = new SeededRandom(step);
         float rise = step.Number("rise", 40), every = step.Number("every", 500, least: CrestStep), rough = step.Number("rough", 0);
-        float[] knots = [.. Enumerable.Range(0, (int)(area.Width / every) + 3).Select(_ => luck.Between(-1, 1))];
+        float[] knots = [.. Enumerable.Range(0, (int)(area.Width / every) + 3).Select(_ => random.Between(-1, 1))];
         var crest = Enumerable.Range(0, (int)(area.Width / CrestStep) + 2)
             .Select(i => new SKPoint(i * CrestStep, rise * (1 - Height(knots, i * CrestStep / every, rough))));
         Dress.Paint(step, Shapes.Polygon([.. crest, new(area.Right, area.Bottom), new(0, area.Bottom)]));
@@ -25,11 +26,13 @@ public static class LandVerbs
     public static void Cloud(Step step)
     {
         const int Puffs = 46;
-        var (area, luck, tones) = (step.Area, new Luck(step), step.Colours("fill", SKColors.White, Paints.Hex(0xC8D8F0)));
+        var area = step.Area;
+        var random = new SeededRandom(step);
+        var tones = step.Colours("fill", SKColors.White, Paints.Hex(0xC8D8F0));
         for (int i = 0; i < Puffs; i++)
         {
-            float low = (float)i / Puffs, side = luck.Between(-1, 1) * float.Lerp(0.3f, 0.88f, low);
-            float radius = area.Height * luck.Between(0.16f, 0.3f) * (1.15f - 0.7f * MathF.Abs(side));
+            float low = (float)i / Puffs, side = random.Between(-1, 1) * float.Lerp(0.3f, 0.88f, low);
+            float radius = area.Height * random.Between(0.16f, 0.3f) * (1.15f - 0.7f * MathF.Abs(side));
             float heap = area.Height * (0.28f + 0.5f * low + 0.3f * side * side), foot = area.Height * 0.94f - radius * 0.7f;
             var centre = new SKPoint(area.MidX * (1 + side), Math.Min(heap, foot));
             SKColor[] shading = [Tones.At(tones, low * 0.25f), Tones.At(tones, 0.1f + low * 0.4f), Tones.At(tones, 0.45f + low * 0.55f)];

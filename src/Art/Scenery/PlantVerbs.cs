@@ -11,16 +11,18 @@ public static class PlantVerbs
     /// <summary>Blades that grow from <c>size=FAR,NEAR</c> down the area, with patches of sun.</summary>
     public static void Grass(Step step)
     {
-        var (area, luck, tones) = (step.Area, new Luck(step), step.Colours("fill", Greens));
+        var area = step.Area;
+        var random = new SeededRandom(step);
+        var tones = step.Colours("fill", Greens);
         int count = (int)step.Number("count", 8000, least: 1);
         float[] sizes = step.Numbers("size", 5, 44);
         var blades = new Scatter();
         for (int i = 0; i < count; i++)
         {
             float near = MathF.Pow((float)i / count, 2);
-            var root = new SKPoint(luck.Between(0, area.Width), near * area.Height);
-            float sun = 0.52f + 0.26f * MathF.Sin(root.X * 0.004f + root.Y * 0.022f) + luck.Between(-0.2f, 0.2f) - near * 0.2f;
-            blades.Add(root, float.Lerp(sizes[0], sizes[1], near), luck.Between(-0.5f, 0.5f) - MathF.PI / 2, Tones.At(tones, sun));
+            var root = new SKPoint(random.Between(0, area.Width), near * area.Height);
+            float sun = 0.52f + 0.26f * MathF.Sin(root.X * 0.004f + root.Y * 0.022f) + random.Between(-0.2f, 0.2f) - near * 0.2f;
+            blades.Add(root, float.Lerp(sizes[0], sizes[1], near), random.Between(-0.5f, 0.5f) - MathF.PI / 2, Tones.At(tones, sun));
         }
         blades.Draw(step.Canvas, Scatter.Blade);
     }
@@ -28,7 +30,9 @@ public static class PlantVerbs
     /// <summary>A round mass of <c>puffs</c>, from the shaded to the lit ones, with <c>count</c> leaves of a <c>size</c> in each.</summary>
     public static void Foliage(Step step)
     {
-        var (area, luck, tones) = (step.Area, new Luck(step), step.Colours("fill", Greens));
+        var area = step.Area;
+        var random = new SeededRandom(step);
+        var tones = step.Colours("fill", Greens);
         int puffs = (int)step.Number("puffs", 16, least: 1), count = (int)step.Number("count", 240, least: 1);
         float size = step.Number("size", area.Width / 17), reach = (area.Width + area.Height) * 0.44f / MathF.Sqrt(puffs);
         var leaves = new Scatter();
@@ -36,12 +40,12 @@ public static class PlantVerbs
         foreach (var puff in places.OrderByDescending(place => 2 * place.Y + place.X))
         {
             var centre = area.Centre() + new SKPoint(puff.X * (area.MidX - reach * 0.7f), puff.Y * (area.MidY - reach * 0.7f));
-            var spots = Enumerable.Range(0, count).Select(_ => luck.InCircle())
-                .Select(spot => (Spot: spot, Sun: Sun(puff, spot) + luck.Between(-0.11f, 0.11f)));
+            var spots = Enumerable.Range(0, count).Select(_ => random.InCircle())
+                .Select(spot => (Spot: spot, Sun: Sun(puff, spot) + random.Between(-0.11f, 0.11f)));
             foreach (var (spot, sun) in spots.OrderBy(leaf => leaf.Sun))
             {
                 var place = centre + new SKPoint(spot.X * reach, spot.Y * reach);
-                leaves.Add(place, size * luck.Between(0.7f, 1.3f), luck.Between(0, MathF.Tau), Tones.At(tones, sun));
+                leaves.Add(place, size * random.Between(0.7f, 1.3f), random.Between(0, MathF.Tau), Tones.At(tones, sun));
             }
         }
         leaves.Draw(step.Canvas, Scatter.Leaf);

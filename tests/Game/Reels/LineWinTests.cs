@@ -5,7 +5,7 @@ using Protocol.SlotGroup1;
 using Slot.Kit;
 using Slot.Machines.Orchardine;
 using Slot.Reels;
-using static Gallery.Reels.Rehearsal;
+using static Gallery.Reels.OfflineMachine;
 using static Slot.Core.MainSoundDefine.AudioClip;
 using static Slot.Machines.Orchardine.OrchardineSoundDefine.AudioClip;
 
@@ -14,13 +14,13 @@ namespace Tests.Reels;
 /// <summary>Orchardine's board with its pictures and sounds, on outcomes of the server's rules.</summary>
 public sealed class LineWinTests : StageTest
 {
-    private readonly Rehearsal machine;
+    private readonly OfflineMachine machine;
 
     public LineWinTests()
     {
         Headless.Finish(new EmptyPage().Open(Headless.DataFolder));
         Headless.Finish(SoundManager.Instance.PreLoadSound(typeof(OrchardineSoundDefine)));
-        machine = Show(new Rehearsal());
+        machine = Show(new OfflineMachine());
     }
 
     private Group1Board Board => machine.Board;
@@ -36,6 +36,7 @@ public sealed class LineWinTests : StageTest
     {
         var model = (Group1Model)new Server.Machines.Casino().Machines.First(rules => rules.Model.Name == "Orchardine").Model;
         Assert.Throws<InvalidDataException>(() => Board.SetModel(model with { Rows = 4 }));
+        Assert.Throws<InvalidDataException>(() => Board.SetModel(model with { Rows = 4, Holes = [0, 1, 2, 3, 4] }));
     }
 
     [Fact]

@@ -16,7 +16,9 @@ internal sealed partial class Formula
 
     private Formula(string written, IReadOnlyDictionary<string, string> names, Line line)
     {
-        (this.written, this.names, this.line) = (written, names, line);
+        this.written = written;
+        this.names = names;
+        this.line = line;
         tokens = new(Token().Matches(written).Select(token => token.Value));
     }
 

@@ -7,8 +7,10 @@ public static class TextVerbs
     /// <summary>A light face with a dark line round it; two passes.</summary>
     public static void Text(Step step)
     {
-        var (words, canvas) = (new Words(step), step.Canvas);
-        var (ink, face) = (step.Colour("ink", step.Look.Ink), step.Colours("fill", SKColors.White, Paints.Hex(0xFFE9B0)));
+        var words = new Words(step);
+        var canvas = step.Canvas;
+        var ink = step.Colour("ink", step.Look.Ink);
+        var face = step.Colours("fill", SKColors.White, Paints.Hex(0xFFE9B0));
         using var letters = words.Outline();
         PaintPasses(
             step,
@@ -19,8 +21,10 @@ public static class TextVerbs
     /// <summary>Dark line, gold line, coloured ground and lit letters; four passes.</summary>
     public static void Gold(Step step)
     {
-        var (words, canvas) = (new Words(step), step.Canvas);
-        var (ground, face) = (step.Colour("ground", Paints.Hex(0x8C0A1E)), step.Colours("fill", Lettering.GoldFace));
+        var words = new Words(step);
+        var canvas = step.Canvas;
+        var ground = step.Colour("ground", Paints.Hex(0x8C0A1E));
+        var face = step.Colours("fill", Lettering.GoldFace);
         var metal = step.Look.MaterialNamed(step.Line.Text("metal") ?? "gold") ?? throw step.Line.Error("there is no such metal");
         using var letters = words.Outline();
         PaintPasses(

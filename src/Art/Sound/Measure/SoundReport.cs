@@ -15,7 +15,7 @@ internal static class SoundReport
             Balance.Heading, .. recipes.Zip(sounds).Where(it => it.First.Score != null).Select(it => Balance.Of(it.First, it.Second)), "",
             .. Fit.Of(recipes), "",
             .. Audible.Of(recipes, sounds), "",
-            .. recipes.SelectMany(Strangers.In),
+            .. recipes.SelectMany(WrongNotes.In),
         ];
     }
 

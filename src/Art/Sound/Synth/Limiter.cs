@@ -29,7 +29,10 @@ internal sealed class Limiter(double ceiling) : Effect
                 float peak = Math.Max(Math.Abs(left[next]), Math.Abs(right[next]));
                 float needed = peak > top ? top / peak : 1;
                 if (needed <= held)
-                    (held, hold) = (needed, 2 * Ahead);
+                {
+                    held = needed;
+                    hold = 2 * Ahead;
+                }
                 else if (hold > 0)
                     hold--;
                 else

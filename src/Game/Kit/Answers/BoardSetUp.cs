@@ -17,11 +17,12 @@ public static class BoardSetUp
     }
 
     /// <summary>Fails for a board whose cabinet was painted for another shape than the server plays.</summary>
+    /// <remarks>A short column lacks its lowest positions, so that is where the model's holes have to be.</remarks>
     public static void CheckShape(this Board board, BoardModel model)
     {
-        int[] played = [.. Enumerable.Range(0, model.Reels).Select(reel => model.CellsOf(reel).Length)];
-        if (!played.SequenceEqual(board.SlotSettings.SlotTables))
-            throw new InvalidDataException($"The server plays columns of {string.Join('-', played)} cells, which {board} does not have");
+        int[] played = [.. Enumerable.Range(0, model.Positions).Except(model.Holes)];
+        if (model.Reels != board.SlotSettings.SlotColumn || !played.SequenceEqual(board.SlotSettings.Positions))
+            throw new InvalidDataException($"The server plays the positions {string.Join(' ', played)} on {model.Reels} reels, but {board} does not");
     }
 
     public static void SetPayLines(this Board board, IEnumerable<PayLine> lines)

@@ -53,7 +53,12 @@ public sealed class UserData : UserRecord
         CoinDisplay.Value = Coin;
     }
 
-    public void AddLevelRewardToDisplay() => (LevelRewardOnItsWay, CoinDisplay.Value) = (0, CoinDisplay.Value + LevelRewardOnItsWay);
+    public void AddLevelRewardToDisplay()
+    {
+        var reward = LevelRewardOnItsWay;
+        LevelRewardOnItsWay = 0;
+        CoinDisplay.Value += reward;
+    }
 
     public void AddCoinDisplay(LargeNumber addAmount) => CoinDisplay.Value += addAmount;
 

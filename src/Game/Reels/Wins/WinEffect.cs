@@ -11,7 +11,11 @@ public abstract class WinEffect : Node
 
     public ReelCell SlotSymbol { get; private set; } = null!;
 
-    public virtual void Spawn(Board slot, ReelCell slotSymbol) => (Slot, SlotSymbol) = (slot, slotSymbol);
+    public virtual void Spawn(Board slot, ReelCell slotSymbol)
+    {
+        Slot = slot;
+        SlotSymbol = slotSymbol;
+    }
 
     /// <summary>Goes back to its pool.</summary>
     public abstract void Release();

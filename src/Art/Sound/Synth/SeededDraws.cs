@@ -1,7 +1,7 @@
 namespace Art.Sound;
 
 /// <summary>Repeatable chance: the same seed always gives the same run, so a recipe always gives the same samples.</summary>
-internal static class Dice
+internal static class SeededDraws
 {
     public static uint Mix(uint value)
     {

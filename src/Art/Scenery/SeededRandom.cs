@@ -1,7 +1,7 @@
 namespace Art;
 
 /// <summary>Chance that falls the same way for the same <c>seed=</c>, on every machine.</summary>
-internal sealed class Luck(Step step)
+internal sealed class SeededRandom(Step step)
 {
     private readonly Random random = new((int)step.Number("seed", 1));
 

@@ -6,10 +6,10 @@ using Slot.Machines.Orchardine;
 
 namespace Benchmarks.Starting;
 
-/// <summary>A player's visit, launched as the program is and played by the real clock. It names each moment once that is drawn.</summary>
-internal sealed class Visit(Visit.Kind kind, string dataFolder) : Behaviour
+/// <summary>The game, launched as the program is and played by the real clock. It prints each moment's name once that is drawn.</summary>
+internal sealed class TimedSession(TimedSession.Kind kind, string dataFolder) : Behaviour
 {
-    public const string Argument = "--visit";
+    public const string Argument = "--session";
     public const string Screen = "screen", Lobby = "lobby", Machine = "machine", LongestFrame = "longest frame";
     public const string Memory = "memory", MemoryInMachine = "in the machine", DataFolder = "data", Shelf = "shelf", Bundle = "bundle";
 
@@ -21,7 +21,7 @@ internal sealed class Visit(Visit.Kind kind, string dataFolder) : Behaviour
 
     public enum Kind { ToLobby, ToMachine, ThroughMachines, InWindow }
 
-    /// <summary>The content's data folder holds all that is kept from one visit to the next, the art too.</summary>
+    /// <summary>The content's data folder holds all that is kept from one session to the next, the art too.</summary>
     public static void Play(Kind kind, FullContent content)
     {
         string folder = content.Data;
@@ -32,7 +32,7 @@ internal sealed class Visit(Visit.Kind kind, string dataFolder) : Behaviour
             return;
         var stage = new Stage { Logged = (_, line) => Console.WriteLine(line) };
         launch.StartGame();
-        stage.Add(new Visit(kind, folder));
+        stage.Add(new TimedSession(kind, folder));
         using (window)
         {
             if (window == null)

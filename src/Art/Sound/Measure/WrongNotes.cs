@@ -1,7 +1,7 @@
 namespace Art.Sound;
 
-/// <summary>Lists held notes that their chord does not contain: the written-down ear for wrong notes.</summary>
-internal static class Strangers
+/// <summary>Lists held notes that their chord does not contain, since they are likely to be wrong.</summary>
+internal static class WrongNotes
 {
     /// <summary>Notes of a beat or more. Sixths, sevenths and ninths are left alone where no chord tone is a semitone away.</summary>
     public static IEnumerable<string> In(Recipe recipe)

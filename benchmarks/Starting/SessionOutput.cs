@@ -2,23 +2,26 @@ using System.Diagnostics;
 
 namespace Benchmarks.Starting;
 
-/// <summary>What a <see cref="Visit"/> has said, and how long after the start of its process.</summary>
-internal sealed class Heard : List<(string Line, double? Time)>
+/// <summary>The lines that a <see cref="TimedSession"/> has printed, each with the time since the start of its process.</summary>
+internal sealed class SessionOutput : List<(string Line, double? Time)>
 {
     /// <summary>The lines such as "Content: 200 ms".</summary>
     public IEnumerable<(string Name, double? Time)> Steps => Figures("ms");
 
-    /// <summary>Lets a visit play in a process of its own.</summary>
-    public static Heard From(Visit.Kind kind, FullContent content)
+    /// <summary>Plays a session in a process of its own.</summary>
+    public static SessionOutput From(TimedSession.Kind kind, FullContent content)
     {
-        var order = new ProcessStartInfo(Environment.ProcessPath!, [Visit.Argument, $"{kind}", content.Folder]) { RedirectStandardOutput = true };
-        var heard = new Heard();
+        var order = new ProcessStartInfo(Environment.ProcessPath!, [TimedSession.Argument, $"{kind}", content.Folder])
+        {
+            RedirectStandardOutput = true,
+        };
+        var output = new SessionOutput();
         var watch = Stopwatch.StartNew();
         using var process = Process.Start(order)!;
         while (process.StandardOutput.ReadLine() is { } line)
-            heard.Add((line, watch.Elapsed.TotalMilliseconds));
+            output.Add((line, watch.Elapsed.TotalMilliseconds));
         process.WaitForExit();
-        return heard;
+        return output;
     }
 
     public double? At(string moment) => Find(said => said.Line == moment).Time;

@@ -8,7 +8,7 @@ using static Slot.Machines.Orchardine.OrchardineArt;
 namespace Gallery.Reels;
 
 /// <summary>Orchardine's board in its orchard, fed by the server's rules without a server. Outcomes are drawn until one suits the scene.</summary>
-public sealed class Rehearsal : Node
+public sealed class OfflineMachine : Node
 {
     private const long Bet = 50_000;
 
@@ -17,7 +17,7 @@ public sealed class Rehearsal : Node
     private readonly OrchardineBackdrop backdrop = new();
     private MachineState state;
 
-    public Rehearsal()
+    public OfflineMachine()
     {
         state = rules.Fresh;
         Children = [backdrop, new Image(Cabinet.Sign) { Position = new(-776, -120) }, Board = new(Counter) { Y = -18 }, Counter];
