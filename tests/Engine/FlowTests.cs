@@ -37,6 +37,22 @@ public sealed class FlowTests : StageTest
         AssertTold(expected);
     }
 
+    [Theory, InlineData("destroy"), InlineData("quit")]
+    public void AFlowThatIsEndingDoesNotGoOnWhenWhatItAwaitsEndsFirst(string way)
+    {
+        var effect = new Effect();
+        teller.Add(effect);
+        Stage.Quitting.Listen(effect, effect.Destroy);
+        teller.Run(teller.Await(effect.Show()));
+
+        if (way == "destroy")
+            teller.Destroy();
+        else
+            Headless.Dispose();
+
+        Assert.Empty(told);
+    }
+
     [Fact]
     public void GameTimeStandsStillInAPause()
     {
@@ -404,5 +420,14 @@ public sealed class FlowTests : StageTest
                 {
                 }
         }
+    }
+
+    private sealed class Effect : Node
+    {
+        private Flow? showing;
+
+        public Flow Show() => showing = Meanwhile(RealSeconds(1));
+
+        protected override void OnDisabled() => showing?.Cancel();
     }
 }

@@ -105,6 +105,7 @@ public sealed class Stage : Node
     /// <summary>Gives everybody a last word, and ends them. For whoever steps the stage.</summary>
     public void End()
     {
+        DoomFlows(); // services go one by one, and no flow may take the end of one for its cue
         Quitting.Raise();
         Destroy();
         Step(0); // tells of what failed at the end
