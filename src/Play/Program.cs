@@ -47,7 +47,7 @@ internal static class Program
             return OnlyCopy.Refuse();
 
         ArtLibrary.Shared = ArtLibrary.ForPlayer(Home);
-        using var launch = new Launch(folder, ServerOptions.FromEnvironment(), server);
+        using var launch = new Launch(folder, ServerOptions.FromEnvironment() with { PracticeStore = true }, server);
         if (!Window.TryOpen(SlotGame.Title, Width, Height, out var window, out string whyNot))
         {
             Console.WriteLine($"There is no window ({whyNot}), so the game plays a tour by itself.");

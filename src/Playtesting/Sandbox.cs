@@ -22,7 +22,7 @@ public sealed class Sandbox : Behaviour
     {
         Time = time ?? new();
         deviceTime = new(Time);
-        Options = new() { DataFolder = Path.Combine(folder, "server"), Time = Time, Log = serverFailures.Enqueue };
+        Options = new() { DataFolder = Path.Combine(folder, "server"), Time = Time, PracticeStore = true, Log = serverFailures.Enqueue };
         SlotGame.Assemble(new()
         {
             DataFolder = folder, FindServer = () => server!.Find(), ShippedBundles = ArtBundles.Shipped, Network = Line, Time = deviceTime,

@@ -28,6 +28,9 @@ public sealed record ServerOptions
     /// <summary>Shows the two offer walls in the shop. They are empty, since there are no partners.</summary>
     public bool OfferWalls { get; init; }
 
+    /// <summary>Opens the store that takes no money. It gives coins away, so only a player's own server has it by itself.</summary>
+    public bool PracticeStore { get; init; }
+
     public string? GoogleClientId { get; init; }
     public string? GoogleClientSecret { get; init; }
     public string? AppleClientId { get; init; }

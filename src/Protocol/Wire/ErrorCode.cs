@@ -46,6 +46,10 @@ public enum ErrorCode
     // Profile and tutorial
 
     // Shop and purchases
+    UNKNOWN_PRODUCT,
+    INVALID_RECEIPT,
+    ALREADY_OWNED,
+    PIGGY_BANK_EMPTY,
 
     // Ads
     NO_AD_TICKET,

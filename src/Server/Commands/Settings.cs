@@ -21,6 +21,7 @@ internal static class Settings
         ["--update-url", var url] when IsWebAddress(url) => options with { UpdateUrl = url },
         ["--offer-walls", "on" or "off"] => options with { OfferWalls = flag[1] == "on" },
         ["--minimum-version", var text] when Version.TryParse(text, out var version) => options with { MinimumVersion = version },
+        ["--practice-store", var state and ("on" or "off")] => options with { PracticeStore = state == "on" },
         _ => throw new CommandException($"'{string.Join(' ', flag)}' is not understood.\n\n{Program.Usage}"),
     };
 

@@ -19,7 +19,6 @@ internal sealed class LobbyCalls(Api api, Casino casino, FeatureSet features, Se
         api.Plain(Paths.Terms, context => context.Response.SendText("text/html", Pages.Terms));
         api.Public(Get, Paths.SYSTEM_CONFIG, _ => SystemConfig());
         api.Public(Get, Paths.GET_CONFIG_URL, request => RemoteConfig(options.PublicUrl?.TrimEnd('/') ?? request.Origin));
-        api.SignedIn(Get, Paths.IAP_BUNDLE_ID, _ => Array.Empty<string>());
         api.SignedIn(Get, Paths.GET_CHECK_LOGIN, _ => null);
         api.SignedIn(Get, Paths.GET_LIST, List);
     }

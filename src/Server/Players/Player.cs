@@ -46,6 +46,5 @@ internal sealed class Player
         Exp = Experience,
         NextLevelExp = Levels.ExperienceToFinish(Level),
         Tutorial = new() { Newbie = TutorialComplete, Shop = TutorialComplete },
-        IsRemoveAds = true,
     };
 }

@@ -1,0 +1,33 @@
+using Slot.Kit;
+
+namespace Slot.Store;
+
+/// <summary>The window of a reward, with the piggy bank on the coins that it gives.</summary>
+public sealed class KittyBankRewardPopup : CollectPopup
+{
+    public const string Id = "KittyBankRewardPopup";
+    public const string Title = "KITTY PIGGY REWARD", SpecialTitle = "SPECIAL PIGGY BANK REWARD";
+
+    private readonly PiggyFigure pig;
+
+    public KittyBankRewardPopup() : this(new PiggyFigure { Scale = 0.72f, Y = 4 }) { }
+
+    private KittyBankRewardPopup(PiggyFigure pig)
+        : base(new Node { Size = new(1), Children = [new Image(PiggyArt.Hoard) { Y = -52 }, pig] }, Skin.Ribbon.Pink) => this.pig = pig;
+
+    protected override void Dress(CollectPopupData data)
+    {
+        pig.WearsCrown = data.IsSpecial;
+        pig.Loop("Shake");
+        UiSound.Play(PiggyArt.Smash);
+    }
+}
+
+public static class KittyBankRewardPopupFactory
+{
+    /// <summary>Is over when the popup has opened.</summary>
+    public static Flow Show(CollectPopupData data, Action? onClose = null) => CollectPopup.Show(KittyBankRewardPopup.Id, data, onClose);
+
+    public static Flow ShowAndWaitUntilClose(CollectPopupData data, Action? onClose = null) =>
+        CollectPopup.ShowAndWaitUntilClose(KittyBankRewardPopup.Id, data, onClose);
+}

@@ -1,0 +1,9 @@
+namespace Slot.Store;
+
+/// <summary>The piggy bank, alive.</summary>
+public sealed class PiggyFigure : Skeleton
+{
+    public PiggyFigure() : base(PiggyArt.Pig) => Clock = Stage.RealTime;
+
+    public bool WearsCrown { set => Skin = value ? "special" : "plain"; }
+}

@@ -1,0 +1,34 @@
+namespace Slot.Store;
+
+public static class ShopRewardServices
+{
+    /// <summary>Claims today's payment of a special piggy bank, if one is due. Its coins are displayed at once.</summary>
+    public static async Flow<UserResponse> ClaimReward()
+    {
+        var response = await APISupport.Get<UserResponse>(Env.SHOP_REWARD_CLAIM, config: APIConfig.WithLoading);
+        if (response is { IsSuccess: true, Data: { } record })
+        {
+            var player = UserService.UserData;
+            player.AddCoinDisplay(record.Coin - player.Coin);
+            player.LoadData(record, syncCoinDisplay: false);
+        }
+        return response;
+    }
+}
+
+public sealed class ShopRewardManager : SingletonBehaviour<ShopRewardManager>
+{
+    private static LargeNumber TodaysReward => UserService.UserData.RewardShopPerDay?.FirstOrDefault()?.Reward ?? 0;
+
+    public async Flow TryShowShopRewardPerDayAndWautUntilClose()
+    {
+        if (UserService.UserData.IsClaimRewardShopPerDay || TodaysReward <= 0)
+            return;
+        if ((await ShopRewardServices.ClaimReward()).IsSuccess && TodaysReward > 0)
+            await KittyBankRewardPopupFactory.ShowAndWaitUntilClose(new()
+            {
+                Title = KittyBankRewardPopup.SpecialTitle, ButtonText = NotifPopup.Ok, CoinFly = false, IsSpecial = true,
+                EndValue = TodaysReward, AutoCloseTime = 3,
+            });
+    }
+}

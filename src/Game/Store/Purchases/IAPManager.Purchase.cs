@@ -1,0 +1,96 @@
+using Protocol.Shop;
+
+namespace Slot.Store;
+
+/// <summary>From the press to the store's order. A purchase always ends; an order goes on until the server has settled it.</summary>
+public sealed partial class IAPManager
+{
+    public const int WAIT_PURCHASE_TIMEOUT_MS = 20_000;
+
+    private const float Patience = WAIT_PURCHASE_TIMEOUT_MS / 1000f;
+    private const string NoProduct = "no product found";
+
+    private RunningPurchase? purchase;
+
+    public bool IsInPurchasingFlow => purchase is { Outcome.IsSet: false };
+
+    /// <summary>The caller holds the loading circle meanwhile. Failures have been told when it ends, except the player's own CANCEL.</summary>
+    public async Flow<IAPResponse> PurchaseProductAsync(string productId)
+    {
+        if (!IsInitialized)
+        {
+            Run(NotifPopup.ShowError());
+            return IAPResponse.Failed;
+        }
+        if (!products.Any(product => product.Definition.Id == productId))
+        {
+            Log.Error($"Invalid productId:{productId}");
+            return IAPResponse.Failed;
+        }
+        if (IsInPurchasingFlow)
+            return IAPResponse.Failed;
+
+        var running = purchase = new(productId);
+        using var buyer = new Scope(() => running.Outcome.Set(IAPResponse.Failed)); // if the buyer has gone, the verdict finds no purchase
+        LogCheckout("begin_checkout", productId);
+        session.Run(store.Purchase(productId));
+        LogCheckout("view_item", productId);
+        return await running.Outcome;
+    }
+
+    private void LogCheckout(string name, string productId) =>
+        AnalyticsManager.LogEvent(name, ("currency", GetCurrencyCode(productId)), ("value", GetPrice(productId)));
+
+    /// <summary>The running purchase, if this order is its own, or can become so.</summary>
+    private RunningPurchase? PurchaseOf(StoreOrder order) =>
+        IsInPurchasingFlow && (purchase!.Order is { } own ? own == order : (order.ProductId ?? purchase.ProductId) == purchase.ProductId)
+            ? purchase
+            : null;
+
+    private void OnPurchaseDeferred(StoreOrder order)
+    {
+        if (order.ProductId != null && PurchaseOf(order) is { } running)
+            session.Restart(ref running.Limit, () => RealSeconds(Patience).Then(() => running.Outcome.Set(IAPResponse.Failed)));
+    }
+
+    private void OnPurchaseFailed(FailedOrder failure)
+    {
+        string productId = failure.Order.ProductId ?? NoProduct;
+        if (failure.Order.ProductId == null)
+            Log.Info("Could not find product in failed order.");
+        Log.Error($"Purchase failed - Product: '{productId}',PurchaseFailureReason: {failure.Reason},Purchase Failure Details: {failure.Details}");
+        AnalyticsManager.LogEvent("in_app_purchase", "PurchaseFailed", productId);
+        PurchaseOf(failure.Order)?.Outcome.Set(IAPResponse.Failed);
+    }
+
+    private void OnPurchasePending(StoreOrder order)
+    {
+        if (order.ProductId == null)
+            return;
+        if (PurchaseOf(order) is { } running)
+        {
+            running.Order = order;
+            session.Restart(ref running.Limit, () => RealSeconds(Patience).Then(() => StopWaiting(running)));
+        }
+        if (pendingOrders.Find(pending => pending.Order == order) is not { } known)
+            pendingOrders.Add(known = new(order));
+        session.Restart(ref known.Submitting, () => SubmitUntilSettled(known));
+    }
+
+    private static void StopWaiting(RunningPurchase running)
+    {
+        if (running.Outcome.Set(new(IAPStatus.WAITING)))
+            Tell("PURCHASE_WAITING");
+    }
+
+    private sealed class RunningPurchase(string productId)
+    {
+        public Flow? Limit;
+
+        public string ProductId => productId;
+
+        public StoreOrder? Order { get; set; }
+
+        public Completion<IAPResponse> Outcome { get; } = new();
+    }
+}

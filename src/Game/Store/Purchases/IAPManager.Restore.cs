@@ -1,0 +1,62 @@
+using Protocol.Shop;
+
+namespace Slot.Store;
+
+/// <summary>Submits again what the store remembers of earlier purchases.</summary>
+public sealed partial class IAPManager
+{
+    private Completion<IAPRestoreResult>? restore;
+
+    public bool IsInRestoreFlow => restore is { IsSet: false };
+
+    /// <summary>Tells the player how it went.</summary>
+    public async Flow RestorePurchase()
+    {
+        if (IsInRestoreFlow)
+            return;
+        var outcome = restore = new();
+        void GiveUp() => outcome.Set(RestoreFailure("RESTORE_PURCHASE_FAIL"));
+        using var asker = new Scope(GiveUp);
+        using var circle = LoadingCircleHandler.Show(this, delayVisible: 0);
+        session.Run(RealSeconds(Patience).Then(GiveUp));
+        session.Run(AskStoreToRestore());
+        NotifFlyText.Show((await outcome).message);
+    }
+
+    private static IAPRestoreResult RestoreFailure(string key) => new(false, LocalizationHelper.GetLocalizedValue(key));
+
+    private async Flow AskStoreToRestore()
+    {
+        if (await store.RestoreTransactions() is { } failure)
+        {
+            Log.Error($"RestorePurchase failed: {failure}");
+            restore?.Set(new(false, failure));
+        }
+        else
+            await store.FetchPurchases();
+    }
+
+    private void OnPurchasesFetched(IReadOnlyList<StoreOrder> confirmed)
+    {
+        if (!IsInRestoreFlow)
+            return;
+        if (confirmed.Count == 0)
+            restore!.Set(RestoreFailure("RESTORE_PURCHASE_NOTHING"));
+        foreach (var order in confirmed)
+            session.Run(CallVerifyPurchaseToServer(order));
+    }
+
+    private void OnPurchasesFetchFailed(string message)
+    {
+        Log.Error($"OnPurchasesFetchFailed - message:{message}");
+        restore?.Set(new(false, message));
+    }
+
+    private void HandleRestoreVerdict(IAPResponse response)
+    {
+        bool isRestored = response.Status == IAPStatus.COMPLETED;
+        if (isRestored)
+            UserService.UserData.AddCoinDisplay(Apply(response).Gain);
+        restore!.Set(new(isRestored, LocalizationHelper.GetLocalizedValue(isRestored ? "RESTORE_PURCHASE_SUCCESS" : "RESTORE_PURCHASE_FAIL")));
+    }
+}

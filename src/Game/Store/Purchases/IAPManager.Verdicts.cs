@@ -1,0 +1,131 @@
+using Protocol.Shop;
+
+namespace Slot.Store;
+
+/// <summary>From an order to the server's verdict. The server pays an order once, so a receipt may be submitted any number of times.</summary>
+public sealed partial class IAPManager
+{
+    /// <summary>Longer than a purchase waits, so that its loading circle is gone before a second failure is told.</summary>
+    private const float SecondsBetweenSubmissions = Patience + 5;
+
+    private readonly List<PendingOrder> pendingOrders = [];
+
+    /// <summary>A verdict can arrive, and no list is on its way that would bring back an older balance.</summary>
+    private static bool CanTakeVerdict => MainManager.IsDoneInitialLoading && !Gate.IsBusy && SocketManager.Instance.WebSocket?.IsOpen == true;
+
+    private static void Tell(string key) => NotifFlyText.Show(LocalizationHelper.GetLocalizedValue(key));
+
+    private static Flow<ResponseData> CallVerifyPurchaseToServer(StoreOrder order)
+    {
+        var receipt = Receipt.Of(order);
+        return APISupport.Post<ResponseData>(Env.IAP_VERIFY_PURCHASE, new VerifyPurchaseRequest
+        {
+            PackageName = PackageName,
+            ProductId = order.ProductId ?? NoProduct,
+            PurchaseToken = receipt.PurchaseToken,
+            Platform = DeviceInfo.GetPlatformName(),
+            TransactionId = receipt.OrderId,
+        });
+    }
+
+    private static IAPResponse Apply(IAPResponse response)
+    {
+        var player = UserService.UserData;
+        var gain = response.UserBalance > player.Coin ? response.UserBalance - player.Coin : 0;
+        player.UpdateUserBalance(response.UserBalance, syncCoinDisplay: false);
+        player.IsPaidUser = response.IsPaidUser;
+        if (player.IsRemoveAds != response.IsRemoveAds)
+            player.SetRemoveAds(response.IsRemoveAds);
+        return response with { Gain = gain };
+    }
+
+    private async Flow SubmitUntilSettled(PendingOrder pending)
+    {
+        while (true)
+        {
+            if (!CanTakeVerdict)
+                await Until(() => CanTakeVerdict);
+            if (!pendingOrders.Contains(pending))
+                return;
+            await Submit(pending);
+            await RealSeconds(SecondsBetweenSubmissions);
+        }
+    }
+
+    private async Flow Submit(PendingOrder pending)
+    {
+        var response = await CallVerifyPurchaseToServer(pending.Order);
+        if (response.IsSuccess)
+            return;
+        if (response.Status?.Code == nameof(ErrorCode.INVALID_RECEIPT))
+            pendingOrders.Remove(pending);
+        if (PurchaseOf(pending.Order)?.Outcome.Set(IAPResponse.Failed) == true)
+            Run(NotifPopup.ShowResponseError(response));
+    }
+
+    private void OnPurchaseConfirmed(StoreOrder order)
+    {
+        if (pendingOrders.Find(pending => pending.Order == order) is not { } confirmed)
+            return;
+        confirmed.IsConfirmed = true;
+        session.Run(Submit(confirmed));
+    }
+
+    private void OnReceivedSocketVerifyPurchaseResult(SocketResponse message)
+    {
+        if (message.Data is not { } data || Json.Read<PurchaseVerdict>(data) is not { } verdict || !Enum.GetNames<IAPStatus>().Contains(verdict.Status))
+            return;
+        var response = new IAPResponse(
+            Enum.Parse<IAPStatus>(verdict.Status), verdict.UserBalance, verdict.IsPaidUser, verdict.IsRemoveAds, verdict.TransactionId);
+        var pending = pendingOrders.Find(it => Receipt.Of(it.Order).OrderId == response.TransactionId);
+        if (IsInRestoreFlow && pending == null)
+            HandleRestoreVerdict(response);
+        else
+            HandleSocketPurchasing(message, response, pending);
+    }
+
+    private void HandleSocketPurchasing(SocketResponse message, IAPResponse response, PendingOrder? pending)
+    {
+        if (pending == null)
+            Log.Error($"Cannot find pending order for transaction {response.TransactionId}");
+        var running = pending != null && purchase?.Order == pending.Order && IsInPurchasingFlow ? purchase : null;
+        switch (response.Status)
+        {
+            case IAPStatus.PENDING:
+                if (pending != null)
+                    session.Run(store.Confirm(pending.Order));
+                return;
+            case IAPStatus.COMPLETED:
+                response = Complete(response, pending);
+                if (running == null)
+                    UserService.UserData.AddCoinDisplay(response.Gain); // to catch up with all would give away the win of a running spin
+                break;
+            case IAPStatus.FAILED:
+                pending?.Submitting?.Cancel();
+                if (running == null)
+                    NotifFlyText.Show(message.Message);
+                else
+                    NotifPopup.Show(new() { title = NotifPopup.Oops, content = message.Message, button2Data = new(NotifPopup.Ok) });
+                break;
+        }
+        running?.Outcome.Set(response);
+    }
+
+    private IAPResponse Complete(IAPResponse response, PendingOrder? pending)
+    {
+        if (pending != null && pendingOrders.Remove(pending) && !pending.IsConfirmed)
+            session.Run(store.Confirm(pending.Order)); // or the store would take it back
+        AnalyticsManager.LogEvent("in_app_purchase", "PurchaseSuccess", pending?.Order.ProductId ?? NoProduct);
+        Tell("PURCHASE_SUCCESS");
+        return Apply(response);
+    }
+
+    private sealed class PendingOrder(StoreOrder order)
+    {
+        public Flow? Submitting;
+
+        public StoreOrder Order => order;
+
+        public bool IsConfirmed { get; set; }
+    }
+}

@@ -1,0 +1,127 @@
+using Protocol.Shop;
+
+namespace Slot.Store;
+
+/// <summary>Sells the products that the server lists. It grants nothing itself: it submits receipts, and applies the server's verdicts.</summary>
+public sealed partial class IAPManager : SingletonBehaviour<IAPManager>, IPurchases
+{
+    public const string NotAvailable = "N/A";
+
+    private const string PackageName = "com.zorvik.slots";
+    private const float ProductPatience = 1;
+
+    private readonly Signal productsFetched = new();
+    private IReadOnlyList<StoreProduct> products = [];
+    private IStore store = null!;
+
+    /// <summary>Runs all that is done for one player, and ends when the game restarts.</summary>
+    private Behaviour session = null!;
+
+    public static Signal OnProductsFetchedEvent => Instance.productsFetched;
+
+    /// <summary>Also if the products have not come.</summary>
+    public bool IsInitialized { get; private set; }
+
+    /// <summary>There is something to buy. While there is not, no offer is shown.</summary>
+    public bool IsOpen => products.Count > 0;
+
+    /// <summary>Buttons that restore purchases are shown only if so.</summary>
+    public bool NeedsRestore => IsOpen && store.NeedsRestore;
+
+    public async Flow Initialize()
+    {
+        MainManager.OnRestartGame.Listen(this, Reconnect);
+        BeginSession();
+        await DoInitialize();
+        IsInitialized = true;
+    }
+
+    public string GetPrice(string productId) => FindAvailable(productId)?.Price ?? NotAvailable;
+
+    public string GetCurrencyCode(string productId) => FindAvailable(productId)?.CurrencyCode ?? NotAvailable;
+
+    public string GetRemoveAdsProductId()
+    {
+        if (products.FirstOrDefault(product => product.Definition.Id.Contains("remove_ads")) is { } found)
+            return found.Definition.Id;
+        Log.Error("Cannot find RemoveAdsProductId");
+        return NotAvailable;
+    }
+
+    private static async Flow<(ResponseData Response, IAPBundle[] Definitions)> ListProducts()
+    {
+        string url = string.Format(Env.IAP_BUNDLE_ID, PackageName, DeviceInfo.Version, DeviceInfo.GetPlatformName());
+        if (DeviceInfo.IsAndroid)
+        {
+            var ids = await APISupport.Get<IAPBunleIDResponse>(url);
+            return (ids, [.. (ids.Data ?? []).Select(id => new IAPBundle(id, ProductType.Consumable))]);
+        }
+        var bundles = await APISupport.Get<IAPBundleListResponse>(url);
+        return (bundles, bundles.Data ?? []);
+    }
+
+    private static void OnProductsFetchedFailed((string Reason, IReadOnlyList<IAPBundle> Failed) failure)
+    {
+        Log.Error($"OnProductsFetchedFailed - reason:{failure.Reason} - productId:");
+        foreach (var definition in failure.Failed)
+            Log.Error(definition.Id);
+    }
+
+    private StoreProduct? FindAvailable(string productId) =>
+        products.FirstOrDefault(product => product.Definition.Id == productId && product.IsAvailable);
+
+    /// <summary>Another player may be signed in now. What was unsettled, the store reports again to whom it belongs.</summary>
+    private void Reconnect()
+    {
+        session.Destroy();
+        pendingOrders.Clear();
+        purchase?.Outcome.Set(IAPResponse.Failed);
+        restore?.Set(RestoreFailure("RESTORE_PURCHASE_FAIL"));
+        BeginSession();
+        Retry();
+    }
+
+    private void BeginSession()
+    {
+        Services.Add(session = new Session());
+        store = Services.Find<IStore>()!;
+        var events = store.Events;
+        events.ProductsFetched.Listen(session, OnProductsFetched);
+        events.ProductsFetchFailed.Listen(session, OnProductsFetchedFailed);
+        events.PurchasesFetched.Listen(session, OnPurchasesFetched);
+        events.PurchasesFetchFailed.Listen(session, OnPurchasesFetchFailed);
+        events.PurchasePending.Listen(session, OnPurchasePending);
+        events.PurchaseConfirmed.Listen(session, OnPurchaseConfirmed);
+        events.PurchaseFailed.Listen(session, OnPurchaseFailed);
+        events.PurchaseDeferred.Listen(session, OnPurchaseDeferred);
+        SocketManager.Instance.On(SocketActions.VerifyPurchase, session, OnReceivedSocketVerifyPurchaseResult);
+    }
+
+    private void Retry() => session.Run(DoInitialize());
+
+    private async Flow DoInitialize()
+    {
+        var (response, definitions) = await ListProducts();
+        if (!response.IsSuccess)
+            session.Run(NotifPopup.ShowResponseError(response, NotifPopup.Retry, Retry));
+        else if (definitions.Length == 0)
+            OnProductsFetched([]);
+        else
+            await ConnectStore(definitions);
+    }
+
+    /// <summary>A slow store does not hold up the start: prices follow whenever they come.</summary>
+    private async Flow ConnectStore(IAPBundle[] definitions)
+    {
+        await store.Connect();
+        await Flow.First(session.Meanwhile(store.FetchProducts(definitions)), RealSeconds(ProductPatience));
+    }
+
+    private void OnProductsFetched(IReadOnlyList<StoreProduct> delivered)
+    {
+        products = delivered;
+        productsFetched.Raise();
+    }
+
+    private sealed class Session : Behaviour;
+}

@@ -1,0 +1,93 @@
+using System.Globalization;
+using Protocol.Shop;
+
+namespace Slot.Store;
+
+/// <summary>A store that takes no money, and says so at every price and purchase. The game's server keeps its orders.</summary>
+public sealed class PracticeStore : Behaviour, IStore
+{
+    /// <summary>The code that is set aside for trials.</summary>
+    private const string Currency = "XTS";
+
+    private static readonly APIConfig TellsOfFailure = new(AutoShowErrorPopup: true);
+
+    public StoreEvents Events { get; } = new();
+
+    public bool NeedsRestore => false;
+
+    public async Flow Connect()
+    {
+        foreach (var order in (await GetOrders()).Data ?? [])
+            if (!order.IsPaid)
+                Events.PurchasePending.Raise(WithReceipt(order));
+    }
+
+    public async Flow FetchProducts(IReadOnlyList<IAPBundle> definitions)
+    {
+        var response = await APISupport.Get<ResponseData<PracticeProduct[]>>(Env.DOMAIN + PracticePaths.Products);
+        if (response is { IsSuccess: true, Data: { } stock })
+            Events.ProductsFetched.Raise([.. definitions.Join(stock, wanted => wanted.Id, product => product.Id, Describe)]);
+        else
+            Events.ProductsFetchFailed.Raise((response.Message, definitions));
+    }
+
+    public async Flow FetchPurchases()
+    {
+        var response = await GetOrders();
+        if (response is { IsSuccess: true, Data: { } orders })
+            Events.PurchasesFetched.Raise([.. orders.Where(order => order.IsPaid).Select(WithReceipt)]);
+        else
+            Events.PurchasesFetchFailed.Raise(response.LocalizedMessage);
+    }
+
+    public async Flow Purchase(string productId)
+    {
+        if (!await AskPlayer())
+        {
+            Events.PurchaseFailed.Raise(new(new(productId), PurchaseFailureReason.UserCancelled));
+            return;
+        }
+        var wish = new PracticeOrder { ProductId = productId };
+        var response = await APISupport.Post<ResponseData<PracticeOrder>>(Env.DOMAIN + PracticePaths.Orders, wish, config: TellsOfFailure);
+        if (response is { IsSuccess: true, Data: { } order })
+            Events.PurchasePending.Raise(WithReceipt(order));
+        else
+            Fail(new(productId), response);
+    }
+
+    public async Flow Confirm(StoreOrder order)
+    {
+        var response = await APISupport.Post<ResponseData>(Env.DOMAIN + PracticePaths.Confirm, new PracticeOrder { OrderId = order.TransactionId });
+        if (response.IsSuccess)
+            Events.PurchaseConfirmed.Raise(order);
+        else
+            Fail(order, response);
+    }
+
+    /// <summary>It keeps nothing on this computer that could be out of date.</summary>
+    public async Flow<string?> RestoreTransactions() => null;
+
+    private static Flow<ResponseData<PracticeOrder[]>> GetOrders() => APISupport.Get<ResponseData<PracticeOrder[]>>(Env.DOMAIN + PracticePaths.Orders);
+
+    private static StoreProduct Describe(IAPBundle definition, PracticeProduct product) =>
+        new(definition, string.Format(CultureInfo.InvariantCulture, LocalizationHelper.GetLocalizedValue("PRACTICE_PRICE"), product.ListPrice), Currency);
+
+    private static StoreOrder WithReceipt(PracticeOrder order) =>
+        new(order.ProductId, new Receipt(order.Signature, order.OrderId).Write(), order.OrderId);
+
+    private static async Flow<bool> AskPlayer()
+    {
+        bool buys = false;
+        await NotifPopup.ShowError(new()
+        {
+            title = "PRACTICE STORE",
+            content = LocalizationHelper.GetLocalizedValue("PRACTICE_STORE"),
+            button1Data = new("BUY", () => buys = true),
+            button2Data = new("CANCEL"),
+        });
+        return buys;
+    }
+
+    private void Fail(StoreOrder order, ResponseData response) => Events.PurchaseFailed.Raise(
+        new(order, response.IsRequestFailed ? PurchaseFailureReason.StoreUnavailable : PurchaseFailureReason.Declined, response.Message));
+}

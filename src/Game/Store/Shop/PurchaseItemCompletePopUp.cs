@@ -1,0 +1,65 @@
+using Slot.Kit;
+
+namespace Slot.Store;
+
+/// <summary>Takes the place of the shop's goods after a purchase, until its coins are collected.</summary>
+public sealed class PurchaseItemCompletePopUp : FadingPanel
+{
+    private const float FadeSeconds = 0.2f, FlightSeconds = 3.5f, PackScale = 2;
+
+    private readonly FadingPanel shop;
+    private readonly Image pack = new() { Y = -50, Pivot = new(0.5f, 0) };
+    private readonly SpriteText prizeText = new(Skin.Digits.Gold) { Y = -136, MaxWidth = 1000 };
+    private readonly TextButton collectButton;
+    private readonly Emitter stars = Sparkles.Stars(count: 30, speed: 1500);
+
+    /// <summary>In the real balance, and not yet in the displayed one.</summary>
+    private LargeNumber uncollected;
+
+    public PurchaseItemCompletePopUp(FadingPanel shop)
+    {
+        this.shop = shop;
+        var rays = Sparkles.Rays(1300, opacity: 0.55f);
+        rays.Y = stars.Y = 100;
+        pack.Add(Sparkles.Glints(new(220, 150), rate: 6, scale: 0.5f));
+        collectButton = new(Look.Go, "COLLECT", new(440, 116), new Button(OnCollectButtonClick)) { Y = -300 };
+        Children = [new Node { Margins = new(14), Clips = true, ClipCorner = 30, Children = [rays] }, stars, pack, prizeText, collectButton];
+    }
+
+    public void Show(LargeNumber coins, Sprite? picture)
+    {
+        uncollected = coins;
+        prizeText.SetAmount(coins, ShopItemView.Format);
+        pack.Sprite = picture;
+        collectButton.Interactable = true;
+        shop.SetActiveVisualWithAnimation(false, FadeSeconds);
+        SetActiveVisualWithAnimation(true, FadeSeconds);
+        UiSound.Play(MainSoundDefine.AudioClip.SHOW_POPUP_1);
+        pack.Scale = prizeText.Scale = 0;
+        Run(pack.ScaleTo(PackScale, RealSeconds(0.5f), Ease.OutBack));
+        Run(prizeText.ScaleTo(1, RealSeconds(0.4f).After(0.2f), Ease.OutBack));
+    }
+
+    /// <summary>For a shop that closes before the coins were collected.</summary>
+    public void CollectUnseen() => UserService.UserData.AddCoinDisplay(TakeCoins());
+
+    private LargeNumber TakeCoins()
+    {
+        var coins = uncollected;
+        uncollected = 0;
+        return coins;
+    }
+
+    private async Flow OnCollectButtonClick()
+    {
+        UiSound.Play(MainSoundDefine.AudioClip.BTN_PRESS);
+        collectButton.Interactable = false;
+        using (UIManager.Instance.DisableInteract(this))
+        {
+            await CoinFlyPopupFactory.ShowAdd(TakeCoins(), new(pack.WorldPosition + new Vector2(0, 150)) { IgnoreTimeScale = true });
+            await RealSeconds(FlightSeconds);
+        }
+        SetActiveVisualWithAnimation(false, FadeSeconds);
+        shop.SetActiveVisualWithAnimation(true, FadeSeconds);
+    }
+}

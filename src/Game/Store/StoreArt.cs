@@ -1,0 +1,49 @@
+namespace Slot.Store;
+
+[Addresses(Label)]
+public static class ShopArt
+{
+    public const string Label = "shop";
+
+    /// <summary>The stall's inside and its roof, for a window of 1640 x 920.</summary>
+    public const string Stall = "Shop/Stall", Awning = "Shop/Awning";
+
+    public const string Sign = "Shop/Sign";
+
+    /// <summary>496 x 272.</summary>
+    public const string Tile = "Shop/Tile";
+
+    public const string Strip = "Shop/Strip";
+    public const string Badge = "Shop/Badge";
+
+    /// <summary>From a handful of coins to a hoard.</summary>
+    public static IReadOnlyList<string> Packs { get; } = [.. Enumerable.Range(1, 6).Select(size => $"Shop/Pack/{size}")];
+}
+
+[Addresses(Label)]
+public static class PiggyArt
+{
+    public const string Label = "piggy_bank";
+
+    /// <summary>A puppet, with the clips "Idle" and "Shake".</summary>
+    public const string Pig = "Piggy/Pig";
+
+    public const string Crown = "Piggy/Crown";
+    public const string Vault = "Piggy/Vault";
+    public const string Hoard = "Piggy/Hoard";
+    public const string Tag = "Piggy/Tag";
+
+    /// <summary>The three ways to open it, each on its card of 380 x 300.</summary>
+    public const string WoodenCard = "Piggy/Card/Wood", SilverCard = "Piggy/Card/Silver", GoldenCard = "Piggy/Card/Gold";
+
+    public const string Smash = "Piggy/smash.mp3";
+}
+
+[Addresses("common")]
+public static class RemoveAdsArt
+{
+    public const string Icon = "Common/Icon/NoAds";
+
+    /// <summary>780 x 380.</summary>
+    public const string Scene = "Common/Icon/NoAdsScene";
+}

@@ -1,0 +1,23 @@
+using Slot.Lobby;
+
+namespace Slot.Store;
+
+/// <summary>The shop, and all else that is bought outside the piggy bank.</summary>
+internal sealed class StoreFeature : ILobbyFeature
+{
+    public void SignOn(LobbyFeatures lobby)
+    {
+        var reward = new ShopRewardManager();
+        Services.Add(new PracticeStore(), new IAPManager(), new ShopUIController(), reward);
+
+        var views = UIManager.Instance;
+        views.Register(ShopUI.Id, () => new ShopUI(), ShopArt.Label);
+        views.Register(RemoveAdsPopup.Id, () => new RemoveAdsPopup());
+        views.Register(RestorePurchaseFAQPopup.Id, () => new RestorePurchaseFAQPopup());
+        views.Register(KittyBankRewardPopup.Id, () => new KittyBankRewardPopup(), PiggyArt.Label);
+
+        lobby.Buttons[LobbyPlace.RemoveAds] = () => new RemoveAdsButton();
+        lobby.EntrySteps[EntryStep.ShopReward] = reward.TryShowShopRewardPerDayAndWautUntilClose;
+        lobby.EntrySteps[EntryStep.RemoveAds] = RemoveAdsPopup.Offer;
+    }
+}

@@ -1,0 +1,81 @@
+using System.Security.Cryptography;
+using System.Text;
+using Protocol.Shop;
+using Server.Accounts;
+using Server.Features;
+using Server.Http;
+using Server.Rewards;
+using static Microsoft.AspNetCore.Http.HttpMethods;
+
+namespace Server.Shop;
+
+/// <summary>A store that takes no money: it keeps orders and signs their receipts. <see cref="Purchases"/> pays them.</summary>
+internal sealed class PracticeStore(Api api, ServerOptions options) : ServerFeature, IReceiptChecker
+{
+    /// <summary>A key of its own, so that a receipt can never pass for a token.</summary>
+    private readonly byte[] key = HMACSHA256.HashData(SigningKey.In(options.DataFolder), "practice-store"u8);
+
+    public bool IsOpen => options.PracticeStore;
+
+    public override void Map()
+    {
+        api.SignedIn(Get, PracticePaths.Products, WhileOpen(_ => Economy.Products.Select(it => new PracticeProduct(it.Id, it.ListPrice)).ToArray()));
+        api.SignedIn(Get, PracticePaths.Orders, WhileOpen(OrdersOf));
+        api.Paying(Post, PracticePaths.Orders, WhileOpen(Place));
+        api.SignedIn(Post, PracticePaths.Confirm, WhileOpen(Confirm));
+    }
+
+    public CheckedOrder Check(PlayerCall call, VerifyPurchaseRequest receipt)
+    {
+        RefuseUnlessOpen();
+        string orderId = receipt.TransactionId ?? "";
+        byte[] expected = Encoding.UTF8.GetBytes(Sign(call, receipt.ProductId, orderId));
+        Refusal.Unless(CryptographicOperations.FixedTimeEquals(expected, Encoding.UTF8.GetBytes(receipt.PurchaseToken ?? "")), ErrorCode.INVALID_RECEIPT);
+        return call.Store.First(
+            $"SELECT product, is_confirmed FROM practice_orders WHERE id = {orderId} AND player = {call.Player.Id}",
+            row => new CheckedOrder(orderId, Product.Named(row.GetString(0)), row.GetBoolean(1))) ?? throw new Refusal(ErrorCode.INVALID_RECEIPT);
+    }
+
+    private static object? Confirm(PlayerCall call)
+    {
+        string orderId = call.Request.Body<PracticeOrder>().OrderId;
+        int found = call.Store.Run($"UPDATE practice_orders SET is_confirmed = 1 WHERE id = {orderId} AND player = {call.Player.Id}");
+        Refusal.Unless(found == 1, ErrorCode.INVALID_RECEIPT);
+        return null;
+    }
+
+    /// <summary>Whoever tries again after a purchase was cut off gets the same order, and not a second one.</summary>
+    private PracticeOrder Place(PlayerCall call)
+    {
+        var product = Product.Named(call.Request.Body<PracticeOrder>().ProductId);
+        if (OrdersOf(call).Find(order => order.ProductId == product.Id) is { } earlier)
+            return earlier.IsPaid ? throw new Refusal(ErrorCode.ALREADY_OWNED) : earlier;
+        Refusal.Unless(product.Category != ShopType.KittyBank || PiggyBank.Of(call).kittyBank > 0, ErrorCode.PIGGY_BANK_EMPTY);
+
+        string orderId = Guid.NewGuid().ToString("N");
+        call.Store.Run($"INSERT INTO practice_orders (id, player, product) VALUES ({orderId}, {call.Player.Id}, {product.Id})");
+        return Describe(call, orderId, product.Id, isPaid: false);
+    }
+
+    /// <summary>Those that are unpaid, and the one that lasts for ever.</summary>
+    private List<PracticeOrder> OrdersOf(PlayerCall call) => call.Store.All(
+        $"""
+        SELECT id, orders.product, paid IS NOT NULL FROM practice_orders orders LEFT JOIN purchases ON order_id = id
+        WHERE orders.player = {call.Player.Id} AND (paid IS NULL OR orders.product = {Product.RemoveAds}) ORDER BY orders.rowid
+        """,
+        row => Describe(call, row.GetString(0), row.GetString(1), row.GetBoolean(2)));
+
+    private PracticeOrder Describe(PlayerCall call, string orderId, string productId, bool isPaid) =>
+        new() { OrderId = orderId, ProductId = productId, Signature = Sign(call, productId, orderId), IsPaid = isPaid };
+
+    private string Sign(PlayerCall call, string productId, string orderId) =>
+        Convert.ToHexString(HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(Json.Write(new[] { call.Player.Id, productId, orderId }))));
+
+    private Func<PlayerCall, object?> WhileOpen(Func<PlayerCall, object?> handle) => call =>
+    {
+        RefuseUnlessOpen();
+        return handle(call);
+    };
+
+    private void RefuseUnlessOpen() => Refusal.Unless(IsOpen, ErrorCode.NOT_CONFIGURED);
+}

@@ -1,0 +1,84 @@
+using Protocol.Shop;
+using Server.Features;
+using Server.Http;
+using Server.Rewards;
+using static Microsoft.AspNetCore.Http.HttpMethods;
+
+namespace Server.Shop;
+
+/// <summary>Says what is on sale, and pays each order once, however often its receipt comes.</summary>
+internal sealed class Purchases(Api api, PracticeStore practiceStore) : ServerFeature
+{
+    private const string Cause = "purchase";
+
+    /// <summary>A real store would take its place here.</summary>
+    private readonly IReceiptChecker store = practiceStore;
+
+    private Product[] OnSale => store.IsOpen ? Economy.Products : [];
+
+    public static bool HasRemovedAds(PlayerCall call) =>
+        call.Store.Text($"SELECT order_id FROM purchases WHERE player = {call.Player.Id} AND product = {Product.RemoveAds}") != null;
+
+    public override void Map()
+    {
+        api.SignedIn(Get, Paths.IAP_BUNDLE_ID, _ => OnSale.Select(product => product.Id).ToArray());
+        api.SignedIn(Get, Paths.SHOP, Catalogue);
+
+        // Not a paying call: the order's id is what counts, and a repeat must push the verdict again.
+        api.SignedIn(Post, Paths.IAP_VERIFY_PURCHASE, Verify);
+    }
+
+    public override void AddToUser(PlayerCall call, UserRecord user)
+    {
+        user.IsPaidUser = HasBought(call);
+        user.IsRemoveAds = HasRemovedAds(call);
+    }
+
+    private static bool HasBought(PlayerCall call) => call.Store.Text($"SELECT order_id FROM purchases WHERE player = {call.Player.Id} LIMIT 1") != null;
+
+    private static void PayOnce(PlayerCall call, CheckedOrder order)
+    {
+        var product = order.Product;
+        bool isNew = 1 == call.Store.Run($"""
+            INSERT OR IGNORE INTO purchases (order_id, player, product, paid) VALUES ({order.Id}, {call.Player.Id}, {product.Id}, {call.Now})
+            """);
+        if (!isNew || product.Goods == Goods.NoAds)
+            return;
+
+        LargeNumber coins = product.Goods == Goods.Coins ? product.Units * call.Player.Unit : PiggyBank.Empty(call);
+        coins = coins.WithBonus(product.BonusPercent);
+        call.Pay(Cause, product.Goods == Goods.PiggyBankInInstalments ? Instalments.Begin(call, product, coins) : coins);
+    }
+
+    private DataItem[] Catalogue(PlayerCall call)
+    {
+        string category = call.Request.Query("category");
+        Refusal.Unless(Enum.GetNames<ShopType>().Contains(category), ErrorCode.BAD_REQUEST);
+        return [.. OnSale.Where(product => product.Category.ToString() == category).Select(Describe)];
+
+        DataItem Describe(Product product, int place) => new()
+        {
+            Id = product.Id, InternalId = product.Id, PackageId = product.Id, Name = product.Id,
+            Category = category, Type = product.Goods.ToString(), SortOrder = place, IsActive = true,
+            Rewards = new() { Coin = product.Units * call.Player.Unit },
+            BonusSale = product.BonusPercent,
+            Price = new() { Amount = (double)product.ListPrice, Currency = "USD" },
+        };
+    }
+
+    private object? Verify(PlayerCall call)
+    {
+        var order = store.Check(call, call.Request.Body<VerifyPurchaseRequest>());
+        if (order.IsConfirmed)
+            PayOnce(call, order);
+        call.Push(SocketActions.VerifyPurchase, new PurchaseVerdict
+        {
+            Status = (order.IsConfirmed ? IAPStatus.COMPLETED : IAPStatus.PENDING).ToString(),
+            TransactionId = order.Id,
+            UserBalance = call.Player.Coins,
+            IsPaidUser = HasBought(call),
+            IsRemoveAds = HasRemovedAds(call),
+        });
+        return null;
+    }
+}
