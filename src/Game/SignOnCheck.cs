@@ -28,14 +28,6 @@ public static class SignOnCheck
 
         "LobbyPlace.Achievements", "ListShare.Achievement",
 
-        "LobbyPlace.PiggyBank", "ListShare.KittyBank", "IKittyBank",
-
-        "eBannerNavigation.KittyBank",
-
-        "IShop", "IPurchases", "EntryStep.ShopReward",
-
-        "LobbyPlace.RemoveAds", "EntryStep.RemoveAds",
-
         "IAds", "IAdvertisingId", "INativeAds",
 
         "LobbyPlace.InterGift", "LobbyPlace.NewbieGift", "ListShare.AdGifts", "EntryStep.CoinBonus",

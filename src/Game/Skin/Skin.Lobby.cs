@@ -93,8 +93,9 @@ public static partial class Skin
     public static class Banner
     {
         public const string Orchardine = "Banner/Orchardine";
+        public const string Shop = "Banner/Shop", PiggyBank = "Banner/PiggyBank", RemoveAds = "Banner/RemoveAds";
 
         /// <summary>The word on that button.</summary>
-        public const string Play = "Banner/Play";
+        public const string Play = "Banner/Play", Visit = "Banner/Visit", Open = "Banner/Open";
     }
 }

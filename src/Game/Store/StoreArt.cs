@@ -25,25 +25,24 @@ public static class PiggyArt
 {
     public const string Label = "piggy_bank";
 
-    /// <summary>A puppet, with the clips "Idle" and "Shake".</summary>
-    public const string Pig = "Piggy/Pig";
-
-    public const string Crown = "Piggy/Crown";
     public const string Vault = "Piggy/Vault";
     public const string Hoard = "Piggy/Hoard";
     public const string Tag = "Piggy/Tag";
 
-    /// <summary>The three ways to open it, each on its card of 380 x 300.</summary>
+    /// <summary>The three ways to open it, each on its card of 380 x 330.</summary>
     public const string WoodenCard = "Piggy/Card/Wood", SilverCard = "Piggy/Card/Silver", GoldenCard = "Piggy/Card/Gold";
 
-    public const string Smash = "Piggy/smash.mp3";
+    public const string Rattle = "Piggy/rattle.mp3";
 }
 
 [Addresses("common")]
-public static class RemoveAdsArt
+public static class OfferArt
 {
-    public const string Icon = "Common/Icon/NoAds";
+    /// <summary>A puppet, with the clips "Idle" and "Shake".</summary>
+    public const string Pig = "Common/PiggyFigure";
+
+    public const string NoAds = "Common/Icon/NoAds";
 
     /// <summary>780 x 380.</summary>
-    public const string Scene = "Common/Icon/NoAdsScene";
+    public const string NoAdsScene = "Common/Icon/NoAdsScene";
 }

@@ -20,6 +20,9 @@ internal sealed class PiggyBank(Api api) : ServerFeature, IListener<StepSettled>
         return saved;
     }
 
+    public static void Save(PlayerCall call, long coins) =>
+        call.Store.Run($"INSERT OR REPLACE INTO piggy_banks (player, coins) VALUES ({call.Player.Id}, {coins})");
+
     public override void Map() => api.SignedIn(HttpMethods.Get, Paths.GET_KITTY_BANK, call =>
     {
         var bank = Of(call);
@@ -38,7 +41,4 @@ internal sealed class PiggyBank(Api api) : ServerFeature, IListener<StepSettled>
 
     private static long Saved(PlayerCall call) =>
         call.Store.First($"SELECT coins FROM piggy_banks WHERE player = {call.Player.Id}", row => row.GetInt64(0));
-
-    private static void Save(PlayerCall call, long coins) =>
-        call.Store.Run($"INSERT OR REPLACE INTO piggy_banks (player, coins) VALUES ({call.Player.Id}, {coins})");
 }

@@ -34,6 +34,14 @@ internal sealed class Purchases(Api api, PracticeStore practiceStore) : ServerFe
         user.IsRemoveAds = HasRemovedAds(call);
     }
 
+    /// <summary>Its banners join the lobby's first group.</summary>
+    public override void AddToConfigs(Dictionary<string, object[]> configs)
+    {
+        string[] banners = store.IsOpen ? ["shop", "piggy_bank", Product.RemoveAds] : ["shop"];
+        var first = (BannerRemoteConfigData)configs[ConfigKeys.Banner][0];
+        configs[ConfigKeys.Banner][0] = new BannerRemoteConfigData { Ids = [.. first.Ids, .. banners] };
+    }
+
     private static bool HasBought(PlayerCall call) => call.Store.Text($"SELECT order_id FROM purchases WHERE player = {call.Player.Id} LIMIT 1") != null;
 
     private static void PayOnce(PlayerCall call, CheckedOrder order)

@@ -1,8 +1,18 @@
+using Slot.Kit;
+
 namespace Slot.Core;
 
 public sealed record CollectPopupData
 {
     public string Title { get; init; } = "";
+
+    public string ButtonText { get; init; } = "COLLECT";
+
+    /// <summary>False for a reward that is displayed already: collecting then only closes the popup.</summary>
+    public bool CoinFly { get; init; } = true;
+
+    /// <summary>For a popup that has a finer picture.</summary>
+    public bool IsSpecial { get; init; }
 
     public LargeNumber StartValue { get; init; }
 
@@ -20,17 +30,16 @@ public sealed record CollectPopupData
     public bool ShowInterAds { get; init; }
 }
 
+public sealed class GUICollectPopup() : CollectPopup(new Image(Skin.Icon.Coins), Skin.Ribbon.Red)
+{
+    public const string Id = "GUICollectPopup";
+}
+
 public static class GUICollectPopupFactory
 {
     /// <summary>Is over when the popup has opened.</summary>
-    public static Flow Show(CollectPopupData data, Action? onClose = null) =>
-        UIManager.Instance.OpenAsync<GUICollectPopup>(GUICollectPopup.Id, popup => popup?.SetData(data, onClose));
+    public static Flow Show(CollectPopupData data, Action? onClose = null) => CollectPopup.Show(GUICollectPopup.Id, data, onClose);
 
-    /// <summary>Is over when no collect popup is open any more.</summary>
-    public static async Flow ShowAndWaitUntilClose(CollectPopupData data, Action? onClose = null)
-    {
-        await Show(data, onClose);
-        while (UIManager.Instance.GetOpenedView(GUICollectPopup.Id) is { } open)
-            await open.Opening;
-    }
+    public static Flow ShowAndWaitUntilClose(CollectPopupData data, Action? onClose = null) =>
+        CollectPopup.ShowAndWaitUntilClose(GUICollectPopup.Id, data, onClose);
 }

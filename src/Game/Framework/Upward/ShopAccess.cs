@@ -2,6 +2,8 @@ namespace Slot.Core;
 
 public interface IShop
 {
+    bool IsShopping { get; }
+
     Flow Open(int tab);
 }
 
@@ -9,6 +11,9 @@ public interface IShop
 public static class ShopAccess
 {
     public static bool IsAvailable => Services.Find<IShop>() != null;
+
+    /// <summary>The shop is open or opening. What plays by itself waits meanwhile.</summary>
+    public static bool IsShopping => Services.Find<IShop>()?.IsShopping == true;
 
     public static async Flow Open(int tab)
     {

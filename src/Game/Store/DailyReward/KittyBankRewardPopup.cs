@@ -19,7 +19,7 @@ public sealed class KittyBankRewardPopup : CollectPopup
     {
         pig.WearsCrown = data.IsSpecial;
         pig.Loop("Shake");
-        UiSound.Play(PiggyArt.Smash);
+        SoundManager.Instance.Play(Content.Get<SoundClip>(PiggyArt.Rattle), ignoreListenerPause: true);
     }
 }
 

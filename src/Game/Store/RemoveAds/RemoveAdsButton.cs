@@ -7,7 +7,7 @@ public sealed class RemoveAdsButton : Node
 {
     private const float SwellsFrom = 2;
 
-    private readonly DockIcon icon = new(RemoveAdsArt.Icon, "NO ADS", DockIconSize.Small);
+    private readonly DockIcon icon = new(OfferArt.NoAds, "NO ADS", DockIconSize.Small);
     private Flow? attention;
 
     public RemoveAdsButton()

@@ -10,8 +10,8 @@ public sealed class RemoveAdsPopup : BaseUIView
 
     public RemoveAdsPopup() : base(EUILayer.Popup)
     {
-        var icon = new Image(RemoveAdsArt.Icon) { Size = new(300), Y = 8, Children = [Sparkles.Glints(new(320), rate: 3, scale: 0.7f)] };
-        var scene = new Image(RemoveAdsArt.Scene) { Y = 142, Children = [icon] };
+        var icon = new Image(OfferArt.NoAds) { Size = new(300), Y = 8, Children = [Sparkles.Glints(new(320), rate: 3, scale: 0.7f)] };
+        var scene = new Image(OfferArt.NoAdsScene) { Y = 142, Children = [icon] };
         var offer = new Label(TextStyles.Title.At(46), LocalizationHelper.GetLocalizedValue("REMOVE_ADS_OFFER")) { Y = -100, MaxWidth = 780 };
         var details = new Label(TextStyles.Soft, LocalizationHelper.GetLocalizedValue("REMOVE_ADS_DETAILS")) { Y = -182, Wraps = true, MaxWidth = 760 };
         var buy = PriceButton.ForRemoveAds(new(400, 120), new Button(Buy));

@@ -101,7 +101,7 @@ public sealed partial class ShopUI : BaseUIView
         var offer = new Label(TextStyles.Label.At(42), LocalizationHelper.GetLocalizedValue("REMOVE_ADS_OFFER")) { X = -610, Pivot = new(0, 0.5f) };
         return new(ShopArt.Strip)
         {
-            Active = RemoveAdsPopup.IsOffered, Children = [new Image(RemoveAdsArt.Icon) { Size = new(112), Position = new(-684, 2) }, offer, price],
+            Active = RemoveAdsPopup.IsOffered, Children = [new Image(OfferArt.NoAds) { Size = new(112), Position = new(-684, 2) }, offer, price],
         };
     }
 

@@ -3,10 +3,8 @@ using Slot.Kit;
 namespace Slot.Core;
 
 /// <summary>The window of every reward: an amount that counts up, and a button that lets it fly to the balance.</summary>
-public sealed class GUICollectPopup : BaseUIView
+public abstract class CollectPopup : BaseUIView
 {
-    public const string Id = "GUICollectPopup";
-
     private const float CountSeconds = 3, PieceSeconds = 0.5f, ButtonLeaveSeconds = 0.3f, PulseSeconds = 0.1f, PulseScale = 1.2f;
 
     private readonly PopupWindow window;
@@ -17,7 +15,8 @@ public sealed class GUICollectPopup : BaseUIView
     private Action? onClose;
     private Flow? pulsing;
 
-    public GUICollectPopup() : base(EUILayer.Popup)
+    /// <param name="prize">What stands above the amount.</param>
+    protected CollectPopup(Node prize, string ribbon) : base(EUILayer.Popup)
     {
         var glow = new Image(Skin.Light.Glow) { Size = new(1200, 800), Tint = new(0xFFF03C78), IsAdditive = true };
         var well = new Image(Skin.Panel.Well)
@@ -26,18 +25,35 @@ public sealed class GUICollectPopup : BaseUIView
             Children =
             [
                 new Node { Margins = new(6), Clips = true, ClipCorner = 24, Children = [glow, Sparkles.Rays(1000, opacity: 0.4f)] },
-                totalPrize = new Image(Skin.Icon.Coins) { Y = 66, Children = [Sparkles.Glints(new(420, 240), rate: 5, scale: 0.8f)] },
+                totalPrize = new() { Y = 66, Children = [prize, Sparkles.Glints(new(420, 240), rate: 5, scale: 0.8f)] },
                 textReward = new() { Y = -132, Children = [fxCollect, txtCollect] },
             ],
         };
-        Children = [new PopupMotion(window = new("", new(960, 740)) { Y = -20, Children = [well, btnCollect] })];
+        Children = [new PopupMotion(window = new("", new(960, 740), ribbon) { Y = -20, Children = [well, btnCollect] })];
+    }
+
+    /// <summary>Is over when the popup has opened.</summary>
+    public static Flow Show(string id, CollectPopupData data, Action? onClose) =>
+        UIManager.Instance.OpenAsync<CollectPopup>(id, popup => popup?.SetData(data, onClose));
+
+    /// <summary>Is over when no popup of that name is open any more.</summary>
+    public static async Flow ShowAndWaitUntilClose(string id, CollectPopupData data, Action? onClose)
+    {
+        await Show(id, data, onClose);
+        while (UIManager.Instance.GetOpenedView(id) is { } open)
+            await open.Opening;
     }
 
     public void AssignEvent(Action? closeAction) => onClose = closeAction;
 
-    internal void SetData(CollectPopupData data, Action? closeAction)
+    /// <summary>Each time it opens, before it moves.</summary>
+    protected virtual void Dress(CollectPopupData data) { }
+
+    private void SetData(CollectPopupData data, Action? closeAction)
     {
         window.Title = data.Title;
+        btnCollect.Text = data.ButtonText;
+        Dress(data);
         onClose = closeAction;
         btnCollect.Interactable = true;
         fxCollect.Active = false;
@@ -73,7 +89,7 @@ public sealed class GUICollectPopup : BaseUIView
         }
         finally
         {
-            Run(PayAndClose(data.EndValue)); // the button is hidden now, so this must go on to close the popup
+            Run(PayAndClose(data)); // the button is hidden now, so this must go on to close the popup
         }
     }
 
@@ -102,12 +118,18 @@ public sealed class GUICollectPopup : BaseUIView
         Run(pulsing = txtCollect.ScaleTo(PulseScale, RealSeconds(PulseSeconds).ThereAndBack(), Ease.InOutSine));
     }
 
-    private async Flow PayAndClose(LargeNumber reward)
+    private async Flow PayAndClose(CollectPopupData data)
+    {
+        if (data.CoinFly)
+            await FlyToBalance(data.EndValue);
+        CloseSelf();
+    }
+
+    private async Flow FlyToBalance(LargeNumber reward)
     {
         Completion arrived = new();
         await CoinFlyPopupFactory.ShowAdd(reward, new(textReward.WorldPosition) { IgnoreTimeScale = true, OnFlyComplete = Arrive, OnClose = Arrive });
         await arrived;
-        CloseSelf();
 
         void Arrive() => arrived.Set();
     }

@@ -1,0 +1,93 @@
+using Slot.Lobby;
+using Slot.Rewards;
+using Slot.Store;
+
+namespace Gallery.Store;
+
+/// <summary>A page on which something is bought, by pressing what a player would.</summary>
+public abstract class BuyingPage : GamePage
+{
+    protected static T Shown<T>() where T : Node => Stage.Current.FindAll<T>().First(node => node.IsLive);
+
+    protected static void Await<T>(Film film) where T : Node =>
+        film.Headless.PassUntil(() => Stage.Current.FindAll<T>().Any(node => node.IsLive));
+
+    protected static void Press(Film film, string words) =>
+        film.Headless.Tap(Stage.Current.FindAll<Label>().Last(label => label.IsLive && label.Text == words));
+
+    protected static void Confirm(Film film)
+    {
+        Await<NotifPopup>(film);
+        film.Take(after: 1, "The store asks");
+        Press(film, "BUY");
+        Playtest.HoldUntil(() => !IAPManager.Instance.IsInPurchasingFlow);
+    }
+}
+
+public sealed class ShopPage : BuyingPage
+{
+    public override void Pose(Film film)
+    {
+        Press(film, "SHOP");
+        Await<ShopUI>(film);
+        film.Take(after: 1.5f);
+    }
+}
+
+public sealed class BuyingCoinsPage : BuyingPage
+{
+    public override void Pose(Film film)
+    {
+        Press(film, "SHOP");
+        Await<ShopUI>(film);
+        film.Headless.Pass(1);
+        Press(film, "FREE");
+        film.Take(after: 1, "What costs nothing");
+        Press(film, "COINS");
+        film.Headless.Pass(0.5f);
+        Press(film, "$19.99");
+        Confirm(film);
+        film.Take(after: 1, "Bought");
+        Press(film, "COLLECT");
+        film.Take(after: 1.3f, "Collected");
+    }
+}
+
+public sealed class PiggyBankPage : BuyingPage
+{
+    public override void Pose(Film film)
+    {
+        Sandbox.FillPiggyBank(3_480_000);
+        film.Headless.Tap(Shown<KittyBankButton>());
+        Await<KittyBankPopup>(film);
+        film.Take(after: 1.3f, "Three ways to open it");
+        Press(film, "$2.99");
+        Confirm(film);
+        Await<KittyBankRewardPopup>(film);
+        film.Take(after: 3.5f, "The first of four payments");
+    }
+}
+
+public sealed class RemoveAdsPage : BuyingPage
+{
+    public override void Pose(Film film)
+    {
+        film.Headless.Tap(Shown<RemoveAdsButton>());
+        film.Take(after: 1.5f, "The offer");
+        UIManager.Instance.Close(RemoveAdsPopup.Id);
+        Run(UIManager.Instance.OpenAsync(RestorePurchaseFAQPopup.Id));
+        film.Take(after: 1.5f, "Help on restoring");
+    }
+}
+
+public sealed class BannersPage : BuyingPage
+{
+    public override void Pose(Film film)
+    {
+        for (int page = 0; page < 4; page++)
+        {
+            film.Take(after: 1);
+            film.Headless.Drag(Shown<MainMenu_BannerView>(), new(-300, 0));
+        }
+    }
+}
