@@ -28,8 +28,7 @@ public sealed class MainMenu : BaseUIView
                 Size = new(1), Anchor = new(1), Position = new(-104, -118), Gap = 12, Align = 1,
             },
         ];
-        if (ShopAccess.IsAvailable)
-            topBar.Add(new TextButton(Look.Bet, "SHOP", new(260, 72), new Button(OpenShop)) { Position = new(150, 2) });
+        topBar.Add(new TextButton(Look.Bet, "SHOP", new(260, 72), new Button(OpenShop)) { Position = new(150, 2) });
     }
 
     public MainMenu_GameModeScroller GameModeScroller { get; }

@@ -73,6 +73,7 @@ public sealed class ListTests : LobbyTest
     public void ACarouselTurnsByItselfAndItsCellServesASmallerGroup()
     {
         var shop = new Shop();
+        Slot.Store.ShopUIController.Instance.Destroy();
         Services.Add(shop);
         Game.ReachLobby();
         Banners.SetData([ShopBanner("1"), ShopBanner("2"), ShopBanner("none")]);
@@ -108,6 +109,8 @@ public sealed class ListTests : LobbyTest
     private sealed class Shop : Behaviour, IShop, INativeAds
     {
         public List<int> Tabs { get; } = [];
+
+        public bool IsShopping => false;
 
         public async Flow Open(int tab) => Tabs.Add(tab);
 

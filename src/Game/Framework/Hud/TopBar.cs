@@ -16,7 +16,7 @@ public sealed class TopBar : Control
         Children =
         [
             new Image(Skin.Panel.TopBarShadow) { Margins = new(0, Height, 0, -24) },
-            CoinBar = new(ShopAccess.IsAvailable ? new(OpenShop) : null) { Anchor = Left, Position = new(start + 200, 2) },
+            CoinBar = new(new Button(OpenShop)) { Anchor = Left, Position = new(start + 200, 2) },
             ExpBar = new() { Anchor = Left, Position = new(start + 606, 2) },
         ];
         Place(left, Left, 50);

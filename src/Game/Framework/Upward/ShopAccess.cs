@@ -7,17 +7,13 @@ public interface IShop
     Flow Open(int tab);
 }
 
-/// <summary>The way into the shop for the folders below it. While there is none, no button leads there.</summary>
+/// <summary>The way into the shop for the folders below it.</summary>
 public static class ShopAccess
 {
-    public static bool IsAvailable => Services.Find<IShop>() != null;
-
     /// <summary>The shop is open or opening. What plays by itself waits meanwhile.</summary>
-    public static bool IsShopping => Services.Find<IShop>()?.IsShopping == true;
+    public static bool IsShopping => Shop.IsShopping;
 
-    public static async Flow Open(int tab)
-    {
-        if (Services.Find<IShop>() is { } shop)
-            await shop.Open(tab);
-    }
+    private static IShop Shop => Services.Find<IShop>()!;
+
+    public static Flow Open(int tab) => Shop.Open(tab);
 }

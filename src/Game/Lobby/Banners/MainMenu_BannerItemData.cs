@@ -11,8 +11,7 @@ public sealed record MainMenu_BannerItemData(string id, BannerConfigData bannerC
         && !(id == RemoveAds && UserService.UserData.IsRemoveAds)
         && bannerConfigData.navigationType switch
         {
-            eBannerNavigation.Shop => ShopAccess.IsAvailable,
-            eBannerNavigation.GameMode => true,
+            eBannerNavigation.GameMode or eBannerNavigation.Shop => true,
             var feature => LobbyFeatures.Instance.Banners.TryGetValue(feature, out var goal) && goal.IsOffered?.Invoke() != false,
         };
 

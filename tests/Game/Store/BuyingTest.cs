@@ -1,0 +1,48 @@
+using Slot.Store;
+
+namespace Tests.Store;
+
+/// <summary>The game with its practice store, and a player who presses what they see.</summary>
+public abstract class BuyingTest : GameTest
+{
+    protected const long Welcome = 10_000_000, SmallestPack = 5_000_000;
+
+    protected static IAPManager Purchases => IAPManager.Instance;
+
+    protected bool IsShown<T>() where T : Node => Stage.FindAll<T>().Any(node => node.IsLive && node.Opacity > 0);
+
+    protected T Await<T>() where T : Node
+    {
+        Game.PassUntil(IsShown<T>);
+        Pass(1);
+        return Stage.FindAll<T>().First(node => node.IsLive);
+    }
+
+    protected bool Says(string words) => Stage.FindAll<Label>().Any(label => label.IsLive && label.Text == words);
+
+    protected ShopUI OpenShop()
+    {
+        Game.ReachLobby();
+        Pass(1);
+        Game.Press("SHOP");
+        return Await<ShopUI>();
+    }
+
+    protected void Close(BaseUIView view) => Headless.Tap(view.FindAll<Slot.Kit.RoundButton>().Last());
+
+    /// <summary>Presses a price, agrees, and waits for the verdict.</summary>
+    protected void Buy(string price)
+    {
+        Game.Press(price);
+        Assert.Equal(Text("PRACTICE_STORE"), Game.Answer("BUY"));
+        Game.AwaitPush(() => !Purchases.IsInPurchasingFlow);
+        Pass(1);
+    }
+
+    /// <summary>The server, the player's record and the screen all agree on it.</summary>
+    protected void AssertBalance(LargeNumber coins)
+    {
+        var onServer = Headless.Finish(APISupport.Get<UserResponse>(Env.USER_INFO_URL)).Data!.Coin;
+        Assert.Equal((coins, coins, coins), (onServer, Player.Coin, Player.CoinDisplay.Value));
+    }
+}

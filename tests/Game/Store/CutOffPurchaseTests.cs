@@ -1,0 +1,103 @@
+using Protocol.Shop;
+using Slot.Store;
+
+namespace Tests.Store;
+
+/// <summary>Wherever a purchase is cut off, the player is let go, and the order is paid once.</summary>
+public sealed class CutOffPurchaseTests : BuyingTest
+{
+    public enum Cut { OrderAnswer, FirstReceipt, Confirmation, SecondReceipt }
+
+    public enum Afterwards { StaysOn, ReopensTheProgram, ServerIsRestarted, SignsOutAndIn, BuysAgain }
+
+    [Theory]
+    [InlineData(Cut.OrderAnswer, Afterwards.ReopensTheProgram)]
+    [InlineData(Cut.OrderAnswer, Afterwards.BuysAgain)]
+    [InlineData(Cut.FirstReceipt, Afterwards.StaysOn)]
+    [InlineData(Cut.FirstReceipt, Afterwards.SignsOutAndIn)]
+    [InlineData(Cut.Confirmation, Afterwards.ServerIsRestarted)]
+    [InlineData(Cut.SecondReceipt, Afterwards.ReopensTheProgram)]
+    public void TheOrderIsPaidOnceAfterwards(Cut cut, Afterwards afterwards)
+    {
+        var shop = OpenShop();
+        Line.LosesAnswer = path => cut == Cut.OrderAnswer && path == PracticePaths.Orders;
+        Line.LosesRequest = path => cut switch
+        {
+            Cut.FirstReceipt => path == Paths.IAP_VERIFY_PURCHASE,
+            Cut.Confirmation => path == PracticePaths.Confirm,
+            Cut.SecondReceipt => path == Paths.IAP_VERIFY_PURCHASE && Line.SentTo(PracticePaths.Confirm).Count > 0,
+            _ => false,
+        };
+        Buy("$0.99");
+        Assert.Equal(Text("NO_INTERNET"), Game.Answer("OK"));
+        Assert.False(LoadingCircleHandler.IsShowing);
+        AssertBalance(Welcome);
+        Line.LosesAnswer = Line.LosesRequest = null;
+
+        if (afterwards == Afterwards.BuysAgain)
+            Buy("$0.99");
+        Close(shop);
+        GoOn(afterwards);
+        Game.PassUntil(() => Player.Coin > Welcome, atMost: 200);
+        Pass(60);
+
+        AssertPlayable();
+        AssertBalance(Welcome + SmallestPack);
+    }
+
+    [Fact]
+    public void ALostVerdictEndsTheWaitAndIsAskedForAgain()
+    {
+        var shop = OpenShop();
+        Line.Impostor = path => path == Paths.IAP_VERIFY_PURCHASE ? """{"isSuccess":true,"statusCode":200}""" : null;
+        Game.Press("$0.99");
+        Game.Answer("BUY");
+        Pass(19);
+        Assert.True(LoadingCircleHandler.IsShowing);
+        Pass(2);
+        Assert.True(!LoadingCircleHandler.IsShowing && Says(Text("PURCHASE_WAITING")));
+
+        Line.Impostor = null;
+        Game.PassUntil(() => Player.Coin > Welcome, atMost: 200);
+        Close(shop);
+
+        AssertPlayable();
+        AssertBalance(Welcome + SmallestPack);
+    }
+
+    [Fact]
+    public void ASignOutEndsTheWaitAndTheNextPurchaseWorks()
+    {
+        OpenShop();
+        Game.Press("$0.99");
+        Game.PassUntil(() => NotifPopup.Shown.Any());
+
+        GoOn(Afterwards.SignsOutAndIn);
+        AssertPlayable();
+        var shop = OpenShop();
+        Buy("$0.99");
+        Close(shop);
+
+        AssertBalance(Welcome + SmallestPack);
+    }
+
+    private void GoOn(Afterwards afterwards)
+    {
+        switch (afterwards)
+        {
+            case Afterwards.ReopensTheProgram:
+                Game.Reopen();
+                break;
+            case Afterwards.ServerIsRestarted:
+                Sandbox.StopServer();
+                Sandbox.StartServer();
+                Assert.NotNull(Sandbox.Server);
+                break;
+            case Afterwards.SignsOutAndIn:
+                MainManager.Instance.RestartGame("test", isLogout: true);
+                Pass(0.1f);
+                break;
+        }
+        Game.ReachLobby();
+    }
+}

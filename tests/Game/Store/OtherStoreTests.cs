@@ -1,0 +1,76 @@
+using Protocol.Shop;
+using Slot.Store;
+
+namespace Tests.Store;
+
+/// <summary>What a store may do that the practice store, left alone, never does.</summary>
+public sealed class OtherStoreTests : BuyingTest
+{
+    private IStore Store => Services.Find<IStore>()!;
+
+    [Fact]
+    public void ADeferredOrderIsGivenUpAfterTwentySeconds()
+    {
+        var buying = BeginPurchase("coins_1");
+
+        Store.Events.PurchaseDeferred.Raise(new("coins_1"));
+
+        Pass(19);
+        Assert.False(buying.IsOver);
+        Assert.Equal(IAPStatus.FAILED, Headless.Finish(buying, atMost: 2).Status);
+    }
+
+    [Fact]
+    public void AnotherOrdersVerdictIsAppliedButEndsNoPurchase()
+    {
+        var buying = BeginPurchase("coins_6");
+        Headless.Finish(APISupport.Post<ResponseData>(Env.DOMAIN + PracticePaths.Orders, new PracticeOrder { ProductId = "coins_1" }));
+
+        Headless.Finish(Store.Connect());
+
+        Game.AwaitPush(() => Player.Coin > Welcome);
+        Pass(1);
+        Assert.False(buying.IsOver);
+        AssertBalance(Welcome + SmallestPack);
+    }
+
+    [Fact]
+    public void AnUnreadableReceiptIsRefusedAndNotSentAgain()
+    {
+        var buying = BeginPurchase("coins_1");
+
+        Store.Events.PurchasePending.Raise(new("coins_1", Receipt: "[not one"));
+
+        Assert.Equal(IAPStatus.FAILED, Headless.Finish(buying).Status);
+        Assert.Equal(Text("INVALID_RECEIPT"), Game.Answer("OK"));
+        Pass(60);
+        Assert.Single(Line.SentTo(Paths.IAP_VERIFY_PURCHASE));
+        AssertBalance(Welcome);
+    }
+
+    [Theory]
+    [InlineData(false, "RESTORE_PURCHASE_NOTHING")]
+    [InlineData(true, "RESTORE_PURCHASE_SUCCESS")]
+    public void RestoringBringsBackRemoveAds(bool hasBought, string message)
+    {
+        OpenShop();
+        if (hasBought)
+            Buy("$2.99");
+        Player.SetRemoveAds(false);
+
+        Stage.Run(Purchases.RestorePurchase());
+        Game.AwaitPush(() => Says(Text(message)));
+
+        Assert.Equal((hasBought, false), (Player.IsRemoveAds, LoadingCircleHandler.IsShowing));
+    }
+
+    /// <summary>It stands at the store's question, which nobody answers.</summary>
+    private Flow<IAPResponse> BeginPurchase(string productId)
+    {
+        Game.ReachLobby();
+        var buying = Purchases.PurchaseProductAsync(productId);
+        Stage.Run(buying);
+        Pass(1);
+        return buying;
+    }
+}

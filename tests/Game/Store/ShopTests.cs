@@ -1,0 +1,105 @@
+using Slot.Lobby;
+using Slot.Rewards;
+using Slot.Store;
+
+namespace Tests.Store;
+
+public sealed class ShopTests : BuyingTest
+{
+    [Fact]
+    public void APackIsCancelledThenBoughtAndCollected()
+    {
+        var shop = OpenShop();
+        Game.Press("$0.99");
+        Game.Answer("CANCEL");
+        Pass(1);
+        Assert.False(LoadingCircleHandler.IsShowing || NotifPopup.Shown.Any());
+        AssertBalance(Welcome);
+
+        Buy("$0.99");
+        Assert.Equal((Welcome + SmallestPack, Welcome, true), (Player.Coin, Player.CoinDisplay.Value, Player.IsPaidUser));
+        Assert.False(IsShown<ShopItemView>());
+        Game.Press("COLLECT");
+        Await<ShopItemView>();
+        Close(shop);
+
+        AssertPlayable();
+        AssertBalance(Welcome + SmallestPack);
+    }
+
+    [Fact]
+    public void CoinsThatWereNotCollectedAreDisplayedWhenTheShopCloses()
+    {
+        var shop = OpenShop();
+        Buy("$0.99");
+        Close(shop);
+
+        AssertPlayable();
+        AssertBalance(Welcome + SmallestPack);
+    }
+
+    [Fact]
+    public void RemoveAdsEndsEveryOfferOfItAndLasts()
+    {
+        Game.ReachLobby();
+        Headless.Tap(Await<RemoveAdsButton>());
+        Await<RemoveAdsPopup>();
+        Assert.True(HasBanner("remove_ads"));
+
+        Buy("$2.99");
+
+        AssertNoOffer();
+        Game.Reopen();
+        AssertNoOffer();
+
+        void AssertNoOffer()
+        {
+            AssertPlayable();
+            OpenShop();
+            Assert.True(Player.IsRemoveAds);
+            Assert.False(IsShown<RemoveAdsPopup>() || IsShown<RemoveAdsButton>() || HasBanner("remove_ads") || Says(Text("REMOVE_ADS_OFFER")));
+        }
+    }
+
+    [Fact]
+    public void WithoutAStoreNothingIsOfferedAndTheShopKeepsItsFreeTab()
+    {
+        Sandbox.Options = Sandbox.Options with { PracticeStore = false };
+        OpenShop();
+
+        Assert.True(Says("FREE") && HasBanner("shop"));
+        Assert.False(Says("COINS") || IsShown<PriceButton>() || IsShown<KittyBankButton>() || IsShown<RemoveAdsButton>());
+        Assert.False(HasBanner("piggy_bank") || HasBanner("remove_ads"));
+    }
+
+    [Fact]
+    public void AShopThatFailsToOpenHoldsNothing()
+    {
+        Game.ReachLobby();
+        Pass(1);
+        Line.LosesRequest = path => path == Paths.SHOP;
+        Game.Press("SHOP");
+        Assert.True(ShopAccess.IsShopping);
+
+        Assert.Equal(Text("NO_INTERNET"), Game.Answer("OK"));
+
+        AssertPlayable();
+        Assert.False(ShopAccess.IsShopping);
+    }
+
+    [Fact]
+    public void PricesComeWithTheRetryOfAFailedProductList()
+    {
+        Line.LosesRequest = path => path == Paths.IAP_BUNDLE_ID;
+        Game.ReachLobby();
+        Assert.Equal("N/A", Purchases.GetPrice("coins_1"));
+
+        Line.LosesRequest = null;
+        Game.Answer("Retry");
+
+        Await<RemoveAdsButton>();
+        Assert.Equal("$0.99 (practice)", Purchases.GetPrice("coins_1"));
+    }
+
+    private bool HasBanner(string id) => Stage.FindAll<MainMenu_BannerItemView>().Any(banner => banner.Name == $"Banner_{id}");
+}

@@ -1,0 +1,125 @@
+using Protocol.Shop;
+
+namespace Server.Tests;
+
+public sealed class PurchaseTests : ServerTest
+{
+    private const long Welcome = 10_000_000, SmallestPack = 5_000_000;
+
+    protected override ServerOptions Options => base.Options with { PracticeStore = true };
+
+    [Fact]
+    public async Task AnOrderPaysOnlyWhenConfirmedAndOnlyOnce()
+    {
+        var player = await Guest();
+        using var socket = await player.Listen();
+        var order = await Order(player, "coins_1").Data();
+
+        await Verify(player, order).Data();
+        Assert.Equal(("PENDING", Welcome, false), await NextVerdict());
+
+        await player.Post<object>(PracticePaths.Confirm, order).Data();
+        await Task.WhenAll(Enumerable.Range(0, 4).Select(_ => Verify(player, order).Data()));
+        for (int repeat = 0; repeat < 4; repeat++)
+            Assert.Equal(("COMPLETED", Welcome + SmallestPack, true), await NextVerdict());
+
+        await Restart();
+        await Verify(player, order).Data();
+        Assert.Equal(Welcome + SmallestPack, await player.Balance());
+
+        async Task<(string, LargeNumber, bool)> NextVerdict()
+        {
+            var verdict = Json.Read<PurchaseVerdict>((await socket.Next()).Data!.Value);
+            Assert.Equal(order.OrderId, verdict.TransactionId);
+            return (verdict.Status, verdict.UserBalance, verdict.IsPaidUser);
+        }
+    }
+
+    [Fact]
+    public async Task AForgedOrForeignReceiptPaysNothing()
+    {
+        var player = await Guest();
+        var thief = await Guest();
+        var order = await Order(player, "coins_1").Data();
+        await Refused(ErrorCode.INVALID_RECEIPT, thief.Post<object>(PracticePaths.Confirm, order));
+        await player.Post<object>(PracticePaths.Confirm, order).Data();
+
+        await Refused(ErrorCode.INVALID_RECEIPT, Verify(thief, order));
+        await Refused(ErrorCode.INVALID_RECEIPT, Verify(player, order with { ProductId = "coins_6" }));
+        await Refused(ErrorCode.INVALID_RECEIPT, Verify(player, order with { OrderId = "another" }));
+        await Refused(ErrorCode.INVALID_RECEIPT, Verify(player, order with { Signature = new('0', order.Signature.Length) }));
+        await Refused(ErrorCode.INVALID_RECEIPT, player.Post<object>(Paths.IAP_VERIFY_PURCHASE, new { productId = "coins_1", isEmulator = true }));
+
+        Assert.Equal((Welcome, Welcome), (await player.Balance(), await thief.Balance()));
+    }
+
+    [Fact]
+    public async Task WhatWouldGiveNothingCannotBeOrdered()
+    {
+        var player = await Guest();
+        await Buy(player, "remove_ads");
+
+        await Refused(ErrorCode.ALREADY_OWNED, Order(player, "remove_ads"));
+        await Refused(ErrorCode.PIGGY_BANK_EMPTY, Order(player, "piggy_2"));
+        await Refused(ErrorCode.UNKNOWN_PRODUCT, Order(player, "coins_7"));
+    }
+
+    [Fact]
+    public async Task AClosedStoreOffersNothingAndPaysNoOldOrder()
+    {
+        var player = await Guest();
+        var order = await Order(player, "coins_1").Data();
+        await player.Post<object>(PracticePaths.Confirm, order).Data();
+
+        await Restart(base.Options);
+
+        await Refused(ErrorCode.NOT_CONFIGURED, Verify(player, order));
+        await Refused(ErrorCode.NOT_CONFIGURED, Order(player, "coins_1"));
+        Assert.Empty(await player.Get<DataItem[]>(Paths.SHOP + "?category=CoinShop").Data());
+    }
+
+    [Fact]
+    public async Task TwoSpecialPiggyBanksArePaidToTheLastCoinOnDaysWithAVisit()
+    {
+        var player = await Guest();
+        await BuySpecial(player, saved: 1001);
+        Assert.Equal((0, 375), await Claim(player, daysLater: 0));
+        Assert.Equal((375, 375), await Claim(player, daysLater: 5));
+        Assert.Equal((0, 375), await Claim(player, daysLater: -1));
+
+        await PassDays(player, 1);
+        await BuySpecial(player, saved: 400);
+
+        Assert.Equal((400, 400), await Claim(player, daysLater: 1));
+        Assert.Equal((400, 400), await Claim(player, daysLater: 1));
+        Assert.Equal((401, 401), await Claim(player, daysLater: 1));
+        Assert.Equal((0, 0), await Claim(player, daysLater: 1));
+        Assert.Equal(Welcome + 1501 + 600, await player.Balance());
+    }
+
+    private static Task<ResponseData<PracticeOrder>> Order(Caller player, string productId) =>
+        player.Claim<PracticeOrder>(PracticePaths.Orders, new { productId });
+
+    private static Task<ResponseData<object>> Verify(Caller player, PracticeOrder order) => player.Post<object>(
+        Paths.IAP_VERIFY_PURCHASE, new VerifyPurchaseRequest { ProductId = order.ProductId, PurchaseToken = order.Signature, TransactionId = order.OrderId });
+
+    private static async Task Buy(Caller player, string productId)
+    {
+        var order = await Order(player, productId).Data();
+        await player.Post<object>(PracticePaths.Confirm, order).Data();
+        await Verify(player, order).Data();
+    }
+
+    private Task BuySpecial(Caller player, long saved)
+    {
+        Sql($"INSERT OR REPLACE INTO piggy_banks SELECT id, {saved} FROM players");
+        return Buy(player, "piggy_special");
+    }
+
+    private async Task<(long Paid, long Shown)> Claim(Caller player, int daysLater)
+    {
+        await PassDays(player, daysLater);
+        var user = await player.Send<UserRecord>(HttpMethod.Get, Paths.SHOP_REWARD_CLAIM, id: Caller.NewId()).Data();
+        return ((long)(user.Coin - player.User.Coin), (long)(user.RewardShopPerDay.FirstOrDefault()?.Reward ?? 0));
+    }
+}
