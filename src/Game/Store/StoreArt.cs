@@ -1,10 +1,13 @@
 namespace Slot.Store;
 
-[Addresses(Label)]
+public static class StoreLabels
+{
+    public const string Shop = "shop", PiggyBank = "piggy_bank";
+}
+
+[Addresses(StoreLabels.Shop)]
 public static class ShopArt
 {
-    public const string Label = "shop";
-
     /// <summary>The stall's inside and its roof, for a window of 1640 x 920.</summary>
     public const string Stall = "Shop/Stall", Awning = "Shop/Awning";
 
@@ -20,11 +23,9 @@ public static class ShopArt
     public static IReadOnlyList<string> Packs { get; } = [.. Enumerable.Range(1, 6).Select(size => $"Shop/Pack/{size}")];
 }
 
-[Addresses(Label)]
+[Addresses(StoreLabels.PiggyBank)]
 public static class PiggyArt
 {
-    public const string Label = "piggy_bank";
-
     public const string Vault = "Piggy/Vault";
     public const string Hoard = "Piggy/Hoard";
     public const string Tag = "Piggy/Tag";

@@ -11,10 +11,10 @@ internal sealed class StoreFeature : ILobbyFeature
         Services.Add(new PracticeStore(), new IAPManager(), new ShopUIController(), reward);
 
         var views = UIManager.Instance;
-        views.Register(ShopUI.Id, () => new ShopUI(), ShopArt.Label);
+        views.Register(ShopUI.Id, () => new ShopUI(), StoreLabels.Shop);
         views.Register(RemoveAdsPopup.Id, () => new RemoveAdsPopup());
         views.Register(RestorePurchaseFAQPopup.Id, () => new RestorePurchaseFAQPopup());
-        views.Register(KittyBankRewardPopup.Id, () => new KittyBankRewardPopup(), PiggyArt.Label);
+        views.Register(KittyBankRewardPopup.Id, () => new KittyBankRewardPopup(), StoreLabels.PiggyBank);
 
         lobby.Buttons[LobbyPlace.RemoveAds] = () => new RemoveAdsButton();
         lobby.EntrySteps[EntryStep.ShopReward] = reward.TryShowShopRewardPerDayAndWautUntilClose;

@@ -52,7 +52,7 @@ public sealed class KittyBankManager : SingletonBehaviour<KittyBankManager>, IKi
             return;
         SetData(bank);
         if (await ShopService.GetShopItem(ShopType.KittyBank) is { IsSuccess: true, Data: { } items }
-            && await ContentBundleManager.I.DownloadAssetsByAddress(PiggyArt.Label, autoShowErrorPopup: true))
+            && await ContentBundleManager.I.DownloadAssetsByAddress(StoreLabels.PiggyBank, autoShowErrorPopup: true))
             await UIManager.Instance.OpenAsync<KittyBankPopup>(KittyBankPopup.Id, popup => popup?.Initialize(items));
     }
 

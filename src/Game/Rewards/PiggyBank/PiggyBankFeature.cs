@@ -9,7 +9,7 @@ internal sealed class PiggyBankFeature : ILobbyFeature
     {
         var bank = new KittyBankManager();
         Services.Add(bank);
-        UIManager.Instance.Register(KittyBankPopup.Id, () => new KittyBankPopup(), PiggyArt.Label);
+        UIManager.Instance.Register(KittyBankPopup.Id, () => new KittyBankPopup(), StoreLabels.PiggyBank);
         lobby.Buttons[LobbyPlace.PiggyBank] = () => new KittyBankButton();
         lobby.HandOvers[ListShare.KittyBank] = list => bank.SetData(list.KittyBank);
         lobby.Banners[eBannerNavigation.KittyBank] = new(bank.OpenSale, () => IAPManager.Instance.IsOpen);

@@ -31,7 +31,7 @@ public sealed class ShopUIController : SingletonBehaviour<ShopUIController>, ISh
     {
         using var pause = PauseGameHandler.Pause(ShopUI.Id);
         using var circle = LoadingCircleHandler.Show(ShopUI.Id, delayVisible: 0.25f);
-        if (!await ContentBundleManager.I.DownloadAssetsByAddress(ShopArt.Label, autoShowErrorPopup: true))
+        if (!await ContentBundleManager.I.DownloadAssetsByAddress(StoreLabels.Shop, autoShowErrorPopup: true))
             return;
         if (await GetShopPackages() is { } catalogue && await UIManager.Instance.OpenAsync<ShopUI>(ShopUI.Id) is { } shop)
         {
