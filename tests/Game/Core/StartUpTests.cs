@@ -209,7 +209,8 @@ public sealed class StartUpTests : GameTest
         ((Behaviour)Services.Find<INotificationQuestion>()!).Destroy();
         var features = new Features();
         Services.Add(features);
-        MainManager.OnInitialized.Listen(features, () => features.Story.Add("initialized"));
+        MainManager.OnInitialized.Listen(features, () =>
+            features.Story.Add(Slot.Store.IAPManager.Instance.IsInitialized ? "initialized" : "too early"));
         Line.LosesRequest = path => path.Contains("/orchardine/");
         Assert.Equal(Text("DOWNLOAD_CONTENT_FAILED"), Game.Start().Answer("Retry"));
         Line.LosesRequest = null;
@@ -218,7 +219,7 @@ public sealed class StartUpTests : GameTest
 
         MainManager.Instance.RestartGame("Logout", isLogout: true);
         AssertPlayable();
-        Assert.Equal(["notifications", "advertising id", "purchases", "initialized"], features.Story);
+        Assert.Equal(["notifications", "advertising id", "initialized"], features.Story);
     }
 
     [Fact]
@@ -252,7 +253,7 @@ public sealed class StartUpTests : GameTest
 
     private static string Envelope(string data) => $$"""{"isSuccess":true,"statusCode":200,"data":{{data}} }""";
 
-    private sealed class Features : Behaviour, INotificationQuestion, IAdvertisingId, IPurchases, ITutorial
+    private sealed class Features : Behaviour, INotificationQuestion, IAdvertisingId, ITutorial
     {
         public List<string> Story { get; } = [];
 
@@ -264,6 +265,5 @@ public sealed class StartUpTests : GameTest
 
         async Flow IAdvertisingId.Initialize() => Story.Add("advertising id");
 
-        async Flow IPurchases.Initialize() => Story.Add("purchases");
     }
 }
