@@ -16,7 +16,7 @@ public class AccountTests : ServerTest
 
         Assert.Equal((10_000_000, 1, 2_000_000, "guest"), (first.Coin, first.Level, first.NextLevelExp, first.OauthType));
         Assert.Equal(Clock.Now.ToUnixTimeMilliseconds(), info.Data!.TimeServer);
-        Assert.Equal(29, info.RawData!.Value.GetPropertyCount());
+        Assert.Equal(27, info.RawData!.Value.GetPropertyCount());
         Assert.Equal(first.Id, (await player.SignIn()).User.Id);
         Assert.NotEqual(first.Id, (await Guest()).User.Id);
     }
