@@ -37,7 +37,7 @@ public static class SlotGame
 
         Services.Add(setup, new Preferences(setup.DataFolder), new SaveManager(), new TimeManager(setup.Time), new PauseGameHandler());
         Services.Add(new LocalUserData(), new SoundManager(), new VibrationManager()); // in the order of the save file
-        Services.Add(cache, new Content(setup.ShippedBundles, cache), new GameContentManager(cache));
+        Services.Add(cache, new Content(setup.ShippedBundles, cache), new GameContentManager(cache), new SpriteAtlasLoader());
         Services.Add(new UIManager(), new LoadingCircleHandler(), new Notices(), new LocalizationManager(), new GoogleSheetSource());
         Services.Add(transport, domain, new InternetHelper(), new SocketManager(), new DataCenter());
         Services.Add(new UserService(), new GoogleAuthentication(), new DeepLinkHandler());

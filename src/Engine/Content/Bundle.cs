@@ -24,6 +24,8 @@ internal sealed class Bundle
 
         // One at a time to whoever is free, since a background takes a hundred times as long as an icon. Each has the file open for itself.
         Parallel.ForEach(Partitioner.Create(alike, loadBalance: true), HalfTheCores, () => ZipFile.OpenRead(path), Decode, zip => zip.Dispose());
+        foreach (var (tag, atlas) in SpriteAtlas.AllIn(assets))
+            assets.TryAdd(tag, atlas);
         Assets = assets;
 
         ZipArchive Decode(IGrouping<string, JsonProperty> addresses, ParallelLoopState _, ZipArchive zip)

@@ -13,6 +13,9 @@ public sealed class Content(params IBundleSource[] sources) : Behaviour
 
     public static Content Current => Stage.Get<Content>();
 
+    /// <summary>Somebody needs an atlas that may not be loaded. Whoever can fetch it answers with it, or with null.</summary>
+    public Signal<(string Tag, Action<SpriteAtlas?> Answer)> AtlasRequested { get; } = new();
+
     /// <summary>What is missing is reported once, and replaced by something that catches the eye, or by silence.</summary>
     public static T Get<T>(string address) where T : class
     {

@@ -1,7 +1,9 @@
+using Slot.Core.ContentBundleModule;
+
 namespace Slot.Kit;
 
 /// <summary>A label in which what stands between "&lt;ts&gt;" and "&lt;/ts&gt;" is drawn with its <see cref="Label.Pictures"/>.</summary>
-public class SpriteRichText : Label
+public class SpriteRichText : Label, ISpriteAssetListener
 {
     private string textSprite = "";
 

@@ -109,9 +109,15 @@ public abstract class ContentBundleLoader(string address)
 /// <summary>One asset, by its address.</summary>
 public sealed class ContentBundleObjectLoader<T>(string address) : ContentBundleLoader(address) where T : class
 {
-    protected override bool Take() => Manager.TemplateAt(Address) != null || Content.TryGet<T>(Address, out _);
+    private T? coded;
 
-    protected override object? Result(bool createInstance) => IsUsable ? AssetAt<T>(Address, createInstance) : null;
+    protected override bool Take()
+    {
+        coded = Manager.CodedAssetAt(Address)?.Invoke() as T;
+        return coded != null || Manager.TemplateAt(Address) != null || Content.TryGet<T>(Address, out _);
+    }
+
+    protected override object? Result(bool createInstance) => IsUsable ? coded ?? AssetAt<T>(Address, createInstance) : null;
 }
 
 /// <summary>Every asset of a type under a label.</summary>

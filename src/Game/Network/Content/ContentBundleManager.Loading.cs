@@ -3,19 +3,17 @@ namespace Slot.Core.ContentBundleModule;
 /// <summary>Names an asset from a configuration. Its key is the asset's address.</summary>
 public record AssetReference(string RuntimeKey);
 
-/// <summary>A node or behaviour that fetches its own asset.</summary>
-public interface IAddressedAsset
-{
-    Flow LoadAsset();
-}
-
 public partial class ContentBundleManager
 {
     private readonly Dictionary<string, ContentBundleLoader> loaders = [];
     private readonly Dictionary<string, (string Label, Func<Node> Make)> templates = [];
+    private readonly Dictionary<string, (string Label, Func<object> Make)> codedAssets = [];
 
     /// <summary>Gives an address to a tree that is written in code. Loading it with createInstance loads the label and calls the function.</summary>
     public void AddTemplate(string address, string label, Func<Node> make) => templates[address] = (label, make);
+
+    /// <summary>Gives an address to a shared asset that is written in code, such as a mesh. It is made when its label has been loaded.</summary>
+    public void AddAsset(string address, string label, Func<object> make) => codedAssets[address] = (label, make);
 
     /// <summary>Downloads the label if need be, and keeps it in memory until the answer is disposed of. Null if it cannot be had.</summary>
     public async Flow<IDisposable?> LoadLabel(string label, DownloadReport? progressEvent = null)
@@ -52,12 +50,14 @@ public partial class ContentBundleManager
     public async Flow<List<T>> LoadAssets<T>(string label, bool createInstance = false) where T : class =>
         await Ask($"Label_{label}", () => new ContentBundleObjectsLoader<T>(label), createInstance) as List<T> ?? [];
 
-    public Flow LoadAssetOfAllComponents<T>() where T : class, IAddressedAsset => LoadAssetsInParent<T>(Stage);
+    public Flow LoadAssetOfAllComponents<T>() where T : class, IAssetPreference => LoadAssetsInParent<T>(Stage);
 
-    public Flow LoadAssetsInParent<T>(Node parent) where T : class, IAddressedAsset =>
+    public Flow LoadAssetsInParent<T>(Node parent) where T : class, IAssetPreference =>
         Flow.All([.. parent.FindAll<T>().Select(it => it.LoadAsset())]);
 
     internal Func<Node>? TemplateAt(string address) => templates.GetValueOrDefault(address).Make;
+
+    internal Func<object>? CodedAssetAt(string address) => codedAssets.GetValueOrDefault(address).Make;
 
     internal IEnumerable<string> AddressesUnder(string label) =>
         Content.Current.AssetsOf(label).Keys.Concat(templates.Keys.Where(address => templates[address].Label == label)).Order(StringComparer.Ordinal);

@@ -26,7 +26,7 @@ public partial class ContentBundleManager(BundleCache cache) : Behaviour
 
     private IEnumerable<string> Keys =>
         cache.Catalogue.Values.SelectMany(bundle => bundle.Addresses.Append(bundle.Label))
-            .Union([ShippedLabel, .. Shipped.Keys, .. templates.Keys, .. scenes.Keys]);
+            .Union([ShippedLabel, .. Shipped.Keys, .. templates.Keys, .. codedAssets.Keys, .. scenes.Keys]);
 
     private static IReadOnlyDictionary<string, object> Shipped => Content.Current.AssetsOf(ShippedLabel);
 
@@ -93,8 +93,12 @@ public partial class ContentBundleManager(BundleCache cache) : Behaviour
             return ShippedLabel;
         if (templates.TryGetValue(key, out var made) || scenes.TryGetValue(key, out made))
             return made.Label;
-        var holders = cache.Catalogue.Values.Where(bundle => bundle.Addresses.Contains(key)).Select(bundle => bundle.Label);
+        if (codedAssets.TryGetValue(key, out var coded))
+            return coded.Label;
+        var holders = cache.Catalogue.Values.Where(bundle => bundle.Addresses.Any(IsMeant)).Select(bundle => bundle.Label);
         return Content.Current.LabelHolding(key) ?? holders.FirstOrDefault(key);
+
+        bool IsMeant(string address) => address == key || SpriteAtlas.TagOf(address) == key;
     }
 
     protected override void OnDestroyed() => ClearHandleCache();

@@ -1,0 +1,63 @@
+namespace Slot.Core.ContentBundleModule;
+
+/// <summary>Puts one copy of a template under its node. Unloading leaves the copy there.</summary>
+public sealed class InstanceSceneObjectAsset : ContentBundleAsset<Func<Node>>
+{
+    public Node? InstancedObject { get; set; }
+
+    protected override Func<Node>? Held
+    {
+        get;
+        set
+        {
+            field = value;
+            MakeMissingCopy();
+        }
+    }
+
+    protected override void OnStillLoaded() => MakeMissingCopy();
+
+    private void MakeMissingCopy()
+    {
+        if (Held != null && !InstancedObject.Exists)
+            Node.Add(InstancedObject = Held());
+    }
+}
+
+/// <summary>For a <see cref="MeshView"/> that shows one mesh.</summary>
+public sealed class MeshFilterAsset : ContentBundleAsset<Mesh>
+{
+    protected override Mesh? Held
+    {
+        get => Target<MeshView>().Meshes.FirstOrDefault();
+        set
+        {
+            var meshes = Target<MeshView>().Meshes;
+            meshes.Clear();
+            if (value != null)
+                meshes.Add(value);
+        }
+    }
+}
+
+/// <summary>The skeleton begins anew, at rest.</summary>
+public sealed class SkeletonAnimationAsset : ContentBundleAsset<Puppet>
+{
+    protected override Puppet? Held
+    {
+        get => Target<Skeleton>().Puppet;
+        set
+        {
+            var skeleton = Target<Skeleton>();
+            skeleton.Puppet = value;
+            skeleton.Reset();
+        }
+    }
+
+    protected override void Clear()
+    {
+        base.Clear();
+        if (Node.GetComponent<SharedMaterials>() is { } materials)
+            materials.All = new Material?[materials.All.Count];
+    }
+}

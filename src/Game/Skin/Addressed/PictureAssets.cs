@@ -1,0 +1,52 @@
+namespace Slot.Core.ContentBundleModule;
+
+public sealed class ImageAsset : ContentBundleAsset<Sprite>
+{
+    protected override Sprite? Held
+    {
+        get => Target<Image>().Sprite;
+        set => Target<Image>().Sprite = value;
+    }
+}
+
+/// <summary>For an image that keeps the size it has, where an <see cref="ImageAsset"/> would let it take the new picture's.</summary>
+public sealed class SpriteRendererAsset : ContentBundleAsset<Sprite>
+{
+    protected override Sprite? Held
+    {
+        get => Target<Image>().Sprite;
+        set
+        {
+            var image = Target<Image>();
+            var size = image.Size;
+            image.Sprite = value;
+            if (size != Vector2.Zero)
+                image.Size = size;
+        }
+    }
+}
+
+/// <summary>For a <see cref="Masked"/> whose shape is an image.</summary>
+public sealed class SpriteMaskAsset : ContentBundleAsset<Sprite>
+{
+    protected override Sprite? Held
+    {
+        get => Shape.Sprite;
+        set => Shape.Sprite = value;
+    }
+
+    private Image Shape => (Image)Target<Masked>().Shape;
+}
+
+public sealed class SpriteAtlasAsset : ContentBundleAsset<SpriteAtlas>
+{
+    protected override SpriteAtlas? Held { get; set; }
+
+    public Sprite? GetSprite(string name) => Held?.GetSprite(name);
+
+    protected override async Flow<bool> Fetch()
+    {
+        Held = await Manager.LoadAsset<SpriteAtlas>(WholeAddress);
+        return Held != null;
+    }
+}
