@@ -59,6 +59,20 @@ public sealed class TileTests : LobbyTest
     }
 
     [Fact]
+    public void UntilTheFirstByteComesTheTileShowsThatWorkGoesOn()
+    {
+        ShowAll(recent: Orchardine);
+        using var painting = Game.Sandbox.StallDownloads(share: 0);
+        var tile = TilesOf(Orchardine)[0];
+
+        Headless.Tap(tile);
+        Pass(1);
+
+        Assert.Equal("Preparing...", tile.DownloadView.Text);
+        Assert.True(tile.DownloadView.FindAll<Slot.Kit.WaitingArc>().Single().IsLive);
+    }
+
+    [Fact]
     public void TheSecondDownloadWaitsAndABrokenOneIsToldOnceAndGoesOnWhereItStood()
     {
         ShowAll(recent: Orchardine);
