@@ -2,6 +2,8 @@ using System.Runtime;
 using Art;
 using Server;
 using Slot;
+using Slot.Core.ContentBundleModule;
+using Slot.Kit;
 using Slot.Lobby;
 
 namespace Hosting;
@@ -46,7 +48,12 @@ public sealed class Launch : IDisposable
     }
 
     /// <summary>On the current stage.</summary>
-    public void StartGame() => SlotGame.Start(setup);
+    public void StartGame()
+    {
+        var stage = Stage.Current;
+        SlotGame.Start(setup);
+        ContentBundleManager.I.OnInitialized.Listen(stage, () => stage.Icon = Skin.Get(Skin.Title.Icon));
+    }
 
     public void Dispose() => own?.Dispose();
 

@@ -11,9 +11,11 @@ internal static class Program
     private const string Usage = """
         Play                 opens the game, with a server of its own
         Play --server URL    joins a server
+        Play --cpu ...       draws without the graphics card
         Play --tour FOLDER   plays a short tour by itself into PNG files, as it does where there is no display
         """;
 
+    private const string CpuOption = "--cpu";
     private const int Width = 1280, Height = 720;
 
     private static string Home => DataFolder.Of("ZorvikSlots");
@@ -22,11 +24,12 @@ internal static class Program
     {
         try
         {
-            return args switch
+            bool forcesCpu = args.Contains(CpuOption);
+            return Array.FindAll(args, word => word != CpuOption) switch
             {
-                [] => Open(Home, server: null),
+                [] => Open(Home, server: null, forcesCpu),
                 ["--server", var url] when Uri.TryCreate(url, UriKind.Absolute, out var server) && server.Scheme is "http" or "https" =>
-                    Open(FolderFor(server), server),
+                    Open(FolderFor(server), server, forcesCpu),
                 ["--tour", var folder] => Tour.Take(folder),
                 _ => Fail(Usage, code: 2),
             };
@@ -40,7 +43,7 @@ internal static class Program
     /// <summary>Each server has a data folder of its own, so that none is shown the keys to an account on another.</summary>
     private static string FolderFor(Uri server) => Path.Combine(Home, "joined", $"{Uri.EscapeDataString(server.Host)}-{server.Port}");
 
-    private static int Open(string folder, Uri? server)
+    private static int Open(string folder, Uri? server, bool forcesCpu)
     {
         using var claim = OnlyCopy.Claim(folder);
         if (claim == null)
@@ -48,14 +51,17 @@ internal static class Program
 
         ArtLibrary.Shared = ArtLibrary.ForPlayer(Home);
         using var launch = new Launch(folder, ServerOptions.FromEnvironment() with { PracticeStore = true }, server);
-        if (!Window.TryOpen(SlotGame.Title, Width, Height, out var window, out string whyNot))
+        using var trial = new GraphicsTrial(folder, forcesCpu);
+        if (!Window.TryOpen(SlotGame.Title, Width, Height, out var window, out string whyNot, trial.Renderer))
         {
+            trial.Dispose();
             Console.WriteLine($"There is no window ({whyNot}), so the game plays a tour by itself.");
             return Tour.Take(Path.Combine(Home, "tour"));
         }
         using (window)
         {
             var stage = new Stage();
+            stage.Run(trial.Watch(window));
             launch.StartGame();
             window.Play(stage);
         }

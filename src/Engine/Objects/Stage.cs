@@ -56,6 +56,15 @@ public sealed class Stage : Node
     /// <summary>Opens a page, and says whether it could. A window puts the system's here.</summary>
     public Func<Uri, bool> Browser { get; set; } = static _ => false;
 
+    /// <summary>Below 1, a large window draws the stage in that share of its rows and columns, and enlarges the picture.</summary>
+    public float RenderScale { get; set; } = 1;
+
+    /// <summary>A window puts its screen's here: 160 where the system does not enlarge things. Without a window it is 0.</summary>
+    public float ScreenDpi { get; set; }
+
+    /// <summary>For the window's frame and the task bar.</summary>
+    public Sprite? Icon { get; set; }
+
     /// <summary>The window has got the keyboard, or lost it. The game goes on either way.</summary>
     public Signal<bool> FocusChanged { get; } = new();
 

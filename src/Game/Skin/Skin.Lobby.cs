@@ -50,6 +50,7 @@ public static partial class Skin
     public static class Title
     {
         public const string Logo = "Common/Title/Logo";
+        public const string Icon = "Common/Title/Icon";
         public const string Hoard = "Common/Title/Hoard";
         public const string CastLeft = "Common/Title/CastLeft";
         public const string CastRight = "Common/Title/CastRight";

@@ -8,6 +8,8 @@ internal sealed unsafe class CpuScreen(string title, int width, int height) : Sc
 {
     public override string Renderer => "the CPU";
 
+    public override SKSurface MakeSheet(int width, int height) => SKSurface.Create(new SKImageInfo(width, height));
+
     public override void Present() => SDL_UpdateWindowSurface(Handle);
 
     protected override SKSurface? MakeSurface(int width, int height)

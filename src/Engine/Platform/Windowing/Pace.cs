@@ -10,11 +10,14 @@ internal sealed class Pace
     private ulong last = SDL_GetTicksNS(), due;
 
     /// <summary>Answers the seconds since the last frame began.</summary>
-    public float AwaitNextFrame()
+    /// <param name="precisely">That costs a millisecond of work in each frame.</param>
+    public float AwaitNextFrame(bool precisely)
     {
         ulong now = SDL_GetTicksNS();
-        if (due > now)
+        if (due > now && precisely)
             SDL_DelayPrecise(due - now);
+        else if (due > now)
+            SDL_DelayNS(due - now);
         due = Math.Max(due, now) + Frame;
         ulong before = last;
         last = SDL_GetTicksNS();

@@ -3,6 +3,9 @@ using static SDL.SDL3;
 
 namespace Engine;
 
+/// <summary>A screen can no longer be drawn on.</summary>
+internal sealed class ScreenFailure(string message) : Exception(message);
+
 /// <summary>A window of the system and the canvas that shows in it.</summary>
 internal abstract unsafe class Screen : IDisposable
 {
@@ -29,9 +32,12 @@ internal abstract unsafe class Screen : IDisposable
         SDL_GetWindowSizeInPixels(Handle, &width, &height);
         (width, height) = (Math.Max(1, width), Math.Max(1, height));
         DropSurface();
-        surface = MakeSurface(width, height) ?? throw new InvalidOperationException($"The window has nothing to draw on: {SDL_GetError()}");
+        surface = MakeSurface(width, height) ?? throw new ScreenFailure($"The window has nothing to draw on: {SDL_GetError()}");
         Pixels = new(width, height);
     }
+
+    /// <summary>Something to draw on beside the window, of the kind that this screen is fastest with.</summary>
+    public abstract SKSurface MakeSheet(int width, int height);
 
     public abstract void Present();
 

@@ -6,6 +6,8 @@ namespace Engine;
 /// <summary>What the system tells the window, and the window tells the stage. The first finger arrives as a mouse.</summary>
 public sealed unsafe partial class Window
 {
+    private const float DpiOfPlainScreen = 160;
+
     private static readonly Dictionary<SDL_Keycode, Key> Keys = new()
     {
         [SDL_Keycode.SDLK_BACKSPACE] = Key.Backspace,
@@ -25,9 +27,13 @@ public sealed unsafe partial class Window
         [SDL_Keycode.SDLK_X] = Key.X,
     };
 
+    private float ScreenDpi => DpiOfPlainScreen * SDL_GetWindowDisplayScale(screen.Handle);
+
     private void Connect(Stage stage)
     {
-        stage.Resize(screen.Pixels);
+        viewport.Fit(stage.RenderScale);
+        stage.Resize(viewport.Pixels);
+        stage.ScreenDpi = ScreenDpi;
         stage.Keyboard.Clipboard = new SystemClipboard();
         stage.Browser = address => SDL_OpenURL(address.AbsoluteUri);
     }
@@ -53,12 +59,16 @@ public sealed unsafe partial class Window
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 screen.Fit();
-                stage.Resize(screen.Pixels);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
+                stage.ScreenDpi = ScreenDpi;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                hasLostFocus = false;
                 stage.FocusChanged.Raise(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                hasLostFocus = true;
                 stage.Pointer.Cancel();
                 stage.FocusChanged.Raise(false);
                 break;
@@ -104,7 +114,7 @@ public sealed unsafe partial class Window
     }
 
     /// <summary>On a dense screen the system counts in units of several pixels.</summary>
-    private Vector2 ToPixel(float x, float y) => new Vector2(x, y) * SDL_GetWindowPixelDensity(screen.Handle);
+    private Vector2 ToPixel(float x, float y) => new Vector2(x, y) * SDL_GetWindowPixelDensity(screen.Handle) * viewport.Pixels / screen.Pixels;
 
     private sealed class SystemClipboard : IClipboard
     {

@@ -40,6 +40,8 @@ public static class DeviceInfo
 
     public static bool IsIpad => ScreenRatio <= 1.775f;
 
+    private static float Density => Stage.Current.ScreenDpi < 1 ? 1 : Stage.Current.ScreenDpi / BaseDpi;
+
     private static float ScreenRatio => MathF.Max(Stage.Current.Size.X, Stage.Current.Size.Y) / MathF.Min(Stage.Current.Size.X, Stage.Current.Size.Y);
 
     /// <summary>There is a device id, and it can no longer be decrypted. <see cref="GetUDID"/> would replace it, and so the guest.</summary>
@@ -81,13 +83,9 @@ public static class DeviceInfo
         return id;
     }
 
-    /// <param name="dpi">Of the screen; 0 where it is not known.</param>
-    public static int DpToPixels(int dp, float dpi = 0) => (int)MathF.Round(dp * Density(dpi));
+    public static int DpToPixels(int dp) => (int)MathF.Round(dp * Density);
 
-    /// <inheritdoc cref="DpToPixels"/>
-    public static int PixelsToDp(int px, float dpi = 0) => (int)MathF.Round(px / Density(dpi));
-
-    private static float Density(float dpi) => dpi < 1 ? 1 : dpi / BaseDpi;
+    public static int PixelsToDp(int px) => (int)MathF.Round(px / Density);
 }
 
 public static class UserAgentFetcher

@@ -53,6 +53,7 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
     {
         AnalyticsManager.LogEvent("session_start");
         AnalyticsManager.LogEvent("Login", "Open_App", 1);
+        ApplyGraphicSettings(DeviceInfo.GetDeviceHardwareLevel());
         ApplyHTTPSettings();
         await Pass("Start-up", StartUp);
     }
@@ -93,6 +94,14 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
             network.KeepAlivePingTimeout = TimeSpan.FromSeconds(30);
         }
     }
+
+    /// <summary>The render scale is all that a tier decides: the engine has neither HDR nor post-processing.</summary>
+    public static void ApplyGraphicSettings(EDeviceHardwareLevel level) => Stage.RenderScale = level switch
+    {
+        EDeviceHardwareLevel.High => 1,
+        EDeviceHardwareLevel.Medium => 0.75f,
+        _ => 0.65f,
+    };
 
     public static void LoadSave()
     {

@@ -1,0 +1,68 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>Drawing, and the way back to the CPU when the graphics card lets the game down.</summary>
+public sealed unsafe partial class Window
+{
+    private Screen screen;
+    private Viewport viewport;
+    private Sprite? icon;
+
+    /// <summary>Frames that have reached the screen.</summary>
+    public long FramesShown { get; private set; }
+
+    private void Show()
+    {
+        SDL_SetWindowMinimumSize(screen.Handle, Smallest.Width, Smallest.Height);
+        SDL_ShowWindow(screen.Handle);
+        screen.Fit();
+    }
+
+    private void Draw(Stage stage)
+    {
+        if (stage.Icon != icon)
+            SetIcon(stage.Icon);
+        viewport.Draw(stage);
+        screen.Present();
+        FramesShown++;
+    }
+
+    private void FitStage(Stage stage)
+    {
+        if (viewport.Fit(stage.RenderScale))
+            stage.Resize(viewport.Pixels);
+    }
+
+    /// <summary>A window that was made for OpenGL cannot take plain pixels, so another one takes its place.</summary>
+    private void ChangeToCpu(Stage stage, string why)
+    {
+        Log.Warning($"{screen.Renderer} has failed ({why}), so the CPU draws from now on.");
+        int x, y, width, height;
+        SDL_GetWindowPosition(screen.Handle, &x, &y);
+        SDL_GetWindowSize(screen.Handle, &width, &height);
+        var successor = new CpuScreen(SDL_GetWindowTitle(screen.Handle) ?? "", width, height);
+        SDL_SetWindowPosition(successor.Handle, x, y);
+        SDL_SetWindowFullscreen(successor.Handle, Is(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN));
+        viewport.Dispose();
+        screen.Dispose();
+        screen = successor;
+        viewport = new(screen);
+        icon = null;
+        Show();
+        stage.Pointer.Cancel();
+    }
+
+    private void SetIcon(Sprite? sprite)
+    {
+        icon = sprite;
+        if (sprite == null)
+            return;
+        using var bitmap = new SKBitmap(sprite.Image.Width, sprite.Image.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        sprite.Image.ReadPixels(bitmap.Info, bitmap.GetPixels());
+        var surface = SDL_CreateSurfaceFrom(bitmap.Width, bitmap.Height, SDL_PIXELFORMAT_RGBA32, bitmap.GetPixels(), bitmap.RowBytes);
+        SDL_SetWindowIcon(screen.Handle, surface);
+        SDL_DestroySurface(surface);
+    }
+}
