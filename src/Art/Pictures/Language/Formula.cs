@@ -1,32 +1,57 @@
 using System.Globalization;
-using System.Text.RegularExpressions;
+using System.Text;
 
 namespace Art;
 
 /// <summary>What stands between braces: a name, or arithmetic on names and numbers. Every value is a text.</summary>
-internal sealed partial class Formula
+internal sealed class Formula
 {
     /// <summary>From the loosest to the tightest.</summary>
     private static readonly string[] Operators = ["<>=", "+-", "*/%"];
 
-    private readonly Queue<string> tokens;
     private readonly IReadOnlyDictionary<string, string> names;
     private readonly Line line;
     private readonly string written;
+    private int place;
 
     private Formula(string written, IReadOnlyDictionary<string, string> names, Line line)
     {
         this.written = written;
         this.names = names;
         this.line = line;
-        tokens = new(Token().Matches(written).Select(token => token.Value));
     }
 
-    /// <summary>The text with every formula replaced by its value.</summary>
-    public static string FillIn(string text, IReadOnlyDictionary<string, string> names, Line line) =>
-        text.Contains('{') ? Braces().Replace(text, braces => ValueOf(braces.Value[1..^1], names, line)) : text;
+    /// <summary>The next character that is not a blank; zero at the end.</summary>
+    private char Next
+    {
+        get
+        {
+            while (place < written.Length && char.IsWhiteSpace(written[place]))
+                place++;
+            return place < written.Length ? written[place] : '\0';
+        }
+    }
 
-    public static string Write(double number) => (Math.Round(number, 4) + 0).ToString("0.####", CultureInfo.InvariantCulture);
+    /// <summary>The text with every formula replaced by its value. Read by hand, since a first start waits for all labels' formulas.</summary>
+    public static string FillIn(string text, IReadOnlyDictionary<string, string> names, Line line)
+    {
+        if (!text.Contains('{'))
+            return text;
+        var filled = new StringBuilder();
+        var rest = text.AsSpan();
+        while (rest.IndexOf('}') is >= 0 and var close)
+        {
+            if (rest[..close].LastIndexOf('{') is >= 0 and var open)
+                filled.Append(rest[..open]).Append(ValueOf(rest[(open + 1)..close].ToString(), names, line));
+            else
+                filled.Append(rest[..(close + 1)]);
+            rest = rest[(close + 1)..];
+        }
+        return filled.Append(rest).ToString();
+    }
+
+    /// <summary>With four decimals at most.</summary>
+    public static string Write(double number) => (Math.Round(number, 4) + 0).ToString(CultureInfo.InvariantCulture);
 
     private static string ValueOf(string written, IReadOnlyDictionary<string, string> names, Line line)
     {
@@ -34,16 +59,18 @@ internal sealed partial class Formula
             return known;
         var formula = new Formula(written, names, line);
         string value = formula.Chain(level: 0);
-        return formula.tokens.TryPeek(out string? rest) ? throw formula.Error($"'{rest}' is out of place") : value;
+        return formula.Next == '\0' ? value : throw formula.Error($"'{formula.TakeToken()}' is out of place");
     }
+
+    private static bool IsInWord(char sign) => char.IsLetterOrDigit(sign) || sign is '#' or '.' or '_';
 
     private string Chain(int level)
     {
         if (level == Operators.Length)
             return Single();
         string value = Chain(level + 1);
-        while (tokens.TryPeek(out string? sign) && sign.Length == 1 && Operators[level].Contains(tokens.Peek()))
-            value = Apply(tokens.Dequeue()[0], value, Chain(level + 1));
+        while (Operators[level].Contains(Next))
+            value = Apply(written[place++], value, Chain(level + 1));
         return value;
     }
 
@@ -62,22 +89,22 @@ internal sealed partial class Formula
 
     private string Single()
     {
-        string token = tokens.TryDequeue(out string? next) ? next : throw Error("it ends too early");
-        if (token == "-")
+        if (Take('-'))
             return Write(-Number(Single()));
-        if (token == "(")
+        if (Take('('))
             return Arguments() is [var only] ? only : throw Error("a comma is out of place");
+        string token = TakeToken();
         if (!char.IsLetter(token[0]))
             return token.TrimStart('#');
-        return Take("(") ? Call(token, Arguments()) : names.GetValueOrDefault(token) ?? throw Error($"nothing is called '{token}'");
+        return Take('(') ? Call(token, Arguments()) : names.GetValueOrDefault(token) ?? throw Error($"nothing is called '{token}'");
     }
 
     private List<string> Arguments()
     {
         List<string> values = [Chain(level: 0)];
-        while (Take(","))
+        while (Take(','))
             values.Add(Chain(level: 0));
-        return Take(")") ? values : throw Error("a ')' is missing");
+        return Take(')') ? values : throw Error("a ')' is missing");
     }
 
     private string Call(string function, List<string> values) => (function, values) switch
@@ -95,16 +122,27 @@ internal sealed partial class Formula
 
     private static string Mix(SKColor from, SKColor to, float share) => $"{(uint)Rgb.Mix(from, to, share).ToColor() & 0xFFFFFF:X6}";
 
-    private bool Take(string sign) => tokens.TryPeek(out string? next) && next == sign && tokens.TryDequeue(out _);
+    private bool Take(char sign)
+    {
+        if (Next != sign)
+            return false;
+        place++;
+        return true;
+    }
+
+    /// <summary>A whole name, number or colour, or else one sign.</summary>
+    private string TakeToken()
+    {
+        if (Next == '\0')
+            throw Error("it ends too early");
+        int start = place++;
+        while (IsInWord(written[start]) && place < written.Length && IsInWord(written[place]))
+            place++;
+        return written[start..place];
+    }
 
     private double Number(string value) =>
         double.TryParse(value, CultureInfo.InvariantCulture, out double number) ? number : throw Error($"'{value}' is not a number");
 
     private RecipeException Error(string message) => line.Error($"{{{written}}}: {message}");
-
-    [GeneratedRegex(@"\{[^{}]*\}")]
-    private static partial Regex Braces();
-
-    [GeneratedRegex(@"[#\w.]+|\S")]
-    private static partial Regex Token();
 }
