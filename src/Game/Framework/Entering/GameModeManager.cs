@@ -120,6 +120,7 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
         loading.SetProgress(0.8f, 2);
         if (await SceneLoader.LoadSceneAsync(CurGameModeConfigData.sceneName) == null || CurGameModeController is not { Exists: true } machine)
             return false;
+        MainManager.GiveBackMemory();
         await Until(() => loading.Opening.IsOver || machine.IsLeaving);
         return true;
     }
