@@ -16,6 +16,8 @@ public sealed class TypeFacesPage() : SamplerPage("Type faces", "Kerned, and wit
 
 public sealed class OrnamentsPage() : SamplerPage("Ornaments", "Borders along a path, tapered strokes, and the cabinet's templates in other metals");
 
+public sealed class StuffsPage() : SamplerPage("Stuffs", "Templates for what several machines are made of, and for their weather");
+
 public sealed class BendingPage() : Sheet("Bending and blinking", "A part curves from its joint to its tip, and eyes shut.")
 {
     protected override string[] Labels => ["sampler", "fjordhelm", "lockmere"];

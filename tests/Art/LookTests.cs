@@ -114,6 +114,14 @@ public sealed class LookTests : Studio
         Assert.True(cinzel.Width("AV", 100) < cinzel.Width("A", 100) + cinzel.Width("V", 100) - 3);
     }
 
+    [Fact]
+    public void FaintVeinsStayFaint()
+    {
+        using var slab = Paint("rect fill=FFFFFF veins=000000/.2 grain=.2,.2");
+
+        Assert.InRange(slab.Pixels.Min(pixel => pixel.Red), 200, 215);
+    }
+
     private void WriteDrawing(string name, string elements) =>
         Write($"common/{name}.svg", $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64">{elements}</svg>""");
 

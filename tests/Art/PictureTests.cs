@@ -112,6 +112,7 @@ public sealed class PictureTests : Studio
     [InlineData("along\n    oval", 2, "every=0: must be at least 1")]
     [InlineData("for sizes", 2, "there is no table 'sizes'")]
     [InlineData("again\ntemplate again\n  again", 4, "'again' calls itself")]
+    [InlineData("text \"\u4E03\" size=20", 1, "lacks a letter")]
     [InlineData("text \"FAR TOO LONG\" size=20 least=16", 1, "leaves its box of 60 x 30")]
     [InlineData("rect inset=-70 fill=FF0000", 1, "it is cut off")]
     [InlineData("rect", 1, "nothing is painted")]

@@ -62,10 +62,11 @@ public static class Paints
     /// <param name="frequency">Waves to a unit, across and down.</param>
     public static SKShader Grain(SKShader ground, SKColor veins, SKPoint frequency)
     {
-        Rgb tone = veins;
         using var noise = SKShader.CreatePerlinNoiseFractalNoise(frequency.X, frequency.Y, numOctaves: 4, seed: 5);
-        using var tint = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, tone.R, 0, 0, 0, 0, tone.G, 0, 0, 0, 0, tone.B, 3.4f, 0, 0, 0, -1.45f]);
-        using var tinted = noise.WithColorFilter(tint);
+        using var steepen = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 3.4f, 0, 0, 0, -1.45f]);
+        using var pattern = noise.WithColorFilter(steepen);
+        using var tint = SKColorFilter.CreateBlendMode(veins, SKBlendMode.SrcIn);
+        using var tinted = pattern.WithColorFilter(tint);
         using (ground)
             return SKShader.CreateCompose(ground, tinted, SKBlendMode.SrcOver);
     }

@@ -48,6 +48,9 @@ public sealed class TypeFace
         return size * (glyphs.Sum(glyph => glyph.Advance + spacing) - spacing);
     }
 
+    /// <summary>A letter that the face lacks would be painted as an empty box.</summary>
+    public bool CanWrite(string text) => Array.TrueForAll(Set(text), glyph => glyph.Id != 0);
+
     /// <summary>The kerned letters, from a pen on the baseline.</summary>
     public SKPath Outline(string text, float size, SKPoint pen = default, float spacing = 0) => Shapes.Build(letters =>
     {

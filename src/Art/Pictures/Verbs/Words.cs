@@ -23,6 +23,8 @@ internal sealed class Words
         float width = face.Width(text, Size, spacing), height = Size * face.CapHeight;
         if (width > area.Width + 1 || height > area.Height + 1)
             step.Flaw($"the text \"{text}\" takes {width:0} x {height:0} and leaves its box of {area.Width:0} x {area.Height:0}");
+        if (!face.CanWrite(text))
+            step.Flaw($"the type face lacks a letter of \"{text}\"");
         left = (area.Width - width) * step.Number("align", 0.5f);
         Baseline = area.MidY + height / 2;
     }
