@@ -1,0 +1,30 @@
+using Hosting;
+
+namespace Tests.Core;
+
+public sealed class ScreenTests : StageTest
+{
+    [Theory]
+    [InlineData(480, 10, 30)]
+    [InlineData(200, 2, 2)] // halves go to the even number
+    [InlineData(200, 6, 8)]
+    [InlineData(0, 7, 7)]
+    public void DpFollowTheScreensDensity(float dpi, int dp, int pixels)
+    {
+        Stage.ScreenDpi = dpi;
+        Assert.Equal((pixels, dp), (DeviceInfo.DpToPixels(dp), DeviceInfo.PixelsToDp(pixels)));
+    }
+
+    [Fact]
+    public void OnlyAStartThatEndedDuringTheCardsTrialKeepsLaterOnesFromIt()
+    {
+        new GraphicsTrial(Headless.DataFolder, forcesCpu: false).Dispose();
+        Assert.Equal(Renderer.Cpu, new GraphicsTrial(Headless.DataFolder, forcesCpu: true).Renderer);
+
+        var crashed = new GraphicsTrial(Headless.DataFolder, forcesCpu: false);
+        Assert.Equal(Renderer.Fastest, crashed.Renderer);
+
+        new GraphicsTrial(Headless.DataFolder, forcesCpu: false).Dispose();
+        Assert.Equal(Renderer.Cpu, new GraphicsTrial(Headless.DataFolder, forcesCpu: false).Renderer);
+    }
+}
