@@ -20,14 +20,6 @@ public static class SignOnCheck
 
         "ITutorial", "IMachineTutorial", "ILobbyTutorial",
 
-        "LobbyPlace.Quests", "IDailyQuests",
-
-        "LobbyPlace.DailyGift", "ListShare.DailyGift", "ENoftificationId.Gifts",
-
-        "LobbyPlace.LoginReward", "EntryStep.LoginReward",
-
-        "LobbyPlace.Achievements", "ListShare.Achievement",
-
         "IAds", "IAdvertisingId", "INativeAds",
 
         "LobbyPlace.InterGift", "LobbyPlace.NewbieGift", "ListShare.AdGifts", "EntryStep.CoinBonus",

@@ -17,7 +17,7 @@ internal sealed class FrameCheck(PlayLog playLog, ServerLedger serverLedger, Fau
     {
         var digits = UIManager.Instance.GetCurrentViewInLayer(EUILayer.Menu)!.FindAll<CoinBar>()[0].CoinText.Text;
         var shown = Player.CoinDisplay.Value;
-        return Player.LevelRewardOnItsWay == 0 && digits == AmountFormat.Full.Text(shown) && IsBooked(shown);
+        return Player.RewardsOnTheirWay == 0 && digits == AmountFormat.Full.Text(shown) && shown == serverLedger.Balance;
     }
 
     protected override void OnCreated() => UIManager.Instance.OnOpenedView.Listen(this, view =>
@@ -54,16 +54,13 @@ internal sealed class FrameCheck(PlayLog playLog, ServerLedger serverLedger, Fau
         entered?.Invoke(machine);
     }
 
-    /// <summary>A quest is paid with its spin, but its coins reach the display later.</summary>
-    private bool IsBooked(LargeNumber shown) => shown == serverLedger.Balance || serverLedger.LatestQuestsPaid(serverLedger.Balance - shown);
-
     private void CompareBalances()
     {
         playLog.See("balances compared");
         var shown = Player.CoinDisplay.Value;
-        var reward = Player.LevelRewardOnItsWay;
+        var reward = Player.RewardsOnTheirWay;
         var booked = serverLedger.Balance;
-        if (!IsBooked(shown + reward))
+        if (shown + reward != booked)
             playLog.Find(Fault.BalanceDifference, $"The display has {shown} and a reward of {reward} on its way; the server has {booked}");
     }
 }

@@ -15,12 +15,6 @@ internal sealed class ServerLedger(string serverFolder) : IDisposable
     /// <summary>Grows with every step of a feature, by whichever call it is asked for.</summary>
     public long LastUnpaidStep => (long)Ask("SELECT coalesce(max(id), 0) FROM ledger WHERE game IS NOT NULL AND cause != 'Spin'")!;
 
-    /// <summary>Whether the latest quests, one or several, have paid exactly so much.</summary>
-    public bool LatestQuestsPaid(LargeNumber coins) => Ask("""
-        SELECT 1 FROM (SELECT sum(reward) OVER (ORDER BY id DESC) AS paid FROM ledger WHERE cause LIKE 'quest %')
-        WHERE paid = CAST($value AS INTEGER)
-        """, coins.ToExactString()) is not null;
-
     public Tally TallyOf(string gameId) => new(
         Count("cause = 'Spin'", gameId), Count("cause = 'FreeSpin'", gameId), Count("cause IN ('StartBonus', 'PlayBonus')", gameId),
         Count("reward != '0'", gameId));

@@ -6,7 +6,7 @@ public static class LobbyViews
     public static void SignOn()
     {
         var views = UIManager.Instance;
-        Services.Add(new MainMenuController(), new LobbyFeatures());
+        Services.Add(new MainMenuController(), new LobbyFeatures(), new LobbyCatchUp());
         LobbyFeatures.Instance.HandOvers[ListShare.AdOffers] = list => AdsBonusManager.Instance.AdsDatas = list.AdsDatas;
         views.Register(LoadingScreen.Id, () => new MainLoadingMenu());
         views.Register(UserService.LoginPopupId, () => new LoginPopup());

@@ -8,6 +8,9 @@ public sealed record Gateway
     public LargeNumber UserBalance { get; init; }
 
     public long TimeServer { get; init; }
+
+    /// <summary>The part of the balance that quests have paid in this call. Their push may be late or lost, so the answer tells it too.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public LargeNumber QuestReward { get; init; }
 }
 
 public sealed record UserResult

@@ -42,6 +42,8 @@ public sealed record AchievementData
 
 public enum EAchievementGroup { Career, Slots }
 
+public enum EAchievementStatus { Inprogress, Collectable, Completed }
+
 public sealed record AchievementClaimRequest
 {
     public string Id { get; init; } = "";

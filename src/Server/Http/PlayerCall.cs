@@ -16,7 +16,10 @@ internal sealed class PlayerCall(Request request, Store store, Player player, Da
     public DateOnly Today => Days.Of(now);
 
     /// <summary>The balance as it stands, so read it after paying.</summary>
-    public Gateway Gateway => new() { UserBalance = player.Coins, TimeServer = now.ToUnixTimeMilliseconds() };
+    public Gateway Gateway => new() { UserBalance = player.Coins, TimeServer = now.ToUnixTimeMilliseconds(), QuestReward = QuestReward };
+
+    /// <summary>What quests have paid in this call so far.</summary>
+    public LargeNumber QuestReward { get; set; }
 
     /// <summary>The id of a paying call, until its first row in the ledger has taken it.</summary>
     public string? UnbookedRequestId { private get; set; }

@@ -129,7 +129,7 @@ public class FreeSpinFlow(BaseGameModeController machine, PopupController popups
     private static void CatchUpWithBalance()
     {
         var player = UserService.UserData;
-        player.AddCoinDisplay(player.Coin - player.LevelRewardOnItsWay - player.CoinDisplay.Value);
+        player.AddCoinDisplay(player.Coin - player.RewardsOnTheirWay - player.CoinDisplay.Value);
     }
 
     private void PlaySpin() => machine.PlayFreeSpin(addCoinDisplay: Credit == FreeSpinCredit.EachSpin, Endpoint);

@@ -12,14 +12,18 @@ public static class MainNetworkService
     /// <summary>
     /// Fetches the lobby's list. It sets the real and the displayed balance, and hands the list to all features before it returns.
     /// </summary>
-    public static async Flow<GetListResponse> GetList()
+    public static Flow<GetListResponse> GetList() => GetList(APIConfig.Default);
+
+    /// <inheritdoc cref="GetList()"/>
+    public static async Flow<GetListResponse> GetList(APIConfig config)
     {
         string url = Env.Fill(Env.GET_LIST, DeviceInfo.Version, DeviceInfo.GetPlatformName());
-        var response = (await APISupport.Get<GetListResponse>(url)).NeedingData();
+        var response = (await APISupport.Get<GetListResponse>(url, config: config)).NeedingData();
         if (response is not { IsSuccess: true, Data: { } list })
             return response;
         if (LargeNumber.TryParse(list.userBalance, out var balance))
             UserService.UserData.UpdateUserBalance(balance, syncCoinDisplay: true);
+        UserService.UserData.MayBeOutOfDate = false;
         Services.Find<ILobbyListReader>()?.LoadData(list);
         return response;
     }

@@ -63,7 +63,7 @@ public static class SlotService
     private static void Book<T>(SpinData<T> spin)
     {
         if (spin.Gateway != null)
-            Player.UpdateUserBalance(spin.Gateway.UserBalance, syncCoinDisplay: false);
+            Player.UpdateUserBalance(spin.Gateway);
         if (spin.Bets is { Count: > 0 })
             Services.Find<IBetTaker>()?.UpdateBetElements(spin.Bets);
     }

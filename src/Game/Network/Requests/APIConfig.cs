@@ -7,6 +7,9 @@ namespace Slot.Core;
 public sealed record APIConfig(
     int RetryTime = 2, bool IsShowLoading = false, bool AutoShowErrorPopup = false, string ButtonText = NotifPopup.Ok, Action? ButtonAction = null)
 {
+    /// <summary>For a call that the player has not asked for: not even its loss is told of.</summary>
+    public bool IsSilent { get; init; }
+
     public static APIConfig Default { get; } = new();
 
     public static APIConfig WithLoading { get; } = new(IsShowLoading: true);

@@ -35,6 +35,7 @@ public static class APISupport
         config ??= APIConfig.Default;
         var request = new Request(method, url) { Body = data == null ? null : Json.Write(data) };
         Reply? reply = null;
+        using (new Scope(() => UserService.UserData.MayBeOutOfDate |= method != HttpMethod.Get && reply is not { IsOk: true }))
         using (config.IsShowLoading ? LoadingCircleHandler.Show(nameof(APISupport)) : null)
             if (await InternetHelper.IsReachable())
                 reply = await Deliver(request, authorization, config.RetryTime);
@@ -43,7 +44,7 @@ public static class APISupport
         if (response.IsSuccess)
             return response;
         Log.Warning($"Failed request to {request}, status code: {response.StatusCode} with message: {response.Message}");
-        if (config.AutoShowErrorPopup || reply is { IsLost: true })
+        if (config.AutoShowErrorPopup || reply is { IsLost: true } && !config.IsSilent)
             Notices.Instance.Run(NotifPopup.ShowResponseError(response, config.ButtonText, config.ButtonAction));
         return response;
     }

@@ -18,6 +18,14 @@ public sealed class UserData : UserRecord
     /// <summary>Level rewards that are in the real balance, and not yet in the displayed one.</summary>
     [JsonIgnore] public LargeNumber LevelRewardOnItsWay { get; private set; }
 
+    /// <summary>The same for quests, whose coins wait for their popup.</summary>
+    [JsonIgnore] public LargeNumber QuestRewardOnItsWay { get; private set; }
+
+    [JsonIgnore] public LargeNumber RewardsOnTheirWay => LevelRewardOnItsWay + QuestRewardOnItsWay;
+
+    /// <summary>Since the lobby's last list, a call has failed or was given up. The server may know more than the game does.</summary>
+    [JsonIgnore] public bool MayBeOutOfDate { get; set; }
+
     [JsonIgnore] public Signal<UserData> OnUpdate { get; } = new();
 
     [JsonIgnore] public Signal<ExpDisplay> OnSyncExpDisplay { get; } = new();
@@ -46,10 +54,17 @@ public sealed class UserData : UserRecord
             SyncCoinDisplay();
     }
 
-    /// <summary>Sets the displayed balance to the real one. That includes all level rewards, so none stays pending.</summary>
+    /// <summary>Takes an answer's balance. The caller shows what the call itself has paid; quests that it has completed show their own coins.</summary>
+    public void UpdateUserBalance(Gateway gateway)
+    {
+        Coin = gateway.UserBalance;
+        QuestRewardOnItsWay += gateway.QuestReward;
+    }
+
+    /// <summary>Sets the displayed balance to the real one. That includes the rewards of levels and quests, so none stays pending.</summary>
     public void SyncCoinDisplay()
     {
-        LevelRewardOnItsWay = 0;
+        LevelRewardOnItsWay = QuestRewardOnItsWay = 0;
         CoinDisplay.Value = Coin;
     }
 
@@ -58,6 +73,14 @@ public sealed class UserData : UserRecord
         var reward = LevelRewardOnItsWay;
         LevelRewardOnItsWay = 0;
         CoinDisplay.Value += reward;
+    }
+
+    /// <summary>Adds no more than is on its way, since the display may have caught up in the meantime.</summary>
+    public void AddQuestRewardToDisplay(LargeNumber reward)
+    {
+        var unshown = LargeNumberMath.Min(reward, QuestRewardOnItsWay);
+        QuestRewardOnItsWay -= unshown;
+        AddCoinDisplay(unshown);
     }
 
     public void AddCoinDisplay(LargeNumber addAmount) => CoinDisplay.Value += addAmount;

@@ -60,6 +60,7 @@ internal sealed class DailyQuests(Api api) : ServerFeature, IListener<StepSettle
         foreach (var quest in completed)
         {
             call.Pay($"quest {quest.Type}", after.PrizeOf(quest));
+            call.QuestReward += after.PrizeOf(quest);
             call.Raise(new QuestCompleted());
         }
         if (completed.Length > 0)

@@ -1,0 +1,30 @@
+namespace Slot.Core;
+
+/// <summary>An amount on the reels, set from one picture for each figure. It can live in a <see cref="Pool"/>.</summary>
+public sealed class RendererTweenCurrency : PooledObject
+{
+    private readonly RowLayout row = new();
+
+    public RendererTweenCurrency() => Children = [row];
+
+    /// <summary>Shows the pictures side by side, centred. Those of the last amount are used again.</summary>
+    public void AssignData(IReadOnlyList<Sprite> sprites, int sortingOrder = 0, bool ignoresClips = false)
+    {
+        while (row.Children.Length < sprites.Count)
+            row.Add(new Image());
+        foreach (var (index, figure) in row.Children.Cast<Image>().Index())
+        {
+            figure.Active = index < sprites.Count;
+            figure.Sprite = sprites.ElementAtOrDefault(index);
+        }
+        row.Order = sortingOrder;
+        row.IgnoresClips = ignoresClips;
+        row.Arrange();
+    }
+
+    public void SetScaleTransform(float scale) => row.Scale = scale;
+
+    public void SetActiveRenderer(bool isActive) => row.Active = isActive;
+
+    public void Release() => ReturnToPool();
+}

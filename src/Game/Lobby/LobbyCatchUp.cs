@@ -1,0 +1,28 @@
+namespace Slot.Lobby;
+
+/// <summary>
+/// A claim whose answer is lost may still have been paid, and a refused one may have been made on another device. So after a failed call
+/// the lobby fetches its list again as soon as it stands alone, which puts the balance and the features' buttons right.
+/// </summary>
+internal sealed class LobbyCatchUp : Behaviour
+{
+    private const float SecondsBetweenTries = 3;
+
+    private static readonly APIConfig Unnoticed = new(RetryTime: 0) { IsSilent = true };
+
+    private static bool IsLobbyAlone => !Gate.IsBusy && UIManager.Instance.Interactable && UIManager.Instance.GetOpenedViews() is [MainMenu];
+
+    protected override void OnCreated() => Run(Watch());
+
+    private async Flow Watch()
+    {
+        while (true)
+        {
+            await Until(() => UserService.UserData.MayBeOutOfDate && IsLobbyAlone);
+
+            // Given up when anything opens, since the list would put a new prize on the display before its coins have flown.
+            await Flow.First(MainNetworkService.GetList(Unnoticed), Until(() => !IsLobbyAlone));
+            await RealSeconds(SecondsBetweenTries);
+        }
+    }
+}

@@ -1,0 +1,47 @@
+namespace Slot.Rewards;
+
+/// <summary>A tab and a page for each group of achievements, and the way of a claim.</summary>
+public sealed class AchievementBoardHandler : Node
+{
+    public const float Width = 1380;
+
+    private readonly AchievementTabItem[] tabItems;
+
+    public AchievementBoardHandler()
+    {
+        tabItems = [.. Enum.GetValues<EAchievementGroup>().Select(group => new AchievementTabItem(new(group, OnAchievementClaim), OnPressTabItem))];
+        Add(new RowLayout(gap: 20) { Y = 266, Children = [.. tabItems] });
+        foreach (var tab in tabItems)
+            Add(tab.TabContent);
+    }
+
+    private static AchievementManager Manager => AchievementManager.Instance;
+
+    public async Flow OnOpenAsync()
+    {
+        await Manager.FetchAchievementData();
+        OnPressTabItem(tabItems[0]);
+    }
+
+    private void OnPressTabItem(AchievementTabItem pressed)
+    {
+        foreach (var tab in tabItems)
+            tab.SetTab(tab == pressed);
+    }
+
+    /// <summary>The board runs it, since the row is gone when the page is made anew.</summary>
+    private void OnAchievementClaim(AchievementItem row) => Run(OnAchievementClaimAsync(row.Data, row.BtnClaim.WorldPosition));
+
+    private async Flow OnAchievementClaimAsync(AchievementData data, Vector2 place)
+    {
+        using (UIManager.Instance.DisableInteract(this))
+        {
+            bool isPaid = await Manager.ClaimAchievement(data.Id);
+            await Manager.FetchAchievementData();
+            await Manager.FetchRankData();
+            if (isPaid)
+                await CoinFlyPopupFactory.ShowSync(new(place));
+        }
+        tabItems.FirstOrDefault(tab => tab.IsON)?.TabContent.InitItems();
+    }
+}

@@ -1,0 +1,58 @@
+using SkiaSharp;
+using Slot.Kit;
+using static Slot.Rewards.RewardParts;
+
+namespace Slot.Rewards;
+
+/// <summary>One achievement: its points on a medal, its goal, its coins, and at the right end how far it has come.</summary>
+public sealed class AchievementItem : Image
+{
+    private const float TextX = 150, EndX = 510;
+
+    private static readonly SKColor Past = new(0xFFB8A4DC);
+
+    public AchievementItem(AchievementData data, EAchievementGroup group, EAchievementStatus status, Action<AchievementItem> onClaim)
+        : base(status == EAchievementStatus.Collectable ? RewardArt.Achievement.ReadyRow : RewardArt.Achievement.Row)
+    {
+        Data = data;
+        Status = status;
+        Size = new(AchievementBoardHandler.Width, 132);
+        Shade = status == EAchievementStatus.Completed ? Past : SKColors.White;
+        var coins = new Label(TextStyles.Amount.At(42), LargeNumberUtils.ConvertToShortNumber(data.Coin)) { MaxWidth = 150 };
+        BtnClaim = new(Look.Go, "COLLECT", new(290, 88), new Button(OnPressClaim)) { X = EndX, Active = status == EAchievementStatus.Collectable };
+        Children =
+        [
+            new Image(RewardArt.Achievement.Medal) { Anchor = Left, X = 78, Children = [new Label(TextStyles.Label.At(32), data.Point) { Y = 10 }] },
+            new Label(TextStyles.Label, data.Name) { Anchor = Left, Pivot = Left, Position = new(TextX, 24), MaxWidth = 620 },
+            new Label(TextStyles.Soft, data.Description) { Anchor = Left, Pivot = Left, Position = new(TextX, -26), MaxWidth = 620 },
+            new RowLayout(gap: 10) { Pivot = Left, X = 110, Children = [new Image(Skin.Coin) { Size = new(60) }, coins] },
+            BtnClaim,
+        ];
+        if (status == EAchievementStatus.Inprogress)
+            Add(Progress(data));
+        if (status == EAchievementStatus.Completed)
+            Add(new Image(RewardArt.Prize.Tick) { X = EndX, Scale = 0.8f });
+
+        void OnPressClaim()
+        {
+            UiSound.Play(MainSoundDefine.AudioClip.BTN_COLLECT);
+            AnalyticsManager.LogEvent("Achievement", "Achievement_Collect", $"{group}");
+            BtnClaim!.Interactable = false;
+            onClaim(this);
+        }
+    }
+
+    public AchievementData Data { get; }
+
+    public EAchievementStatus Status { get; }
+
+    public TextButton BtnClaim { get; }
+
+    private static SkinBar Progress(AchievementData data)
+    {
+        var current = LargeNumber.Parse(data.CurrentProgress);
+        var target = LargeNumber.Parse(data.TargetProgress);
+        var count = new Label(TextStyles.Label.At(28), $"{current.ToShortNumber()}/{target.ToShortNumber()}");
+        return new(new(290, 52)) { X = EndX, Value = target > 0 ? (float)(current / target) : 0, ProgressText = count };
+    }
+}

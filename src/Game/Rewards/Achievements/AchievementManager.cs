@@ -1,0 +1,103 @@
+using static Protocol.EAchievementStatus;
+
+namespace Slot.Rewards;
+
+/// <summary>The player's achievements and rank as the server has last told them. A call that fails leaves them as they were.</summary>
+public sealed class AchievementManager : SingletonBehaviour<AchievementManager>
+{
+    private readonly Dictionary<EAchievementStatus, AchievementPlayerData> dictData = [];
+    private readonly Signal fetched = new();
+    private AchievementPlayerRankData? rankData;
+    private int collectableCount;
+
+    /// <summary>After every fetch that leaves lists to show, also a failed one.</summary>
+    public static Signal OnFetchAchievementData => Instance.fetched;
+
+    /// <summary>After every fetch of the rank, also a failed one.</summary>
+    public Signal OnFetchRankData { get; } = new();
+
+    /// <summary>The lobby's list tells only how many can be collected.</summary>
+    public void LoadData(Achievement? achievement) => SetCollectable(achievement?.IsAchievementCollectable ?? 0);
+
+    public async Flow<bool> FetchAchievementData()
+    {
+        var response = await APISupport.Get<AchievementPlayerResponse>(Env.ACHIEVEMENT, config: Told);
+        if (response is { IsSuccess: true, Data: { } lists })
+        {
+            dictData[Inprogress] = lists.InprogressAchievementPlayerData;
+            dictData[Collectable] = Filter(lists.CompletedAchievementPlayerData, isClaimed: false);
+            dictData[Completed] = Filter(lists.CompletedAchievementPlayerData, isClaimed: true);
+        }
+        if (dictData.TryGetValue(Collectable, out var collectable))
+        {
+            SetCollectable(collectable.Careers.Length + collectable.Slots.Length);
+            fetched.Raise();
+        }
+        return response.IsSuccess;
+    }
+
+    /// <summary>Sets the real balance. The displayed one waits for the coins to fly.</summary>
+    public async Flow<bool> ClaimAchievement(string id)
+    {
+        var response = await APISupport.Post<AchievementPlayerResponse>(Env.ACHIEVEMENT_CLAIM, new AchievementClaimRequest { Id = id }, config: Told);
+        if (response is { IsSuccess: true, Data.Gateway: { } gateway })
+            UserService.UserData.UpdateUserBalance(gateway);
+        return response.IsSuccess;
+    }
+
+    public async Flow<bool> FetchRankData()
+    {
+        var response = await APISupport.Get<AchievementPlayerRankResponse>(Env.ACHIEVEMENT_RANK, config: Told);
+        if (response is { IsSuccess: true, Data: { } rank })
+            rankData = rank;
+        OnFetchRankData.Raise();
+        return response.IsSuccess;
+    }
+
+    /// <summary>Null before the first fetch. Each fetch brings new arrays.</summary>
+    public AchievementData[]? GetAchievementData(EAchievementGroup group, EAchievementStatus status) => group switch
+    {
+        EAchievementGroup.Career => dictData.GetValueOrDefault(status)?.Careers,
+        EAchievementGroup.Slots => dictData.GetValueOrDefault(status)?.Slots,
+        _ => null,
+    };
+
+    public AchievementPlayerRankData? GetPlayerRankData() => rankData;
+
+    public AchievementRankData[] GetRankDatas() => rankData?.AchievementRankDatas ?? [];
+
+    /// <summary>-1 if the ladder has no such rank.</summary>
+    public int GetRankIndex(string? rankName) => Array.FindIndex(GetRankDatas(), rank => rank.RankName == rankName);
+
+    public AchievementRankData? GetCurrentRankData() => GetRankDatas().ElementAtOrDefault(GetRankIndex(rankData?.CurrentRank));
+
+    public AchievementRankData? GetNextRankData() =>
+        GetRankIndex(rankData?.CurrentRank) is >= 0 and var index ? GetRankDatas().ElementAtOrDefault(index + 1) : null;
+
+    protected override void OnCreated()
+    {
+        RedDotManager.RegisterCheckStatusFunc(ERedDotType.Achivement, () => collectableCount);
+        MainManager.OnRestartGame.Listen(this, Forget);
+    }
+
+    private static APIConfig Told => new(IsShowLoading: true, AutoShowErrorPopup: true);
+
+    private static AchievementPlayerData Filter(AchievementPlayerData all, bool isClaimed) => new()
+    {
+        Careers = [.. all.Careers.Where(it => it.IsRewardClaimed == isClaimed)],
+        Slots = [.. all.Slots.Where(it => it.IsRewardClaimed == isClaimed)],
+    };
+
+    private void SetCollectable(int count)
+    {
+        collectableCount = count;
+        RedDotManager.CheckStatus(ERedDotType.Achivement);
+    }
+
+    /// <summary>After a restart, the player may be another one.</summary>
+    private void Forget()
+    {
+        dictData.Clear();
+        rankData = null;
+    }
+}

@@ -1,0 +1,44 @@
+namespace Slot.Rewards;
+
+/// <summary>A rank's shield, which can be pressed.</summary>
+public class AchievementRankButton : Image
+{
+    private readonly Action<AchievementRankData>? onClick;
+
+    public AchievementRankButton(Action<AchievementRankData>? onClick = null)
+    {
+        this.onClick = onClick;
+        Size = new(170);
+        With = [new Button(OnPress)];
+    }
+
+    public AchievementRankData? Data { get; private set; }
+
+    public void Setup(AchievementRankData? rank)
+    {
+        Data = rank;
+        Sprite = AchievementRankConfig.GetRankIcon(rank?.RankName);
+    }
+
+    public void Celebrate()
+    {
+        Scale = 1.8f;
+        Run(ScaleTo(1, RealSeconds(0.5f), Ease.OutBack));
+    }
+
+    private async Flow OnPress()
+    {
+        UiSound.Play(MainSoundDefine.AudioClip.BTN_PRESS);
+        if (Data != null)
+            onClick?.Invoke(Data);
+        await GameSeconds(RewardParts.LockSeconds);
+    }
+}
+
+/// <summary>A rank on the ladder. The chosen one is larger.</summary>
+public sealed class AchievementRankInfoButton(Action<AchievementRankData> onClick) : AchievementRankButton(onClick)
+{
+    private const float ScaleOn = 1, ScaleOff = 0.7f;
+
+    public void SetSelection(bool isSelected) => Scale = isSelected ? ScaleOn : ScaleOff;
+}

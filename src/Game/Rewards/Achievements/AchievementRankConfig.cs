@@ -1,0 +1,23 @@
+using Slot.Kit;
+
+namespace Slot.Rewards;
+
+/// <summary>The pictures of the ranks, by the names that the server gives them. A rank that this version does not know has none.</summary>
+[Addresses(RewardArt.Label)]
+public static class AchievementRankConfig
+{
+    /// <summary>Shields of 320, with wreath and wings as their stars grow.</summary>
+    public static IReadOnlyList<string> RankIcons { get; } = [.. Names.Select(IconOf)];
+
+    public static IReadOnlyList<string> RankTitles { get; } = [.. Names.Select(TitleOf)];
+
+    private static IEnumerable<string> Names => ["Bronze", "Bronze1", "Bronze2", "Silver", "Silver1", "Silver2", "Gold", "Gold1", "Gold2"];
+
+    public static Sprite? GetRankIcon(string? rankName) => Names.Contains(rankName) ? Skin.Get(IconOf(rankName)) : null;
+
+    public static Sprite? GetRankTitle(string? rankName) => Names.Contains(rankName) ? Skin.Get(TitleOf(rankName)) : null;
+
+    private static string IconOf(string? rankName) => $"Rewards/Rank/{rankName}";
+
+    private static string TitleOf(string? rankName) => $"Rewards/RankTitle/{rankName}";
+}

@@ -1,0 +1,99 @@
+using Slot.Kit;
+using Slot.Lobby;
+using static Protocol.EAchievementStatus;
+
+namespace Slot.Rewards;
+
+/// <summary>The tab of a group, with the number of its achievements that can be collected.</summary>
+public sealed class AchievementTabItem : Image
+{
+    private readonly Action<AchievementTabItem> onPress;
+    private readonly CountBadge redDot = new() { Anchor = new(1), Position = new(-14, -10) };
+
+    public AchievementTabItem(AchievementTabContent tabContent, Action<AchievementTabItem> onPress)
+    {
+        TabContent = tabContent;
+        this.onPress = onPress;
+        Size = new(420, 80);
+        With = [new Button(OnPress), new Sinking()];
+        Children = [new Label(TextStyles.Label.At(34), $"{tabContent.Group}".ToUpperInvariant()), redDot];
+        SetTab(false);
+    }
+
+    public AchievementTabContent TabContent { get; }
+
+    public bool IsON { get; private set; }
+
+    public void SetTab(bool status)
+    {
+        IsON = status;
+        Sprite = Skin.Get(status ? Skin.Tab.Chosen : Skin.Tab.Other);
+        TabContent.SetContent(status);
+    }
+
+    protected override void OnCreated()
+    {
+        AchievementManager.OnFetchAchievementData.Listen(this, UpdateRedDots);
+        UpdateRedDots();
+    }
+
+    private void UpdateRedDots() => redDot.Count = AchievementManager.Instance.GetAchievementData(TabContent.Group, Collectable)?.Length ?? 0;
+
+    private async Flow OnPress()
+    {
+        UiSound.Play(MainSoundDefine.AudioClip.BTN_SWITCH);
+        onPress(this);
+        await GameSeconds(RewardParts.LockSeconds);
+    }
+}
+
+/// <summary>The page of a group: what can be collected, what is under way, what is done. Its rows are kept until the next fetch.</summary>
+public sealed class AchievementTabContent : ScrollView
+{
+    private static readonly EAchievementStatus[] Sections = [Collectable, Inprogress, Completed];
+
+    private readonly Action<AchievementItem> onClaim;
+    private AchievementData[]?[] shown = [];
+
+    public AchievementTabContent(EAchievementGroup group, Action<AchievementItem> onClaim)
+        : base(Axis.Vertical, new ColumnLayout(gap: 12) { Padding = new(8) })
+    {
+        Group = group;
+        this.onClaim = onClaim;
+        Size = new(AchievementBoardHandler.Width + 16, 530);
+        Y = -50;
+    }
+
+    public EAchievementGroup Group { get; }
+
+    private AchievementData[]?[] Lists => [.. Sections.Select(status => AchievementManager.Instance.GetAchievementData(Group, status))];
+
+    public void SetContent(bool status)
+    {
+        if (status && !shown.SequenceEqual(Lists, ReferenceEqualityComparer.Instance))
+            InitItems();
+        Active = status;
+    }
+
+    public void InitItems()
+    {
+        Content.DestroyChildren();
+        shown = Lists;
+        foreach (var (status, list) in Sections.Zip(shown))
+            CreateItems(status, list ?? []);
+        Offset = 0;
+    }
+
+    /// <summary>An advertisement stands after a section's first row, and before its last.</summary>
+    private void CreateItems(EAchievementStatus status, AchievementData[] list)
+    {
+        var ads = UserService.UserData.IsRemoveAds ? null : Services.Find<INativeAds>();
+        foreach (var (index, data) in list.Index())
+        {
+            var row = new AchievementItem(data, Group, status, onClaim);
+            Content.Add(row);
+            if (ads != null && (index == 0 || index == list.Length - 2))
+                Content.Add(new Node { Size = row.Size, Children = [ads.Create(viewPort: this)] });
+        }
+    }
+}

@@ -1,0 +1,26 @@
+using Slot.Kit;
+
+namespace Slot.Rewards;
+
+/// <summary>The player's rank over the lists of achievements. Each half fetches its own data.</summary>
+public sealed class AchievementUI : BaseUIView
+{
+    public const string Id = "AchievementPopup";
+
+    private readonly AchievementBoardHandler handlerBoard = new() { Y = -110 };
+    private readonly AchievementRankHandler handlerRank = new() { Y = 292 };
+
+    public AchievementUI() : base(EUILayer.Popup)
+    {
+        var window = new PopupWindow("ACHIEVEMENTS", new(1520, 930), Skin.Ribbon.Blue, new Button(this.CloseByButton)) { Y = -30 };
+        window.Add(handlerBoard);
+        window.Add(handlerRank);
+        Children = [new PopupMotion(window)];
+    }
+
+    protected internal override void OnOpen()
+    {
+        Run(handlerBoard.OnOpenAsync());
+        Run(handlerRank.OnOpenAsync());
+    }
+}

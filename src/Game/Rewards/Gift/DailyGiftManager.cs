@@ -1,0 +1,48 @@
+namespace Slot.Rewards;
+
+/// <summary>The gift that can be claimed once a day. Its state comes with the lobby's list and with each claim.</summary>
+public sealed class DailyGiftManager : SingletonBehaviour<DailyGiftManager>
+{
+    private readonly Signal<DailyGiftData?> changed = new();
+
+    public static Signal<DailyGiftData?> OnDailyGiftDataChanged => Instance.changed;
+
+    public DailyGiftData? DailyGiftData { get; private set; }
+
+    private bool IsClaiming { get; set; }
+
+    public void LoadData(DailyGiftData? data) => changed.Raise(DailyGiftData = data);
+
+    public bool IsAvailable() =>
+        DailyGiftData is { IsUnlocked: true } gift && (!gift.IsClaimDailyGift || TimeManager.Instance.ServerUnixTime >= gift.NextRewardTime / 1000);
+
+    /// <summary>Is over when the coins have been collected, or the claim has failed.</summary>
+    public async Flow ClaimDailyGift()
+    {
+        if (IsClaiming || !IsAvailable() || !InternetHelper.CheckConnect())
+            return;
+        if (await Claim() is not { DailyGiftBalance: { } balance } gift)
+        {
+            AnalyticsManager.LogEvent("Daily_Gift", "Claim_Daily_Gift", 0);
+            return;
+        }
+        var player = UserService.UserData;
+        player.UpdateUserBalance(balance.UserBalance, syncCoinDisplay: false);
+        LoadData(gift);
+        AnalyticsManager.LogEvent("Gift", "Claim_Daily_Gift", 1);
+        await GUICollectPopupFactory.ShowAndWaitUntilClose(new()
+        {
+            Title = "YOUR DAILY REWARD", EndValue = LargeNumber.Parse(gift.Reward), ShowInterAds = player.IsFullAds,
+        });
+        GUIRatingPopupFactory.CheckShowRating();
+    }
+
+    private async Flow<DailyGiftData?> Claim()
+    {
+        IsClaiming = true;
+        using var claiming = new Scope(() => IsClaiming = false);
+        using var circle = LoadingCircleHandler.Show(this);
+        var response = await APISupport.Post<DailyGiftResponse>(Env.DAILY_GIFT_CLAIM, config: new(AutoShowErrorPopup: true));
+        return response.IsSuccess ? response.Data : null;
+    }
+}

@@ -1,0 +1,51 @@
+using SkiaSharp;
+using Slot.Kit;
+
+namespace Slot.Rewards;
+
+/// <summary>A milestone on the month's track. It shines and hops while it can be claimed, and tells its worth in a bubble.</summary>
+public sealed class LoginRewardGiftBox : Node
+{
+    private static readonly SKColor Past = new(0xFF9884CC);
+
+    private readonly Image box, checkObject = new(RewardArt.Prize.Tick) { Scale = 0.7f, Y = -10 };
+    private readonly Node canClaimFx = new() { Children = [Sparkles.Rays(330), Sparkles.Glints(new(160), rate: 4, scale: 0.6f)] };
+    private readonly Label rewardValueText = new(TextStyles.Amount) { MaxWidth = 140 };
+    private readonly Node infoObject;
+    private Flow? hiding, hopping;
+
+    /// <param name="index">From 0.</param>
+    public LoginRewardGiftBox(int index, int days, Action clicked)
+    {
+        var gifts = RewardArt.Prize.Gifts;
+        box = new(gifts[Math.Min(index, gifts.Count - 1)]) { Size = new(128 + 10 * index), Y = 14 };
+        var worth = new RowLayout(gap: 8) { Children = [new Image(Skin.Coin) { Size = new(44) }, rewardValueText] };
+        infoObject = new Image(Skin.Panel.Tooltip) { Size = new(240, 92), Y = 140, Active = false, Order = 10, Children = [worth] };
+        Size = new(160);
+        With = [new Button(clicked), new Sinking()];
+        Children = [canClaimFx, box, checkObject, new Label(TextStyles.Label.At(30), $"{days} DAYS") { Y = -84 }, infoObject];
+    }
+
+    public bool CanClaim => canClaimFx.Active;
+
+    public void SetData(LargeNumber rewardValue, bool isClaimed, bool canClaim)
+    {
+        rewardValueText.Text = rewardValue.ToShortNumber(numDecimal: 2);
+        checkObject.Active = isClaimed;
+        box.Shade = isClaimed ? Past : SKColors.White;
+        canClaimFx.Active = canClaim && !isClaimed;
+        hopping?.Cancel();
+        box.Scale = 1;
+        if (CanClaim)
+            Run(hopping = box.ScaleTo(1.14f, RealSeconds(0.45f).ThereAndBack().Forever(), Ease.InOutSine));
+    }
+
+    /// <param name="showDuration">Seconds of game time; -1 leaves the bubble standing.</param>
+    public void ShowInfo(bool isShow, float showDuration)
+    {
+        hiding?.Cancel();
+        infoObject.Active = isShow;
+        if (isShow && showDuration >= 0)
+            Run(hiding = GameSeconds(showDuration).Then(() => infoObject.Active = false));
+    }
+}

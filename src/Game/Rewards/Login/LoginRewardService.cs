@@ -1,0 +1,33 @@
+using Protocol.LoginRewards;
+
+namespace Slot.Rewards;
+
+/// <summary>Both calls set the real balance. The displayed one waits for the coins to fly.</summary>
+public static class LoginRewardService
+{
+    /// <summary>The day's first call also grants the day's reward.</summary>
+    public static async Flow<LoginRewardResponse> FetchLoginReward(APIConfig apiConfig)
+    {
+        var response = (await APISupport.Post<LoginRewardResponse>(Env.LOGIN_REWARD, config: apiConfig)).NeedingData();
+        var data = response.IsSuccess ? response.Data : null;
+        if (data != null)
+        {
+            UserService.UserData.UpdateUserBalance(data.Gateway);
+            LoginRewardManager.Instance.SetData(data.MachineData);
+        }
+        AnalyticsManager.LogEvent("Login_Reward", "Claim_Login_Reward", data?.MachineData.TodayMain ?? -1);
+        return response;
+    }
+
+    public static async Flow<ClaimLoginRewardResponse> FetchGift(LoginRewardGiftReq req)
+    {
+        APIConfig config = new(IsShowLoading: true, AutoShowErrorPopup: true);
+        var response = (await APISupport.Post<ClaimLoginRewardResponse>(Env.LOGIN_REWARD_CLAIM, req, config: config)).NeedingData();
+        if (response is { IsSuccess: true, Data: { } claim })
+        {
+            UserService.UserData.UpdateUserBalance(claim.Gateway);
+            LoginRewardManager.Instance.UpdateDataClaimGift(req.Id);
+        }
+        return response;
+    }
+}

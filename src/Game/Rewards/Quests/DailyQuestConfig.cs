@@ -1,0 +1,45 @@
+using Protocol.DailyQuests;
+using Slot.Kit;
+
+namespace Slot.Rewards;
+
+/// <param name="Type">One of <see cref="TypeReward"/>.</param>
+public readonly record struct QuestRewardConfig(string Type, string Icon);
+
+/// <param name="Type">One of <see cref="TypeQuest"/>.</param>
+public readonly record struct TypeQuestConfig(string Type, string Emblem)
+{
+    /// <summary>"${value}" stands for the target.</summary>
+    public string FormatDescription => LocalizationHelper.GetLocalizedValue($"QUEST_{Type}");
+}
+
+/// <summary>The pictures and words for each type of quest and reward. A type that this version does not know has none.</summary>
+public static class DailyQuestConfig
+{
+    private static readonly Dictionary<string, QuestRewardConfig> QuestRewards = new QuestRewardConfig[]
+    {
+        new(TypeReward.COIN, Skin.Icon.Coins),
+        new(TypeReward.GEM, RewardArt.Prize.Gem),
+        new(TypeReward.FREE_SPIN, RewardArt.Emblem.Spin),
+        new(TypeReward.POINT, Skin.Star),
+        new(TypeReward.TOKEN, RewardArt.Prize.Chip),
+    }.ToDictionary(row => row.Type);
+
+    private static readonly Dictionary<string, TypeQuestConfig> TypeQuestConfigs = new TypeQuestConfig[]
+    {
+        new(TypeQuest.SPIN, RewardArt.Emblem.Spin),
+        new(TypeQuest.WIN_COIN, RewardArt.Emblem.WinCoin),
+        new(TypeQuest.BIGWIN, RewardArt.Emblem.BigWin),
+        new(TypeQuest.LEVELUP_FROM, RewardArt.Emblem.LevelUp),
+        new(TypeQuest.BET, RewardArt.Emblem.Bet),
+        new(TypeQuest.COLLECT, RewardArt.Emblem.Collect),
+        new(TypeQuest.USEBONUS, RewardArt.Emblem.UseBonus),
+    }.ToDictionary(row => row.Type);
+
+    public static Sprite? GetRewardIcon(string typeReward) => QuestRewards.TryGetValue(typeReward, out var row) ? Skin.Get(row.Icon) : null;
+
+    public static Sprite? GetEmblem(string typeQuest) => TypeQuestConfigs.TryGetValue(typeQuest, out var row) ? Skin.Get(row.Emblem) : null;
+
+    public static string GetRewardDescFormat(string typeQuest, LargeNumber totalUnit) =>
+        TypeQuestConfigs.TryGetValue(typeQuest, out var row) ? row.FormatDescription.Replace("${value}", totalUnit.ToShortNumber()) : "";
+}

@@ -1,0 +1,69 @@
+using SkiaSharp;
+using Slot.Kit;
+
+namespace Slot.Rewards;
+
+/// <summary>The pictures of quests, the login calendar and achievements.</summary>
+[Addresses(Label)]
+public static class RewardArt
+{
+    public static class Quest
+    {
+        /// <summary>1240 x 270, with its rollers overhanging.</summary>
+        public const string Scroll = "Rewards/Quest/Scroll";
+
+        /// <summary>As large as the scroll.</summary>
+        public const string Banner = "Rewards/Quest/Banner";
+
+        public const string Crest = "Rewards/Quest/Crest";
+        public const string Seal = "Rewards/Quest/Seal";
+        public const string Tag = "Rewards/Quest/Tag";
+    }
+
+    /// <summary>A medallion of 210 for each type of quest.</summary>
+    public static class Emblem
+    {
+        public const string Spin = "Rewards/Emblem/Spin";
+        public const string WinCoin = "Rewards/Emblem/WinCoin";
+        public const string BigWin = "Rewards/Emblem/BigWin";
+        public const string LevelUp = "Rewards/Emblem/LevelUp";
+        public const string Bet = "Rewards/Emblem/Bet";
+        public const string Collect = "Rewards/Emblem/Collect";
+        public const string UseBonus = "Rewards/Emblem/UseBonus";
+    }
+
+    public static class Prize
+    {
+        public const string Gem = "Rewards/Prize/Gem";
+        public const string Chip = "Rewards/Prize/Chip";
+        public const string Tick = "Rewards/Prize/Tick";
+
+        /// <summary>From a few coins to a chest, 180 across.</summary>
+        public static IReadOnlyList<string> Heaps { get; } = [.. Enumerable.Range(0, 7).Select(size => $"Rewards/Heap/{size}")];
+
+        /// <summary>From plain to splendid, 180 across.</summary>
+        public static IReadOnlyList<string> Gifts { get; } = [.. Enumerable.Range(0, 4).Select(size => $"Rewards/Gift/{size}")];
+    }
+
+    /// <summary>A leaf of the calendar is 196 x 330, and its head 196 x 70.</summary>
+    public static class Day
+    {
+        public const string Leaf = "Rewards/Day/Leaf";
+        public const string GoldenLeaf = "Rewards/Day/GoldenLeaf";
+        public const string Head = "Rewards/Day/Head";
+        public const string ClaimedHead = "Rewards/Day/ClaimedHead";
+    }
+
+    public static class Achievement
+    {
+        public const string Medal = "Rewards/Achievement/Medal";
+        public const string Row = "Rewards/Achievement/Row";
+        public const string ReadyRow = "Rewards/Achievement/ReadyRow";
+        public const string Hall = "Rewards/Achievement/Hall";
+    }
+
+    internal const string Label = "rewards";
+
+    /// <summary>For words on paper.</summary>
+    internal static TextStyle Ink { get; } = TextStyles.Body with { Face = TextStyles.Label.Face, Colour = new SKColor(0xFF5A2408) };
+}

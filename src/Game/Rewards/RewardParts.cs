@@ -1,0 +1,30 @@
+using Slot.Kit;
+
+namespace Slot.Rewards;
+
+/// <summary>What the windows of this folder have in common.</summary>
+internal static class RewardParts
+{
+    /// <summary>How long a button takes no second press, in game time.</summary>
+    public const float LockSeconds = 0.5f;
+
+    public static readonly Vector2 Left = new(0, 0.5f), Right = new(1, 0.5f);
+
+    /// <summary>The view is not kept, so that each opening begins afresh.</summary>
+    public static void CloseByButton(this BaseUIView view)
+    {
+        UiSound.Play(MainSoundDefine.AudioClip.BTN_CLOSE);
+        view.CloseSelf(destroy: true);
+    }
+
+    /// <summary>Coins fly from there, and the displayed balance catches up with the real one. Is over when they have arrived.</summary>
+    public static async Flow FlyCoinsFrom(Node start)
+    {
+        Completion arrived = new();
+        UiSound.Play(MainSoundDefine.AudioClip.BTN_COLLECT);
+        await CoinFlyPopupFactory.ShowSync(new(start.WorldPosition) { OnFlyComplete = Arrive, OnClose = Arrive });
+        await arrived;
+
+        void Arrive() => arrived.Set();
+    }
+}

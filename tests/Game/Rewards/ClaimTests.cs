@@ -1,0 +1,129 @@
+using Protocol.DailyQuests;
+using Slot.Lobby;
+using Slot.Rewards;
+
+namespace Tests.Rewards;
+
+public sealed class ClaimTests : RewardTest
+{
+    [Fact]
+    public void TheGiftWaitsForTheServersMidnightWhateverTheComputerSays()
+    {
+        Sandbox.DeviceClockError = TimeSpan.FromDays(3);
+        Begin();
+        var start = Player.Coin;
+        CollectGift();
+        AssertSettled(start + 5 * Unit);
+        Assert.StartsWith("11:59:", The<DailyGiftButton>().Icon.Time.Text);
+        Headless.Finish(LobbyFeatures.Instance.Reminders[ENoftificationId.Gifts].Open());
+        Assert.Single(Line.SentTo("claim-daily-gift"));
+
+        Sandbox.Time.Advance(TimeSpan.FromHours(12));
+        Pass(1);
+        CollectGift();
+        AssertSettled(start + 10 * Unit);
+    }
+
+    [Theory]
+    [InlineData("gift", 5, false)]
+    [InlineData("gift", 5, true)]
+    [InlineData("achievement", 3, false)]
+    [InlineData("achievement", 3, true)]
+    [InlineData("milestone", 5, false)]
+    [InlineData("milestone", 5, true)]
+    public void ALostClaimIsPaidOnceAndShown(string claim, int units, bool hasReachedServer)
+    {
+        Begin();
+        Staging.Do(TypeQuest.BIGWIN);
+        for (int day = 0; day < 7; day++, Staging.PassDays(1))
+            Headless.Finish(LoginRewardService.FetchLoginReward(APIConfig.Default));
+        Close(Open<LoginRewardButton, LoginRewardPopup>());
+        var start = ServerBalance;
+
+        Func<string, bool> isClaim = path => path.Contains("/claim-");
+        (Line.LosesAnswer, Line.LosesRequest) = hasReachedServer ? (isClaim, null) : ((Func<string, bool>?)null, isClaim);
+        Try(() => Assert.Equal(Text("NO_INTERNET"), Game.Answer("OK")));
+        (Line.LosesAnswer, Line.LosesRequest) = (null, null);
+        if (!hasReachedServer)
+        {
+            AssertSettled(start);
+            Try(() => Pass(2));
+        }
+        AssertSettled(start + units * Unit);
+        Assert.Equal(claim == "gift" ? EFeatureButtonState.Countdown : EFeatureButtonState.Available, The<DailyGiftButton>().State);
+
+        void Try(Action afterPress)
+        {
+            BaseUIView? view = claim switch
+            {
+                "achievement" => Open<AchievementButton, AchievementUI>(),
+                "milestone" => Open<LoginRewardButton, LoginRewardPopup>(),
+                _ => null,
+            };
+            Headless.Tap(view switch
+            {
+                AchievementUI => view.FindAll<AchievementTabItem>()[1],
+                LoginRewardPopup => view.FindAll<LoginRewardGiftBox>()[0],
+                _ => The<DailyGiftButton>(),
+            });
+            Pass(1);
+            if (view != null)
+                Game.Press(view is AchievementUI ? "COLLECT" : "CLAIM");
+            afterPress();
+            if (view != null)
+                Close(view);
+            else if (!Player.MayBeOutOfDate && Views.GetOpenedView(GUICollectPopup.Id) != null)
+                Game.Press("COLLECT");
+        }
+    }
+
+    [Fact]
+    public void TheLobbysEntryShowsANewDayOnceAndACalendarThatWasLostIsAskedForAgain()
+    {
+        Begin();
+        LobbyFeatures.Instance.EntrySteps[EntryStep.LoginReward] = LoginRewardManager.Instance.TryShowLoginRewardAndWaitUntilClose;
+        var start = Player.Coin;
+        Line.LosesRequest = path => path.EndsWith("/login-reward");
+        MainMenuController.StopDelayOnShow();
+        Game.Answer("OK");
+        Line.LosesRequest = null;
+
+        MainMenuController.StopDelayOnShow();
+        var popup = Await<LoginRewardPopup>();
+        var today = popup.FindAll<LoginRewardDay>()[0];
+        Assert.False(today.IsClaimed);
+        Game.PassUntil(() => today.IsClaimed);
+        Assert.Contains(WordsOf(popup), words => words.StartsWith($"Event time : {Sandbox.Time.GetUtcNow():yyyy'/'MM}/01 to "));
+        Headless.Tap(popup.FindAll<LoginRewardGiftBox>()[1]);
+        Assert.Contains("400K", WordsOf(popup));
+        Pass(1.1f);
+        Assert.DoesNotContain("400K", WordsOf(popup));
+        Close(popup);
+
+        int sent = Line.SentTo("/login-reward").Count;
+        MainMenuController.StopDelayOnShow();
+        AssertSettled(start + 2 * Unit);
+        Assert.True(Open<LoginRewardButton, LoginRewardPopup>().FindAll<LoginRewardDay>()[0].IsClaimed);
+        Assert.Equal(sent, Line.SentTo("/login-reward").Count);
+    }
+
+    [Fact]
+    public void WithoutAnswersTheWindowsCloseOrStayEmpty()
+    {
+        Begin();
+        Line.LosesRequest = path => path.Contains("/profile/user/");
+        Headless.Tap(The<DailyQuestButton>());
+        Game.Answer("OK");
+        Assert.Null(Views.GetOpenedView(DailyQuestPopup.Id));
+
+        Pass(1);
+        Headless.Tap(The<AchievementButton>());
+        Game.Answer("OK");
+        Pass(1);
+        Game.Press("RANKS");
+        Game.Press("SLOTS");
+        Assert.Empty(Stage.FindAll<AchievementRankPanel>());
+        Close(The<AchievementUI>());
+        AssertSettled(Player.Coin);
+    }
+}

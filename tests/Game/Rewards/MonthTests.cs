@@ -1,0 +1,109 @@
+using Protocol.DailyQuests;
+using Slot.Lobby;
+using Slot.Rewards;
+
+namespace Tests.Rewards;
+
+public sealed class MonthTests : RewardTest
+{
+    [Fact]
+    public void AMonthShowsEveryGiftQuestAndMilestoneAndANewRank()
+    {
+        Begin();
+        var start = Player.Coin;
+        PlayTheDaysQuests();
+        for (int day = 1; day <= 28; day++)
+        {
+            Staging.PassDays(day == 1 ? 0 : 1);
+            Pass(1);
+            CollectLoginDay(day);
+            CollectGift();
+        }
+        const int quests = 16, days = 4 * 24, milestones = 45, gifts = 28 * 5;
+        var balance = start + (quests + days + milestones + gifts) * Unit;
+        AssertSettled(balance);
+
+        Headless.Finish(MainNetworkService.GetList());
+        Assert.Equal(5, The<AchievementButton>().Icon.Count);
+        var board = Open<AchievementButton, AchievementUI>();
+        Assert.Equal("0/30", Collect(board, times: 0));
+        Assert.Equal("10/60", Collect(board, times: 3));
+        Assert.Equal(2, The<AchievementButton>().Icon.Count);
+        Game.Press("RANKS");
+        Assert.Contains("Daily gift +10 %", WordsOf(The<AchievementRankPanel>()));
+        Close(board);
+        Close(board);
+        AssertSettled(balance += (3 + 5 + 3) * Unit);
+
+        Staging.PassDays(1);
+        Pass(1);
+        CollectGift();
+        AssertSettled(balance + 55 * Unit / 10);
+    }
+
+    private void PlayTheDaysQuests()
+    {
+        (string Type, int Times, string Words, string? Next)[] quests =
+        [
+            (TypeQuest.COLLECT, 1, "Open 1 Big or Mega chest", "NEW QUEST"),
+            (TypeQuest.SPIN, 50, "Play 50 paid spins", "NEW QUEST"),
+            (TypeQuest.WIN_COIN, 1, "Win 5M coins on the machines", "NEW QUEST"),
+            (TypeQuest.USEBONUS, 2, "Start free spins or a bonus 2 times", "NEW QUEST"),
+            (TypeQuest.BIGWIN, 2, "Hit 2 Big Wins or better", "SUPER QUEST"),
+            (TypeQuest.BET, 1, "Bet 25M coins in total", "SUPER QUEST"),
+            (TypeQuest.LEVELUP_FROM, 1, "Gain 1 level", null),
+        ];
+        foreach (var (type, times, words, next) in quests)
+        {
+            Assert.Contains(words, QuestList());
+            Staging.Do(type, times);
+            Game.AwaitPush(() => Views.GetOpenedView(DailyQuestRewardPopup.Id) != null);
+            var popup = Await<DailyQuestRewardPopup>();
+            Assert.Contains(words, WordsOf(popup));
+            if (next != null)
+            {
+                Game.Press("NEXT QUEST");
+                Pass(1);
+                Assert.Contains(next, WordsOf(popup));
+            }
+            Game.Press("COLLECT");
+            Pass(1);
+        }
+        Assert.Equal(2, QuestList().Count(words => words == "All done for today!"));
+    }
+
+    private string[] QuestList()
+    {
+        var list = Open<DailyQuestButton, DailyQuestPopup>();
+        string[] words = WordsOf(list);
+        Close(list);
+        return words;
+    }
+
+    private void CollectLoginDay(int day)
+    {
+        var calendar = Open<LoginRewardButton, LoginRewardPopup>();
+        Game.PassUntil(() => Views.Interactable);
+        Assert.Equal((day - 1) % 7 + 1, calendar.FindAll<LoginRewardDay>().Count(leaf => leaf.IsClaimed));
+        var ready = calendar.FindAll<LoginRewardGiftBox>().SingleOrDefault(box => box.CanClaim);
+        Assert.Equal(day % 7 == 0, ready != null);
+        if (ready != null)
+        {
+            Headless.Tap(ready);
+            Game.Press("CLAIM");
+            Game.PassUntil(() => !ready.CanClaim);
+        }
+        Close(calendar);
+    }
+
+    /// <returns>The words on the rank's bar.</returns>
+    private string Collect(AchievementUI board, int times)
+    {
+        for (int time = 0; time < times; time++)
+        {
+            Headless.Tap(board.FindAll<AchievementItem>()[0].BtnClaim);
+            Pass(4);
+        }
+        return WordsOf(The<AchievementRankHandler>())[0];
+    }
+}

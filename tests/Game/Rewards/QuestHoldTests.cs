@@ -1,0 +1,68 @@
+using Protocol.DailyQuests;
+using Slot.Rewards;
+using Tests.Framework;
+
+namespace Tests.Rewards;
+
+/// <summary>The next spin completes the super quest, and with it comes a push.</summary>
+public sealed class QuestHoldTests : MachineTest
+{
+    private const long Prize = 250_000;
+
+    private readonly LargeNumber afterStake;
+
+    public QuestHoldTests()
+    {
+        Headless.Finish(DailyQuestManager.Instance.Init());
+        new RewardStaging(Sandbox).Do(TypeQuest.BET, coins: 25_000_000 - 1);
+        Enter();
+        afterStake = Player.Coin - Bet;
+        Chance.Next(Outcomes.Nothing);
+    }
+
+    private static BaseUIView? Popup => Views.GetOpenedView(DailyQuestRewardPopup.Id);
+
+    [Fact]
+    public void ThePopupWaitsForTheReelsAndTheNextSpinForThePopup()
+    {
+        SpinUntilPushed(EAutoSpinType.Infinity);
+        AwaitState(EGameModeState.ShowWin);
+        Assert.Null(Popup);
+        Assert.Equal(afterStake, Player.CoinDisplay.Value);
+
+        Game.PassUntil(() => Popup != null);
+        Assert.Equal(afterStake + Prize, Player.CoinDisplay.Value);
+        Pass(10);
+        Assert.Equal(1, SpinsSent);
+        Game.PassUntil(() => SpinsSent == 2, atMost: 3);
+        Assert.Null(Popup);
+    }
+
+    [Fact]
+    public void LeftInTheMiddleOfTheSpinItShowsInTheLobbyAndPaysNothingTwice()
+    {
+        SpinUntilPushed(EAutoSpinType.None);
+        Machine.LeaveGame();
+        Game.PassUntil(() => Popup != null);
+        Assert.False(Gate.IsBusy);
+        Assert.Equal(afterStake + Prize, Player.CoinDisplay.Value);
+        AssertInLobby();
+    }
+
+    [Fact]
+    public void WithoutItsPushTheCoinsAreStillShown()
+    {
+        SocketManager.Instance.Off(SocketActions.CheckDailyQuest, DailyQuestManager.Instance);
+        Press("Spin");
+        AwaitState(EGameModeState.ReadyToSpin);
+        Assert.Equal(afterStake + Prize, Player.CoinDisplay.Value);
+    }
+
+    private void SpinUntilPushed(EAutoSpinType run)
+    {
+        bool isPushed = false;
+        SocketManager.Instance.On(SocketActions.CheckDailyQuest, Stage, _ => isPushed = true);
+        Machine.StartSpin(run);
+        Game.AwaitPush(() => isPushed && Player.QuestRewardOnItsWay > 0);
+    }
+}

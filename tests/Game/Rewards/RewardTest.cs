@@ -1,0 +1,66 @@
+using Slot.Lobby;
+using Slot.Rewards;
+
+namespace Tests.Rewards;
+
+/// <summary>A player in the lobby who meets the rewards' popups, and no others.</summary>
+public abstract class RewardTest : GameTest
+{
+    /// <summary>What prizes are counted in, at a new player's level.</summary>
+    protected const long Unit = 50_000;
+
+    protected RewardStaging Staging => new(Sandbox);
+
+    protected LargeNumber ServerBalance => LargeNumber.Parse(Headless.Finish(
+        APISupport.Get<GetListResponse>(Env.Fill(Env.GET_LIST, DeviceInfo.Version, DeviceInfo.GetPlatformName()))).Data!.userBalance);
+
+    protected static string[] WordsOf(Node node) => [.. node.FindAll<Writing>().Where(text => text.IsLive).Select(text => text.Text)];
+
+    protected T The<T>() where T : Node => Stage.FindAll<T>().Single(node => node.IsLive);
+
+    protected void Begin()
+    {
+        Staging.BeginMonth();
+        Game.ReachLobby();
+        Headless.Finish(DailyQuestManager.Instance.Init());
+        Pass(1);
+    }
+
+    /// <summary>Presses a button of the dock, and waits until its window has come to rest.</summary>
+    protected TView Open<TButton, TView>() where TButton : DockButton where TView : BaseUIView
+    {
+        Headless.Tap(The<TButton>());
+        return Await<TView>();
+    }
+
+    protected TView Await<TView>() where TView : BaseUIView
+    {
+        Game.PassUntil(() => Views.GetOpenedViews().OfType<TView>().Any());
+        Pass(1);
+        return The<TView>();
+    }
+
+    protected void Close(BaseUIView view)
+    {
+        Game.PassUntil(() => Views.Interactable);
+        Pass(0.1f);
+        Headless.Tap(view.FindAll<Slot.Kit.PopupWindow>()[^1].CloseButton!);
+        Pass(1);
+    }
+
+    /// <summary>Nothing but the lobby is open, and it shows what the server has.</summary>
+    protected void AssertSettled(LargeNumber balance)
+    {
+        Game.PassUntil(() => Views.GetOpenedViews() is [MainMenu] && !Player.MayBeOutOfDate);
+        AssertPlayable();
+        Assert.Equal((balance, balance, balance), (Player.CoinDisplay.Value, Player.Coin, ServerBalance));
+    }
+
+    protected void CollectGift()
+    {
+        Assert.Contains("YOUR DAILY REWARD", WordsOf(Open<DailyGiftButton, GUICollectPopup>()));
+        Pass(1);
+        Game.Press("COLLECT");
+        Game.PassUntil(() => Views.GetOpenedViews() is [MainMenu]);
+    }
+}
