@@ -20,7 +20,7 @@ public static class RewardArt
         public const string Tag = "Rewards/Quest/Tag";
     }
 
-    /// <summary>A medallion of 210 for each type of quest.</summary>
+    /// <summary>A medallion of 210 for each type of quest and achievement.</summary>
     public static class Emblem
     {
         public const string Spin = "Rewards/Emblem/Spin";
@@ -30,6 +30,9 @@ public static class RewardArt
         public const string Bet = "Rewards/Emblem/Bet";
         public const string Collect = "Rewards/Emblem/Collect";
         public const string UseBonus = "Rewards/Emblem/UseBonus";
+        public const string Login = "Rewards/Emblem/Login";
+        public const string Quests = "Rewards/Emblem/Quests";
+        public const string Explore = "Rewards/Emblem/Explore";
     }
 
     public static class Prize

@@ -37,6 +37,7 @@ public sealed class ClaimTests : RewardTest
         Staging.Do(TypeQuest.BIGWIN);
         for (int day = 0; day < 7; day++, Staging.PassDays(1))
             Headless.Finish(LoginRewardService.FetchLoginReward(APIConfig.Default));
+        Pass(1);
         Close(Open<LoginRewardButton, LoginRewardPopup>());
         var start = ServerBalance;
 

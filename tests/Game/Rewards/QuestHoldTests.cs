@@ -42,7 +42,7 @@ public sealed class QuestHoldTests : MachineTest
     public void LeftInTheMiddleOfTheSpinItShowsInTheLobbyAndPaysNothingTwice()
     {
         SpinUntilPushed(EAutoSpinType.None);
-        Machine.LeaveGame();
+        Machine.LeaveGame(isReload: false);
         Game.PassUntil(() => Popup != null);
         Assert.False(Gate.IsBusy);
         Assert.Equal(afterStake + Prize, Player.CoinDisplay.Value);

@@ -4,10 +4,10 @@ using static Slot.Rewards.RewardParts;
 
 namespace Slot.Rewards;
 
-/// <summary>One achievement: its points on a medal, its goal, its coins, and at the right end how far it has come.</summary>
+/// <summary>One achievement: its goal, its rank points on a medal, its coins, and at the right end how far it has come.</summary>
 public sealed class AchievementItem : Image
 {
-    private const float TextX = 150, EndX = 510;
+    private const float TextX = 168, EndX = 510;
 
     private static readonly SKColor Past = new(0xFFB8A4DC);
 
@@ -18,14 +18,15 @@ public sealed class AchievementItem : Image
         Status = status;
         Size = new(AchievementBoardHandler.Width, 132);
         Shade = status == EAchievementStatus.Completed ? Past : SKColors.White;
-        var coins = new Label(TextStyles.Amount.At(42), LargeNumberUtils.ConvertToShortNumber(data.Coin)) { MaxWidth = 150 };
+        var coins = new Label(TextStyles.Amount.At(42), LargeNumberUtils.ConvertToShortNumber(data.Coin)) { MaxWidth = 140 };
         BtnClaim = new(Look.Go, "COLLECT", new(290, 88), new Button(OnPressClaim)) { X = EndX, Active = status == EAchievementStatus.Collectable };
         Children =
         [
-            new Image(RewardArt.Achievement.Medal) { Anchor = Left, X = 78, Children = [new Label(TextStyles.Label.At(32), data.Point) { Y = 10 }] },
-            new Label(TextStyles.Label, data.Name) { Anchor = Left, Pivot = Left, Position = new(TextX, 24), MaxWidth = 620 },
-            new Label(TextStyles.Soft, data.Description) { Anchor = Left, Pivot = Left, Position = new(TextX, -26), MaxWidth = 620 },
-            new RowLayout(gap: 10) { Pivot = Left, X = 110, Children = [new Image(Skin.Coin) { Size = new(60) }, coins] },
+            new Image(EmblemOf(data.Id)) { Anchor = Left, X = 72, Size = new(114) },
+            new Label(TextStyles.Label, data.Name) { Anchor = Left, Pivot = Left, Position = new(TextX, 24), MaxWidth = 530 },
+            new Label(TextStyles.Soft, data.Description) { Anchor = Left, Pivot = Left, Position = new(TextX, -26), MaxWidth = 530 },
+            new Image(RewardArt.Achievement.Medal) { X = 70, Scale = 0.82f, Children = [new Label(TextStyles.Label.At(36), data.Point) { Y = 10 }] },
+            new RowLayout(gap: 10) { Pivot = Left, X = 140, Children = [new Image(Skin.Coin) { Size = new(60) }, coins] },
             BtnClaim,
         ];
         if (status == EAchievementStatus.Inprogress)
@@ -47,6 +48,20 @@ public sealed class AchievementItem : Image
     public EAchievementStatus Status { get; }
 
     public TextButton BtnClaim { get; }
+
+    /// <summary>An id names what is counted, and then the step: "CHESTS_2".</summary>
+    private static string EmblemOf(string id) => id[..Math.Max(0, id.LastIndexOf('_'))] switch
+    {
+        "LEVEL" => RewardArt.Emblem.LevelUp,
+        "LOGIN" => RewardArt.Emblem.Login,
+        "QUESTS" => RewardArt.Emblem.Quests,
+        "CHESTS" => RewardArt.Emblem.Collect,
+        "SPINS" => RewardArt.Emblem.Spin,
+        "BIG_WINS" => RewardArt.Emblem.BigWin,
+        "FEATURES" => RewardArt.Emblem.UseBonus,
+        "MACHINES" => RewardArt.Emblem.Explore,
+        _ => Skin.Icon.Achievements,
+    };
 
     private static SkinBar Progress(AchievementData data)
     {

@@ -29,7 +29,7 @@ public sealed class AchievementRankPanel : Node
                 imgRankIcon, imgRankTitle, new RowLayout(gap: 16) { Position = new(270, -6), Children = [.. goStars] }, rectBenefit,
             ],
         };
-        var window = new PopupWindow("RANKS", new(1520, 930), Skin.Ribbon.Purple, new Button(OnCloseRankPanel)) { Y = -30 };
+        var window = new PopupWindow("ACHIEVEMENT RANKS", new(1520, 930), Skin.Ribbon.Purple, new Button(OnCloseRankPanel)) { Y = -30 };
         var line = new SkinBar(new(LadderWidth, 40), Skin.Bar.Blue) { Y = LadderY, Value = LadderFill(current) };
         var goal = new Image(Skin.Icon.Achievements) { Size = new(104), Position = new(LadderWidth / 2 - 10, LadderY + 8) };
         foreach (var part in (Node[])[hall, line, goal, .. infoItems])

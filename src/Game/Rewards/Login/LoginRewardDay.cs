@@ -6,8 +6,9 @@ namespace Slot.Rewards;
 /// <summary>One leaf of the week's calendar. Its button only clicks: a day is granted by logging in.</summary>
 public sealed class LoginRewardDay : Node
 {
-    private static readonly SKColor Past = new(0xFFA894C8), ClaimedWords = new(0xFFD8FFC0);
+    private static readonly SKColor Past = new(0xFFC4B0E4), ClaimedWords = new(0xFFD8FFC0);
 
+    private readonly bool isToday;
     private readonly Image leaf, head = new() { Y = 130 }, checkObject = new(RewardArt.Prize.Tick) { Y = 4 };
     private readonly Label claimText, rewardValueText = new(RewardArt.Ink.At(44)) { Y = -120, MaxWidth = 172 };
     private readonly Button claimButton = new(() => UiSound.Play(MainSoundDefine.AudioClip.BTN_PRESS));
@@ -15,6 +16,7 @@ public sealed class LoginRewardDay : Node
     /// <param name="index">From 0.</param>
     public LoginRewardDay(int index, bool isToday)
     {
+        this.isToday = isToday;
         var heaps = RewardArt.Prize.Heaps;
         leaf = new(isToday || index == heaps.Count - 1 ? RewardArt.Day.GoldenLeaf : RewardArt.Day.Leaf)
         {
@@ -51,7 +53,7 @@ public sealed class LoginRewardDay : Node
     private void SetToggleStatus(bool isClaim)
     {
         checkObject.Active = isClaim;
-        leaf.Shade = isClaim ? Past : SKColors.White;
+        leaf.Shade = isClaim && !isToday ? Past : SKColors.White;
         head.Sprite = Skin.Get(isClaim ? RewardArt.Day.ClaimedHead : RewardArt.Day.Head);
         claimText.Tint = isClaim ? ClaimedWords : SKColors.White;
         claimButton.Interactable = !isClaim;

@@ -16,7 +16,10 @@ internal sealed class LoginRewardGiftPanel : Node
         [
             new Veil(strength: 0.96f),
             new Node { Y = 150, Children = [Sparkles.Rays(1100, opacity: 0.55f), Sparkles.Stars(count: 22, speed: 1200)] },
-            gift = new(gifts[Math.Min(index, gifts.Count - 1)]) { Size = new(440), Y = 160, Scale = 0, Children = [Sparkles.Glints(new(460), rate: 6)] },
+            gift = new(gifts[Math.Min(index, gifts.Count - 1)])
+            {
+                Size = new(440), Y = 160, Scale = 0, Children = [Sparkles.Glints(new(460), rate: 6)],
+            },
             new Image(Skin.Ribbon.Red)
             {
                 Size = new(860, 100), Y = -130, Active = coins > 0,

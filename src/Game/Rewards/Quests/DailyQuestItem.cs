@@ -11,9 +11,9 @@ public sealed class DailyQuestItem : Image
 
     private readonly bool isSuper;
     private readonly Node contentObject, completeAllQuestsObject, giftIcon, rewardGroup;
-    private readonly Label counterQuest, contentQuest, timerText = new(TextStyles.Amount.At(28));
+    private readonly Label counterQuest, contentQuest, timerText;
     private readonly Label counterProcess = new(TextStyles.Label.At(30));
-    private readonly Image emblem = new() { X = -490 };
+    private readonly Image emblem = new() { X = -484, Scale = 0.94f };
     private readonly SliderBar processFillBar;
     private readonly RowLayout rewardContainer = new(gap: 20);
     private bool showedRewards;
@@ -23,11 +23,13 @@ public sealed class DailyQuestItem : Image
     {
         isSuper = type == DailyQuestItemType.Super;
         var words = isSuper ? TextStyles.Label : RewardArt.Ink;
+        timerText = new(words.At(30) with { EvenDigits = true });
         counterQuest = new(TextStyles.Amount.At(36));
         contentQuest = new(words.At(42)) { Pivot = Left, Position = new(TextX, 8), MaxWidth = TextWidth / 1.1f };
         processFillBar = new(new(TextWidth, 52), isSuper ? Skin.Bar.Gold : Skin.Bar.Green) { Pivot = Left, Position = new(TextX, -68) };
         processFillBar.Add(counterProcess);
-        giftIcon = new Image(RewardArt.Prize.Gifts[isSuper ? 3 : 0]) { Size = new(150), Position = new(PrizeX, 34), With = [new Button(ShowRewards)] };
+        giftIcon = new Image(RewardArt.Prize.Gifts[isSuper ? 3 : 0]) { Size = new(150), Position = new(PrizeX, 34) };
+        giftIcon.Add(new Button(ShowRewards));
         rewardGroup = new Image(Skin.Panel.Capsule) { Size = new(220, 56), Position = new(PrizeX, -72), ScaleY = 0 };
         rewardGroup.Add(RewardScrollView = new(Axis.Horizontal, rewardContainer) { Size = new(196, 56) });
         var heading = new RowLayout(gap: 14) { Children = [new Label(TextStyles.Label.At(32), isSuper ? "SUPER QUEST" : "QUEST"), counterQuest] };

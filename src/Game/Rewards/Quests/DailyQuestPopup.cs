@@ -8,13 +8,14 @@ public sealed class DailyQuestPopup : BaseUIView
 {
     public const string Id = "DailyQuestPopup";
 
-    private readonly DailyQuestItem normalQuest = new(DailyQuestItemType.Normal) { Y = 136 }, superQuest = new(DailyQuestItemType.Super) { Y = -196 };
+    private readonly DailyQuestItem normalQuest = new(DailyQuestItemType.Normal) { Y = 162 };
+    private readonly DailyQuestItem superQuest = new(DailyQuestItemType.Super) { Y = -214 };
     private readonly PopupMotion container;
     private readonly Node closeBtn;
 
     public DailyQuestPopup() : base(EUILayer.Popup)
     {
-        var window = new PopupWindow("DAILY QUESTS", new(1460, 820), Skin.Ribbon.Green, new Button(this.CloseByButton)) { Y = -24 };
+        var window = new PopupWindow("DAILY QUESTS", new(1460, 880), Skin.Ribbon.Green, new Button(this.CloseByButton)) { Y = -24 };
         window.Add(normalQuest);
         window.Add(superQuest);
         closeBtn = window.CloseButton!;

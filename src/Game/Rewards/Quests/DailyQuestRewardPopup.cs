@@ -12,14 +12,15 @@ public sealed class DailyQuestRewardPopup : BaseUIView
     private const float PageSeconds = 5, DuckedMusic = 0.3f;
 
     private readonly Node container, rewardsContainer, nextQuestContainer;
-    private readonly RowLayout rewardCells = new(gap: 60) { Y = -170 };
+    private readonly RowLayout rewardCells = new(gap: 60) { Y = -140 };
     private readonly Image emblem = new() { Y = 176, Scale = 1.25f };
-    private readonly Label doneDesc = new(TextStyles.Body) { Y = -276, MaxWidth = 1100 };
+    private readonly Label doneDesc = new(TextStyles.Body) { Y = -250, MaxWidth = 860 };
     private readonly TimedButton collectButton = new("COLLECT"), nextQuestButton = new("NEXT QUEST");
 
     public DailyQuestRewardPopup() : base(EUILayer.Popup)
     {
         var crest = new Node { Children = [new Image(RewardArt.Quest.Crest) { Y = 230 }, emblem] };
+        var board = new Image(Skin.Panel.Board) { Size = new(960, 330), Y = -140 };
         Children =
         [
             container = new()
@@ -27,9 +28,9 @@ public sealed class DailyQuestRewardPopup : BaseUIView
                 Margins = new(0), Opacity = 0,
                 Children =
                 [
-                    new Veil(),
+                    new Veil(strength: 1),
                     new Node { Y = 110, Children = [Sparkles.Rays(1100, opacity: 0.45f), Sparkles.Glints(new(1100, 640), rate: 8)] },
-                    rewardsContainer = new() { Children = [crest, Title("QUEST COMPLETE!", Skin.Ribbon.Green, y: 10), rewardCells, doneDesc] },
+                    rewardsContainer = new() { Children = [crest, board, Title("QUEST COMPLETE!", Skin.Ribbon.Green, y: 10), rewardCells, doneDesc] },
                     nextQuestContainer = new() { Active = false },
                     collectButton,
                     nextQuestButton,
@@ -55,12 +56,15 @@ public sealed class DailyQuestRewardPopup : BaseUIView
 
     private static string Describe(QuestData quest) => DailyQuestConfig.GetRewardDescFormat(quest.TypeQuest, quest.TotalUnit);
 
+    private static DailyQuestRewardItem Cell(Reward reward, float scale) =>
+        new(reward, iconSize: 140 * scale, new SpriteText(Skin.Digits.Gold) { FontSize = 104 * scale });
+
     private void UpdateData(QuestData done, QuestData? next)
     {
         emblem.Sprite = DailyQuestConfig.GetEmblem(done.TypeQuest);
         doneDesc.Text = Describe(done);
         foreach (var reward in done.Rewards)
-            rewardCells.Add(new DailyQuestRewardItem(reward, iconSize: 150, new SpriteText(Skin.Digits.Gold)));
+            rewardCells.Add(Cell(reward, scale: MathF.Min(1, 1.9f / done.Rewards.Length)));
         if (next == null)
             return;
         bool isSuper = next.DailyQuestItemType == DailyQuestItemType.Super;
@@ -129,7 +133,11 @@ public sealed class DailyQuestRewardPopup : BaseUIView
             button = new(fill) { Interactable = false };
             Y = -390;
             Active = false;
-            Children = [new Image(Skin.Bar.Track) { Size = new(350, 24), Y = -82, Children = [fill] }, new TextButton(Look.Go, words, new(440, 110), button)];
+            Children =
+            [
+                new Image(Skin.Bar.Track) { Size = new(350, 24), Y = -82, Children = [fill] },
+                new TextButton(Look.Go, words, new(440, 110), button),
+            ];
         }
 
         public async Flow WaitForPress(float atMost)
