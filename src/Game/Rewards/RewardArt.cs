@@ -4,7 +4,7 @@ using Slot.Kit;
 namespace Slot.Rewards;
 
 /// <summary>The pictures of quests, the login calendar and achievements.</summary>
-[Addresses(Label)]
+[Addresses("rewards")]
 public static class RewardArt
 {
     public static class Quest
@@ -65,7 +65,7 @@ public static class RewardArt
         public const string Hall = "Rewards/Achievement/Hall";
     }
 
-    internal const string Label = "rewards";
+    internal static string Label => "rewards";
 
     /// <summary>For words on paper.</summary>
     internal static TextStyle Ink { get; } = TextStyles.Body with { Face = TextStyles.Label.Face, Colour = new SKColor(0xFF5A2408) };

@@ -3,7 +3,7 @@ using Slot.Kit;
 namespace Slot.Rewards;
 
 /// <summary>The pictures of the ranks, by the names that the server gives them. A rank that this version does not know has none.</summary>
-[Addresses(RewardArt.Label)]
+[Addresses("rewards")]
 public static class AchievementRankConfig
 {
     /// <summary>Shields of 320, with wreath and wings as their stars grow.</summary>
