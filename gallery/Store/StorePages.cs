@@ -40,11 +40,7 @@ public sealed class BuyingCoinsPage : BuyingPage
     {
         Press(film, "SHOP");
         Await<ShopUI>(film);
-        film.Headless.Pass(1);
-        Press(film, "FREE");
-        film.Take(after: 1, "What costs nothing");
-        Press(film, "COINS");
-        film.Headless.Pass(0.5f);
+        film.Take(after: 1, "The packs");
         Press(film, "$19.99");
         Confirm(film);
         film.Take(after: 1, "Bought");
@@ -53,7 +49,42 @@ public sealed class BuyingCoinsPage : BuyingPage
     }
 }
 
+/// <summary>With a bonus, and with amounts of twelve digits.</summary>
+public sealed class ShopSalePage : BuyingPage
+{
+    public override void Pose(Film film)
+    {
+        Press(film, "SHOP");
+        Await<ShopItemView>(film);
+        foreach (var (place, tile) in Shown<ShopUI>().FindAll<ShopItemView>().Index())
+            tile.SetData(new() { Rewards = new() { Coin = (LargeNumber)(1234567 * Math.Pow(10, place)) }, BonusSale = 30 * place });
+        film.Headless.Pass(1.5f);
+        film.TakeShapes();
+    }
+}
+
+public sealed class FreeThingsPage : BuyingPage
+{
+    public override void Pose(Film film)
+    {
+        Run(ShopAccess.Open(ShopUI.FreeTab));
+        Await<ShopUI>(film);
+        film.Take(after: 1.5f);
+    }
+}
+
 public sealed class PiggyBankPage : BuyingPage
+{
+    public override void Pose(Film film)
+    {
+        Sandbox.FillPiggyBank(20_000_000);
+        film.Headless.Tap(Shown<KittyBankButton>());
+        Await<KittyBankPopup>(film);
+        film.Take(after: 1.2f);
+    }
+}
+
+public sealed class BuyingPiggyBankPage : BuyingPage
 {
     public override void Pose(Film film)
     {
@@ -84,10 +115,11 @@ public sealed class BannersPage : BuyingPage
 {
     public override void Pose(Film film)
     {
-        for (int page = 0; page < 4; page++)
+        var carousel = Shown<MainMenu_BannerView>().Carousel;
+        for (int page = 0; page < carousel.PageCount; page++)
         {
+            film.Headless.PassUntil(() => carousel.Page == page);
             film.Take(after: 1);
-            film.Headless.Drag(Shown<MainMenu_BannerView>(), new(-300, 0));
         }
     }
 }

@@ -16,6 +16,9 @@ public static class ShopArt
     /// <summary>496 x 272.</summary>
     public const string Tile = "Shop/Tile";
 
+    /// <summary>1516 x 390, over the things that cost nothing.</summary>
+    public const string Gifts = "Shop/Gifts";
+
     public const string Strip = "Shop/Strip";
     public const string Badge = "Shop/Badge";
 

@@ -12,7 +12,7 @@ public sealed class KittyBankPopup : BaseUIView
     private readonly KittySale[] kittySales = [new("1", PiggyArt.WoodenCard), new("2", PiggyArt.SilverCard), new("special", PiggyArt.GoldenCard)];
     private readonly RowLayout kittySaleParent = new(gap: 18) { Y = -250 };
     private readonly SpriteText saved = new(Skin.Digits.Gold) { Position = new(230, -6), MaxWidth = 620 };
-    private readonly Label state = new(TextStyles.Label.At(28)) { Position = new(230, -112), MaxWidth = 640 };
+    private readonly Label state = new(TextStyles.Label.At(28)) { Position = new(230, -104), MaxWidth = 620 };
     private readonly PiggyFigure pig = new() { Position = new(-350, 22) };
 
     public KittyBankPopup() : base(EUILayer.Popup)

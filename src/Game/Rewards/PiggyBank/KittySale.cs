@@ -19,10 +19,10 @@ public sealed class KittySale : Image
     private const int SpecialPayments = 4;
 
     private readonly string id;
-    private readonly SpriteText valueText = new(Skin.Digits.Gold) { FontSize = 46, Y = 108, MaxWidth = 320 };
+    private readonly SpriteText valueText = new(Skin.Digits.Gold) { FontSize = 46, Y = 104, MaxWidth = 320 };
     private readonly Label wasValueText = new(TextStyles.Caption) { Position = new(Column, 50), MaxWidth = 220 };
     private readonly Label tagSaleText = new(TextStyles.Label.At(30)) { MaxWidth = 96 };
-    private readonly Label getBonusText = new(TextStyles.Label.At(24)) { Y = -18, IsRich = true, MaxWidth = 340 };
+    private readonly Label getBonusText = new(TextStyles.Body.At(24) with { Colour = new(0xFF34105C) }) { Y = -18, IsRich = true, MaxWidth = 340 };
     private readonly Image tag;
     private readonly PriceButton purchaseButton;
     private string packageId = "";
@@ -32,7 +32,7 @@ public sealed class KittySale : Image
     public KittySale(string id, string card) : base(card)
     {
         this.id = id;
-        tag = new(PiggyArt.Tag) { Position = new(140, 164), Rotation = -10, Children = [tagSaleText] };
+        tag = new(PiggyArt.Tag) { Position = new(118, 172), Rotation = -10, Children = [tagSaleText] };
         purchaseButton = new(() => IAPManager.Instance.GetPrice(packageId), new(280, 100), new Button(OnPurchaseButtonClicked)) { Y = -96 };
         Children = [valueText, wasValueText, getBonusText, purchaseButton, tag];
     }

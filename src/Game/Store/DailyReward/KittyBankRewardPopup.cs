@@ -10,7 +10,7 @@ public sealed class KittyBankRewardPopup : CollectPopup
 
     private readonly PiggyFigure pig;
 
-    public KittyBankRewardPopup() : this(new PiggyFigure { Scale = 0.72f, Y = 4 }) { }
+    public KittyBankRewardPopup() : this(new PiggyFigure { Scale = 0.66f, Y = -6 }) { }
 
     private KittyBankRewardPopup(PiggyFigure pig)
         : base(new Node { Size = new(1), Children = [new Image(PiggyArt.Hoard) { Y = -52 }, pig] }, Skin.Ribbon.Pink) => this.pig = pig;

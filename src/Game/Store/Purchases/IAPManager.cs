@@ -70,19 +70,20 @@ public sealed partial class IAPManager : SingletonBehaviour<IAPManager>, IPurcha
     private StoreProduct? FindAvailable(string productId) =>
         products.FirstOrDefault(product => product.Definition.Id == productId && product.IsAvailable);
 
-    /// <summary>Another player may be signed in now. What was unsettled, the store reports again to whom it belongs.</summary>
     private void Reconnect()
     {
-        session.Destroy();
-        pendingOrders.Clear();
-        purchase?.Outcome.Set(IAPResponse.Failed);
-        restore?.Set(RestoreFailure("RESTORE_PURCHASE_FAIL"));
         BeginSession();
         Retry();
     }
 
+    /// <summary>Another player may be signed in now. What was unsettled, the store reports again to whom it belongs.</summary>
     private void BeginSession()
     {
+        session?.Destroy();
+        pendingOrders.Clear();
+        purchase?.Outcome.Set(IAPResponse.Failed);
+        restore?.Set(RestoreFailure("RESTORE_PURCHASE_FAIL"));
+
         Services.Add(session = new Session());
         store = Services.Find<IStore>()!;
         var events = store.Events;

@@ -8,8 +8,8 @@ public sealed class PurchaseItemCompletePopUp : FadingPanel
     private const float FadeSeconds = 0.2f, FlightSeconds = 3.5f, PackScale = 2;
 
     private readonly FadingPanel shop;
-    private readonly Image pack = new() { Y = -50, Pivot = new(0.5f, 0) };
-    private readonly SpriteText prizeText = new(Skin.Digits.Gold) { Y = -136, MaxWidth = 1000 };
+    private readonly Image pack = new() { Y = 10, Pivot = new(0.5f, 0) };
+    private readonly SpriteText prizeText = new(Skin.Digits.Gold) { Y = -62, MaxWidth = 1000 };
     private readonly TextButton collectButton;
     private readonly Emitter stars = Sparkles.Stars(count: 30, speed: 1500);
 
@@ -20,9 +20,9 @@ public sealed class PurchaseItemCompletePopUp : FadingPanel
     {
         this.shop = shop;
         var rays = Sparkles.Rays(1300, opacity: 0.55f);
-        rays.Y = stars.Y = 100;
+        rays.Y = stars.Y = 130;
         pack.Add(Sparkles.Glints(new(220, 150), rate: 6, scale: 0.5f));
-        collectButton = new(Look.Go, "COLLECT", new(440, 116), new Button(OnCollectButtonClick)) { Y = -300 };
+        collectButton = new(Look.Go, "COLLECT", new(440, 116), new Button(OnCollectButtonClick)) { Y = -310 };
         Children = [new Node { Margins = new(14), Clips = true, ClipCorner = 30, Children = [rays] }, stars, pack, prizeText, collectButton];
     }
 
@@ -31,7 +31,7 @@ public sealed class PurchaseItemCompletePopUp : FadingPanel
         uncollected = coins;
         prizeText.SetAmount(coins, ShopItemView.Format);
         pack.Sprite = picture;
-        collectButton.Interactable = true;
+        collectButton.Scale = 1;
         shop.SetActiveVisualWithAnimation(false, FadeSeconds);
         SetActiveVisualWithAnimation(true, FadeSeconds);
         UiSound.Play(MainSoundDefine.AudioClip.SHOW_POPUP_1);
@@ -53,7 +53,7 @@ public sealed class PurchaseItemCompletePopUp : FadingPanel
     private async Flow OnCollectButtonClick()
     {
         UiSound.Play(MainSoundDefine.AudioClip.BTN_PRESS);
-        collectButton.Interactable = false;
+        Run(collectButton.ScaleTo(0, RealSeconds(FadeSeconds), Ease.InBack));
         using (UIManager.Instance.DisableInteract(this))
         {
             await CoinFlyPopupFactory.ShowAdd(TakeCoins(), new(pack.WorldPosition + new Vector2(0, 150)) { IgnoreTimeScale = true });
