@@ -1,4 +1,5 @@
 using Protocol.Shop;
+using SkiaSharp;
 using Slot.Kit;
 using Slot.Store;
 
@@ -15,14 +16,16 @@ public sealed record KittySaleData(string PackageId, int BonusSale, LargeNumber 
 /// <summary>One way to open the piggy bank: what it gives, and its price.</summary>
 public sealed class KittySale : Image
 {
-    private const float CountSeconds = 0.5f, CountsFrom = 0.3f, Column = 62;
+    private const float CountSeconds = 0.5f, CountsFrom = 0.3f, Column = 54;
     private const int SpecialPayments = 4;
+
+    private static readonly SKColor Ink = new(0xFF34105C);
 
     private readonly string id;
     private readonly SpriteText valueText = new(Skin.Digits.Gold) { FontSize = 46, Y = 104, MaxWidth = 320 };
     private readonly Label wasValueText = new(TextStyles.Caption) { Position = new(Column, 50), MaxWidth = 220 };
     private readonly Label tagSaleText = new(TextStyles.Label.At(30)) { MaxWidth = 96 };
-    private readonly Label getBonusText = new(TextStyles.Body.At(24) with { Colour = new(0xFF34105C) }) { Y = -18, IsRich = true, MaxWidth = 340 };
+    private readonly Label getBonusText = new(TextStyles.Body.At(24) with { Colour = Ink }) { Y = -22, IsRich = true, MaxWidth = 300 };
     private readonly Image tag;
     private readonly PriceButton purchaseButton;
     private string packageId = "";
@@ -33,7 +36,7 @@ public sealed class KittySale : Image
     {
         this.id = id;
         tag = new(PiggyArt.Tag) { Position = new(118, 172), Rotation = -10, Children = [tagSaleText] };
-        purchaseButton = new(() => IAPManager.Instance.GetPrice(packageId), new(280, 100), new Button(OnPurchaseButtonClicked)) { Y = -96 };
+        purchaseButton = new(() => IAPManager.Instance.GetPrice(packageId), new(280, 96), new Button(OnPurchaseButtonClicked)) { Y = -100 };
         Children = [valueText, wasValueText, getBonusText, purchaseButton, tag];
     }
 
