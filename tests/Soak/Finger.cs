@@ -65,7 +65,7 @@ internal sealed class Finger(Playtest game, PlayLog playLog, Random random)
 
     private static string Describe(Node node) => $"{node} of {(object?)node.Find<BaseUIView>() ?? node.Parent}";
 
-    private Vector2 AnyPixel() => new(random.Next(LongPlay.Width), random.Next(LongPlay.Height));
+    private Vector2 AnyPixel() => new(random.Next(SoakRun.Width), random.Next(SoakRun.Height));
 }
 
 internal static class Choices

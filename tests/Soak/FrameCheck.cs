@@ -10,6 +10,9 @@ internal sealed class FrameCheck(PlayLog playLog, ServerLedger serverLedger, Fau
     /// <summary>The network or the server has failed since the game was last at rest, so an error notice is no fault.</summary>
     public bool ExpectsNotices { get; set; }
 
+    /// <summary>A reward is paid in the very frame in which the lobby opens, so its balance can be compared only at rest.</summary>
+    public bool HasEntryRewards { get; init; }
+
     private static UserData Player => UserService.UserData;
 
     /// <summary>At rest, the digits on the screen must come to the server's balance.</summary>
@@ -35,7 +38,7 @@ internal sealed class FrameCheck(PlayLog playLog, ServerLedger serverLedger, Fau
         line.AwaitQuiet(); // or it would be chance whether a call that is given up has reached the server
         bool isIdle = GameState.IsMachineIdle;
         bool isInLobby = GameState.Machine == null && GameState.IsInLobby;
-        if (isIdle && !wasIdle || isInLobby && !wasInLobby)
+        if (isIdle && !wasIdle || isInLobby && !wasInLobby && !HasEntryRewards)
             CompareBalances();
         wasIdle = isIdle;
         wasInLobby = isInLobby;

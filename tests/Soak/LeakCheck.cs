@@ -25,7 +25,7 @@ internal sealed class LeakCheck(Headless headless, PlayLog playLog)
         var surplus = Surplus(heap);
         for (int recount = 0; recount < Recounts && surplus.Count > 0; recount++)
         {
-            headless.Pass(SecondsBetweenCounts);
+            headless.Pass(SecondsBetweenCounts * (recount + 1)); // ever longer, to outlast a wait before a second try
             surplus = [.. Surplus(heap = new(headless.Stage)).IntersectBy(surplus.Select(kind => kind.Key), kind => kind.Key)];
         }
         foreach (var kind in surplus)

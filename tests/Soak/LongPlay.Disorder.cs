@@ -46,9 +46,6 @@ public sealed partial class LongPlay
         (2, networkFaults.ChangeDelay),
         (2, Look));
 
-    /// <summary>Drawing has its own ways to fail, and its own caches.</summary>
-    private void Look() => Headless.TakePicture().Dispose();
-
     private void Trouble() => random.DoOneOf(
         (16, BreakSomething),
         (10, networkFaults.Mend),
@@ -73,23 +70,11 @@ public sealed partial class LongPlay
         finger.PressWithin<MenuBoard>();
     }
 
-    private void BreakSomething()
-    {
-        frameCheck.ExpectsNotices = true;
-        networkFaults.BreakSomething();
-    }
-
     private void Leave()
     {
         bool isInFeature = GameState.IsInFeature;
         if (finger.Press("Back"))
             playLog.Do(isInFeature ? "leave in a feature" : "leave");
-    }
-
-    private void Restart()
-    {
-        playLog.Do("restart");
-        MainManager.Instance.RestartGame("Long play", isLogout: false);
     }
 
     /// <summary>The access token expires.</summary>

@@ -6,8 +6,6 @@ public sealed partial class LongPlay
     /// <summary>Seconds without a feature's step booked by the server. No celebration or way through the gate takes nearly as long.</summary>
     private const float Patience = 120;
 
-    private const float SecondsToShowBalance = 15, SecondsBetweenAnswers = 0.5f;
-
     private void Rest()
     {
         if (!Reach("a rest", () => GameState.IsAtRest) || !CheckShownBalance())
@@ -72,14 +70,6 @@ public sealed partial class LongPlay
             if (playLog.Seconds > since + Patience)
                 playLog.Find(Fault.Stuck, $"The player has not come to {goal} within {Patience} s");
         }
-        return IsClean;
-    }
-
-    private bool CheckShownBalance()
-    {
-        for (double end = playLog.Seconds + SecondsToShowBalance; IsClean && !frameCheck.IsBalanceShown(); Headless.Pass(SecondsBetweenAnswers))
-            if (playLog.Seconds > end)
-                playLog.Find(Fault.BalanceDifference, $"The bar does not come to the server's {serverLedger.Balance}");
         return IsClean;
     }
 }

@@ -11,6 +11,9 @@ internal sealed class NetworkFaults(Playtest game, PlayLog playLog, Random rando
     /// <summary>On a slow line, the game hears of a loss only some time after the line has been mended.</summary>
     public bool MayStillBeFelt => playLog.Seconds <= mendedAt + Delays.Max() + 1;
 
+    /// <summary>A loss hits the calls that have one of these in their path.</summary>
+    public string[] PathParts { get; set; } = ["/", "/game/", "spin", "bonus"];
+
     private FaultyLine Line => game.Sandbox.Line;
 
     public void ChangeDelay() => playLog.Do($"answers after {(Transport.Instance.Delay = random.Pick(Delays)) * 1000:0} ms");
@@ -52,7 +55,7 @@ internal sealed class NetworkFaults(Playtest game, PlayLog playLog, Random rando
 
     private Func<string, bool> SomePaths()
     {
-        string part = random.Pick(["/", "/game/", "spin", "bonus"]);
+        string part = random.Pick(PathParts);
         return path => path.Contains(part);
     }
 

@@ -11,16 +11,17 @@ public sealed class Result
     private readonly TimeSpan took;
     private readonly Evidence? evidence;
 
-    internal Result(int seed, Tally tally, PlayLog playLog, TimeSpan took, Evidence? evidence)
+    internal Result(int seed, string figures, PlayLog playLog, TimeSpan took, Evidence? evidence)
     {
         this.seed = seed;
-        Tally = tally;
+        Figures = figures;
         this.playLog = playLog;
         this.took = took;
         this.evidence = evidence;
     }
 
-    public Tally Tally { get; }
+    /// <summary>How much has been played, by the server's books.</summary>
+    public string Figures { get; }
 
     public IReadOnlyList<Finding> Findings => playLog.Findings;
 
@@ -38,8 +39,7 @@ public sealed class Result
     [
         $"seed                 {seed} (fingerprint {Fingerprint:x8})",
         $"time                 {playLog.Seconds / 3600:0.0} h of play in {took.TotalSeconds:0} s",
-        $"spins                {Tally.Spins}",
-        $"features seen        {Tally.Free} free spins, {Tally.BonusSteps} steps of bonus games, {Tally.LevelUps} level-ups",
+        Figures,
         $"also seen            {List(playLog.Seen)}",
         $"done                 {List(playLog.Done)}",
         $"stuck states         {Count(Fault.Stuck)}",

@@ -2,12 +2,17 @@ using Microsoft.Data.Sqlite;
 
 namespace Soak;
 
-/// <summary>Reads the server's own database, so that checks do not depend on what the client believes. It holds one player.</summary>
+/// <summary>Reads the server's own database, so that checks do not depend on what the client believes.</summary>
 internal sealed class ServerLedger(string serverFolder) : IDisposable
 {
     private readonly SqliteConnection connection = new($"Data Source={Path.Combine(serverFolder, "game.db")};Pooling=false");
 
-    public LargeNumber Balance => new((string)Ask("SELECT coins FROM players")!);
+    /// <summary>Of the player who is signed in.</summary>
+    public LargeNumber Balance => new((string)Ask("SELECT coins FROM players WHERE id = $value", UserService.UserData.Id)!);
+
+    /// <summary>Each cause in the ledger, and how often it has been booked.</summary>
+    public string Causes =>
+        Ask("SELECT group_concat(it, ', ') FROM (SELECT cause || ' (' || count(*) || ')' AS it FROM ledger GROUP BY cause)") as string ?? "";
 
     /// <summary>Grows with every step that a machine plays.</summary>
     public long LastStep => (long)Ask("SELECT coalesce(max(id), 0) FROM ledger WHERE game IS NOT NULL")!;
@@ -19,7 +24,7 @@ internal sealed class ServerLedger(string serverFolder) : IDisposable
         Count("cause = 'Spin'", gameId), Count("cause = 'FreeSpin'", gameId), Count("cause IN ('StartBonus', 'PlayBonus')", gameId),
         Count("reward != '0'", gameId));
 
-    /// <summary>Call it only while the game is closed, or the client would go on showing the old balance.</summary>
+    /// <summary>Of all players. Call it only while the game is closed, or the client would go on showing the old balance.</summary>
     public void SetBalance(LargeNumber coins) => Ask("""
         INSERT INTO ledger (player, time, cause, stake, win, reward, balance) SELECT id, 0, 'long play', coins, '0', $value, $value FROM players;
         UPDATE players SET coins = $value
@@ -42,4 +47,9 @@ internal sealed class ServerLedger(string serverFolder) : IDisposable
 public readonly record struct Tally(long Paid, long Free, long BonusSteps, long LevelUps)
 {
     public long Spins => Paid + Free;
+
+    public override string ToString() => $"""
+        spins                {Spins}
+        features seen        {Free} free spins, {BonusSteps} steps of bonus games, {LevelUps} level-ups
+        """;
 }

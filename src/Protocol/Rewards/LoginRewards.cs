@@ -46,3 +46,6 @@ public sealed record LoginRewardGiftReq
 public sealed class ClaimLoginRewardResponse : ResponseData<ClaimLoginRewardData>;
 
 public sealed record ClaimLoginRewardData(Gateway Gateway);
+
+/// <summary>Names a day for a server that can pretend one. Ours cannot, and the game never sends it.</summary>
+public sealed record FakeData(string Day, bool IsReset);

@@ -16,7 +16,7 @@ public sealed class LongPlayTests
         var first = Play(label, spins: 80);
         var second = await repeating;
         Assert.True(first.IsClean, first.ToString());
-        Assert.Equal((first.Tally, first.Fingerprint), (second.Tally, second.Fingerprint));
+        Assert.Equal((first.Figures, first.Fingerprint), (second.Figures, second.Fingerprint));
     }
 
     [Theory]
