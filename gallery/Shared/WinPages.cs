@@ -23,7 +23,7 @@ public class WinsPage : HallViewPage
     protected static void Celebrate(WinType type, LargeNumber amount, bool offersVideo = false)
     {
         UIManager.Instance.CloseAll();
-        AdsBonusManager.Instance.AdsDatas = [new() { Name = $"{type}", Multiple = 2, Limit = offersVideo ? 1 : 0 }];
+        AdsBonusManager.Instance.SetData([new() { Name = $"{type}", Multiple = 2, Limit = offersVideo ? 1 : 0 }]);
         GUIWinPopUpFactory.ShowWinPopUp(type, amount);
     }
 

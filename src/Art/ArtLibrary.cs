@@ -28,7 +28,7 @@ public sealed class ArtLibrary
         this.contentFolder = contentFolder ?? ContentFolder.Find();
         this.kinds = kinds ?? AllKinds;
         shelf = new(cacheFolder ?? UsersCache, shelfLimit);
-        Labels = [.. Directory.EnumerateDirectories(this.contentFolder).Where(HasAddresses).Select(folder => Path.GetFileName(folder)).Order()];
+        Labels = [.. Directory.EnumerateDirectories(this.contentFolder).Where(HasAddresses).SelectMany(LabelsIn).Order()];
     }
 
     /// <summary>The game's own content, kept in the user's cache unless another library is set before its first use.</summary>
@@ -63,7 +63,7 @@ public sealed class ArtLibrary
     }
 
     /// <summary>The label's sources and addresses; nothing is made. A plan is large, so the library keeps none.</summary>
-    public BundlePlan Plan(string label) => new(FolderOf(label), kinds);
+    public BundlePlan Plan(string label) => new(label, FolderOf(label), kinds);
 
     /// <summary>
     /// The path of the label's bundle, which is made first if it is missing or damaged. Its jobs have their place in the line
@@ -110,6 +110,12 @@ public sealed class ArtLibrary
 
     private static bool HasAddresses(string folder) => Directory.EnumerateFiles(folder, BundlePlan.AddressFile, SearchOption.AllDirectories).Any();
 
+    private static string[] LabelsIn(string folder)
+    {
+        string label = Path.GetFileName(folder);
+        return File.Exists(Path.Combine(folder, BundlePlan.TrailerFile)) ? [label, label + BundlePlan.TrailerEnding] : [label];
+    }
+
     private static string BundleName(string label, BundleSummary summary) => $"{label}-{summary.Version}.zip";
 
     private string Known(string label) => Labels.Contains(label) || label == SourceFolder.CommonLabel
@@ -117,7 +123,7 @@ public sealed class ArtLibrary
         : throw new ArgumentException($"There is no label '{label}'", nameof(label));
 
     private SourceFolder Read(string label) =>
-        new(contentFolder, label, label == SourceFolder.CommonLabel ? null : FolderOf(SourceFolder.CommonLabel));
+        new(contentFolder, label.Replace(BundlePlan.TrailerEnding, ""), label == SourceFolder.CommonLabel ? null : FolderOf(SourceFolder.CommonLabel));
 
     private BundleSummary Describe(string label, Lazy<BundlePlan> plan) => summaries.GetOrAdd(label, _ =>
     {

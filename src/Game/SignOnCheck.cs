@@ -20,10 +20,6 @@ public static class SignOnCheck
 
         "ITutorial", "IMachineTutorial", "ILobbyTutorial",
 
-        "IAds", "IAdvertisingId", "INativeAds",
-
-        "LobbyPlace.InterGift", "LobbyPlace.NewbieGift", "ListShare.AdGifts", "EntryStep.CoinBonus",
-
         "LobbyPlace.Lotto", "ListShare.Lotto", "ENoftificationId.LottoBonus",
 
         "LobbyPlace.Dice", "ListShare.RandomDice", "ENoftificationId.RandomDice",

@@ -11,7 +11,7 @@ internal static class Program
         Server coins PLAYER AMOUNT [OPTIONS]   adds coins to the player with that id or name
 
         OPTIONS: --data FOLDER  --host IP  --port NUMBER  --public-url URL  --minimum-version 1.2.3  --update-url URL
-                 --practice-store on
+                 --offer-walls on  --practice-store on
         """;
 
     private static async Task<int> Main(string[] arguments)

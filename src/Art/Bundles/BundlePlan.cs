@@ -7,24 +7,29 @@ public sealed class BundlePlan
 {
     internal const string AddressFile = "addresses.txt";
 
+    /// <summary>With this file a folder has a second, small label: just what it lists, for the machine's trailer.</summary>
+    internal const string TrailerFile = "trailer.txt", TrailerEnding = "_trailer";
+
     private readonly SourceFolder folder;
     private readonly SortedDictionary<string, Source> sources = new(StringComparer.Ordinal), addresses = new(StringComparer.Ordinal);
 
-    internal BundlePlan(SourceFolder folder, IEnumerable<ISourceKind> kinds)
+    internal BundlePlan(string label, SourceFolder folder, IEnumerable<ISourceKind> kinds)
     {
+        bool isTrailer = label != folder.Label;
+        Label = label;
         this.folder = folder;
         foreach (var kind in kinds)
             folder.Try(() => AddSources(kind));
-        foreach (var line in folder.Files(AddressFile).SelectMany(Line.AllOf))
+        foreach (var line in folder.Files(isTrailer ? TrailerFile : AddressFile).SelectMany(Line.AllOf))
             folder.Try(() => AddAddresses(line));
-        foreach (var line in folder.CommonFiles(AddressFile).SelectMany(Line.AllOf))
+        foreach (var line in isTrailer ? [] : folder.CommonFiles(AddressFile).SelectMany(Line.AllOf))
             folder.Try(() => AddRenderings(line));
         Needed = [.. addresses.Values.Distinct()];
         var entries = addresses.Select(pair => $"{pair.Key} {pair.Value.Name} {pair.Value.Fingerprint}");
         Version = Fingerprint.Of([Fingerprint.OfCode("Bundles"), Label, .. entries, .. Findings.Select(finding => finding.Message)]);
     }
 
-    public string Label => folder.Label;
+    public string Label { get; }
 
     /// <summary>Changes whenever the bundle would.</summary>
     public string Version { get; }

@@ -3,6 +3,9 @@ namespace Slot.Core;
 /// <summary>The game's links to the outside: folder, server, network and clock. The program passes the real ones, a test its own.</summary>
 public sealed class GameSetup : SingletonBehaviour<GameSetup>
 {
+    /// <summary>Names this game to services that know several.</summary>
+    public const string PackageId = "com.zorvik.slots";
+
     public required string DataFolder { get; init; }
 
     /// <summary>Answers the server's address as soon as it listens. After a failure it is asked again.</summary>

@@ -7,7 +7,7 @@ public static class LobbyViews
     {
         var views = UIManager.Instance;
         Services.Add(new MainMenuController(), new LobbyFeatures(), new LobbyCatchUp());
-        LobbyFeatures.Instance.HandOvers[ListShare.AdOffers] = list => AdsBonusManager.Instance.AdsDatas = list.AdsDatas;
+        LobbyFeatures.Instance.HandOvers[ListShare.AdOffers] = list => AdsBonusManager.Instance.SetData(list.AdsDatas);
         views.Register(LoadingScreen.Id, () => new MainLoadingMenu());
         views.Register(UserService.LoginPopupId, () => new LoginPopup());
         views.Register(MainMenu.Id, () => new MainMenu());

@@ -41,7 +41,7 @@ public sealed record ClaimPopupAdsRequestData
 
 public sealed record ClaimWinAdsRequestData
 {
-    [JsonConverter(typeof(JsonStringEnumConverter))] public WinType WinType { get; init; }
+    public WinType WinType { get; init; }
 
     /// <summary>What the client has shown. A server pays by its own record of the win.</summary>
     public LargeNumber TotalWin { get; init; }

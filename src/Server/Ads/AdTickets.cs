@@ -34,30 +34,32 @@ internal sealed class AdTickets(Api api) : ServerFeature
     private static Viewing ViewingOf(PlayerCall call) => Viewings.Load(call) ?? new();
 
     /// <summary>Of other ads nothing is kept.</summary>
-    private static object? IfRewarded(PlayerCall call, Action<PlayerCall, string> handle)
+    private static AdsVerdict? IfRewarded(PlayerCall call, Func<PlayerCall, string, AdsVerdict?> handle)
     {
         var report = call.Request.Body<TrackAdsData>();
         if (report.AdsType is not (TrackAdsData.Reward or TrackAdsData.InterReward))
             return null;
         Refusal.Unless(report.Uuid is { Length: > 0 and <= LongestUuid }, ErrorCode.BAD_REQUEST);
-        handle(call, report.Uuid);
-        return null;
+        return handle(call, report.Uuid);
     }
 
     /// <summary>A report that is sent again, because its answer was lost, does not start the ad's time anew.</summary>
-    private static void NoteStart(PlayerCall call, string uuid)
+    private static AdsVerdict? NoteStart(PlayerCall call, string uuid)
     {
         if (ViewingOf(call) is var viewing && viewing.Uuid != uuid)
             Viewings.Save(call, viewing with { Uuid = uuid, Started = call.Now });
+        return null;
     }
 
-    private static void JudgeEnd(PlayerCall call, string uuid)
+    private static AdsVerdict JudgeEnd(PlayerCall call, string uuid)
     {
         var viewing = ViewingOf(call);
         bool hasRunItsTime = viewing.Uuid == uuid && call.Now - viewing.Started >= Economy.ShortestRewardedAd;
         if (hasRunItsTime)
             Give(call);
-        call.Push(SocketActions.CheckAdsCompleted, new AdsVerdict { IsCompletedAds = hasRunItsTime });
+        var verdict = new AdsVerdict { IsCompletedAds = hasRunItsTime };
+        call.Push(SocketActions.CheckAdsCompleted, verdict);
+        return verdict;
     }
 
     /// <summary>The rewarded ad that is running, if any, and the ticket of the last one.</summary>

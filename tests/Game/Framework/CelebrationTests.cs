@@ -99,13 +99,14 @@ public sealed class CelebrationTests : PopupTest
         var celebration = OfferVideo();
         Assert.Contains(string.Concat("X2.5".Select(sign => $"<sprite name=\"{sign}\">")), Words);
         Press("WATCH");
+        Game.BreakOffAd();
         Pass(0.5f);
-        Assert.Contains(Text("NO_ADS_AVAILABLE"), Words);
+        Assert.Contains(Text("AD_CLOSED_EARLY"), Words);
         Pass(2);
 
         Stage.Add(new Ads());
         Press("WATCH");
-        Assert.Equal(Text("NOT_FOUND"), Game.Answer("OK"));
+        Assert.Equal(Text("NOT_EARNED"), Game.Answer("OK"));
         Pass(0.6f);
         Assert.Equal(Start, Shown);
 
@@ -133,7 +134,7 @@ public sealed class CelebrationTests : PopupTest
 
     private Flow OfferVideo()
     {
-        AdsBonusManager.Instance.AdsDatas = [new() { Name = "SUPER_WIN", Limit = 1, Multiple = new("2.5") }];
+        AdsBonusManager.Instance.SetData([new() { Name = "SUPER_WIN", Limit = 1, Multiple = new("2.5") }]);
         var celebration = Celebrate(WinType.SUPER_WIN);
         Pass(0.2f);
         Headless.Tap(Stage);

@@ -6,6 +6,7 @@ public sealed partial class SoundManager : ISaveable
     public const string BGM_VOLUME_KEY = "BGMVolume", BGM_CHILD_VOLUME_KEY = "BGMChildVolume";
     public const string SFX_VOLUME_KEY = "SFXVolume", SFX_CHILD_VOLUME_KEY = "SFXChildVolume";
 
+    private const string HushKey = "BGMHush";
     private const float Softest = 0.0001f;
 
     private readonly Dictionary<string, float> levels = [];
@@ -36,6 +37,13 @@ public sealed partial class SoundManager : ISaveable
     public void SetBGMMixerVolume(float vol, float fadeTime = 0) => Restart(ref bgmFade, () => Fade(BGM_CHILD_VOLUME_KEY, vol, fadeTime));
 
     public void SetSFXMixerVolume(float vol, float fadeTime = 0) => Restart(ref sfxFade, () => Fade(SFX_CHILD_VOLUME_KEY, vol, fadeTime));
+
+    /// <summary>Silences the music until the answer is disposed of. Whoever has turned it down meanwhile finds it so afterwards.</summary>
+    public IDisposable HushBGM()
+    {
+        SetLevel(HushKey, ToDecibels(0));
+        return new Scope(() => SetLevel(HushKey, ToDecibels(1)));
+    }
 
     public object GetData() => saveData;
 
@@ -75,7 +83,7 @@ public sealed partial class SoundManager : ISaveable
     private void SetLevel(string key, float decibels)
     {
         levels[key] = decibels;
-        Stage.Mixer.Music.Volume = Gain(BGM_VOLUME_KEY) * Gain(BGM_CHILD_VOLUME_KEY);
+        Stage.Mixer.Music.Volume = Gain(BGM_VOLUME_KEY) * Gain(BGM_CHILD_VOLUME_KEY) * Gain(HushKey);
         Stage.Mixer.Effects.Volume = Gain(SFX_VOLUME_KEY) * Gain(SFX_CHILD_VOLUME_KEY);
     }
 

@@ -6,18 +6,56 @@ public interface IAdsBonus
     Flow TryShowCoinBonusGameplay(LargeNumber totalBet);
 }
 
-/// <summary>Which videos the server offers a bonus for. It says so with the lobby's list, and after each claim.</summary>
-public sealed class AdsBonusManager : SingletonBehaviour<AdsBonusManager>
+/// <summary>The view of a coin bonus.</summary>
+public interface ICoinBonusPopup
 {
-    public List<BonusAdsData> AdsDatas { get; set; } = [];
+    /// <param name="totalBet">0 in the lobby.</param>
+    void Init(BonusAdsData offer, LargeNumber totalBet = default);
+}
 
-    public bool CanShowWinAdsPopup(WinType winType) => GetAdsDataById($"{winType}") is { } offer && offer.Count < offer.Limit;
+/// <summary>Offers coins for a video. The server says which offers are open, with the lobby's list and after each claim.</summary>
+public sealed class AdsBonusManager : SingletonBehaviour<AdsBonusManager>, IAdsBonus
+{
+    public const string MainPopupId = "CoinBonusMainPopup", GameplayPopupId = "CoinBonusGameplayPopup";
+    public const float COIN_BONUS_MAIN_INTERVAL = 600;
+
+    private List<BonusAdsData> adsData = [];
+    private double nextShowCoinBonusMainTime = COIN_BONUS_MAIN_INTERVAL;
+
+    public void SetData(List<BonusAdsData> offers) => adsData = offers;
+
+    public bool CanShowWinAdsPopup(WinType winType) => IsOpen(GetAdsDataById($"{winType}"));
 
     public BonusAdsData? GetAdsDataById(string id)
     {
-        var offer = AdsDatas.Find(it => it.Name == id);
+        var offer = adsData.Find(it => it.Name == id);
         if (offer == null)
             Log.Error($"AdsData not found: {id}");
         return offer;
+    }
+
+    public BonusAdsData? GetRandomCoinBounsMainAdsData() =>
+        adsData.FindAll(it => it.Name is AdOfferIds.Lobby1 or AdOfferIds.Lobby2 or AdOfferIds.Lobby3 && IsOpen(it)) is [_, ..] open
+            ? open.RandomItem()
+            : null;
+
+    /// <summary>An attempt that finds no offer uses up the interval all the same.</summary>
+    public async Flow TryShowCoinBonusMain()
+    {
+        if (Stage.RealTime.Now < nextShowCoinBonusMainTime)
+            return;
+        nextShowCoinBonusMainTime = Stage.RealTime.Now + COIN_BONUS_MAIN_INTERVAL;
+        await TryShow(MainPopupId, GetRandomCoinBounsMainAdsData(), totalBet: 0);
+    }
+
+    public Flow TryShowCoinBonusGameplay(LargeNumber totalBet) => TryShow(GameplayPopupId, GetAdsDataById(AdOfferIds.Machine), totalBet);
+
+    private static bool IsOpen(BonusAdsData? offer) => offer?.Count < offer?.Limit;
+
+    /// <summary>No offer opens over another window.</summary>
+    private static async Flow TryShow(string viewId, BonusAdsData? offer, LargeNumber totalBet)
+    {
+        if (IsOpen(offer) && !UIManager.Instance.IsPopupShown())
+            await UIManager.Instance.ShowAsync<ICoinBonusPopup>(viewId, popup => popup.Init(offer!, totalBet));
     }
 }

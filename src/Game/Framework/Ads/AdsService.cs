@@ -3,13 +3,39 @@ namespace Slot.Core;
 /// <summary>Claims what a watched video earns. The real balance is set here; the displayed one is the caller's.</summary>
 public static class AdsService
 {
-    public static async Flow<ResponseData<ClaimOfferResponseData>> ClaimBonusWinAds(ClaimWinAdsRequestData request)
+    private static APIConfig TellingFailures => APIConfig.WithLoading with { AutoShowErrorPopup = true };
+
+    public static Flow<ResponseData<ClaimOfferResponseData>> ClaimBonusPopupAds(ClaimPopupAdsRequestData request) =>
+        ClaimOffer(Env.CLAIM_POPUP_ADS, request);
+
+    public static Flow<ResponseData<ClaimOfferResponseData>> ClaimBonusWinAds(ClaimWinAdsRequestData request) => ClaimOffer(Env.CLAIM_WIN_ADS, request);
+
+    /// <summary>Tells the server which gift the next ad is for. False if that gift cannot be had, which the player has then been told.</summary>
+    public static async Flow<bool> UpdateAdsType(EAdsLocation location)
     {
-        var response = await APISupport.Post<ResponseData<ClaimOfferResponseData>>(Env.CLAIM_WIN_ADS, request, config: APIConfig.WithLoading);
+        var request = new UpdateAdsTypeRequest { TypeAds = $"{location}" };
+        return (await APISupport.Post<ResponseData>(Env.UPDATE_TYPE_ADS, request, config: TellingFailures)).IsSuccess;
+    }
+
+    public static Flow<ResponseData<ClaimAdResponseData>> ClaimNewbieGift() =>
+        Claim<ClaimAdResponseData>(Env.CLAIM_ADS_NEWBIE, TellingFailures, _ => GameAds.Instance.alreadyClaimedNewbieGift.Value = true);
+
+    public static Flow<ResponseData<ClaimInterGiftResponseData>> ClaimInterGift() =>
+        Claim<ClaimInterGiftResponseData>(Env.CLAIM_ADS_INTER, TellingFailures, claim => GameAds.Instance.nextInterGiftTime.Value = claim.CooldownInterAds);
+
+    public static Flow<ResponseData<ClaimAdResponseData>> ClaimIdleGift() => Claim<ClaimAdResponseData>(Env.CLAIM_ADS_IDLE, TellingFailures);
+
+    private static Flow<ResponseData<ClaimOfferResponseData>> ClaimOffer(string url, object request) =>
+        Claim<ClaimOfferResponseData>(url, APIConfig.WithLoading, claim => AdsBonusManager.Instance.SetData(claim.AdsDatas), request);
+
+    private static async Flow<ResponseData<T>> Claim<T>(string url, APIConfig config, Action<T>? apply = null, object? request = null)
+        where T : ClaimAdResponseData
+    {
+        var response = await APISupport.Post<ResponseData<T>>(url, request, config: config);
         if (response is { IsSuccess: true, Data: { } claim })
         {
             UserService.UserData.UpdateUserBalance(claim.UserBalance, syncCoinDisplay: false);
-            AdsBonusManager.Instance.AdsDatas = claim.AdsDatas;
+            apply?.Invoke(claim);
         }
         return response;
     }

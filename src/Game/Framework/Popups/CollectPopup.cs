@@ -59,6 +59,7 @@ public abstract class CollectPopup : BaseUIView
         fxCollect.Active = false;
         totalPrize.Scale = textReward.Scale = btnCollect.Scale = 0;
         txtCollect.Scale = 1;
+        GameAds.ShowBannerLeftRight(isLeft: true);
         if (data.IsPauseGame)
             PauseGameHandler.Pause(this);
         Run(Play(data));
@@ -107,7 +108,7 @@ public abstract class CollectPopup : BaseUIView
             await txtCollect.Count(data.StartValue, data.EndValue, RealSeconds(CountSeconds));
         UiSound.Play(MainSoundDefine.AudioClip.COIN_END_INSCREASE);
         Cheer();
-        await GameSeconds(data.AutoCloseTime > 0 ? data.AutoCloseTime : float.PositiveInfinity);
+        await Seconds(data.AutoCloseTime > 0 ? data.AutoCloseTime : float.PositiveInfinity, data.IsPauseGame ? Stage.RealTime : Stage.GameTime);
     }
 
     private void Cheer()

@@ -24,7 +24,7 @@ public sealed record CollectPopupData
 
     public bool IsPauseGame { get; init; }
 
-    /// <summary>Above 0, it is collected by itself so many seconds of game time after the amount has counted up.</summary>
+    /// <summary>Above 0, it is collected by itself so many seconds after the amount has counted up: of game time, unless it pauses that.</summary>
     public float AutoCloseTime { get; init; } = -1;
 
     public bool ShowInterAds { get; init; }

@@ -185,7 +185,7 @@ public abstract partial class BaseGameModeController
         if (loseStreakCount < LossesBeforeOffer)
             return;
         loseStreakCount = 0;
-        if (Services.Find<IAdsBonus>() is { } bonus)
+        if (Services.All<IAdsBonus>().LastOrDefault() is { } bonus)
             await bonus.TryShowCoinBonusGameplay(GetCurBetElement().TotalBet);
     }
 }

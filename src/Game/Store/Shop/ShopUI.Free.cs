@@ -6,7 +6,7 @@ namespace Slot.Store;
 public sealed partial class ShopUI
 {
     /// <summary>Each is 496 x 272, and looks after itself.</summary>
-    private static IEnumerable<Node> FreeTiles() => [];
+    private static IEnumerable<Node> FreeTiles() => [new PickYourBonusButton(), new AdRewardButton()];
 
     private static Node FreePage() => new ColumnLayout(Gap)
     {

@@ -1,0 +1,100 @@
+using Slot.Store;
+
+namespace Gallery.Store;
+
+/// <summary>The whole trailer of one machine, as a rewarded ad.</summary>
+public abstract class TrailerPage(string label) : GamePage
+{
+    public override void Pose(Film film)
+    {
+        foreach (float after in (float[])[0.8f, 2, 3.4f, 2.7f, 0.9f, 3.4f])
+            film.Take(after);
+    }
+
+    protected override void Build() => Run(UIManager.Instance.ShowAsync<TrailerView>(TrailerView.Id,
+        view => view.Play(Shipped.Machines.First(row => row.bundleLabel == label), HouseAds.RewardedSeconds, rewarded: () => { })));
+}
+
+public sealed class OrchardineTrailerPage() : TrailerPage("orchardine");
+
+public sealed class FjordhelmTrailerPage() : TrailerPage("fjordhelm");
+
+public sealed class LockmereTrailerPage() : TrailerPage("lockmere");
+
+public sealed class NeonvistaTrailerPage() : TrailerPage("neonvista");
+
+public sealed class CoinBonusPage : GamePage
+{
+    public override void Pose(Film film)
+    {
+        for (int offer = 0; offer < 3; offer++)
+        {
+            film.Take(after: 2.5f);
+            UIManager.Instance.Close(AdsBonusManager.MainPopupId);
+        }
+    }
+
+    protected override void Build() => Run(ShowAll());
+
+    private static async Flow ShowAll()
+    {
+        foreach (string id in (string[])[AdOfferIds.Lobby2, AdOfferIds.Lobby3, AdOfferIds.Lobby1])
+            await UIManager.Instance.ShowAsync<ICoinBonusPopup>(AdsBonusManager.MainPopupId, popup => popup.Init(AdsBonusManager.Instance.GetAdsDataById(id)!));
+    }
+}
+
+public sealed class CoinBonusInMachinePage : ViewPage
+{
+    protected override void Build() => Run(UIManager.Instance.ShowAsync<ICoinBonusPopup>(AdsBonusManager.GameplayPopupId,
+        popup => popup.Init(new() { Name = AdOfferIds.Machine, Multiple = 10 }, totalBet: 50_000_000_000)));
+}
+
+public sealed class NewbieGiftPage : GamePage
+{
+    protected override void Build() => Run(UIManager.Instance.ShowAsync(NewbieGiftPopup.Id));
+}
+
+public sealed class IdleGiftPage : GamePage
+{
+    protected override void Build() => Run(UIManager.Instance.ShowAsync(IdleAdsPopup.Id));
+}
+
+/// <summary>The free picks are made; the rest is for the player.</summary>
+public sealed class BonusPicksPage : GamePage
+{
+    public override void Pose(Film film)
+    {
+        foreach (float after in (float[])[1, 0.8f, 1, 3])
+            film.Take(after);
+    }
+
+    protected override void Build() => Run(Play());
+
+    private async Flow Play()
+    {
+        var state = (await FreeBonusService.StartFreeBonusGame()).Data!;
+        var board = await UIManager.Instance.OpenAsync<FreeBonus>(FreeBonus.Id, opened => opened?.InitializeFreeBonusReward(state));
+        foreach (int place in (int[])[2, 5])
+        {
+            await RealSeconds(1.5f);
+            board!.Items[place].Button.Click();
+        }
+    }
+}
+
+/// <summary>A native ad in the lobby's shape and in that of a list's row, and the banner.</summary>
+public sealed class StillAdsPage : GamePage
+{
+    protected override void Build()
+    {
+        var ads = new Node { Margins = new(0), Order = UIManager.OrderAbove(EUILayer.Menu) - 1 };
+        ads.Children =
+        [
+            new Slot.Kit.Veil(),
+            new ZorvikAdmobNativeAd { Size = new(420, 776), X = -720 },
+            new ZorvikAdmobNativeAd { Size = new(1380, 132), X = 220 },
+        ];
+        Stage.Add(ads);
+        GameAds.ShowBanner();
+    }
+}

@@ -1,0 +1,29 @@
+namespace Slot.Core;
+
+public sealed record AdvertisingIdInfo(string? Id, bool IsLimitAdTrackingEnabled);
+
+/// <summary>Reads the device's advertising id once in a run. A desktop has none, and the device id is a secret that must not stand in.</summary>
+/// <param name="lookUp">Asks the platform, if there is one.</param>
+public sealed class AdvertiseIdManager(Func<AdvertisingIdInfo?>? lookUp = null) : Behaviour, IAdvertisingId
+{
+    private bool isInitialized;
+    private string? advertisingId = "";
+
+    public async Flow Initialize()
+    {
+        if (isInitialized)
+            return;
+        isInitialized = true;
+        if (lookUp?.Invoke() is not { } info)
+            return;
+        advertisingId = info.Id;
+        Log.Info($"Limit Ad Tracking Enabled: {info.IsLimitAdTrackingEnabled}");
+    }
+
+    public string? GetAdvertisingId()
+    {
+        if (!isInitialized)
+            Log.Error("Advertising ID not initialized");
+        return advertisingId;
+    }
+}

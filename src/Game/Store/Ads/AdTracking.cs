@@ -1,0 +1,51 @@
+namespace Slot.Store;
+
+/// <summary>Reports each ad to our server, and hears from it whether a rewarded one has earned its ticket.</summary>
+public sealed class AdTracking : Behaviour, IAdsCallbackListener
+{
+    /// <summary>Stays until it is cleared: a report that is sent twice is confirmed only the first time.</summary>
+    public bool IsCompletedAds { get; set; }
+
+    public static string GetTrackAdsType(EAdsType type) => type switch
+    {
+        EAdsType.Inter => "InterstitialAd",
+        EAdsType.Banner => "Banner",
+        EAdsType.Reward => TrackAdsData.Reward,
+        EAdsType.InterReward => TrackAdsData.InterReward,
+        EAdsType.AOA => "OpenAds",
+        EAdsType.Native => "NativeAds",
+        _ => "",
+    };
+
+    /// <summary>A restart clears the socket's listeners, so this is needed again after each.</summary>
+    public void ListenToSocket() => SocketManager.Instance.On(SocketActions.CheckAdsCompleted, this, push =>
+        IsCompletedAds |= push.Data is { } verdict && Json.Read<AdsVerdict>(verdict).IsCompletedAds);
+
+    public void OnDisplayed(EAdsType type, string? uuid) => Run(Track(Env.TRACKING_SHOW_ADS, type, uuid));
+
+    public void OnReceived(EAdsType type, string? uuid) => Run(Track(Env.TRACKING_COMPLETE_ADS, type, uuid));
+
+    public void OnClicked(EAdsType type, string? uuid) => Run(Track(Env.TRACKING_CLICK_ADS, type, uuid));
+
+    public void OnAdsRevenuePaid(AdsRevenueData it)
+    {
+        ZorvikSupport.Analytics.LogEvent(
+            "ad_impression", ("value", it.value), ("currency", it.currency), ("ad_platform", it.adPlatform), ("ad_type", $"{it.adType}"));
+        if (it.adType == EAdsType.Banner)
+            OnReceived(it.adType, it.uuid);
+    }
+
+    /// <summary>The verdict also comes with the answer, so that a broken socket costs nobody their reward.</summary>
+    private async Flow Track(string url, EAdsType type, string? uuid)
+    {
+        var response = await APISupport.Post<ResponseData<AdsVerdict>>(url, new TrackAdsData
+        {
+            AdsType = GetTrackAdsType(type),
+            UserId = UserService.UserData.Id,
+            AdsId = Services.Find<IAdvertisingId>()?.GetAdvertisingId(),
+            GamePackage = GameSetup.PackageId,
+            Uuid = uuid,
+        });
+        IsCompletedAds |= response.Data?.IsCompletedAds == true;
+    }
+}

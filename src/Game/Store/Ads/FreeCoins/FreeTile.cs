@@ -1,0 +1,57 @@
+using SkiaSharp;
+using Slot.Kit;
+using Slot.Lobby;
+
+namespace Slot.Store;
+
+/// <summary>
+/// One of the shop's free things, with its button or the time until it is back. It asks for its state each time it is shown, and
+/// until it knows better it is ready: a press then tells what is wrong.
+/// </summary>
+public abstract class FreeTile : MainMenu_FeatureButton
+{
+    private const float PictureX = -138, WordsX = 106, WordsWidth = 244;
+
+    private static readonly SKColor Dull = new(0xFF9884CC);
+
+    private readonly Node picture;
+    private Flow? asking;
+
+    protected FreeTile(string icon, string title, string action, string? sign, SKColor light)
+    {
+        Size = new(496, 272);
+        var glow = new Image(Skin.Light.Glow) { Size = new(620), X = PictureX, Tint = light, IsAdditive = true };
+        var rays = Sparkles.Rays(520, opacity: 0.45f);
+        rays.X = PictureX;
+        var lights = new Node { Margins = new(7), Clips = true, ClipCorner = 22, Children = [glow, rays] };
+        picture = new Image(icon) { Size = new(190), X = PictureX };
+        var pill = new TextButton(Look.Go, action, new(WordsWidth, 84), sign: sign) { Position = new(WordsX, -70), TakesInput = false };
+        var time = new Label(TextStyles.Amount);
+        var clock = new RowLayout(12) { Children = [new Image(Skin.Sign.Clock) { Size = new(36) }, time] };
+        var waiting = new Image(Skin.Panel.Caption) { Size = new(WordsWidth, 64), Position = pill.Position, Active = false, Children = [clock] };
+        var heading = new Label(TextStyles.Label.At(34), title) { Position = new(WordsX, 86), MaxWidth = WordsWidth };
+        Holder.Size = Size;
+        Holder.Add(new Sinking());
+        Holder.Add(new Image(Skin.Panel.Well) { Size = Size, Children = [lights, picture, heading, Prize, pill, waiting] });
+        TmpCd = time;
+        GoAvailable.AddRange(pill, rays);
+        GoCountdown.Add(waiting);
+    }
+
+    protected Label Prize { get; } = new(TextStyles.Amount.At(44)) { Position = new(WordsX, 22), MaxWidth = WordsWidth };
+
+    public override void SetState(EFeatureButtonState state)
+    {
+        base.SetState(state);
+        picture.Shade = state == EFeatureButtonState.Available ? SKColors.White : Dull;
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        SetAvailable();
+        Restart(ref asking, AskServer);
+    }
+
+    protected abstract Flow AskServer();
+}

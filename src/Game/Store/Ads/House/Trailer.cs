@@ -1,0 +1,134 @@
+using SkiaSharp;
+using Slot.Kit;
+
+namespace Slot.Store;
+
+/// <summary>
+/// The film of one machine, made of its land, its logo and five of its symbols: the name comes down over the land, three reels find the
+/// hero, and the cast takes its bow. Both cuts hold their last scene until they are ended.
+/// </summary>
+public sealed class Trailer : Node
+{
+    private const float DriftSeconds = 15, NameSeconds = 2.3f, WinSeconds = 2.2f, MoveSeconds = 0.5f, CastApart = 0.12f, HeadY = 372;
+
+    private static readonly Vector2 LargestLogo = new(1500, 560), LogoAsHead = new(1000, 270);
+    private static readonly SKColor Dusk = new(0xFF8878A8);
+
+    /// <summary>Where the cast takes its bow, the hero first.</summary>
+    private static readonly (Vector2 Place, float Size, float Turn)[] Bows =
+        [(new(0, -20), 420, 0), (new(-385, -50), 330, 6), (new(385, -50), 330, -6), (new(-700, -110), 270, 12), (new(700, -110), 270, -12)];
+
+    private readonly Puppet[] cast;
+    private readonly Node land;
+    private readonly Image logo, words;
+    private readonly Node rays = Sparkles.Rays(1500, opacity: 0), scene = new();
+    private readonly Box flash = new(SKColors.White) { Opacity = 0 };
+    private readonly Emitter stars = Sparkles.Stars(count: 30, speed: 2200);
+    private readonly Emitter coins = new(
+        Sparkles.Coins with { Life = 2.2f, Direction = (50, 130), Speed = (1300, 2100), Gravity = 2000, Scale = (0.5f, 1.1f) }, Stage.RealTime, most: 70)
+    {
+        Anchor = new(0.5f, 0), Y = -100, Size = new(1200, 0),
+    };
+
+    public Trailer(GameModeConfigData machine)
+    {
+        string folder = $"Trailer/{machine.bundleLabel}";
+        cast = [.. Bows.Select((_, place) => Content.Get<Puppet>($"{folder}/Cast{place}"))];
+        land = new Node { Margins = new(0), Children = [new Backdrop(Skin.Get($"{folder}/Land"))] };
+        logo = new($"{folder}/Logo") { Opacity = 0 };
+        logo.Add(Sparkles.Glints(logo.Size * 0.9f, rate: 5, scale: 0.7f));
+        words = new(IsPlayable(machine) ? AdArt.Film.PlayNow : AdArt.Film.ComingSoon) { Y = -390, Scale = 0 };
+        stars.Active = false;
+        Margins = new(0);
+        Children = [land, new Image(AdArt.Film.Vignette) { Margins = new(0) }, rays, coins, scene, stars, logo, words, flash];
+    }
+
+    public static string LabelOf(GameModeConfigData machine) => $"{machine.bundleLabel}_trailer";
+
+    public static bool IsPlayable(GameModeConfigData machine) => SceneLoader.IsRegistered(machine.sceneName);
+
+    public async Flow PlayWhole()
+    {
+        using var music = StartMusic();
+        Run(Drift());
+        await DropName();
+        await RealSeconds(NameSeconds);
+        await RaiseName();
+        await SpinAndWin();
+        await TakeBow();
+    }
+
+    public async Flow PlayShort()
+    {
+        using var music = StartMusic();
+        Run(Drift());
+        await DropName();
+        await RaiseName();
+        await TakeBow();
+    }
+
+    private static IDisposable? StartMusic() => SoundManager.Instance.BGMStatus ? UiSound.Hold(AdArt.Film.Music, loop: true) : null;
+
+    private float ScaleFor(Vector2 room) => MathF.Min(room.X / logo.Size.X, room.Y / logo.Size.Y);
+
+    private Flow Drift()
+    {
+        land.Scale = 1.2f;
+        return land.ScaleTo(1, RealSeconds(DriftSeconds), Ease.OutSine);
+    }
+
+    private async Flow DropName()
+    {
+        Flash();
+        logo.Scale = 3 * ScaleFor(LargestLogo);
+        await RealSeconds(0.4f);
+        await Flow.All(logo.FadeTo(1, RealSeconds(0.15f)), logo.ScaleTo(ScaleFor(LargestLogo), RealSeconds(0.3f), Ease.InQuad));
+        UiSound.Play(AdArt.Film.Hit);
+        stars.Active = true;
+        Run(ShakePosition(10, RealSeconds(0.3f), vibrato: 24));
+        await RealSeconds(0.7f).Animate(way => logo.Gleam = way, Ease.InOutSine);
+    }
+
+    private Flow RaiseName() => Flow.All(
+        logo.MoveYTo(HeadY, RealSeconds(MoveSeconds), Ease.InOutCubic),
+        logo.ScaleTo(ScaleFor(LogoAsHead), RealSeconds(MoveSeconds), Ease.InOutCubic),
+        RealSeconds(MoveSeconds).Animate(way => land.Shade = Colours.Mix(SKColors.White, Dusk, way)));
+
+    private async Flow SpinAndWin()
+    {
+        var reels = new TrailerReels(cast) { Y = -90, Scale = 0 };
+        scene.Add(reels);
+        await reels.ScaleTo(1, RealSeconds(MoveSeconds), Ease.OutBack);
+        await reels.SpinToHero();
+        UiSound.Play(AdArt.Film.Fanfare);
+        Flash();
+        Run(rays.FadeTo(0.7f, RealSeconds(MoveSeconds)));
+        coins.Burst(60);
+        await RealSeconds(WinSeconds);
+        await reels.ScaleTo(0, RealSeconds(0.3f), Ease.InBack);
+        reels.Destroy();
+    }
+
+    private async Flow TakeBow()
+    {
+        Run(rays.FadeTo(0.7f, RealSeconds(MoveSeconds)));
+        foreach (var (turn, bow) in Bows.Index().Reverse())
+        {
+            var figure = new Skeleton(cast[turn]) { Clock = Stage.RealTime, Size = new(bow.Size), Rotation = bow.Turn, Scale = 0 };
+            scene.Add(figure);
+            figure.Loop("Win").Time = turn * CastApart;
+            var entrance = RealSeconds(MoveSeconds).After(turn * CastApart);
+            Run(Flow.All(figure.MoveTo(bow.Place, entrance, Ease.OutBack), figure.ScaleTo(1, entrance, Ease.OutBack)));
+        }
+        UiSound.Play(MainSoundDefine.AudioClip.SHOW_POPUP);
+        await words.ScaleTo(1, RealSeconds(MoveSeconds).After(MoveSeconds), Ease.OutBack);
+        UiSound.Play(MainSoundDefine.AudioClip.TEXT_SOUND);
+        await RealSeconds(1.4f).Forever().Animate(way => words.Gleam = way, Ease.Linear);
+    }
+
+    private void Flash()
+    {
+        flash.Opacity = 0.6f;
+        Run(flash.FadeTo(0, RealSeconds(0.35f)));
+    }
+}

@@ -1,0 +1,50 @@
+namespace Slot.Store;
+
+[Flags]
+public enum EAdsType { Inter = 1, Banner = 2, Reward = 4, InterReward = 8, MRec = 16, AOA = 32, Native = 64 }
+
+public enum EAdsAdapterType { None, AppLovin, IronSource, AdMob }
+
+public enum EConsentStatus { Unknown, Yes, No }
+
+/// <summary>One request to show an ad.</summary>
+/// <param name="callback">True when the ad has closed; for a rewarded one, only if the reward was earned.</param>
+public sealed record AdsShowData(Action<bool>? callback, string? location = null, string placement = "", string? rewardType = null)
+{
+    public bool wasDisplayed { get; set; }
+
+    public bool haveReward { get; set; }
+}
+
+public sealed record AdsAdapterConfig(IAdsCallbackListener? adsCallbackListener, string appKey, string userId)
+{
+    public bool autoLoadBannerAfterInit { get; init; } = true;
+
+    public BannerPosition ironSourceBannerPosition { get; init; }
+}
+
+/// <summary>What one impression has earned.</summary>
+public sealed record AdsRevenueData(
+    string adPlatform, string adSource, string adUnitName, string adFormat, double value, string currency, string placement, string precision,
+    string country, EAdsType adType, string? uuid);
+
+/// <summary>Hears what becomes of an adapter's ads. The uuid names one loaded ad; a banner has none.</summary>
+public interface IAdsCallbackListener
+{
+    void OnAdsRevenuePaid(AdsRevenueData revenue) { }
+
+    void OnRequestShow(EAdsType type, AdsShowData data) { }
+
+    void OnLoaded(EAdsType type) { }
+
+    void OnLoadFailed(EAdsType type) { }
+
+    void OnDisplayed(EAdsType type, string? uuid) { }
+
+    void OnDisplayFailed(EAdsType type) { }
+
+    /// <summary>It has run to its end.</summary>
+    void OnReceived(EAdsType type, string? uuid) { }
+
+    void OnClicked(EAdsType type, string? uuid) { }
+}

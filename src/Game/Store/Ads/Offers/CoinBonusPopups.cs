@@ -1,0 +1,101 @@
+using SkiaSharp;
+using Slot.Kit;
+
+namespace Slot.Store;
+
+/// <summary>An offer of the <see cref="AdsBonusManager"/>. Whatever goes wrong, it stays open: to try again, or to be closed.</summary>
+public abstract class CoinBonusPopup(string picture, SKColor light) : OfferPopup("COIN BONUS", picture, light), ICoinBonusPopup
+{
+    private ClaimPopupAdsRequestData request = new();
+
+    public virtual void Init(BonusAdsData offer, LargeNumber totalBet = default)
+    {
+        request = new() { PopupId = offer.Name, TotalWin = totalBet };
+        Text.Text = LocalizationHelper.GetLocalizedValue("COIN_BONUS_OFFER");
+    }
+
+    protected override async Flow Watch()
+    {
+        ResponseData<ClaimOfferResponseData> response;
+        using (LoadingCircleHandler.Show(this))
+        {
+            if (!await GameAds.ShowVideoRewardAsync(GameAds.EarnCoins))
+                return;
+            response = await AdsService.ClaimBonusPopupAds(request);
+        }
+        if (response is { IsSuccess: true, Data: { } claim })
+            await PayAndClose(claim.Reward);
+        else
+            await NotifPopup.ShowResponseError(response);
+    }
+}
+
+/// <summary>The lobby's offers, each with a look of its own.</summary>
+public sealed class CoinBonusMainPopup() : CoinBonusPopup(AdArt.Offer.Purse, SKColors.White)
+{
+    private const float ButtonDelay = 1.5f, ButtonFadeSeconds = 0.5f;
+
+    private static readonly Dictionary<string, (string Picture, SKColor Light)> Looks = new()
+    {
+        [AdOfferIds.Lobby1] = (AdArt.Offer.Purse, new(0xFF20B060)),
+        [AdOfferIds.Lobby2] = (AdArt.Offer.Chest, new(0xFF2878F0)),
+        [AdOfferIds.Lobby3] = (AdArt.Offer.Crown, new(0xFFF03C50)),
+    };
+
+    protected override bool IsKept => false;
+
+    public override void Init(BonusAdsData offer, LargeNumber totalBet = default)
+    {
+        base.Init(offer, totalBet);
+        Picture.Sprite = Skin.Get(Looks[offer.Name].Picture);
+        Glow.Tint = Looks[offer.Name].Light;
+        ShowAmount(offer.Multiple * UserService.UserData.Level, mostLetters: 10);
+        Run(BringButton());
+    }
+
+    /// <summary>It comes late, so that a press meant for the lobby starts no video.</summary>
+    private async Flow BringButton()
+    {
+        AdsButton.Opacity = 0;
+        using (AdsButton.LockInput(this))
+            await AdsButton.FadeTo(1, RealSeconds(ButtonFadeSeconds).After(ButtonDelay));
+    }
+}
+
+/// <summary>The offer after a run of losses. During endless automatic play it goes by itself.</summary>
+public sealed class CoinBonusGameplayPopup : CoinBonusPopup
+{
+    private const float AutoCloseSeconds = 5;
+
+    private readonly SkinBar timeGone = new(new(360, 26), Skin.Bar.Blue) { Anchor = new(0.5f, 0), Y = -12, TakesInput = false };
+    private Flow? autoClose;
+
+    public CoinBonusGameplayPopup() : base(Skin.Icon.Coins, new(0xFFF03C78)) => AdsButton.Add(timeGone);
+
+    public override void Init(BonusAdsData offer, LargeNumber totalBet = default)
+    {
+        base.Init(offer, totalBet);
+        ShowAmount(offer.Multiple * totalBet);
+        timeGone.Active = AutoPress.IsPlayEndless();
+        StartAutoClose();
+    }
+
+    protected override async Flow Watch()
+    {
+        autoClose?.Cancel();
+        await base.Watch();
+        StartAutoClose();
+    }
+
+    private void StartAutoClose()
+    {
+        if (timeGone.Active && IsLive)
+            Restart(ref autoClose, CloseInTime);
+    }
+
+    private async Flow CloseInTime()
+    {
+        await GameSeconds(AutoCloseSeconds).Animate(way => timeGone.Value = way, Ease.Linear);
+        CloseSelf();
+    }
+}
