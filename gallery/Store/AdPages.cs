@@ -87,14 +87,17 @@ public sealed class StillAdsPage : GamePage
 {
     protected override void Build()
     {
-        var ads = new Node { Margins = new(0), Order = UIManager.OrderAbove(EUILayer.Menu) - 1 };
-        ads.Children =
-        [
-            new Slot.Kit.Veil(),
-            new ZorvikAdmobNativeAd { Size = new(420, 776), X = -720 },
-            new ZorvikAdmobNativeAd { Size = new(1380, 132), X = 220 },
-        ];
-        Stage.Add(ads);
+        Stage.Add(new Node
+        {
+            Margins = new(0),
+            Order = UIManager.OrderAbove(EUILayer.Menu) - 1,
+            Children =
+            [
+                new Slot.Kit.Veil(),
+                new ZorvikAdmobNativeAd { Size = new(420, 776), X = -720 },
+                new ZorvikAdmobNativeAd { Size = new(1380, 132), X = 220 },
+            ],
+        });
         GameAds.ShowBanner();
     }
 }

@@ -38,7 +38,7 @@ public sealed class FreeBonus : BaseUIView
         var winSlots = new RowLayout(16) { Anchor = new(0, 0.5f), Pivot = new(0, 0.5f), X = 24, Children = [.. sums.Values] };
         var footer = new Image(Skin.Panel.Row) { Size = new(1280, 132), Y = -352, Children = [rules, winSlots, picksLeft, endPanel] };
         var board = new GridLayout(Columns, new(16)) { Y = 42, Children = [.. gifts] };
-        window = new("", new(1400, 920), Skin.Ribbon.Green, new Button(() => OneAtATime(Leave))) { Y = -24, Children = [board, footer] };
+        window = new("", new(1400, 920), Skin.Ribbon.Green, new Button(() => OneAtATime(CollectAndClose))) { Y = -24, Children = [board, footer] };
         Children = [new PopupMotion(window, board, footer)];
     }
 
@@ -122,10 +122,10 @@ public sealed class FreeBonus : BaseUIView
     private Flow GrabAndGo()
     {
         AnalyticsManager.LogEvent("Shop", "Click_Grab_And_Go_Button", 1);
-        return Leave();
+        return CollectAndClose();
     }
 
-    private async Flow Leave()
+    private async Flow CollectAndClose()
     {
         UiSound.Play(MainSoundDefine.AudioClip.BTN_COLLECT);
         if (sums[BonusItemType.COIN] is { Active: true } coins)
