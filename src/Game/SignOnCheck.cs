@@ -16,8 +16,6 @@ public static class SignOnCheck
     /// <summary>What the game does not have. A feature that comes takes its line away.</summary>
     private static readonly string[] NotBuilt =
     [
-        "LobbyPlace.Profile", "ListShare.Profile",
-
         "ITutorial", "IMachineTutorial", "ILobbyTutorial",
 
         "LobbyPlace.Lotto", "ListShare.Lotto", "ENoftificationId.LottoBonus",

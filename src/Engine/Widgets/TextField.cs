@@ -62,6 +62,9 @@ public class TextField : Control, IKeyListener, IDragListener
     /// <summary>It has lost the focus, with this text.</summary>
     public Signal<string> EditEnded { get; } = new();
 
+    /// <summary>The editing has ended by Enter. It comes after <see cref="EditEnded"/>.</summary>
+    public Signal Submitted { get; } = new();
+
     private int IndexAtPointer => label.IndexAt(line.FromStage(Stage.Pointer.Position).X);
 
     /// <summary>Begins the editing from code, with all of the text selected.</summary>
@@ -81,6 +84,8 @@ public class TextField : Control, IKeyListener, IDragListener
             Stage.Keyboard.Leave();
         else
             Edit(() => editor.Press(key, modifiers, Stage.Keyboard.Clipboard));
+        if (key == Key.Enter)
+            Submitted.Raise();
     }
 
     void IKeyListener.OnFocusChanged(bool hasFocus)

@@ -27,6 +27,9 @@ public enum ErrorCode
     /// <summary>The id already belongs to another call.</summary>
     REQUEST_ID_REUSED,
 
+    INVALID_NAME,
+    UNKNOWN_AVATAR,
+
     UNKNOWN_GAME,
     INVALID_BET,
     INVALID_CHOICE,

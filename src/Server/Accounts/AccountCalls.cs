@@ -53,7 +53,9 @@ internal sealed class AccountCalls(Api api, Database database, Sessions sessions
         var player = identity.Owner(store) is { } owner ? store.LoadPlayer(owner) : OpenAccount(store, identity);
         Refusal.Unless(identity.Kind != OauthTypes.Guest || player.IsGuest, ErrorCode.GUEST_LOGIN_DISABLED);
         store.AfterCommit(() => sockets.ForceLogout(player.Id));
-        return api.CallOf(player, request, store).UserRecord(sessions.Begin(store, player.Id));
+        var call = api.CallOf(player, request, store);
+        call.Raise(new SignedIn(identity.PictureUrl));
+        return call.UserRecord(sessions.Begin(store, player.Id));
     });
 
     private async Task<UserRecord> SignInByEmail(Request request)
@@ -97,6 +99,7 @@ internal sealed class AccountCalls(Api api, Database database, Sessions sessions
             player.Kind = identity.Kind;
             player.Email = identity.Email;
             call.Store.Save(player);
+            call.Raise(new SignedIn(identity.PictureUrl));
             return call.UserRecord(sessions.Continue(call.Store, player.Id));
         });
     }

@@ -6,7 +6,7 @@ namespace Server.Accounts;
 /// <summary>Somebody's way into an account.</summary>
 /// <param name="Kind">One of <see cref="OauthTypes"/>.</param>
 /// <param name="Subject">Tells them from all others of that kind.</param>
-internal sealed record Identity(string Kind, string Subject, string Email = "", string? Name = null)
+internal sealed record Identity(string Kind, string Subject, string Email = "", string? Name = null, string? PictureUrl = null)
 {
     /// <summary>128 bits in Base64. A shorter id could be guessed.</summary>
     private const int ShortestDeviceId = 22, LongestDeviceId = 128;

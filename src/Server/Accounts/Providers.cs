@@ -32,7 +32,7 @@ internal sealed class Providers(ServerOptions options)
         };
         var grant = await Fetch<Grant>(GoogleCodeExchange, new FormUrlEncodedContent(form.Where(entry => entry.Value is not null)));
         var person = await Verify(grant.IdToken, Google, clientId);
-        return new(OauthTypes.Gmail, person.Sub, person.Email ?? "", person.Name);
+        return new(OauthTypes.Gmail, person.Sub, person.Email ?? "", person.Name, person.Picture);
     }
 
     public async Task<Identity> AskApple(AppleLoginRequest request)
@@ -72,7 +72,7 @@ internal sealed class Providers(ServerOptions options)
 
     private sealed record Grant([property: JsonPropertyName("id_token")] string? IdToken);
 
-    private sealed record Person(string Iss, string Aud, string Sub, long Exp, string? Email, string? Name);
+    private sealed record Person(string Iss, string Aud, string Sub, long Exp, string? Email, string? Name, string? Picture);
 
     private sealed record KeySet(Key[] Keys);
 

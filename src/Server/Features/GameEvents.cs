@@ -32,6 +32,10 @@ internal sealed record StepSettled(string Game, Move Move) : IGameEvent
 /// <summary>Raised once for each level, before the <see cref="StepSettled"/> of the step that gained it.</summary>
 internal sealed record LevelGained(int Level) : IGameEvent;
 
+/// <summary>The player has signed in, or linked an account. The record of the answer is made after the listeners have run.</summary>
+/// <param name="PictureUrl">Of the account, if its provider names one.</param>
+internal sealed record SignedIn(string? PictureUrl) : IGameEvent;
+
 /// <summary>A Big or Mega chest has been opened.</summary>
 internal sealed record ChestOpened : IGameEvent;
 

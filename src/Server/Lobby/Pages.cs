@@ -4,9 +4,9 @@ namespace Server.Lobby;
 internal static class Pages
 {
     public static string Privacy { get; } = Page("Privacy",
-        "The server keeps your account: a random id, your name in the game, your coins, level and rewards, and a record of every spin.",
+        "The server keeps your account: a random id, your name and avatar in the game, your coins, level and rewards, and a record of every spin.",
         "A guest account is tied to a random key that the game makes on your device. The key says nothing about you or the device.",
-        "If you sign in with Google, Apple or an e-mail address, the server also keeps that account's id, name and address.",
+        "If you sign in with Google, Apple or an e-mail address, the server also keeps that account's id, name, address and picture link.",
         "Of the practice store it keeps your orders: what you took, and when. No money is taken, so there are no payment details.",
         "The only ads are trailers of our own machines. So that it can pay a reward, the server notes when your last rewarded one ran.",
         "Nothing is passed on to anybody, and nobody tracks you.",

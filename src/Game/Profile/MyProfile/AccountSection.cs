@@ -1,0 +1,108 @@
+using Slot.Kit;
+
+namespace Slot.Profile;
+
+/// <summary>A guest is offered the accounts that can be linked here. Anybody else sees theirs, and can leave or delete it.</summary>
+internal sealed class AccountSection : Node
+{
+    private const float LowerPlace = 2.844f;
+
+    private readonly Action onLinked;
+    private readonly Label linkedAccountText = ProfileRow.Caption(), signedEmail = ProfileRow.Value(width: 520);
+    private readonly Node linkAccount, signedAccount;
+
+    public AccountSection(Action onLinked)
+    {
+        this.onLinked = onLinked;
+        Children = [linkAccount = LinkSection(), signedAccount = SignedSection()];
+    }
+
+    private static UserProfileManager Manager => UserProfileManager.Instance;
+
+    /// <summary>A record that names no kind of account counts as a guest's, which offers nothing that could lose it.</summary>
+    public void Show()
+    {
+        var player = UserService.UserData;
+        bool isGuest = string.IsNullOrEmpty(player.OauthType) || player.OauthType.Equals(OauthTypes.Guest, StringComparison.OrdinalIgnoreCase);
+        linkAccount.Active = isGuest;
+        signedAccount.Active = !isGuest;
+
+        // A session that was restored at start-up knows its provider only by the record.
+        bool isApple = UserService.CurrentTypeLogin == TypeLogin.Apple || player.OauthType == OauthTypes.Apple;
+        linkedAccountText.Text = isApple ? "Apple ID:" : "Google ID:";
+        signedEmail.Text = player.Email;
+    }
+
+    /// <summary>Sounds, and says whether the server can be reached.</summary>
+    private static bool BeginPress()
+    {
+        UiSound.Play(MainSoundDefine.AudioClip.BTN_PRESS);
+        return InternetHelper.CheckConnect();
+    }
+
+    private static void OnPressSignedOut()
+    {
+        if (BeginPress())
+            Manager.Logout();
+    }
+
+    /// <summary>The manager runs the deletion, since it closes this window.</summary>
+    private static async Flow OnPressDeleteAccount()
+    {
+        if (!BeginPress())
+            return;
+        bool isSure = false;
+        await NotifPopup.ShowError(new()
+        {
+            title = LocalizationHelper.GetLocalizedValue("DELETE ACCOUNT"),
+            content = LocalizationHelper.GetLocalizedValue("DELETE_ACCOUNT"),
+            button1Data = new("NO"),
+            button2Data = new("YES", () => isSure = true),
+        });
+        if (isSure)
+            await Manager.Meanwhile(Manager.DeleteAcount());
+    }
+
+    private Image LinkSection()
+    {
+        List<Node> buttons = [];
+        if (GoogleAuthentication.IsConfigured)
+            buttons.Add(LinkButton("LINK GOOGLE", Manager.LinkGoogle));
+        if (AppleSignInManager.IsSupported)
+            buttons.Add(LinkButton("LINK APPLE", Manager.LinkApple));
+        string advice = LocalizationHelper.GetLocalizedValue(buttons.Count > 0 ? "LINK_ACCOUNT" : "GUEST_ON_THIS_COMPUTER");
+        var column = new ColumnLayout(gap: 28)
+        {
+            Children =
+            [
+                buttons.Count > 0 ? new Label(TextStyles.Amount, "KEEP YOUR PROGRESS") : new Image(Skin.Sign.Person) { Size = new(88) },
+                new Label(TextStyles.Soft, advice) { MaxWidth = ProfileRow.Width - 2 * ProfileRow.Inset, Wraps = true },
+            ],
+        };
+        if (buttons.Count > 0)
+            column.Add(new RowLayout(gap: 24) { Children = [.. buttons] });
+        var section = new Image(Skin.Panel.Row) { Children = [column] };
+        ProfileRow.Cover(section, first: 2, LowerPlace);
+        return section;
+    }
+
+    private Node SignedSection()
+    {
+        var ways = new Node
+        {
+            Children =
+            [
+                new TextButton(Look.Info, "SIGN OUT", new(360, 92), new Button(OnPressSignedOut)) { Y = 36 },
+                new Link("Delete account", new Button(OnPressDeleteAccount)) { Y = -68 },
+            ],
+        };
+        ProfileRow.Cover(ways, first: 3, LowerPlace - 1);
+        return new() { Children = [new ProfileRow(2, linkedAccountText, signedEmail), ways] };
+    }
+
+    private TextButton LinkButton(string words, Func<Flow<bool>> link) => new(Look.Info, words, new(340, 88), new Button(async () =>
+    {
+        if (BeginPress() && await link())
+            onLinked();
+    }));
+}

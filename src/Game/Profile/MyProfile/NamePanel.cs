@@ -1,0 +1,77 @@
+using SkiaSharp;
+using Slot.Kit;
+
+namespace Slot.Profile;
+
+/// <summary>Lies over the first two rows while the player writes a new name.</summary>
+internal sealed class NamePanel : Image
+{
+    private const int LongestInput = 40;
+
+    private static readonly SKColor Warning = new(0xFFFFD84A);
+
+    private readonly SkinField input = new(500) { Position = new(-106, -2), MaxLength = LongestInput };
+    private readonly Label rule = ProfileRow.Caption(LocalizationHelper.GetLocalizedValue(nameof(ErrorCode.INVALID_NAME)));
+    private readonly Action<string> confirmed;
+
+    /// <param name="confirmed">Hears only of a valid name that is not the present one.</param>
+    public NamePanel(Action<string> confirmed) : base(Skin.Panel.StrongRow)
+    {
+        this.confirmed = confirmed;
+        ProfileRow.Cover(this, first: 0, rows: 2);
+        var caption = ProfileRow.Caption("Your new name");
+        caption.Y = 74;
+        rule.Y = -78;
+        Active = false;
+        With = [new Button()]; // keeps the pointer from the rows below
+        Children =
+        [
+            caption, input, rule,
+            new RoundButton(Look.Go, Skin.Sign.Check, 84, new Button(OnPressConfirmUserName)) { X = 218 },
+            new RoundButton(Look.Stop, Skin.Sign.Close, 84, new Button(OnPressCancelUserName)) { X = 320 },
+        ];
+    }
+
+    private static string PresentName => UserService.UserData.Name;
+
+    public static bool ValidateName(string name) => ProfileRules.IsName(name);
+
+    public void SetChangeUserNamePopup(bool status)
+    {
+        Active = status;
+        input.Text = status ? PresentName : "";
+        if (status)
+            input.Focus();
+    }
+
+    protected override void OnCreated()
+    {
+        input.EditEnded.Listen(this, _ => ValidateChange());
+        input.Submitted.Listen(this, OnPressConfirmUserName);
+    }
+
+    protected override void OnLateUpdate() => rule.Tint = ValidateName(input.Text) ? SKColors.White : Warning;
+
+    private void ValidateChange()
+    {
+        if (!ValidateName(input.Text))
+            input.Text = PresentName;
+    }
+
+    private void OnPressCancelUserName()
+    {
+        UiSound.Play(MainSoundDefine.AudioClip.BTN_PRESS);
+        SetChangeUserNamePopup(false);
+    }
+
+    private void OnPressConfirmUserName()
+    {
+        UiSound.Play(MainSoundDefine.AudioClip.BTN_PRESS);
+        if (!InternetHelper.CheckConnect())
+            return;
+        string name = input.Text;
+        SetChangeUserNamePopup(false);
+        if (name != PresentName && ValidateName(name))
+            confirmed(name);
+    }
+}

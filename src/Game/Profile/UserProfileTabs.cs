@@ -1,0 +1,68 @@
+using SkiaSharp;
+using Slot.Kit;
+
+namespace Slot.Profile;
+
+/// <summary>A page that is seen while its tab is selected.</summary>
+public class UserProfileTabContent : Node
+{
+    public void SetContent(bool status, bool isInvokeEvent)
+    {
+        if (isInvokeEvent && status)
+            OnOpen();
+        else if (isInvokeEvent)
+            OnClose();
+        Active = status;
+    }
+
+    protected virtual void OnOpen() { }
+
+    protected virtual void OnClose() { }
+}
+
+/// <summary>A tab. Pressed again while it is selected, it opens its page anew.</summary>
+public sealed class UserProfileTabItem : Image
+{
+    private static readonly SKColor Unselected = new(0xFFC8B0E8);
+
+    private readonly UserProfileTabContent tabContent;
+    private readonly Label label;
+
+    public UserProfileTabItem(string name, Vector2 size, UserProfileTabContent tabContent, Action<UserProfileTabItem> onPress)
+    {
+        this.tabContent = tabContent;
+        Size = size;
+        With = [PressLock.Around(MainSoundDefine.AudioClip.BTN_SWITCH, () => onPress(this)), new Sinking(pressedSize: 0.96f)];
+        Children = [label = new(TextStyles.Label.At(32), name) { MaxWidth = size.X - 36 }];
+    }
+
+    public void SetTab(bool status, bool isInvokeEvent)
+    {
+        Sprite = Skin.Get(status ? Skin.Tab.Chosen : Skin.Tab.Other);
+        label.Tint = status ? SKColors.White : Unselected;
+        tabContent.SetContent(status, isInvokeEvent);
+    }
+}
+
+/// <summary>Tabs side by side, of which the first is selected at the start.</summary>
+internal sealed class UserProfileTabs : RowLayout
+{
+    private readonly UserProfileTabItem[] tabItems;
+
+    public UserProfileTabs(Vector2 tabSize, params (string Name, UserProfileTabContent Page)[] tabs) : base(gap: 16)
+    {
+        tabItems = [.. tabs.Select(tab => new UserProfileTabItem(tab.Name, tabSize, tab.Page, pressed => Select(pressed, isInvokeEvent: true)))];
+        Children = [.. tabItems];
+        SelectFirst(isInvokeEvent: false);
+    }
+
+    public void SelectFirst(bool isInvokeEvent) => Select(tabItems[0], isInvokeEvent);
+
+    public void DeselectAll() => Select(null, isInvokeEvent: true);
+
+    private void Select(UserProfileTabItem? selected, bool isInvokeEvent)
+    {
+        foreach (var tab in tabItems)
+            tab.SetTab(tab == selected, isInvokeEvent);
+    }
+}

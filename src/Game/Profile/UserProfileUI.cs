@@ -1,0 +1,59 @@
+using Slot.Kit;
+
+namespace Slot.Profile;
+
+/// <summary>The profile's window: who the player is on one page, avatars and frames on the other.</summary>
+public sealed class UserProfileUI : BaseUIView
+{
+    public const string Id = "UserProfilePopup";
+
+    private const string RestoreHelpId = "RestorePurchaseFAQPopup";
+
+    private readonly UserProfileMyProfileHandler handlerMyProfile = new();
+    private readonly UserProfileAvatarHandler handlerAvatar = new();
+    private readonly UserProfileTabs tabs;
+
+    public UserProfileUI() : base(EUILayer.Popup)
+    {
+        tabs = new(new(300, 80), ("MY PROFILE", handlerMyProfile), ("AVATAR", handlerAvatar)) { Position = new(-312, 284) };
+        var window = new PopupWindow("PROFILE", new(1360, 880), Skin.Ribbon.Blue, new Button(Close))
+        {
+            Y = -24, Children = [tabs, handlerMyProfile, handlerAvatar],
+        };
+        if (DeviceInfo.IsIOS)
+            window.Add(RestoreLinks());
+        Children = [new PopupMotion(window)];
+    }
+
+    public Action? OnOpened { get; set; }
+
+    public Action? OnClosed { get; set; }
+
+    protected internal override void OnOpen()
+    {
+        tabs.SelectFirst(isInvokeEvent: false);
+        handlerAvatar.Initialize();
+        handlerMyProfile.Initialize();
+        OnOpened?.Invoke();
+        AnalyticsManager.LogEvent("Profile", "Profile_Open", 1);
+    }
+
+    /// <summary>The pages stay as they are: the window's last picture is taken after this.</summary>
+    protected internal override void OnClose() => OnClosed?.Invoke();
+
+    private RowLayout RestoreLinks() => new(gap: 48)
+    {
+        Position = new(330, 284),
+        Children =
+        [
+            new Link("Restore purchases", PressLock.Around(MainSoundDefine.AudioClip.CLICK_BTN, () => Services.Find<IPurchases>()?.RestorePurchase())),
+            new Link("Help", PressLock.Around(MainSoundDefine.AudioClip.CLICK_BTN, () => Run(UIManager.Instance.OpenAsync(RestoreHelpId)))),
+        ],
+    };
+
+    private void Close()
+    {
+        UiSound.Play(MainSoundDefine.AudioClip.BTN_CLOSE);
+        CloseSelf(destroy: true);
+    }
+}
