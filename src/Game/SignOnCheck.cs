@@ -8,7 +8,7 @@ public static class SignOnCheck
     /// <summary>The interfaces through which lower folders reach up.</summary>
     private static readonly Type[] Needed =
     [
-        typeof(ILobby), typeof(IMachineLobby), typeof(ILobbyListReader), typeof(IBetTaker), typeof(INotificationQuestion),
+        typeof(ILobby), typeof(IMachineLobby), typeof(ILobbyListReader), typeof(IBetTaker), typeof(INotificationQuestion), typeof(IRatingPrompt),
         typeof(ITutorial), typeof(IMachineTutorial), typeof(ILobbyTutorial), typeof(IDailyQuests), typeof(IKittyBank),
         typeof(IShop), typeof(IPurchases), typeof(IAds), typeof(IAdvertisingId), typeof(INativeAds),
     ];
@@ -16,8 +16,6 @@ public static class SignOnCheck
     /// <summary>What the game does not have. A feature that comes takes its line away.</summary>
     private static readonly string[] NotBuilt =
     [
-        "ITutorial", "IMachineTutorial", "ILobbyTutorial",
-
         "LobbyPlace.Lotto", "ListShare.Lotto", "ENoftificationId.LottoBonus",
 
         "LobbyPlace.Dice", "ListShare.RandomDice", "ENoftificationId.RandomDice",

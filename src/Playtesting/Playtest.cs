@@ -104,9 +104,10 @@ public sealed class Playtest : IDisposable
     public Playtest Reopen()
     {
         Quit();
-        var kind = Sandbox.PlayerKind;
-        Open(Sandbox.Time);
-        Sandbox.PlayerKind = kind;
+        var before = Sandbox;
+        Open(before.Time);
+        Sandbox.PlayerKind = before.PlayerKind;
+        Sandbox.KeepsTutorial = before.KeepsTutorial;
         return this;
     }
 

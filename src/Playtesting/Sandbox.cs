@@ -50,6 +50,9 @@ public sealed class Sandbox : Behaviour
     /// <summary>Set it before <see cref="Start"/>.</summary>
     public PlayerKind PlayerKind { get; set; } = PlayerKind.Veteran;
 
+    /// <summary>A player of any kind meets the tutorial, which shows it without a newcomer's offers. Set it before <see cref="Start"/>.</summary>
+    public bool KeepsTutorial { get; set; }
+
     /// <summary>Chooses "guest" whenever the sign-in popup opens.</summary>
     public bool SignsInByItself { get; set; } = true;
 

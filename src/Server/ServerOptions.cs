@@ -35,6 +35,9 @@ public sealed record ServerOptions
     public string? GoogleClientSecret { get; init; }
     public string? AppleClientId { get; init; }
 
+    /// <summary>Without it, every player counts as having finished the tutorial, and gets no gift for it.</summary>
+    public bool HasTutorial { get; init; } = true;
+
     /// <summary>The way to Google and Apple.</summary>
     public HttpMessageHandler? Internet { get; init; }
 

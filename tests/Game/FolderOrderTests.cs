@@ -26,6 +26,7 @@ public sealed class FolderOrderTests
         ["MiniGames"] = ["Store"],
         ["Treasure"] = ["Store"],
         ["Profile"] = ["Store"],
+        ["Tutorial"] = ["Lobby"],
     };
 
     [Fact]

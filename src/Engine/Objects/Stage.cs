@@ -65,6 +65,9 @@ public sealed class Stage : Node
     /// <summary>For the window's frame and the task bar.</summary>
     public Sprite? Icon { get; set; }
 
+    /// <summary>Flashes the window's entry in the taskbar until the window has the focus.</summary>
+    public Action AskForAttention { get; set; } = static () => { };
+
     /// <summary>The window has got the keyboard, or lost it. The game goes on either way.</summary>
     public Signal<bool> FocusChanged { get; } = new();
 

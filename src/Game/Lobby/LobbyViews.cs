@@ -1,12 +1,14 @@
 namespace Slot.Lobby;
 
-/// <summary>Registers the lobby, the loading screen and the sign-in popup.</summary>
+/// <summary>Registers the lobby with its reminders, the loading screen and the sign-in popup.</summary>
 public static class LobbyViews
 {
     public static void SignOn()
     {
         var views = UIManager.Instance;
         Services.Add(new MainMenuController(), new LobbyFeatures(), new LobbyCatchUp());
+        var desktop = new DesktopNotifications();
+        Services.Add(desktop, new LocalNotification(desktop), new LocalNotificationManager(), new FirebaseMessaging());
         LobbyFeatures.Instance.HandOvers[ListShare.AdOffers] = list => AdsBonusManager.Instance.SetData(list.AdsDatas);
         views.Register(LoadingScreen.Id, () => new MainLoadingMenu());
         views.Register(UserService.LoginPopupId, () => new LoginPopup());

@@ -22,6 +22,7 @@ public sealed class MainMenu : BaseUIView
             GameModeScroller = new(),
             new HallDrapes(below: TopBar.Height),
             new LobbyDock(),
+            new ReminderCard(),
             topBar = new(left: LobbyFeatures.Instance.Buttons.GetValueOrDefault(LobbyPlace.Profile)?.Invoke(), right: gear),
             new ButtonRow(LobbyPlace.InterGift, LobbyPlace.RemoveAds)
             {

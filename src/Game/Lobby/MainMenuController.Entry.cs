@@ -8,6 +8,15 @@ public sealed partial class MainMenuController
 
     private Flow? entering;
     private double nextShowRemoveAdsTime;
+    private bool canHandleUserNotifAction;
+
+    /// <summary>The player has pressed a reminder. It is followed now, or after the entry popups if these are still on.</summary>
+    internal void OnNotificationTapped()
+    {
+        canHandleUserNotifAction = true;
+        if (entering is not { IsOver: false })
+            HandleUserNotifAction();
+    }
 
     /// <summary>Shows the entry popups. It is cancelled when the lobby closes, so that no offer opens over a game.</summary>
     private async Flow OnShow()
@@ -26,6 +35,7 @@ public sealed partial class MainMenuController
             () => Take(EntryStep.SuperSpin),
             OfferCoinBonus,
             OfferToRemoveAds,
+            async () => HandleUserNotifAction(),
         ];
         foreach (var step in steps)
             if (!visit.IsOver)
@@ -50,5 +60,14 @@ public sealed partial class MainMenuController
             return;
         nextShowRemoveAdsTime = Stage.RealTime.Now + SecondsBetweenRemoveAdsOffers;
         await Take(EntryStep.RemoveAds);
+    }
+
+    private void HandleUserNotifAction()
+    {
+        if (!canHandleUserNotifAction)
+            return;
+        canHandleUserNotifAction = false;
+        if (!LocalNotificationManager.Instance.HandleUserAction())
+            FirebaseMessaging.Instance.TryHandleNotificationClick();
     }
 }

@@ -1,3 +1,4 @@
+using Slot.Kit;
 using Slot.Lobby;
 
 namespace Slot.Profile;
@@ -7,8 +8,9 @@ internal sealed class ProfileFeature : ILobbyFeature
     public void SignOn(LobbyFeatures lobby)
     {
         var manager = new UserProfileManager();
-        Services.Add(manager);
+        Services.Add(manager, new RatingPrompt(), new GoogleReviewManager());
         UIManager.Instance.Register(UserProfileUI.Id, () => new UserProfileUI());
+        UIManager.Instance.Register(GUIRatingPopup.Id, () => new GUIRatingPopup(), Mascot.Label);
         lobby.Buttons[LobbyPlace.Profile] = () => new UserProfileButton();
         lobby.HandOvers[ListShare.Profile] = _ => manager.LoadData();
     }

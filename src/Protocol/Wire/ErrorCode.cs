@@ -27,9 +27,6 @@ public enum ErrorCode
     /// <summary>The id already belongs to another call.</summary>
     REQUEST_ID_REUSED,
 
-    INVALID_NAME,
-    UNKNOWN_AVATAR,
-
     UNKNOWN_GAME,
     INVALID_BET,
     INVALID_CHOICE,
@@ -47,6 +44,8 @@ public enum ErrorCode
     NOT_EARNED,
 
     // Profile and tutorial
+    INVALID_NAME,
+    UNKNOWN_AVATAR,
 
     // Shop and purchases
     UNKNOWN_PRODUCT,

@@ -39,7 +39,6 @@ internal sealed class LobbyCalls(Api api, Casino casino, FeatureSet features, Se
         var configs = new Dictionary<string, object[]>
         {
             [ConfigKeys.Level] = [new LevelConfigData { BaseExp = Levels.ExperienceToFinish(1), BaseGold = Levels.RewardPerLevel }],
-            [ConfigKeys.Tutorial] = [new TutorialConfigData { TargetSlotId = first.id }],
             [ConfigKeys.Banner] = [new BannerRemoteConfigData { Ids = [first.bundleLabel] }],
             [ConfigKeys.Url] = [links],
             [ConfigKeys.LottoBonus] = [],

@@ -3,9 +3,6 @@ namespace Server.Players;
 /// <summary>A player's row, loaded for one transaction.</summary>
 internal sealed class Player
 {
-    /// <summary>Unless a feature says otherwise, there is no tutorial to go through and there are no ads to see.</summary>
-    private const int TutorialComplete = 2;
-
     public required string Id { get; init; }
     public required string Name { get; set; }
     public required DateTimeOffset Created { get; init; }
@@ -45,6 +42,5 @@ internal sealed class Player
         Level = Level,
         Exp = Experience,
         NextLevelExp = Levels.ExperienceToFinish(Level),
-        Tutorial = new() { Newbie = TutorialComplete, Shop = TutorialComplete },
     };
 }

@@ -36,6 +36,7 @@ public sealed unsafe partial class Window
         stage.ScreenDpi = ScreenDpi;
         stage.Keyboard.Clipboard = new SystemClipboard();
         stage.Browser = address => SDL_OpenURL(address.AbsoluteUri);
+        stage.AskForAttention = () => SDL_FlashWindow(screen.Handle, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
     }
 
     private void HandOverEvents(Stage stage)

@@ -11,13 +11,13 @@ public sealed class GameplayMenu_SpinButtonGroup : BarGroup
     private readonly PushableButton spin = new(HoldSeconds), stop = new(), stopAuto = new(), stopAutoInfinity = new(), getCoin = new();
     private readonly PushableButton[] buttons;
     private readonly Label autoCounter = new(TextStyles.Label.At(70)) { Y = 14, MaxWidth = 130 };
-    private readonly Node tutorialMark;
+    private readonly TutorialBtn tutorialBtn;
 
     public GameplayMenu_SpinButtonGroup()
     {
         buttons = [spin, stop, stopAuto, stopAutoInfinity, getCoin];
         var spinFace = SpinFace.SpinOrHold(spin);
-        spinFace.Add(tutorialMark = new Image(Skin.Round.Focus) { Size = spinFace.Size });
+        spinFace.Add(tutorialBtn = new(spin) { Size = spinFace.Size });
         Children =
         [
             spinFace,
@@ -64,7 +64,7 @@ public sealed class GameplayMenu_SpinButtonGroup : BarGroup
     protected override void Bind()
     {
         Active = true;
-        tutorialMark.Active = IMachineTutorial.Unfinished != null;
+        tutorialBtn.Active = IMachineTutorial.Unfinished != null;
         Watch(Controller.GameModeState, UpdateButtons);
         Watch(Controller.AutoSpinType, UpdateButtons);
         Watch(Controller.CurBetElementIndex, UpdateButtons);

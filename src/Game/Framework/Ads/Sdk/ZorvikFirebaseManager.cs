@@ -1,5 +1,8 @@
 namespace Slot.Core;
 
+/// <param name="WasOpened">It has come because the player pressed its notification.</param>
+public sealed record PushMessage(IReadOnlyDictionary<string, string> Data, bool WasOpened, string Error = "");
+
 /// <summary>The platform that brings analytics and push messages.</summary>
 public interface IPushMessages
 {
@@ -7,7 +10,7 @@ public interface IPushMessages
 
     Signal<string> TokenReceived { get; }
 
-    Signal<string> MessageReceived { get; }
+    Signal<PushMessage> MessageReceived { get; }
 
     /// <summary>Repairs what it can. The answer is <see cref="Available"/>, or the name of what is wrong.</summary>
     Flow<string> CheckDependencies();
@@ -18,7 +21,7 @@ public sealed class NoPushMessages : Behaviour, IPushMessages
 {
     public Signal<string> TokenReceived { get; } = new();
 
-    public Signal<string> MessageReceived { get; } = new();
+    public Signal<PushMessage> MessageReceived { get; } = new();
 
     public async Flow<string> CheckDependencies() => IPushMessages.Available;
 }

@@ -1,0 +1,29 @@
+using Slot.Kit;
+
+namespace Slot.Core;
+
+/// <summary>Covers the spin button while the tutorial lasts. Its press is the first spin, and ends the tutorial.</summary>
+public sealed class TutorialBtn : Image
+{
+    private readonly PushableButton spin;
+
+    public TutorialBtn(PushableButton spin) : base(Skin.Round.Focus)
+    {
+        this.spin = spin;
+        Name = nameof(TutorialBtn);
+        With = [new Button(CLickBtn)];
+    }
+
+    public async Flow CLickBtn()
+    {
+        if (!spin.Interactable)
+            return; // the machine is not ready yet
+        using (UIManager.Instance.DisableInteract(this))
+        {
+            spin.Click();
+            if (IMachineTutorial.Unfinished is { } tutorial)
+                await tutorial.StepComplete();
+        }
+        Active = false;
+    }
+}

@@ -1,0 +1,34 @@
+namespace Slot.Lobby;
+
+/// <summary>Listens to the push service once that is ready, and remembers the message that the player has opened.</summary>
+public sealed class FirebaseMessaging : SingletonBehaviour<FirebaseMessaging>
+{
+    private ClickedNotificationData? clickedNotificationData;
+
+    /// <summary>No message leads anywhere, so its data only goes to the log.</summary>
+    public void TryHandleNotificationClick()
+    {
+        if (clickedNotificationData == null)
+            return;
+        foreach (var (key, value) in clickedNotificationData.data)
+            Log.Info($"{key}: {value}");
+    }
+
+    protected override void OnStarted() => ZorvikFirebaseManager.OnInitialized.Listen(this, () =>
+    {
+        var push = Services.Find<IPushMessages>()!;
+        push.TokenReceived.Listen(this, _ => Log.Info("A registration token has arrived."));
+        push.MessageReceived.Listen(this, OnMessageReceived);
+    });
+
+    private void OnMessageReceived(PushMessage message)
+    {
+        Log.Info("OnMessageReceived:");
+        if (message.Error != "")
+            Log.Error($"Error: {message.Error}");
+        else if (message.WasOpened)
+            clickedNotificationData = new(message.Data);
+    }
+
+    private sealed record ClickedNotificationData(IReadOnlyDictionary<string, string> data);
+}

@@ -1,0 +1,34 @@
+namespace Slot.Kit;
+
+/// <summary>Each is a clip of the puppet. He faces left in all of them.</summary>
+public enum MascotPose { Wave, Offer, Point, Cheer }
+
+/// <summary>The host of the house, from the waist up. He stands on his lower edge, which something must hide.</summary>
+public sealed class Mascot : Skeleton
+{
+    public const string Label = "mascot";
+
+    private const int PoseTrack = 1, TalkTrack = 2;
+
+    public Mascot(MascotPose pose) : base(Pictures.Cat)
+    {
+        Clock = Stage.RealTime;
+        Anchor = new(0.5f, 0);
+        Pivot = new(0.5f, 0.05f); // so that a hop does not lift him off the edge
+        Loop("Alive");
+        Strike(pose);
+    }
+
+    public void Strike(MascotPose pose) => Loop($"{pose}", PoseTrack);
+
+    public void Talk() => SetAnimation(TalkTrack, "Talk", loop: false);
+
+    [Addresses(Label)]
+    public static class Pictures
+    {
+        public const string Cat = "Mascot/Cat";
+        public const string Bubble = "Mascot/Prop/Bubble";
+        public const string BubbleTail = "Mascot/Prop/Tail";
+        public const string Gift = "Mascot/Prop/Gift";
+    }
+}

@@ -1,0 +1,43 @@
+using Slot.Kit;
+
+namespace Slot.Tutorials;
+
+/// <summary>What the mascot says: a headline and a sentence. Its place is the tip of its tail, from where it grows when it is shown.</summary>
+internal sealed class SpeechBubble : Node
+{
+    private const float Height = 250, TailHeight = 78, TailFromEnd = 96, Padding = 56;
+
+    private static readonly TextStyle Headline = new(Fonts.Bold, 60, new(0xFFC4106C));
+    private static readonly TextStyle Sentence = TextStyles.Body.At(40) with { Colour = new(0xFF34105C), LineSpacing = 1.25f };
+
+    /// <param name="text">The key of the sentence. That of the headline ends in "_TITLE".</param>
+    /// <param name="facesRight">The speaker looks to the right, so the bubble lies right of its tail.</param>
+    public SpeechBubble(string text, float width, bool facesRight = false)
+    {
+        float side = facesRight ? 1 : -1;
+        var words = new ColumnLayout(gap: 4)
+        {
+            Children =
+            [
+                new Label(Headline, LocalizationHelper.GetLocalizedValue(text + "_TITLE")) { MaxWidth = width - 2 * Padding },
+                new Label(Sentence, LocalizationHelper.GetLocalizedValue(text)) { MaxWidth = width - 2 * Padding, Wraps = true },
+            ],
+        };
+        Size = new(1);
+        Children =
+        [
+            new Image(Mascot.Pictures.Bubble)
+            {
+                Size = new(width, Height), Position = new(side * (width / 2 - TailFromEnd), TailHeight + Height / 2 - 4), Children = [words],
+            },
+            new Image(Mascot.Pictures.BubbleTail) { Pivot = new(facesRight ? 0 : 1, 0), FlipX = facesRight },
+        ];
+    }
+
+    protected override void OnEnabled()
+    {
+        UiSound.Play(MainSoundDefine.AudioClip.TEXT_SOUND);
+        Scale = 0.5f;
+        Run(ScaleTo(1, RealSeconds(0.35f), Ease.OutBack));
+    }
+}

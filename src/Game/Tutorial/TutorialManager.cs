@@ -1,0 +1,59 @@
+using Protocol.Tutorials;
+using Slot.Lobby;
+
+namespace Slot.Tutorials;
+
+/// <summary>Opens the tutorial at the lobby's entry for as long as the server calls it unfinished, and tells it what the machines do.</summary>
+public sealed class TutorialManager : SingletonBehaviour<TutorialManager>, ITutorial, ILobbyTutorial, IMachineTutorial
+{
+    private Flow? completing;
+
+    public ETutorialState TutorialState => (ETutorialState)UserService.UserData.Tutorial.Newbie;
+
+    public bool IsTutorialComplete => TutorialState >= ETutorialState.Complete;
+
+    public string TutorialSlotId => DataCenter.TutorialConfig.GetTargetSlotId();
+
+    private static TutorialPopup? Popup => UIManager.Instance.GetOpenedView<TutorialPopup>(TutorialPopup.Id);
+
+    public async Flow<bool> CheckTutorial()
+    {
+        if (completing != null)
+            await completing; // the player has just left the machine, and the answer may still be on its way
+        Popup?.CloseSelf(); // left over from a machine that did not load, or from a skipped hint
+        if (IsTutorialComplete)
+            return false;
+        if (Enum.IsDefined(TutorialState))
+            return await UIManager.Instance.OpenAsync(TutorialPopup.Id) != null;
+        Log.Error($"Need handle _dataList.Newbie:{(int)TutorialState}");
+        return false;
+    }
+
+    public async Flow ChangeStep()
+    {
+        if (Popup is { } popup)
+            await popup.ChangeStep();
+    }
+
+    public async Flow ActiveStepFinal()
+    {
+        if (completing is not { IsOver: false })
+            Popup?.ActiveStepFinal();
+    }
+
+    /// <summary>One claim serves all who ask meanwhile, and goes on if they end.</summary>
+    public async Flow StepComplete()
+    {
+        if (completing is not { IsOver: false } && Popup is { } popup)
+            Run(completing = popup.StepComplete());
+        if (completing != null)
+            await completing;
+    }
+
+    /// <summary>The mascot is fetched behind the loading screen, so that he is there when it goes.</summary>
+    protected override void OnCreated() => MainManager.OnInitialized.Listen(this, () =>
+    {
+        if (!IsTutorialComplete)
+            Run(UIManager.Instance.TryCacheViewAsync(TutorialPopup.Id));
+    });
+}

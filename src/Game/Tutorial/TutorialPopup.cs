@@ -1,0 +1,150 @@
+using Protocol.Tutorials;
+using Slot.Kit;
+using Slot.Lobby;
+
+namespace Slot.Tutorials;
+
+/// <summary>
+/// The mascot greets a new player and hands over a gift. Then an overlay points at the first machine, and there at the spin button.
+/// The view stays open from the lobby into the machine.
+/// </summary>
+public sealed class TutorialPopup : BaseUIView
+{
+    public const string Id = "TutorialPopup";
+
+    private const float SlideSeconds = 0.5f, MascotAway = -900;
+
+    private readonly Veil blackLayer = new();
+    private readonly Mascot mascot = new(MascotPose.Wave) { X = 490, Scale = 1.08f };
+    private readonly TutorialOverlay overlay = new();
+    private readonly TutorialRewardPage rewardPage;
+    private readonly Dictionary<Step, TutorialPage> pages;
+    private readonly Node scene;
+    private Step stepNow;
+
+    public TutorialPopup() : base(EUILayer.Popup)
+    {
+        pages = new()
+        {
+            [Step.Welcome] = new TutorialWelcomePage(PageButton()),
+            [Step.FreeCoins] = new TutorialFreeCoinsPage(PageButton()),
+            [Step.Gift] = new TutorialStep3(PageButton()),
+            [Step.Reward] = rewardPage = new(PageButton()),
+        };
+        scene = new() { Size = new(1920, 1080), Anchor = new(0.5f, 0), Pivot = new(0.5f, 0), Children = [mascot, .. pages.Values] };
+        Children = [blackLayer, scene, overlay];
+    }
+
+    private enum Step { None, Welcome, FreeCoins, Gift, Reward, ToMachine }
+
+    private static TutorialManager Manager => TutorialManager.Instance;
+
+    public async Flow ChangeStep()
+    {
+        switch (stepNow)
+        {
+            case Step.Welcome or Step.FreeCoins:
+                UiSound.Play(MainSoundDefine.AudioClip.BTN_PRESS);
+                ShowPage(stepNow + 1);
+                break;
+            case Step.Gift:
+                await OpenGift();
+                break;
+            case Step.Reward:
+                await CollectGift();
+                break;
+        }
+    }
+
+    public void ActiveStepFinal() => overlay.Play(TutorialScript.TutorialGame2);
+
+    /// <summary>It closes whatever the answer: after a failure, the next lobby entry points at the machine again.</summary>
+    public async Flow StepComplete()
+    {
+        overlay.Stop();
+        await FetchTutorialData();
+        CloseSelf(destroy: true);
+    }
+
+    protected internal override void OnOpen()
+    {
+        overlay.Stop();
+        ShowPage(Step.None);
+        scene.Active = blackLayer.Active = Manager.TutorialState == ETutorialState.GuideCollectGift;
+        Run(scene.Active ? Greet() : Resume());
+    }
+
+    private static Flow<TutClaimResModels> FetchTutorialData() =>
+        TutorialService.FetchTutorial(new() { From = (int)Manager.TutorialState }, isShowLoading: true);
+
+    private PushableButton PageButton() => new() { Work = ChangeStep };
+
+    private void ShowPage(Step step)
+    {
+        stepNow = step;
+        foreach (var (itsStep, page) in pages)
+            page.Active = itsStep == step;
+        if (!pages.TryGetValue(step, out var shown))
+            return;
+        mascot.Strike(shown.Pose);
+        mascot.Talk();
+    }
+
+    private async Flow Greet()
+    {
+        blackLayer.Opacity = 0;
+        mascot.Y = MascotAway;
+        await Flow.All(blackLayer.FadeTo(Veil.Usual, RealSeconds(SlideSeconds)), mascot.MoveYTo(0, RealSeconds(SlideSeconds)));
+        ShowPage(Step.Welcome);
+    }
+
+    private async Flow Resume()
+    {
+        stepNow = Step.ToMachine;
+        using (UIManager.Instance.DisableInteract(this))
+        {
+            await RealSeconds(SlideSeconds);
+            PointAtMachine();
+            await RealSeconds(SlideSeconds);
+        }
+    }
+
+    private async Flow OpenGift()
+    {
+        UiSound.Play(MainSoundDefine.AudioClip.BTN_PRESS);
+        var response = await FetchTutorialData();
+        if (!response.IsSuccess)
+        {
+            await NotifPopup.ShowResponseError(response);
+            return;
+        }
+        var player = UserService.UserData;
+        rewardPage.Amount = response.Data!.MachineData.Reward ?? player.Coin - player.CoinDisplay.Value;
+        ShowPage(Step.Reward);
+    }
+
+    private async Flow CollectGift()
+    {
+        UiSound.Play(MainSoundDefine.AudioClip.BTN_COLLECT);
+        rewardPage.PutButtonAway();
+        Completion arrived = new();
+        await CoinFlyPopupFactory.ShowSync(new(rewardPage.CoinsPosition) { OnFlyComplete = Arrive, OnClose = Arrive });
+        await arrived;
+
+        ShowPage(Step.ToMachine);
+        await mascot.MoveYTo(MascotAway, RealSeconds(SlideSeconds), Ease.InQuad);
+        scene.Active = false;
+        PointAtMachine();
+        await blackLayer.FadeTo(0, RealSeconds(TutorialOverlay.FadeSeconds));
+        blackLayer.Active = false;
+
+        void Arrive() => arrived.Set();
+    }
+
+    private void PointAtMachine()
+    {
+        if (MainMenu_GameModeScroller.Instance is { } list && list.GameModeExist(Manager.TutorialSlotId, out _))
+            list.JumpToGameMode(Manager.TutorialSlotId);
+        overlay.Play(TutorialScript.TutorialGame);
+    }
+}

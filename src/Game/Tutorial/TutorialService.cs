@@ -1,0 +1,22 @@
+using Protocol.Tutorials;
+
+namespace Slot.Tutorials;
+
+public static class TutorialService
+{
+    /// <summary>Takes the tutorial one step on. The displayed balance stays as it is.</summary>
+    public static async Flow<TutClaimResModels> FetchTutorial(TutClaimReqModels req, bool isShowLoading)
+    {
+        var config = isShowLoading ? APIConfig.WithLoading : APIConfig.Default;
+        var response = (await APISupport.Post<TutClaimResModels>(Env.TUTORIAL_REWARD_CLAIM, req, config: config)).NeedingData();
+        if (response is { IsSuccess: true, Data: var (gateway, outcome) })
+        {
+            // The last claim moves no coins. It travels beside the first spin, whose newer balance it must not replace.
+            if (req.From == (int)ETutorialState.GuideCollectGift)
+                UserService.UserData.UpdateUserBalance(gateway.UserBalance, syncCoinDisplay: false);
+            UserService.UserData.UpdateTutorialList(outcome.Tutorial);
+        }
+        AnalyticsManager.LogEvent("Tutorial", "Claim_Reward_Tutorial", response.IsSuccess ? 1 : 0);
+        return response;
+    }
+}

@@ -1,0 +1,11 @@
+using Slot.Profile;
+
+namespace Playtesting;
+
+/// <summary>Nobody asks for a rating.</summary>
+internal sealed class PastRating : IPlayerPast
+{
+    public PlayerKind From => PlayerKind.Veteran;
+
+    public void Arrange(Sandbox sandbox) => Services.Find<RatingPrompt>()?.Destroy();
+}
