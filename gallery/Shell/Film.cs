@@ -30,6 +30,9 @@ public sealed class Film : IDisposable
         moments.Add((Headless.TakePicture(), caption ?? $"{Headless.Stage.RealTime.Now - start:0.00} s"));
     }
 
+    /// <summary>Taps the label with this text.</summary>
+    public void Press(string words) => Headless.Tap(Playtest.LabelSaying(words));
+
     /// <summary>Evenly spaced moments, the first one now.</summary>
     public void TakeStrip(int count, float every)
     {

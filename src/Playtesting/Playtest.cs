@@ -91,7 +91,9 @@ public sealed class Playtest : IDisposable
     }
 
     /// <summary>Taps the label with this text.</summary>
-    public void Press(string words) => Headless.Tap(Words(words, Headless.Stage) ?? throw new InvalidOperationException($"Nothing says \"{words}\""));
+    public void Press(string words) => Headless.Tap(LabelSaying(words));
+
+    public static Label LabelSaying(string words) => Words(words, Stage.Current) ?? throw new InvalidOperationException($"Nothing says \"{words}\"");
 
     /// <summary>Scrolls the lobby to a machine.</summary>
     public MainMenu_GameModeItemView TileOf(string gameId) =>

@@ -1,5 +1,4 @@
 using Slot.Kit;
-using Slot.Lobby;
 using static Playtesting.OrchardineOutcomes;
 
 namespace Playtesting;
@@ -14,10 +13,11 @@ public static class Tour
     [
         ("sign-in", ReachSignIn),
         ("loading", PlayAsGuest),
-        ("lobby", game => game.ReachLobby().Headless.Pass(2)),
-        ("downloaded", Download),
+        ("welcome", game => game.ReachLobby().Headless.Pass(2)),
+        ("gift", game => Press(game, "HELLO!", "NEXT", "OPEN")),
+        ("first-machine", CollectGift),
         ("machine", EnterMachine),
-        ("turning", game => Spin(game, FourApples, EGameModeState.ApplySpinResult, then: 0.3f)),
+        ("turning", SpinFirst),
         ("line-win", game => game.Headless.Pass(1.2f)),
         ("big-win", game => Spin(game, FiveBaskets, EGameModeState.ShowWin, then: 4)),
         ("free-spins-won", WinFreeSpins),
@@ -26,6 +26,7 @@ public static class Tour
         ("wheel", FillMeter),
         ("wheel-win", TurnWheel),
         ("pay-table", OpenPayTable),
+        ("lobby", Leave),
     ];
 
     private static Staging Staging => Services.Find<Staging>()!;
@@ -34,6 +35,7 @@ public static class Tour
     public static int Take(string folder)
     {
         using var game = new Playtest();
+        game.Sandbox.KeepsTutorial = true;
         _ = new Staging(game.Sandbox, Machine); // it puts itself on the stage
         foreach (var (number, (name, go)) in Stops.Index())
         {
@@ -63,18 +65,34 @@ public static class Tour
         Transport.Instance.Delay = 0;
     }
 
-    private static void Download(Playtest game)
+    private static void Press(Playtest game, params string[] buttons)
     {
-        var tile = game.TileOf(Machine);
-        game.Headless.Tap(tile);
-        game.PassUntil(() => tile.State == TileState.Downloaded);
-        game.Headless.Pass(0.4f);
+        foreach (string button in buttons)
+        {
+            game.Press(button);
+            game.Headless.Pass(1.5f);
+        }
+    }
+
+    private static void CollectGift(Playtest game)
+    {
+        game.Press("COLLECT");
+        game.Headless.Pass(5);
     }
 
     private static void EnterMachine(Playtest game)
     {
         game.Headless.Tap(game.TileOf(Machine));
         game.PassUntil(() => Staging.IsIdle);
+        game.Headless.Pass(1);
+    }
+
+    private static void SpinFirst(Playtest game)
+    {
+        Staging.Next(FourApples);
+        game.Headless.Tap(Staging.Machine.GameplayMenu!.FindAll<TutorialBtn>()[0]);
+        game.PassUntil(() => Staging.Machine.GameModeState == EGameModeState.ApplySpinResult);
+        game.Headless.Pass(0.3f);
     }
 
     private static void Spin(Playtest game, Predicate<Trial> outcome, EGameModeState until, float then = 0)
@@ -117,5 +135,12 @@ public static class Tour
         Play(game, Staging.Confirm<BonusGameWinPopup>());
         game.PassUntil(() => Staging.IsIdle);
         Play(game, Staging.OpenPayTable(), then: 1);
+    }
+
+    private static void Leave(Playtest game)
+    {
+        UIManager.Instance.CloseAll(Staging.Machine.GameModeConfigData.paytableUIName);
+        Staging.Machine.LeaveGame(isReload: false);
+        game.ReachLobby().Headless.Pass(2);
     }
 }

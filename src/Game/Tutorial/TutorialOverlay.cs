@@ -3,16 +3,6 @@ using Slot.Kit;
 
 namespace Slot.Tutorials;
 
-/// <summary>What the overlay points at, and what the mascot says about it.</summary>
-/// <param name="Target">The name of a node that is a button, or lies in one.</param>
-/// <param name="IsOnRight">The target is a round button at the right edge, so hand and mascot come from the left.</param>
-internal sealed record TutorialScript(string Target, string Text, MascotPose Pose, bool IsSkippable, bool IsOnRight)
-{
-    public static readonly TutorialScript TutorialGame = new("TutorialIcon", "TUTORIAL_MACHINE", MascotPose.Point, IsSkippable: true, IsOnRight: false);
-
-    public static readonly TutorialScript TutorialGame2 = new(nameof(TutorialBtn), "TUTORIAL_SPIN", MascotPose.Offer, IsSkippable: false, IsOnRight: true);
-}
-
 /// <summary>
 /// Darkens all but one button, and lets only that be pressed. It follows the button wherever the window's size puts it. While there
 /// is no such button it is neither seen nor in the way, so it cannot trap the player.
@@ -21,11 +11,11 @@ internal sealed class TutorialOverlay : Node
 {
     public const float FadeSeconds = 0.25f;
 
-    private const float Rim = 26, TileCorner = 34, SearchEvery = 0.2f, BackButtonRoom = 120, BesideTarget = 900;
+    private const float Rim = 14, SearchEvery = 0.2f, BackButtonRoom = 120, BesideTarget = 900;
 
-    private readonly Box hole = new(SKColors.White) { Softness = Rim };
+    private readonly Box hole = new(SKColors.White, corner: 34) { Softness = Rim };
     private readonly Node shown, light, pointer = new() { Size = new(1) }, speaker = new() { Size = new(1), Anchor = new(0.5f, 0) };
-    private readonly Image halo = new(Skin.Hall.Halo) { Margins = new(0) };
+    private readonly Image halo = new(Skin.Hall.Halo);
     private readonly Node corner = Blocker(new(0));
     private readonly TextButton skip;
     private TutorialScript? script;
@@ -34,9 +24,9 @@ internal sealed class TutorialOverlay : Node
 
     public TutorialOverlay()
     {
-        light = new() { With = [new Button(() => target?.Find<Button>()?.Click())], Children = [halo, pointer] };
+        light = new() { With = [new Button(() => target?.Find<Button>()?.Click())], Children = [pointer] };
         skip = new(Look.Info, "SKIP", new(200, 72), new Button(Stop)) { Anchor = new(1), Position = new(-140, -150) };
-        var veil = new Masked(hole) { ShowsOutside = true, Children = [new Box(new SKColor(12, 2, 28, 205))] };
+        var veil = new Masked(hole) { ShowsOutside = true, Children = [new Box(new SKColor(12, 2, 28, 205)), halo] };
 
         // The first two blockers leave the upper left corner free, where a machine has its way out.
         Node[] blockers = [Blocker(new(BackButtonRoom, 0, 0, 0)), Blocker(new(0, TopBar.Height, 0, 0)), corner];
@@ -48,7 +38,6 @@ internal sealed class TutorialOverlay : Node
         Stop();
         script = next;
         skip.Active = corner.Active = next.IsSkippable;
-        halo.Active = !next.IsOnRight;
         Search();
         Restart(ref searching, () => RealSeconds(SearchEvery).Repeat(Search));
     }
@@ -89,10 +78,10 @@ internal sealed class TutorialOverlay : Node
         shown.Opacity = 0;
         float side = next.IsOnRight ? 1 : -1;
         var mascot = new Mascot(next.Pose) { ScaleX = -side * 0.8f, ScaleY = 0.8f, Y = -700 };
-        var hand = new Image(Skin.Icon.Hand) { Size = new(190), Position = new(-side * 60, side * 60), Rotation = next.IsOnRight ? 180 : 0 };
+        var hand = new Image(Skin.Icon.Hand) { Size = new(190), Position = new(-side * 60, side * 60), Rotation = next.IsOnRight ? 205 : 25 };
         speaker.DestroyAllChildren();
         speaker.Add(mascot);
-        speaker.Add(new SpeechBubble(next.Text, width: 760, facesRight: next.IsOnRight) { Position = new(side * 120, 610) });
+        speaker.Add(new SpeechBubble(next.Text, width: 760, facesRight: next.IsOnRight) { Position = new(side * 190, 600) });
         pointer.DestroyAllChildren();
         pointer.Add(hand);
         pointer.Anchor = next.IsOnRight ? new(0.2f, 0.8f) : new(0.86f, 0.14f);
@@ -107,8 +96,8 @@ internal sealed class TutorialOverlay : Node
         var upperRight = button.PointOnStage(new(1));
         light.Size = upperRight - lowerLeft;
         hole.Size = light.Size + new Vector2(2 * Rim);
-        hole.Corner = playing.IsOnRight ? hole.Size.X / 2 : TileCorner;
-        hole.WorldPosition = light.WorldPosition = (lowerLeft + upperRight) / 2;
+        halo.Size = light.Size + new Vector2(Rim);
+        halo.WorldPosition = hole.WorldPosition = light.WorldPosition = (lowerLeft + upperRight) / 2;
         float farthest = Stage.Size.X / 2 - BesideTarget / 2;
         speaker.X = MathF.Round(Math.Clamp(light.X + (playing.IsOnRight ? -BesideTarget : BesideTarget * 1.3f), -farthest, farthest));
     }

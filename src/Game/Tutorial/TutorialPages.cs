@@ -5,9 +5,10 @@ namespace Slot.Tutorials;
 /// <summary>A speech bubble, something to look at in a turning light, and the button that goes on. They pop in one after the other.</summary>
 internal abstract class TutorialPage : Node
 {
-    protected const float PopSeconds = 0.5f;
+    private const float PopSeconds = 0.5f, Middle = -390;
 
-    private const float Middle = -390;
+    private readonly SpeechBubble bubble;
+    private readonly TextButton next;
 
     protected TutorialPage(string text, MascotPose pose, string buttonText, Button button)
     {
@@ -18,8 +19,8 @@ internal abstract class TutorialPage : Node
         [
             light,
             Showpiece = new() { Size = new(1), Position = light.Position },
-            new SpeechBubble(text, width: 1040) { Position = new(130, 140) },
-            Button = new(Look.Go, buttonText, new(440, 120), button) { Position = new(Middle, -420) },
+            bubble = new(text, width: 1040) { Position = new(130, 140) },
+            next = new(Look.Go, buttonText, new(440, 120), button) { Position = new(Middle, -420) },
         ];
     }
 
@@ -27,22 +28,26 @@ internal abstract class TutorialPage : Node
 
     protected Node Showpiece { get; }
 
-    protected TextButton Button { get; }
+    /// <summary>Leaves only what there is to look at.</summary>
+    public void FallSilent() => bubble.Active = next.Active = false;
+
+    protected void Exhibit(params Node[] parts) => Array.ForEach(parts, Showpiece.Add);
 
     protected override void OnEnabled() => Run(PopIn());
 
     private async Flow PopIn()
     {
-        Showpiece.Scale = Button.Scale = 0;
+        bubble.Active = next.Active = true;
+        Showpiece.Scale = next.Scale = 0;
         await Showpiece.ScaleTo(1, RealSeconds(PopSeconds), Ease.OutBack);
-        await Button.ScaleTo(1, RealSeconds(PopSeconds), Ease.OutBack);
+        await next.ScaleTo(1, RealSeconds(PopSeconds), Ease.OutBack);
     }
 }
 
 internal sealed class TutorialWelcomePage : TutorialPage
 {
     public TutorialWelcomePage(Button next) : base("TUTORIAL_WELCOME", MascotPose.Wave, "HELLO!", next) =>
-        Showpiece.Children = [new Image(Skin.Title.Logo) { Scale = 0.75f }, Sparkles.Glints(new(640, 300), rate: 4)];
+        Exhibit(new Image(Skin.Title.Logo) { Scale = 0.66f }, Sparkles.Glints(new(640, 300), rate: 4));
 }
 
 /// <summary>The places that give free coins, as the dock shows them.</summary>
@@ -57,7 +62,7 @@ internal sealed class TutorialFreeCoinsPage : TutorialPage
     private readonly Image[] icons = [.. Features.Select(feature => new Image(feature.Icon) { Size = new(190), Position = feature.Place })];
 
     public TutorialFreeCoinsPage(Button next) : base("TUTORIAL_FREE_COINS", MascotPose.Point, "NEXT", next) =>
-        Showpiece.Children = [.. icons, new Image(Skin.Icon.Coins) { Y = -110, Scale = 1.15f }];
+        Exhibit([.. icons, new Image(Skin.Icon.Coins) { Y = -110, Scale = 1.15f }]);
 
     protected override void OnEnabled()
     {
@@ -73,7 +78,7 @@ internal sealed class TutorialStep3 : TutorialPage
     private readonly Image giftIcon = new(Mascot.Pictures.Gift) { Pivot = new(0.5f, 0.1f), Y = -180 };
 
     public TutorialStep3(Button open) : base("TUTORIAL_GIFT", MascotPose.Offer, "OPEN", open) =>
-        Showpiece.Children = [giftIcon, Sparkles.Glints(new(460), rate: 4)];
+        Exhibit(giftIcon, Sparkles.Glints(new(460), rate: 4));
 
     protected override void OnEnabled()
     {
@@ -86,23 +91,18 @@ internal sealed class TutorialRewardPage : TutorialPage
 {
     private readonly SpriteText txtMoney = new(Skin.Digits.Gold) { Y = -170, MaxWidth = 860 };
 
-    public TutorialRewardPage(Button collect) : base("TUTORIAL_REWARD", MascotPose.Cheer, "COLLECT", collect) => Showpiece.Children =
-    [
+    public TutorialRewardPage(Button collect) : base("TUTORIAL_REWARD", MascotPose.Cheer, "COLLECT", collect) => Exhibit(
         Sparkles.Stars(count: 26, speed: 1300),
         new Image(Skin.Icon.Coins) { Y = 70, Scale = 1.45f },
         Sparkles.Glints(new(560, 360), rate: 6),
-        txtMoney,
-    ];
+        txtMoney);
 
     public LargeNumber Amount { set => txtMoney.SetAmount(value); }
 
     public Vector2 CoinsPosition => Showpiece.WorldPosition;
 
-    public void PutButtonAway() => Button.Active = false;
-
     protected override void OnEnabled()
     {
-        Button.Active = true;
         base.OnEnabled();
         UiSound.Play(MainSoundDefine.AudioClip.COIN_END_INSCREASE);
     }

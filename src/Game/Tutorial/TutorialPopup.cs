@@ -94,7 +94,7 @@ public sealed class TutorialPopup : BaseUIView
     {
         blackLayer.Opacity = 0;
         mascot.Y = MascotAway;
-        await Flow.All(blackLayer.FadeTo(Veil.Usual, RealSeconds(SlideSeconds)), mascot.MoveYTo(0, RealSeconds(SlideSeconds)));
+        await Flow.All(blackLayer.FadeTo(1, RealSeconds(SlideSeconds)), mascot.MoveYTo(0, RealSeconds(SlideSeconds)));
         ShowPage(Step.Welcome);
     }
 
@@ -126,7 +126,7 @@ public sealed class TutorialPopup : BaseUIView
     private async Flow CollectGift()
     {
         UiSound.Play(MainSoundDefine.AudioClip.BTN_COLLECT);
-        rewardPage.PutButtonAway();
+        rewardPage.FallSilent();
         Completion arrived = new();
         await CoinFlyPopupFactory.ShowSync(new(rewardPage.CoinsPosition) { OnFlyComplete = Arrive, OnClose = Arrive });
         await arrived;

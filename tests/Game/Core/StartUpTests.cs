@@ -207,6 +207,7 @@ public sealed class StartUpTests : GameTest
     public void LaterFeaturesTakeTheirPlacesAndARestartRepeatsNone()
     {
         ((Behaviour)Services.Find<INotificationQuestion>()!).Destroy();
+        ((Behaviour)Services.Find<ITutorial>()!).Destroy();
         var features = new Features();
         Services.Add(features);
         MainManager.OnInitialized.Listen(features, () =>

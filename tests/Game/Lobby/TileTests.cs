@@ -115,6 +115,7 @@ public sealed class TileTests : LobbyTest
     [Fact]
     public void TheTutorialsMachineComesWithTheGameAndStays()
     {
+        ((Behaviour)Services.Find<ITutorial>()!).Destroy();
         Services.Add(new Tutorial());
         var tile = Game.ReachLobby().TileOf(Orchardine);
         Headless.Tap(tile, heldFor: 1);

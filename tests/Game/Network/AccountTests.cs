@@ -81,14 +81,7 @@ public sealed class AccountTests : GameTest
     {
         string Token(string issuer) => ProviderStandIn.Token(issuer, Sandbox.Time.GetUtcNow().AddHours(1));
         Services.Add(new AppleSheet(Token(ProviderStandIn.Apple)));
-        GameSetup.Instance.GoogleClientId = ProviderStandIn.ClientId;
-        Stage.Browser = page =>
-        {
-            var query = DeepLinkHandler.ParseQueryParams(page.Query);
-            var browser = new HttpClient(new SocketsHttpHandler { UseProxy = false });
-            _ = browser.GetAsync($"{query["redirect_uri"]}?state={query["state"]}&code={Token(ProviderStandIn.Google)}");
-            return true;
-        };
+        GoogleBrowser.Offer(Token(ProviderStandIn.Google));
     }
 
     private sealed class AppleSheet(string token) : Behaviour, IAppleSignIn

@@ -8,6 +8,8 @@ public class PaidOnceTests : ServerTest
     [InlineData(Paths.LOGIN_REWARD, null, 100_000)]
     [InlineData(Paths.LOGIN_REWARD_CLAIM, """{"id":1}""", 250_000)]
     [InlineData(Paths.ACHIEVEMENT_CLAIM, """{"id":"LOGIN_1"}""", 150_000)]
+    [InlineData(Paths.TUTORIAL_REWARD_CLAIM, """{"type":"newbie"}""", 10_000_000)]
+    [InlineData(Paths.TUTORIAL_REWARD_CLAIM, """{"type":"newbie","from":0}""", 10_000_000)]
     public async Task NeitherRepeatsNorRacesNorARestartNorAClockSetBackPayTwice(string path, string? body, long coins)
     {
         var player = await Guest();
@@ -41,6 +43,7 @@ public class PaidOnceTests : ServerTest
     [InlineData(ErrorCode.NOT_EARNED, Paths.ACHIEVEMENT_CLAIM, """{"id":"SPINS_1"}""")]
     [InlineData(ErrorCode.BAD_REQUEST, Paths.ACHIEVEMENT_CLAIM, """{"id":"SPINS_6"}""")]
     [InlineData(ErrorCode.BAD_REQUEST, Paths.ACHIEVEMENT_CLAIM, """{"id":null}""")]
+    [InlineData(ErrorCode.BAD_REQUEST, Paths.TUTORIAL_REWARD_CLAIM, """{"type":"shop"}""")]
     public async Task WhatIsNotEarnedIsRefused(ErrorCode code, string path, string body)
     {
         var player = await Guest();

@@ -12,8 +12,8 @@ public sealed class GUIRatingPopup : BaseUIView
 
     private static readonly SKColor Unlit = new(0xFF50307C);
 
-    private readonly Mascot mascot = new(MascotPose.Wave) { Scale = 0.56f, Y = -84 };
-    private readonly Label thanks = new(TextStyles.Body) { Y = -128, Wraps = true, MaxWidth = 760 };
+    private readonly Mascot mascot = new(MascotPose.Wave) { Scale = 0.54f, Y = -84 };
+    private readonly Label thanks = new(TextStyles.Body) { Y = -150, MaxWidth = 780 };
     private readonly Image[] starImgList;
     private readonly Node rateContainer, thankContainer;
     private int curStar;

@@ -1,0 +1,84 @@
+using Slot.Lobby;
+
+namespace Tests.Lobby;
+
+public sealed class ReminderTests : GameTest
+{
+    private const ENoftificationId Dice = ENoftificationId.RandomDice;
+
+    private long readyAt;
+    private int flashes, opened;
+
+    public ReminderTests()
+    {
+        Game.ReachLobby();
+        Stage.AskForAttention = () => flashes++;
+        readyAt = Now + 90;
+        LobbyFeatures.Instance.Reminders.Clear();
+        LobbyFeatures.Instance.Reminders[Dice] = new(() => Now >= readyAt, () => readyAt * 1000, async () => opened++);
+    }
+
+    private static long Now => TimeManager.Instance.ServerUnixTime;
+
+    private static LocalNotificationManager Manager => LocalNotificationManager.Instance;
+
+    [Theory]
+    [InlineData(90, 90)]
+    [InlineData(0, 3600)]
+    public void AnAbsentPlayerIsRemindedOnceAndTheCardOpensTheFeature(int readyIn, int dueIn)
+    {
+        readyAt = Now + readyIn;
+        Focus(false, true, false);
+        Wait(dueIn - 5);
+        Assert.Equal(0, flashes);
+        Wait(5);
+        Assert.Equal(1, flashes);
+
+        Focus(true);
+        Game.Press(Text("REMINDER_DICE"));
+        Assert.Equal((1, null), (opened, DesktopNotifications.Instance.Waiting));
+    }
+
+    [Fact]
+    public void ACardForWhatIsNotReadyAnyMoreOpensNothing()
+    {
+        Focus(false);
+        Wait(95);
+        readyAt = Now + 1000;
+        Game.Press(Text("REMINDER_DICE"));
+        Assert.Equal((0, null), (opened, DesktopNotifications.Instance.Waiting));
+    }
+
+    [Fact]
+    public void WhatFallsDueInFrontOfThePlayerIsDropped()
+    {
+        Focus(false, true);
+        Wait(95);
+        Assert.Equal(0, flashes);
+        Assert.Throws<KeyNotFoundException>(() => Manager.GetDateTimeNotificationById(Dice));
+        Assert.Equal(LocalNotification.Now.AddDays(7).Date.AddHours(19), Manager.GetDateTimeNotificationById(ENoftificationId.Offline7D).DateTime);
+    }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(2, 1)]
+    public void TheSettingsSwitchHoldsRemindersBackAndBringsThemAgain(int flips, int expected)
+    {
+        Focus(false, true);
+        for (int flip = 0; flip < flips; flip++)
+            LocalNotification.OpenNotificationSettings();
+        Focus(false);
+        Wait(95);
+        Assert.Equal(expected, flashes);
+        Game.Reopen().ReachLobby();
+        Assert.Equal(expected == 1, LocalNotification.GetPermissionStatus());
+    }
+
+    private void Focus(params bool[] changes) => Array.ForEach(changes, Stage.FocusChanged.Raise);
+
+    private void Wait(int seconds)
+    {
+        Sandbox.Time.Advance(TimeSpan.FromSeconds(seconds));
+        Pass(2);
+    }
+}

@@ -1,0 +1,19 @@
+using Server.Tests;
+
+namespace Tests.Network;
+
+/// <summary>A browser in which the player agrees to Google's sign-in at once.</summary>
+internal static class GoogleBrowser
+{
+    public static void Offer(string token)
+    {
+        GameSetup.Instance.GoogleClientId = ProviderStandIn.ClientId;
+        Stage.Current.Browser = page =>
+        {
+            var query = DeepLinkHandler.ParseQueryParams(page.Query);
+            var browser = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+            _ = browser.GetAsync($"{query["redirect_uri"]}?state={query["state"]}&code={token}");
+            return true;
+        };
+    }
+}

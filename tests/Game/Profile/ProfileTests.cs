@@ -1,0 +1,112 @@
+using Server.Tests;
+using Slot.Kit;
+using Slot.Profile;
+using Tests.Network;
+
+namespace Tests.Profile;
+
+public sealed class ProfileTests : GameTest
+{
+    public ProfileTests()
+    {
+        Sandbox.Options = ProviderStandIn.StandIn(Sandbox.Options);
+        Game.ReachLobby();
+        GoogleBrowser.Offer(ProviderStandIn.Token(ProviderStandIn.Google, Sandbox.Time.GetUtcNow().AddHours(1)));
+        OpenProfile();
+    }
+
+    private UserProfileButton Corner => Stage.FindAll<UserProfileButton>().Single();
+
+    [Fact]
+    public void OnlyANewPlainNameIsSent()
+    {
+        string before = Player.Name;
+        foreach (string name in (string[])["ab", "thirteenchars", "a_b", "<b>Ann</b>", before, "Lucky7"])
+        {
+            PressSign(Skin.Sign.Pen);
+            Headless.Type(name);
+            PressSign(Skin.Sign.Check);
+            Assert.Equal(name == "Lucky7" ? name : before, Player.Name);
+        }
+        Assert.True(IsShown("Lucky7") && IsShown("Success !"));
+        Assert.Empty(NotifPopup.Shown);
+    }
+
+    [Fact]
+    public void AvatarAndFrameAreSavedTogetherAndALostChangeCanBeConfirmedAgain()
+    {
+        Press("AVATAR");
+        Headless.Tap(Stage.FindAll<UserProfileAvatarItem>()[11]);
+        Press("FRAMES");
+        Headless.Tap(Stage.FindAll<UserProfileFrameItem>()[5]);
+        Line.LosesRequest = path => path == Paths.USER_AVATAR;
+        Press("CONFIRM");
+        Game.Answer("OK");
+        Assert.Equal((1, 1), (Player.AvatarId, Player.FrameId));
+
+        Line.LosesRequest = null;
+        Pass(1);
+        Press("CONFIRM");
+        PressSign(Skin.Sign.Close);
+        AssertCornerShows(avatar: 12, frame: 6);
+        Game.Reopen().ReachLobby();
+        Pass(1);
+        AssertCornerShows(avatar: 12, frame: 6);
+    }
+
+    [Fact]
+    public void AGuestLinksSignsOutComesBackAndDeletesTheAccount()
+    {
+        string id = Player.Id;
+        PressSign(Skin.Sign.Copy);
+        Assert.Equal(id, Stage.Keyboard.Clipboard.Text);
+        Assert.False(IsShown("SIGN OUT") || IsShown("Delete account"));
+
+        Press("LINK GOOGLE");
+        Game.AwaitPush(() => IsShown("ann@example.org"));
+        SignInByHand();
+        Press("SIGN OUT");
+        AwaitSignInPopup();
+        Stage.Run(UserService.LoginGmail());
+        AssertPlayable();
+        Assert.Equal(id, Player.Id);
+
+        OpenProfile();
+        Press("Delete account");
+        Game.Answer("NO");
+        Pass(1);
+        Assert.Empty(Line.SentTo(Paths.DELETE_ACCOUNT));
+        Press("Delete account");
+        Sandbox.SignsInByItself = true;
+        Game.Answer("YES");
+        Game.PassUntil(() => UserService.IsLoggedIn && Player.Id != id);
+        AssertPlayable();
+    }
+
+    private void OpenProfile()
+    {
+        Pass(1);
+        Headless.Tap(Corner);
+        Pass(1);
+    }
+
+    private void Press(string words)
+    {
+        Game.Press(words);
+        Pass(0.6f);
+    }
+
+    private void PressSign(string sign)
+    {
+        Headless.Tap(Views.GetOpenedView(UserProfileUI.Id)!.FindAll<Image>().First(image => image.IsLive && image.Sprite == Skin.Get(sign)));
+        Pass(0.6f);
+    }
+
+    private bool IsShown(string words) => Stage.FindAll<Label>().Any(label => label.IsLive && label.Text == words);
+
+    private void AssertCornerShows(int avatar, int frame)
+    {
+        Assert.Same(Skin.Get($"Profile/Avatar/{avatar}"), Corner.Portrait.Avatar.Sprite);
+        Assert.Same(Skin.Get($"Profile/Frame/{frame}"), Corner.Portrait.Frame.Sprite);
+    }
+}

@@ -1,0 +1,51 @@
+using Slot.Profile;
+
+namespace Tests.Profile;
+
+public sealed class RatingTests : GameTest
+{
+    [Fact]
+    public void ItAsksAfterADayAndTwoDaysLaterAndThenNeverAgain()
+    {
+        Begin();
+        Assert.Equal([false, true, false, true, false], new[] { 23.9, 0.2, 47.9, 0.2, 500 }.Select(hours =>
+        {
+            AskAfter(hours);
+            return Views.Close(GUIRatingPopup.Id);
+        }));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("https://store.example/zorvik")]
+    public void RatingOpensTheStoresPageOrSaysThatThereIsNoneAndEndsTheAsking(string page)
+    {
+        Sandbox.Options = Sandbox.Options with { UpdateUrl = page };
+        Begin();
+        string opened = "";
+        Stage.Browser = address => (opened = address.AbsoluteUri) != "";
+        AskAfter(hours: 25);
+        Game.Press("RATE");
+        Assert.Equal(page, opened);
+        Assert.Equal(page == "", Stage.FindAll<Label>().Any(label => label.IsLive && label.Text.Contains(Text("RATING_NOT_SENT"))));
+
+        Pass(0.1f);
+        Game.Press("OK");
+        AskAfter(hours: 100);
+        Assert.False(Views.IsSpecificViewShown(GUIRatingPopup.Id, out _));
+    }
+
+    private void Begin()
+    {
+        Game.ReachLobby();
+        Services.Add(new RatingPrompt()); // a veteran has none
+    }
+
+    private void AskAfter(double hours)
+    {
+        Sandbox.Time.Advance(TimeSpan.FromHours(hours));
+        Pass(1);
+        GUIRatingPopupFactory.CheckShowRating();
+        Pass(1);
+    }
+}

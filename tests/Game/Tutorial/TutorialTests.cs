@@ -1,0 +1,163 @@
+using Slot.Kit;
+using Slot.Lobby;
+using Slot.Profile;
+using Slot.Tutorials;
+
+namespace Tests.Tutorials;
+
+public sealed class TutorialTests : GameTest
+{
+    private const string Orchardine = "slot-1-1";
+    private const long WithGift = 20_000_000;
+
+    private static readonly string[] Buttons = ["HELLO!", "NEXT", "OPEN", "COLLECT"];
+
+    public TutorialTests() => Sandbox.KeepsTutorial = true;
+
+    private static bool IsOpen => Views.IsSpecificViewShown(TutorialPopup.Id, out _);
+
+    private static MainMenu_GameModeItemView Tile => MainMenu_GameModeScroller.Instance!.FindAll<MainMenu_GameModeItemView>()[0];
+
+    [Fact]
+    public void ANewcomerIsLedToTheFirstWinWhileTheWindowChangesItsShape()
+    {
+        Sandbox.PlayerKind = PlayerKind.Newcomer;
+        var staging = new Staging(Sandbox, Orchardine);
+        Begin();
+        Assert.Equal([TutorialPopup.Id], Views.GetOpenedViewsInLayer(EUILayer.Popup).Select(view => view.Identifier));
+        foreach (var (step, button) in Buttons.Index())
+        {
+            Resize(isWide: step % 2 == 0);
+            Press(button);
+        }
+        AwaitHint("TUTORIAL_MACHINE");
+        Assert.Equal((WithGift, WithGift), (Player.Coin, Player.CoinDisplay.Value));
+
+        Resize(isWide: true);
+        Headless.Tap(Stage.FindAll<UserProfileButton>()[0]);
+        Pass(1);
+        Assert.Single(Views.GetOpenedViewsInLayer(EUILayer.Popup));
+        EnterMachine();
+
+        Resize(isWide: false);
+        staging.Next(OrchardineOutcomes.FourApples);
+        Game.Press("SPIN");
+        Game.PassUntil(() => Staging.Machine.GameModeState == EGameModeState.ShowWin);
+        Game.PassUntil(() => Staging.IsIdle);
+        Assert.True(Player.Coin > WithGift);
+        Assert.Equal((2, false, Player.Coin), (Player.Tutorial.Newbie, IsOpen, Player.CoinDisplay.Value));
+        Game.Press("SPIN");
+        Game.PassUntil(() => !Staging.IsIdle, atMost: 1);
+    }
+
+    [Theory]
+    [InlineData(2, 0)]
+    [InlineData(3, 4)]
+    [InlineData(4, 4)]
+    public void AfterAClosedProgramItGoesOnAndTheGiftIsPaidOnce(int pressed, int resumesAt)
+    {
+        Begin();
+        Press(Buttons[..pressed]);
+        Game.Reopen();
+        Begin();
+        Press(Buttons[resumesAt..]);
+        EnterMachine();
+
+        Game.Reopen();
+        Begin();
+        EnterMachine();
+        Assert.Equal((WithGift, WithGift), (Player.Coin, Player.CoinDisplay.Value));
+    }
+
+    [Fact]
+    public void AGiftWhoseAnswerIsLostOpensWithTheNextPressAndEndsNothing()
+    {
+        Begin();
+        Line.LosesAnswer = path => path == Paths.TUTORIAL_REWARD_CLAIM;
+        Press(Buttons[..3]);
+        Game.Answer("OK");
+        Line.LosesAnswer = null;
+        Pass(1);
+        Press(Buttons[2..]);
+
+        AwaitHint("TUTORIAL_MACHINE");
+        Assert.Equal((1, WithGift, WithGift), (Player.Tutorial.Newbie, Player.Coin, Player.CoinDisplay.Value));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void LeavingTheMachineEndsItUnlessTheClaimIsLost(bool isLost)
+    {
+        Begin();
+        Press(Buttons);
+        EnterMachine();
+        Line.LosesRequest = path => isLost && path == Paths.TUTORIAL_REWARD_CLAIM;
+        Headless.Tap(Stage.FindAll<TopBar>().Single(bar => bar.IsLive).FindAll<RoundButton>().MinBy(button => button.WorldPosition.X)!);
+        if (isLost)
+            Game.Answer("OK");
+        Game.PassUntil(() => !GameModeManager.Instance.IsPlaying);
+        AssertPlayable();
+        Assert.Equal((isLost, isLost), (IsOpen, IsSaid("TUTORIAL_MACHINE")));
+    }
+
+    [Fact]
+    public void AReplacedCoinFlightAndAMissingTileTrapNobody()
+    {
+        Begin();
+        Press(Buttons);
+        MainMenu_GameModeScroller.Instance!.Show(new() { gameList = [] });
+        Views.CloseAll(CoinFlyPopup.Id);
+        Pass(2);
+        Headless.Tap(Stage.FindAll<UserProfileButton>()[0]);
+        Game.PassUntil(() => Views.IsSpecificViewShown(UserProfileUI.Id, out _), atMost: 1);
+    }
+
+    [Fact]
+    public void AfterASkippedHintTheMachineStillHasItsOwn()
+    {
+        Begin();
+        Press(Buttons);
+        AwaitHint("TUTORIAL_MACHINE");
+        Press("SKIP");
+        Assert.False(IsSaid("TUTORIAL_MACHINE"));
+        Headless.Tap(Tile);
+        AwaitHint("TUTORIAL_SPIN");
+    }
+
+    private void Begin()
+    {
+        Game.ReachLobby();
+        Pass(2);
+    }
+
+    private void Press(params string[] buttons)
+    {
+        foreach (string button in buttons)
+        {
+            Game.Press(button);
+            Pass(1.2f);
+        }
+    }
+
+    private void Resize(bool isWide)
+    {
+        Headless.Resize(isWide ? 1680 : 1024, 720);
+        Pass(0.1f);
+    }
+
+    private bool IsSaid(string key) => Stage.FindAll<Label>().Any(label => label.IsLive && label.Text == Text(key));
+
+    private void AwaitHint(string key)
+    {
+        Game.PassUntil(() => IsSaid(key));
+        Pass(1);
+    }
+
+    private void EnterMachine()
+    {
+        AwaitHint("TUTORIAL_MACHINE");
+        Headless.Tap(Tile);
+        AwaitHint("TUTORIAL_SPIN");
+    }
+}
