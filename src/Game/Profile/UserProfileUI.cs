@@ -1,4 +1,5 @@
 using Slot.Kit;
+using Slot.Store;
 
 namespace Slot.Profile;
 
@@ -7,7 +8,7 @@ public sealed class UserProfileUI : BaseUIView
 {
     public const string Id = "UserProfilePopup";
 
-    private const string RestoreHelpId = "RestorePurchaseFAQPopup";
+    private const string Confirm = MainSoundDefine.AudioClip.CLICK_BTN;
 
     private readonly UserProfileMyProfileHandler handlerMyProfile = new();
     private readonly UserProfileAvatarHandler handlerAvatar = new();
@@ -20,7 +21,7 @@ public sealed class UserProfileUI : BaseUIView
         {
             Y = -24, Children = [tabs, handlerMyProfile, handlerAvatar],
         };
-        if (DeviceInfo.IsIOS)
+        if (IAPManager.Instance.NeedsRestore)
             window.Add(RestoreLinks());
         Children = [new PopupMotion(window)];
     }
@@ -46,8 +47,8 @@ public sealed class UserProfileUI : BaseUIView
         Position = new(330, 284),
         Children =
         [
-            new Link("Restore purchases", PressLock.Around(MainSoundDefine.AudioClip.CLICK_BTN, () => Services.Find<IPurchases>()?.RestorePurchase())),
-            new Link("Help", PressLock.Around(MainSoundDefine.AudioClip.CLICK_BTN, () => Run(UIManager.Instance.OpenAsync(RestoreHelpId)))),
+            new Link("Restore purchases", PressLock.Around(Confirm, () => IAPManager.Instance.Run(IAPManager.Instance.RestorePurchase()))),
+            new Link("Help", PressLock.Around(Confirm, () => Run(UIManager.Instance.OpenAsync(RestorePurchaseFAQPopup.Id)))),
         ],
     };
 

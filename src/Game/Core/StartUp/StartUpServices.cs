@@ -38,9 +38,6 @@ public interface IAds
 public interface IPurchases
 {
     Flow Initialize();
-
-    /// <summary>For the profile's restore button, which only iOS shows.</summary>
-    void RestorePurchase() { }
 }
 
 public interface ITutorial

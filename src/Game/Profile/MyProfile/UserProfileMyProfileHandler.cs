@@ -67,16 +67,16 @@ public sealed class UserProfileMyProfileHandler : UserProfileTabContent
         UIManager.Instance.Run(ShopAccess.Open(0));
     }
 
-    private Image Balance()
+    private Image Balance() => new(Skin.Panel.Capsule)
     {
-        var capsule = new Image(Skin.Panel.Capsule)
-        {
-            Size = new(360, 56), Y = -232, Children = [userCoin, new Image(Skin.Coin) { Size = new(68), X = -166 }],
-        };
-        if (ShopAccess.IsAvailable)
-            capsule.Add(new RoundButton(Look.Go, Skin.Sign.Plus, 64, PressLock.Around(Press, OnPressAddCoin)) { X = 166 });
-        return capsule;
-    }
+        Size = new(360, 56), Y = -232,
+        Children =
+        [
+            userCoin,
+            new Image(Skin.Coin) { Size = new(68), X = -166 },
+            new RoundButton(Look.Go, Skin.Sign.Plus, 64, PressLock.Around(Press, OnPressAddCoin)) { X = 166 },
+        ],
+    };
 
     private void ShowCoins(LargeNumber coins) => userCoin.Text = LargeNumberUtils.ConvertFormatWithComma(coins);
 
