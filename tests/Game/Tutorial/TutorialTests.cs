@@ -97,6 +97,7 @@ public sealed class TutorialTests : GameTest
         if (isLost)
             Game.Answer("OK");
         Game.PassUntil(() => !GameModeManager.Instance.IsPlaying);
+        Begin();
         AssertPlayable();
         Assert.Equal((isLost, isLost), (IsOpen, IsSaid("TUTORIAL_MACHINE")));
     }
