@@ -67,7 +67,7 @@ public sealed class WindowTests : PopupTest
     [InlineData(null, false)]
     public void EveryButtonAnswersTheNotificationQuestionForGood(string? button, bool isGranted)
     {
-        Stage.Add(new Permission());
+        LocalNotification.Instance.OffNotification();
         var asking = Stage.Meanwhile(EnableNotificationPopup.TryShowAndWait());
         Pass(1);
         if (button == null)
@@ -140,14 +140,5 @@ public sealed class WindowTests : PopupTest
         public List<string> Heard { get; } = [];
 
         public void LogEvent(string name, IReadOnlyList<(string Name, object Value)> parameters) => Heard.Add($"{name} {parameters[0]}");
-    }
-
-    private sealed class Permission : Behaviour, INotificationPermission
-    {
-        public bool IsGranted { get; private set; }
-
-        public async Flow Request() => IsGranted = await NextFrame;
-
-        public void OpenSettings() { }
     }
 }
