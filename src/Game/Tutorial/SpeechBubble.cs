@@ -15,7 +15,7 @@ internal sealed class SpeechBubble : Node
     public SpeechBubble(string text, float width, bool facesRight = false)
     {
         float side = facesRight ? 1 : -1;
-        var words = new ColumnLayout(gap: 4)
+        var words = new ColumnLayout(gap: 14)
         {
             Children =
             [
@@ -28,7 +28,7 @@ internal sealed class SpeechBubble : Node
         [
             new Image(Mascot.Pictures.Bubble)
             {
-                Size = new(width, Height), Position = new(side * (width / 2 - TailFromEnd), TailHeight + Height / 2 - 4), Children = [words],
+                Size = new(width, Height), Position = new(side * (width / 2 - TailFromEnd), TailHeight + Height / 2 - 5), Children = [words],
             },
             new Image(Mascot.Pictures.BubbleTail) { Pivot = new(facesRight ? 0 : 1, 0), FlipX = facesRight },
         ];

@@ -25,7 +25,7 @@ internal sealed class TutorialOverlay : Node
     public TutorialOverlay()
     {
         light = new() { With = [new Button(() => target?.Find<Button>()?.Click())], Children = [pointer] };
-        skip = new(Look.Info, "SKIP", new(200, 72), new Button(Stop)) { Anchor = new(1), Position = new(-140, -150) };
+        skip = new(Look.Info, "SKIP", new(200, 72), new Button(Stop)) { Anchor = new(0), Position = new(150, 80) };
         var veil = new Masked(hole) { ShowsOutside = true, Children = [new Box(new SKColor(12, 2, 28, 205)), halo] };
 
         // The first two blockers leave the upper left corner free, where a machine has its way out.
