@@ -27,7 +27,21 @@ public sealed class DailyQuestsPage : RewardPage
     }
 }
 
-/// <summary>The last quest of the normal chain, with all kinds of reward, and the super quest that follows it.</summary>
+/// <summary>The normal chain is done, and the super quest is the last.</summary>
+public sealed class QuestsDonePage : RewardPage
+{
+    public override void Pose(Film film) => film.Take(after: 1.5f);
+
+    protected override void Build()
+    {
+        foreach (string type in (string[])[TypeQuest.COLLECT, TypeQuest.SPIN, TypeQuest.WIN_COIN, TypeQuest.USEBONUS, TypeQuest.BIGWIN])
+            Staging.Do(type, times: 50);
+        Staging.Do(TypeQuest.BET);
+        Run(UIManager.Instance.OpenAsync(DailyQuestPopup.Id));
+    }
+}
+
+/// <summary>A quest with its two pages, and one with several rewards.</summary>
 public sealed class QuestCompletePage : RewardPage
 {
     public override void Pose(Film film)
@@ -61,7 +75,7 @@ public sealed class DailyGiftPage : RewardPage
 }
 
 /// <summary>The eleventh login of a month: today's coins fly, and the first milestone is claimed.</summary>
-public sealed class LoginRewardPage : RewardPage
+public class LoginRewardPage : RewardPage
 {
     public override void Pose(Film film)
     {
@@ -98,7 +112,7 @@ public class AchievementsPage : RewardPage
         film.Take(after: 1);
     }
 
-    protected override void Build() => Run(Open("BIG_WINS_1", "BIG_WINS_2", "FEATURES_1", "FEATURES_2", "CHESTS_1", "CHESTS_2", "BIG_WINS_3"));
+    protected override void Build() => Run(Open("BIG_WINS_1", "BIG_WINS_2", "BIG_WINS_3", "FEATURES_1", "FEATURES_2", "CHESTS_1", "CHESTS_2"));
 
     private async Flow Open(params string[] claimed)
     {
@@ -119,5 +133,15 @@ public sealed class RanksPage : AchievementsPage
         film.Headless.Pass(2);
         Tap(film, "RANKS");
         film.Take(after: 1);
+    }
+}
+
+/// <summary>The widest of the windows, from 4:3 to 21:9.</summary>
+public sealed class LoginRewardShapesPage : LoginRewardPage
+{
+    public override void Pose(Film film)
+    {
+        film.Headless.Pass(5);
+        film.TakeShapes();
     }
 }

@@ -36,6 +36,9 @@ public record SpinData<T>
 
 public sealed record StartBonusData<T>
 {
+    /// <summary>The start of a bonus game may win something, and so complete a quest.</summary>
+    public Gateway? Gateway { get; init; }
+
     public T? MachineData { get; init; }
 }
 

@@ -27,6 +27,17 @@ public sealed class RewardTests : PopupTest
     }
 
     [Fact]
+    public void AnAmountOfPicturesStaysCentredWhenItGetsShorter()
+    {
+        var coin = Content.Get<Sprite>(Slot.Kit.Skin.Coin);
+        var amount = new RendererTweenCurrency();
+        Stage.Current.Add(amount);
+        amount.AssignData([coin, coin, coin, coin]);
+        amount.AssignData([coin, coin]);
+        Assert.Equal([-48f, 48f], amount.FindAll<Image>().Where(figure => figure.IsLive).Select(figure => figure.WorldPosition.X));
+    }
+
+    [Fact]
     public void OneFlightMayStartTheNextWhenItArrives()
     {
         var first = Flight("first") with { OnFlyComplete = () => Stage.Run(CoinFlyPopupFactory.ShowAdd(2, Flight("second"))) };

@@ -41,9 +41,14 @@ public static class SlotService
         return response;
     }
 
-    public static Flow<StartBonusResponse<T>> StartBonusGame<T>(
-        string slotId, APIConfig? apiConfig = null, StartBonusRequestData? requestData = null) =>
-        Post<StartBonusResponse<T>>(Env.GAME_START_BONUS, slotId, requestData, Once(apiConfig));
+    public static async Flow<StartBonusResponse<T>> StartBonusGame<T>(
+        string slotId, APIConfig? apiConfig = null, StartBonusRequestData? requestData = null)
+    {
+        var response = await Post<StartBonusResponse<T>>(Env.GAME_START_BONUS, slotId, requestData, Once(apiConfig));
+        if (response is { IsSuccess: true, Data.Gateway: { } gateway })
+            Player.UpdateUserBalance(gateway);
+        return response;
+    }
 
     public static async Flow<PlayBonusResponse<T>> PlayBonusGame<T>(
         string slotId, APIConfig? apiConfig = null, PlayBonusRequestData? requestData = null, string? overrideURL = null)

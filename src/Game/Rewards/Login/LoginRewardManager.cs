@@ -49,5 +49,11 @@ public sealed class LoginRewardManager : SingletonBehaviour<LoginRewardManager>
         return popup;
     }
 
-    private async Flow<bool> Fetch(APIConfig config) => alreadyCheckedLoginReward = (await LoginRewardService.FetchLoginReward(config)).IsSuccess;
+    private async Flow<bool> Fetch(APIConfig config)
+    {
+        alreadyCheckedLoginReward = (await LoginRewardService.FetchLoginReward(config)).IsSuccess;
+        if (alreadyCheckedLoginReward && !Data!.IsTutorial)
+            UserService.UserData.SyncCoinDisplay(); // no coins will fly, though an answer that was lost may have paid some
+        return alreadyCheckedLoginReward;
+    }
 }
