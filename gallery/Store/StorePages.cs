@@ -59,6 +59,8 @@ public sealed class ShopSalePage : BuyingPage
         foreach (var (place, tile) in Shown<ShopUI>().FindAll<ShopItemView>().Index())
             tile.SetData(new() { Rewards = new() { Coin = (LargeNumber)(1234567 * Math.Pow(10, place)) }, BonusSale = 30 * place });
         film.Headless.Pass(1.5f);
+        ShopUI.ShowCommingSoon();
+        film.Headless.Pass(0.3f);
         film.TakeShapes();
     }
 }

@@ -28,8 +28,8 @@ internal sealed class Instalments(Api api) : ServerFeature
             return;
         bool isDue = plan.IsDue(call.Today);
         user.IsClaimRewardShopPerDay = !isDue;
-        user.RewardShopPerDay =
-            [new() { PackageId = plan.ProductId, TotalDayReward = Economy.PiggyBankInstalments + 1, Reward = isDue ? plan.Next() : plan.LastPayment }];
+        var payment = isDue ? plan.Next() : plan.LastPayment;
+        user.RewardShopPerDay = [new() { PackageId = plan.ProductId, TotalDayReward = Economy.PiggyBankInstalments + 1, Reward = payment }];
     }
 
     /// <summary>The game asks after every piggy bank, so having nothing due is no refusal.</summary>

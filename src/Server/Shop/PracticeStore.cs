@@ -30,7 +30,8 @@ internal sealed class PracticeStore(Api api, ServerOptions options) : ServerFeat
         RefuseUnlessOpen();
         string orderId = receipt.TransactionId ?? "";
         byte[] expected = Encoding.UTF8.GetBytes(Sign(call, receipt.ProductId, orderId));
-        Refusal.Unless(CryptographicOperations.FixedTimeEquals(expected, Encoding.UTF8.GetBytes(receipt.PurchaseToken ?? "")), ErrorCode.INVALID_RECEIPT);
+        byte[] given = Encoding.UTF8.GetBytes(receipt.PurchaseToken ?? "");
+        Refusal.Unless(CryptographicOperations.FixedTimeEquals(expected, given), ErrorCode.INVALID_RECEIPT);
         return call.Store.First(
             $"SELECT product, is_confirmed FROM practice_orders WHERE id = {orderId} AND player = {call.Player.Id}",
             row => new CheckedOrder(orderId, Product.Named(row.GetString(0)), row.GetBoolean(1))) ?? throw new Refusal(ErrorCode.INVALID_RECEIPT);

@@ -23,5 +23,6 @@ internal sealed record Product(string Id, Goods Goods, decimal ListPrice)
         _ => ShopType.KittyBank,
     };
 
-    public static Product Named(string? id) => Array.Find(Economy.Products, product => product.Id == id) ?? throw new Refusal(ErrorCode.UNKNOWN_PRODUCT);
+    public static Product Named(string? id) =>
+        Array.Find(Economy.Products, product => product.Id == id) ?? throw new Refusal(ErrorCode.UNKNOWN_PRODUCT);
 }

@@ -42,7 +42,8 @@ internal sealed class Purchases(Api api, PracticeStore practiceStore) : ServerFe
         configs[ConfigKeys.Banner][0] = new BannerRemoteConfigData { Ids = [.. first.Ids, .. banners] };
     }
 
-    private static bool HasBought(PlayerCall call) => call.Store.Text($"SELECT order_id FROM purchases WHERE player = {call.Player.Id} LIMIT 1") != null;
+    private static bool HasBought(PlayerCall call) =>
+        call.Store.Text($"SELECT order_id FROM purchases WHERE player = {call.Player.Id} LIMIT 1") != null;
 
     private static void PayOnce(PlayerCall call, CheckedOrder order)
     {

@@ -101,7 +101,8 @@ public sealed class PurchaseTests : ServerTest
         player.Claim<PracticeOrder>(PracticePaths.Orders, new { productId });
 
     private static Task<ResponseData<object>> Verify(Caller player, PracticeOrder order) => player.Post<object>(
-        Paths.IAP_VERIFY_PURCHASE, new VerifyPurchaseRequest { ProductId = order.ProductId, PurchaseToken = order.Signature, TransactionId = order.OrderId });
+        Paths.IAP_VERIFY_PURCHASE,
+        new VerifyPurchaseRequest { ProductId = order.ProductId, PurchaseToken = order.Signature, TransactionId = order.OrderId });
 
     private static async Task Buy(Caller player, string productId)
     {

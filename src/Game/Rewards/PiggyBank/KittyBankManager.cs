@@ -35,7 +35,8 @@ public sealed class KittyBankManager : SingletonBehaviour<KittyBankManager>, IKi
 
     public static bool IsSpecial(string packageId) => packageId.Contains("special");
 
-    public void SetData(KittyBankData? bank) => SetData(bank == null ? null : new KittyBank { kittyBank = bank.kittyBank, isMaxedOut = bank.isMaxOut });
+    public void SetData(KittyBankData? bank) =>
+        SetData(bank == null ? null : new KittyBank { kittyBank = bank.kittyBank, isMaxedOut = bank.isMaxOut });
 
     public void SetData(KittyBank? bank)
     {

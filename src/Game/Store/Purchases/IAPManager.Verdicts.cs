@@ -73,7 +73,8 @@ public sealed partial class IAPManager
 
     private void OnReceivedSocketVerifyPurchaseResult(SocketResponse message)
     {
-        if (message.Data is not { } data || Json.Read<PurchaseVerdict>(data) is not { } verdict || !Enum.GetNames<IAPStatus>().Contains(verdict.Status))
+        var verdict = message.Data is { } data ? Json.Read<PurchaseVerdict>(data) : null;
+        if (verdict == null || !Enum.GetNames<IAPStatus>().Contains(verdict.Status))
             return;
         var response = new IAPResponse(
             Enum.Parse<IAPStatus>(verdict.Status), verdict.UserBalance, verdict.IsPaidUser, verdict.IsRemoveAds, verdict.TransactionId);

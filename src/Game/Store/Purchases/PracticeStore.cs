@@ -67,10 +67,11 @@ public sealed class PracticeStore : Behaviour, IStore
     /// <summary>It keeps nothing on this computer that could be out of date.</summary>
     public async Flow<string?> RestoreTransactions() => null;
 
-    private static Flow<ResponseData<PracticeOrder[]>> GetOrders() => APISupport.Get<ResponseData<PracticeOrder[]>>(Env.DOMAIN + PracticePaths.Orders);
+    private static Flow<ResponseData<PracticeOrder[]>> GetOrders() =>
+        APISupport.Get<ResponseData<PracticeOrder[]>>(Env.DOMAIN + PracticePaths.Orders);
 
-    private static StoreProduct Describe(IAPBundle definition, PracticeProduct product) =>
-        new(definition, string.Format(CultureInfo.InvariantCulture, LocalizationHelper.GetLocalizedValue("PRACTICE_PRICE"), product.ListPrice), Currency);
+    private static StoreProduct Describe(IAPBundle definition, PracticeProduct product) => new(
+        definition, string.Format(CultureInfo.InvariantCulture, LocalizationHelper.GetLocalizedValue("PRACTICE_PRICE"), product.ListPrice), Currency);
 
     private static StoreOrder WithReceipt(PracticeOrder order) =>
         new(order.ProductId, new Receipt(order.Signature, order.OrderId).Write(), order.OrderId);

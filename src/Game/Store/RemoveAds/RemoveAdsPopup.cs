@@ -13,10 +13,16 @@ public sealed class RemoveAdsPopup : BaseUIView
         var icon = new Image(OfferArt.NoAds) { Size = new(300), Y = 8, Children = [Sparkles.Glints(new(320), rate: 3, scale: 0.7f)] };
         var scene = new Image(OfferArt.NoAdsScene) { Y = 142, Children = [icon] };
         var offer = new Label(TextStyles.Title.At(46), LocalizationHelper.GetLocalizedValue("REMOVE_ADS_OFFER")) { Y = -100, MaxWidth = 780 };
-        var details = new Label(TextStyles.Soft, LocalizationHelper.GetLocalizedValue("REMOVE_ADS_DETAILS")) { Y = -182, Wraps = true, MaxWidth = 760 };
+        var details = new Label(TextStyles.Soft, LocalizationHelper.GetLocalizedValue("REMOVE_ADS_DETAILS"))
+        {
+            Y = -182, Wraps = true, MaxWidth = 760,
+        };
         var buy = PriceButton.ForRemoveAds(new(400, 120), new Button(Buy));
         buy.Y = -312;
-        var window = new PopupWindow("NO ADS", new(900, 840), Skin.Ribbon.Pink, new Button(Close)) { Y = -20, Children = [scene, offer, details, buy] };
+        var window = new PopupWindow("NO ADS", new(900, 840), Skin.Ribbon.Pink, new Button(Close))
+        {
+            Y = -20, Children = [scene, offer, details, buy],
+        };
         Children = [new PopupMotion(window, icon, offer, buy)];
     }
 

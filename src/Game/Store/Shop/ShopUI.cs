@@ -44,6 +44,9 @@ public sealed partial class ShopUI : BaseUIView
         Children = [new PopupMotion(stall, sign)];
     }
 
+    /// <summary>For a tile whose goods are only announced.</summary>
+    public static void ShowCommingSoon() => NotifFlyText.Show("Coming Soon");
+
     public void AssignData(ShopItemDataResponse catalogue)
     {
         var packages = catalogue.Data ?? [];
