@@ -72,6 +72,26 @@ public sealed class ShopTests : BuyingTest
         Assert.False(HasBanner("piggy_bank") || HasBanner("remove_ads"));
     }
 
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 2)]
+    public void OfferWallsAreShownOnlyIfTheServerNamesThem(bool hasWalls, int tiles)
+    {
+        Sandbox.Options = Sandbox.Options with { OfferWalls = hasWalls };
+        var shop = OpenShop();
+        Game.Press("FREE");
+        Pass(1);
+
+        Assert.Equal(tiles, shop.FindAll<OfferWallTile>().Count(wall => wall.IsLive));
+        foreach (var wall in shop.FindAll<OfferWallTile>())
+        {
+            Headless.Tap(wall);
+            Assert.Equal(Text("NO_OFFERS"), Game.Answer("OK"));
+            Pass(1);
+            Assert.False(LoadingCircleHandler.IsShowing);
+        }
+    }
+
     [Fact]
     public void AShopThatFailsToOpenHoldsNothing()
     {

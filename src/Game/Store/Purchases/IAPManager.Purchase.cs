@@ -31,11 +31,18 @@ public sealed partial class IAPManager
             return IAPResponse.Failed;
 
         var running = purchase = new(productId);
-        using var buyer = new Scope(() => running.Outcome.Set(IAPResponse.Failed)); // if the buyer has gone, the verdict finds no purchase
+        using var buyer = new Scope(() => Forget(running)); // if the buyer has gone, the verdict finds no purchase
         LogCheckout("begin_checkout", productId);
         session.Run(store.Purchase(productId));
         LogCheckout("view_item", productId);
         return await running.Outcome;
+    }
+
+    private void Forget(RunningPurchase ended)
+    {
+        ended.Limit?.Cancel();
+        if (purchase == ended)
+            purchase = null;
     }
 
     private void LogCheckout(string name, string productId) =>

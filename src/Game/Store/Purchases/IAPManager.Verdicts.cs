@@ -114,6 +114,7 @@ public sealed partial class IAPManager
 
     private IAPResponse Complete(IAPResponse response, PendingOrder? pending)
     {
+        pending?.Submitting?.Cancel();
         if (pending != null && pendingOrders.Remove(pending) && !pending.IsConfirmed)
             session.Run(store.Confirm(pending.Order)); // or the store would take it back
         AnalyticsManager.LogEvent("in_app_purchase", "PurchaseSuccess", pending?.Order.ProductId ?? NoProduct);

@@ -27,20 +27,20 @@ public sealed class RemoveAdsButton : Node
         Opacity = TakesInput ? 1 : 0;
     }
 
-    private static float Between(float least, float most) => float.Lerp(least, most, Random.Shared.NextSingle());
-
     private static async Flow OpenOffer()
     {
         UiSound.Play(MainSoundDefine.AudioClip.BTN_PRESS);
         await UIManager.Instance.OpenAsync(RemoveAdsPopup.Id);
     }
 
+    private float Between(float least, float most) => float.Lerp(least, most, Stage.Random.NextSingle());
+
     /// <summary>The picture shudders and then swells, again and again; its name stays still, to be read.</summary>
     private async Flow DrawAttention()
     {
         var picture = icon.Picture;
         float shove = Between(1, 2), twist = Between(1, 2), swell = Between(0.5f, 1);
-        int swells = Random.Shared.Next(2, 4);
+        int swells = Stage.Random.Next(2, 4);
         picture.X = picture.Rotation = 0;
         picture.Scale = 1;
         while (true)

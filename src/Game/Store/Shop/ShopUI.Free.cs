@@ -6,15 +6,14 @@ namespace Slot.Store;
 public sealed partial class ShopUI
 {
     /// <summary>Each is 496 x 272, and looks after itself.</summary>
-    private static IEnumerable<Node> FreeTiles() => [new PickYourBonusButton(), new AdRewardButton()];
+    private static IEnumerable<Node> FreeTiles() => [new PickYourBonusButton(), new AdRewardButton(), .. OfferWallTile.All()];
 
-    private static Node FreePage() => new ColumnLayout(Gap)
+    /// <summary>A picture fills the room that a single row leaves.</summary>
+    private static Node FreePage()
     {
-        Padding = new(0, 8, 0, 8),
-        Children =
-        [
-            new Image(ShopArt.Gifts) { Children = [Sparkles.Glints(new(1400, 300), rate: 5, scale: 0.8f)] },
-            new GridLayout(columns: 3, new(Gap)) { Children = [.. FreeTiles()] },
-        ],
-    };
+        const int columns = 2;
+        Node[] tiles = [.. FreeTiles()];
+        var gifts = new Image(ShopArt.Gifts) { Active = tiles.Length <= columns, Children = [Sparkles.Glints(new(1400, 300), rate: 5)] };
+        return new ColumnLayout(Gap) { Padding = new(0, 8, 0, 8), Children = [gifts, new GridLayout(columns, new(Gap)) { Children = [.. tiles] }] };
+    }
 }

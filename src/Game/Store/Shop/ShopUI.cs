@@ -39,7 +39,7 @@ public sealed partial class ShopUI : BaseUIView
         purchaseComplete = new(goods) { Margins = new(0) };
         purchaseComplete.SetActiveVisual(false);
         var sign = new Image(ShopArt.Sign) { Y = 426, Children = [Sparkles.Glints(new(380, 110), rate: 2, scale: 0.7f)] };
-        var close = new RoundButton(Look.Stop, Skin.Sign.Close, 84, new Button(Close)) { Position = new(836, 456) };
+        var close = new RoundButton(Look.Stop, Skin.Sign.Close, 84, new Button(Close)) { Name = "Close", Position = new(836, 456) };
         var stall = new Image(ShopArt.Stall) { Y = -44, Children = [goods, purchaseComplete, new Image(ShopArt.Awning) { Y = 436 }, sign, close] };
         Children = [new PopupMotion(stall, sign)];
     }

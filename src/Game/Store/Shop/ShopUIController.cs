@@ -6,9 +6,9 @@ namespace Slot.Store;
 /// <summary>The way into the shop. Lower folders come through <see cref="ShopAccess"/>.</summary>
 public sealed class ShopUIController : SingletonBehaviour<ShopUIController>, IShop
 {
-    private Flow? opening;
+    private bool isOpening;
 
-    public bool IsShopping => opening is { IsOver: false } || UIManager.Instance.IsSpecificViewShown(ShopUI.Id, out _);
+    public bool IsShopping => isOpening || UIManager.Instance.IsSpecificViewShown(ShopUI.Id, out _);
 
     /// <summary>Null unless both catalogues have come.</summary>
     public static async Flow<ShopItemDataResponse?> GetShopPackages()
@@ -23,12 +23,10 @@ public sealed class ShopUIController : SingletonBehaviour<ShopUIController>, ISh
     /// <summary>Is over when the window has opened, or the player has been told why it cannot.</summary>
     public async Flow Open(int openTabId)
     {
-        if (!IsShopping && InternetHelper.CheckConnect())
-            await (opening = FetchAndOpen(openTabId));
-    }
-
-    private static async Flow FetchAndOpen(int openTabId)
-    {
+        if (IsShopping || !InternetHelper.CheckConnect())
+            return;
+        isOpening = true;
+        using var opening = new Scope(() => isOpening = false);
         using var pause = PauseGameHandler.Pause(ShopUI.Id);
         using var circle = LoadingCircleHandler.Show(ShopUI.Id, delayVisible: 0.25f);
         if (!await ContentBundleManager.I.DownloadAssetsByAddress(StoreLabels.Shop, autoShowErrorPopup: true))

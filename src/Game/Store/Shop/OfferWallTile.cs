@@ -1,0 +1,51 @@
+using Slot.Kit;
+
+namespace Slot.Store;
+
+/// <summary>Leads to a partner's wall of offers.</summary>
+public sealed class OfferWallTile : FreeTile
+{
+    private readonly Func<Flow> open;
+
+    private OfferWallTile(string icon, string title, Func<Flow> open) : base(icon, title, "OPEN", sign: null, new(0xFF2070E0)) => this.open = open;
+
+    /// <summary>One for each partner that the player's record names.</summary>
+    public static IEnumerable<OfferWallTile> All()
+    {
+        if (UserService.UserData.TapJoy != null)
+            yield return new(Skin.Icon.Quests, "OFFERS", OnTapjoyButtonClicked);
+        if (UserService.UserData.Fyber != null)
+            yield return new(Skin.Icon.Achievements, "MORE OFFERS", OnFyberButtonClicked);
+    }
+
+    /// <summary>A wall is always open.</summary>
+    protected override async Flow AskServer() { }
+
+    protected override async Flow OnPressButtonAsync()
+    {
+        using (LoadingCircleHandler.Show(this))
+            await open();
+    }
+
+    private static async Flow OnFyberButtonClicked()
+    {
+        if (await GameAds.ShowFyberOfferWallAsync())
+            return;
+        NotifFlyText.Show("Show Fyber Fail");
+        Log.Info("show fyber fail");
+    }
+
+    private static async Flow OnTapjoyButtonClicked()
+    {
+        if (!DeviceInfo.IsAndroid)
+            NativePopupHandler.Open("Confirm", LocalizationHelper.GetLocalizedValue("REDIRECT_TAPJOY_MESSAGE"), "Continue", "Cancel", Go);
+        else if (!await GameAds.ShowTapjoyOfferWallAsync())
+            NotifFlyText.Show("Show Tapjoy Fail");
+
+        static void Go(bool isAgreed)
+        {
+            if (isAgreed && UserService.UserData.TapJoy is { } wall)
+                Stage.Current.OpenPage(wall.TOffer);
+        }
+    }
+}
