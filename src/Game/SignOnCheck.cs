@@ -16,10 +16,6 @@ public static class SignOnCheck
     /// <summary>What the game does not have. A feature that comes takes its line away.</summary>
     private static readonly string[] NotBuilt =
     [
-        "LobbyPlace.Lotto", "ListShare.Lotto", "ENoftificationId.LottoBonus",
-
-        "LobbyPlace.Dice", "ListShare.RandomDice", "ENoftificationId.RandomDice",
-
         "LobbyPlace.TwinMatch", "ListShare.TwinMatch",
 
         "LobbyPlace.Treasure", "eBannerNavigation.Goldcairn",

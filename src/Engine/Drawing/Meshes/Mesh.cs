@@ -1,7 +1,15 @@
 namespace Engine;
 
 /// <summary>A flat side of a mesh. Its place leads from a square of side 1 around the origin, which looks along z, into the mesh.</summary>
-public readonly record struct MeshFace(Sprite Sprite, Matrix4x4 Place);
+public readonly record struct MeshFace(Sprite Sprite, Matrix4x4 Place)
+{
+    /// <summary>How much of its own picture is added as light: 0 to 1.</summary>
+    public float Glow { get; init; }
+}
+
+/// <summary>The round edges of a cube. They are drawn beneath its faces, whose pictures should fade out at the rim.</summary>
+/// <param name="Radius">As a share of the side.</param>
+public sealed record RoundEdges(float Radius, SKColor Colour);
 
 /// <summary>A body without hollows, made of pictures, and where it is in the space of a <see cref="MeshView"/>.</summary>
 public sealed class Mesh(params MeshFace[] faces)
@@ -16,6 +24,8 @@ public sealed class Mesh(params MeshFace[] faces)
 
     public MeshFace[] Faces { get; set; } = faces;
 
+    public RoundEdges? Edges { get; init; }
+
     public Vector3 Position { get; set; }
 
     public Quaternion Orientation { get; set; } = Quaternion.Identity;
@@ -25,6 +35,10 @@ public sealed class Mesh(params MeshFace[] faces)
     internal Matrix4x4 ToSpace => Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(Orientation) * Matrix4x4.CreateTranslation(Position);
 
     /// <summary>The faces of a cube of side 1, from six pictures in the order +x, -x, +y (up), -y, +z, -z.</summary>
-    public static MeshFace[] Cube(IReadOnlyList<Sprite> sides) =>
-        [.. CubeSides.Select((turn, side) => new MeshFace(sides[side], Matrix4x4.CreateTranslation(0, 0, 0.5f) * turn))];
+    /// <param name="inset">How far each picture stays from the edges, to leave room for round ones.</param>
+    public static MeshFace[] Cube(IReadOnlyList<Sprite> sides, float inset = 0)
+    {
+        var front = Matrix4x4.CreateScale(1 - 2 * inset) * Matrix4x4.CreateTranslation(0, 0, 0.5f);
+        return [.. CubeSides.Select((turn, side) => new MeshFace(sides[side], front * turn))];
+    }
 }

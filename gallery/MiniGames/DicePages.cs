@@ -1,0 +1,54 @@
+using Slot.MiniGames;
+
+namespace Gallery.MiniGames;
+
+/// <summary>One throw, from the lobby's button to the flying coins.</summary>
+public sealed class DicePage : GamePage
+{
+    public override void Pose(Film film)
+    {
+        var finger = film.Headless;
+        finger.PassUntil(() => finger.Seen<DiceTable>() != null);
+        film.Take(after: 0.8f, "The cup is shaken");
+        film.Take(after: 0.9f, "and emptied");
+        film.TakeStrip(4, every: 0.25f);
+        finger.PassUntil(() => finger.Seen<RandomDiceController>()!.State == StateDice.IDLE);
+        film.Take(after: 0.3f, "At rest");
+        finger.PressWhenOffered("COLLECT");
+        film.Take(caption: "Collected");
+        film.Take(after: 0.7f, "The coins fly");
+    }
+
+    protected override void Build() => Run(RandomDiceManager.Instance.Play());
+}
+
+public sealed class DiceWonPage : GamePage
+{
+    public override void Pose(Film film)
+    {
+        film.Headless.AwaitButton("COLLECT");
+        film.Take(after: 0.5f);
+    }
+
+    protected override void Build() => Run(RandomDiceManager.Instance.Play());
+}
+
+/// <summary>With the longest amounts, in every shape of window.</summary>
+public sealed class DiceShapesPage : GamePage
+{
+    public override void Pose(Film film)
+    {
+        film.Headless.AwaitButton("COLLECT");
+        film.TakeShapes();
+    }
+
+    protected override void Build()
+    {
+        var play = new RandomDiceDataModel
+        {
+            baseReward = "125000000000", totalReward = "750000000000", diceData = new() { diceValue = 6 }, gameInfo = new() { isDiceUnlocked = true },
+        };
+        Sandbox.Line.Impostor = path => path == Paths.PLAY_RANDOM_DICE ? Json.Write(new RandomDiceResponse { IsSuccess = true, StatusCode = 200, Data = play }) : null;
+        Run(RandomDiceManager.Instance.Play());
+    }
+}

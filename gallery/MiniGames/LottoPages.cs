@@ -1,0 +1,51 @@
+using Slot.MiniGames;
+
+namespace Gallery.MiniGames;
+
+/// <summary>One draw, from the title to the prize.</summary>
+public class LottoPage : GamePage
+{
+    public override void Pose(Film film)
+    {
+        var finger = film.Headless;
+        finger.PassUntil(() => finger.Seen<LottoDrum>() != null && !Gate.IsBusy);
+        film.Take(after: 1.2f, "The title");
+        film.Take(after: 0.9f, "Through the big top");
+        film.Take(after: 2.4f, "The base prize");
+        finger.PressWhenOffered("SHUFFLE");
+        film.Take(caption: "Ready");
+        film.Take(after: 3, "The balls tumble");
+        film.Take(after: 6.4f, "One rolls out");
+        film.Take(after: 2.55f, "It comes forward");
+        film.Take(after: 1.6f, "and multiplies the prize");
+        finger.AwaitButton("COLLECT");
+        film.Take(after: 0.3f, "Won");
+    }
+
+    protected override void Build() => Run(LottoManager.Instance.Play());
+
+    protected static void StartDrum(Headless finger)
+    {
+        finger.PressWhenOffered("SKIP");
+        finger.PressWhenOffered("SHUFFLE");
+        finger.Pass(3);
+    }
+}
+
+public sealed class LottoDrumPage : LottoPage
+{
+    public override void Pose(Film film)
+    {
+        StartDrum(film.Headless);
+        film.Take();
+    }
+}
+
+public sealed class LottoShapesPage : LottoPage
+{
+    public override void Pose(Film film)
+    {
+        StartDrum(film.Headless);
+        film.TakeShapes();
+    }
+}

@@ -1,0 +1,97 @@
+using Jitter2;
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace Slot.Kit;
+
+/// <summary>A die's pose after one step.</summary>
+/// <param name="Knock">How much speed it has lost against floor, wall or another die in this step.</param>
+public readonly record struct RecordedInformation(Vector3 recordedPosition, Quaternion recordedRotation, float Knock);
+
+/// <summary>A whole throw, worked out ahead with real physics. It knows no stage, so any thread may make one.</summary>
+public sealed class DiceThrow
+{
+    public const float SimulationStep = 1f / 120;
+
+    private const int MaxIterations = 2000, MostTries = 20, CalmSteps = 12;
+    private const float Gravity = 26, CalmSpeed = 0.06f, WallHeight = 30, WallThickness = 2, HandGap = 1.8f, Stray = 0.25f;
+
+    private DiceThrow(int dice) => Tracks = [.. Enumerable.Range(0, dice).Select(_ => new List<RecordedInformation>())];
+
+    /// <summary>One for each die, with an entry for each step.</summary>
+    public IReadOnlyList<List<RecordedInformation>> Tracks { get; }
+
+    public int LastStep => Tracks[0].Count - 1;
+
+    /// <summary>No die leans on the wall or on another one, and none has left the tray.</summary>
+    private bool LiesFlat => Tracks.All(track => MathF.Abs(track[^1].recordedPosition.Y - 0.5f) < 0.02f);
+
+    /// <summary>Throws again, as a player would, while a die ends askew.</summary>
+    public static DiceThrow Simulate(DiceTray tray, int dice, int seed)
+    {
+        var random = new Random(seed);
+        for (int tries = 1; ; tries++)
+        {
+            var attempt = new DiceThrow(dice);
+            attempt.Record(tray, random);
+            if (attempt.LiesFlat || tries == MostTries)
+                return attempt;
+        }
+    }
+
+    private static void Build(World world, DiceTray tray)
+    {
+        AddBlock(new(100, WallThickness, 100), new(0, -WallThickness / 2, 0), turn: 0, friction: 0.55f);
+        foreach (var (from, to) in tray.Rim.Zip([.. tray.Rim.Skip(1), tray.Rim[0]]))
+        {
+            var along = to - from;
+            var outwards = Vector2.Normalize(new(along.Y, -along.X));
+            var middle = (from + to) / 2 + outwards * MathF.Sign(Vector2.Dot(outwards, from)) * WallThickness / 2;
+            AddBlock(new(along.Length() + WallThickness, WallHeight, WallThickness), new(middle.X, 0, middle.Y), -MathF.Atan2(along.Y, along.X), 0);
+        }
+
+        void AddBlock(JVector size, JVector place, float turn, float friction)
+        {
+            var block = world.CreateRigidBody();
+            block.AddShape(new BoxShape(size));
+            block.Position = place;
+            block.Orientation = JQuaternion.CreateRotationY(turn);
+            block.Friction = friction;
+            block.MotionType = MotionType.Static;
+        }
+    }
+
+    private static RigidBody Toss(World world, DiceTray tray, int index, Random random)
+    {
+        var die = world.CreateRigidBody();
+        die.AddShape(new BoxShape(1));
+        die.Friction = 0.1f;
+        die.Restitution = 0.5f;
+        die.Position = tray.Hand + Vector3.UnitY * HandGap * index;
+        die.Orientation = Quaternion.CreateFromYawPitchRoll(Swing() * MathF.PI, Swing() * MathF.PI, Swing() * MathF.PI);
+        die.Velocity = tray.Push + new Vector3(Swing(), 0, Swing()) * tray.Push.Length() * Stray;
+        die.AngularVelocity = new Vector3(Swing(), Swing(), Swing()) * tray.Spin;
+        return die;
+
+        float Swing() => random.NextSingle() * 2 - 1;
+    }
+
+    private void Record(DiceTray tray, Random random)
+    {
+        using var world = new World { Gravity = new(0, -Gravity, 0), SolveMode = SolveMode.Deterministic };
+        Build(world, tray);
+        RigidBody[] dice = [.. Tracks.Select((_, index) => Toss(world, tray, index, random))];
+        JVector[] speeds = [.. dice.Select(die => die.Velocity)];
+        for (int step = 0, calm = 0; step < MaxIterations && calm < CalmSteps; step++)
+        {
+            world.Step(SimulationStep, multiThread: false);
+            foreach (var (index, die) in dice.Index())
+            {
+                Tracks[index].Add(new(die.Position, die.Orientation, (die.Velocity - speeds[index]).Length()));
+                speeds[index] = die.Velocity;
+            }
+            calm = dice.All(die => die.Velocity.Length() + die.AngularVelocity.Length() < CalmSpeed) ? calm + 1 : 0;
+        }
+    }
+}

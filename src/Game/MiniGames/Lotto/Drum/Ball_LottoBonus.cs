@@ -1,0 +1,59 @@
+using Slot.Kit;
+
+namespace Slot.MiniGames;
+
+public sealed class Ball_LottoBonus : RollingBall
+{
+    public const float Radius = 46;
+
+    private const float StrongestNudge = 0.3f, SecondsUntilReordered = 0.5f;
+
+    private readonly ParallaxEffect parallaxEffect = new();
+
+    public Ball_LottoBonus(BallLottoData look) : base(Radius)
+    {
+        Data = look;
+        Name = "Ball - " + look.id;
+        Face.Add(new Image(look.Number) { Scale = look.NumberScale });
+        Face.Add(parallaxEffect);
+        Children = [new Image(look.Background), Face];
+    }
+
+    public BallLottoData Data { get; }
+
+    /// <param name="index">Its drawing order, once it is in the air.</param>
+    public void StartBall(int index)
+    {
+        IsLoose = true;
+        Velocity = new(RandomDraw.Between(0, StrongestNudge), 0);
+        Run(GameSeconds(SecondsUntilReordered).Then(() => Order = index));
+    }
+
+    public void StopBall() => IsLoose = false;
+
+    /// <summary>Takes it out of the tumble, to be led through the hole.</summary>
+    public void SetMove()
+    {
+        Name = "Ball - Choose";
+        StopBall();
+        parallaxEffect.Active = false;
+        Face.Position = default;
+    }
+}
+
+/// <summary>Lets the number slide a little the way its ball flies, so that the ball looks round.</summary>
+internal sealed class ParallaxEffect : Behaviour
+{
+    private const float ParallaxSpeed = 1.5f, FarthestOffset = 4;
+
+    private float previousX;
+
+    protected override void OnStarted() => previousX = Node.Parent!.X;
+
+    protected override void OnUpdate()
+    {
+        float x = Node.Parent!.X;
+        Node.X = Math.Clamp(Node.X + (x - previousX) * ParallaxSpeed * Stage.GameTime.Delta, -FarthestOffset, FarthestOffset);
+        previousX = x;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Slot.MiniGames;
+
+/// <summary>Holds what the camera looks at, and comes closer or backs away softly. A size is half the height seen, in units.</summary>
+internal sealed class CameraController_LottoBonus : Node
+{
+    private const float StartOrtho = 5, SmoothTime = 0.3f;
+
+    private float ortho = StartOrtho, targetOrtho = StartOrtho, velocity;
+
+    public void SetOrtho(float size) => targetOrtho = size;
+
+    /// <summary>A critically damped spring.</summary>
+    protected override void OnLateUpdate()
+    {
+        const float Stiffness = 2 / SmoothTime, Arrived = 0.001f;
+        float seconds = Stage.GameTime.Delta, gap = ortho - targetOrtho;
+        float drift = (velocity + Stiffness * gap) * seconds, decay = MathF.Exp(-Stiffness * seconds);
+        velocity = (velocity - Stiffness * drift) * decay;
+        ortho = MathF.Abs(gap) < Arrived ? targetOrtho : targetOrtho + (gap + drift) * decay;
+        Scale = StartOrtho / ortho;
+    }
+}

@@ -1,0 +1,23 @@
+namespace Slot.MiniGames;
+
+/// <summary>The way out of the drum: through the floor, along the glass tube, and into the dish.</summary>
+public static class Hole_LottoBonus
+{
+    private const float SuctionShare = 0.12f;
+    private const int Turns = 2;
+
+    /// <summary>The middle of the tube as the drum's picture has it.</summary>
+    private static readonly Vector2[] Path = [new(0, -260), new(0, -337), new(7, -383), new(27, -416), new(60, -438), new(107, -447), new(577, -463)];
+
+    public static Vector2 EndTarget => Path[^1];
+
+    /// <summary>The ball is sucked to the hole from wherever it flies, and arrives with its number upright.</summary>
+    public static async Flow SetChooseBallFollowPath(Ball_LottoBonus ball, float seconds)
+    {
+        ball.SetMove();
+        await ball.MoveTo(Path[0], ball.GameSeconds(seconds * SuctionShare), Ease.InQuad);
+        var rolling = ball.GameSeconds(seconds * (1 - SuctionShare));
+        ball.Face.Rotation = ball.Face.Rotation % 360 + Turns * 360;
+        await Flow.All(ball.MoveAlong(Path[1..], rolling, Ease.Linear), ball.Face.RotateTo(0, rolling, Ease.Linear));
+    }
+}

@@ -1,0 +1,74 @@
+using Slot.Kit;
+
+namespace Slot.MiniGames;
+
+/// <summary>The glass globe on its pedestal, and the balls in it. Its origin is the middle of the globe.</summary>
+public sealed class LottoDrum : Node
+{
+    public const float Radius = 313;
+
+    // Angles run counter-clockwise from the right, so the floor lies round 270.
+    private const float PixelsPerUnit = 108, WallStep = 6, FloorStart = 234, ZoneDegrees = 24, SettlingSeconds = 3;
+    private const int Zones = 3;
+
+    private readonly BallSpace space;
+    private readonly ObjEvent lights = new();
+
+    public LottoDrum(IReadOnlyList<BallLottoData> looks)
+    {
+        Balls = [.. looks.Select(look => new Ball_LottoBonus(look))];
+        space = new(PixelsPerUnit) { Children = [.. Balls] };
+
+        // The glass lies over the balls, whatever orders they draw.
+        Children = [new Image(LottoPictures.Drum), space, new Image(LottoPictures.Glass) { Order = Balls.Count + 1, Children = [lights] }];
+        for (int zone = 0; zone < Zones; zone++)
+        {
+            var floor = Arc(FloorStart + zone * ZoneDegrees, ZoneDegrees);
+            space.AddWall(floor, new PhysicZone_LottoBonus(floor[floor.Length / 2], PixelsPerUnit).Push);
+        }
+        space.AddWall(Arc(FloorStart + Zones * ZoneDegrees, 360 - Zones * ZoneDegrees));
+    }
+
+    public IReadOnlyList<Ball_LottoBonus> Balls { get; }
+
+    public static Vector2 OnCircle(float radius, float degrees) => radius * new Vector2(float.CosPi(degrees / 180), float.SinPi(degrees / 180));
+
+    /// <summary>Pours the balls in. They are found lying still, in a heap.</summary>
+    public void GenerateBall()
+    {
+        var slots = EdgeSpawner.FillCircle(Radius, Ball_LottoBonus.Radius).Take(Balls.Count).ToList();
+        slots.Shuffle();
+        foreach (var (index, ball) in Balls.Index())
+        {
+            ball.Position = slots[index];
+            ball.IsLoose = true;
+        }
+        space.Settle(SettlingSeconds);
+        foreach (var ball in Balls)
+        {
+            ball.StopBall();
+            ball.Face.Rotation = RandomDraw.Between(0, 90);
+        }
+    }
+
+    public void Shuffle()
+    {
+        lights.IsShuffling = true;
+        int[] orders = [.. Enumerable.Range(0, Balls.Count)];
+        orders.Shuffle();
+        foreach (var (ball, order) in Balls.Zip(orders))
+            ball.StartBall(order);
+    }
+
+    /// <summary>Any one of that kind; null if there is none.</summary>
+    public Ball_LottoBonus? ChooseRandomBall(string key) => Balls.Where(ball => ball.Data.id == key).ToList() is [_, ..] fitting ? fitting.RandomItem() : null;
+
+    public void ClearBall()
+    {
+        foreach (var ball in Balls)
+            ball.Active = false;
+    }
+
+    private static Vector2[] Arc(float start, float degrees) =>
+        [.. Enumerable.Range(0, (int)(degrees / WallStep) + 1).Select(step => OnCircle(Radius, start + step * WallStep))];
+}

@@ -1,0 +1,12 @@
+using Slot.Kit;
+
+namespace Slot.MiniGames;
+
+/// <summary>A piece of the drum's floor that throws every ball up, and away from its own middle.</summary>
+internal sealed class PhysicZone_LottoBonus(Vector2 middle, float pixelsPerUnit)
+{
+    private const float MinHeight = 5, MaxHeight = 10, XOffSet = 2;
+
+    public void Push(RollingBall ball, Vector2 contact) =>
+        ball.Velocity = (contact - middle) / pixelsPerUnit + new Vector2(RandomDraw.Between(-XOffSet, XOffSet), RandomDraw.Between(MinHeight, MaxHeight));
+}

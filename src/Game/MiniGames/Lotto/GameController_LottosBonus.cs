@@ -1,0 +1,79 @@
+using Slot.Lobby;
+
+namespace Slot.MiniGames;
+
+/// <summary>What the final screen tells of a draw.</summary>
+public readonly record struct LottoGameData(LargeNumber baseReward, LargeNumber totalReward, BallLottoData ballReward);
+
+/// <summary>One draw of the lotto. The balls tumble freely; which kind leaves the drum is the server's word.</summary>
+public sealed class GameController_LottosBonus : TripScene
+{
+    private const float ORTHO_SIZE_ZOOM_IN = 4.5f, ORTHO_SIZE_ZOOM_OUT = 5.4f, ShuffleSoundDelay = 0.2f, SecondsBeforeLeaving = 1;
+
+    private readonly LottoBonusConfig config = new();
+    private readonly CameraController_LottoBonus cameraController = new();
+    private UI_LottoBonus ui = null!;
+    private LottoDrum drum = null!;
+    private long baseReward;
+
+    protected internal override async Flow<bool> Prepare()
+    {
+        if (DataCenter.LottoBonusConfig.GetAll() is not [{ PackBasic: [_, ..] } rules, ..] || !rules.PackBasic.All(pack => config.IsExistBall(pack.Id)))
+        {
+            Log.Error("The server's lotto has no balls, or some that this game cannot show.");
+            UIManager.Instance.Run(NotifPopup.ShowError());
+            return false;
+        }
+        baseReward = rules.GetBaseReward(UserService.UserData.Level);
+        drum = new([.. rules.Balls().Select(pack => config.GetBallData(pack.Id))]) { Y = 50 };
+        cameraController.Add(new BallBoard([.. rules.PackBasic.Select(pack => (config.GetBallData(pack.Id), pack.BallNumber))]) { Position = new(-640, -40) });
+        cameraController.Add(drum);
+        Add(new Fairground());
+        Add(cameraController);
+        Add(ui = new(baseReward, highestMultiplier: rules.PackBasic.Max(pack => pack.Multiphy)));
+        drum.GenerateBall();
+        return true;
+    }
+
+    protected internal override async Flow Play()
+    {
+        SoundManager.Instance.PlayBGMInCacheSoundSO(LottoSoundDefine.SoundSO.BGM);
+        await ui.ShowIntro(entered: () => cameraController.SetOrtho(ORTHO_SIZE_ZOOM_OUT));
+        await ui.showText.AwaitShuffle();
+        if (!await Shuffle())
+        {
+            drum.ClearBall();
+            UIManager.Instance.Run(NotifPopup.ShowError());
+        }
+        await GameSeconds(SecondsBeforeLeaving);
+    }
+
+    /// <summary>From the first kick to the collected prize. False if the server has drawn no ball of this drum.</summary>
+    private async Flow<bool> Shuffle()
+    {
+        cameraController.SetOrtho(ORTHO_SIZE_ZOOM_IN);
+        drum.Shuffle();
+        using var sound = Meanwhile(PlayShuffleSound());
+        var response = await LottoBonusService.PlayGame(packageId: 0);
+        if (response is not { IsSuccess: true, Data: { } draw } || drum.ChooseRandomBall(draw.AppearanceBall.Key) is not { } ball)
+            return false;
+
+        bool isSkipped = await ui.showText.OfferSkip(GameSeconds(config.timeToChooseBall));
+        if (isSkipped)
+            AnalyticsManager.LogEvent(LottoBonusService.EventName, "Skip_To_Collect", 1);
+        else
+            await Hole_LottoBonus.SetChooseBallFollowPath(ball, config.timeToMoveChooseBallPath1);
+        sound.Cancel();
+        drum.ClearBall();
+        await ui.showFinal.Show(new(baseReward, LargeNumber.Parse(draw.CoinReward), ball.Data), ball.WorldPosition, isSkipped);
+        return true;
+    }
+
+    /// <summary>Goes on until it is cancelled.</summary>
+    private async Flow PlayShuffleSound()
+    {
+        await GameSeconds(ShuffleSoundDelay);
+        using (UiSound.Hold(LottoSoundDefine.AudioClip.SHUFFLE_BALL, loop: true))
+            await GameSeconds(float.PositiveInfinity);
+    }
+}

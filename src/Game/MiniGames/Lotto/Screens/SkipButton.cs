@@ -1,0 +1,34 @@
+using Slot.Kit;
+
+namespace Slot.MiniGames;
+
+/// <summary>Comes up in the upper right corner for as long as a show lasts, and cuts it short.</summary>
+internal sealed class SkipButton : Node
+{
+    private const float PopSeconds = 0.5f;
+
+    private readonly TextButton button = new(Look.Info, "SKIP", new(220, 84)) { Anchor = new(1), Position = new(-150, -76), Active = false };
+
+    public SkipButton() => Children = [button];
+
+    /// <summary>True if the player has skipped it. The show is then cancelled where it stands.</summary>
+    public async Flow<bool> Offer(Flow show, float delay = 0)
+    {
+        button.Scale = 0;
+        button.Active = button.Interactable = true;
+        bool isSkipped;
+        using (Meanwhile(button.ScaleTo(1, GameSeconds(PopSeconds).After(delay), Ease.OutBack)))
+            isSkipped = await Flow.First(show, button.Button.NextClick()) == 1;
+        if (isSkipped)
+            UiSound.Play(MainSoundDefine.AudioClip.BTN_MAIN);
+        Run(Withdraw());
+        return isSkipped;
+    }
+
+    private async Flow Withdraw()
+    {
+        button.Interactable = false;
+        await button.ScaleTo(0, GameSeconds(PopSeconds), Ease.InBack);
+        button.Active = false;
+    }
+}

@@ -1,0 +1,42 @@
+namespace Slot.MiniGames;
+
+/// <summary>The three screens that lie over the drum, one after the other.</summary>
+public sealed class UI_LottoBonus : Node
+{
+    private readonly ShowIntro_LottoBonus showIntro = new();
+    private readonly SkipButton skipIntro = new();
+
+    public UI_LottoBonus(LargeNumber baseReward, int highestMultiplier)
+    {
+        Order = 1000; // over all balls
+        Children = [showText = new(baseReward, highestMultiplier), showIntro, skipIntro, showFinal = new() { Active = false }];
+    }
+
+    public ShowText_LottoBonus showText { get; }
+
+    public ShowFinal_LottoBonus showFinal { get; }
+
+    /// <summary>The title and the texts, up to the shuffle button. The player may skip them.</summary>
+    /// <param name="entered">Runs when the title has made way for the drum.</param>
+    public async Flow ShowIntro(Action entered)
+    {
+        if (!await skipIntro.Offer(Tell(), delay: 1))
+            return;
+        AnalyticsManager.LogEvent(LottoBonusService.EventName, "Skip_Info", 1);
+        Enter();
+        showText.FinishIntro();
+
+        async Flow Tell()
+        {
+            await showIntro.Show();
+            Enter();
+            await showText.ShowIntro();
+        }
+
+        void Enter()
+        {
+            showIntro.Active = false;
+            entered();
+        }
+    }
+}

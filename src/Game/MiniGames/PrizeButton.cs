@@ -1,0 +1,35 @@
+using Slot.Kit;
+
+namespace Slot.MiniGames;
+
+/// <summary>The button with which a mini-game's prize is taken. It is hidden until <see cref="Collect"/> offers it.</summary>
+public sealed class PrizeButton : Node
+{
+    private const float PopSeconds = 0.3f;
+
+    private readonly TextButton button;
+
+    public PrizeButton(Vector2 size) => Children = [button = new(Look.Go, "COLLECT", size) { Scale = 0, Interactable = false }];
+
+    /// <summary>Waits for the press, and is over when the coins have reached the displayed balance.</summary>
+    /// <param name="source">Where the coins start.</param>
+    /// <param name="flying">Runs as they do.</param>
+    public async Flow Collect(LargeNumber prize, Node source, Action? flying = null)
+    {
+        button.Interactable = true;
+        using (Meanwhile(button.ScaleTo(1, RealSeconds(PopSeconds), Ease.OutBack)))
+            await button.Button.NextClick();
+        button.Interactable = false;
+        if (UserService.UserData.IsFullAds)
+            await GameAds.TryShowInterAds(GameAds.LevelComplete);
+
+        UiSound.Play(MainSoundDefine.AudioClip.BTN_COLLECT);
+        Run(button.ScaleTo(0, RealSeconds(PopSeconds), Ease.InBack));
+        flying?.Invoke();
+        Completion arrived = new();
+        await CoinFlyPopupFactory.ShowAdd(prize, new(source.WorldPosition) { OnFlyComplete = Arrive, OnClose = Arrive });
+        await arrived;
+
+        void Arrive() => arrived.Set();
+    }
+}
