@@ -14,8 +14,9 @@ public sealed class DicePage : GamePage
         film.TakeStrip(4, every: 0.25f);
         finger.PassUntil(() => finger.Seen<RandomDiceController>()!.State == StateDice.IDLE);
         film.Take(after: 0.3f, "At rest");
-        finger.PressWhenOffered("COLLECT");
-        film.Take(caption: "Collected");
+        var collect = finger.AwaitButton("COLLECT");
+        film.Take(caption: "Won");
+        finger.Tap(collect);
         film.Take(after: 0.7f, "The coins fly");
     }
 

@@ -12,8 +12,9 @@ public class LottoPage : GamePage
         film.Take(after: 1.2f, "The title");
         film.Take(after: 0.9f, "Through the big top");
         film.Take(after: 2.4f, "The base prize");
-        finger.PressWhenOffered("SHUFFLE");
-        film.Take(caption: "Ready");
+        var shuffle = finger.AwaitButton("SHUFFLE");
+        film.Take(after: 0.6f, "Ready");
+        finger.Tap(shuffle);
         film.Take(after: 3, "The balls tumble");
         film.Take(after: 6.4f, "One rolls out");
         film.Take(after: 2.55f, "It comes forward");

@@ -129,7 +129,7 @@ public class MeshView : Graphic
             DrawRod(painter, Project(middle - along, toPaper), Project(middle + along, toPaper), width, Dimmed(edges.Colour, BrightnessOf(outwards)));
 
             var crest = middle + outwards * edges.Radius * mesh.Scale;
-            var gloss = Colours.Fade(SKColors.White, MathF.Pow(MathF.Max(0, Vector3.Dot(outwards, mirroring)), GlossHardness) * 0.8f);
+            var gloss = Colours.Fade(SKColors.White, MathF.Pow(MathF.Max(0, Vector3.Dot(outwards, mirroring)), GlossHardness) * 0.6f);
             DrawRod(painter, Project(crest - along, toPaper), Project(crest + along, toPaper), width * GlossWidth, gloss);
         }
 

@@ -7,7 +7,8 @@ public class RollingBall(float radius) : Node
 {
     private Body? body;
 
-    public float Bounce { get; init; } = 0.55f;
+    /// <summary>The share of its speed that it keeps in a bump. It counts from when the ball is let loose.</summary>
+    public float Bounce { get; set; } = 0.3f;
 
     /// <summary>For what is printed on it. Whoever uses it adds it to the children.</summary>
     public Node Face { get; } = new();

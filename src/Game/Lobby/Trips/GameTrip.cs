@@ -95,6 +95,9 @@ public sealed class GameTrip
 
     private async Flow Return()
     {
+        // Under the fader a notice could not be answered, and a later one with the same words would wait for it.
+        if (style == TripStyle.Fade)
+            await Gate.Instance.Until(() => !NotifPopup.Shown.Any());
         SoundManager.Instance.StopBGM(fadeTime: 0.5f);
         if (style == TripStyle.Fade)
             await FaderUI.ShowAsync();

@@ -11,7 +11,7 @@ public sealed class DiceTable : Node
 
     private const float CupLift = 0.25f, CupShaking = 0.8f, CupTipping = 0.16f;
 
-    private static readonly Vector2 CupStand = new(-740, 50), CupRaised = new(-640, 250), CupTipped = new(-560, 270);
+    private static readonly Vector2 CupStand = new(-830, -52), CupRaised = new(-680, 230), CupTipped = new(-540, 262);
 
     private readonly Image cup, halo;
     private readonly Emitter stars = Sparkles.Stars(count: 18, speed: 900);
@@ -37,7 +37,7 @@ public sealed class DiceTable : Node
         ];
     }
 
-    public static DiceTray Tray { get; } = DiceTray.Oval(3.9f, 2.3f) with { Hand = new(-2.7f, 2.2f, 0.2f), Push = new(10, 1, -1) };
+    public static DiceTray Tray { get; } = DiceTray.Oval(3.9f, 2.3f) with { Hand = new(-2.8f, 2.2f, 0.2f), Push = new(11, 1, 1.5f) };
 
     public DeterministicDiceRoller Roller { get; }
 

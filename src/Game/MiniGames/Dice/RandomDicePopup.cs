@@ -28,10 +28,10 @@ public sealed class RandomDicePopup : BaseUIView
         [
             new Backdrop(new Vector2(1920, 1080))
             {
-                Children = [new Image(RandomDicePictures.Terrace), Lantern(x: -355, seconds: 3.4f), Lantern(x: 355, seconds: 4.1f)],
+                Children = [new Image(RandomDicePictures.Terrace), Lantern(x: -390, seconds: 3.4f), Lantern(x: 390, seconds: 4.1f)],
             },
-            Table = new() { Y = -20 },
-            logo = new Image(RandomDicePictures.Logo) { Anchor = Top, Y = -124, Children = [Sparkles.Glints(new(440, 170), rate: 2, scale: 0.6f)] },
+            Table = new() { Y = -40, Scale = 0.92f },
+            logo = new Image(RandomDicePictures.Logo) { Anchor = Top, Y = -134, Children = [Sparkles.Glints(new(440, 170), rate: 2, scale: 0.6f)] },
             groupInfo = new Image(RandomDicePictures.Panel)
             {
                 Anchor = Foot, Y = PanelAway,

@@ -9,12 +9,13 @@ internal sealed class BallBoard : Image
 
     public BallBoard(IReadOnlyList<(BallLottoData Look, int Count)> kinds) : base(LottoPictures.Board)
     {
-        Add(new Image(LottoPictures.Logo) { Size = new(440, 229), Y = 300 });
+        Add(new Image(LottoPictures.Logo) { Size = new(420, 218), Y = 296 });
         foreach (var (row, (look, count)) in kinds.Reverse().Index())
         {
             float y = FirstRow - row * RowsHeight / kinds.Count;
+            string words = count == 1 ? "1 BALL" : $"{count} BALLS";
             Add(new BallPicture(look) { Scale = BallScale, Position = new(-92, y) });
-            Add(new Label(TextStyles.Amount.At(36), count == 1 ? "1 BALL" : $"{count} BALLS") { Pivot = new(0, 0.5f), Position = new(-40, y), MaxWidth = 176 });
+            Add(new Label(TextStyles.Amount, words) { Pivot = new(0, 0.5f), Position = new(-40, y), MaxWidth = 176 });
         }
     }
 }

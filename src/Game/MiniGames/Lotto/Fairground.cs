@@ -1,6 +1,8 @@
+using SkiaSharp;
+
 namespace Slot.MiniGames;
 
-/// <summary>What lies behind the drum: tents in the blue hour, a big wheel that turns, and balloons in the wind.</summary>
+/// <summary>What lies behind the drum: tents in the blue hour, fireworks, a big wheel that turns, and balloons in the wind.</summary>
 internal sealed class Fairground : Backdrop
 {
     private const int Gondolas = 10;
@@ -14,6 +16,7 @@ internal sealed class Fairground : Backdrop
     public Fairground() : base(new Vector2(1920, 1080)) => Children =
     [
         new Image(LottoPictures.Sky),
+        Fireworks(),
         wheel,
         .. gondolas,
         new Image(LottoPictures.Fair) { Anchor = Foot, Pivot = Foot },
@@ -26,4 +29,11 @@ internal sealed class Fairground : Backdrop
         for (int index = 0; index < Gondolas; index++)
             gondolas[index].Position = Hub + LottoDrum.OnCircle(WheelRadius, wheel.Rotation + index * 360f / Gondolas);
     }
+
+    private static Emitter Fireworks() => new(new(Content.Get<Sprite>(LottoPictures.Firework))
+    {
+        Life = (1.3f, 1.9f), Scale = (0.6f, 1.2f), Rotation = (0, 360), Gravity = 30,
+        Tints = [new SKColor(0xFFFF70C0), new SKColor(0xFFFFC850), new SKColor(0xFF70E0FF)],
+        ScaleOverLife = life => 1 - MathF.Pow(1 - life, 4), OpacityOverLife = life => 1 - life * life,
+    }, Stage.RealTime, most: 4) { Size = new(1500, 240), Y = 340, Rate = 1.4f, IsAdditive = true };
 }

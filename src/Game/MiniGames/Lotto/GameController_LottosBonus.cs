@@ -18,15 +18,17 @@ public sealed class GameController_LottosBonus : TripScene
 
     protected internal override async Flow<bool> Prepare()
     {
-        if (DataCenter.LottoBonusConfig.GetAll() is not [{ PackBasic: [_, ..] } rules, ..] || !rules.PackBasic.All(pack => config.IsExistBall(pack.Id)))
+        var rules = DataCenter.LottoBonusConfig.GetAll().FirstOrDefault();
+        if (rules is not { PackBasic: [_, ..] } || !rules.PackBasic.All(pack => config.IsExistBall(pack.Id)))
         {
             Log.Error("The server's lotto has no balls, or some that this game cannot show.");
             UIManager.Instance.Run(NotifPopup.ShowError());
             return false;
         }
         baseReward = rules.GetBaseReward(UserService.UserData.Level);
-        drum = new([.. rules.Balls().Select(pack => config.GetBallData(pack.Id))]) { Y = 50 };
-        cameraController.Add(new BallBoard([.. rules.PackBasic.Select(pack => (config.GetBallData(pack.Id), pack.BallNumber))]) { Position = new(-640, -40) });
+        drum = new([.. rules.Balls().Select(pack => config.GetBallData(pack.Id))]) { Y = 52, Scale = 0.93f };
+        var kinds = rules.PackBasic.Select(pack => (config.GetBallData(pack.Id), pack.BallNumber));
+        cameraController.Add(new BallBoard([.. kinds]) { Position = new(-615, -60), Scale = 0.93f });
         cameraController.Add(drum);
         Add(new Fairground());
         Add(cameraController);

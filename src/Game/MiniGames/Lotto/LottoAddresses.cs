@@ -25,6 +25,7 @@ public static class LottoSoundDefine
 public static class LottoPictures
 {
     public const string Sky = "Lotto/Sky";
+    public const string Firework = "Lotto/Firework";
     public const string Wheel = "Lotto/Wheel";
     public const string Fair = "Lotto/Fair";
     public const string Bunting = "Lotto/Bunting";

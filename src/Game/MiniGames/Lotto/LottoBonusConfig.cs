@@ -12,7 +12,7 @@ public readonly record struct BallLottoData(string id, int multiplier)
 }
 
 /// <summary>How the draw looks and how long it takes. What is in the drum and what it pays comes from the server.</summary>
-public sealed class LottoBonusConfig
+public sealed partial class LottoBonusConfig
 {
     public IReadOnlyList<BallLottoData> ballLottoList { get; init; } = [new("x2", 2), new("x3", 3), new("x5", 5), new("x10", 10), new("x25", 25)];
 

@@ -6,7 +6,7 @@ public sealed class Ball_LottoBonus : RollingBall
 {
     public const float Radius = 46;
 
-    private const float StrongestNudge = 0.3f, SecondsUntilReordered = 0.5f;
+    private const float TumblingBounce = 0.88f, StrongestNudge = 0.3f, SecondsUntilReordered = 0.5f;
 
     private readonly ParallaxEffect parallaxEffect = new();
 
@@ -24,6 +24,7 @@ public sealed class Ball_LottoBonus : RollingBall
     /// <param name="index">Its drawing order, once it is in the air.</param>
     public void StartBall(int index)
     {
+        Bounce = TumblingBounce;
         IsLoose = true;
         Velocity = new(RandomDraw.Between(0, StrongestNudge), 0);
         Run(GameSeconds(SecondsUntilReordered).Then(() => Order = index));

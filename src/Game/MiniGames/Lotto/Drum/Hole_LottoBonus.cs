@@ -9,8 +9,6 @@ public static class Hole_LottoBonus
     /// <summary>The middle of the tube as the drum's picture has it.</summary>
     private static readonly Vector2[] Path = [new(0, -260), new(0, -337), new(7, -383), new(27, -416), new(60, -438), new(107, -447), new(577, -463)];
 
-    public static Vector2 EndTarget => Path[^1];
-
     /// <summary>The ball is sucked to the hole from wherever it flies, and arrives with its number upright.</summary>
     public static async Flow SetChooseBallFollowPath(Ball_LottoBonus ball, float seconds)
     {

@@ -8,7 +8,7 @@ public sealed class LottoDrum : Node
     public const float Radius = 313;
 
     // Angles run counter-clockwise from the right, so the floor lies round 270.
-    private const float PixelsPerUnit = 108, WallStep = 6, FloorStart = 234, ZoneDegrees = 24, SettlingSeconds = 3;
+    private const float PixelsPerUnit = 108, WallStep = 6, Gravity = 6, FloorStart = 216, ZoneDegrees = 36, SettlingSeconds = 5;
     private const int Zones = 3;
 
     private readonly BallSpace space;
@@ -17,7 +17,7 @@ public sealed class LottoDrum : Node
     public LottoDrum(IReadOnlyList<BallLottoData> looks)
     {
         Balls = [.. looks.Select(look => new Ball_LottoBonus(look))];
-        space = new(PixelsPerUnit) { Children = [.. Balls] };
+        space = new(PixelsPerUnit, Gravity) { Children = [.. Balls] };
 
         // The glass lies over the balls, whatever orders they draw.
         Children = [new Image(LottoPictures.Drum), space, new Image(LottoPictures.Glass) { Order = Balls.Count + 1, Children = [lights] }];
@@ -61,7 +61,8 @@ public sealed class LottoDrum : Node
     }
 
     /// <summary>Any one of that kind; null if there is none.</summary>
-    public Ball_LottoBonus? ChooseRandomBall(string key) => Balls.Where(ball => ball.Data.id == key).ToList() is [_, ..] fitting ? fitting.RandomItem() : null;
+    public Ball_LottoBonus? ChooseRandomBall(string key) =>
+        Balls.Where(ball => ball.Data.id == key).ToList() is [_, ..] fitting ? fitting.RandomItem() : null;
 
     public void ClearBall()
     {

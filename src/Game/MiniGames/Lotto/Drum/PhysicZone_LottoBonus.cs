@@ -7,6 +7,9 @@ internal sealed class PhysicZone_LottoBonus(Vector2 middle, float pixelsPerUnit)
 {
     private const float MinHeight = 5, MaxHeight = 10, XOffSet = 2;
 
-    public void Push(RollingBall ball, Vector2 contact) =>
-        ball.Velocity = (contact - middle) / pixelsPerUnit + new Vector2(RandomDraw.Between(-XOffSet, XOffSet), RandomDraw.Between(MinHeight, MaxHeight));
+    public void Push(RollingBall ball, Vector2 contact)
+    {
+        var kick = new Vector2(RandomDraw.Between(-XOffSet, XOffSet), RandomDraw.Between(MinHeight, MaxHeight));
+        ball.Velocity = (contact - middle) / pixelsPerUnit + kick;
+    }
 }

@@ -11,7 +11,12 @@ public sealed class ShowFinal_LottoBonus : Node
     private static readonly Vector2 NextPos = new(330, -120), NextPos2 = new(0, 290), JumpPos = new(0, RewardY - 36);
 
     private readonly Box modal = new(new SKColor(0xFF080420)) { Opacity = 0 };
-    private readonly Node rays = Sparkles.Rays(1300, opacity: 0), ballShow = new() { Scale = StartScale };
+    private readonly Node rays = new Image(Skin.Light.FineRays)
+    {
+        Size = new(1200), Tint = new(0xFFFFA030), IsAdditive = true, Opacity = 0, With = [new Turning(Stage.RealTime, -20)],
+    };
+
+    private readonly Node ballShow = new() { Scale = StartScale };
     private readonly Node rewardBorder, totalPrize, textReward, summary = new() { Position = NextPos2, Scale = 0 };
     private readonly TextSprite txtCollect = new(Skin.Digits.Gold) { MaxWidth = 820 };
     private readonly Emitter fxCollect = Sparkles.Stars(count: 26, speed: 1400);
@@ -48,7 +53,7 @@ public sealed class ShowFinal_LottoBonus : Node
         var hop = GameSeconds(HopSeconds);
         UiSound.Play(LottoSoundDefine.AudioClip.BALL_APPEAR);
         await Flow.All(ballShow.ScaleTo(0.9f, time), ballShow.MoveTo(NextPos, time, Ease.OutBack), modal.FadeTo(Dimming, time));
-        await Flow.All(ballShow.ScaleTo(1, time), ballShow.MoveTo(default, time.After(0.5f), Ease.OutBack), rays.FadeTo(0.7f, time.After(0.5f)));
+        await Flow.All(ballShow.ScaleTo(1, time), ballShow.MoveTo(default, time.After(0.5f), Ease.OutBack), rays.FadeTo(1, time.After(0.5f)));
 
         UiSound.Play(LottoSoundDefine.AudioClip.BALL_MOVE);
         await Flow.All(ballShow.MoveTo(NextPos2, hop, Ease.OutBack), ballShow.ScaleTo(0.5f, hop, Ease.OutBack));
@@ -73,7 +78,7 @@ public sealed class ShowFinal_LottoBonus : Node
     {
         ballShow.Active = false;
         modal.Opacity = Dimming;
-        rays.Opacity = 0.7f;
+        rays.Opacity = 1;
         rewardBorder.Scale = totalPrize.Scale = textReward.Scale = 1;
         txtCollect.SetAmount(draw.totalReward);
         summary.Add(new BallPicture(draw.ballReward) { Scale = BallZoom * 0.6f });

@@ -6,7 +6,7 @@ namespace Slot.MiniGames;
 /// <summary>Tells what is at stake, and holds the button that starts the drum.</summary>
 public sealed class ShowText_LottoBonus : Node
 {
-    private const float TimeShow = 0.5f, Dimming = 0.5f;
+    private const float TimeShow = 0.5f, Dimming = 0.5f, SignY = 220, LineY = SignY - 36;
 
     private readonly Box model = new(new SKColor(0xFF080420)) { Opacity = 0 };
     private readonly Node text1, caption1, amount, caption2, promise;
@@ -24,14 +24,15 @@ public sealed class ShowText_LottoBonus : Node
             {
                 Children =
                 [
-                    caption1 = new Image(LottoPictures.Prize) { Y = 120, Scale = 0, Children = [new Label(TextStyles.Title, "YOUR BASE PRIZE") { Y = 72 }] },
-                    amount = new() { Y = 84, Scale = 0, Children = [textSprite1] },
+                    caption1 = Sign("YOUR BASE PRIZE"),
+                    amount = new() { Y = LineY, Scale = 0, Children = [textSprite1] },
                 ],
             },
-            caption2 = new Image(LottoPictures.Prize) { Y = 220, Scale = 0, Children = [new Label(TextStyles.Title, "ONE BALL MULTIPLIES IT") { Y = 72 }] },
+            caption2 = Sign("ONE BALL MULTIPLIES IT"),
             promise = new RowLayout(gap: 28)
             {
-                Y = 184, Scale = 0, Children = [new Label(TextStyles.Label.At(72), "UP TO"), new TextSprite(Skin.Digits.Gold, $"x{highestMultiplier}")],
+                Y = LineY, Scale = 0,
+                Children = [new Label(TextStyles.Label.At(72), "UP TO"), new TextSprite(Skin.Digits.Gold, $"x{highestMultiplier}")],
             },
             shuffleButton,
             skipButton,
@@ -69,6 +70,9 @@ public sealed class ShowText_LottoBonus : Node
 
     /// <summary>True if the player has cut the wait short.</summary>
     public Flow<bool> OfferSkip(Flow wait) => skipButton.Offer(wait);
+
+    private static Image Sign(string caption) =>
+        new(LottoPictures.Prize) { Y = SignY, Scale = 0, Children = [new Label(TextStyles.Title, caption) { Y = 72 }] };
 
     private Flow Pop(Node item, string sound, float seconds = TimeShow)
     {

@@ -1,0 +1,41 @@
+using Slot.MiniGames;
+
+namespace Benchmarks;
+
+/// <summary>Whole frames of lotto and dice, stepped and drawn on the CPU as a window of 1280 x 720 would.</summary>
+internal sealed class MiniGamesBenchmark : IBenchmark
+{
+    private const int Width = 1280, Height = 720;
+
+    public void Measure(Table table)
+    {
+        using var game = new Playtest(Width, Height).ReachLobby();
+        using var frames = new FrameMeter(game, Width, Height);
+        var finger = game.Headless;
+        var stage = finger.Stage;
+        var patience = stage.Patience;
+
+        finger.Open<RandomDiceButton, RandomDiceController>();
+        finger.AwaitButton("COLLECT");
+        stage.Patience = TimeSpan.Zero;
+        table.Row("a throw of the die, from the cup to rest, a frame: median / 95 % / worst", FrameMeter.Figures(Throw), "8 ms; worst 16 ms");
+        int seed = 0;
+        table.Row("working a throw out, on another thread", Table.Measure(10, () => Slot.Kit.DiceThrow.Simulate(DiceTable.Tray, 1, seed++)));
+        stage.Patience = patience;
+        finger.PressWhenOffered("COLLECT");
+        game.PassUntil(() => finger.Seen<DiceTable>() == null && !Gate.IsBusy);
+
+        finger.Open<LottoButton, GameController_LottosBonus>();
+        finger.PressWhenOffered("SKIP");
+        finger.PressWhenOffered("SHUFFLE");
+        finger.Pass(1);
+        table.Row("the lotto's drum with 20 tumbling balls, a frame", FrameMeter.Figures(() => frames.Play(stage.RealSeconds(2))), "8 ms");
+
+        // The same throw in each round, so that its frames can be compared.
+        List<Cost> Throw()
+        {
+            stage.Random = new(1);
+            return frames.Play(finger.Seen<DiceTable>()!.Throw(face: 6));
+        }
+    }
+}

@@ -1,0 +1,72 @@
+using Slot.Lobby;
+using Slot.MiniGames;
+
+namespace Tests.MiniGames;
+
+public sealed class GameTripTests : MiniGameTest
+{
+    [Theory]
+    [InlineData(TripStyle.Fade, true)]
+    [InlineData(TripStyle.Cut, false)]
+    [InlineData(TripStyle.OverLobby, false)]
+    public void AGameThatBreaksLeavesNoLockPauseOrCircle(TripStyle style, bool whilePreparing)
+    {
+        StartWith();
+        Stage.Run(Trip(style, () => new BreakingScene(whilePreparing)).Enter());
+        Assert.Equal(NotifPopup.SomethingWentWrong, Game.Answer("OK"));
+        AssertFailed("Broken");
+        AssertBackInLobby(Welcome);
+    }
+
+    [Fact]
+    public void AFailedDownloadLeavesThePlayerInTheLobbyWithAButtonThatWorks()
+    {
+        StartWith();
+        Line.LosesRequest = path => path.Contains(LottoManager.Label);
+        Headless.Tap(Headless.Seen<LottoButton>()!);
+        DismissNotices();
+        AssertBackInLobby(Welcome);
+
+        Line.LosesRequest = null;
+        Headless.Open<LottoButton, GameController_LottosBonus>();
+    }
+
+    [Fact]
+    public void OfTwoGamesAskedForAtOnceOneIsPlayedAndARestartEndsIt()
+    {
+        StartWith(0);
+        Stage.Run(RandomDiceManager.Instance.Play());
+        Stage.Run(LottoManager.Instance.Play());
+        Headless.AwaitButton("COLLECT");
+        Assert.Equal(["RandomDice"], SceneLoader.GetAllLoadedScenes());
+
+        MainManager.Instance.RestartGame("test", isLogout: false);
+        AssertBackInLobby(Welcome + 50_000);
+        Assert.False(Content.TryGet<Sprite>(RandomDicePictures.Table, out _));
+    }
+
+    [Theory]
+    [InlineData(false, 999, true)]
+    [InlineData(false, 1000, false)]
+    [InlineData(true, 60_000, true)]
+    public void AWaitEndsWithItsWholeSecond(bool playable, long millisecondsAhead, bool isOver)
+    {
+        StartWith();
+        Assert.Equal(isOver, new MiniGameWait(playable, TimeManager.Instance.ServerUnixTime * 1000 + millisecondsAhead).IsOver);
+    }
+
+    private static GameTrip Trip(TripStyle style, Func<TripScene> scene) => new("Breaking", LottoManager.Label, typeof(LottoSoundDefine), style, scene);
+
+    private sealed class BreakingScene(bool whilePreparing) : TripScene
+    {
+        protected override async Flow<bool> Prepare() => whilePreparing ? throw new InvalidOperationException("Broken") : true;
+
+        protected override async Flow Play()
+        {
+            PauseGameHandler.Pause("forgotten");
+            UIManager.Instance.DisableInteract("forgotten");
+            await RealSeconds(1);
+            throw new InvalidOperationException("Broken");
+        }
+    }
+}

@@ -1,0 +1,135 @@
+using Slot.Lobby;
+using Slot.MiniGames;
+
+namespace Tests.MiniGames;
+
+public sealed class LottoTests : MiniGameTest
+{
+    private const long Base = 25_000;
+    private const int AFive = 14, TheTwentyFive = 19;
+
+    private LottoDrum Drum => Headless.Seen<LottoDrum>()!;
+
+    [Fact]
+    public void TheBallsTumbleInTheDrumUntilTheServersOneRollsOutAndPays()
+    {
+        StartWith(TheTwentyFive);
+        Headless.Open<LottoButton, GameController_LottosBonus>();
+        var resting = Drum.Balls.Select(ball => ball.Position).ToArray();
+        var shuffle = Headless.AwaitButton("SHUFFLE");
+        Assert.Equal(resting, Drum.Balls.Select(ball => ball.Position));
+        Assert.Empty(Line.SentTo(Paths.LOTTO_START_GAME));
+
+        Headless.Tap(shuffle);
+        HashSet<Ball_LottoBonus> flown = [];
+        for (int look = 0; look < 70; look++)
+        {
+            Pass(0.1f);
+            Assert.All(Drum.Balls, ball => Assert.InRange(ball.Position.Length(), 0, LottoDrum.Radius - Ball_LottoBonus.Radius + 8));
+            flown.UnionWith(Drum.Balls.Where(ball => ball.Y > 120));
+        }
+        Assert.InRange(flown.Count, 8, 20);
+        Pass(3);
+        Assert.Equal("x25", Assert.Single(Drum.Balls, ball => ball.Position.Length() > LottoDrum.Radius).Data.id);
+
+        var collect = Headless.AwaitButton("COLLECT");
+        Assert.True(Says("625,000"));
+        Assert.Equal(Welcome, Player.CoinDisplay.Value);
+        Headless.Tap(collect);
+        AssertBackInLobby(Welcome + 25 * Base);
+        Assert.Equal(EFeatureButtonState.Countdown, Headless.Seen<LottoButton>()!.State);
+        Assert.False(Content.TryGet<Sprite>(LottoPictures.Drum, out _));
+    }
+
+    [Fact]
+    public void InAThousandDrawsTheChosenBallIsOfTheServersKindAndAnyOfItMayComeOut()
+    {
+        StartWith();
+        Headless.Open<LottoButton, GameController_LottosBonus>();
+        var server = DataCenter.LottoBonusConfig.GetAll()[0].Balls();
+        HashSet<Ball_LottoBonus> chosen = [];
+        for (int draw = 0; draw < 1000; draw++)
+        {
+            var kind = server[draw % server.Length];
+            var ball = Drum.ChooseRandomBall(kind.Id)!;
+            Assert.Equal(kind.Multiphy, ball.Data.multiplier);
+            Assert.Contains(Content.Get<Sprite>($"TEXT_x{kind.Multiphy}"), ball.FindAll<Image>().Select(image => image.Sprite));
+            chosen.Add(ball);
+        }
+        Assert.Equal(20, chosen.Count);
+    }
+
+    [Theory]
+    [InlineData(2, "Skip_To_Collect")]
+    [InlineData(11.5f, null)]
+    public void ASkipLeadsStraightToTheWholePrize(float secondsAfterShuffle, string? counted)
+    {
+        var analytics = new Analytics();
+        Services.Add(analytics);
+        StartWith(AFive);
+        ReachShuffle();
+        Pass(secondsAfterShuffle);
+        Headless.PressWhenOffered("SKIP");
+        Pass(0.1f);
+        Assert.True(Says("125,000"));
+        Assert.Equal(counted == null ? ["Skip_Info"] : ["Skip_Info", counted], analytics.Parameters.Where(name => name.StartsWith("Skip")));
+        Headless.PressWhenOffered("COLLECT");
+        AssertBackInLobby(Welcome + 5 * Base);
+    }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 5 * Base)]
+    public void AFailedDrawLeadsBackToALobbyThatShowsTheTruth(bool hasReachedServer, long paid)
+    {
+        StartWith(AFive);
+        Line.LosesAnswer = path => path == Paths.LOTTO_START_GAME;
+        Line.LosesRequest = path => path == Paths.LOTTO_START_GAME && !hasReachedServer;
+        ReachShuffle();
+        DismissNotices();
+        AssertBackInLobby(Welcome + paid);
+        Assert.Equal(!hasReachedServer, LottoManager.Instance.IsAvailable);
+    }
+
+    [Fact]
+    public void ALineThatStaysAwayCanBeTriedAgainOverTheFader()
+    {
+        StartWith();
+        Line.LosesRequest = path => path.StartsWith("/api/v1/games");
+        ReachShuffle();
+        Pass(15);
+        for (int tries = 0; tries < 4; tries++)
+            Game.Answer("OK");
+        Assert.NotNull(Headless.Seen<FaderUI>());
+
+        Game.PassUntil(() => NotifPopup.Shown.Any());
+        Line.LosesRequest = null;
+        DismissNotices();
+        AssertBackInLobby(Welcome);
+    }
+
+    [Fact]
+    public void ABallThatIsNotInTheDrumEndsTheGame()
+    {
+        StartWith();
+        var draw = new PlayLottoData { UserBalance = $"{Welcome}", AppearanceBall = new() { Key = "x7" } };
+        Line.Impostor = path => path == Paths.LOTTO_START_GAME ? Json.Write(new PlayLottoResponse { IsSuccess = true, StatusCode = 200, Data = draw }) : null;
+        ReachShuffle();
+        DismissNotices();
+        AssertBackInLobby(Welcome);
+    }
+
+    private void ReachShuffle()
+    {
+        Headless.Open<LottoButton, GameController_LottosBonus>();
+        Headless.PressWhenOffered("SKIP");
+        Headless.PressWhenOffered("SHUFFLE");
+    }
+
+    private sealed class Analytics : Behaviour, IAnalytics
+    {
+        public List<string> Parameters { get; } = [];
+
+        public void LogEvent(string name, IReadOnlyList<(string Name, object Value)> parameters) => Parameters.AddRange(parameters.Select(it => it.Name));
+    }
+}

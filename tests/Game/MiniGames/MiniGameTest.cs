@@ -1,0 +1,39 @@
+using Server.Machines;
+using Slot.Lobby;
+
+namespace Tests.MiniGames;
+
+public abstract class MiniGameTest : GameTest
+{
+    protected const long Welcome = 10_000_000;
+
+    /// <summary>Reaches the lobby of a server whose next draws are these.</summary>
+    protected void StartWith(params int[] draws)
+    {
+        var chance = new ScriptedChance();
+        Sandbox.Options = Sandbox.Options with { Chance = chance };
+        Game.ReachLobby();
+        chance.Add(draws);
+    }
+
+    protected bool Says(string words) => Stage.FindAll<Node>().Any(node => node.IsLive && node is IText text && text.Text == words);
+
+    protected void DismissNotices()
+    {
+        do
+        {
+            Game.Answer("OK");
+            Pass(0.5f);
+        }
+        while (NotifPopup.Shown.Any());
+    }
+
+    /// <summary>The game is gone, and has left nothing behind.</summary>
+    protected void AssertBackInLobby(long balance)
+    {
+        Game.PassUntil(() => SceneLoader.GetAllLoadedScenes() is [] && !Gate.IsBusy);
+        AssertPlayable();
+        Assert.Equal([MainMenu.Id], Views.GetOpenedViews("").Select(view => view.Identifier).Except([CoinFlyPopup.Id]));
+        Assert.Equal((balance, balance), (Player.Coin, Player.CoinDisplay.Value));
+    }
+}

@@ -1,0 +1,60 @@
+using Slot.Lobby;
+using Slot.MiniGames;
+
+namespace Tests.MiniGames;
+
+public sealed class RandomDiceTests : MiniGameTest
+{
+    private const long Unit = 50_000;
+
+    private RandomDiceButton Button => Headless.Seen<RandomDiceButton>()!;
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(6)]
+    public void TheServersFaceIsThrownAndPaidAndThenTheButtonWaits(int face)
+    {
+        StartWith(face - 1);
+        Headless.Open<RandomDiceButton, RandomDiceController>();
+        var collect = Headless.AwaitButton("COLLECT");
+        Assert.Equal(face, Headless.Seen<DiceTable>()!.Roller.dicesList[0].diceRoll);
+        Assert.True(Says($"{face * Unit:N0}"));
+        Assert.Equal(Welcome, Player.CoinDisplay.Value);
+
+        Headless.Tap(collect);
+        Headless.Tap(collect);
+        Pass(1);
+        Assert.Equal(Welcome + face * Unit, Player.CoinDisplay.Value);
+        AssertBackInLobby(Welcome + face * Unit);
+        Assert.Equal(EFeatureButtonState.Countdown, Button.State);
+        Assert.False(Content.TryGet<Sprite>(RandomDicePictures.Table, out _));
+
+        Sandbox.Time.Advance(TimeSpan.FromHours(4));
+        Headless.Open<RandomDiceButton, RandomDiceController>();
+        Headless.AwaitButton("COLLECT");
+    }
+
+    [Fact]
+    public void ALockedDiePaysWithoutAThrow()
+    {
+        StartWith();
+        var play = new RandomDiceDataModel { totalReward = "700", userBalance = $"{Welcome + 700}" };
+        Line.Impostor = path => path == Paths.PLAY_RANDOM_DICE ? Json.Write(new RandomDiceResponse { IsSuccess = true, StatusCode = 200, Data = play }) : null;
+        Headless.Open<RandomDiceButton, RandomDiceController>();
+        var collect = Headless.AwaitButton("COLLECT");
+        Assert.True(Says("TOTAL") && Headless.Seen<DiceTable>() == null);
+        Headless.Tap(collect);
+        AssertBackInLobby(Welcome + 700);
+    }
+
+    [Fact]
+    public void APlayWhoseAnswerIsLostIsPaidOnceAndTheLobbyLearnsOfIt()
+    {
+        StartWith(2);
+        Line.LosesAnswer = path => path == Paths.PLAY_RANDOM_DICE;
+        Headless.Tap(Button);
+        DismissNotices();
+        Game.PassUntil(() => Button.State == EFeatureButtonState.Countdown);
+        AssertBackInLobby(Welcome + 3 * Unit);
+    }
+}
