@@ -64,6 +64,7 @@ public sealed class RandomDicePopup : BaseUIView
 
     public async Flow Appear()
     {
+        GameAds.ShowBannerLeftRight(isLeft: true);
         Opacity = logo.Scale = 0;
         Run(logo.ScaleTo(1, RealSeconds(0.5f).After(FadeSeconds / 2), Ease.OutBack));
         await FadeTo(1, RealSeconds(FadeSeconds));

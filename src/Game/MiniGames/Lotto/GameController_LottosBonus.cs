@@ -40,6 +40,7 @@ public sealed class GameController_LottosBonus : TripScene
     protected internal override async Flow Play()
     {
         SoundManager.Instance.PlayBGMInCacheSoundSO(LottoSoundDefine.SoundSO.BGM);
+        GameAds.ShowBannerLeftRight(isLeft: true);
         await ui.ShowIntro(entered: () => cameraController.SetOrtho(ORTHO_SIZE_ZOOM_OUT));
         await ui.showText.AwaitShuffle();
         if (!await Shuffle())
