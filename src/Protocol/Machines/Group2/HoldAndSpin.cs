@@ -47,7 +47,7 @@ public sealed record SandreignMini_AffectDataResult
     [JsonPropertyName("newMultiplier")] public float NewMultiply { get; init; }
 }
 
-public sealed record MiniGameCore2_CoinGrabStickyDataResult
+public sealed record MiniGameCore2_CoinGrabStickyDataResult : IStickyData
 {
     public int Position { get; init; }
     public int Id { get; init; }

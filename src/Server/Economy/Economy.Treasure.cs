@@ -1,0 +1,33 @@
+using Protocol.Models;
+using Protocol.Treasure;
+using Server.Treasure;
+using static System.TimeSpan;
+
+namespace Server;
+
+internal static partial class Economy
+{
+    public const int SuperSpinFirstCoins = 6, SuperSpinMark = 2;
+
+    /// <summary>Its wait is capped, so that a player without coins is never far from some.</summary>
+    public static readonly Chest BigChest = new("big-chest", Prize: 1, FromMinutes(15),
+        new(Prize: 1, TreasureLimits.BigAdsADay, FromMinutes(2))) { IsCapped = true };
+
+    public static readonly Chest MegaChest = new("mega-chest", Prize: 4, FromHours(3),
+        new(Prize: 2, TreasureLimits.MegaAdsADay, FromMinutes(10))) { LeadsToWheel = true };
+
+    /// <summary>All differ, since the game finds the winning slice by its prize.</summary>
+    public static readonly int[] LuckyWheel = [4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 16, 20, 25, 50];
+
+    /// <summary>Symbol 1 is the plain coin; 3 to 6 are Mini, Minor, Major and Grand.</summary>
+    public static readonly HeldGameRule SuperSpin = new()
+    {
+        Board = new() { Reels = 5, Rows = 3 },
+        LandsPerMille = 70,
+        Prizes =
+        [
+            new(Symbol: 1, Value: 2, Weight: 400), new(1, 3, 300), new(1, 5, 190), new(1, 10, 70),
+            new(3, 20, 27), new(4, 40, 9), new(5, 100, 3), new(6, 500, 1),
+        ],
+    };
+}

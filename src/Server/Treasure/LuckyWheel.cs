@@ -1,0 +1,46 @@
+using Protocol.Treasure;
+using Server.Features;
+using Server.Http;
+
+namespace Server.Treasure;
+
+/// <summary>The wheel that Mega chests earn. Each slice is as likely as any other.</summary>
+internal sealed class LuckyWheel(Api api, ServerOptions options) : ServerFeature
+{
+    private const string Name = "lucky-wheel";
+
+    public static GoldcairnData Describe(PlayerCall call, TreasureTrail trail) => new()
+    {
+        Name = Name, Value = $"{Economy.LuckyWheel.Max() * call.Player.Unit}", IsActive = trail.HasWheel, Progress = trail.MegaChests,
+    };
+
+    public override void Map()
+    {
+        api.SignedIn(HttpMethods.Post, Paths.START_LUCKY_WHEEL, Show);
+        api.Paying(HttpMethods.Post, Paths.PLAY_LUCKY_WHEEL, Spin);
+    }
+
+    private static StartLuckyWheelResponse Show(PlayerCall call)
+    {
+        long unit = call.Player.Unit;
+        (Earned(call) with { WheelUnit = unit }).Save(call);
+        return new(new([.. Economy.LuckyWheel.Select(prize => $"{prize * unit}")], BaseValue: $"{unit}"));
+    }
+
+    private static TreasureTrail Earned(PlayerCall call)
+    {
+        var trail = TreasureTrail.Of(call);
+        Refusal.Unless(trail.HasWheel, ErrorCode.NOT_EARNED);
+        return trail;
+    }
+
+    private TreasureResponse Spin(PlayerCall call)
+    {
+        var trail = Earned(call);
+        int slice = options.Chance.Below(Economy.LuckyWheel.Length);
+        long prize = Economy.LuckyWheel[slice] * (trail.WheelUnit ?? call.Player.Unit);
+        call.Pay(Name, prize);
+        trail = (trail with { MegaChests = 0, WheelUnit = null, Wheels = trail.Wheels + 1 }).Save(call);
+        return new(call.Gateway, new($"{prize}") { SelectedIndex = slice, ProgressSuperSpin = trail.Wheels, IsActiveSuperSpin = trail.HasSuperSpin });
+    }
+}

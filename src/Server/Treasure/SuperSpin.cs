@@ -1,0 +1,53 @@
+using Protocol.Treasure;
+using Server.Features;
+using Server.Http;
+
+namespace Server.Treasure;
+
+/// <summary>The game that lucky wheels earn. It is stored after every spin, and the last one pays.</summary>
+internal sealed class SuperSpin(Api api, ServerOptions options) : ServerFeature
+{
+    private const string Name = "super-spin";
+    private const int PlainCoin = 1;
+
+    public static GoldcairnData Describe(PlayerCall call, TreasureTrail trail) => new()
+    {
+        Name = Name,
+        Value = $"{Economy.SuperSpin.Prizes.Max(prize => prize.Value) * call.Player.Unit}",
+        IsActive = trail.HasSuperSpin,
+        Progress = trail.Wheels,
+        IsCompleted = trail.OpenGame == null,
+        Jackpot = Economy.SuperSpin.Prizes.Where(prize => prize.Symbol != PlainCoin).ToDictionary(prize => $"{prize.Symbol}", prize => prize.Value),
+    };
+
+    public override void Map()
+    {
+        api.SignedIn(HttpMethods.Post, Paths.START_SUPER_SPIN, Start);
+        api.Paying(HttpMethods.Post, Paths.PLAY_SUPER_SPIN, Spin);
+    }
+
+    /// <summary>An open game is only described, so that nobody can try for a better first board.</summary>
+    private SuperSpin_MachinePlay Start(PlayerCall call)
+    {
+        var trail = TreasureTrail.Of(call);
+        Refusal.Unless(trail.HasSuperSpin, ErrorCode.NOT_EARNED);
+        var game = trail.OpenGame ?? SuperSpinGame.Begin(call.Player.Unit, options.Chance);
+        (trail with { OpenGame = game }).Save(call);
+        return new(call.Gateway, game.Describe()) { Rule = Economy.SuperSpin };
+    }
+
+    private SuperSpin_MachinePlay Spin(PlayerCall call)
+    {
+        var trail = TreasureTrail.Of(call);
+        Refusal.Unless(trail.OpenGame != null, ErrorCode.NO_BONUS_GAME);
+        var game = trail.OpenGame.Spin(options.Chance);
+        if (game.Board.GoesOn)
+            (trail with { OpenGame = game }).Save(call);
+        else
+        {
+            call.Pay(Name, game.Win);
+            (trail with { OpenGame = null, Wheels = 0 }).Save(call);
+        }
+        return new(call.Gateway, game.Describe());
+    }
+}
