@@ -17,10 +17,6 @@ public static class SignOnCheck
     private static readonly string[] NotBuilt =
     [
         "LobbyPlace.TwinMatch", "ListShare.TwinMatch",
-
-        "LobbyPlace.Treasure", "eBannerNavigation.Goldcairn",
-
-        "EntryStep.SuperSpin",
     ];
 
     public static void ThrowIfIncomplete()

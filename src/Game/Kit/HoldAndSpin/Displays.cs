@@ -1,0 +1,61 @@
+using Slot.Reels;
+using SlotMachine;
+using SlotMachine.Core.SM;
+using SlotMachine.Core.SM.Model;
+
+// What a game of respins fills in with its own look. By itself none of it shows anything.
+namespace Slot.Kit;
+
+public class MiniGameCore2_WinDataModel : SM_WinDataModel
+{
+    public bool IsGetGrandPrize { get; init; }
+
+    public LargeNumber GrandPrize { get; init; }
+
+    public int FreeSpinLeft { get; init; }
+
+    /// <summary>The stuck cells, in the server's order.</summary>
+    public int[] winPostionData { get; init; } = [];
+}
+
+public class MiniGameCore2_ResultDataModel : ResultDataModel;
+
+public class MiniCore2_AnimDisplayData;
+
+public class MiniCore2_AnimResultData;
+
+public class MiniGameCore2_WinController : SM_WinController
+{
+    public override Flow Init(SlotConfig slotConfigModel) => Flow.Done;
+
+    public override void StartSpin() { }
+
+    /// <summary>After the last spin. The game only ends when this calls <paramref name="onBack"/>.</summary>
+    public virtual Flow ShowResult(MiniGameCore2_ResultDataModel result, Action onBack, LargeNumber userBalance, bool isAutoSpin) => Flow.Done;
+
+    public virtual Flow ShowWinGrandPool(LargeNumber winAmount) => Flow.Done;
+
+    protected override Flow Present(WinData winDataModel) => Flow.Done;
+}
+
+/// <summary>The longer shows of a game. Its controller and its win display call them as they please.</summary>
+public class MiniGameCore2_AnimDisplayController : Node
+{
+    public virtual Flow Init(MiniGameCore2_ForeGroundController foreGround) => Flow.Done;
+
+    public virtual Flow ShowIntro(bool isShown) => Flow.Done;
+
+    public virtual Flow ShowAnim(MiniCore2_AnimDisplayData data) => Flow.Done;
+
+    public virtual Flow ShowAnimResult(MiniCore2_AnimResultData data) => Flow.Done;
+
+    public virtual Flow ShowCloseAnim() => Flow.Done;
+}
+
+/// <summary>The counters around the board.</summary>
+public class MiniGameCore2_ForeGroundController : Node
+{
+    public virtual void UpdateGrandPool(LargeNumber grandPool) { }
+
+    public virtual void UpdateFreeSpin(int spinsLeft) { }
+}

@@ -1,0 +1,47 @@
+using Slot.Reels;
+using SlotMachine.Core.SM;
+
+namespace Slot.Kit;
+
+/// <summary>The reel of one cell. It gives up when no result comes.</summary>
+public class MiniGameCore2_SlotGroup : SM_SlotGroup
+{
+    public const float SpinTimeout = 15;
+
+    private float spinDuration;
+
+    /// <summary>What it was last told to rest on.</summary>
+    public (SymbolDef Symbol, LargeNumber Value) GetDataOfMainSymbol() =>
+        (SymbolOf(Result[0]) ?? SymbolTable.GetRandomSymbol(), (Result[0] as AmountResult)?.Value ?? 0);
+
+    public override void SetDefaultSymbols(IReadOnlyList<CellResult> defaultSymbols)
+    {
+        var main = defaultSymbols[CellStrips.Main];
+        base.SetDefaultSymbols([SymbolOf(main) != null ? main : new(SymbolTable.GetRandomSymbol().Id)]);
+    }
+
+    public override void SetResultSymbols(IEnumerable<CellResult> resultSymbols) => base.SetResultSymbols(resultSymbols.TakeLast(1));
+
+    public void ForceStop()
+    {
+        StopAtOnce();
+        Log.Error($"[{nameof(MiniGameCore2_SlotGroup)}] {Name} - Spin Force Stopped");
+    }
+
+    protected override ReelProfile CreateProfile() => ReelProfile.Table with { Clicks = false };
+
+    protected override void StartSpin()
+    {
+        spinDuration = 0;
+        base.StartSpin();
+    }
+
+    protected override void MainSpinHandle()
+    {
+        spinDuration += Stage.FixedStep;
+        if (spinDuration > SpinTimeout)
+            ForceStop();
+        else
+            base.MainSpinHandle();
+    }
+}

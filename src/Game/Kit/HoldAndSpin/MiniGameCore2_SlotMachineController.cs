@@ -1,0 +1,106 @@
+using Slot.Reels;
+using SlotMachine.Core.SM;
+
+namespace Slot.Kit;
+
+/// <summary>A board with a reel for each cell, on which only the cells without a coin turn. Its settings say <see cref="TableType.Table"/>.</summary>
+public class MiniGameCore2_SlotMachineController(BoardSettings settings, PoolSettings? pools, MiniGameCore2_WinController wins)
+    : SM_Controller(settings, pools, wins)
+{
+    private const float SecondsBetweenStarts = 0.04f;
+
+    private readonly List<int> changeSymbolIndexList = [];
+    private bool[][] curStickSymbolType = [];
+    private List<Reel> startOrder = [];
+
+    /// <summary>Of the empty cell.</summary>
+    public int DefaultSymbolID { get; init; }
+
+    public int CellCount => SlotSettings.SlotRow * SlotSettings.SlotColumn;
+
+    /// <summary>A child of the board, switched off. It is shown on the last empty cell.</summary>
+    protected Node? BoostFxObject { get; init; }
+
+    protected override bool HasListPerReel => true;
+
+    public virtual void SetNewStickSymbolData(bool[][] stuck) => curStickSymbolType = stuck;
+
+    /// <summary>By row, then by column.</summary>
+    public virtual bool[][] GetCurStickSymbolData() => curStickSymbolType;
+
+    /// <summary>Before the result is assigned. The cell still lands, and never turns again.</summary>
+    public virtual void SetNewStickSymbol(int index)
+    {
+        if (!SlotSettings.Has(index))
+        {
+            Log.Error(" out of Index");
+            return;
+        }
+        var (row, column) = Math.DivRem(index, SlotSettings.SlotColumn);
+        curStickSymbolType[row][column] = true;
+        changeSymbolIndexList.Add(index);
+    }
+
+    /// <summary>Marks the sticky entries as stuck. Where the grid names another symbol, it is put right.</summary>
+    public void UpdateStickySymbols(int[][] grid, IEnumerable<IStickyData> stickies)
+    {
+        foreach (var sticky in stickies)
+        {
+            var (row, column) = Math.DivRem(sticky.Position, SlotSettings.SlotColumn);
+            if (grid[row][column] != sticky.Id)
+                Log.Error($"ID WRONG {grid[row][column]}-{sticky.Id}");
+            grid[row][column] = sticky.Id;
+            SetNewStickSymbol(sticky.Position);
+        }
+    }
+
+    /// <summary>The cells start row by row.</summary>
+    public override void StartSpin(bool isAutoSpin, bool isFreeSpin)
+    {
+        startOrder = SlotGroups.FindAll(Turns);
+        base.StartSpin(isAutoSpin, isFreeSpin);
+    }
+
+    /// <summary>The cells start column by column.</summary>
+    public override void StartSpin(IReadOnlyList<IReadOnlyList<CellResult>> slotsFixedSymbols, bool isAutoSpin, bool isFreeSpin)
+    {
+        startOrder = [.. SlotGroups.Where(Turns).OrderBy(reel => reel.Column)];
+        if (startOrder is [var last] && BoostFxObject is { } boost)
+        {
+            boost.Position = last.Position;
+            boost.Active = true;
+            boost.PlayFx();
+        }
+        base.StartSpin(slotsFixedSymbols, isAutoSpin, isFreeSpin);
+    }
+
+    public override Flow AssignSlotResult(SlotResult data) => RefreshAfter(base.AssignSlotResult(data));
+
+    public override Flow AssignFixedSlotResult(SlotResult data) => RefreshAfter(base.AssignFixedSlotResult(data));
+
+    public Flow ShowResult(MiniGameCore2_ResultDataModel result, Action onBack, LargeNumber userBalance, bool isAutoSpin) =>
+        wins.ShowResult(result, onBack, userBalance, isAutoSpin);
+
+    public void HideBoostFxFinalSymbol() => BoostFxObject?.Active = false;
+
+    protected override bool Turns(Reel reel) => !curStickSymbolType[reel.FirstRow][reel.Column];
+
+    protected override float StartDelay(Reel reel) => SecondsBetweenStarts * startOrder.IndexOf(reel);
+
+    protected override float StopDelay(Reel reel) => SpinIntervalPerGroup * reel.SlotIndex;
+
+    /// <summary>A stuck cell that has not landed, because it was stuck before or gave up waiting, is shown its result where it stands.</summary>
+    private async Flow RefreshAfter(Flow landing)
+    {
+        await landing;
+        foreach (int index in changeSymbolIndexList)
+        {
+            if (ReelAt(index) is not MiniGameCore2_SlotGroup reel || GetSlotSymbolByPosition(index) is not AmountCell cell)
+                continue;
+            var (symbol, value) = reel.GetDataOfMainSymbol();
+            if (cell.Symbol != symbol || cell.Value != value)
+                cell.SetSymbol(symbol, value);
+        }
+        changeSymbolIndexList.Clear();
+    }
+}

@@ -1,0 +1,59 @@
+namespace Slot.Treasure;
+
+/// <summary>The three places of one mountain: the hoard in its cave, the wheel on its summit, and the Super Spin in the mint far below.</summary>
+[Addresses(GoldcairnManager.Label)]
+public static class GoldcairnArt
+{
+    public static class Cave
+    {
+        public const string Land = "Goldcairn/cave";
+        public const string Logo = "Goldcairn/logo";
+        public const string Flame = "Goldcairn/flame";
+        public const string Pedestal = "Goldcairn/pedestal";
+        public const string Beam = "Goldcairn/beam";
+        public const string Socket = "Goldcairn/socket";
+        public const string Gem = "Goldcairn/gem";
+        public const string Wheel = "Goldcairn/small-wheel";
+        public const string WheelDisc = "Goldcairn/small-disc";
+        public const string Crown = "Goldcairn/crown";
+
+        /// <summary>Each of these takes "big", "mega", "wheel" or "super"; only the first two are chests.</summary>
+        public static string Title(string treasure) => $"Goldcairn/title-{treasure}";
+
+        public static string ShutChest(string treasure) => $"Goldcairn/shut-{treasure}";
+
+        public static string OpenChest(string treasure) => $"Goldcairn/open-{treasure}";
+    }
+
+    public static class Summit
+    {
+        public const string Land = "Goldcairn/summit";
+        public const string Cloud = "Goldcairn/cloud";
+        public const string Logo = "Goldcairn/wheel-logo";
+        public const string Stand = "Goldcairn/wheel-stand";
+        public const string Disc = "Goldcairn/wheel-disc";
+        public const string Rim = "Goldcairn/wheel-rim";
+        public const string Hub = "Goldcairn/wheel-hub";
+        public const string Pointer = "Goldcairn/wheel-pointer";
+        public const string Lamp = "Goldcairn/wheel-lamp";
+        public const string Tablet = "Goldcairn/tablet";
+    }
+
+    public static class Mint
+    {
+        public const string Land = "Goldcairn/mint";
+        public const string Logo = "Goldcairn/super-logo";
+        public const string Moulds = "Goldcairn/moulds";
+        public const string Frame = "Goldcairn/furnace";
+        public const string Heat = "Goldcairn/heat";
+        public const string Mark = "Goldcairn/mark";
+        public const string Counter = "Goldcairn/counter";
+        public const string Sign = "Goldcairn/sign";
+
+        public static string Face(int symbolId) => $"Goldcairn/face-{symbolId}";
+
+        public static string Blurred(int symbolId) => $"Goldcairn/blurred-{symbolId}";
+
+        public static string Jackpot(int symbolId) => $"Goldcairn/jackpot-{symbolId}";
+    }
+}

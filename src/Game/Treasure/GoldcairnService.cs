@@ -1,0 +1,36 @@
+using Protocol.Treasure;
+
+namespace Slot.Treasure;
+
+public static class GoldcairnService
+{
+    public static Flow<ResponseData<GoldcairnResponseData>> StartGoldcairn() => Post<GoldcairnResponseData>(Env.START_Goldcairn);
+
+    public static Flow<ResponseData<TreasureResponse>> PlayBigTreasure() => Post<TreasureResponse>(Env.PLAY_BIG_TREASURE);
+
+    public static Flow<ResponseData<TreasureResponse>> PlayMegaTreasure() => Post<TreasureResponse>(Env.PLAY_MEGA_TREASURE);
+
+    public static Flow<ResponseData<StartLuckyWheelResponse>> StartLuckyWheel() => Post<StartLuckyWheelResponse>(Env.START_LUCKY_WHEEL);
+
+    public static Flow<ResponseData<TreasureResponse>> PlayLuckyWheel() => Post<TreasureResponse>(Env.PLAY_LUCKY_WHEEL);
+
+    public static Flow<ResponseData<AdsData>> UpdateAdsBigTreasure() => Post<AdsData>(Env.UPDATE_ADS_BIG);
+
+    public static Flow<ResponseData<AdsData>> UpdateAdsMegaTreasure() => Post<AdsData>(Env.UPDATE_ADS_MEGA);
+
+    public static Flow<ResponseData<SuperSpin_MachinePlay>> StartSuperSpin() => Post<SuperSpin_MachinePlay>(Env.START_SUPER_SPIN);
+
+    public static Flow<ResponseData<SuperSpin_MachinePlay>> PlaySuperSpin() => Post<SuperSpin_MachinePlay>(Env.PLAY_SUPER_SPIN);
+
+    /// <summary>The answer's data; or null, after a notice that says why there is none.</summary>
+    public static async Flow<T?> OrTell<T>(this Flow<ResponseData<T>> call) where T : class
+    {
+        var response = await call;
+        if (response is { IsSuccess: true, Data: { } data })
+            return data;
+        GoldcairnManager.Instance.HandleError(response);
+        return null;
+    }
+
+    private static Flow<ResponseData<T>> Post<T>(string url) => APISupport.Post<ResponseData<T>>(url);
+}

@@ -1,0 +1,87 @@
+using Slot.Kit;
+using Slot.Reels;
+using static Slot.Treasure.GoldcairnArt;
+using static Slot.Treasure.GoldcairnSoundDefine.AudioClip;
+
+namespace Slot.Treasure;
+
+public enum GrandType { Mini, Minor, Major, Grand }
+
+/// <summary>What stands around the board: logo, jackpots, the spins that are left, and at the end the prize.</summary>
+public sealed class SuperSpinGameForeGroundController : MiniGameCore2_ForeGroundController
+{
+    private const float Beside = 766, JackpotsApart = 156;
+
+    private readonly Dictionary<GrandType, TextSprite> grandPoolTexts = [];
+    private readonly Label spinLeftText = new(TextStyles.Amount.At(38)) { IsRich = true, Y = -34, MaxWidth = 220, Wraps = true };
+    private LargeNumber basicValue;
+
+    public SuperSpinGameForeGroundController()
+    {
+        Order = BoardOrder.Meter;
+        Children =
+        [
+            new Image(Mint.Logo) { Y = 366 },
+            .. Enum.GetValues<GrandType>().Select(JackpotPlate),
+            new Image(Mint.Sign) { Position = new(Beside, 130), Children = [spinLeftText] },
+            Prize,
+        ];
+    }
+
+    public PrizeCounter Prize { get; } = new Ingot(new(Skin.Digits.Gold) { FontSize = 80, MaxWidth = 580 }) { Y = -436 };
+
+    /// <summary>The scene gives it its place.</summary>
+    public RoundButton CloseButton { get; } = new(Look.Stop, Skin.Sign.Back, TopBar.ButtonSize) { Name = "Back", Active = false };
+
+    public override void UpdateGrandPool(LargeNumber grandPool) => basicValue = grandPool;
+
+    public override void UpdateFreeSpin(int spinsLeft)
+    {
+        spinLeftText.Text = $"<size=110>{spinsLeft}</size> {(spinsLeft >= 2 ? "Free Spins" : "Free Spin")}";
+        Run(spinLeftText.PunchScale(0.2f, GameSeconds(0.4f), vibrato: 4));
+    }
+
+    /// <param name="factors">By the symbol ids of the jackpot coins.</param>
+    public void SetGrandPool(IReadOnlyDictionary<string, int> factors)
+    {
+        foreach (var (type, text) in grandPoolTexts)
+            text.SetAmount(basicValue * factors.GetValueOrDefault($"{SymbolOf(type)}"), GoldcairnManager.Format);
+    }
+
+    public void ShowCloseButton()
+    {
+        CloseButton.Active = true;
+        CloseButton.Scale = 0;
+        Run(CloseButton.ScaleTo(1, RealSeconds(0.3f), Ease.OutBack));
+    }
+
+    private static int SymbolOf(GrandType type) => SuperSpin_SlotMachineController.PowerSymbolID[(int)type];
+
+    private Image JackpotPlate(GrandType type) => new(Mint.Jackpot(SymbolOf(type)))
+    {
+        Position = new(-Beside, -270 + (int)type * JackpotsApart),
+        Children = [grandPoolTexts[type] = new(Skin.Digits.White) { Y = -14, FontSize = 44, MaxWidth = 268 }],
+    };
+
+    private sealed class Ingot : PrizeCounter
+    {
+        private readonly Image plate;
+
+        public Ingot(TextSpriteRenderer amount) : base(amount, Spark, ALL_PRIZE_APEAR, SUM_PRIZE)
+        {
+            Format = GoldcairnManager.Format;
+            Children = [plate = new Image(Mint.Counter) { Children = [amount, Sparkles.Glints(new(640, 120), rate: 6)] }];
+        }
+
+        protected override void ShowArrival()
+        {
+            plate.StopMoving(land: true);
+            Run(plate.PunchScale(0.07f, GameSeconds(0.25f), vibrato: 3));
+        }
+
+        private static Node Spark() => new()
+        {
+            Children = [new Image(Skin.Light.Glow) { Size = new(260), Tint = Sparkles.Gold, IsAdditive = true }, new Image(Skin.Coin)],
+        };
+    }
+}

@@ -1,0 +1,81 @@
+using Protocol.Models;
+using Slot.Kit;
+using Slot.Lobby;
+using static Slot.Treasure.GoldcairnArt;
+
+namespace Slot.Treasure;
+
+/// <summary>The Super Spin's scene, in the mint below the mountain. One press starts it, and it plays itself to the end.</summary>
+public sealed class SuperSpinMainController : TripScene
+{
+    /// <summary>How many drawing orders it takes.</summary>
+    public const int Orders = 200;
+
+    private const float ZoomSeconds = 0.2f;
+
+    private readonly SuperSpinGameForeGroundController foreGround = new();
+    private readonly SuperSpinController minigameController;
+    private readonly Completion<bool> closed = new();
+    private HeldGameRule? rule;
+
+    public SuperSpinMainController()
+    {
+        var display = new SuperSpinAnimDisplayController();
+        var board = new SuperSpin_SlotMachineController(new SuperSpin_WinController(display)) { Y = -44 };
+        var rules = new RoundButton(Look.Info, Skin.Sign.Book, TopBar.ButtonSize, new Button(ShowRules)) { Name = "Rules" };
+        Children =
+        [
+            new Backdrop(Skin.Get(Mint.Land)),
+            Embers.Rising(new(1900, 700), rate: 14, speed: 110, new(0xFFFF8020)),
+            board,
+            foreGround,
+            display,
+            SpinButton,
+            new TopBar(foreGround.CloseButton, rules) { Order = Orders - 10 },
+            minigameController = new(board, foreGround, display),
+        ];
+    }
+
+    public ImageButton SpinButton { get; } = new(Skin.States(Skin.Spin.Ready))
+    {
+        Position = new(766, -250), Order = 100, Children = [new Label(TextStyles.Button.At(38), "SPIN")],
+    };
+
+    protected internal override async Flow<bool> Prepare()
+    {
+        if (await GoldcairnService.StartSuperSpin().OrTell() is not { } start)
+            return false;
+        rule = start.Rule;
+        await minigameController.Init(start.MachineData, CloseGameplay);
+        return true;
+    }
+
+    protected internal override async Flow Play()
+    {
+        var hub = GoldcairnManager.Instance;
+        SoundManager.Instance.PlayBGMInCacheSoundSO(GoldcairnSoundDefine.SoundSO.BGM_SUPER_SPIN);
+        foreGround.CloseButton.Button.Clicked.Listen(this, () => UiSound.Play(GoldcairnSoundDefine.AudioClip.BUTTON));
+        foreGround.CloseButton.Button.Clicked.Listen(this, CloseGameplay);
+        if (hub.isSuperSpinCompleted)
+            await AwaitSpinPress();
+        SpinButton.Button.Interactable = false;
+        Run(SpinButton.ScaleTo(0, RealSeconds(ZoomSeconds), Ease.InBack));
+
+        hub.HasSuperSpinFailed = true; // unless it comes to its end
+        await Flow.First(minigameController.PlaySpins(), AwaitClose());
+        hub.HasSuperSpinFailed = !closed.IsSet;
+    }
+
+    private async Flow AwaitSpinPress()
+    {
+        using (Meanwhile(SpinButton.ScaleTo(1.06f, RealSeconds(0.6f).ThereAndBack().Forever(), Ease.InOutSine)))
+            await SpinButton.Button.NextClick();
+        UiSound.Play(GoldcairnSoundDefine.AudioClip.BUTTON);
+    }
+
+    private async Flow AwaitClose() => await closed;
+
+    private void CloseGameplay() => closed.Set(true);
+
+    private Flow ShowRules() => UIManager.Instance.ShowAsync<SuperSpinRulesPopup>(SuperSpinRulesPopup.Id, popup => popup.Show(rule!));
+}

@@ -1,0 +1,52 @@
+using Slot.Kit;
+using Slot.Reels;
+using static Slot.Treasure.GoldcairnArt;
+using static Slot.Treasure.GoldcairnSoundDefine.AudioClip;
+
+namespace Slot.Treasure;
+
+/// <summary>A mould, which glows while a coin lies in it.</summary>
+public sealed class SuperSpin_SlotSymbol : HeldCoinCell
+{
+    private const float CollectedOpacity = 0.45f;
+
+    private readonly Image heat = new(Mint.Heat) { IsAdditive = true, Order = -1, Active = false };
+
+    public SuperSpin_SlotSymbol() : base(new TextSpriteRenderer(Skin.Digits.White) { FontSize = 50, MaxWidth = 142 }) => Add(heat);
+
+    /// <summary>A jackpot coin has its name above the amount.</summary>
+    public static float ValueHeightOn(int symbolId) => symbolId == SuperSpin_SlotMachineController.NormalSymbolID ? 0 : -24;
+
+    public override void SetSymbol(SymbolDef symbol, LargeNumber value)
+    {
+        base.SetSymbol(symbol, value);
+        SymbolValue!.Y = ValueHeightOn(symbol.Id);
+        heat.Active = value > 0;
+    }
+
+    public override void Land()
+    {
+        base.Land();
+        if (!Symbol.IsHaveValue)
+            return;
+        SoundManager.Instance.PlayInCacheAudioClip(Symbol.Id == SuperSpin_SlotMachineController.NormalSymbolID ? COIN_LANDS : JACKPOT_LANDS);
+        Run(PunchScale(0.2f, GameSeconds(0.5f), vibrato: 5));
+        Run(Burst());
+    }
+
+    public override void ShowCollected()
+    {
+        heat.Active = false;
+        Run(Flow.All(PunchScale(0.2f, GameSeconds(0.3f), vibrato: 3), FadeTo(CollectedOpacity, GameSeconds(0.5f))));
+    }
+
+    private async Flow Burst()
+    {
+        var stars = Sparkles.Stars(count: 12, speed: 760);
+        stars.Order = BoardOrder.Flyers;
+        stars.Position = Reel.Position;
+        Slot.Add(stars);
+        await GameSeconds(1.2f);
+        stars.Destroy();
+    }
+}

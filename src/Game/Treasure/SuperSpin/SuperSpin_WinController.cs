@@ -1,0 +1,31 @@
+using Slot.Kit;
+
+namespace Slot.Treasure;
+
+public sealed class SuperSpin_ResultDataModel(int[] prizeSlotPositionList, LargeNumber finalPrize) : MiniGameCore2_ResultDataModel
+{
+    /// <summary>The cells to collect, in order.</summary>
+    public int[] PrizeSlotPositionList => prizeSlotPositionList;
+
+    public LargeNumber FinalPrize => finalPrize;
+}
+
+/// <summary>The end of the game: the coins are added up, and the prize flies to the balance.</summary>
+public sealed class SuperSpin_WinController(SuperSpinAnimDisplayController display) : MiniGameCore2_WinController
+{
+    private const float LookSeconds = 1;
+
+    public override async Flow ShowResult(MiniGameCore2_ResultDataModel result, Action onBack, LargeNumber userBalance, bool isAutoSpin)
+    {
+        if (result is not SuperSpin_ResultDataModel { FinalPrize: var prize } coins)
+            return;
+        UserService.UserData.UpdateUserBalance(userBalance, syncCoinDisplay: false); // first, since the player may leave during the show
+        HeldCoinCell[] cells = [.. coins.PrizeSlotPositionList.Select(SlotMachineController.GetSlotSymbolByPosition).Cast<HeldCoinCell>()];
+        using (Get<SuperSpinMainController>().LockInput(this))
+        {
+            await display.ShowAnimResult(new SuperSpin_AnimResultData(cells, prize));
+            await GameSeconds(LookSeconds);
+        }
+        await display.ShowGUIResult(prize, onBack);
+    }
+}
