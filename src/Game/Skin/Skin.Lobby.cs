@@ -94,6 +94,7 @@ public static partial class Skin
     public static class Banner
     {
         public const string Orchardine = "Banner/Orchardine";
+        public const string Goldcairn = "Banner/Goldcairn";
         public const string Shop = "Banner/Shop", PiggyBank = "Banner/PiggyBank", RemoveAds = "Banner/RemoveAds";
 
         /// <summary>The word on that button.</summary>

@@ -39,7 +39,7 @@ internal sealed class LobbyCalls(Api api, Casino casino, FeatureSet features, Se
         var configs = new Dictionary<string, object[]>
         {
             [ConfigKeys.Level] = [new LevelConfigData { BaseExp = Levels.ExperienceToFinish(1), BaseGold = Levels.RewardPerLevel }],
-            [ConfigKeys.Banner] = [new BannerRemoteConfigData { Ids = [first.bundleLabel] }],
+            [ConfigKeys.Banner] = [new BannerRemoteConfigData { Ids = [first.bundleLabel, "goldcairn"] }],
             [ConfigKeys.Url] = [links],
             [ConfigKeys.Slot2_1] = [],
         };

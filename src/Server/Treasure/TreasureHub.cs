@@ -1,4 +1,5 @@
 using Protocol.Treasure;
+using Server.Ads;
 using Server.Features;
 using Server.Http;
 
@@ -55,6 +56,7 @@ internal sealed class TreasureHub(Api api) : ServerFeature
     /// <summary>Also if the chest has become ready, which it may have while the ad was playing.</summary>
     private static AdsData PayAd(PlayerCall call, Chest chest)
     {
+        AdTickets.Spend(call);
         int count = chest.AdLimit.Claim(call);
         var next = chest.AdWait.Claim(call);
         long prize = chest.Ads.Prize * call.Player.Unit;

@@ -15,6 +15,7 @@ public static class BannerConfig
     public static IReadOnlyDictionary<string, BannerConfigData> BannerConfigDict { get; } = new BannerConfigData[]
     {
         new("orchardine", Skin.Banner.Orchardine, Skin.Banner.Play, eBannerNavigation.GameMode, "slot-1-1"),
+        new("goldcairn", Skin.Banner.Goldcairn, Skin.Banner.Play, eBannerNavigation.Goldcairn),
         new("shop", Skin.Banner.Shop, Skin.Banner.Visit, eBannerNavigation.Shop, "0"),
         new("piggy_bank", Skin.Banner.PiggyBank, Skin.Banner.Open, eBannerNavigation.KittyBank),
         new("remove_ads", Skin.Banner.RemoveAds, Skin.Banner.Visit, eBannerNavigation.Shop, "0"),

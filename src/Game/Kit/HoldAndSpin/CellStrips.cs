@@ -1,3 +1,4 @@
+using Libs.NExtensions.NTools.NHelpers;
 using SlotMachine.Core.SM.Model;
 
 namespace Slot.Kit;

@@ -75,7 +75,7 @@ public class MiniGameCore2Controller(MiniGameCore2_SlotMachineController board) 
         WinPrizeValue = LargeNumber.Parse(spin.WinAmount);
         if (spin.FreeSpins == 0)
         {
-            await board.ShowResult(new(), CloseMiniGame, play.Gateway.UserBalance, Host.IsAutoSpin);
+            await board.ShowResult(new(), CloseMiniGame, play.Gateway!.UserBalance, Host.IsAutoSpin);
             return;
         }
         Host.GameplayMenu.SetManualButtonState(EManualSpinButtonState.Spin);

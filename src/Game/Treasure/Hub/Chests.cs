@@ -7,8 +7,6 @@ namespace Slot.Treasure;
 /// <summary>A chest stands open when it is ready. While it is shut it counts down, and may offer an ad.</summary>
 public class BigTreasure : BaseTreasure
 {
-    private const string AdPlacement = "Earn_Coins";
-
     private readonly Image shut, open;
     private readonly Label caption;
     private readonly Emitter stars = Sparkles.Stars(count: 18, speed: 900);
@@ -66,7 +64,7 @@ public class BigTreasure : BaseTreasure
             return;
         UiSound.Play(GoldcairnSoundDefine.AudioClip.BUTTON);
         using var collecting = BeginCollecting();
-        if (!await GameAds.ShowVideoRewardAsync(AdPlacement))
+        if (!await GameAds.ShowVideoRewardAsync(GameAds.EarnCoins))
             return;
         if (await UpdateAds().OrTell() is not { MachineData: var ad } reply)
         {
@@ -106,7 +104,7 @@ public class BigTreasure : BaseTreasure
 
     private void UpdateTime()
     {
-        if (isCollecting || data == null || !Exists)
+        if (isCollecting || data == null || !this.Exists)
             return;
         bool isReady = data.IsActive;
         CollectButton.Text = isReady ? "Collect" : TimeUtils.ToTimeString(data.SecondsLeft);

@@ -1,0 +1,118 @@
+using Slot.Treasure;
+
+namespace Gallery.Treasure;
+
+/// <summary>A visit to the treasure hub, from its button in the lobby.</summary>
+public abstract class GoldcairnPage(int megaChests, int wheels) : GamePage
+{
+    protected T Shown<T>() where T : Node => Stage.FindAll<T>().First(node => node.GetType() == typeof(T) && node.IsLive);
+
+    protected void Enter(Film film)
+    {
+        Sandbox.PlaceOnTrail(megaChests, wheels);
+        film.Headless.Pass(1);
+        film.Headless.Tap(Shown<GoldcairnButton>());
+        film.Headless.PassUntil(() => Stage.FindAll<GoldcairnWindow>().Count > 0);
+        film.Headless.Pass(1.5f);
+    }
+
+    protected void Enter<TTile>(Film film) where TTile : BaseTreasure
+    {
+        Enter(film);
+        film.Headless.Tap(Shown<TTile>().CollectButton);
+        film.Headless.Pass(2);
+    }
+}
+
+public sealed class TreasureHubPage() : GoldcairnPage(megaChests: 3, wheels: 1)
+{
+    public override void Pose(Film film)
+    {
+        Enter(film);
+        film.Take();
+    }
+}
+
+public sealed class TreasureChestsPage() : GoldcairnPage(megaChests: 4, wheels: 3)
+{
+    public override void Pose(Film film)
+    {
+        Enter(film);
+        film.Headless.Tap(Shown<MegaTreasure>().CollectButton);
+        film.Take(after: 0.5f, "The fifth Mega chest");
+        film.Take(after: 9, "It waits, and offers an ad");
+        film.Headless.Tap(Stage.FindAll<Slot.Kit.RoundButton>().First(button => button is { Name: "Back", IsLive: true }));
+        film.Take(after: 3, "The lobby's button names the best treasure");
+    }
+}
+
+public sealed class TreasureShapesPage() : GoldcairnPage(megaChests: 5, wheels: 0)
+{
+    public override void Pose(Film film)
+    {
+        Enter(film);
+        film.TakeShapes();
+    }
+}
+
+public sealed class LuckyWheelPage() : GoldcairnPage(megaChests: 5, wheels: 0)
+{
+    public override void Pose(Film film)
+    {
+        Enter<LuckyWheelTreasure>(film);
+        film.Take();
+    }
+}
+
+public sealed class LuckyWheelSpinPage() : GoldcairnPage(megaChests: 5, wheels: 0)
+{
+    public override void Pose(Film film)
+    {
+        Enter<LuckyWheelTreasure>(film);
+        var window = Shown<LuckyWheelWindow>();
+        film.Headless.Tap(window.SpinButton);
+        film.Take(after: 1.5f, "It turns");
+        film.Headless.PassUntil(() => window.LuckyWheel.Wheel.Pointed.Scale > 1.2f);
+        film.Take(after: 0, "It rests");
+        film.Take(after: 2, "The prize");
+        film.Headless.Tap(window.CollectButton);
+        film.Take(after: 0.7f, "Collected");
+    }
+}
+
+public sealed class SuperSpinPage() : GoldcairnPage(megaChests: 0, wheels: 3)
+{
+    public override void Pose(Film film)
+    {
+        Enter<SuperSpinTreasure>(film);
+        film.Take();
+    }
+}
+
+public sealed class SuperSpinShapesPage() : GoldcairnPage(megaChests: 0, wheels: 3)
+{
+    public override void Pose(Film film)
+    {
+        Enter<SuperSpinTreasure>(film);
+        film.TakeShapes();
+    }
+}
+
+public sealed class SuperSpinPlayPage() : GoldcairnPage(megaChests: 0, wheels: 3)
+{
+    public override void Pose(Film film)
+    {
+        var finger = film.Headless;
+        Enter<SuperSpinTreasure>(film);
+        finger.Tap(Stage.FindAll<Slot.Kit.RoundButton>().First(button => button.Name == "Rules"));
+        film.Take(after: 1, "The rules");
+        Shown<SuperSpinRulesPopup>().CloseSelf();
+        finger.Tap(Shown<SuperSpinMainController>().SpinButton);
+        film.Take(after: 1, "The empty cells turn");
+        var foreGround = Shown<SuperSpinGameForeGroundController>();
+        finger.PassUntil(() => foreGround.Prize.Active, atMost: 150);
+        film.Take(after: 1.6f, "The coins are added up");
+        finger.PassUntil(() => foreGround.CloseButton.Active);
+        film.Take(after: 0.6f, "Paid");
+    }
+}
