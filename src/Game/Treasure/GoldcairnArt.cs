@@ -45,6 +45,7 @@ public static class GoldcairnArt
         public const string Logo = "Goldcairn/super-logo";
         public const string Moulds = "Goldcairn/moulds";
         public const string Frame = "Goldcairn/furnace";
+        public const string Chain = "Goldcairn/chain";
         public const string Heat = "Goldcairn/heat";
         public const string Mark = "Goldcairn/mark";
         public const string Counter = "Goldcairn/counter";

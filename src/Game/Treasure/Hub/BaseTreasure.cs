@@ -7,7 +7,7 @@ namespace Slot.Treasure;
 public abstract class BaseTreasure : Node
 {
     /// <summary>The rows of the pedestal's face.</summary>
-    protected const float UpperRow = -146, PrizeRow = -244, ButtonRow = -350;
+    protected const float UpperRow = -153, PrizeRow = -246, ButtonRow = -338;
 
     private const float Top = -46;
 
@@ -19,7 +19,7 @@ public abstract class BaseTreasure : Node
     protected BaseTreasure(string key)
     {
         Size = new(420, 860);
-        CollectButton = new(Look.Go, "", new(310, 92), new Button(Press)) { Y = ButtonRow };
+        CollectButton = new(Look.Go, "", new(310, 84), new Button(Press)) { Y = ButtonRow };
         Children =
         [
             selected = new()
@@ -44,7 +44,7 @@ public abstract class BaseTreasure : Node
 
     protected static Image Standing(string picture) => new(picture) { Pivot = new(0.5f, 0) };
 
-    protected static Label Words(string text = "") => new(TextStyles.Caption.At(25), text) { Y = UpperRow, MaxWidth = 340, Wraps = true };
+    protected static Label Words(string text = "") => new(TextStyles.Caption, text) { Y = UpperRow, MaxWidth = 330, Wraps = true };
 
     protected void ShowPrize(BaseTreasureData data) => collectText.SetAmount(data.TotalWin, GoldcairnManager.Format);
 

@@ -92,7 +92,7 @@ public class BigTreasure : BaseTreasure
 
     private async Flow Pay(Gateway gateway, string prize, int? stepsToWheel)
     {
-        UserService.UserData.UpdateUserBalance(gateway.UserBalance, syncCoinDisplay: false);
+        UserService.UserData.UpdateUserBalance(gateway);
         GoldcairnManager.LogEvent(EventName);
         if (stepsToWheel is { } steps)
             Hub.LuckyWheelJackpot = steps;

@@ -13,7 +13,7 @@ public sealed class SuperSpinGameForeGroundController : MiniGameCore2_ForeGround
     private const float Beside = 766, JackpotsApart = 156;
 
     private readonly Dictionary<GrandType, TextSprite> grandPoolTexts = [];
-    private readonly Label spinLeftText = new(TextStyles.Amount.At(38)) { IsRich = true, Y = -34, MaxWidth = 220, Wraps = true };
+    private readonly Label spinLeftText = new(TextStyles.Amount.At(36) with { LineSpacing = 0.9f }) { IsRich = true, Y = 24 };
     private LargeNumber basicValue;
 
     public SuperSpinGameForeGroundController()
@@ -21,6 +21,7 @@ public sealed class SuperSpinGameForeGroundController : MiniGameCore2_ForeGround
         Order = BoardOrder.Meter;
         Children =
         [
+            Chain(new(-Beside - 110, -270)), Chain(new(-Beside + 110, -270)), Chain(new(Beside - 66, 262)), Chain(new(Beside + 66, 262)),
             new Image(Mint.Logo) { Y = 366 },
             .. Enum.GetValues<GrandType>().Select(JackpotPlate),
             new Image(Mint.Sign) { Position = new(Beside, 130), Children = [spinLeftText] },
@@ -37,7 +38,7 @@ public sealed class SuperSpinGameForeGroundController : MiniGameCore2_ForeGround
 
     public override void UpdateFreeSpin(int spinsLeft)
     {
-        spinLeftText.Text = $"<size=110>{spinsLeft}</size> {(spinsLeft >= 2 ? "Free Spins" : "Free Spin")}";
+        spinLeftText.Text = $"<size=120>{spinsLeft}</size>\n{(spinsLeft >= 2 ? "Free Spins" : "Free Spin")}";
         Run(spinLeftText.PunchScale(0.2f, GameSeconds(0.4f), vibrato: 4));
     }
 
@@ -56,6 +57,8 @@ public sealed class SuperSpinGameForeGroundController : MiniGameCore2_ForeGround
     }
 
     private static int SymbolOf(GrandType type) => SuperSpin_SlotMachineController.PowerSymbolID[(int)type];
+
+    private static Image Chain(Vector2 lowerEnd) => new(Mint.Chain) { Pivot = new(0.5f, 0), Position = lowerEnd };
 
     private Image JackpotPlate(GrandType type) => new(Mint.Jackpot(SymbolOf(type)))
     {

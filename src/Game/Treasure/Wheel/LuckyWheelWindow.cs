@@ -109,7 +109,7 @@ public sealed class LuckyWheelWindow : BaseUIView
         if (await Hub.TriggerLuckyWheel() is not { } reply)
             return null;
         GoldcairnManager.LogEvent("Goldcairn_Wheel");
-        UserService.UserData.UpdateUserBalance(reply.Gateway.UserBalance, syncCoinDisplay: false);
+        UserService.UserData.UpdateUserBalance(reply.Gateway);
         await leastTime;
         Hub.SuperSpinJackpot = reply.MachineData.ProgressSuperSpin ?? 0;
         await LuckyWheel.Mapping(reply.MachineData.Prize);

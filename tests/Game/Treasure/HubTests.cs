@@ -1,0 +1,143 @@
+using Slot.Lobby;
+using Slot.Treasure;
+
+namespace Tests.Treasure;
+
+public sealed class HubTests : TreasureTest
+{
+    [Fact]
+    public void ChestsLeadToWheels_AndWheelsToASuperSpin()
+    {
+        for (int chest = 1; chest <= 15; chest++)
+        {
+            EnterHub();
+            Assert.False(Shown<LuckyWheelTreasure>().CollectButton.IsLive || Shown<SuperSpinTreasure>().CollectButton.IsLive);
+            Take<MegaTreasure>();
+            ClearPopups();
+            if (chest % 5 == 0)
+                SpinTheWheel();
+            GoBack();
+            AwaitLobby();
+            Sandbox.Time.Advance(TimeSpan.FromHours(3));
+            Pass(20);
+        }
+        Assert.Equal("Super Spin", Shown<GoldcairnButton>().Icon.Title.Text);
+        var before = ShownBalance();
+
+        EnterHub();
+        Take<SuperSpinTreasure>();
+        Headless.Tap(Shown<SuperSpinMainController>().SpinButton);
+        AwaitLobby();
+
+        Assert.True(ShownBalance() >= before + 12 * Unit);
+        Assert.Equal((0, 0), (Hub.LuckyWheelJackpot, Hub.SuperSpinJackpot));
+    }
+
+    [Fact]
+    public void AShutChestCountsDown_PaysForAnAd_AndOpensAgainOnTime()
+    {
+        EnterHub();
+        var chest = Shown<BigTreasure>();
+        Assert.False(chest.AdsButton.IsLive);
+        Take<BigTreasure>();
+        ClearPopups();
+        Assert.StartsWith("00:14:", chest.CollectButton.Text);
+        var before = ShownBalance();
+
+        Headless.Tap(chest.AdsButton);
+        Game.WatchAd();
+        Pass(4);
+        Assert.Equal(before + Unit, ShownBalance());
+        Assert.False(chest.AdsButton.IsLive);
+
+        Sandbox.Time.Advance(TimeSpan.FromMinutes(13));
+        Game.PassUntil(() => chest.AdsButton.IsLive);
+        Game.PassUntil(() => chest.CollectButton.Text == "Collect", atMost: 120);
+        Take<BigTreasure>();
+        Assert.Equal(before + 2 * Unit, ShownBalance());
+    }
+
+    [Fact]
+    public void TheButtonGoesRoundWhileNothingIsReady()
+    {
+        EnterHub(megaChests: 1, wheels: 2);
+        Take<BigTreasure>();
+        ClearPopups();
+        Take<MegaTreasure>();
+        GoBack();
+        AwaitLobby();
+
+        var icon = Shown<GoldcairnButton>().Icon;
+        foreach (string title in (string[])["Mega Treasure", "Lucky Wheel", "Super Spin", "Big Treasure"])
+            Game.PassUntil(() => icon.Title.Text == title && icon.Time.Text != "Collect", atMost: 4.5f);
+        Sandbox.Time.Advance(TimeSpan.FromMinutes(15));
+        Game.PassUntil(() => icon.Time.Text == "Collect");
+        Pass(10);
+        Assert.Equal(("Big Treasure", 1), (icon.Title.Text, icon.Title.Opacity));
+    }
+
+    [Theory]
+    [InlineData(false, 5)]
+    [InlineData(true, 0)]
+    public void AWheelThatFailsCloses_AndTheHubShowsWhatTheServerHas(bool hasArrived, int stepsLeft)
+    {
+        EnterHub(megaChests: 5, wheels: 0);
+        Take<LuckyWheelTreasure>();
+        Line.LosesRequest = path => !hasArrived && path == Paths.PLAY_LUCKY_WHEEL;
+        Line.LosesAnswer = path => hasArrived && path == Paths.PLAY_LUCKY_WHEEL;
+        Headless.Tap(Shown<LuckyWheelWindow>().SpinButton);
+        Game.Answer("OK");
+        Pass(1);
+
+        Assert.False(Shows<LuckyWheelWindow>());
+        Assert.Equal(stepsLeft, Hub.LuckyWheelJackpot);
+        Assert.Equal(!hasArrived, Shown<LuckyWheelTreasure>().CollectButton.IsLive);
+        GoBack();
+        AwaitLobby();
+        Assert.Equal(hasArrived, ShownBalance() > FirstCoins);
+    }
+
+    [Fact]
+    public void WithoutTheHubsStateTheLobbyStillWorks_AndTheBannerLeadsThereOnceItComes()
+    {
+        Game.Reopen();
+        Line.LosesRequest = path => path == Paths.START_Goldcairn;
+        Game.Start();
+        Game.Answer("OK");
+        AssertPlayable();
+
+        Line.LosesRequest = null;
+        Game.PassUntil(() => InternetHelper.IsNetworkAvailable);
+        var banner = Stage.FindAll<MainMenu_BannerItemView>().First(view => view.Name == "Banner_goldcairn");
+        Game.PassUntil(() => banner.IsLive && MathF.Abs(banner.WorldPosition.X - banner.Get<MainMenu_BannerView>().WorldPosition.X) < 1);
+        Headless.Tap(banner);
+        Shown<GoldcairnWindow>();
+    }
+
+    private void SpinTheWheel()
+    {
+        var before = ShownBalance();
+        Take<LuckyWheelTreasure>();
+        var window = Shown<LuckyWheelWindow>();
+        Headless.Tap(window.SpinButton);
+        Game.PassUntil(() => window.CollectButton.IsLive);
+        var wheel = window.LuckyWheel.Wheel;
+        var pointedAt = LargeNumber.Parse(wheel.Prizes[wheel.PointedSlice]);
+        Assert.Equal(before, Player.CoinDisplay.Value);
+        Pass(1);
+        Headless.Tap(window.CollectButton);
+        Headless.Tap(window.CollectButton);
+        Game.PassUntil(() => !window.Exists);
+        Assert.Equal(before + pointedAt, ShownBalance());
+    }
+
+    /// <summary>The day's first chest completes a quest.</summary>
+    private void ClearPopups()
+    {
+        while (Views.GetOpenedViewsInLayer(EUILayer.Popup).Any())
+        {
+            Game.Press("COLLECT");
+            Pass(4);
+        }
+    }
+}

@@ -1,0 +1,95 @@
+using Slot.Kit;
+using Slot.Treasure;
+
+namespace Tests.Treasure;
+
+public sealed class SuperSpinTests : TreasureTest
+{
+    private const int Lands = 0, Misses = 999, Double = 0, Grand = 999;
+
+    private SuperSpin_SlotMachineController Board => Shown<SuperSpin_SlotMachineController>();
+
+    private long[] Coins => [.. Enumerable.Range(0, 15).Select(cell => (long)((HeldCoinCell)Board.GetSlotSymbolByPosition(cell)).Value / Unit)];
+
+    private int SpinsSent => Line.SentTo(Paths.PLAY_SUPER_SPIN).Count;
+
+    [Fact]
+    public void CoinsStay_TheMarkDoubles_AndAFullBoardEndsTheGame()
+    {
+        Begin();
+        Chance.Add([Lands, Grand, .. Enumerable.Repeat<int[]>([Lands, Double], 7).SelectMany(cell => cell), Misses]);
+        Chance.Add(Lands, Double);
+        Headless.Tap(Shown<SuperSpinMainController>().SpinButton);
+        Game.PassUntil(() => SpinsSent == 2);
+        Pass(0.3f);
+        Assert.Equal([14], Board.SlotGroups.Where(reel => reel.SpinState != Slot.Reels.SpinState.Idle).Select(reel => reel.SlotIndex));
+
+        var foreGround = Shown<SuperSpinGameForeGroundController>();
+        Game.PassUntil(() => foreGround.Prize.Active);
+        Assert.Equal([2, 2, 2, 2, 2, 2, 1000, 2, 2, 2, 2, 2, 2, 2, 2], Coins);
+        Assert.Equal(FirstCoins, Player.CoinDisplay.Value);
+
+        Game.PassUntil(() => foreGround.CloseButton.Active);
+        Pass(0.4f);
+        GoBack(); // while the coins still fly
+        AwaitLobby();
+        Assert.Equal((2, FirstCoins + 1028 * Unit), (SpinsSent, ShownBalance()));
+    }
+
+    [Fact]
+    public void AfterARestartItGoesOnByItselfAtTheSameStep()
+    {
+        Begin();
+        Chance.Add([Lands, Grand, .. Enumerable.Repeat(Misses, 8 + 8)]);
+        Headless.Tap(Shown<SuperSpinMainController>().SpinButton);
+        Game.PassUntil(() => SpinsSent == 2);
+        Pass(0.5f);
+
+        Game.Reopen();
+        Sandbox.Options = Sandbox.Options with { Chance = Chance };
+        Chance.Add(Enumerable.Repeat(Misses, 2 * 8));
+        Game.Start().PassUntil(() => SpinsSent == 1);
+        Assert.Equal([2, 2, 2, 2, 2, 2, 1000], Coins[..7]);
+        AwaitLobby();
+        Assert.Equal((2, FirstCoins + 1012 * Unit), (SpinsSent, ShownBalance()));
+    }
+
+    [Fact]
+    public void AFailedSpinLeadsToTheLobby_WhichDoesNotSendThePlayerStraightBack()
+    {
+        Begin();
+        Line.Impostor = path => path == Paths.PLAY_SUPER_SPIN ? """{"statusCode":409}""" : null;
+        Headless.Tap(Shown<SuperSpinMainController>().SpinButton);
+        Assert.Equal(NotifPopup.SomethingWentWrong, Game.Answer("OK"));
+        AwaitLobby();
+        Pass(10);
+        Assert.False(Shows<SuperSpinMainController>());
+
+        Line.Impostor = null;
+        EnterHub();
+        Take<SuperSpinTreasure>();
+        AwaitLobby();
+        Assert.True(ShownBalance() >= FirstCoins + 12 * Unit);
+    }
+
+    [Fact]
+    public void ARefusedStartLeavesTheHubOpen()
+    {
+        EnterHub(megaChests: 0, wheels: 3);
+        Sandbox.PlaceOnTrail(megaChests: 0, wheels: 0);
+        Take<SuperSpinTreasure>();
+        Assert.Equal(Text("NOT_EARNED"), Game.Answer("OK"));
+        Pass(1);
+        GoBack();
+        AwaitLobby();
+    }
+
+    /// <summary>The cells 0 to 5 hold a coin of 2, and cell 6 is marked.</summary>
+    private void Begin()
+    {
+        EnterHub(megaChests: 0, wheels: 3);
+        Chance.Add(new int[6 + 6 + 1]);
+        Take<SuperSpinTreasure>();
+        Assert.Equal(0, SpinsSent);
+    }
+}
