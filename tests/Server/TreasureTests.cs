@@ -98,7 +98,7 @@ public class TreasureTests : ServerTest
     }
 
     [Fact]
-    public void TheMeanSuperSpinPaysFortyNine()
+    public void TheMeanSuperSpinPaysJustUnderFifty()
     {
         var draw = new SeededChance(1);
         double mean = Enumerable.Range(0, 200_000).Average(_ =>
@@ -108,7 +108,7 @@ public class TreasureTests : ServerTest
                 game = game.Spin(draw);
             return game.Win;
         });
-        Assert.InRange(mean, 48.4, 49.6);
+        Assert.InRange(mean, 49.1, 50.2); // worked out over all states, it is 49.67
     }
 
     private async Task<Caller> PlayerOnTrail(int megaChests, int wheels)

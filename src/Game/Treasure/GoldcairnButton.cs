@@ -1,3 +1,4 @@
+using Protocol.Treasure;
 using Slot.Kit;
 using Slot.Lobby;
 
@@ -6,17 +7,18 @@ namespace Slot.Treasure;
 /// <summary>Names the best treasure that can be taken. While there is none, it shows one after the other how far they have come.</summary>
 public sealed class GoldcairnButton : DockButton
 {
-    private const float HoldSeconds = 2, FadeSeconds = 1, PipSize = 22;
+    private const string Plain = "TREASURE";
+    private const float FadeSeconds = 1, TurnSeconds = 4, PipSize = 22;
 
-    private readonly RowLayout pips = new(gap: 2) { Active = false };
-    private BaseTreasureData? shown;
-    private Flow? cycling;
+    private readonly Image[] pips = [.. Enumerable.Range(0, TreasureLimits.MegaChestsToWheel).Select(_ => new Image { Size = new(PipSize) })];
+    private BaseTreasureData[] treasures = [];
+    private double cyclingSince;
+    private long turn;
 
-    public GoldcairnButton() : base(Skin.Icon.Treasure, "TREASURE", size: DockIconSize.Large) => Icon.TimePlate.Add(pips);
+    public GoldcairnButton() : base(Skin.Icon.Treasure, Plain, size: DockIconSize.Large) =>
+        Icon.TimePlate.Add(new RowLayout(gap: 2) { Children = [.. pips] });
 
     private static GoldcairnManager Hub => GoldcairnManager.Instance;
-
-    private static BaseTreasureData? BestReady => Hub.Treasures?.All.LastOrDefault(treasure => treasure.IsActive);
 
     /// <summary>The hub is open whatever its treasures do.</summary>
     public override void SetState(EFeatureButtonState state)
@@ -24,22 +26,29 @@ public sealed class GoldcairnButton : DockButton
         base.SetState(state);
         Button.Interactable = true;
         Icon.IsDull = false;
+        Icon.TimePlate.Active = treasures.Length > 0;
     }
 
-    protected override void OnCreated() => Hub.OnTreasuresLoaded.Listen(this, UpdateData);
+    protected override void OnCreated() => Hub.OnTreasuresLoaded.Listen(this, () => SetData(Hub.Treasures!.All));
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        Show(null);
+        SetData([]);
         Hub.Refresh();
     }
 
-    protected override void OnDisabled()
+    /// <summary>Each turn fades its words in, holds them, and fades them out.</summary>
+    protected override void OnUpdate()
     {
-        base.OnDisabled();
-        cycling?.Cancel();
-        shown = null;
+        bool isCycling = State == EFeatureButtonState.Countdown && treasures.Length > 0;
+        double seconds = Stage.RealTime.Now - cyclingSince + FadeSeconds;
+        float intoTurn = (float)(seconds % TurnSeconds);
+        Icon.Title.Opacity = Icon.TimePlate.Opacity = isCycling ? MathF.Min(1, MathF.Min(intoTurn, TurnSeconds - intoTurn) / FadeSeconds) : 1;
+        if (!isCycling || turn == (long)(seconds / TurnSeconds))
+            return;
+        turn = (long)(seconds / TurnSeconds);
+        UpdateData();
     }
 
     protected override Flow OnPressButtonAsync()
@@ -48,55 +57,29 @@ public sealed class GoldcairnButton : DockButton
         return Hub.OpenGoldcairn();
     }
 
-    protected override void UpdateCountdown(long serverUnixTime)
+    protected override void UpdateCountdown(long serverUnixTime) => UpdateData();
+
+    private void SetData(BaseTreasureData[] records)
     {
-        if (shown != null && BestReady is { } best && (best != shown || State != EFeatureButtonState.Available))
-            UpdateData();
-        else if (shown is ChestData { IsActive: false } chest)
-            Icon.Time.Text = TimeUtils.ToTimeString(chest.SecondsLeft);
+        treasures = records;
+        cyclingSince = Stage.RealTime.Now;
+        turn = 0;
+        UpdateData();
     }
 
     private void UpdateData()
     {
-        cycling?.Cancel();
-        Icon.Title.Opacity = Icon.TimePlate.Opacity = 1;
-        if (BestReady is { } best)
-            Show(best);
-        else if (IsLive)
-            Restart(ref cycling, () => Cycle(Hub.Treasures!.All));
-    }
+        var ready = Array.FindLast(treasures, static treasure => treasure.IsActive);
+        var shown = ready ?? (treasures.Length > 0 ? treasures[turn % treasures.Length] : null);
+        SetState(ready != null ? EFeatureButtonState.Available : EFeatureButtonState.Countdown);
+        Icon.Title.Text = shown?.Title ?? Plain;
+        Icon.Time.Text = ready != null ? "Collect" : shown is ChestData chest ? TimeUtils.ToTimeString(chest.SecondsLeft) : "";
 
-    private async Flow Cycle(BaseTreasureData[] treasures)
-    {
-        Show(treasures[0]);
-        for (int next = 1; ; next++)
+        var (steps, taken) = shown is EarnedTreasureData { IsActive: false } earned ? (earned.Steps, earned.Jackpot) : (0, 0);
+        foreach (var (step, pip) in pips.Index())
         {
-            await RealSeconds(HoldSeconds);
-            await FadeWords(0);
-            Show(treasures[next % treasures.Length]);
-            await FadeWords(1);
+            pip.Active = step < steps;
+            pip.Sprite = Skin.Get(step < taken ? Skin.Star : Skin.Dot.Other);
         }
-    }
-
-    private Flow FadeWords(float opacity) =>
-        Flow.All(Icon.Title.FadeTo(opacity, RealSeconds(FadeSeconds)), Icon.TimePlate.FadeTo(opacity, RealSeconds(FadeSeconds)));
-
-    private void Show(BaseTreasureData? treasure)
-    {
-        shown = treasure;
-        SetState(treasure is { IsActive: true } ? EFeatureButtonState.Available : EFeatureButtonState.Countdown);
-        Icon.Title.Text = treasure?.Title ?? "TREASURE";
-        Icon.TimePlate.Active = treasure != null;
-        Icon.Time.Text = treasure switch
-        {
-            { IsActive: true } => "Collect",
-            ChestData chest => TimeUtils.ToTimeString(chest.SecondsLeft),
-            _ => "",
-        };
-        pips.DestroyChildren();
-        pips.Active = treasure is EarnedTreasureData { IsActive: false };
-        if (treasure is EarnedTreasureData earned)
-            for (int step = 0; step < earned.Steps; step++)
-                pips.Add(new Image(step < earned.Jackpot ? Skin.Star : Skin.Dot.Other) { Size = new(PipSize) });
     }
 }

@@ -53,7 +53,7 @@ public class MiniGameCore2Controller(MiniGameCore2_SlotMachineController board) 
         var response = await SlotService.PlayBonusGame<MiniGameCore2_PlayMachineData>(Host.GameId);
         if (response is not { IsSuccess: true, Data: { MachineData: not null } play })
         {
-            NotifPopup.Show(new());
+            NotifPopup.Show();
             Host.OnLeaveGame();
             return;
         }

@@ -20,7 +20,7 @@ public abstract class NotifPopup() : BaseUIView(EUILayer.AlwaysOnTop)
 
     protected internal sealed override bool IgnoresInputLock => true;
 
-    public static void Show(NotifPopupParams parameters) => Notices.Instance.Run(ShowError(parameters));
+    public static void Show(NotifPopupParams? parameters = null) => Notices.Instance.Run(ShowError(parameters));
 
     /// <summary>Is over when the notice has closed and its button has acted; so are the others below.</summary>
     public static Flow ShowError(NotifPopupParams? parameters = null) =>

@@ -41,7 +41,7 @@ public sealed class SuperSpinController(
             }
             await GameSeconds(SecondsBetweenSpins);
         }
-        NotifPopup.Show(new());
+        NotifPopup.Show();
     }
 
     /// <summary>The cells turn meanwhile. Null after a failure.</summary>
