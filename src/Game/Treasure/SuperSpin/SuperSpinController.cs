@@ -41,7 +41,7 @@ public sealed class SuperSpinController(
             }
             await GameSeconds(SecondsBetweenSpins);
         }
-        NotifPopup.Show();
+        await NotifPopup.ShowError();
     }
 
     /// <summary>The cells turn meanwhile. Null after a failure.</summary>
