@@ -20,7 +20,7 @@ public sealed class TutorialManager : SingletonBehaviour<TutorialManager>, ITuto
     {
         if (completing != null)
             await completing; // the player has just left the machine, and the answer may still be on its way
-        Popup?.CloseSelf(); // left over from a machine that did not load, or from a skipped hint
+        Popup?.CloseSelf(); // left over from a machine that did not load
         if (IsTutorialComplete)
             return false;
         if (Enum.IsDefined(TutorialState))
@@ -37,8 +37,10 @@ public sealed class TutorialManager : SingletonBehaviour<TutorialManager>, ITuto
 
     public async Flow ActiveStepFinal()
     {
-        if (completing is not { IsOver: false })
-            Popup?.ActiveStepFinal();
+        if (TutorialState != ETutorialState.GuideOpenGame || completing is { IsOver: false })
+            return;
+        var popup = Popup ?? await UIManager.Instance.OpenAsync<TutorialPopup>(TutorialPopup.Id);
+        popup?.ActiveStepFinal();
     }
 
     /// <summary>One claim serves all who ask meanwhile, and goes on if they end.</summary>

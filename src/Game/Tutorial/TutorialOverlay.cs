@@ -22,10 +22,10 @@ internal sealed class TutorialOverlay : Node
     private Node? target;
     private Flow? searching;
 
-    public TutorialOverlay()
+    public TutorialOverlay(Action skipped)
     {
         light = new() { With = [new Button(() => target?.Find<Button>()?.Click())], Children = [pointer] };
-        skip = new(Look.Info, "SKIP", new(200, 72), new Button(Stop)) { Anchor = new(0), Position = new(150, 80) };
+        skip = new(Look.Info, "SKIP", new(200, 72), new Button(skipped)) { Anchor = new(0), Position = new(150, 80) };
         var veil = new Masked(hole) { ShowsOutside = true, Children = [new Box(new SKColor(12, 2, 28, 205)), halo] };
 
         // The first two blockers leave the upper left corner free, where a machine has its way out.

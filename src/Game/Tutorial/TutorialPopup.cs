@@ -6,7 +6,7 @@ namespace Slot.Tutorials;
 
 /// <summary>
 /// The mascot greets a new player and hands over a gift. Then an overlay points at the first machine, and there at the spin button.
-/// The view stays open from the lobby into the machine.
+/// The view stays open from the lobby into the machine, unless the first hint is skipped.
 /// </summary>
 public sealed class TutorialPopup : BaseUIView
 {
@@ -16,7 +16,7 @@ public sealed class TutorialPopup : BaseUIView
 
     private readonly Veil blackLayer = new();
     private readonly Mascot mascot = new(MascotPose.Wave) { X = 490, Scale = 1.08f };
-    private readonly TutorialOverlay overlay = new();
+    private readonly TutorialOverlay overlay;
     private readonly TutorialRewardPage rewardPage;
     private readonly Dictionary<Step, TutorialPage> pages;
     private readonly Node scene;
@@ -32,7 +32,7 @@ public sealed class TutorialPopup : BaseUIView
             [Step.Reward] = rewardPage = new(PageButton()),
         };
         scene = new() { Size = new(1920, 1080), Anchor = new(0.5f, 0), Pivot = new(0.5f, 0), Children = [mascot, .. pages.Values] };
-        Children = [blackLayer, scene, overlay];
+        Children = [blackLayer, scene, overlay = new(skipped: () => Run(LeaveLobbyFree()))];
     }
 
     private enum Step { None, Welcome, FreeCoins, Gift, Reward, ToMachine }
@@ -71,7 +71,8 @@ public sealed class TutorialPopup : BaseUIView
         overlay.Stop();
         ShowPage(Step.None);
         scene.Active = blackLayer.Active = Manager.TutorialState == ETutorialState.GuideCollectGift;
-        Run(scene.Active ? Greet() : Resume());
+        if (!GameModeManager.Instance.IsPlaying)
+            Run(scene.Active ? Greet() : Resume());
     }
 
     private static Flow<TutClaimResModels> FetchTutorialData() =>
@@ -143,8 +144,20 @@ public sealed class TutorialPopup : BaseUIView
 
     private void PointAtMachine()
     {
-        if (MainMenu_GameModeScroller.Instance is { } list && list.GameModeExist(Manager.TutorialSlotId, out _))
-            list.JumpToGameMode(Manager.TutorialSlotId);
+        if (MainMenu_GameModeScroller.Instance is not { } list || !list.GameModeExist(Manager.TutorialSlotId, out _))
+        {
+            Run(LeaveLobbyFree());
+            return;
+        }
+        list.JumpToGameMode(Manager.TutorialSlotId);
         overlay.Play(TutorialScript.TutorialGame);
+    }
+
+    /// <summary>The tutorial goes on in whichever machine the player enters.</summary>
+    private async Flow LeaveLobbyFree()
+    {
+        overlay.Stop();
+        await RealSeconds(TutorialOverlay.FadeSeconds);
+        CloseSelf(destroy: true);
     }
 }

@@ -103,6 +103,23 @@ public sealed class TutorialTests : GameTest
     }
 
     [Fact]
+    public void ALostAnswerAtTheFirstSpinCostsNeitherTheSpinNorTheGame()
+    {
+        Begin();
+        Press(Buttons);
+        EnterMachine();
+        Line.LosesAnswer = path => path == Paths.TUTORIAL_REWARD_CLAIM;
+        Press("SPIN");
+        Game.Answer("OK");
+        Assert.Equal((false, true), (IsOpen, Views.Interactable));
+        Assert.Single(Line.SentTo("/spin"));
+
+        Game.Reopen();
+        Begin();
+        Assert.Equal((2, false), (Player.Tutorial.Newbie, IsOpen));
+    }
+
+    [Fact]
     public void AReplacedCoinFlightAndAMissingTileTrapNobody()
     {
         Begin();
@@ -110,8 +127,8 @@ public sealed class TutorialTests : GameTest
         MainMenu_GameModeScroller.Instance!.Show(new() { gameList = [] });
         Views.CloseAll(CoinFlyPopup.Id);
         Pass(2);
-        Headless.Tap(Stage.FindAll<UserProfileButton>()[0]);
-        Game.PassUntil(() => Views.IsSpecificViewShown(UserProfileUI.Id, out _), atMost: 1);
+        Assert.False(IsOpen);
+        AssertPlayable();
     }
 
     [Fact]
@@ -121,9 +138,11 @@ public sealed class TutorialTests : GameTest
         Press(Buttons);
         AwaitHint("TUTORIAL_MACHINE");
         Press("SKIP");
-        Assert.False(IsSaid("TUTORIAL_MACHINE"));
+        Assert.False(IsOpen);
         Headless.Tap(Tile);
         AwaitHint("TUTORIAL_SPIN");
+        Press("SPIN");
+        Assert.Equal((2, false), (Player.Tutorial.Newbie, IsOpen));
     }
 
     private void Begin()
