@@ -7,7 +7,7 @@ public abstract class TrailerPage(string label) : GamePage
 {
     public override void Pose(Film film)
     {
-        foreach (float after in (float[])[0.8f, 2, 3.4f, 2.7f, 0.9f, 3.4f])
+        foreach (float after in (float[])[2.8f, 3.4f, 3.5f, 3.9f])
             film.Take(after);
     }
 
@@ -57,6 +57,21 @@ public sealed class NewbieGiftPage : GamePage
 public sealed class IdleGiftPage : GamePage
 {
     protected override void Build() => Run(UIManager.Instance.ShowAsync(IdleAdsPopup.Id));
+}
+
+/// <summary>The shop's free things, one of them claimed.</summary>
+public sealed class FreeCoinsPage : GamePage
+{
+    public override void Pose(Film film) => film.Take(after: 2);
+
+    protected override void Build() => Run(Open());
+
+    private static async Flow Open()
+    {
+        for (int pick = 0; pick < 2; pick++)
+            await FreeBonusService.ClaimFreeBonus();
+        await ShopAccess.Open(ShopUI.FreeTab);
+    }
 }
 
 /// <summary>The free picks are made; the rest is for the player.</summary>

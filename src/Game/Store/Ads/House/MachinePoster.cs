@@ -8,8 +8,8 @@ public sealed class MachinePoster : Control
     private const float StripFrom = 2;
 
     private readonly Image tile = new() { Fit = ImageFit.KeepAspect }, logo = new(Skin.Title.Logo) { Fit = ImageFit.KeepAspect };
-    private readonly Image rays = new(Skin.Light.Rays) { Tint = Sparkles.Gold, IsAdditive = true, Opacity = 0.45f };
-    private readonly Label name = new(TextStyles.Title), pitch = new(TextStyles.Soft);
+    private readonly Image rays = new(Skin.Light.Rays) { Tint = Sparkles.Gold, IsAdditive = true, Opacity = 0.25f };
+    private readonly Label name = new(TextStyles.Title.At(52)) { Y = 20 }, pitch = new(TextStyles.Label.At(34));
     private readonly AdMark mark = new("Ad") { Anchor = new(0, 1), Pivot = new(0, 1), Position = new(18, -16), Scale = 0.8f };
 
     public MachinePoster() : base(Skin.Get(Skin.Panel.Board))
@@ -32,9 +32,10 @@ public sealed class MachinePoster : Control
         rays.Position = tile.Position;
         logo.Size = isStrip ? new(220, height - 24) : new(width - 120, 150);
         logo.Position = isStrip ? new(width / 2 - 150, 0) : new(0, height * 0.33f);
+        name.Active = isStrip; // upright, the tile is large enough to say it
         name.MaxWidth = pitch.MaxWidth = isStrip ? width * 0.45f : width - 60;
-        name.Position = isStrip ? new(0, 18) : new(0, -height * 0.32f);
-        pitch.Position = name.Position - new Vector2(0, isStrip ? 50 : 58);
+        pitch.Wraps = !isStrip;
+        pitch.Y = isStrip ? -32 : -height * 0.36f;
     }
 }
 

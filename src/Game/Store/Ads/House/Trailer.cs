@@ -12,7 +12,7 @@ public sealed class Trailer : Node
     private const float DriftSeconds = 15, NameSeconds = 2.3f, WinSeconds = 2.2f, MoveSeconds = 0.5f, CastApart = 0.12f, HeadY = 372;
 
     private static readonly Vector2 LargestLogo = new(1500, 560), LogoAsHead = new(1000, 270);
-    private static readonly SKColor Dusk = new(0xFF8878A8);
+    private static readonly SKColor Dusk = new(0xFFB0A0C8);
 
     /// <summary>Where the cast takes its bow, the hero first.</summary>
     private static readonly (Vector2 Place, float Size, float Turn)[] Bows =
@@ -21,13 +21,24 @@ public sealed class Trailer : Node
     private readonly Puppet[] cast;
     private readonly Node land;
     private readonly Image logo, words;
-    private readonly Node rays = Sparkles.Rays(1500, opacity: 0), scene = new();
-    private readonly Box flash = new(SKColors.White) { Opacity = 0 };
+    private readonly Node scene = new();
+    private readonly Node limelight = new()
+    {
+        Opacity = 0,
+        Children =
+        [
+            new Image(Skin.Light.Glow) { Size = new(2100, 1200), Tint = new(0xFFFF8A28), IsAdditive = true },
+            Sparkles.Rays(1700, opacity: 0.4f),
+            Sparkles.Glints(new(1700, 600), rate: 12),
+        ],
+    };
+
+    private readonly Image flash = new(Skin.Light.Glow) { Size = new(3600, 2400), Tint = Sparkles.Gold, IsAdditive = true, Opacity = 0 };
     private readonly Emitter stars = Sparkles.Stars(count: 30, speed: 2200);
     private readonly Emitter coins = new(
-        Sparkles.Coins with { Life = 2.2f, Direction = (50, 130), Speed = (1300, 2100), Gravity = 2000, Scale = (0.5f, 1.1f) }, Stage.RealTime, most: 70)
+        Sparkles.Coins with { Life = 2.2f, Direction = (60, 120), Speed = (1500, 2300), Gravity = 2000, Scale = (0.5f, 1.1f) }, Stage.RealTime, most: 70)
     {
-        Anchor = new(0.5f, 0), Y = -100, Size = new(1200, 0),
+        Anchor = new(0.5f, 0), Y = -100, Size = new(1600, 0),
     };
 
     public Trailer(GameModeConfigData machine)
@@ -40,7 +51,7 @@ public sealed class Trailer : Node
         words = new(IsPlayable(machine) ? AdArt.Film.PlayNow : AdArt.Film.ComingSoon) { Y = -390, Scale = 0 };
         stars.Active = false;
         Margins = new(0);
-        Children = [land, new Image(AdArt.Film.Vignette) { Margins = new(0) }, rays, coins, scene, stars, logo, words, flash];
+        Children = [land, new Image(AdArt.Film.Vignette) { Margins = new(0) }, limelight, coins, scene, stars, logo, words, flash];
     }
 
     public static string LabelOf(GameModeConfigData machine) => $"{machine.bundleLabel}_trailer";
@@ -102,7 +113,7 @@ public sealed class Trailer : Node
         await reels.SpinToHero();
         UiSound.Play(AdArt.Film.Fanfare);
         Flash();
-        Run(rays.FadeTo(0.7f, RealSeconds(MoveSeconds)));
+        Run(limelight.FadeTo(1, RealSeconds(MoveSeconds)));
         coins.Burst(60);
         await RealSeconds(WinSeconds);
         await reels.ScaleTo(0, RealSeconds(0.3f), Ease.InBack);
@@ -111,7 +122,7 @@ public sealed class Trailer : Node
 
     private async Flow TakeBow()
     {
-        Run(rays.FadeTo(0.7f, RealSeconds(MoveSeconds)));
+        Run(limelight.FadeTo(1, RealSeconds(MoveSeconds)));
         foreach (var (turn, bow) in Bows.Index().Reverse())
         {
             var figure = new Skeleton(cast[turn]) { Clock = Stage.RealTime, Size = new(bow.Size), Rotation = bow.Turn, Scale = 0 };
@@ -123,12 +134,13 @@ public sealed class Trailer : Node
         UiSound.Play(MainSoundDefine.AudioClip.SHOW_POPUP);
         await words.ScaleTo(1, RealSeconds(MoveSeconds).After(MoveSeconds), Ease.OutBack);
         UiSound.Play(MainSoundDefine.AudioClip.TEXT_SOUND);
+        coins.Rate = 9;
         await RealSeconds(1.4f).Forever().Animate(way => words.Gleam = way, Ease.Linear);
     }
 
     private void Flash()
     {
-        flash.Opacity = 0.6f;
+        flash.Opacity = 1;
         Run(flash.FadeTo(0, RealSeconds(0.35f)));
     }
 }

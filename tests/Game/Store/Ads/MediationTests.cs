@@ -1,0 +1,167 @@
+using Slot.Store;
+
+namespace Tests.Store;
+
+/// <summary>The adapter and the platform's services, with partners that fail as ours never do.</summary>
+public sealed class MediationTests : GameTest
+{
+    private readonly Network network = new();
+    private readonly IronSourceAdapter adapter;
+
+    public MediationTests() => Stage.Add(adapter = new(network, EAdsType.Inter | EAdsType.Reward));
+
+    [Fact]
+    public void WithoutAnAnswerOnConsentTheNetworkIsNotStarted()
+    {
+        adapter.Init(new(null, "key", "player"));
+        Assert.False(adapter.IsReady(EAdsType.Inter));
+        Assert.Contains("IronSource cannot init due to ConsentStatus = Unknown", Logged);
+    }
+
+    [Fact]
+    public void FailedLoadsAreTriedAgainEverLater_UntilOneSucceeds()
+    {
+        StartAdapter();
+        Assert.Equal([2, 4, 8, 16, 32, 64, 64], Enumerable.Range(0, 7).Select(_ => SecondsToReload(AdEventKind.LoadFailed)));
+        network.Happened.Raise(new(EAdsType.Inter, AdEventKind.Loaded));
+        Assert.Equal(2, SecondsToReload(AdEventKind.ShowFailed));
+    }
+
+    [Theory]
+    [InlineData(EAdsType.Inter, true, AdEventKind.Opened, AdEventKind.Closed)]
+    [InlineData(EAdsType.Inter, false, AdEventKind.ShowFailed)]
+    [InlineData(EAdsType.Reward, true, AdEventKind.Opened, AdEventKind.Rewarded, AdEventKind.Closed, AdEventKind.Closed)]
+    [InlineData(EAdsType.Reward, false, AdEventKind.Opened, AdEventKind.Closed, AdEventKind.Rewarded)]
+    [InlineData(EAdsType.InterReward, false)]
+    public void ARequestIsAnsweredOnce(EAdsType type, bool answer, params AdEventKind[] events)
+    {
+        StartAdapter();
+        List<bool> answers = [];
+        adapter.Show(type, new(answers.Add));
+        foreach (var kind in events)
+            network.Happened.Raise(new(type, kind));
+        Pass(1.1f);
+
+        Assert.Equal([answer], answers);
+        Assert.False(adapter.IsFullscreenAdShowing);
+    }
+
+    [Theory]
+    [InlineData("banner", 0.5, "Banner")]
+    [InlineData("rewarded_video", 0.5, "Reward")]
+    [InlineData("banner", null, null)]
+    [InlineData("native", 0.5, null)]
+    public void RevenueBecomesAnEvent(string unit, double? revenue, string? adType)
+    {
+        var analytics = new Analytics();
+        ZorvikSupport.Analytics = analytics;
+        StartAdapter();
+        network.Impression.Raise(new(unit, revenue));
+        Pass(1);
+
+        Assert.Equal(adType, analytics.AdType);
+        Assert.Equal(adType == "Banner" ? 1 : 0, Line.SentTo(Paths.TRACKING_COMPLETE_ADS).Count);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnOfferWallOpensOnlyIfTheServerHasThem_AndOnceAtATime(bool hasWalls)
+    {
+        Sandbox.Options = Sandbox.Options with { OfferWalls = hasWalls };
+        Game.ReachLobby();
+        foreach (var show in (Func<Flow<bool>>[])[GameAds.ShowTapjoyOfferWallAsync, GameAds.ShowFyberOfferWallAsync])
+        {
+            var first = show();
+            Stage.Run(first);
+            Assert.False(Headless.Finish(show()));
+            if (hasWalls)
+                Assert.Equal(Text("NO_OFFERS"), Game.Answer("OK"));
+            Assert.Equal(hasWalls, Headless.Finish(first));
+        }
+    }
+
+    [Fact]
+    public void OnlyTheAdsOfTheTopmostWindowCanBeClicked_AndOneListShowsOneAd()
+    {
+        Game.ReachLobby();
+        Node list = new() { Size = new(500) }, window = new() { With = [new LockAllNativeAdsWhenShown()] };
+        ZorvikAdmobNativeAd below = new() { Size = new(100) }, first = new(list) { Size = new(100) }, second = new(list) { Size = new(100) };
+        foreach (var node in (Node[])[list, below, first, second, window])
+            Stage.Add(node);
+        window.Get<LockAllNativeAdsWhenShown>().AddRuntimeNativeAds(first);
+        Pass(0.1f);
+        Assert.Equal((true, false, false), (below.IsClickLocked, first.IsClickLocked, second.Active));
+
+        first.Y = 220;
+        window.Destroy();
+        Pass(0.1f);
+        Assert.Equal((false, true), (below.IsClickLocked, first.IsClickLocked));
+    }
+
+    [Fact]
+    public void TheFakeServerKeepsItsUserInThePreferences()
+    {
+        FakeServer.Instance.GetFakeUrl("/api/v1/user/coin", """{"coin":5}""");
+        FakeServer.Instance.GetFakeUrl("/api/v1/user/coin", """{"coin":2}""");
+        FakeServer.Instance.GetFakeUrl("/api/v1/user/win-lose", """{"result":false}""");
+
+        var user = System.Text.Json.Nodes.JsonNode.Parse(FakeServer.Instance.GetFakeUrl("/api/v1/user/info", "")!)!["data"]!;
+
+        Assert.Equal((7, 0, 1), ((int)user["coin"]!, (int)user["win"]!, (int)user["lose"]!));
+        Assert.Null(FakeServer.Instance.GetFakeUrl("/api/v1/other", ""));
+    }
+
+    private void StartAdapter()
+    {
+        Game.ReachLobby();
+        adapter.Init(new(Stage.Get<AdTracking>(), "key", "player"));
+        network.Happened.Raise(new(EAdsType.Reward, AdEventKind.Loaded));
+    }
+
+    private int SecondsToReload(AdEventKind failure)
+    {
+        double start = Stage.RealTime.Now;
+        int loads = network.Loads;
+        network.Happened.Raise(new(EAdsType.Inter, failure));
+        Game.PassUntil(() => network.Loads > loads, atMost: 70);
+        return (int)Math.Round(Stage.RealTime.Now - start);
+    }
+
+    private sealed class Analytics : ZorvikAnalytics
+    {
+        public object? AdType { get; private set; }
+
+        public override void LogEvent(string name, params IReadOnlyList<(string Name, object Value)> parameters) =>
+            AdType = parameters.Single(it => it.Name == "ad_type").Value;
+    }
+
+    private sealed class Network : IAdNetwork
+    {
+        public Signal Initialized { get; } = new();
+
+        public Signal<AdEvent> Happened { get; } = new();
+
+        public Signal<AdImpression> Impression { get; } = new();
+
+        public int Loads { get; private set; }
+
+        public void Initialize(string appKey) => Initialized.Raise();
+
+        public bool IsReady(EAdsType type) => true;
+
+        public void Load(EAdsType type, BannerPosition bannerPosition) => Loads++;
+
+        public void Show(EAdsType type, string placement) { }
+
+        public void SetUserId(string userId) { }
+
+        public void SetConsent(bool isGiven) { }
+
+        public void SetPaused(bool isPaused) { }
+
+        public void HideBanner() { }
+
+        public void DestroyBanner() { }
+    }
+}

@@ -1,0 +1,226 @@
+using Slot.Lobby;
+using Slot.Store;
+using Tests.Framework;
+
+namespace Tests.Store;
+
+/// <summary>From the press to the coins, with the real trailer and the server's ticket.</summary>
+public sealed class RewardedAdTests : PopupTest
+{
+    private const long NewbieGift = 500_000, Unit = 50_000;
+
+    [Fact]
+    public void TheNewcomersGiftIsNotPaidForAnAdThatIsBrokenOff_AndPaidOnceForAWholeOne()
+    {
+        AskForNewbieGift();
+        Game.BreakOffAd(after: 14);
+        AssertBalance(Start);
+        Assert.Empty(Line.SentTo(Paths.CLAIM_ADS_NEWBIE));
+
+        AskForNewbieGift();
+        var ad = Game.AwaitAd();
+        Pass(3);
+        Assert.True(ad.FindAll<Trailer>().Any() && PauseGameHandler.IsPausing.Value && Stage.Mixer.Music.Volume < 0.001f);
+        Game.WatchAd();
+        AssertBalance(Start + NewbieGift);
+        Assert.Equal(1, Stage.Mixer.Music.Volume);
+        Assert.False(Find<NewbieGiftButton>().Holder.Active);
+
+        Game.Reopen().ReachLobby();
+        Assert.False(Find<NewbieGiftButton>().Holder.Active);
+    }
+
+    [Theory]
+    [InlineData("push")]
+    [InlineData("answer")]
+    [InlineData("claim's answer")]
+    [InlineData("pictures")]
+    public void TheRewardOutlivesTheLossOf(string what)
+    {
+        MainManager.Instance.RestartGame("Logout", isLogout: true);
+        AssertPlayable();
+        int lostClaims = 0;
+        Line.LosesRequest = path => what == "pictures" && path.Contains("_trailer/");
+        Line.LosesAnswer = path => path.EndsWith(Paths.CLAIM_ADS_NEWBIE) && what == "claim's answer" && lostClaims++ == 0;
+        if (what == "push")
+            SocketManager.Instance.Off(SocketActions.CheckAdsCompleted, Stage.Get<AdTracking>());
+        AskForNewbieGift();
+        if (what == "answer")
+            HearOnlyThePush();
+
+        Game.WatchAd();
+
+        AssertBalance(Start + NewbieGift);
+    }
+
+    [Fact]
+    public void AnAdThatTheServerNeverHeardOfIsToldAndPaysNothing()
+    {
+        Line.Impostor = path => path.EndsWith(Paths.TRACKING_SHOW_ADS) ? """{"isSuccess":true,"statusCode":200}""" : null;
+        AskForNewbieGift();
+        Game.WatchAd();
+        Game.PassUntil(() => Views.GetOpenedView<NotifFlyText>(NotifFlyText.Id)?.Text == Text("AD_NOT_CONFIRMED"), atMost: 16);
+        AssertBalance(Start);
+    }
+
+    [Fact]
+    public void BeingSignedOutDuringAnAdLeavesNothingBehind()
+    {
+        AskForNewbieGift();
+        Game.AwaitAd();
+        Pass(4);
+        MainManager.Instance.RestartGame("Logout", isLogout: true);
+        AssertPlayable();
+        Assert.Equal(1, Stage.Mixer.Music.Volume);
+
+        AskForNewbieGift();
+        Game.WatchAd();
+        AssertBalance(Start + NewbieGift);
+    }
+
+    [Fact]
+    public void TheShopPaysForAVideoAndThenCountsDown()
+    {
+        OpenFreeTab();
+        Headless.Tap(Find<AdRewardButton>());
+        Game.BreakOffAd();
+        Pass(0.2f);
+        Headless.Tap(Find<AdRewardButton>()); // while the last ad still counts as showing
+        Game.WatchAd();
+        Game.PassUntil(() => IsOpen(GUICollectPopup.Id));
+        Game.PassUntil(() => !IsOpen(GUICollectPopup.Id), atMost: 15);
+
+        Assert.Equal(EFeatureButtonState.Countdown, Find<AdRewardButton>().State);
+        Views.Close(ShopUI.Id, destroy: true);
+        AssertBalance(Start + 3 * Unit);
+        OpenFreeTab();
+        Assert.Contains(Words, words => words.StartsWith("00:29:"));
+    }
+
+    [Fact]
+    public void TwoFreePicksAndTwoForAdsAreAllPaid_AndTheBoardIsClosedForTheDay()
+    {
+        var board = OpenPicks();
+        Headless.Tap(board.Items[0]);
+        Pick(board.Items[1]); // too early: the first is still opening
+        Pick(board.Items[0]);
+        Pick(board.Items[1]);
+        Pick(board.Items[2]);
+        Assert.Equal(2, Line.SentTo(Paths.CLAIM_FREE_BONUS).Count);
+        foreach (int adsLeft in (int[])[2, 1])
+        {
+            Assert.Contains($"{adsLeft} More Picks", Words);
+            Press("PICK AGAIN");
+            Game.WatchAd();
+            Pass(1);
+            Pick(board.Items[10 + adsLeft - 1]);
+        }
+        Assert.DoesNotContain("PICK AGAIN", Words);
+        var won = board.FindAll<FinalBonusReward>().First().RewardValue;
+        Assert.Equal((4, Start), (board.Items.Count(gift => gift.HasClicked), Shown));
+
+        Press("GRAB & GO");
+        Game.PassUntil(() => !IsOpen(FreeBonus.Id), atMost: 6);
+        Assert.Equal(EFeatureButtonState.Countdown, Find<PickYourBonusButton>().State);
+        Views.Close(ShopUI.Id, destroy: true);
+        AssertBalance(Start + (long)won);
+    }
+
+    [Fact]
+    public void AFailedPickCanBeMadeAgain_AndTheBoardCanBeLeftHalfway()
+    {
+        var board = OpenPicks();
+        Line.LosesRequest = path => path.EndsWith(Paths.CLAIM_FREE_BONUS);
+        Headless.Tap(board.Items[3]);
+        Assert.Equal(Text("NO_INTERNET"), Game.Answer("OK"));
+        Line.LosesRequest = null;
+        Pass(1);
+        Pick(board.Items[3]);
+        var won = board.FindAll<FinalBonusReward>().First().RewardValue;
+
+        Headless.Tap(board.CloseButton);
+        Game.PassUntil(() => !IsOpen(FreeBonus.Id), atMost: 6);
+
+        Assert.Equal((EFeatureButtonState.Available, Start + (long)won), (Find<PickYourBonusButton>().State, Shown));
+        Assert.Contains("1 PICK", Find<PickYourBonusButton>().FindAll<Label>().Select(label => label.Text));
+    }
+
+    [Theory]
+    [InlineData(false, 20_000)]
+    [InlineData(true, 0)]
+    public void TheIdleGiftStartsItsAdUnlessItIsClosed(bool closes, long coins)
+    {
+        Headless.Finish(Views.OpenAsync(IdleAdsPopup.Id));
+        Pass(4);
+        if (closes)
+            PressClose();
+        Pass(2);
+        Assert.Equal(!closes, IsOpen(TrailerView.Id));
+        Pass(15);
+        AssertBalance(Start + coins);
+    }
+
+    [Fact]
+    public void TheHiddenGiftButtonWorks()
+    {
+        var button = Find<InterGiftButton>();
+        Assert.False(button.Holder.Active);
+        button.SetVisible(true);
+        button.SetAvailable();
+        Pass(0.1f);
+        Headless.Tap(button);
+        Game.WatchAd();
+        AssertBalance(Start + 2 * Unit);
+        Assert.Equal(EFeatureButtonState.Countdown, button.State);
+    }
+
+    private T Find<T>() where T : class => Stage.FindAll<T>().Single();
+
+    private void AskForNewbieGift()
+    {
+        Headless.Tap(Find<NewbieGiftButton>());
+        Pass(1);
+        Assert.Contains(Words, words => words.Contains("(500,000)"));
+        Press("WATCH");
+    }
+
+    /// <summary>The answer to the report of the end is lost, and its repeat is not confirmed.</summary>
+    private void HearOnlyThePush()
+    {
+        int sent = 0;
+        Line.LosesAnswer = path => path.EndsWith(Paths.TRACKING_COMPLETE_ADS) && sent++ == 0;
+        Game.PassUntil(() => sent > 0);
+        Game.AwaitPush(() => Stage.Get<AdTracking>().IsCompletedAds);
+    }
+
+    private void OpenFreeTab()
+    {
+        Headless.Finish(ShopAccess.Open(ShopUI.CoinTab));
+        Pass(1.5f);
+        Game.Press("FREE");
+        Pass(1);
+    }
+
+    private FreeBonus OpenPicks()
+    {
+        OpenFreeTab();
+        Headless.Tap(Find<PickYourBonusButton>());
+        Pass(1.5f);
+        return Find<FreeBonus>();
+    }
+
+    private void Pick(FreeBonusItem gift)
+    {
+        Headless.Tap(gift);
+        Pass(2.5f);
+    }
+
+    private void AssertBalance(long coins)
+    {
+        Pass(5);
+        AssertPlayable();
+        Assert.False(Views.IsPopupShown());
+        Assert.Equal(coins, Shown);
+        Assert.Equal($"{coins}", Headless.Finish(MainNetworkService.GetList()).Data!.userBalance);
+    }
+}

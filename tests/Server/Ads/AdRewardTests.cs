@@ -1,0 +1,92 @@
+namespace Server.Tests;
+
+public class AdRewardTests : AdsTest
+{
+    [Theory]
+    [InlineData(Paths.CLAIM_ADS_NEWBIE, null, ErrorCode.ALREADY_CLAIMED)]
+    [InlineData(Paths.CLAIM_ADS_IDLE, null, ErrorCode.TOO_EARLY)]
+    [InlineData(Paths.CLAIM_ADS_INTER, null, ErrorCode.TOO_EARLY)]
+    [InlineData(Paths.CLAIM_SHOP_AD_REWARD, null, ErrorCode.TOO_EARLY)]
+    [InlineData(Paths.CLAIM_POPUP_ADS, """{"popupId":"POPUP_ADS_1"}""", ErrorCode.DAILY_LIMIT_REACHED)]
+    public async Task ASecondClaimIsRefused_AndKeepsItsTicket(string path, string? body, ErrorCode code)
+    {
+        var player = await Guest();
+        await WatchAndClaim<object>(player, path, body).Data();
+        var balance = await player.Balance();
+
+        await Refused(code, WatchAndClaim<object>(player, path, body));
+
+        Assert.Equal(balance, await player.Balance());
+        await player.Claim<object>(Paths.UPDATE_REMAINING_PICK).Data();
+    }
+
+    [Theory]
+    [InlineData(Paths.CLAIM_POPUP_ADS, """{"popupId":"BIG_WIN"}""", ErrorCode.UNKNOWN_OFFER)]
+    [InlineData(Paths.CLAIM_POPUP_ADS, """{"popupId":"POPUP_ADS_4","totalWin":500000}""", ErrorCode.OFFER_CLOSED)]
+    [InlineData(Paths.CLAIM_WIN_ADS, """{"winType":"NONE","totalWin":500000}""", ErrorCode.UNKNOWN_OFFER)]
+    [InlineData(Paths.CLAIM_WIN_ADS, """{"winType":"MEGA_WIN","totalWin":500000}""", ErrorCode.NOT_EARNED)]
+    [InlineData(Paths.UPDATE_TYPE_ADS, """{"typeAds":"None"}""", ErrorCode.UNKNOWN_OFFER)]
+    public async Task WhatWasNeverOfferedIsRefused(string path, string body, ErrorCode code)
+    {
+        var player = await Guest();
+        await Refused(code, WatchAndClaim<object>(player, path, body));
+        Assert.Equal(Start, await player.Balance());
+    }
+
+    [Fact]
+    public async Task AfterTheDaysLastShopAdTheNextComesAtMidnight()
+    {
+        var player = await Guest();
+        WatchAdData state = new();
+        for (int ad = 0; ad < 6; ad++)
+        {
+            state = await WatchAndClaim<WatchAdData>(player, Paths.CLAIM_SHOP_AD_REWARD).Data();
+            Clock.Now += TimeSpan.FromMinutes(30);
+        }
+        Assert.Equal((true, new DateTime(2030, 1, 2)), (state.IsClaimAdsReward, state.NextTimeWatchAds));
+        await Refused(ErrorCode.DAILY_LIMIT_REACHED, WatchAndClaim<object>(player, Paths.CLAIM_SHOP_AD_REWARD));
+    }
+
+    [Fact]
+    public async Task AWinIsMultipliedOnceByTheServersFigure_AndItsDebtClosesTheMachinesOffers()
+    {
+        var player = await Guest();
+        Chance.Next(Outcomes.Ranked(WinType.BIG_WIN));
+        await player.Spin().Data();
+        var win = await player.Balance() - Start + Caller.Bet;
+        var request = new ClaimWinAdsRequestData { WinType = WinType.BIG_WIN, TotalWin = 999_999_999 };
+
+        var claim = await WatchAndClaim<ClaimOfferResponseData>(player, Paths.CLAIM_WIN_ADS, request).Data();
+
+        Assert.Equal(win, claim.Reward);
+        Assert.Equal([AdOfferIds.Lobby1, AdOfferIds.Lobby2, AdOfferIds.Lobby3], claim.AdsDatas.Where(it => it.Count < it.Limit).Select(it => it.Name));
+        await Refused(ErrorCode.NOT_EARNED, WatchAndClaim<object>(player, Paths.CLAIM_WIN_ADS, request));
+        Chance.Next(Outcomes.Ranked(WinType.BIG_WIN));
+        await player.Spin().Data();
+        await Refused(ErrorCode.OFFER_CLOSED, player.Claim<object>(Paths.CLAIM_WIN_ADS, request));
+    }
+
+    [Fact]
+    public async Task ADayHasFourDifferentPicksAtMost_AndAClockSetBackBringsNoMore()
+    {
+        var player = await Guest();
+        List<LargeNumber> prizes = [];
+        for (int pick = 0; pick < 4; pick++)
+        {
+            if (pick >= 2)
+            {
+                await Refused(ErrorCode.NO_PICKS_LEFT, player.Claim<object>(Paths.CLAIM_FREE_BONUS));
+                await WatchAndClaim<object>(player, Paths.UPDATE_REMAINING_PICK).Data();
+            }
+            prizes.Add(Assert.Single((await player.Claim<FreeBonusData>(Paths.CLAIM_FREE_BONUS).Data()).Reward).Value);
+        }
+        Assert.Distinct(prizes);
+        Assert.Equal(prizes.Aggregate((LargeNumber)Start, (sum, prize) => sum + prize), await player.Balance());
+        await Refused(ErrorCode.DAILY_LIMIT_REACHED, WatchAndClaim<object>(player, Paths.UPDATE_REMAINING_PICK));
+
+        await PassDays(player, -1);
+        await Refused(ErrorCode.NO_PICKS_LEFT, player.Claim<object>(Paths.CLAIM_FREE_BONUS));
+        await PassDays(player, 2);
+        Assert.Equal(2, (await player.Get<FreeBonusData>(Paths.FREE_BONUS_START_GAME).Data()).RemainingPicks);
+    }
+}
