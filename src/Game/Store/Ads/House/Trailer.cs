@@ -12,7 +12,7 @@ public sealed class Trailer : Node
     private const float DriftSeconds = 15, NameSeconds = 2.3f, WinSeconds = 2.2f, MoveSeconds = 0.5f, CastApart = 0.12f, HeadY = 372;
 
     private static readonly Vector2 LargestLogo = new(1500, 560), LogoAsHead = new(1000, 270);
-    private static readonly SKColor Dusk = new(0xFFB0A0C8);
+    private static readonly SKColor Dusk = new(0xFFB0A0C8), Night = new(0xFF200838);
 
     /// <summary>Where the cast takes its bow, the hero first.</summary>
     private static readonly (Vector2 Place, float Size, float Turn)[] Bows =
@@ -125,9 +125,11 @@ public sealed class Trailer : Node
         Run(limelight.FadeTo(1, RealSeconds(MoveSeconds)));
         foreach (var (turn, bow) in Bows.Index().Reverse())
         {
-            var figure = new Skeleton(cast[turn]) { Clock = Stage.RealTime, Size = new(bow.Size), Rotation = bow.Turn, Scale = 0 };
+            var puppet = new Skeleton(cast[turn]) { Clock = Stage.RealTime, Size = new(bow.Size) };
+            var shadow = new Image(Skin.Hall.Spot) { Size = new(bow.Size * 1.3f), Tint = Night, Opacity = 0.6f }; // or neon is lost in the light
+            var figure = new Node { Rotation = bow.Turn, Scale = 0, Children = [shadow, puppet] };
             scene.Add(figure);
-            figure.Loop("Win").Time = turn * CastApart;
+            puppet.Loop("Win").Time = turn * CastApart;
             var entrance = RealSeconds(MoveSeconds).After(turn * CastApart);
             Run(Flow.All(figure.MoveTo(bow.Place, entrance, Ease.OutBack), figure.ScaleTo(1, entrance, Ease.OutBack)));
         }
