@@ -24,6 +24,7 @@ public sealed class PiggyBankTests : BuyingTest
         AssertPlayable();
         AssertBalance(Welcome + reward);
         Assert.Equal(0, KittyBankManager.Instance.KittyBank);
+        Assert.False(Content.Current.IsLoaded(StoreLabels.PiggyBank));
     }
 
     [Fact]

@@ -32,6 +32,9 @@ public abstract class CollectPopup : BaseUIView
         Children = [new PopupMotion(window = new("", new(960, 740), ribbon) { Y = -20, Children = [well, btnCollect] })];
     }
 
+    /// <summary>For the next time. One that is rare, and has a label of its own, frees that instead.</summary>
+    protected virtual bool IsKept => true;
+
     /// <summary>Is over when the popup has opened.</summary>
     public static Flow Show(string id, CollectPopupData data, Action? onClose) =>
         UIManager.Instance.OpenAsync<CollectPopup>(id, popup => popup?.SetData(data, onClose));
@@ -123,7 +126,7 @@ public abstract class CollectPopup : BaseUIView
     {
         if (data.CoinFly)
             await FlyToBalance(data.EndValue);
-        CloseSelf();
+        CloseSelf(destroy: !IsKept);
     }
 
     private async Flow FlyToBalance(LargeNumber reward)

@@ -31,6 +31,7 @@ public sealed class ShopUIController : SingletonBehaviour<ShopUIController>, ISh
         using var circle = LoadingCircleHandler.Show(ShopUI.Id, delayVisible: 0.25f);
         if (!await ContentBundleManager.I.DownloadAssetsByAddress(StoreLabels.Shop, autoShowErrorPopup: true))
             return;
+        UIManager.Instance.DestroyCachedViews(ShopUI.Id); // one that somebody else has closed still has its old tiles
         if (await GetShopPackages() is { } catalogue && await UIManager.Instance.OpenAsync<ShopUI>(ShopUI.Id) is { } shop)
         {
             shop.AssignData(catalogue);
