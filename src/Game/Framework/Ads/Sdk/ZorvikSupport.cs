@@ -1,6 +1,6 @@
 namespace Slot.Core;
 
-/// <summary>The way to the platform's services beside our own server: analytics and offer walls.</summary>
+/// <summary>The way to the platform's services beside our own server: analytics, notifications and offer walls.</summary>
 public sealed class ZorvikSupport(IOfferWall firstWall, IOfferWall secondWall) : SingletonBehaviour<ZorvikSupport>
 {
     private readonly TapjoyOfferWall first = new(firstWall);
@@ -12,6 +12,8 @@ public sealed class ZorvikSupport(IOfferWall firstWall, IOfferWall secondWall) :
         get => Instance.analytics;
         set => Instance.analytics = value;
     }
+
+    public static LocalNotification localNotificationManager => LocalNotification.Instance;
 
     public static TapjoyOfferWall tapjoy => Instance.first;
 

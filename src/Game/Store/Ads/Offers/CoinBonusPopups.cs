@@ -42,8 +42,6 @@ public sealed class CoinBonusMainPopup() : CoinBonusPopup(AdArt.Offer.Purse, SKC
         [AdOfferIds.Lobby3] = (AdArt.Offer.Crown, new(0xFFF03C50)),
     };
 
-    protected override bool IsKept => false;
-
     public override void Init(BonusAdsData offer, LargeNumber totalBet = default)
     {
         base.Init(offer, totalBet);

@@ -21,7 +21,7 @@ public sealed class NewbieGiftPopup() : OfferPopup("WELCOME GIFT", AdArt.Offer.G
         if (await GameAds.ShowVideoInterRewardAsync(EAdsLocation.Newbie) && await AdsService.ClaimNewbieGift() is { IsSuccess: true, Data: { } claim })
             await PayAndClose(claim.Reward);
         else
-            CloseSelf();
+            CloseSelf(destroy: true);
     }
 }
 

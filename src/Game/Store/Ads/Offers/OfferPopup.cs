@@ -6,7 +6,7 @@ namespace Slot.Store;
 /// <summary>The window of coins for a video: a treasure in the light, its amount, one sentence, WATCH, and a way out from the first moment.</summary>
 public abstract class OfferPopup : BaseUIView
 {
-    private const float FloatSeconds = 1.6f, FloatHeight = 12, PictureY = 66;
+    private const float FloatSeconds = 1.6f, FloatHeight = 12, PictureY = 56;
 
     private readonly PopupWindow window;
     private readonly SpriteText amount = new(Skin.Digits.Gold) { Y = -146, MaxWidth = 700 };
@@ -32,9 +32,6 @@ public abstract class OfferPopup : BaseUIView
     protected Image Glow { get; }
 
     protected Label Text { get; } = new(TextStyles.Body.At(32)) { Y = -184, Wraps = true, MaxWidth = 800 };
-
-    /// <summary>Whether the view is kept for the next time.</summary>
-    protected virtual bool IsKept => true;
 
     protected internal override void OnOpen()
     {
@@ -69,6 +66,6 @@ public abstract class OfferPopup : BaseUIView
     private void OnCloseButton()
     {
         UiSound.Play(MainSoundDefine.AudioClip.BTN_CLOSE);
-        CloseSelf(destroy: !IsKept);
+        CloseSelf(destroy: true);
     }
 }
