@@ -5,10 +5,11 @@ namespace Slot.Store;
 /// <summary>Opens the offer to remove ads. It is seen only while there is one.</summary>
 public sealed class RemoveAdsButton : Node
 {
-    private const float SwellsFrom = 2;
+    private const float SwellsFrom = 2, Growth = 0.1f, Shove = 5, Twist = 10;
 
     private readonly DockIcon icon = new(OfferArt.NoAds, "NO ADS", DockIconSize.Small);
-    private Flow? attention;
+    private float age, shoveSeconds, twistSeconds, swellSeconds;
+    private int swells;
 
     public RemoveAdsButton()
     {
@@ -17,15 +18,28 @@ public sealed class RemoveAdsButton : Node
         Children = [icon];
     }
 
-    protected override void OnEnabled() => Restart(ref attention, DrawAttention);
-
-    protected override void OnDisabled() => attention?.Cancel();
+    protected override void OnEnabled()
+    {
+        age = 0;
+        shoveSeconds = Between(1, 2);
+        twistSeconds = Between(1, 2);
+        swellSeconds = Between(0.5f, 1);
+        swells = Stage.Random.Next(2, 4);
+    }
 
     protected override void OnUpdate()
     {
         TakesInput = RemoveAdsPopup.IsOffered;
         Opacity = TakesInput ? 1 : 0;
+        age += Stage.RealTime.Delta;
+        DrawAttention(ThereAndBack(age, SwellsFrom + swells * swellSeconds));
     }
+
+    /// <summary>Rises from 0 to the length, falls back, and so on.</summary>
+    private static float ThereAndBack(float time, float length) => length - MathF.Abs(time % (2 * length) - length);
+
+    /// <summary>Swings that die away as the share goes from 0 to 1.</summary>
+    private static float Shudder(float share, int swings) => share < 1 ? MathF.Sin(share * swings * MathF.PI) * (1 - share) : 0;
 
     private static async Flow OpenOffer()
     {
@@ -35,23 +49,12 @@ public sealed class RemoveAdsButton : Node
 
     private float Between(float least, float most) => float.Lerp(least, most, Stage.Random.NextSingle());
 
-    /// <summary>The picture shudders and then swells, again and again; its name stays still, to be read.</summary>
-    private async Flow DrawAttention()
+    /// <summary>The picture shudders and then swells; its name stays still, to be read.</summary>
+    private void DrawAttention(float time)
     {
-        var picture = icon.Picture;
-        float shove = Between(1, 2), twist = Between(1, 2), swell = Between(0.5f, 1);
-        int swells = Stage.Random.Next(2, 4);
-        picture.X = picture.Rotation = 0;
-        picture.Scale = 1;
-        while (true)
-        {
-            await Flow.All(
-                picture.PunchPosition(new(5), RealSeconds(shove), vibrato: 5),
-                picture.PunchRotation(10, RealSeconds(twist), vibrato: 5),
-                picture.PunchScale(0.1f, RealSeconds(1), vibrato: 2),
-                RealSeconds(SwellsFrom));
-            for (int beat = 0; beat < swells; beat++)
-                await picture.ScaleTo(1.1f, RealSeconds(swell).ThereAndBack(), Ease.Linear);
-        }
+        float swelling = time < SwellsFrom ? Shudder(time, swings: 2) : ThereAndBack((time - SwellsFrom) / swellSeconds, 1);
+        icon.Picture.X = Shove * Shudder(time / shoveSeconds, swings: 5);
+        icon.Picture.Rotation = Twist * Shudder(time / twistSeconds, swings: 5);
+        icon.Picture.Scale = 1 + Growth * swelling;
     }
 }
