@@ -9,9 +9,6 @@ public abstract class RewardPage : GamePage
     protected RewardStaging Staging => new(Sandbox);
 
     protected static void Tap<T>(Film film, int index = 0) where T : Node => film.Headless.Tap(Stage.Current.FindAll<T>()[index]);
-
-    protected static void Tap(Film film, string words) =>
-        film.Headless.Tap(Stage.Current.FindAll<Label>().First(label => label.IsLive && label.Text == words));
 }
 
 public sealed class DailyQuestsPage : RewardPage
@@ -68,7 +65,7 @@ public sealed class DailyGiftPage : RewardPage
         film.Take(after: 2, "Ready");
         Tap<DailyGiftButton>(film);
         film.Take(after: 4, "Claimed");
-        Tap(film, "COLLECT");
+        film.Press("COLLECT");
         film.Take(after: 1.4f, "Collected");
         film.Take(after: 3, "Waiting for midnight");
     }
@@ -85,7 +82,7 @@ public class LoginRewardPage : RewardPage
         film.Take(after: 0.3f, "Not yet");
         Tap<LoginRewardGiftBox>(film);
         film.Take(after: 1.2f, "A milestone");
-        Tap(film, "CLAIM");
+        film.Press("CLAIM");
         film.Take(after: 4, "Claimed");
     }
 
@@ -108,7 +105,7 @@ public class AchievementsPage : RewardPage
     public override void Pose(Film film)
     {
         film.Headless.Pass(1);
-        Tap(film, "SLOTS");
+        film.Press("SLOTS");
         film.Take(after: 1);
     }
 
@@ -131,7 +128,7 @@ public sealed class RanksPage : AchievementsPage
     public override void Pose(Film film)
     {
         film.Headless.Pass(2);
-        Tap(film, "RANKS");
+        film.Press("RANKS");
         film.Take(after: 1);
     }
 }

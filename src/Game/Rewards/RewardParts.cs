@@ -5,9 +5,6 @@ namespace Slot.Rewards;
 /// <summary>What the windows of this folder have in common.</summary>
 internal static class RewardParts
 {
-    /// <summary>How long a button takes no second press, in game time.</summary>
-    public const float LockSeconds = 0.5f;
-
     public static readonly Vector2 Left = new(0, 0.5f), Right = new(1, 0.5f);
 
     /// <summary>The view is not kept, so that each opening begins afresh.</summary>

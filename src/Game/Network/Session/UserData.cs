@@ -54,7 +54,7 @@ public sealed class UserData : UserRecord
             SyncCoinDisplay();
     }
 
-    /// <summary>Takes an answer's balance. The caller shows what the call itself has paid; quests that it has completed show their own coins.</summary>
+    /// <summary>Takes an answer's balance. The caller shows what the call itself has paid; quests show their own coins.</summary>
     public void UpdateUserBalance(Gateway gateway)
     {
         Coin = gateway.UserBalance;

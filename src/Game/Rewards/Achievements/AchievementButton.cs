@@ -4,22 +4,20 @@ using Slot.Lobby;
 namespace Slot.Rewards;
 
 /// <summary>Wears the number of achievements that can be collected.</summary>
-public sealed class AchievementButton() : DockButton(Skin.Icon.Achievements, "RANK", callsWhenReady: false)
+public sealed class AchievementButton() : WindowButton(Skin.Icon.Achievements, "RANK")
 {
     protected override void OnCreated() => RedDotManager.OnRedDotStatusChanged.Listen(this, _ => ShowCount());
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        SetAvailable();
         ShowCount();
     }
 
-    protected override async Flow OnPressButtonAsync()
+    protected override async Flow OpenWindow()
     {
         await UIManager.Instance.OpenAsync(AchievementUI.Id);
         AnalyticsManager.LogEvent("Achievement", "Achievement_Open", 1);
-        await GameSeconds(RewardParts.LockSeconds);
     }
 
     private void ShowCount() => Icon.Count = RedDotManager.GetStatus(ERedDotType.Achivement);

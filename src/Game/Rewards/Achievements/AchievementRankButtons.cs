@@ -9,7 +9,7 @@ public class AchievementRankButton : Image
     {
         this.onClick = onClick;
         Size = new(170);
-        With = [new Button(OnPress)];
+        With = [PressLock.Around(MainSoundDefine.AudioClip.BTN_PRESS, OnPress)];
     }
 
     public AchievementRankData? Data { get; private set; }
@@ -26,12 +26,10 @@ public class AchievementRankButton : Image
         Run(ScaleTo(1, RealSeconds(0.5f), Ease.OutBack));
     }
 
-    private async Flow OnPress()
+    private void OnPress()
     {
-        UiSound.Play(MainSoundDefine.AudioClip.BTN_PRESS);
         if (Data != null)
             onClick?.Invoke(Data);
-        await GameSeconds(RewardParts.LockSeconds);
     }
 }
 

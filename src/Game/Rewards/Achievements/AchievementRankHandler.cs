@@ -18,7 +18,8 @@ public sealed class AchievementRankHandler : Image
         bar = new(new(800, 52), Skin.Bar.Blue) { Position = new(-105, -30), ProgressText = tmpBarCount };
         fillBarFx.PlaysWhenEnabled = false;
         btnRankNow.Add(fillBarFx);
-        var btnRankPanel = new TextButton(Look.Info, "RANKS", new(190, 76), new Button(OnPressRankPanel)) { X = 570 };
+        var opening = PressLock.Around(MainSoundDefine.AudioClip.BTN_PRESS, OnPressRankPanel);
+        var btnRankPanel = new TextButton(Look.Info, "RANKS", new(190, 76), opening) { X = 570 };
         Children = [title, bar, btnRankNow, btnRankNext, btnRankPanel];
     }
 
@@ -76,7 +77,6 @@ public sealed class AchievementRankHandler : Image
 
     private void OnPressRankPanel()
     {
-        UiSound.Play(MainSoundDefine.AudioClip.BTN_PRESS);
         if (!InternetHelper.CheckConnect() || Manager.GetCurrentRankData() is not { } current)
             return;
         AnalyticsManager.LogEvent("Achievement", "Achievement_GoToRank", 1);

@@ -7,15 +7,13 @@ namespace Slot.Rewards;
 /// <summary>The tab of a group, with the number of its achievements that can be collected.</summary>
 public sealed class AchievementTabItem : Image
 {
-    private readonly Action<AchievementTabItem> onPress;
     private readonly CountBadge redDot = new() { Anchor = new(1), Position = new(-14, -10) };
 
     public AchievementTabItem(AchievementTabContent tabContent, Action<AchievementTabItem> onPress)
     {
         TabContent = tabContent;
-        this.onPress = onPress;
         Size = new(420, 80);
-        With = [new Button(OnPress), new Sinking()];
+        With = [PressLock.Around(MainSoundDefine.AudioClip.BTN_SWITCH, () => onPress(this)), new Sinking()];
         Children = [new Label(TextStyles.Label.At(34), $"{tabContent.Group}".ToUpperInvariant()), redDot];
         SetTab(false);
     }
@@ -38,13 +36,6 @@ public sealed class AchievementTabItem : Image
     }
 
     private void UpdateRedDots() => redDot.Count = AchievementManager.Instance.GetAchievementData(TabContent.Group, Collectable)?.Length ?? 0;
-
-    private async Flow OnPress()
-    {
-        UiSound.Play(MainSoundDefine.AudioClip.BTN_SWITCH);
-        onPress(this);
-        await GameSeconds(RewardParts.LockSeconds);
-    }
 }
 
 /// <summary>The page of a group: what can be collected, what is under way, what is done. Its rows are kept until the next fetch.</summary>

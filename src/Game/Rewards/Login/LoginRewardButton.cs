@@ -3,19 +3,9 @@ using Slot.Lobby;
 
 namespace Slot.Rewards;
 
-public sealed class LoginRewardButton() : DockButton(Skin.Icon.LoginReward, "CALENDAR", callsWhenReady: false)
+public sealed class LoginRewardButton() : WindowButton(Skin.Icon.LoginReward, "CALENDAR")
 {
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        SetAvailable();
-    }
-
-    protected override async Flow OnPressButtonAsync()
-    {
-        await LoginRewardManager.Instance.OpenPopup();
-        await GameSeconds(RewardParts.LockSeconds);
-    }
+    protected override Flow OpenWindow() => LoginRewardManager.Instance.OpenPopup();
 }
 
 internal sealed class LoginRewardFeature : ILobbyFeature

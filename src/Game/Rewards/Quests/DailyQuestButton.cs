@@ -3,19 +3,9 @@ using Slot.Lobby;
 
 namespace Slot.Rewards;
 
-public sealed class DailyQuestButton() : DockButton(Skin.Icon.Quests, "QUESTS", callsWhenReady: false)
+public sealed class DailyQuestButton() : WindowButton(Skin.Icon.Quests, "QUESTS")
 {
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        SetAvailable();
-    }
-
-    protected override async Flow OnPressButtonAsync()
-    {
-        await UIManager.Instance.OpenAsync(DailyQuestPopup.Id);
-        await GameSeconds(RewardParts.LockSeconds);
-    }
+    protected override Flow OpenWindow() => UIManager.Instance.OpenAsync(DailyQuestPopup.Id);
 }
 
 internal sealed class DailyQuestFeature : ILobbyFeature

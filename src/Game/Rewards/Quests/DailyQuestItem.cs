@@ -37,9 +37,13 @@ public sealed class DailyQuestItem : Image
         Children =
         [
             contentObject = new() { Children = [emblem, contentQuest, processFillBar, Halo(), giftIcon, rewardGroup] },
-            completeAllQuestsObject = new RowLayout(gap: 36)
+            completeAllQuestsObject = new()
             {
-                Y = -10, Children = [new Image(RewardArt.Quest.Seal), new Label(words.At(52), "All done for today!")],
+                Children =
+                [
+                    new Image(RewardArt.Quest.Seal) { X = emblem.X, Scale = 1.15f },
+                    new Label(words.At(56), "All done for today!") { Pivot = Left, Position = new(TextX, -20) },
+                ],
             },
             new Image(RewardArt.Quest.Tag) { Pivot = Left, Position = new(TextX - 6, 104), Children = [heading] },
             new RowLayout(gap: 8)
