@@ -135,7 +135,16 @@ public sealed class LobbyPlay(int seed) : SoakRun(Name, seed)
         if (!IsClean || !CheckShownBalance())
             return;
         frameCheck.ExpectsNotices &= networkFaults.MayStillBeFelt;
+        DropCachedViews();
         leakCheck.InLobby();
+    }
+
+    /// <summary>A view that is kept for its next use rightly keeps its content. Without them, whatever still holds content is a leak.</summary>
+    private void DropCachedViews()
+    {
+        foreach (string view in playLog.Seen.Keys.Except(Define.PRELOAD_UI_NAMES))
+            UIManager.Instance.DestroyCachedViews(view);
+        Headless.Pass(SecondsBetweenAnswers);
     }
 
     private bool IsSettled()
