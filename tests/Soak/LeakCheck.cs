@@ -46,7 +46,7 @@ internal sealed class LeakCheck(Headless headless, PlayLog playLog)
     {
         Actor { Exists: false } actor when IsFirstDead(heap, actor) => [$"destroyed {actor}"],
         Actor actor when IsBesideLobby(actor) => [$"live {actor.GetType().Name}"],
-        IAsyncStateMachine flow => [$"flow {Heap.NameOf(flow.GetType())}"],
+        IAsyncStateMachine flow when !IsRunInLobby(heap, flow) => [$"flow {Heap.NameOf(flow.GetType())}"],
         Holds { Any: true } holds => holds.ToString().Split(", ").Select(holder => $"hold of {holder}"),
         Voice { IsPlaying: true } voice => [voice.Loops ? "looping sound" : "sound"],
         ITuple and [Actor owner, Delegate, Delegate] when IsBesideLobby(owner) => [$"listening {owner.GetType().Name}"],
@@ -54,6 +54,10 @@ internal sealed class LeakCheck(Headless headless, PlayLog playLog)
     };
 
     private static bool IsBesideLobby(Actor actor) => actor.IsLive && actor.Find<MainMenu>() == null;
+
+    /// <summary>A button of the dock moves or rests as its feature's state says.</summary>
+    private static bool IsRunInLobby(Heap heap, object flow) =>
+        heap.ChainTo(flow).OfType<Actor>().First() is { Exists: true } holder && holder.Find<MainMenu>() != null;
 
     /// <summary>Only the first destroyed actor of a chain is reported, not all that it keeps alive.</summary>
     private static bool IsFirstDead(Heap heap, Actor dead) => !heap.ChainTo(dead).Skip(1).Any(holder => holder is Actor { Exists: false });
