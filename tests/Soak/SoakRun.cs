@@ -9,7 +9,7 @@ public abstract class SoakRun : IDisposable
 
     private protected const float SecondsBetweenAnswers = 0.5f;
 
-    private const int LinesOfLog = 10;
+    private const int LinesOfLog = 10, LooksForClosedGames = 20, MillisecondsMorePerLook = 200;
     private const float SecondsToShowBalance = 15;
 
     private protected readonly Playtest game = new(Width, Height);
@@ -117,14 +117,22 @@ public abstract class SoakRun : IDisposable
         return IsClean;
     }
 
-    /// <summary>Only something static can keep them. The last one may still be named by a call that is ending.</summary>
+    /// <summary>
+    /// Only something static can keep them for good. Timers and finalizers let go by the real clock, so it looks several times. The last
+    /// one may still be named by a call that is ending.
+    /// </summary>
     private void CountClosedStages()
     {
-        GC.Collect();
-        GC.WaitForPendingFinalizers();
-        GC.Collect();
-        if (closedStages.SkipLast(1).Count(stage => stage.IsAlive) is > 0 and var kept)
+        for (int look = 0; look < LooksForClosedGames && Kept() > 0; look++)
+        {
+            Thread.Sleep(look * MillisecondsMorePerLook);
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+        }
+        if (Kept() is > 0 and var kept)
             playLog.Find(Fault.LeftBehind, $"{kept} of {closedStages.Count} closed games are still in memory");
+
+        int Kept() => closedStages.SkipLast(1).Count(stage => stage.IsAlive);
     }
 
     private Evidence Evidence()
