@@ -19,7 +19,7 @@ public sealed class FreeBonus : BaseUIView
         .ToDictionary(type => type, type => new FinalBonusReward(type));
 
     private readonly Dictionary<string, LargeNumber> lastValues = [];
-    private readonly Label picksLeft = new(TextStyles.Label.At(44)) { X = 420 }, rules, morePickText = new(TextStyles.Label.At(30)) { X = -300 };
+    private readonly Label picksLeft = new(TextStyles.Label.At(44)) { X = 420 }, rules, morePickText = new(TextStyles.Caption);
     private readonly TextButton pickAgainButton;
     private readonly RowLayout endPanel;
     private FreeBonusData data = new();
@@ -31,9 +31,9 @@ public sealed class FreeBonus : BaseUIView
     {
         gifts = [.. Enumerable.Range(0, Gifts).Select(place => new FreeBonusItem((place + place / Columns) % AdArt.Picks.Boxes.Count, OnGiftClicked))];
         pickAgainButton = new(Look.Info, "PICK AGAIN", new(380, 92), new Button(() => OneAtATime(PickAgain)), Skin.Sign.Video);
-        pickAgainButton.Add(morePickText);
+        pickAgainButton.Add(new Image(Skin.Panel.Purple) { Size = new(230, 42), Y = -56, Children = [morePickText] });
         var grabAndGoButton = new TextButton(Look.Go, "GRAB & GO", new(340, 92), new Button(() => OneAtATime(GrabAndGo)));
-        endPanel = new(24) { Anchor = new(1, 0.5f), Pivot = new(1, 0.5f), X = -24, Children = [pickAgainButton, grabAndGoButton] };
+        endPanel = new(24) { Anchor = new(1, 0.5f), Pivot = new(1, 0.5f), Position = new(-24, 8), Children = [pickAgainButton, grabAndGoButton] };
         rules = new(TextStyles.Soft, LocalizationHelper.GetLocalizedValue("BONUS_PICKS_RULES")) { Anchor = new(0, 0.5f), Pivot = new(0, 0.5f), X = 36 };
         var winSlots = new RowLayout(16) { Anchor = new(0, 0.5f), Pivot = new(0, 0.5f), X = 24, Children = [.. sums.Values] };
         var footer = new Image(Skin.Panel.Row) { Size = new(1280, 132), Y = -352, Children = [rules, winSlots, picksLeft, endPanel] };
