@@ -66,7 +66,8 @@ public sealed class Launch : IDisposable
         // With the common bundle finished this is no first start: the lobby's pictures have been downloaded, and may be off the shelf.
         if (servesContent && !common.IsCompleted)
         {
-            foreach (string label in MainMenuController.PictureLabels)
+            string[] firstSeen = [Mascot.Label, .. MainMenuController.PictureLabels, Shipped.Machines[0].bundleLabel];
+            foreach (string label in firstSeen)
                 _ = library.MakeBundle(label);
         }
         return Content.DecodeAhead(await common);

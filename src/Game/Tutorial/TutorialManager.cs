@@ -16,6 +16,12 @@ public sealed class TutorialManager : SingletonBehaviour<TutorialManager>, ITuto
 
     private static TutorialPopup? Popup => UIManager.Instance.GetOpenedView<TutorialPopup>(TutorialPopup.Id);
 
+    public async Flow Preload()
+    {
+        if (!IsTutorialComplete)
+            await UIManager.Instance.TryCacheViewAsync(TutorialPopup.Id);
+    }
+
     public async Flow<bool> CheckTutorial()
     {
         if (completing != null)
@@ -51,11 +57,4 @@ public sealed class TutorialManager : SingletonBehaviour<TutorialManager>, ITuto
         if (completing != null)
             await completing;
     }
-
-    /// <summary>The mascot is fetched behind the loading screen, so that he is there when it goes.</summary>
-    protected override void OnCreated() => MainManager.OnInitialized.Listen(this, () =>
-    {
-        if (!IsTutorialComplete)
-            Run(UIManager.Instance.TryCacheViewAsync(TutorialPopup.Id));
-    });
 }

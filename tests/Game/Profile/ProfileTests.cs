@@ -1,3 +1,6 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
 using Server.Tests;
 using Slot.Kit;
 using Slot.Profile;
@@ -55,6 +58,33 @@ public sealed class ProfileTests : GameTest
     }
 
     [Fact]
+    public void TheAccountsPictureIsFetchedOnceOutlastsAFailureAndGoesWithItsAddress()
+    {
+        var manager = UserProfileManager.Instance;
+        using var host = new TcpListener(IPAddress.Loopback, 0);
+        host.Start();
+        using var picture = Headless.TakePicture();
+        var served = ServeOnce(host, picture.Encode().ToArray());
+        string address = $"http://{host.LocalEndpoint}/ann";
+
+        var own = Load(address);
+        Assert.NotNull(own);
+        Assert.StartsWith("GET /ann?sz=96 ", Headless.Finish(Stage.Answer(served)));
+        host.Stop();
+        int logged = Headless.Lines.Count;
+        Assert.Equal((own, logged), (Load(address), Headless.Lines.Count)); // a second download would fail, and say so
+        Assert.Same(own, Load(address + "/other"));
+        Assert.Null(Load(""));
+
+        Sprite? Load(string url)
+        {
+            Player.AvatarURL = url;
+            Headless.Finish(manager.LoadDataAsync());
+            return manager.GetAvatar(ProfileRules.OwnPicture);
+        }
+    }
+
+    [Fact]
     public void AGuestLinksSignsOutComesBackAndDeletesTheAccount()
     {
         string id = Player.Id;
@@ -82,6 +112,18 @@ public sealed class ProfileTests : GameTest
         Game.PassUntil(() => UserService.IsLoggedIn && Player.Id != id);
         AssertPlayable();
     }
+
+    /// <summary>Answers the request's first line.</summary>
+    private static Task<string> ServeOnce(TcpListener host, byte[] body) => Task.Run(() =>
+    {
+        using var caller = host.AcceptTcpClient();
+        var reader = new StreamReader(caller.GetStream());
+        string request = reader.ReadLine()!;
+        while (reader.ReadLine() is not (null or ""))
+            continue;
+        caller.GetStream().Write([.. Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n"), .. body]);
+        return request;
+    });
 
     private void OpenProfile()
     {

@@ -61,6 +61,7 @@ public sealed partial class MainManager
         while (!await ContentBundleManager.I.DownloadAssetsByAddress(machine.bundleLabel, Report))
             await NotifPopup.ShowDownloadContentError(NotifPopup.Retry);
         menu.HideDownloadText();
+        await tutorial.Preload();
 
         void Report(float done, float total, float fraction) => menu.ShowDownloadText(KB(done), KB(total));
 

@@ -44,6 +44,9 @@ public interface ITutorial
 {
     /// <summary>The machine that must be there before the lobby opens; empty if there is none.</summary>
     string TutorialSlotId { get; }
+
+    /// <summary>Fetches its pictures, if the player is going to see them. A failure is silent: the lobby's entry tries again.</summary>
+    async Flow Preload() { }
 }
 
 /// <summary>The view "MaintenancePopup". It closes itself when its button is pressed.</summary>

@@ -1,13 +1,11 @@
-using Slot.Kit;
-
 namespace Slot.Core;
 
-/// <summary>Covers the spin button while the tutorial lasts. Its press is the first spin, and ends the tutorial.</summary>
-public sealed class TutorialBtn : Image
+/// <summary>Lies unseen over the spin button while the tutorial lasts. Its press is the first spin, and ends the tutorial.</summary>
+public sealed class TutorialBtn : Node
 {
     private readonly PushableButton spin;
 
-    public TutorialBtn(PushableButton spin) : base(Skin.Round.Focus)
+    public TutorialBtn(PushableButton spin)
     {
         this.spin = spin;
         Name = nameof(TutorialBtn);
