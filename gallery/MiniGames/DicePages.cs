@@ -11,6 +11,7 @@ public sealed class DicePage : GamePage
         finger.PassUntil(() => finger.Seen<DiceTable>() != null);
         film.Take(after: 0.8f, "The cup is shaken");
         film.Take(after: 0.9f, "and emptied");
+        finger.Pass(0.25f);
         film.TakeStrip(4, every: 0.25f);
         finger.PassUntil(() => finger.Seen<RandomDiceController>()!.State == StateDice.IDLE);
         film.Take(after: 0.3f, "At rest");
@@ -49,7 +50,7 @@ public sealed class DiceShapesPage : GamePage
         {
             baseReward = "125000000000", totalReward = "750000000000", diceData = new() { diceValue = 6 }, gameInfo = new() { isDiceUnlocked = true },
         };
-        Sandbox.Line.Impostor = path => path == Paths.PLAY_RANDOM_DICE ? Json.Write(new RandomDiceResponse { IsSuccess = true, StatusCode = 200, Data = play }) : null;
+        Sandbox.Line.AnswerInstead(Paths.PLAY_RANDOM_DICE, play);
         Run(RandomDiceManager.Instance.Play());
     }
 }

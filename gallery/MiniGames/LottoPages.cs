@@ -42,6 +42,19 @@ public sealed class LottoDrumPage : LottoPage
     }
 }
 
+/// <summary>The prize after a skip, with the longest amount.</summary>
+public sealed class LottoWonPage : LottoPage
+{
+    public override void Pose(Film film)
+    {
+        var draw = new PlayLottoData { CoinReward = "625000000000", AppearanceBall = new() { Key = "x25" } };
+        Sandbox.Line.AnswerInstead(Paths.LOTTO_START_GAME, draw);
+        StartDrum(film.Headless);
+        film.Headless.PressWhenOffered("SKIP");
+        film.Take(after: 0.6f);
+    }
+}
+
 public sealed class LottoShapesPage : LottoPage
 {
     public override void Pose(Film film)

@@ -37,5 +37,6 @@ public static class LottoRules
         config.BaseReward + (config.GapReward == 0 ? 0 : level / config.GapReward * config.PlusGap);
 
     /// <summary>The kind of each ball in the drum, one kind after another.</summary>
-    public static Pack[] Balls(this LottoBonusConfigData config) => [.. config.PackBasic.SelectMany(pack => Enumerable.Repeat(pack, pack.BallNumber))];
+    public static Pack[] Balls(this LottoBonusConfigData config) =>
+        [.. config.PackBasic.SelectMany(pack => Enumerable.Repeat(pack, pack.BallNumber))];
 }

@@ -32,6 +32,7 @@ public sealed record RandomDiceInfo
 
     public RandomDiceData ToLobbyState() => new()
     {
-        startCooldownTime = startTime, endCooldownTime = endTime, playable = playable, remainingPlays = remainingPlay, isDiceUnlocked = isDiceUnlocked,
+        startCooldownTime = startTime, endCooldownTime = endTime, playable = playable, remainingPlays = remainingPlay,
+        isDiceUnlocked = isDiceUnlocked,
     };
 }

@@ -55,7 +55,8 @@ public sealed class GameTripTests : MiniGameTest
         Assert.Equal(isOver, new MiniGameWait(playable, TimeManager.Instance.ServerUnixTime * 1000 + millisecondsAhead).IsOver);
     }
 
-    private static GameTrip Trip(TripStyle style, Func<TripScene> scene) => new("Breaking", LottoManager.Label, typeof(LottoSoundDefine), style, scene);
+    private static GameTrip Trip(TripStyle style, Func<TripScene> scene) =>
+        new("Breaking", LottoManager.Label, typeof(LottoSoundDefine), style, scene);
 
     private sealed class BreakingScene(bool whilePreparing) : TripScene
     {

@@ -113,7 +113,7 @@ public sealed class LottoTests : MiniGameTest
     {
         StartWith();
         var draw = new PlayLottoData { UserBalance = $"{Welcome}", AppearanceBall = new() { Key = "x7" } };
-        Line.Impostor = path => path == Paths.LOTTO_START_GAME ? Json.Write(new PlayLottoResponse { IsSuccess = true, StatusCode = 200, Data = draw }) : null;
+        Line.AnswerInstead(Paths.LOTTO_START_GAME, draw);
         ReachShuffle();
         DismissNotices();
         AssertBackInLobby(Welcome);
@@ -130,6 +130,7 @@ public sealed class LottoTests : MiniGameTest
     {
         public List<string> Parameters { get; } = [];
 
-        public void LogEvent(string name, IReadOnlyList<(string Name, object Value)> parameters) => Parameters.AddRange(parameters.Select(it => it.Name));
+        public void LogEvent(string name, IReadOnlyList<(string Name, object Value)> parameters) =>
+            Parameters.AddRange(parameters.Select(it => it.Name));
     }
 }

@@ -39,7 +39,7 @@ public sealed class RandomDiceTests : MiniGameTest
     {
         StartWith();
         var play = new RandomDiceDataModel { totalReward = "700", userBalance = $"{Welcome + 700}" };
-        Line.Impostor = path => path == Paths.PLAY_RANDOM_DICE ? Json.Write(new RandomDiceResponse { IsSuccess = true, StatusCode = 200, Data = play }) : null;
+        Line.AnswerInstead(Paths.PLAY_RANDOM_DICE, play);
         Headless.Open<RandomDiceButton, RandomDiceController>();
         var collect = Headless.AwaitButton("COLLECT");
         Assert.True(Says("TOTAL") && Headless.Seen<DiceTable>() == null);

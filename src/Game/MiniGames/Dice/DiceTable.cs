@@ -37,7 +37,7 @@ public sealed class DiceTable : Node
         ];
     }
 
-    public static DiceTray Tray { get; } = DiceTray.Oval(3.9f, 2.3f) with { Hand = new(-2.8f, 2.2f, 0.2f), Push = new(11, 1, 1.5f) };
+    public static DiceTray Tray { get; } = DiceTray.Oval(3.9f, 2.3f) with { Hand = new(-2.8f, 2.2f, 0.2f), Push = new(14, 0, 1.5f) };
 
     public DeterministicDiceRoller Roller { get; }
 

@@ -26,7 +26,8 @@ public sealed class RandomDiceController : TripScene
         return true;
     }
 
-    protected internal override Flow Play() => dataModel is { gameInfo.isDiceUnlocked: true, diceData: { } die } ? Throw(die.diceValue) : PayPlainly();
+    protected internal override Flow Play() =>
+        dataModel is { gameInfo.isDiceUnlocked: true, diceData: { } die } ? Throw(die.diceValue) : PayPlainly();
 
     protected override void OnDestroyed() => UIManager.I?.UnloadContentBundleUI(RandomDicePopup.Id, force: true);
 

@@ -88,7 +88,11 @@ public sealed class RandomDicePopup : BaseUIView
 
     public async Flow CollectAndLeave()
     {
-        await collectButton.Collect(totalReward, collectButton, () => AnalyticsManager.LogEvent(RandomDiceService.EventName, "Random_Dice_Collect", 1));
+        await collectButton.Collect(totalReward, collectButton, flying: () =>
+        {
+            AnalyticsManager.LogEvent(RandomDiceService.EventName, "Random_Dice_Collect", 1);
+            Run(logo.ScaleTo(0, RealSeconds(FadeSeconds), Ease.InBack)); // the balance comes up in its place
+        });
         await RealSeconds(1);
         await FadeTo(0, RealSeconds(FadeSeconds));
     }
