@@ -1,3 +1,4 @@
+using Protocol.Treasure;
 using Slot.Treasure;
 
 namespace Gallery.Treasure;
@@ -20,7 +21,7 @@ public abstract class GoldcairnPage(int megaChests, int wheels) : GamePage
     {
         Enter(film);
         film.Headless.Tap(Shown<TTile>().CollectButton);
-        film.Headless.Pass(2);
+        film.Headless.Pass(4);
     }
 }
 
@@ -43,14 +44,19 @@ public sealed class TreasureChestsPage() : GoldcairnPage(megaChests: 4, wheels: 
         film.Take(after: 9, "It waits, and offers an ad");
         film.Headless.Tap(Stage.FindAll<Slot.Kit.RoundButton>().First(button => button is { Name: "Back", IsLive: true }));
         film.Take(after: 3, "The lobby's button names the best treasure");
+        film.Headless.Drag(Shown<Slot.Lobby.MainMenu_BannerView>(), new(-300, 0));
+        film.Take(after: 1, "Its banner");
     }
 }
 
+/// <summary>With both chests shut, and amounts of twelve digits.</summary>
 public sealed class TreasureShapesPage() : GoldcairnPage(megaChests: 5, wheels: 0)
 {
     public override void Pose(Film film)
     {
         Enter(film);
+        var rich = new GoldcairnData { Value = "888888888888", Progress = 2, Countdown = Sandbox.Time.GetUtcNow().AddHours(2).ToUnixTimeMilliseconds() };
+        Shown<GoldcairnWindow>().SetData(new(new(rich), new(rich with { CountAds = TreasureLimits.MegaAdsADay }), new(rich), new(rich)));
         film.TakeShapes();
     }
 }
@@ -61,6 +67,15 @@ public sealed class LuckyWheelPage() : GoldcairnPage(megaChests: 5, wheels: 0)
     {
         Enter<LuckyWheelTreasure>(film);
         film.Take();
+    }
+}
+
+public sealed class LuckyWheelShapesPage() : GoldcairnPage(megaChests: 5, wheels: 0)
+{
+    public override void Pose(Film film)
+    {
+        Enter<LuckyWheelTreasure>(film);
+        film.TakeShapes();
     }
 }
 

@@ -46,6 +46,7 @@ public static class GoldcairnArt
         public const string Moulds = "Goldcairn/moulds";
         public const string Frame = "Goldcairn/furnace";
         public const string Chain = "Goldcairn/chain";
+        public const string Piers = "Goldcairn/piers";
         public const string Heat = "Goldcairn/heat";
         public const string Mark = "Goldcairn/mark";
         public const string Counter = "Goldcairn/counter";

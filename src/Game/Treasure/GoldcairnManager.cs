@@ -60,7 +60,13 @@ public sealed class GoldcairnManager : SingletonBehaviour<GoldcairnManager>
         Restart(ref fetching, async () => Apply((await GoldcairnService.StartGoldcairn()).Data));
     }
 
-    public Flow OpenGoldcairn() => hubTrip.Enter(first: async () => Apply(await GoldcairnService.StartGoldcairn().OrTell()));
+    public Flow OpenGoldcairn() => hubTrip.Enter(first: async () =>
+    {
+        if (!Apply(await GoldcairnService.StartGoldcairn().OrTell()))
+            return false;
+        fetching?.Cancel(); // its answer would be the older one
+        return true;
+    });
 
     /// <summary>Like the other two: null after a failure, which has been told.</summary>
     public Flow<TreasureResponse?> TriggerBigTreasure() => GoldcairnService.PlayBigTreasure().OrTell();

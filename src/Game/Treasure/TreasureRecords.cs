@@ -22,14 +22,14 @@ public abstract class ChestData(string title, GoldcairnData entry) : BaseTreasur
 
     public int CountAds { get; set; } = entry.CountAds ?? 0;
 
-    public long SecondsLeft => SecondsUntil(timeToCollect);
+    public long SecondsLeft => Math.Max(0, timeToCollect / 1000 - TimeManager.Instance.ServerUnixTime);
 
-    public override bool IsActive => SecondsLeft == 0;
+    public override bool IsActive => HasPassed(timeToCollect);
 
-    public bool IsAdDue => SecondsUntil(AdsCountdown) == 0;
+    public bool IsAdDue => HasPassed(AdsCountdown);
 
-    /// <summary>Rounded up, or the server would refuse a press within the last second.</summary>
-    private static long SecondsUntil(long time) => Math.Max(0, (time + 999) / 1000 - TimeManager.Instance.ServerUnixTime);
+    /// <summary>To the millisecond, or the server would refuse a press within the last second.</summary>
+    private static bool HasPassed(long time) => time <= TimeManager.Instance.ServerUnixTime * 1000;
 }
 
 public sealed class BigTreasureData(GoldcairnData entry) : ChestData("Big Treasure", entry);

@@ -71,12 +71,29 @@ public sealed class HoldAndSpinTests : MachineTest
         var lists = CellStrips.WithValues(strips, Stickies([.. FirstCoins, 1]), _ => 40, _ => 0);
         Headless.Finish(board.AssignFixedSlotResult(new SM_SlotResultModel(lists, new())));
         Assert.Equal((Coin, 40), (CellAt(1).Symbol.Id, CellAt(1).Value));
+    }
 
-        CellAt(1).SetValue(1000);
-        Pass(0.3f);
-        CellAt(1).SetValue(90);
-        Pass(0.8f);
-        Assert.Equal(90, CellAt(1).Value);
+    [Fact]
+    public void PowersActInTurn_AndAFlyingValueCountsOnlyWhenItHasArrived()
+    {
+        Begin();
+        var show = new PowerShow(new Dictionary<SandreignMini_WinType, WinAnimTypeConfigParam>
+        {
+            [SandreignMini_WinType.BOOSTER] = new(AnimTime: 1),
+            [SandreignMini_WinType.DOUBLER] = new(AnimTime: 1),
+        }, () => new Label(TextStyles.Amount));
+        Stage.Add(show);
+        show.Run(show.Show(
+        [
+            new(CellAt(0), SandreignMini_WinType.BOOSTER, [new(CellAt(0), CellAt(4), NewValue: 5000)]),
+            new(CellAt(8), SandreignMini_WinType.DOUBLER, [new(CellAt(8), CellAt(4), NewValue: 10_000)]),
+        ]));
+
+        foreach (var (seconds, value) in ((float, long)[])[(0.5f, 2500), (1.4f, 5000), (1, 10_000)])
+        {
+            Pass(seconds);
+            Assert.Equal(value, CellAt(4).Value);
+        }
     }
 
     private static int[][] Grid(int[] coins) => [.. Enumerable.Range(0, 9).Select(cell => coins.Contains(cell) ? Coin : 0).Chunk(3)];

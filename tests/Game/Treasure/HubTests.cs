@@ -13,7 +13,6 @@ public sealed class HubTests : TreasureTest
             EnterHub();
             Assert.False(Shown<LuckyWheelTreasure>().CollectButton.IsLive || Shown<SuperSpinTreasure>().CollectButton.IsLive);
             Take<MegaTreasure>();
-            ClearPopups();
             if (chest % 5 == 0)
                 SpinTheWheel();
             GoBack();
@@ -40,8 +39,7 @@ public sealed class HubTests : TreasureTest
         var chest = Shown<BigTreasure>();
         Assert.False(chest.AdsButton.IsLive);
         Take<BigTreasure>();
-        ClearPopups();
-        Assert.StartsWith("00:14:", chest.CollectButton.Text);
+        Assert.StartsWith("00:14:", chest.TimeToCollectText.Text);
         var before = ShownBalance();
 
         Headless.Tap(chest.AdsButton);
@@ -52,7 +50,7 @@ public sealed class HubTests : TreasureTest
 
         Sandbox.Time.Advance(TimeSpan.FromMinutes(13));
         Game.PassUntil(() => chest.AdsButton.IsLive);
-        Game.PassUntil(() => chest.CollectButton.Text == "Collect", atMost: 120);
+        Game.PassUntil(() => chest.CollectButton.IsLive, atMost: 120);
         Take<BigTreasure>();
         Assert.Equal(before + 2 * Unit, ShownBalance());
     }
@@ -62,7 +60,6 @@ public sealed class HubTests : TreasureTest
     {
         EnterHub(megaChests: 1, wheels: 2);
         Take<BigTreasure>();
-        ClearPopups();
         Take<MegaTreasure>();
         GoBack();
         AwaitLobby();
@@ -129,15 +126,5 @@ public sealed class HubTests : TreasureTest
         Headless.Tap(window.CollectButton);
         Game.PassUntil(() => !window.Exists);
         Assert.Equal(before + pointedAt, ShownBalance());
-    }
-
-    /// <summary>The day's first chest completes a quest.</summary>
-    private void ClearPopups()
-    {
-        while (Views.GetOpenedViewsInLayer(EUILayer.Popup).Any())
-        {
-            Game.Press("COLLECT");
-            Pass(4);
-        }
     }
 }

@@ -3,6 +3,9 @@ using SlotMachine.Core.SM;
 
 namespace Slot.Kit;
 
+/// <summary>A coin stirs (Default), uses its power (Process), has used it (Finish), is rewarded, or is collected (Final).</summary>
+public enum HeldCoinState { Default, Process, Finish, Reward, Final }
+
 /// <summary>A cell whose coin may change its value where it lies.</summary>
 public class HeldCoinCell(Writing symbolValue) : SM_SlotSymbol(symbolValue)
 {
@@ -22,8 +25,7 @@ public class HeldCoinCell(Writing symbolValue) : SM_SlotSymbol(symbolValue)
     public void SetValue(LargeNumber target) =>
         Restart(ref counting, () => Counting.Towards(Value, target, GameSeconds(CountSeconds), value => SetTextValue(Value = value)));
 
-    /// <summary>Its coin sets off for the prize counter.</summary>
-    public virtual void ShowCollected() { }
+    public virtual void SetStateWinAnim(HeldCoinState state) { }
 }
 
 /// <summary>Adds the coins up at the end of a game of respins. It is hidden until then, and a game gives it its look.</summary>
@@ -57,7 +59,7 @@ public class PrizeCounter : Node
         foreach (var coin in coins)
         {
             total += coin.Value;
-            coin.ShowCollected();
+            coin.SetStateWinAnim(HeldCoinState.Final);
             Run(FlyFrom(coin));
             await GameSeconds(SecondsBetweenCoins);
             UpdatePrize(total);

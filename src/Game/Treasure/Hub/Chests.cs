@@ -9,6 +9,7 @@ public class BigTreasure : BaseTreasure
 {
     private readonly Image shut, open;
     private readonly Label caption;
+    private readonly Node clock;
     private readonly Emitter stars = Sparkles.Stars(count: 18, speed: 900);
     private ChestData data = null!;
     private bool isCollecting;
@@ -22,12 +23,16 @@ public class BigTreasure : BaseTreasure
         open.Add(Sparkles.Glints(new(240, 130), rate: 4, scale: 0.7f));
         stars.PlaysWhenEnabled = false;
         stars.Y = 110;
+        CollectButton.Text = "Collect";
         Add(stars);
+        Add(clock = new RowLayout(gap: 12) { Y = UpperRow, Children = [new Image(Skin.Sign.Clock), TimeToCollectText] });
         Add(caption = Words(words));
-        Add(AdsButton = new(Look.Offer, "Watch Ads", new(290, 76), new Button(OnClickAds), Skin.Sign.Video) { Y = UpperRow });
+        Add(AdsButton = new(Look.Offer, "Watch Ads", CollectButton.Size, new Button(OnClickAds), Skin.Sign.Video) { Y = ButtonRow });
     }
 
     public TextButton AdsButton { get; }
+
+    public Label TimeToCollectText { get; } = new(TextStyles.Amount.At(46));
 
     protected virtual int MaxAdsCount => TreasureLimits.BigAdsADay;
 
@@ -107,11 +112,12 @@ public class BigTreasure : BaseTreasure
         if (isCollecting || data == null || !this.Exists)
             return;
         bool isReady = data.IsActive;
-        CollectButton.Text = isReady ? "Collect" : TimeUtils.ToTimeString(data.SecondsLeft);
-        CollectButton.Interactable = open.Active = isReady;
-        shut.Active = !isReady;
+        TimeToCollectText.Text = TimeUtils.ToTimeString(data.SecondsLeft);
+        CollectButton.Interactable = CollectButton.Active = open.Active = isReady;
+        clock.Active = shut.Active = !isReady;
         AdsButton.Active = !isReady && data.CountAds < MaxAdsCount && data.IsAdDue;
         caption.Active = !AdsButton.Active;
+        caption.Y = isReady ? UpperRow : ButtonRow;
         OnOffSelected(isReady);
     }
 }

@@ -69,10 +69,10 @@ public sealed class SuperSpinTreasure : EarnedTreasure
 {
     public SuperSpinTreasure() : base("super", "Get {0} times Luck Wheel\nto get Super Spin") => Target.Add(Standing(Cave.Crown));
 
+    /// <summary>Somebody who stays has to run it, since it closes this tile's window.</summary>
     public Func<Flow> OnCollect { get; set; } = () => Flow.Done;
 
     protected override void OnCreated() => Hub.OnSuperSpinJackpotChanged.Listen(this, ShowProgress);
 
-    /// <summary>The manager runs it, since it closes this tile's window.</summary>
-    protected override Flow OnClick() => Hub.Meanwhile(OnCollect());
+    protected override Flow OnClick() => OnCollect();
 }

@@ -13,7 +13,7 @@ public sealed class GoldcairnScene : TripScene
     protected internal override async Flow Play()
     {
         SoundManager.Instance.PlayBGMInCacheSoundSO(GoldcairnSoundDefine.SoundSO.BGM);
-        await UIManager.Instance.ShowAsync<GoldcairnWindow>(GoldcairnWindow.Id, window => window.Init(StartSuperSpinJackpot));
+        await UIManager.Instance.ShowAsync<GoldcairnWindow>(GoldcairnWindow.Id, window => window.Init(() => Meanwhile(StartSuperSpinJackpot())));
         if (superSpin == null)
             return;
         cave.Destroy();

@@ -45,6 +45,8 @@ public sealed class GoldcairnWindow : BaseUIView
         superSpin.SetData(treasures.SuperSpin);
     }
 
+    protected internal override void OnOpen() => GameAds.ShowBannerLeftRight(isLeft: true);
+
     protected override void OnCreated()
     {
         Hub.OnTreasuresLoaded.Listen(this, () => SetData(Hub.Treasures!));

@@ -9,6 +9,7 @@ public sealed class SuperSpinController(
     SuperSpin_SlotMachineController board, SuperSpinGameForeGroundController foreGround, SuperSpinAnimDisplayController display) : Node
 {
     private const float MIN_TIME_SPIN = 1, LookSeconds = 1, SecondsBetweenSpins = 0.1f;
+    private const long PassingUnit = 1000;
 
     private SM_SymbolResultModel[][] fakeViewReels = [];
     private LargeNumber basicValue;
@@ -71,9 +72,9 @@ public sealed class SuperSpinController(
         return board.ShowResult(result, closeMiniGame, last.User.UserBalance, isAutoSpin: false);
     }
 
-    /// <summary>Passing coins carry no amounts, so that none is seen that could not be won.</summary>
     private SM_SymbolResultModel[][] GenerateSymbolsResult(SuperSpin_MachineData data) => CellStrips.WithValues(
-        CellStrips.ReplaceMainResultViewReel(RandomStrips(), data.ViewReels, board.SlotSettings.SlotColumn), data.StickyData, ValueOf, _ => 0);
+        CellStrips.ReplaceMainResultViewReel(RandomStrips(), data.ViewReels, board.SlotSettings.SlotColumn),
+        data.StickyData, ValueOf, _ => CellStrips.PassingValue(PassingUnit));
 
     private int[][] RandomStrips() => CellStrips.GenerateFakeViewReel(
         board.CellCount, board.DefaultSymbolID, SuperSpin_SlotMachineController.NormalSymbolID, SuperSpin_SlotMachineController.PowerSymbolID);

@@ -73,7 +73,7 @@ public sealed class SuperSpinGameForeGroundController : MiniGameCore2_ForeGround
         public Ingot(TextSpriteRenderer amount) : base(amount, Spark, ALL_PRIZE_APEAR, SUM_PRIZE)
         {
             Format = GoldcairnManager.Format;
-            Children = [plate = new Image(Mint.Counter) { Children = [amount, Sparkles.Glints(new(640, 120), rate: 6)] }];
+            Children = [plate = new Image(Mint.Counter) { Children = [Sparkles.Glints(new(720, 150), rate: 6), amount] }];
         }
 
         protected override void ShowArrival()

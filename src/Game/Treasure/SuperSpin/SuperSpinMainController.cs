@@ -27,6 +27,7 @@ public sealed class SuperSpinMainController : TripScene
         [
             new Backdrop(Skin.Get(Mint.Land)),
             Embers.Rising(new(1900, 700), rate: 14, speed: 110, new(0xFFFF8020)),
+            new Image(Mint.Piers) { Y = -590 },
             board,
             foreGround,
             display,
@@ -61,9 +62,14 @@ public sealed class SuperSpinMainController : TripScene
         SpinButton.Button.Interactable = false;
         Run(SpinButton.ScaleTo(0, RealSeconds(ZoomSeconds), Ease.InBack));
 
-        hub.HasSuperSpinFailed = true; // unless it comes to its end
-        await Flow.First(minigameController.PlaySpins(), AwaitClose());
-        hub.HasSuperSpinFailed = !closed.IsSet;
+        try
+        {
+            await Flow.First(minigameController.PlaySpins(), AwaitClose());
+        }
+        finally
+        {
+            hub.HasSuperSpinFailed = !closed.IsSet && !Gate.IsBusy; // a restart that cuts it short is no failure of its own
+        }
     }
 
     private async Flow AwaitSpinPress()

@@ -21,7 +21,7 @@ public sealed class SuperSpin_SlotSymbol : HeldCoinCell
     {
         base.SetSymbol(symbol, value);
         SymbolValue!.Y = ValueHeightOn(symbol.Id);
-        heat.Active = value > 0;
+        heat.Active = value > 0 && Reel.SpinState == SpinState.Idle;
     }
 
     public override void Land()
@@ -29,13 +29,16 @@ public sealed class SuperSpin_SlotSymbol : HeldCoinCell
         base.Land();
         if (!Symbol.IsHaveValue)
             return;
+        heat.Active = true;
         SoundManager.Instance.PlayInCacheAudioClip(Symbol.Id == SuperSpin_SlotMachineController.NormalSymbolID ? COIN_LANDS : JACKPOT_LANDS);
         Run(PunchScale(0.2f, GameSeconds(0.5f), vibrato: 5));
         Run(Burst());
     }
 
-    public override void ShowCollected()
+    public override void SetStateWinAnim(HeldCoinState state)
     {
+        if (state != HeldCoinState.Final)
+            return;
         heat.Active = false;
         Run(Flow.All(PunchScale(0.2f, GameSeconds(0.3f), vibrato: 3), FadeTo(CollectedOpacity, GameSeconds(0.5f))));
     }

@@ -1,0 +1,95 @@
+using Protocol.SlotGroup2;
+using static Protocol.SlotGroup2.SandreignMini_WinType;
+
+namespace Slot.Kit;
+
+/// <summary>What one power symbol does to the coins on the board.</summary>
+public sealed record Power(HeldCoinCell Symbol, SandreignMini_WinType Type, IReadOnlyList<PowerMove> Moves);
+
+/// <param name="NewValue">Of the coin at the end.</param>
+public sealed record PowerMove(HeldCoinCell Start, HeldCoinCell End, LargeNumber NewValue);
+
+/// <summary>How a kind of power is shown. Times are seconds of game time.</summary>
+/// <param name="AnimTime">How long the next power waits for it.</param>
+/// <param name="ShowFxPhaseDuration">The pause after each of its effects.</param>
+public sealed record WinAnimTypeConfigParam(float AnimTime, float ShowFxPhaseDuration = 0)
+{
+    /// <summary>The flying value is that of the move's start, and not that of its end.</summary>
+    public bool IsGetValueOfAffectedPos { get; init; }
+
+    /// <summary>Effects play at the move's end, and not at its start.</summary>
+    public bool IsShowFxAtAffectedPos { get; init; }
+
+    /// <summary>The start stirs when its value sets off.</summary>
+    public bool IsPlayAnimAffectPos { get; init; }
+
+    /// <summary>The end stirs when the value arrives.</summary>
+    public bool IsPlayAnimBeAffectedPos { get; init; }
+}
+
+/// <summary>Shows the powers of a spin one after the other: values that fly from coin to coin, or change where they lie.</summary>
+/// <param name="flyingValue">Makes the text that flies.</param>
+public class PowerShow(IReadOnlyDictionary<SandreignMini_WinType, WinAnimTypeConfigParam> styles, Func<Writing> flyingValue) : Node
+{
+    private const float FlightSeconds = 0.6f, FlownScale = 0.75f, LongestGap = 0.25f, SecondsBetweenPowers = 1;
+
+    public async Flow Show(IEnumerable<Power> powers)
+    {
+        foreach (var power in powers)
+        {
+            var style = styles[power.Type];
+            power.Symbol.SetStateWinAnim(HeldCoinState.Process);
+            Run(ShowAnim(power, style));
+            await GameSeconds(style.AnimTime);
+            power.Symbol.SetStateWinAnim(HeldCoinState.Finish);
+            await GameSeconds(SecondsBetweenPowers);
+        }
+    }
+
+    /// <summary>For a game that has an effect for this kind of power.</summary>
+    protected virtual void ShowEffect(SandreignMini_WinType type, HeldCoinCell cell) { }
+
+    private static HeldCoinCell EffectCell(PowerMove move, WinAnimTypeConfigParam style) => style.IsShowFxAtAffectedPos ? move.End : move.Start;
+
+    private async Flow ShowAnim(Power power, WinAnimTypeConfigParam style)
+    {
+        if (power is { Type: REPEATER, Moves: [var first, ..] })
+        {
+            ShowEffect(REPEATER, EffectCell(first, style));
+            await GameSeconds(style.ShowFxPhaseDuration);
+        }
+        foreach (var move in power.Moves)
+            await (power.Type is DOUBLER or REVIVER ? ChangeInPlace(power.Type, move, style) : SendOff(move, style, power.Moves.Count));
+    }
+
+    private async Flow ChangeInPlace(SandreignMini_WinType type, PowerMove move, WinAnimTypeConfigParam style)
+    {
+        var cell = EffectCell(move, style);
+        ShowEffect(type, cell);
+        cell.SetStateWinAnim(HeldCoinState.Default);
+        move.End.SetValue(move.NewValue);
+        await GameSeconds(style.ShowFxPhaseDuration);
+    }
+
+    /// <summary>Is over when the next value may follow.</summary>
+    private async Flow SendOff(PowerMove move, WinAnimTypeConfigParam style, int moves)
+    {
+        if (style.IsPlayAnimAffectPos)
+            move.Start.SetStateWinAnim(HeldCoinState.Default);
+        Run(Fly(move, style));
+        await GameSeconds(MathF.Min(LongestGap, style.AnimTime / moves));
+    }
+
+    private async Flow Fly(PowerMove move, WinAnimTypeConfigParam style)
+    {
+        var text = PoolHelper.Spawn(flyingValue, this);
+        text.SetAmount((style.IsGetValueOfAffectedPos ? move.Start : move.End).Value, AmountFormat.Short(1));
+        text.Scale = 1;
+        text.WorldPosition = move.Start.WorldPosition;
+        await Flow.All(text.FlyTo(move.End.WorldPosition, GameSeconds(FlightSeconds)), text.ScaleTo(FlownScale, GameSeconds(FlightSeconds)));
+        PoolHelper.Despawn(text);
+        move.End.SetValue(move.NewValue);
+        if (style.IsPlayAnimBeAffectedPos)
+            move.End.SetStateWinAnim(HeldCoinState.Default);
+    }
+}
