@@ -105,7 +105,7 @@ public sealed class LobbyPlay(int seed) : SoakRun(Name, seed)
         game.Sandbox.Time.Advance(time);
     }
 
-    /// <summary>Between two visits the player has been at the machines, so that there are quests and achievements to collect.</summary>
+    /// <summary>Between two visits the player has been busy, so that there are quests, achievements and treasures to collect.</summary>
     private void Reopen()
     {
         playLog.Do("close the program");
@@ -119,6 +119,7 @@ public sealed class LobbyPlay(int seed) : SoakRun(Name, seed)
     private void PlayElsewhere()
     {
         new RewardStaging(game.Sandbox).Do(random.Pick([TypeQuest.SPIN, TypeQuest.BIGWIN, TypeQuest.USEBONUS]), times: 20);
+        game.Sandbox.PlaceOnTrail(megaChests: 5, wheels: 3);
         UserService.UserData.MayBeOutOfDate = true;
     }
 
