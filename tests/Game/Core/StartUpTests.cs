@@ -208,6 +208,7 @@ public sealed class StartUpTests : GameTest
     {
         ((Behaviour)Services.Find<INotificationQuestion>()!).Destroy();
         ((Behaviour)Services.Find<ITutorial>()!).Destroy();
+        Stage.Get<AdvertiseIdManager>().Destroy();
         var features = new Features();
         Services.Add(features);
         MainManager.OnInitialized.Listen(features, () =>
