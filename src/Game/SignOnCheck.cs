@@ -13,19 +13,11 @@ public static class SignOnCheck
         typeof(IShop), typeof(IPurchases), typeof(IAds), typeof(IAdvertisingId), typeof(INativeAds),
     ];
 
-    /// <summary>What the game does not have. A feature that comes takes its line away.</summary>
-    private static readonly string[] NotBuilt =
-    [
-        "LobbyPlace.TwinMatch", "ListShare.TwinMatch",
-    ];
-
     public static void ThrowIfIncomplete()
     {
         var unanswered = Needed.Where(type => !Services.All<Behaviour>().Any(type.IsInstanceOfType)).Select(type => type.Name);
         string[] missing = [.. unanswered, .. LobbyFeatures.Instance.Vacancies()];
-        if (missing.Except(NotBuilt).ToArray() is [_, ..] forgotten)
-            throw new InvalidOperationException($"Nothing has signed on for {string.Join(", ", forgotten)}.");
-        if (NotBuilt.Except(missing).ToArray() is [_, ..] built)
-            throw new InvalidOperationException($"{nameof(SignOnCheck)} lists as not built: {string.Join(", ", built)}.");
+        if (missing.Length > 0)
+            throw new InvalidOperationException($"Nothing has signed on for {string.Join(", ", missing)}.");
     }
 }

@@ -62,6 +62,7 @@ public enum ErrorCode
     NO_PICKS_LEFT,
 
     // Lotto, dice and twin match
+    CARD_NOT_AVAILABLE,
 
     // Treasure hub
 }

@@ -1,3 +1,5 @@
+using Protocol.Models;
+
 namespace Server;
 
 internal static partial class Economy
@@ -5,7 +7,13 @@ internal static partial class Economy
     /// <summary>For each pip on top.</summary>
     public const int DicePrize = 1;
 
-    public static readonly TimeSpan DiceWait = TimeSpan.FromHours(4), LottoWait = TimeSpan.FromHours(3);
+    public static readonly TimeSpan DiceWait = TimeSpan.FromHours(4), LottoWait = TimeSpan.FromHours(3), TwinWait = TimeSpan.FromHours(20);
+
+    /// <summary>A pair of each lies on every board of Twin Match.</summary>
+    public static readonly int[] TwinCoins = [2, 3, 4, 6];
+
+    /// <summary>One pair is drawn from each. The jackpots run from Mini to Super.</summary>
+    public static readonly Odds TwinJackpots = new([10, 20, 40, 100, 300], [60, 25, 10, 4, 1]), TwinMultipliers = new([2, 3], [3, 1]);
 
     /// <summary>In coins, since the game works the base prize out from the level. Each id needs its pictures in content/lotto_bonus.</summary>
     public static readonly LottoBonusConfigData Lotto = new()

@@ -1,0 +1,88 @@
+using Protocol.Twins;
+using Slot.MiniGames;
+
+namespace Gallery.MiniGames;
+
+/// <summary>Opens a game whose answers are staged.</summary>
+public abstract class TwinPage(long unit, params SelectedItem[] open) : GamePage
+{
+    protected MatchTwinData PickAnswer { get; set; } = new();
+
+    protected override void Build()
+    {
+        var game = new MatchTwinData
+        {
+            BaseReward = unit, SelectedItems = open, Jackpot = new($"{10 * unit}", $"{20 * unit}", $"{40 * unit}", $"{100 * unit}", $"{300 * unit}"),
+        };
+        Sandbox.Line.Impostor = path => path switch
+        {
+            Paths.MATCH_TWIN_START => Success(game),
+            Paths.PICK_MATCH_TWIN => Success(PickAnswer),
+            _ => null,
+        };
+        Run(TwinMatchManager.Instance.Play());
+    }
+
+    protected static void AwaitPond(Film film) => film.Headless.PassUntil(() => film.Headless.Seen<GameController_TwinMatch>() != null && !Gate.IsBusy);
+
+    private static string Success(MatchTwinData data) => Json.Write(new MatchTwinResponse { IsSuccess = true, StatusCode = 200, Data = data });
+}
+
+public sealed class TwinIntroPage() : TwinPage(50_000)
+{
+    public override void Pose(Film film)
+    {
+        AwaitPond(film);
+        film.Take(after: 1.4f, "The logo");
+        var pickNow = film.Headless.AwaitButton("PICK NOW");
+        film.Take(caption: "The rules");
+        film.Headless.Tap(pickNow);
+        film.Take(after: 1, "A new board");
+    }
+}
+
+public sealed class TwinPickPage() : TwinPage(50_000, new(0, 0, "coin1", 2), new(6, 5, TwinItems.Double, 2), new(11, 4, TwinItems.Grand, 100))
+{
+    public override void Pose(Film film)
+    {
+        AwaitPond(film);
+        PickAnswer = new() { SelectedItem = new(9, 5, TwinItems.Double, 2) };
+        film.Headless.PickCards(9);
+        film.Take(after: 0.5f, "A card rises");
+        film.Take(after: 2.3f, "Two fans double the next card");
+    }
+}
+
+public sealed class TwinJackpotPage() : TwinPage(50_000, new(0, 0, "coin1", 2), new(6, 4, TwinItems.Major, 40))
+{
+    public override void Pose(Film film)
+    {
+        AwaitPond(film);
+        RemainingItem[] pairs = [new("coin2", 1, 3), new("coin3", 2, 4), new("coin4", 3, 6), new(TwinItems.Triple, 5, 3)];
+        PickAnswer = new()
+        {
+            SelectedItem = new(9, 4, TwinItems.Major, 40), IsCompleted = true, TotalReward = "2000000", UserBalance = "12000000",
+            RemainingItems = [.. pairs, new("coin1", 0, 2), .. pairs],
+        };
+        film.Headless.PickCards(9);
+        film.Take(after: 2.8f, "Twins");
+        var collect = film.Headless.AwaitButton("COLLECT");
+        film.Take(caption: "The prize");
+        film.Headless.Tap(collect);
+        film.Headless.PassUntil(() => film.Headless.Seen<PondScroll>() == null);
+        film.Take(after: 2, "What the others were");
+        film.Headless.AwaitButton("BACK TO LOBBY");
+        film.Take(caption: "The way out");
+    }
+}
+
+/// <summary>With the longest amounts, in every shape of window.</summary>
+public sealed class TwinShapesPage() : TwinPage(2_500_000_000, new(0, 0, "coin1", 2), new(3, 1, "coin2", 3), new(5, 3, "coin4", 6), new(10, 4, TwinItems.Super, 300))
+{
+    public override void Pose(Film film)
+    {
+        AwaitPond(film);
+        film.Headless.Pass(3);
+        film.TakeShapes();
+    }
+}

@@ -1,0 +1,29 @@
+using Slot.Kit;
+
+namespace Slot.MiniGames;
+
+/// <summary>A scroll over the darkened pond. It is hidden until it is unrolled, and nothing below it can be pressed.</summary>
+public abstract class PondScroll : Node
+{
+    private const float UnrollSeconds = 0.3f;
+
+    protected PondScroll(string picture)
+    {
+        Margins = new(0);
+        Active = false;
+        Children = [new Veil(strength: 0.75f), Scroll = new(picture)];
+    }
+
+    protected Image Scroll { get; }
+
+    /// <summary>The parts then spring up on it, one after another.</summary>
+    protected async Flow Unroll(float secondsEach, params Node[] parts)
+    {
+        Active = Scroll.Active = true;
+        foreach (var part in parts)
+            part.Scale = 0;
+        await RealSeconds(UnrollSeconds).Animate(0.1f, 1, width => Scroll.ScaleX = width, Ease.OutBack);
+        foreach (var part in parts)
+            await part.ScaleTo(1, RealSeconds(secondsEach), Ease.OutBack);
+    }
+}

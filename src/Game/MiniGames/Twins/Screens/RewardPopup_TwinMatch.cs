@@ -1,0 +1,38 @@
+using Slot.Kit;
+using static Slot.MiniGames.TwinMatchDefine.AudioClip;
+
+namespace Slot.MiniGames;
+
+/// <summary>Names the prize, and hands it over.</summary>
+public sealed class RewardPopup_TwinMatch : PondScroll
+{
+    private const float PopSeconds = 0.5f, FadeSeconds = 0.3f;
+
+    /// <summary>By <see cref="RewardType"/>.</summary>
+    private static readonly string[] Sounds = [REWARD, MINI_JACKPOT, MINOR_JACKPOT, MAJOR_JACKPOT, GRAND_JACKPOT, SUPER_JACKPOT];
+
+    private readonly Image yourRewardImage = new() { Y = 160 };
+    private readonly SpriteText yourRewardText = new(Skin.Digits.Gold) { MaxWidth = 840 };
+    private readonly PrizeButton claimButton = new(new(400, 116)) { Y = -176 };
+
+    public RewardPopup_TwinMatch() : base(TwinMatchPictures.Scroll)
+    {
+        foreach (var part in (Node[])[Sparkles.Rays(760, opacity: 0.5f), yourRewardImage, yourRewardText, Sparkles.Glints(new(860, 380), rate: 6), claimButton])
+            Scroll.Add(part);
+    }
+
+    /// <summary>Is over when the coins have reached the displayed balance.</summary>
+    public async Flow Show(RewardType rewardType, LargeNumber prize)
+    {
+        AnalyticsManager.LogEvent(TwinMatchManager.EventName, "Twin_Match_Jackpot", rewardType.ToString());
+        SoundManager.Instance.PlayInCacheAudioClip(Sounds[(int)rewardType]);
+        yourRewardImage.Sprite = Content.Get<Sprite>(TwinMatchPictures.Prize(rewardType));
+        yourRewardText.SetAmount(prize);
+        using var pulse = Meanwhile(yourRewardImage.ScaleTo(1.02f, RealSeconds(0.25f).ThereAndBack().Forever()));
+        Add(Sparkles.Stars(count: 30, speed: 1500));
+        await Unroll(PopSeconds, yourRewardText);
+        await claimButton.Collect(prize, yourRewardText);
+        await FadeTo(0, RealSeconds(FadeSeconds));
+        Active = false;
+    }
+}

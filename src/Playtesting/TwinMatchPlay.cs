@@ -1,0 +1,21 @@
+using Slot.MiniGames;
+
+namespace Playtesting;
+
+public static class TwinMatchPlay
+{
+    /// <summary>The draws of a deal that leaves the pairs side by side: four of coins, then the Major jackpot, then the triple.</summary>
+    public static int[] SortedDeal => [85, 3, .. new int[11]];
+
+    /// <summary>Taps each card as soon as it can be picked.</summary>
+    public static void PickCards(this Headless screen, params int[] positions)
+    {
+        foreach (int position in positions)
+        {
+            var card = screen.Seen<GameController_TwinMatch>()!.Cards[position];
+            screen.PassUntil(() => card.Button.Interactable && screen.Seen<PondScroll>() == null, what: $"card {position}");
+            screen.Tap(card);
+            screen.Pass(0.1f);
+        }
+    }
+}
