@@ -79,7 +79,7 @@ public sealed class Symbol_TwinMatch : Node
         Order = 1;
         glints.Rate = 6;
         halo.Opacity = 1;
-        Add(Sparkles.Stars());
+        Add(Sparkles.Stars(speed: 1100));
         Run(Ripple());
         Run(halo.FadeTo(0.55f, RealSeconds(0.5f).ThereAndBack().Forever()));
         Run(body.PunchScale(0.2f, RealSeconds(0.6f), vibrato: 4));

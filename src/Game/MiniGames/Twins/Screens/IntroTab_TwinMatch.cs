@@ -13,7 +13,9 @@ public sealed class IntroTab_TwinMatch : PondScroll
     private readonly TextButton pickNowButton = new(Look.Go, "PICK NOW", new(420, 116)) { Name = "Close", Y = -316 };
     private readonly Node[] tips =
     [
-        Tip(TwinItems.Coins[2], "TWIN_TIP_PAIR", x: -450), Tip(TwinItems.Super, "TWIN_TIP_JACKPOT", x: 0), Tip(TwinItems.Double, "TWIN_TIP_MULTIPLIER", x: 450),
+        Tip(TwinItems.Coins[2], "TWIN_TIP_PAIR", x: -450, caption: "COINS"),
+        Tip(TwinItems.Super, "TWIN_TIP_JACKPOT", x: 0),
+        Tip(TwinItems.Double, "TWIN_TIP_MULTIPLIER", x: 450),
     ];
 
     private Flow? showing;
@@ -35,15 +37,20 @@ public sealed class IntroTab_TwinMatch : PondScroll
 
     public void ShowTipTab() => Restart(ref showing, ShowTips);
 
-    private static Node Tip(string itemId, string textKey, float x) => new()
+    private static Node Tip(string itemId, string textKey, float x, string caption = "") => new()
     {
         X = x,
         Children =
         [
-            new Image(TwinMatchPictures.Card(itemId)) { Position = new(-76, 116), Rotation = 10, Scale = 0.92f },
-            new Image(TwinMatchPictures.Card(itemId)) { Position = new(76, 108), Rotation = -10, Scale = 0.92f },
+            Card(itemId, caption, side: -1),
+            Card(itemId, caption, side: 1),
             new Label(TextStyles.Body.At(34), LocalizationManager.GetLocalizedValue(textKey)) { MaxWidth = 390, Wraps = true, Y = -130 },
         ],
+    };
+
+    private static Image Card(string itemId, string caption, int side) => new(TwinMatchPictures.Card(itemId))
+    {
+        Position = new(side * 96, 112), Rotation = side * -7, Scale = 0.88f, Children = [new Label(TextStyles.Amount.At(44), caption) { Y = -88 }],
     };
 
     private async Flow ShowLogoAndTips()

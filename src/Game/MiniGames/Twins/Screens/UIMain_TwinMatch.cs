@@ -23,7 +23,7 @@ public sealed class UIMain_TwinMatch : Node
         Children =
         [
             new Image(TwinMatchPictures.Jetty) { X = JettyX },
-            new Image(TwinMatchPictures.Logo) { Position = new(JettyX, 338), Children = [Sparkles.Glints(new(380, 200), rate: 2, scale: 0.6f)] },
+            new Image(TwinMatchPictures.Logo) { Position = new(JettyX, 332), Children = [Sparkles.Glints(new(380, 200), rate: 2, scale: 0.6f)] },
             .. jackpotDatas,
             pickImage,
             new Node { Order = 2, Children = [.. Cards] }, // leaves room below for their ripples
@@ -45,6 +45,13 @@ public sealed class UIMain_TwinMatch : Node
         pickImage.Sprite = Content.Get<Sprite>(multiplier == 2 ? TwinMatchPictures.SignDouble : TwinMatchPictures.SignTriple);
         pickImage.Add(Sparkles.Stars());
         Run(pickImage.PunchScale(0.25f, RealSeconds(0.6f), vibrato: 4));
+    }
+
+    /// <summary>Takes no more picks, and the sign stops asking for them.</summary>
+    public void Lock()
+    {
+        TakesInput = false;
+        Run(pickImage.FadeTo(0, RealSeconds(0.3f).After(1)));
     }
 
     public Flow SetActiveJackpotEffect(RewardType rewardType) => Array.Find(jackpotDatas, it => it.RewardType == rewardType)?.LightUp() ?? Flow.Done;

@@ -37,7 +37,8 @@ public sealed class UIManager_TwinMatch : Node
     /// <summary>From here on only the scrolls take input.</summary>
     public async Flow ShowEffect(RewardType rewardType)
     {
-        Board.TakesInput = BackButton.Active = tipButton.Active = false;
+        Board.Lock();
+        BackButton.Active = tipButton.Active = false;
         await Flow.All(Board.SetActiveJackpotEffect(rewardType), RealSeconds(SecondsToSeeThePair));
     }
 
