@@ -55,7 +55,8 @@ public sealed class TreasureShapesPage() : GoldcairnPage(megaChests: 5, wheels: 
     public override void Pose(Film film)
     {
         Enter(film);
-        var rich = new GoldcairnData { Value = "888888888888", Progress = 2, Countdown = Sandbox.Time.GetUtcNow().AddHours(2).ToUnixTimeMilliseconds() };
+        long inTwoHours = Sandbox.Time.GetUtcNow().AddHours(2).ToUnixTimeMilliseconds();
+        var rich = new GoldcairnData { Value = "888888888888", Progress = 2, Countdown = inTwoHours };
         Shown<GoldcairnWindow>().SetData(new(new(rich), new(rich with { CountAds = TreasureLimits.MegaAdsADay }), new(rich), new(rich)));
         film.TakeShapes();
     }

@@ -12,7 +12,8 @@ public sealed class GoldcairnManager : SingletonBehaviour<GoldcairnManager>
     public static readonly AmountFormat Format = AmountFormat.Mixed(11);
 
     private readonly GameTrip hubTrip = new("Goldcairn", Label, typeof(GoldcairnSoundDefine), TripStyle.Fade, () => new GoldcairnScene());
-    private readonly GameTrip superSpinTrip = new("SuperSpin", Label, typeof(GoldcairnSoundDefine), TripStyle.Fade, () => new SuperSpinMainController());
+    private readonly GameTrip superSpinTrip =
+        new("SuperSpin", Label, typeof(GoldcairnSoundDefine), TripStyle.Fade, () => new SuperSpinMainController());
     private Flow? fetching;
 
     /// <summary>Null until the server has answered once.</summary>

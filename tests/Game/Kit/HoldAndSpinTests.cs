@@ -108,7 +108,10 @@ public sealed class HoldAndSpinTests : MachineTest
         data = new PlayBonusData<MiniGameCore2_PlayMachineData>
         {
             Gateway = new() { UserBalance = 123 },
-            MachineData = new() { SpinResult = new() { FreeSpins = spinsLeft, WinAmount = "0", ViewReels = Grid(coins), StickyData = Stickies(coins) } },
+            MachineData = new()
+            {
+                SpinResult = new() { FreeSpins = spinsLeft, WinAmount = "0", ViewReels = Grid(coins), StickyData = Stickies(coins) },
+            },
         },
     });
 

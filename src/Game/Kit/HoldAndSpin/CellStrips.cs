@@ -14,7 +14,8 @@ public static class CellStrips
     private const int PlainLength = 4, RandomLength = 7, MostCoins = 3;
     private const float CoinChance = 0.25f, PowerChance = 0.25f;
 
-    public static int[][] Plain(int cellCount, int id) => [.. Enumerable.Range(0, cellCount).Select(_ => Enumerable.Repeat(id, PlainLength).ToArray())];
+    public static int[][] Plain(int cellCount, int id) =>
+        [.. Enumerable.Range(0, cellCount).Select(_ => Enumerable.Repeat(id, PlainLength).ToArray())];
 
     /// <summary>Mostly empty, with a few coins.</summary>
     public static int[][] GenerateFakeViewReel(int cellCount, int defaultId, int normalId, int[] powerIds)

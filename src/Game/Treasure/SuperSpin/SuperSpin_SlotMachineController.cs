@@ -72,7 +72,11 @@ public sealed class SuperSpin_SlotMachineController : MiniGameCore2_SlotMachineC
             SymbolsDict = new(from id in (int[])[EmptySymbolID, NormalSymbolID, .. PowerSymbolID] select KeyValuePair.Create(id, Symbol(id))),
         },
         SlotGroupTemplate = () => new SlotSpin_SlotGroup(),
-        SlotGroupSettings = new SM_SlotGroupSettings { SlotSymbolTemplate = () => new SuperSpin_SlotSymbol(), SpinSpeed = SymbolsPerSecond * CellSide },
+        SlotGroupSettings = new SM_SlotGroupSettings
+        {
+            SlotSymbolTemplate = () => new SuperSpin_SlotSymbol(),
+            SpinSpeed = SymbolsPerSecond * CellSide,
+        },
     };
 
     private static SymbolDef Symbol(int id) => new SM_Symbol
