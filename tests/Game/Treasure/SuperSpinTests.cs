@@ -77,7 +77,9 @@ public sealed class SuperSpinTests : TreasureTest
     {
         EnterHub(megaChests: 0, wheels: 3);
         Sandbox.PlaceOnTrail(megaChests: 0, wheels: 0);
-        Take<SuperSpinTreasure>();
+        Transport.Instance.Delay = 1;
+        Headless.Tap(Shown<SuperSpinTreasure>().CollectButton);
+        Headless.Tap(Stage.FindAll<RoundButton>().Single(button => button.Name == "Rules")); // behind the cave
         Assert.Equal(Text("NOT_EARNED"), Game.Answer("OK"));
         Pass(1);
         GoBack();

@@ -23,6 +23,7 @@ public sealed class SuperSpinMainController : TripScene
         var display = new SuperSpinAnimDisplayController();
         var board = new SuperSpin_SlotMachineController(new SuperSpin_WinController(display)) { Y = -44 };
         var rules = new RoundButton(Look.Info, Skin.Sign.Book, TopBar.ButtonSize, new Button(ShowRules)) { Name = "Rules" };
+        TakesInput = false; // it is set up behind the hub or the lobby
         Children =
         [
             new Backdrop(Skin.Get(Mint.Land)),
@@ -54,6 +55,7 @@ public sealed class SuperSpinMainController : TripScene
     protected internal override async Flow Play()
     {
         var hub = GoldcairnManager.Instance;
+        TakesInput = true;
         SoundManager.Instance.PlayBGMInCacheSoundSO(GoldcairnSoundDefine.SoundSO.BGM_SUPER_SPIN);
         foreGround.CloseButton.Button.Clicked.Listen(this, () => UiSound.Play(GoldcairnSoundDefine.AudioClip.BUTTON));
         foreGround.CloseButton.Button.Clicked.Listen(this, CloseGameplay);
