@@ -55,7 +55,7 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Completes when the server answers. All the work happens off the caller's thread.</summary>
     public static Task<GameServer> Start(ServerOptions options) => Task.Run(async () =>
     {
-        var database = new Database(options.DataFolder);
+        var database = new Database(options.DataFolder, hasRunBefore: SigningKey.ExistsIn(options.DataFolder));
         GameServer? server = null;
         try
         {

@@ -46,12 +46,13 @@ public class DatabaseTests : ServerTest
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(100)]
-    public async Task ADamagedDatabaseIsNamedAndKept(int intactBytes)
+    [InlineData(0, false)]
+    [InlineData(100, false)]
+    [InlineData(0, true)]
+    public async Task ADamagedDatabaseIsNamedAndKept(int intactBytes, bool isEmptied)
     {
         await Server.DisposeAsync();
-        byte[] damaged = await File.ReadAllBytesAsync(DatabasePath);
+        byte[] damaged = isEmptied ? [] : await File.ReadAllBytesAsync(DatabasePath);
         damaged.AsSpan(intactBytes).Fill(0x55);
         await File.WriteAllBytesAsync(DatabasePath, damaged);
 

@@ -50,22 +50,31 @@ public class TextSprite : SpriteText
         {
             percent = value;
             FontSize = null;
+            FitBox();
         }
     }
 
     /// <summary>It takes the size at which one row fills the box's width, within the two bounds.</summary>
-    public bool autoSize { get; set; }
+    public bool autoSize { get; set => Change(ref field, value); }
 
-    public float maxSize { get; set; } = 72;
+    public float maxSize { get; set => Change(ref field, value); } = 72;
 
-    public float minSize { get; set; } = 18;
+    public float minSize { get; set => Change(ref field, value); } = 18;
 
     public TextAlignment textAlignment { get; set; }
 
-    public float spacing { get => Spacing; set => Spacing = value; }
+    public float spacing
+    {
+        get => Spacing;
+        set
+        {
+            Spacing = value;
+            FitBox();
+        }
+    }
 
     /// <summary>The box takes the size of the text, which breaks at <see cref="MaxBox"/>.</summary>
-    public bool fitLayout { get; set; }
+    public bool fitLayout { get; set => Change(ref field, value); }
 
     public Vector2 MaxBox { get; init; } = Vector2.PositiveInfinity;
 
@@ -128,6 +137,17 @@ public class TextSprite : SpriteText
             foreach (char character in Characters)
                 if (character != ' ' && !Font.Glyphs.ContainsKey(character))
                     Log.Error($"TextReference not found for {character}");
+        FitBox();
+    }
+
+    private void Change<T>(ref T setting, T value)
+    {
+        setting = value;
+        FitBox();
+    }
+
+    private void FitBox()
+    {
         if (fitLayout)
             Size = PreferredSize;
     }

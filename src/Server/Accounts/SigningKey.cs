@@ -10,11 +10,15 @@ internal static class SigningKey
     /// <summary>The key of a data folder, made at the first start. Deleting its file signs everybody out.</summary>
     public static byte[] In(string folder)
     {
-        string path = Path.Combine(folder, "signing.key");
+        string path = PathIn(folder);
         if (!File.Exists(path))
             OwnerOnly.CreateFile(path, RandomNumberGenerator.GetBytes(Length));
 
         byte[] key = File.ReadAllBytes(path);
         return key.Length == Length ? key : throw new InvalidDataException($"{path} is damaged. Delete it, and a new key is made.");
     }
+
+    public static bool ExistsIn(string folder) => File.Exists(PathIn(folder));
+
+    private static string PathIn(string folder) => Path.Combine(folder, "signing.key");
 }

@@ -15,7 +15,7 @@ internal static class CoinsCommand
         if (!File.Exists(Path.Combine(options.DataFolder, Database.FileName)))
             throw new CommandException($"No server has kept its data in {options.DataFolder}. Name the folder with --data.");
 
-        await using var database = new Database(options.DataFolder);
+        await using var database = new Database(options.DataFolder, hasRunBefore: true);
         Console.WriteLine(await database.Transact(store =>
         {
             var player = store.LoadPlayer(Find(store, who));

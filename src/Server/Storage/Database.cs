@@ -14,12 +14,15 @@ internal sealed class Database : IAsyncDisposable
     private readonly SqliteConnection connection;
     private readonly Store store;
 
-    public Database(string folder)
+    /// <param name="hasRunBefore">Then an empty file has lost its contents. SQLite would take it for a new one, and delete its log.</param>
+    public Database(string folder, bool hasRunBefore)
     {
         OwnerOnly.CreateFolder(folder);
         string path = Path.Combine(folder, FileName);
         if (!File.Exists(path))
             OwnerOnly.CreateFile(path, []); // a folder that was there before may be open to all
+        else if (hasRunBefore && new FileInfo(path).Length == 0)
+            throw Damaged(path);
         connection = new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         store = new(connection);
         try
@@ -32,9 +35,7 @@ internal sealed class Database : IAsyncDisposable
         {
             connection.Dispose();
             if (failure is SqliteException { SqliteErrorCode: Corrupt or NotADatabase })
-                throw new InvalidDataException(
-                    $"The saved game in {path} is damaged. Put a backup in its place, or move it away to start anew. Nothing has been deleted.",
-                    failure);
+                throw Damaged(path, failure);
             throw;
         }
     }
@@ -59,4 +60,7 @@ internal sealed class Database : IAsyncDisposable
         connection.Dispose();
         turn.Release();
     }
+
+    private static InvalidDataException Damaged(string path, Exception? cause = null) =>
+        new($"The saved game in {path} is damaged. Put a backup in its place, or move it away to start anew. Nothing has been deleted.", cause);
 }

@@ -66,16 +66,16 @@ public sealed class TextSourceTests : GameTest
     [Fact]
     public void APublicTabIsDownloadedIntoTypedRowsAndKept()
     {
-        using var service = new SheetService { Tsv = "name\tcoins\nDaily\t500" };
+        using var service = new SheetService { Tsv = "name\tcoins\tisOpen\nDaily\t500\tTRUE" };
         GameSetup.Instance.Localization = new() { SheetServiceUrl = service.Url };
         string tsvPath = Path.Combine(Game.Folder, "gifts.tsv");
         List<Gift> gifts = [];
 
         Headless.Finish(GoogleSheetHelper.GetConfig<Gift>(SheetService.PublicSheet, "0", gifts.AddRange, tsvPath));
 
-        Assert.Equal([new("Daily", 500)], gifts);
+        Assert.Equal([new("Daily", 500, IsOpen: true)], gifts);
         Assert.Equal(service.Tsv, File.ReadAllText(tsvPath));
-        Assert.Contains("""[{"name":"Daily","coins":"500"}]""", Logged);
+        Assert.Contains("""[{"name":"Daily","coins":"500","isOpen":"TRUE"}]""", Logged);
         Assert.Throws<InvalidDataException>(() => GoogleSheetHelper.ConvertTSVTextToJsonListObject("id\tid"));
     }
 
@@ -103,5 +103,5 @@ public sealed class TextSourceTests : GameTest
         GameSetup.Instance.Localization = LocalizedSettings.FromEnvironment(environment.GetValueOrDefault);
     }
 
-    private sealed record Gift(string Name, int Coins);
+    private sealed record Gift(string Name, int Coins, bool IsOpen);
 }

@@ -56,7 +56,7 @@ public sealed class TextSpriteTests : StageTest
     }
 
     [Fact]
-    public void AFittingBoxFollowsItsText()
+    public void AFittingBoxFollowsItsTextAndItsSettings()
     {
         box.fitLayout = true;
         box.spacing = 10;
@@ -64,6 +64,11 @@ public sealed class TextSpriteTests : StageTest
         Assert.Equal(new(190, 50), box.Size);
         box.SetTextManual("8");
         Assert.Equal(new(40, 50), box.Size);
+        box.size = 50;
+        Assert.Equal(new(20, 25), box.Size);
+        box.maxSize = 200;
+        box.autoSize = true;
+        Assert.Equal(new(80, 100), box.Size);
     }
 
     [Fact]

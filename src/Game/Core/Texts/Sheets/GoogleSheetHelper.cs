@@ -1,3 +1,6 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
 namespace Slot.Core;
 
 /// <summary>Settings whose rows are those of a table.</summary>
@@ -9,6 +12,8 @@ public abstract class GoogleSheetConfigSO<T> : ConfigSO
 /// <summary>Turns one tab of a spreadsheet into rows. Its downloads send no credential, and are for authors: the game makes none.</summary>
 public static class GoogleSheetHelper
 {
+    private static readonly JsonSerializerOptions RowOptions = new(Json.Options) { Converters = { new FlagCell() } };
+
     public static string ExportUrl(string sheetId, string gridId) =>
         GameSetup.Instance.Localization.SheetServiceUrl.TrimEnd('/') + Env.Fill("/spreadsheets/d/{0}/export?gid={1}&format=tsv", sheetId, gridId);
 
@@ -19,7 +24,7 @@ public static class GoogleSheetHelper
             TryWriteTextToFile(tsvCachePath, tsvText);
             string json = ConvertTSVTextToJsonListObject(tsvText);
             TryWriteTextToFile(jsonCachePath, json);
-            callback?.Invoke(Json.Read<List<T>>(json));
+            callback?.Invoke(JsonSerializer.Deserialize<List<T>>(json, RowOptions)!);
         });
 
     public static Flow GetSheetTSVText(string sheetId, string gridId, Action<string>? callback) =>
@@ -50,5 +55,14 @@ public static class GoogleSheetHelper
             Log.Info(text);
         else
             File.WriteAllText(path, text);
+    }
+
+    /// <summary>Every cell is a text, and a tick box is exported as "TRUE" or "FALSE".</summary>
+    private sealed class FlagCell : JsonConverter<bool>
+    {
+        public override bool Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
+            bool.TryParse(reader.GetString(), out bool flag) ? flag : throw new JsonException();
+
+        public override void Write(Utf8JsonWriter writer, bool value, JsonSerializerOptions options) => writer.WriteBooleanValue(value);
     }
 }
