@@ -89,8 +89,11 @@ public sealed class StartUpTests : GameTest
         {
             Game.Reopen();
             Transport.Instance.Delay = delay;
+            Game.ReachLobby();
+            double arrival = Stage.RealTime.Now;
+            Pass(2 * delay); // the lobby asks for the login reward behind the loading circle
             AssertPlayable();
-            return Stage.RealTime.Now - 1;
+            return arrival;
         }
     }
 
