@@ -1,4 +1,5 @@
 using Slot.Kit;
+using static Playtesting.Group1Outcomes;
 using static Playtesting.OrchardineOutcomes;
 
 namespace Playtesting;

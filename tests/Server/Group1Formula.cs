@@ -9,7 +9,18 @@ public sealed class Group1Formula(Group1Model model)
     private readonly int[][] paid = model.Strips[MachineModel.PaidStrips], free = model.Strips[model.FreeSpins.Strips];
 
     /// <param name="meanMultiplier">What the bonus game makes of the pool, on average.</param>
-    public Dictionary<string, PartFigures> Parts(double meanMultiplier) => new()
+    public void AssertFigures(double meanMultiplier)
+    {
+        var exact = Parts(meanMultiplier);
+        Assert.Equal(model.Figures.Return, exact.Values.Sum(part => part.Return), tolerance: 0.00005);
+        Assert.All(exact, part =>
+        {
+            Assert.Equal(model.Figures.Parts[part.Key].Return, part.Value.Return, tolerance: 0.00005);
+            Assert.Equal(model.Figures.Parts[part.Key].OneIn, part.Value.OneIn, tolerance: 0.05);
+        });
+    }
+
+    private Dictionary<string, PartFigures> Parts(double meanMultiplier) => new()
     {
         [PartFigures.Lines] = new(model.Lines.Length * LineMean(paid, isHeld: _ => false), OneIn: 1),
         [PartFigures.FreeSpins] = FreeSpins(),

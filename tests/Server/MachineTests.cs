@@ -17,14 +17,7 @@ public class MachineTests
     public void OrchardinesFiguresFollowFromItsModel()
     {
         var model = (OrchardineModel)Casino.Find(Caller.Game)!.Model;
-        var exact = new Group1Formula(model).Parts(model.Wheel.Average());
-
-        Assert.Equal(model.Figures.Return, exact.Values.Sum(part => part.Return), tolerance: 0.00005);
-        Assert.All(exact, part =>
-        {
-            Assert.Equal(model.Figures.Parts[part.Key].Return, part.Value.Return, tolerance: 0.00005);
-            Assert.Equal(model.Figures.Parts[part.Key].OneIn, part.Value.OneIn, tolerance: 0.05);
-        });
+        new Group1Formula(model).AssertFigures(model.Wheel.Average());
     }
 
     [Theory, MemberData(nameof(Labels))]

@@ -1,6 +1,7 @@
 using Protocol.Models;
 using Server.Machines;
 using Server.Machines.Group1;
+using static Playtesting.Group1Outcomes;
 using static Playtesting.OrchardineOutcomes;
 
 namespace Server.Tests;

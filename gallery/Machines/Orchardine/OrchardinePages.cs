@@ -1,107 +1,33 @@
 using Slot.Kit;
-using Slot.Machines.Orchardine;
 using static Playtesting.OrchardineOutcomes;
+using static Slot.Machines.Orchardine.OrchardineScope;
 
 namespace Gallery.Machines.Orchardine;
 
-public abstract class OrchardineScene() : MachinePage(OrchardineScope.GameId)
+public sealed class OrchardinePage() : Group1Page(GameId);
+
+public sealed class OrchardineShapesPage() : Group1ShapesPage(GameId);
+
+public sealed class OrchardineDuskShapesPage() : Group1ShapesPage(GameId, isInRun: true);
+
+public sealed class OrchardineLineWinPage() : Group1LineWinPage(GameId);
+
+public sealed class OrchardineBigWinPage() : Group1BigWinPage(GameId);
+
+public sealed class OrchardineCoinsPage() : Group1CoinsPage(GameId);
+
+public sealed class OrchardineSpinsWonPage() : Group1SpinsWonPage(GameId);
+
+public sealed class OrchardineFreeSpinPage() : Group1FreeSpinPage(GameId);
+
+public sealed class OrchardineRunOverPage() : Group1RunOverPage(GameId);
+
+public sealed class OrchardinePayTablePage() : Group1PayTablePage(GameId);
+
+public sealed class OrchardineWheelPage() : Group1Page(GameId)
 {
-    /// <summary>How far earlier visits have filled the meter.</summary>
-    protected virtual int CoinsInMeter => 35;
+    protected override bool IsBonusDue => true;
 
-    /// <summary>The last spin of those visits.</summary>
-    protected virtual Predicate<Trial> LastSpin => FourApples;
-
-    protected override async Flow BeforeEntering()
-    {
-        await Staging.Place(MeterAt(CoinsInMeter));
-        await Staging.SpinUnseen(LastSpin);
-    }
-
-    protected Flow StartRun()
-    {
-        Staging.Spin(SevenFreeSpins);
-        return Staging.Confirm<FreeSpinPopup>();
-    }
-}
-
-/// <summary>The machine is entered with a full meter.</summary>
-public abstract class OrchardineWheelScene : OrchardineScene
-{
-    protected override int CoinsInMeter => 59;
-
-    protected override Predicate<Trial> LastSpin => Coins(20);
-}
-
-public sealed class OrchardinePage : OrchardineScene;
-
-/// <summary>In windows from 4:3 to 21:9.</summary>
-public class OrchardineShapesPage : OrchardineScene
-{
-    protected override void Take(Film film) => film.TakeShapes();
-}
-
-public sealed class OrchardineDuskShapesPage : OrchardineShapesPage
-{
-    protected override async Flow Play()
-    {
-        await StartRun();
-        await GameSeconds(3);
-    }
-}
-
-public sealed class OrchardineLineWinPage : OrchardineScene
-{
-    protected override Flow Play() => SpinUntilWin(FourApples);
-
-    protected override void Take(Film film) => film.Take(after: 0.62f);
-}
-
-public sealed class OrchardineBigWinPage : OrchardineScene
-{
-    protected override Flow Play() => SpinUntilWin(FiveBaskets);
-
-    protected override void Take(Film film) => film.TakeStrip(4, every: 2);
-}
-
-public sealed class OrchardineCoinsPage : OrchardineScene
-{
-    protected override Flow Play() => SpinUntilWin(Coins(5, 20, 10));
-
-    protected override void Take(Film film) => film.TakeStrip(4, every: 0.62f);
-}
-
-/// <summary>In endless play the button fills, and then presses itself.</summary>
-public sealed class OrchardineSpinsWonPage : OrchardineScene
-{
-    protected override Flow Play()
-    {
-        Staging.Next(SevenFreeSpins);
-        Staging.Machine.StartSpin(EAutoSpinType.Infinity);
-        return Staging.Popup<FreeSpinPopup>();
-    }
-
-    protected override void Take(Film film) => film.Take(after: 2.5f);
-}
-
-public sealed class OrchardineFreeSpinPage : OrchardineScene
-{
-    protected override Flow Play() => StartRun();
-
-    protected override void Take(Film film) => film.TakeStrip(4, every: 1.7f);
-}
-
-public sealed class OrchardineRunOverPage : OrchardineScene
-{
-    protected override async Flow Play()
-    {
-        await StartRun();
-        await Staging.Popup<ResultFreeSpinPopup>();
-    }
-}
-
-public sealed class OrchardineWheelPage : OrchardineWheelScene
-{
     protected override Flow Play()
     {
         Staging.Next(TimesSeven);
@@ -121,19 +47,14 @@ public sealed class OrchardineWheelPage : OrchardineWheelScene
     }
 }
 
-public sealed class OrchardineWheelResultPage : OrchardineWheelScene
+public sealed class OrchardineWheelResultPage() : Group1Page(GameId)
 {
+    protected override bool IsBonusDue => true;
+
     protected override async Flow Play()
     {
         Staging.Next(TimesSeven);
         await Staging.TurnWheel();
         await Staging.Popup<BonusGameWinPopup>();
     }
-}
-
-public sealed class OrchardinePayTablePage : OrchardineScene
-{
-    protected override Flow Play() => Staging.OpenPayTable();
-
-    protected override void Take(Film film) => TakePayTable(film, pages: 4);
 }

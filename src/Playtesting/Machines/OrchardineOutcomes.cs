@@ -1,14 +1,13 @@
-using Protocol.Models;
 using Protocol.SlotGroup1;
-using Server.Machines.Group1;
 using Server.Machines.Rules;
+using static Playtesting.Group1Outcomes;
 
 namespace Playtesting;
 
 /// <summary>What can be staged on Orchardine. Each outcome brings nothing but what its name says.</summary>
 public static class OrchardineOutcomes
 {
-    private const int Wild = 2, Basket = 3, Apple = 4, Coin = 11;
+    private const int Wild = 2, Basket = 3, Apple = 4;
 
     /// <summary>One line, with a wild among its apples.</summary>
     public static Predicate<Trial> FourApples { get; } = step => step.BetsWon == 4 && Count(step, Apple) == 3 && Count(step, Wild) == 1
@@ -19,24 +18,10 @@ public static class OrchardineOutcomes
         && spin.WinLines.Any(line => line.Icons.Length == 5 && step.Outcome.State.Board[line.Icons[0]] == Basket);
 
     /// <summary>A sign and two leaves, which stay as wilds.</summary>
-    public static Predicate<Trial> SevenFreeSpins { get; } = step => step.BetsWon == 0 && step.Begins(PartFigures.FreeSpins)
-        && step.State<Group1State>().Run is { Total: 7, Held.Length: 2 } && ResultOf(step).Features.Length == 3;
+    public static Predicate<Trial> SevenFreeSpins { get; } = FreeSpins(spins: 7);
 
     /// <summary>For the wheel.</summary>
     public static Predicate<Trial> TimesSeven { get; } = step => step.Data<Orchardine_MachinePlayBonusGameData>().Multiplier + 1 == 7;
-
-    /// <summary>Coins with these values in units, in the order of their positions.</summary>
-    public static Predicate<Trial> Coins(params int[] units) => step => step.BetsWon == 0 && Count(step, Coin) == units.Length
-        && ResultOf(step).Features.Select(coin => long.Parse(coin.Value)).SequenceEqual(units.Select(it => step.Machine.Model.Coins(it, step.Call.Bet)));
-
-    /// <summary>For <c>Place</c>: the meter holds so many coins of 20 units, collected at the smallest bet.</summary>
-    public static Func<Group1State, Group1State> MeterAt(int coins) => state =>
-    {
-        long pool = coins * 2000;
-        return state with { Meter = new(coins, pool, Seed: pool / 10, IsFull: false) };
-    };
-
-    public static SpinResult ResultOf(Trial step) => step.Data<SlotGroup1_MachineDataSpin>().SpinResult;
 
     private static int Count(Trial step, int symbol) => step.Outcome.State.Board.CountOf(symbol);
 }

@@ -8,7 +8,7 @@ public abstract class BonusMeter : Node
     private const float WheelTurn = -720, ArrivalGrowth = 1.3f, ArrivalSeconds = 0.3f;
 
     private MeterState state = new(0, 0, 0);
-    private Flow? moving, arriving;
+    private Flow? moving, arriving, flashing;
 
     protected BonusMeter() => Order = BoardOrder.Meter;
 
@@ -28,7 +28,7 @@ public abstract class BonusMeter : Node
 
     public float MaxProgressWidth { get; private init; }
 
-    public TextSpriteRenderer? ScoreText { get; protected init; }
+    public Writing? ScoreText { get; protected init; }
 
     protected AmountFormat ScoreFormat { get; init; } = AmountFormat.Full;
 
@@ -40,6 +40,9 @@ public abstract class BonusMeter : Node
 
     /// <summary>Switched on by the first change.</summary>
     protected Node? WheelFx { get; init; }
+
+    /// <summary>After so much game time <see cref="WheelFx"/> goes out again. Without it, it stays on.</summary>
+    protected float? WheelFxSeconds { get; init; }
 
     protected float AnimDuration { get; init; } = 0.5f;
 
@@ -62,13 +65,16 @@ public abstract class BonusMeter : Node
         var oldPrizePool = state.PrizePool;
         state = newState;
         WheelFx?.Active = true;
+        if (WheelFxSeconds is { } seconds)
+            Restart(ref flashing, () => GameSeconds(seconds).Then(() => WheelFx?.Active = false));
         Restart(ref moving, () => Flow.All(
             ScoreText?.Count(oldPrizePool, state.PrizePool, GameSeconds(AnimDuration), ScoreFormat) ?? Flow.Done,
             GameSeconds(AnimDuration).Animate(ProgressBar.Size.X, Width, UpdateProgress),
             GameSeconds(AnimDuration).Animate(0, WheelTurn, degrees => Wheel?.Rotation = degrees)));
     }
 
-    public void UpdateProgress(float width)
+    /// <summary>In every frame of a move. A meter of lamps or phases lights them here.</summary>
+    public virtual void UpdateProgress(float width)
     {
         ProgressBar.Size = ProgressBar.Size with { X = width };
         ProgressBar.Active = width > 0;
@@ -77,6 +83,6 @@ public abstract class BonusMeter : Node
     }
 
     /// <summary>A symbol has arrived.</summary>
-    public void ShowArrival() =>
+    public virtual void ShowArrival() =>
         Restart(ref arriving, () => GameSeconds(ArrivalSeconds).Animate(ArrivalGrowth, 1, scale => FlyerTarget.Scale = scale, Ease.OutBack));
 }

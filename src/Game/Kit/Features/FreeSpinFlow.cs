@@ -23,6 +23,12 @@ public class FreeSpinFlow(BaseGameModeController machine, PopupController popups
     /// <summary>The address of the music of a run, if that has its own.</summary>
     public string? Music { get; init; }
 
+    /// <summary>The analytics hear of each run.</summary>
+    public bool LogsRuns { get; init; } = true;
+
+    /// <summary>Is played right before the popup that announces a run.</summary>
+    public Func<FreeSpinRun, Flow>? Prelude { get; init; }
+
     public float SecondsBeforeStartPopup { get; init; } = 1;
 
     public float SecondsAfterStartPopup { get; init; } = 0.5f;
@@ -107,11 +113,14 @@ public class FreeSpinFlow(BaseGameModeController machine, PopupController popups
 
     private async Flow Begin(FreeSpinRun run)
     {
-        GameModeManager.Instance.LogEvent("Free_Spin");
+        if (LogsRuns)
+            GameModeManager.Instance.LogEvent("Free_Spin");
         await machine.GameSeconds(SecondsBeforeStartPopup);
         SetRunning(true);
         ChangeMusic();
         machine.GameplayMenu?.ShowMessageWin(0); // from here on the bar shows the run's total, which leaves out the awarding spin
+        if (Prelude != null)
+            await Prelude(run);
         await Announce(run);
     }
 

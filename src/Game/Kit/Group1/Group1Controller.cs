@@ -11,7 +11,12 @@ public sealed record Group1Profile(Type Sounds, string ValueFeature)
     /// <summary>The address of the music of a run, if that has its own.</summary>
     public string? FreeSpinMusic { get; init; }
 
-    public float SecondsAfterStartPopup { get; init; } = 0.5f;
+    public float SecondsAfterStartPopup { get; init; } = 0.2f;
+
+    public float SecondsAfterResultPopup { get; init; } = 0.5f;
+
+    /// <inheritdoc cref="FreeSpinFlow.LogsRuns"/>
+    public bool LogsRuns { get; init; }
 }
 
 /// <summary>
@@ -20,7 +25,7 @@ public sealed record Group1Profile(Type Sounds, string ValueFeature)
 /// </summary>
 public abstract class Group1Controller<TModel> : GameModeController where TModel : Group1Model
 {
-    private const float SecondsBeforeWaitingBonus = 0.5f, SecondsAfterBonusPopup = 1;
+    private const float SecondsBeforeWaitingBonus = 0.5f;
 
     private readonly Group1Profile profile;
     private readonly FreeSpinFlow freeSpins;
@@ -31,8 +36,18 @@ public abstract class Group1Controller<TModel> : GameModeController where TModel
         this.profile = profile;
         Board = board;
         Popups = popups;
-        freeSpins = new(this, popups, board) { Music = profile.FreeSpinMusic, SecondsAfterStartPopup = profile.SecondsAfterStartPopup };
+        freeSpins = new(this, popups, board)
+        {
+            Music = profile.FreeSpinMusic,
+            SecondsAfterStartPopup = profile.SecondsAfterStartPopup,
+            SecondsAfterResultPopup = profile.SecondsAfterResultPopup,
+            LogsRuns = profile.LogsRuns,
+            Prelude = BeforeStartPopup,
+        };
     }
+
+    /// <summary>The one that is running.</summary>
+    public static Group1Controller<TModel> Instance => (Group1Controller<TModel>)GameModeManager.Instance.CurGameModeController!;
 
     public Group1Board Board { get; }
 
@@ -106,16 +121,22 @@ public abstract class Group1Controller<TModel> : GameModeController where TModel
         Board.Clear();
     }
 
-    /// <summary>Plays the bonus game, from its first call to <see cref="PayBonus"/>.</summary>
+    /// <summary>Comes right before the popup that announces a run.</summary>
+    protected virtual Flow BeforeStartPopup(FreeSpinRun run) => Flow.Done;
+
+    /// <summary>Plays the bonus game, from its first call to <see cref="EndBonus"/> and <see cref="PayBonus"/>.</summary>
     protected abstract Flow BonusGameHandler();
 
-    /// <summary>Ends a bonus game: the meter starts again, and the win is celebrated when its popup has closed.</summary>
-    protected async Flow PayBonus(Popup winPopup, WinType rank, LargeNumber win, FeatureState[] meterStates)
+    /// <summary>The meter starts again from what the last answer of the bonus game says.</summary>
+    protected void EndBonus(FeatureState[] meterStates)
     {
         Board.RefreshBonusProgress(Group1Reader.Meter(meterStates));
         IsBonusGame.Value = false;
-        await winPopup.Closed;
-        await GameSeconds(SecondsAfterBonusPopup);
+    }
+
+    /// <summary>Celebrates the win, and then shows it in the balance.</summary>
+    protected async Flow PayBonus(WinType rank, LargeNumber win)
+    {
         await GUIWinPopUpFactory.ShowAndWait(rank, win);
         UserService.UserData.AddCoinDisplay(win);
     }

@@ -5,10 +5,11 @@ namespace Slot.Kit;
 /// <summary>The pay table of a machine with wilds, free spins and a meter. The machine only tells of its bonus game.</summary>
 /// <param name="faceOf">From a symbol's name to the address of its picture.</param>
 /// <param name="bonusGame">Its rule says what follows when the meter is full.</param>
-public class Group1PayTable(Group1Model model, Func<string, string> faceOf, FeatureRow bonusGame)
-    : GameRulesPopup(Pages(model, faceOf, bonusGame))
+/// <param name="coin">What the machine calls the symbol that fills its meter.</param>
+public class Group1PayTable(Group1Model model, Func<string, string> faceOf, FeatureRow bonusGame, string coin = "coin")
+    : GameRulesPopup(Pages(model, faceOf, bonusGame, coin))
 {
-    private static (string, Node)[] Pages(Group1Model model, Func<string, string> faceOf, FeatureRow bonusGame)
+    private static (string, Node)[] Pages(Group1Model model, Func<string, string> faceOf, FeatureRow bonusGame, string coin)
     {
         var figures = model.Figures;
         var run = model.FreeSpins;
@@ -25,7 +26,7 @@ public class Group1PayTable(Group1Model model, Func<string, string> faceOf, Feat
                     $"{run.Needed} or more anywhere start a run. Each brings {Listed(run.SpinsEach.Values, "or")} spins, "
                     + "and the wilds among them stay until the run ends.", Faces(run.Symbols)),
                 new(bonusGame.Name.ToUpperInvariant(),
-                    $"Each coin adds {Share(meter.Coin.Values.Min())} to {Share(meter.Coin.Values.Max())} of your bet to the pool, "
+                    $"Each {coin} adds {Share(meter.Coin.Values.Min())} to {Share(meter.Coin.Values.Max())} of your bet to the pool, "
                     + $"and {meter.Size} fill the meter. {bonusGame.Rule}", [.. Faces(meter.Symbol), .. bonusGame.Pictures])),
             .. PayPages.Lines(model),
             PayPages.Odds(

@@ -21,6 +21,8 @@ public abstract class Group1WinController : SM_WinController
         this.lines = lines;
         this.counter = counter;
         Children = [lines, freeSpinSymbols, Meter = meter, flyers];
+        if (lines.Backdrop != null)
+            Add(lines.Backdrop);
         lines.IsCovered = freeSpinSymbols.IsHeld;
     }
 
@@ -42,7 +44,7 @@ public abstract class Group1WinController : SM_WinController
         run = config.Run;
         if (run.HasSpinsLeft)
         {
-            counter.Show(run.Left);
+            ShowCounter(run.Left);
             freeSpinSymbols.RestoreWilds(config.HeldWilds);
         }
         return Flow.Done;
@@ -64,14 +66,14 @@ public abstract class Group1WinController : SM_WinController
     /// <summary>Between the show of the awarding spin and the start of the next one.</summary>
     public override Flow FeatureEntered()
     {
-        counter.Show(run.Left);
+        ShowCounter(run.Left);
         Play(FreeSpinsSound);
         return freeSpinSymbols.HoldWilds();
     }
 
     public override Flow FeatureCompleted()
     {
-        counter.Hide();
+        HideCounter();
         lines.Hide(); // without the held wilds, the last lines would cross symbols that seem not to have won
         freeSpinSymbols.ReleaseWilds();
         return Flow.Done;
@@ -88,6 +90,11 @@ public abstract class Group1WinController : SM_WinController
         if (run.IsNew)
             await ShowWinFreeSpinAsync(wins);
     }
+
+    /// <summary>When a run begins, or the machine is entered in the middle of one.</summary>
+    protected virtual void ShowCounter(int spins) => counter.Show(spins);
+
+    protected virtual void HideCounter() => counter.Hide();
 
     /// <summary>The spin waits for the meter only when it becomes full.</summary>
     protected virtual async Flow ShowWinBonusGame(Group1WinData wins)
@@ -109,10 +116,14 @@ public abstract class Group1WinController : SM_WinController
         await GameSeconds(FullMeterSeconds);
     }
 
-    protected virtual Flow ShowWinFreeSpinAsync(Group1WinData wins)
+    /// <summary>On the spin that awards a run, before its symbols tell their spins.</summary>
+    protected virtual Flow ShowBanner() => Flow.Done;
+
+    private async Flow ShowWinFreeSpinAsync(Group1WinData wins)
     {
         lines.Hide();
-        return freeSpinSymbols.TellValues(wins.FreeSpinSymbols);
+        await ShowBanner();
+        await freeSpinSymbols.TellValues(wins.FreeSpinSymbols);
     }
 
     private static void Play(string? sound)

@@ -1,3 +1,5 @@
+using Slot.Kit;
+
 namespace Slot.Machines.Orchardine;
 
 /// <summary>The orchard is seen by day, and at dusk while free spins run.</summary>
@@ -11,20 +13,7 @@ public static class OrchardineArt
     /// By their names in the model; 204 across, in cells of 220. Every puppet has the clips Idle, Win, Win_fast and Land. The
     /// leaf also has Change, which ends in the look of a held wild and covers its cell, and Change_hold, which keeps that look.
     /// </summary>
-    public static class Symbols
-    {
-        /// <summary>From the middle of the bonus coin to that of its value.</summary>
-        public static readonly Vector2 CoinValuePlace = new(0, 4);
-
-        /// <summary>From the middle of a bar or a leaf to that of its number of spins.</summary>
-        public static readonly Vector2 SpinsPlace = new(0, 52);
-
-        public static string Face(string name) => $"Orchardine/Faces/{name}";
-
-        public static string Blurred(string name) => $"Orchardine/Blurred/{name}";
-
-        public static string Puppet(string name) => $"Orchardine/Puppets/{name}";
-    }
+    public static readonly SymbolPictures Symbols = new("Orchardine");
 
     public static class Scenery
     {

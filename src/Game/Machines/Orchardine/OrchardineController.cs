@@ -8,9 +8,13 @@ namespace Slot.Machines.Orchardine;
 public sealed class OrchardineController(Group1Board board, PopupController popups)
     : Group1Controller<OrchardineModel>(board, popups, Profile)
 {
+    private const float SecondsAfterPrize = 1;
+
     private static readonly Group1Profile Profile = new(typeof(OrchardineSoundDefine), FeatureConstants.FEATURE_TARGET_TYPE_TRAIN_FEATURE)
     {
         FreeSpinMusic = OrchardineSoundDefine.SoundSO.BGM_FREE_SPIN,
+        SecondsAfterStartPopup = 0.5f,
+        LogsRuns = true,
     };
 
     protected override async Flow BonusGameHandler()
@@ -29,6 +33,9 @@ public sealed class OrchardineController(Group1Board board, PopupController popu
 
         var prize = Popups.Open<BonusGameWinPopup>();
         prize.AssignData(times, turn.Amount, turn.TotalWin, IsSpinInfinity);
-        await PayBonus(prize, played.WinType, turn.TotalWin, turn.FeatureStates);
+        EndBonus(turn.FeatureStates);
+        await prize.Closed;
+        await GameSeconds(SecondsAfterPrize);
+        await PayBonus(played.WinType, turn.TotalWin);
     }
 }

@@ -30,7 +30,7 @@ public sealed class OrchardineScope : Node, IMachineScope
     }
 
     public static void SignOn() => GameModeManager.Register(GameId, () => new OrchardineScope(), () => new Orchardine_GameModeLoadingUI(),
-        () => new Orchardine_PayTable(((OrchardineController)GameModeManager.Instance.CurGameModeController!).Model));
+        () => new Orchardine_PayTable(OrchardineController.Instance.Model));
 
     protected override void OnCreated() => controller.IsFreeSpin.OnValueChanged.Listen(this, isFreeSpin =>
     {

@@ -83,7 +83,7 @@ public class LineSettings : ConfigSO
 /// <summary>What lies over what on a board, counted from the board's own order.</summary>
 public static class BoardOrder
 {
-    public const int CellGround = 30, Reels = 50, Frame = 64, Lines = 66, Winners = 70, HeldWilds = 86, Meter = 90, Flyers = 95;
+    public const int CellGround = 30, Reels = 50, Shade = 56, LitGround = 57, Frame = 64, Lines = 66, Winners = 70, HeldWilds = 86, Meter = 90, Flyers = 95;
 
     /// <summary>Popups begin above this.</summary>
     public const int Top = 99;

@@ -45,9 +45,14 @@ public abstract partial class Group1Machine<TModel>(TModel model, string spinsFe
         };
     }
 
-    /// <summary>The state after the bonus game has paid the pool.</summary>
-    protected Group1State WithMeterEmptied(Group1State state) =>
-        state with { Meter = new(Math.Max(0, state.Meter.Progress - Model.Meter.Size), Pool: state.Meter.Seed, Seed: 0, IsFull: false) };
+    /// <summary>The last step of a bonus game: it pays the pool so many times, and the meter starts again.</summary>
+    /// <param name="describe">Makes the answer from the win and the new meter.</param>
+    protected Outcome PayPool(Group1State state, int times, Func<long, FeatureState[], object> describe)
+    {
+        long win = checked(state.Meter.Pool * times);
+        var meter = new Meter(Math.Max(0, state.Meter.Progress - Model.Meter.Size), Pool: state.Meter.Seed, Seed: 0, IsFull: false);
+        return new(state with { Meter = meter, Drawn = [] }, win, () => describe(win, Describe(meter)), PartWin.Step(PartFigures.BonusGame, win));
+    }
 
     private Meter Collect(Meter meter, CellPrize[] coins)
     {

@@ -9,6 +9,9 @@ public sealed record Group1State : MachineState
     /// <summary>The run of free spins that the last spin belonged to or began.</summary>
     public FreeRun? Run { get; init; }
 
+    /// <summary>What a bonus game of several steps has drawn so far. Each of its steps is a move of its own.</summary>
+    public int[] Drawn { get; init; } = [];
+
     /// <summary>When one spin fills the meter and begins a run, the bonus game comes first.</summary>
     public override Move Due() => Meter.IsFull ? Move.PlayBonus : Run is { GoesOn: true } ? Move.FreeSpin : Move.Spin;
 }

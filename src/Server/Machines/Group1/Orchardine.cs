@@ -16,11 +16,7 @@ public sealed class Orchardine(OrchardineModel model) : Group1Machine<Orchardine
     protected override Outcome PlayBonus(Group1State state, Call call, IChance draw)
     {
         int slice = draw.Below(Model.Wheel.Length);
-        long win = checked(state.Meter.Pool * Model.Wheel[slice]);
-        var after = WithMeterEmptied(state);
-        return new(after, win, DescribeTurn, PartWin.Step(PartFigures.BonusGame, win));
-
-        Orchardine_MachinePlayBonusGameData DescribeTurn() =>
-            new() { Amount = state.Meter.Pool, Multiplier = slice, TotalWin = win, FeatureStates = Describe(after.Meter) };
+        return PayPool(state, Model.Wheel[slice], (win, meter) =>
+            new Orchardine_MachinePlayBonusGameData { Amount = state.Meter.Pool, Multiplier = slice, TotalWin = win, FeatureStates = meter });
     }
 }

@@ -6,8 +6,6 @@ namespace Tests.Machines.Orchardine;
 
 public sealed class FreeSpinTests : OrchardineTest
 {
-    private string Counter => Find<FreeSpinBoard>().AmountText.Text;
-
     [Theory]
     [InlineData(0)]
     [InlineData(2)]
@@ -28,32 +26,6 @@ public sealed class FreeSpinTests : OrchardineTest
         Assert.True(won > 0);
         Assert.Equal((won.ConvertFormatWithComma(), "7", 8), (result.AmountText.Text, result.FreeSpinText!.Text, SpinsSent));
         Assert.Equal([BGM], Loops);
-    }
-
-    [Theory]
-    [InlineData(0, 0)]
-    [InlineData(3, 0)]
-    [InlineData(3, 2)]
-    [InlineData(6, 2)]
-    public void ARunGoesOnAfterTheProgramWasClosed(int played, float answersAfter)
-    {
-        Enter(answersAfter);
-        Spin(SevenFreeSpins);
-        Await<FreeSpinPopup>();
-        var before = Player.Coin;
-        if (played > 0)
-        {
-            Confirm<FreeSpinPopup>();
-            Game.PassUntil(() => SpinsSent == 1 + played && Machine.GameModeState == EGameModeState.ApplySpinResult);
-        }
-
-        ComeBack(answersAfter);
-        Assert.Equal(($"{7 - played}", 0), (Counter, SpinsSent));
-        Assert.Equal(2, Machine.Board.FindAll<FreeSpinOverlay>().Count(wild => wild.IsLive));
-        Assert.Equal(Player.Coin - before, Machine.FeatureWinAmount);
-        var result = Confirm<ResultFreeSpinPopup>();
-        Assert.Equal(((AssertIdle() - before).ConvertFormatWithComma(), "7"), (result.AmountText.Text, result.FreeSpinText!.Text));
-        Assert.Equal(7 - played, SpinsSent);
     }
 
     [Fact]

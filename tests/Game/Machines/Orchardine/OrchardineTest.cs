@@ -1,12 +1,11 @@
+using Protocol.Models;
 using Slot.Kit;
 using Slot.Machines.Orchardine;
 
 namespace Tests.Machines.Orchardine;
 
-public abstract class OrchardineTest() : PlayedMachineTest<OrchardineController>(OrchardineScope.GameId)
+public abstract class OrchardineTest() : Group1Test<OrchardineController, OrchardineModel>(OrchardineScope.GameId)
 {
-    protected static BonusMeter Meter => Machine.Board.Wins.Meter;
-
     protected IEnumerable<string> Loops => LoopsOf(typeof(OrchardineSoundDefine.SoundSO));
 
     protected LuckySpinPopup TurnWheel()
@@ -16,12 +15,5 @@ public abstract class OrchardineTest() : PlayedMachineTest<OrchardineController>
         Staging.Next(OrchardineOutcomes.TimesSeven);
         Headless.Tap(wheel.SpinButton);
         return wheel;
-    }
-
-    protected override LargeNumber AssertIdle()
-    {
-        var balance = base.AssertIdle();
-        Assert.False(Machine.IsFreeSpin || Machine.IsBonusGame);
-        return balance;
     }
 }

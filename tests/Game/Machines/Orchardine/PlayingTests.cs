@@ -2,6 +2,7 @@ using Protocol.Models;
 using Slot.Kit;
 using Slot.Machines.Orchardine;
 using Slot.Reels;
+using static Playtesting.Group1Outcomes;
 using static Playtesting.OrchardineOutcomes;
 
 namespace Tests.Machines.Orchardine;

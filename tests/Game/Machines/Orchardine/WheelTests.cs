@@ -1,5 +1,6 @@
 using Slot.Kit;
 using Slot.Machines.Orchardine;
+using static Playtesting.Group1Outcomes;
 using static Playtesting.OrchardineOutcomes;
 
 namespace Tests.Machines.Orchardine;

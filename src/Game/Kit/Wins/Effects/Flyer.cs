@@ -7,6 +7,12 @@ namespace Slot.Kit;
 /// <param name="Stays">After the arrival, until it goes back to its pool.</param>
 public sealed record Flight(float Waits, float Flies, Curve Ease, float ShrinksAfter = 0, float EndScale = 1, float Stays = 0)
 {
+    /// <summary>A second in its cell, and a second on its way, on which it shrinks to nothing. It is there after 1.6 s.</summary>
+    public static readonly Flight Gentle = new(Waits: 1, Flies: 1, Engine.Ease.OutCubic, ShrinksAfter: 0.25f, EndScale: 0, Stays: 0.2f)
+    {
+        ArrivesAt = 0.55f,
+    };
+
     /// <summary>By how much its way bends upwards.</summary>
     public float Arc { get; init; } = 70;
 

@@ -15,6 +15,9 @@ public abstract class FreeSpinOverlay : PooledEffect
 
     protected string HoldClip { get; init; } = "Change_hold";
 
+    /// <summary>The address of what is heard when it changes into a held wild.</summary>
+    protected string? ChangeSound { get; init; }
+
     public override void Spawn(Board slot, ReelCell slotSymbol)
     {
         base.Spawn(slot, slotSymbol);
@@ -37,7 +40,8 @@ public abstract class FreeSpinOverlay : PooledEffect
     {
         ValueText.SetAmount(value, AmountFormat.Plain);
         AnimationHandler.ChangeAnimationState("Win");
-        SoundManager.I?.PlayInCacheAudioClip(SoundOf(SlotSymbol.Symbol));
+        if (SoundOf(SlotSymbol.Symbol) is { } sound)
+            SoundManager.I?.PlayInCacheAudioClip(sound);
         await GameSeconds(Slot.SlotSettings.WinShowTime - ValueAnimTime);
         await ValueText.ScaleTo(1, GameSeconds(ValueAnimTime), Ease.OutBack);
     });
@@ -46,6 +50,8 @@ public abstract class FreeSpinOverlay : PooledEffect
     {
         ValueText.Scale = 0;
         AnimationHandler.ChangeAnimationState("Change");
+        if (ChangeSound != null)
+            SoundManager.I?.PlayInCacheAudioClip(ChangeSound);
         await GameSeconds(Slot.SlotSettings.WinShowTime);
     });
 
@@ -57,7 +63,7 @@ public abstract class FreeSpinOverlay : PooledEffect
     }
 
     /// <summary>The address of what is heard when a symbol begins to tell its value.</summary>
-    protected abstract string SoundOf(SymbolDef symbol);
+    protected virtual string? SoundOf(SymbolDef symbol) => null;
 
     private void UsePuppetOf(SymbolDef symbol) => AnimationHandler.SetDataAsset(symbol.Puppet, symbol.SkinName);
 }

@@ -7,7 +7,10 @@ public class WinOutline : PooledEffect
 {
     private const float FadeSeconds = 0.12f;
 
-    public WinOutline() => Order = BoardOrder.OnCell(BoardOrder.CellGround);
+    public WinOutline() : this(isOverShade: false) { }
+
+    /// <param name="isOverShade">On a board with a <see cref="BoardShade"/>. It then covers the face, so the symbol needs its animation.</param>
+    public WinOutline(bool isOverShade) => Order = BoardOrder.OnCell(isOverShade ? BoardOrder.LitGround : BoardOrder.CellGround);
 
     public override void Spawn(Board slot, ReelCell slotSymbol)
     {
@@ -16,4 +19,16 @@ public class WinOutline : PooledEffect
         Opacity = 0;
         Run(FadeTo(1, GameSeconds(FadeSeconds)));
     }
+}
+
+/// <summary>Rays that turn between a ground and a frame.</summary>
+public abstract class RayOutline : WinOutline
+{
+    /// <param name="window">To which the rays are cut.</param>
+    protected RayOutline(string ground, string rays, string frame, Vector2 window, bool isOverShade = false) : base(isOverShade) => Children =
+    [
+        new Image(ground),
+        new Node { Size = window, Clips = true, Children = [new Image(rays) { With = [new Turning(Stage.GameTime, -24)] }] },
+        new Image(frame),
+    ];
 }

@@ -30,13 +30,13 @@ public sealed class Orchardine_LuckySpinPopup : LuckySpinPopup
         };
         Contents =
         [
-            LetsSpinRect = new() { Children = [Sparkles.Rays(1100), OrchardinePanel.Title(Popups.LetsSpin, default)] },
+            LetsSpinRect = new() { Children = [Sparkles.Rays(1100), OrchardinePanel.Wood.Title(Popups.LetsSpin, default)] },
             WheelRect = new()
             {
                 Children =
                 [
                     Wheel = new(Art, times => new Image(Pictures.Multiplier(times))) { Position = new(-400, -20), Children = [Fireworks] },
-                    OrchardinePanel.Title(Popups.LetsSpin, new(Beside, 220), scale: 0.7f),
+                    OrchardinePanel.Wood.Title(Popups.LetsSpin, new(Beside, 220), scale: 0.7f),
                     PrizeBoard = new Image(Pictures.PrizeBoard) { X = Beside, Children = [PrizeText] },
                     SpinButton,
                 ],

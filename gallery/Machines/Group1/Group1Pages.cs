@@ -1,0 +1,97 @@
+using Protocol.Models;
+using Slot.Kit;
+using static Playtesting.Group1Outcomes;
+
+namespace Gallery.Machines;
+
+/// <summary>A machine of the first group, at rest. Its other states follow, and a machine derives a page from each.</summary>
+public abstract class Group1Page(string gameId) : MachinePage(gameId)
+{
+    /// <summary>The machine is entered with a full meter, so its bonus game begins.</summary>
+    protected virtual bool IsBonusDue => false;
+
+    protected override async Flow BeforeEntering()
+    {
+        int size = ((Group1Model)Staging.Rules.Model).Meter.Size;
+        await Staging.Place(MeterAt(IsBonusDue ? size - 1 : size * 3 / 5));
+        await Staging.SpinUnseen(IsBonusDue ? AnyCoins(1) : LineOfFour);
+    }
+
+    protected Flow StartRun()
+    {
+        Staging.Spin(FreeSpins());
+        return Staging.Confirm<FreeSpinPopup>();
+    }
+}
+
+/// <summary>In windows from 4:3 to 21:9.</summary>
+public abstract class Group1ShapesPage(string gameId, bool isInRun = false) : Group1Page(gameId)
+{
+    protected override async Flow Play()
+    {
+        if (!isInRun)
+            return;
+        await StartRun();
+        await GameSeconds(3);
+    }
+
+    protected override void Take(Film film) => film.TakeShapes();
+}
+
+public abstract class Group1LineWinPage(string gameId) : Group1Page(gameId)
+{
+    protected override Flow Play() => SpinUntilWin(LineOfFour);
+
+    protected override void Take(Film film) => film.Take(after: 0.62f);
+}
+
+public abstract class Group1BigWinPage(string gameId) : Group1Page(gameId)
+{
+    protected override Flow Play() => SpinUntilWin(RichLines);
+
+    protected override void Take(Film film) => film.TakeStrip(4, every: 2);
+}
+
+/// <param name="every">The seconds between the pictures of the flight.</param>
+public abstract class Group1CoinsPage(string gameId, float every = 0.62f) : Group1Page(gameId)
+{
+    protected override Flow Play() => SpinUntilWin(AnyCoins(3));
+
+    protected override void Take(Film film) => film.TakeStrip(4, every);
+}
+
+/// <summary>In endless play the button fills, and then presses itself.</summary>
+public abstract class Group1SpinsWonPage(string gameId) : Group1Page(gameId)
+{
+    protected override Flow Play()
+    {
+        Staging.Next(FreeSpins());
+        Staging.Machine.StartSpin(EAutoSpinType.Infinity);
+        return Staging.Popup<FreeSpinPopup>();
+    }
+
+    protected override void Take(Film film) => film.Take(after: 2.5f);
+}
+
+public abstract class Group1FreeSpinPage(string gameId) : Group1Page(gameId)
+{
+    protected override Flow Play() => StartRun();
+
+    protected override void Take(Film film) => film.TakeStrip(4, every: 1.7f);
+}
+
+public abstract class Group1RunOverPage(string gameId) : Group1Page(gameId)
+{
+    protected override async Flow Play()
+    {
+        await StartRun();
+        await Staging.Popup<ResultFreeSpinPopup>();
+    }
+}
+
+public abstract class Group1PayTablePage(string gameId, int pages = 4) : Group1Page(gameId)
+{
+    protected override Flow Play() => Staging.OpenPayTable();
+
+    protected override void Take(Film film) => TakePayTable(film, pages);
+}

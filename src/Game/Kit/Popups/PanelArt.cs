@@ -1,0 +1,23 @@
+namespace Slot.Kit;
+
+/// <summary>What a machine's popups have in common: a panel of 1000 x 660 under a title, with the button on its lower edge.</summary>
+/// <param name="Panel">An address, as is the other.</param>
+public sealed record PanelArt(string Panel, string TitleBoard)
+{
+    public float TitleY { get; init; } = 334;
+
+    public float ButtonY { get; init; } = -306;
+
+    public static TextSprite Prize() => new(Skin.Digits.Gold) { Y = 4, FontSize = 88, MaxWidth = 700 };
+
+    /// <param name="title">The address of its words.</param>
+    public Node[] LayOut(string title, Node button, params Node[] parts)
+    {
+        button.Y = ButtonY;
+        var glints = Sparkles.Glints(new(900, 560), rate: 6);
+        return [new Image(Panel) { Y = -60, Children = [glints, Title(title, new(0, TitleY)), .. parts, button] }];
+    }
+
+    public Image Title(string words, Vector2 place, float scale = 1) =>
+        new(TitleBoard) { Position = place, Scale = scale, Children = [new Image(words)] };
+}

@@ -1,0 +1,34 @@
+namespace Slot.Kit;
+
+/// <summary>The place behind the reels, which looks different in a feature. Only the look that is seen is kept.</summary>
+public abstract class ChangingBackdrop<TLook> : Backdrop where TLook : struct, Enum
+{
+    private readonly Func<TLook, Node> paint;
+    private Node shown;
+    private TLook look;
+
+    /// <param name="paint">Makes all of one look, on an area of 1920 x 1080.</param>
+    protected ChangingBackdrop(Func<TLook, Node> paint, TLook first) : base(new Vector2(1920, 1080))
+    {
+        this.paint = paint;
+        look = first;
+        Add(shown = paint(first));
+    }
+
+    public void TurnTo(TLook next)
+    {
+        if (next.Equals(look))
+            return;
+        var before = shown;
+        look = next;
+        Add(shown = paint(next));
+        Run(Replace(before, shown));
+    }
+
+    private async Flow Replace(Node before, Node after)
+    {
+        after.Opacity = 0;
+        await after.FadeTo(1, RealSeconds(FadingImage.FadeSeconds), Ease.InOutSine);
+        before.Destroy();
+    }
+}

@@ -1,0 +1,21 @@
+namespace Slot.Kit;
+
+/// <summary>A part of the cabinet in two lights. The second is laid over the first, so both need the same outline.</summary>
+public sealed class FadingImage : Node
+{
+    /// <summary>Real time, since the light changes behind a popup that has paused the game.</summary>
+    public const float FadeSeconds = 0.8f;
+
+    private readonly Image first, second;
+    private Flow? fading;
+
+    public FadingImage(string firstPicture, string secondPicture) =>
+        Children = [first = new(firstPicture), second = new(secondPicture) { Opacity = 0 }];
+
+    public void ShowSecond(bool isSecond) => Restart(ref fading, async () =>
+    {
+        first.Active = true;
+        await second.FadeTo(isSecond ? 1 : 0, RealSeconds(FadeSeconds), Ease.InOutSine);
+        first.Active = !isSecond;
+    });
+}

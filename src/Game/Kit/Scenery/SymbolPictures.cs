@@ -1,0 +1,20 @@
+namespace Slot.Kit;
+
+/// <summary>The addresses of a machine's symbols, by their names in the model.</summary>
+/// <param name="Folder">With which the machine's addresses begin.</param>
+public sealed record SymbolPictures(string Folder)
+{
+    public string Face(string name) => $"{Folder}/Faces/{name}";
+
+    public string Blurred(string name) => $"{Folder}/Blurred/{name}";
+
+    public string Puppet(string name) => $"{Folder}/Puppets/{name}";
+
+    /// <summary>For a popup: the symbol plays its win over and over, also while the game is paused.</summary>
+    public Skeleton Animated(string name, Vector2 place, float late = 0)
+    {
+        var figure = new Skeleton(Puppet(name)) { Position = place, Clock = Stage.Current.RealTime };
+        figure.Loop("Win").Time = late;
+        return figure;
+    }
+}

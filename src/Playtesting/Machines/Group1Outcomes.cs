@@ -1,0 +1,47 @@
+using Protocol.Models;
+using Protocol.SlotGroup1;
+using Server.Machines.Group1;
+using Server.Machines.Rules;
+
+namespace Playtesting;
+
+/// <summary>What can be staged on any machine of the first group. Each outcome brings nothing but what its name says.</summary>
+public static class Group1Outcomes
+{
+    /// <summary>One line of four, with one wild in it.</summary>
+    public static Predicate<Trial> LineOfFour { get; } = step => step.BetsWon > 0 && step.Outcome.FeaturesStarted == 0
+        && ResultOf(step) is { WinLines: [{ Icons.Length: 4 } line], Features: [] }
+        && line.Icons.Count(position => step.Machine.Model.Symbol(step.Outcome.State.Board[position]).Wild) == 1;
+
+    /// <summary>A win that is celebrated, from 25 bets on.</summary>
+    public static Predicate<Trial> RichLines { get; } = step => step.BetsWon is >= 25 and < 50 && ResultOf(step).Features is [];
+
+    /// <summary>Three symbols begin a run, and some of them stay as wilds.</summary>
+    /// <param name="spins">Null for any number.</param>
+    public static Predicate<Trial> FreeSpins(int? spins = null, int wilds = 2) => step => step.BetsWon == 0
+        && step.Begins(PartFigures.FreeSpins) && step.State<Group1State>().Run is { } run
+        && run.Total == (spins ?? run.Total) && run.Held.Length == wilds && ResultOf(step).Features.Length == 3;
+
+    /// <summary>So many coins for the meter, of any value.</summary>
+    public static Predicate<Trial> AnyCoins(int count) => step => step.BetsWon == 0 && CoinsOn(step) == count
+        && ResultOf(step).Features.Length == count;
+
+    /// <summary>Coins with these values in units, in the order of their positions.</summary>
+    public static Predicate<Trial> Coins(params int[] units) => step => step.BetsWon == 0 && CoinsOn(step) == units.Length
+        && ResultOf(step).Features.Select(coin => long.Parse(coin.Value)).SequenceEqual(units.Select(it => step.Machine.Model.Coins(it, step.Call.Bet)));
+
+    /// <summary>For <c>Place</c>: the meter holds so many coins of 2,000, and is not full.</summary>
+    public static Func<Group1State, Group1State> MeterAt(int coins) => state =>
+    {
+        long pool = coins * 2000;
+        return state with { Meter = new(coins, pool, Seed: pool / 10, IsFull: false) };
+    };
+
+    /// <summary>For <c>Place</c>: the bonus game is due, and its meter will start again from nothing but a tenth of the pool.</summary>
+    public static Func<Group1State, Group1State> MeterFull(int size, long pool) =>
+        state => state with { Meter = new(size, pool, Seed: pool / 10, IsFull: true) };
+
+    public static SpinResult ResultOf(Trial step) => step.Data<SlotGroup1_MachineDataSpin>().SpinResult;
+
+    private static int CoinsOn(Trial step) => step.Outcome.State.Board.CountOf(((Group1Model)step.Machine.Model).Meter.Symbol);
+}

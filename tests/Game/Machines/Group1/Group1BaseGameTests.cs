@@ -1,0 +1,80 @@
+using Protocol.Models;
+using Slot.Kit;
+using static Playtesting.Group1Outcomes;
+
+namespace Tests.Machines;
+
+/// <summary>That a machine has put the group's parts together rightly, up to its bonus game. Each derives one class from it.</summary>
+public abstract class Group1BaseGameTests<TController, TModel>(string gameId) : Group1Test<TController, TModel>(gameId)
+    where TController : Group1Controller<TModel> where TModel : Group1Model
+{
+    /// <summary>What the counter of free spins reads.</summary>
+    protected virtual string Counter => Find<FreeSpinBoard>().AmountText.Text;
+
+    /// <summary>As the machine spells it.</summary>
+    protected virtual string FastWinClip => "Win_fast";
+
+    protected virtual string HoldClip => "Change_hold";
+
+    [Fact]
+    public void EverySymbolHasItsPicturesAndClips()
+    {
+        Enter();
+        Assert.All(Machine.Model.Symbols, ofModel =>
+        {
+            var symbol = Machine.Board.SlotSettings.Symbols.GetSymbolById(ofModel.Id);
+            string[] asHeldWild = symbol.IsWildFreeSpin ? ["Change", HoldClip] : [];
+            Assert.Equal(symbol.Puppet!.Size, symbol.IconSprite!.Size);
+            Assert.Equal(symbol.Puppet.Size, symbol.BlurredSprite!.Size);
+            Assert.All(["Idle", "Win", FastWinClip, "Land", .. asHeldWild],
+                (string clip) => Assert.True(symbol.Puppet.HasClip(clip), $"{symbol.Name} has no {clip}"));
+        });
+    }
+
+    [Theory, InlineData(0), InlineData(2)]
+    public void ALineLightsItsCells_CoinsMoveTheMeter_AndABigWinIsCelebrated(float answersAfter)
+    {
+        Enter(answersAfter);
+        var balance = AssertIdle();
+        Spin(LineOfFour);
+        Assert.Equal(AssertIdle(), balance += Machine.WinAmount - Bet);
+        Assert.Equal(4, Machine.Board.SlotSettings.Positions.Count(cell => Machine.Board.GetSlotSymbolByPosition(cell).HasWinEffects));
+
+        Spin(AnyCoins(2));
+        Assert.Equal(balance -= Bet, AssertIdle());
+        Pass(4);
+        Assert.Equal(Meter.MaxProgressWidth * 2 / Machine.Model.Meter.Size, Meter.ProgressBar.Size.X, tolerance: 0.01f);
+
+        Spin(RichLines);
+        Game.PassUntil(() => Views.IsSpecificViewShown(GUIWinPopUp.Id, out _));
+        Assert.Equal(balance - Bet + Machine.WinAmount, AssertIdle());
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(3, 0)]
+    [InlineData(3, 2)]
+    [InlineData(5, 2)]
+    public void ARunGoesOnAfterTheProgramWasClosed(int played, float answersAfter)
+    {
+        Enter(answersAfter);
+        Spin(step => FreeSpins()(step) && ResultOf(step).TotalFreeSpins > played);
+        var start = Await<FreeSpinPopup>();
+        Pass(3);
+        int spins = int.Parse(start.AmountText.Text);
+        var before = Player.Coin;
+        if (played > 0)
+        {
+            Confirm<FreeSpinPopup>();
+            Game.PassUntil(() => SpinsSent == 1 + played && Machine.GameModeState == EGameModeState.ApplySpinResult);
+        }
+
+        ComeBack(answersAfter);
+        Assert.Equal(($"{spins - played}", 0), (Counter, SpinsSent));
+        Assert.Equal(2, Machine.Board.FindAll<FreeSpinOverlay>().Count(wild => wild.IsLive));
+        Assert.Equal(Player.Coin - before, Machine.FeatureWinAmount);
+        var result = Confirm<ResultFreeSpinPopup>();
+        Assert.Equal(((AssertIdle() - before).ConvertFormatWithComma(), $"{spins}"), (result.AmountText.Text, result.FreeSpinText!.Text));
+        Assert.Equal(spins - played, SpinsSent);
+    }
+}

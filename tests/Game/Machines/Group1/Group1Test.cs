@@ -1,0 +1,17 @@
+using Protocol.Models;
+using Slot.Kit;
+
+namespace Tests.Machines;
+
+public abstract class Group1Test<TController, TModel>(string gameId) : PlayedMachineTest<TController>(gameId)
+    where TController : Group1Controller<TModel> where TModel : Group1Model
+{
+    protected static BonusMeter Meter => Machine.Board.Wins.Meter;
+
+    protected override LargeNumber AssertIdle()
+    {
+        var balance = base.AssertIdle();
+        Assert.False(Machine.IsFreeSpin || Machine.IsBonusGame);
+        return balance;
+    }
+}

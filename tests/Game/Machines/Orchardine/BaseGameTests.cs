@@ -1,0 +1,6 @@
+using Protocol.Models;
+using Slot.Machines.Orchardine;
+
+namespace Tests.Machines.Orchardine;
+
+public sealed class BaseGameTests() : Group1BaseGameTests<OrchardineController, OrchardineModel>(OrchardineScope.GameId);
