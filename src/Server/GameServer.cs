@@ -85,6 +85,8 @@ public sealed class GameServer : IAsyncDisposable
         return playerId;
     });
 
+    internal int FramesSentTo(string playerId) => sockets.FramesSentTo(playerId);
+
     /// <summary>Lets the calls that are under way finish, then frees the port and the data folder.</summary>
     public ValueTask DisposeAsync() => Interlocked.Exchange(ref stopped, 1) == 1 ? default : new(Task.Run(async () =>
     {

@@ -1,6 +1,7 @@
 using Protocol.DailyQuests;
 using Slot.Kit;
 using Slot.Lobby;
+using Slot.Store;
 
 namespace Soak;
 
@@ -69,7 +70,22 @@ public sealed class LobbyPlay(int seed) : SoakRun(Name, seed)
         networkFaults.Mend();
     }
 
-    private void Act() => random.DoOneOf(
+    private void Act()
+    {
+        if (UIManager.Instance.IsSpecificViewShown(TrailerView.Id, out _) && random.Next(2) == 0)
+            WatchAd();
+        else
+            UseLobby();
+    }
+
+    /// <summary>A finger that never rests would break off every ad, and earn nothing.</summary>
+    private void WatchAd()
+    {
+        playLog.Do("watch an ad");
+        game.WatchAd();
+    }
+
+    private void UseLobby() => random.DoOneOf(
         (70, () => _ = PressOffer() || finger.Answer() || PressFeature() || PressWayOut()),
         (6, () => PressWayOut()),
         (6, finger.PressAnything),

@@ -83,6 +83,7 @@ public abstract class SoakRun : IDisposable
     private protected void Watch(FrameCheck check)
     {
         Headless.Stage.Random = new(random.Next());
+        Headless.Stage.Add(new PunctualPushes(game.Sandbox));
         Headless.Stage.Add(frameCheck = check);
         leakCheck = new(Headless, playLog);
     }

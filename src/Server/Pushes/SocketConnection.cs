@@ -19,10 +19,17 @@ internal sealed class SocketConnection(WebSocket socket, CancellationTokenSource
 
     private WebSocketCloseStatus closeStatus = WebSocketCloseStatus.NormalClosure;
     private volatile bool isClosed;
+    private int framesSent;
 
     public string? Player { get; set; }
 
-    public void Send(SocketResponse frame) => outbox.Writer.TryWrite(frame);
+    public int FramesSent => Volatile.Read(ref framesSent);
+
+    public void Send(SocketResponse frame)
+    {
+        if (outbox.Writer.TryWrite(frame))
+            Interlocked.Increment(ref framesSent);
+    }
 
     /// <summary>Lifts the time limit that a stranger has.</summary>
     /// <returns>False when it is too late for that.</returns>

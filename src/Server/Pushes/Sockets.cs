@@ -19,6 +19,13 @@ internal sealed class Sockets(Database database, Sessions sessions, Cancellation
             connections.GetValueOrDefault(player)?.Send(frame);
     }
 
+    /// <summary>On the player's present connection.</summary>
+    public int FramesSentTo(string player)
+    {
+        lock (gate)
+            return connections.GetValueOrDefault(player)?.FramesSent ?? 0;
+    }
+
     public void PushToAll(SocketResponse frame)
     {
         lock (gate)

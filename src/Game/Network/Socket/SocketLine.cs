@@ -11,8 +11,13 @@ internal sealed class SocketLine(ClientWebSocket client) : IDisposable
 {
     private readonly Channel<SocketFrame> heard = Channel.CreateUnbounded<SocketFrame>();
     private Task<bool> sending = Task.FromResult(true);
+    private int framesHeard;
+    private volatile bool hasEnded;
 
     public ChannelReader<SocketFrame> Heard => heard.Reader;
+
+    /// <summary>So many frames have come into the queue, or no more will.</summary>
+    public bool HasHeard(int frames) => hasEnded || Volatile.Read(ref framesHeard) >= frames;
 
     /// <summary>Answers what went wrong, or the empty text.</summary>
     public async Task<string> Connect(Uri url, HttpMessageInvoker http, CancellationToken cancelled)
@@ -59,13 +64,18 @@ internal sealed class SocketLine(ClientWebSocket client) : IDisposable
         {
             SocketFrame frame;
             do
-                heard.Writer.TryWrite(frame = await Receive().ConfigureAwait(false));
+            {
+                frame = await Receive().ConfigureAwait(false);
+                heard.Writer.TryWrite(frame);
+                Interlocked.Increment(ref framesHeard);
+            }
             while (frame.Kind != WebSocketMessageType.Close);
         }
         catch (Exception error) when (IsBreak(error))
         {
             heard.Writer.TryWrite(new(WebSocketMessageType.Close, [], Error: error.Message));
         }
+        hasEnded = true;
     }
 
     private async Task<SocketFrame> Receive()

@@ -46,6 +46,9 @@ public sealed class WebSocketBehaviour(string url) : Behaviour
         return socket;
     }
 
+    /// <summary>So many frames have arrived on this connection, dispatched or not, or no more will.</summary>
+    public bool HasHeard(int frames) => !IsOpen || line!.HasHeard(frames);
+
     public void SetHeader(string name, string value) => headers[name] = value;
 
     public void AddSubProtocol(string name) => subProtocols.Add(name);
