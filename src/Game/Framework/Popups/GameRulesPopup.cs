@@ -38,6 +38,9 @@ public class GameRulesPopup : BaseUIView
 
     public int CurIndex { get; private set; }
 
+    /// <summary>Without one it has the look of the house.</summary>
+    public PayTableStyle Style { init => value.Dress(window, sheet); }
+
     /// <summary>Turns that many pages forward, or back if the number is negative.</summary>
     public void Turn(int by)
     {

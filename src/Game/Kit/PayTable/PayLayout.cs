@@ -28,7 +28,7 @@ internal static class PayLayout
     {
         var counts = new Vector2(perRow, Math.Max(leastRows, DivideUp(items.Length, perRow)));
         var size = Vector2.Truncate(((room ?? Room) - Gap * (counts - Vector2.One)) / counts);
-        return new(perRow, new(Gap)) { Children = [.. items.Select(item => new Image(panel) { Size = size, Children = [.. fill(item)] })] };
+        return new(perRow, new(Gap)) { Children = [.. items.Select(item => new PayCard(panel) { Size = size, Children = [.. fill(item)] })] };
     }
 
     public static Image Picture(string address, float side, Vector2 place) => new(address) { Size = new(side), Position = place };

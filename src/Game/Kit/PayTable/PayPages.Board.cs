@@ -9,7 +9,7 @@ public static partial class PayPages
 {
     private const int LinesPerRow = 5, MostLines = 25, LeastLineRows = 4;
 
-    private static readonly SKColor Lit = new(0xFFFFC23D), Unlit = new(0xFF33144F), Missed = new(0xFFB04A6A);
+    private static readonly SKColor Lit = new(0xFFFFC23D), Unlit = new(0x30FFFFFF), Missed = new(0xFFB04A6A);
 
     public static IEnumerable<(string, Node)> Lines(MachineModel model)
     {
@@ -37,7 +37,7 @@ public static partial class PayPages
         ];
         var body = Cells(examples, perRow: 2, Skin.Panel.Well, example =>
         [
-            new Image(Skin.Panel.Row)
+            new PayCard(Skin.Panel.Row)
             {
                 Size = new(620, 420), Y = 76,
                 Children = [Diagram(model, new(560, 370), (_, position) => example.Cells.Contains(position) ? example.Colour : Unlit)],

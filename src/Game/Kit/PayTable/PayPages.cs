@@ -119,7 +119,7 @@ public static partial class PayPages
         return prizes;
     }
 
-    private static Image Return(double share, Vector2 size) => new(Skin.Panel.Well)
+    private static PayCard Return(double share, Vector2 size) => new(Skin.Panel.Well)
     {
         Size = size,
         Children =
