@@ -46,6 +46,20 @@ public sealed class GameTripTests : MiniGameTest
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ARestartOnTheWayInLetsGoOfTheGamesContent(bool underFader)
+    {
+        StartWith();
+        Headless.Tap(Headless.Seen<LottoButton>()!);
+        Game.PassUntil(() => underFader ? Headless.Seen<FaderUI>() != null : Content.Current.IsLoaded(LottoManager.Label));
+
+        MainManager.Instance.RestartGame("test", isLogout: false);
+        AssertBackInLobby(Welcome);
+        Assert.False(Content.Current.IsLoaded(LottoManager.Label));
+    }
+
+    [Theory]
     [InlineData(false, 999, true)]
     [InlineData(false, 1000, false)]
     [InlineData(true, 60_000, true)]

@@ -39,7 +39,14 @@ public sealed class GameTrip
     public async Flow Enter(Func<Flow<bool>>? first = null)
     {
         if (InternetHelper.CheckConnect())
-            await Gate.Pass(sceneName, () => EnterOrStay(first));
+            await Gate.Instance.Meanwhile(PassOrUnload(sceneName, () => EnterOrStay(first)));
+    }
+
+    /// <summary>A restart that takes over brings the player back, but knows nothing of this game's content.</summary>
+    private async Flow PassOrUnload(string name, Func<Flow> passage)
+    {
+        if (!await Gate.Pass(name, passage))
+            await Unload();
     }
 
     private async Flow EnterOrStay(Func<Flow<bool>>? first)
@@ -88,9 +95,10 @@ public sealed class GameTrip
             Stage.Current.Report(error);
             Gate.Instance.Run(NotifPopup.ShowError());
         }
-        bool hasReturned = scene.Exists && await Gate.Pass("Leaving", Return);
-        if (!hasReturned)
-            await Unload(); // a restart brings the player back, but knows nothing of this game's content
+        if (scene.Exists)
+            await PassOrUnload("Leaving", Return);
+        else
+            await Unload(); // a restart has ended the game
     }
 
     private async Flow Return()
