@@ -19,17 +19,18 @@ public sealed class PayPagesPage : KitPage
     {
         var ways = SampleMachine.Model;
         var lines = ways with { Rows = 4, Holes = [], Lines = [.. Enumerable.Range(0, 40).Select(Zigzag)] };
-        UIManager.Instance.Register(nameof(PayPages), () => new GameRulesPopup(
+        var pages = new PayPages(PayTable.Look);
+        UIManager.Instance.Register(nameof(PayPages), () => new GameRulesPopup(PayTable.Look,
         [
-            .. PayPages.Symbols(ways, Symbols.Face),
-            PayPages.Ways(ways),
-            PayPages.Jackpots(ways, SampleMachine.PictureOf, "Any spin can win one."),
-            .. PayPages.Rules("RESPINS", "If you leave in the middle of a feature, it waits for you.",
+            .. pages.Symbols(ways, Symbols.Face),
+            pages.Ways(ways),
+            pages.Jackpots(ways, SampleMachine.PictureOf, "Any spin can win one."),
+            .. pages.Rules("RESPINS", "If you leave in the middle of a feature, it waits for you.",
                 "Six or more coins anywhere start three respins.",
                 "Every coin that lands stays in its cell, and sets the respins back to three.",
                 "When none is left, all coins are paid.",
                 "A full board adds the grand jackpot."),
-            .. PayPages.Lines(lines),
+            .. pages.Lines(lines),
         ]));
         Run(UIManager.Instance.OpenAsync<GameRulesPopup>(nameof(PayPages)));
 

@@ -94,10 +94,11 @@ public sealed class WindowTests : PopupTest
     [Fact]
     public void RulesGoRoundBothWays()
     {
-        Views.Register("Rules", () => new GameRulesPopup([.. "ABC".Select(title => ($"{title}", new Node()))]));
+        var look = new PayTableLook(Skin.Panel.Window, Skin.Ribbon.Blue, Heading: new(0xFFFFC23D), Ground: new(0xFF33144F));
+        Views.Register("Rules", () => new GameRulesPopup(look, [.. "ABC".Select(title => ($"{title}", new Node()))]));
         Open("Rules");
-        var back = Top.FindAll<RoundButton>()[1];
-        var on = Top.FindAll<RoundButton>()[2];
+        var back = Top.FindAll<ImageButton>()[1];
+        var on = Top.FindAll<ImageButton>()[2];
         Assert.Equal("BCACB", string.Concat(new[] { on, on, on, back, back }.Select(arrow =>
         {
             Headless.Tap(arrow);

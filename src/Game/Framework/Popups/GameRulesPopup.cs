@@ -10,36 +10,39 @@ public class GameRulesPopup : BaseUIView
     /// <summary>The room that a page has. It is laid out from its middle.</summary>
     public static readonly Vector2 PageSize = new(1392, 700);
 
-    private const float ArrowSize = 104, VeilStrength = 235 / 255f, TurnSeconds = 0.18f, TurnWay = 48;
+    private const float ArrowSize = 104, CloseSize = 88, DotSize = 16, VeilStrength = 235 / 255f, TurnSeconds = 0.18f, TurnWay = 48;
 
+    private readonly PayTableLook look;
     private readonly (string Title, Node Page)[] pages;
-    private readonly PopupWindow window;
+    private readonly Label title;
     private readonly Node sheet;
-    private readonly Image[] dots;
+    private readonly Box[] dots;
 
-    /// <param name="pages">At least one; each title stands on the ribbon.</param>
-    public GameRulesPopup(params (string Title, Node Page)[] pages) : base(EUILayer.Popup, pauseGame: true)
+    /// <param name="pages">At least one; each title stands on the title board.</param>
+    public GameRulesPopup(PayTableLook look, params (string Title, Node Page)[] pages) : base(EUILayer.Popup, pauseGame: true)
     {
+        this.look = look;
         this.pages = pages;
-        dots = [.. pages.Select(_ => new Image(Skin.Dot.Other))];
-        window = new("", new(1560, 900), Skin.Ribbon.Blue, new Button(Exit))
+        dots = [.. pages.Select(_ => new Box(look.Unlit, DotSize / 2) { Size = new(DotSize) })];
+        var dotRow = look.NewCard(new(2 * DotSize * dots.Length + DotSize * 1.5f, 40), new RowLayout(gap: DotSize) { Children = [.. dots] });
+        var window = new Image(look.Panel)
         {
-            Y = -20,
+            Size = new(1560, 900),
+            Y = -44,
             Children =
             [
-                sheet = new() { Size = PageSize, Y = -8, Children = [.. pages.Select(it => it.Page)] },
-                new RowLayout(gap: 14) { Anchor = new(0.5f, 0), Y = 58, Children = [.. dots] },
-                new RoundButton(Look.Info, Skin.Sign.Back, ArrowSize, new Button(() => Turn(-1))) { Anchor = new(0, 0.5f) },
-                new RoundButton(Look.Info, Skin.Sign.Next, ArrowSize, new Button(() => Turn(1))) { Anchor = new(1, 0.5f) },
+                sheet = new() { Size = PageSize, Y = -4, Children = [.. pages.Select(it => it.Page)] },
+                At(new(0.5f, 1), new(0, -16), look.NewTitle(title = new(look.Amount.At(54), ""))),
+                At(new(1), new(-20), look.NewButton(Skin.Sign.Close, CloseSize, Exit)),
+                At(new(0, 0.5f), new(16, 0), look.NewButton(Skin.Sign.Back, ArrowSize, () => Turn(-1))),
+                At(new(1, 0.5f), new(-16, 0), look.NewButton(Skin.Sign.Next, ArrowSize, () => Turn(1))),
+                At(new(0.5f, 0), new(0, 30), dotRow),
             ],
         };
         Children = [new PopupMotion(window) { VeilStrength = VeilStrength }];
     }
 
     public int CurIndex { get; private set; }
-
-    /// <summary>Without one it has the look of the house.</summary>
-    public PayTableStyle Style { init => value.Dress(window, sheet); }
 
     /// <summary>Turns that many pages forward, or back if the number is negative.</summary>
     public void Turn(int by)
@@ -61,14 +64,21 @@ public class GameRulesPopup : BaseUIView
     /// <summary>After every change of page.</summary>
     protected virtual void OnUpdateImage(int index) { }
 
+    private static Node At(Vector2 anchor, Vector2 place, Node part)
+    {
+        part.Anchor = anchor;
+        part.Position = place;
+        return part;
+    }
+
     private void ShowPage(int index)
     {
         CurIndex = index;
-        window.Title = pages[index].Title;
+        title.Text = pages[index].Title;
         for (int i = 0; i < pages.Length; i++)
         {
             pages[i].Page.Active = i == index;
-            dots[i].Sprite = Skin.Get(i == index ? Skin.Dot.Current : Skin.Dot.Other);
+            dots[i].Tint = i == index ? look.Heading : look.Unlit;
         }
         OnUpdateImage(index);
     }

@@ -6,10 +6,10 @@ namespace Slot.Kit;
 /// <param name="faceOf">From a symbol's name to the address of its picture.</param>
 /// <param name="bonusGame">Its rule says what follows when the meter is full.</param>
 /// <param name="coin">What the machine calls the symbol that fills its meter.</param>
-public class Group1PayTable(Group1Model model, Func<string, string> faceOf, FeatureRow bonusGame, string coin = "coin")
-    : GameRulesPopup(Pages(model, faceOf, bonusGame, coin))
+public class Group1PayTable(PayTableLook look, Group1Model model, Func<string, string> faceOf, FeatureRow bonusGame, string coin = "coin")
+    : GameRulesPopup(look, Pages(new(look), model, faceOf, bonusGame, coin))
 {
-    private static (string, Node)[] Pages(Group1Model model, Func<string, string> faceOf, FeatureRow bonusGame, string coin)
+    private static (string, Node)[] Pages(PayPages pages, Group1Model model, Func<string, string> faceOf, FeatureRow bonusGame, string coin)
     {
         var figures = model.Figures;
         var run = model.FreeSpins;
@@ -18,8 +18,8 @@ public class Group1PayTable(Group1Model model, Func<string, string> faceOf, Feat
         int[] wilds = [.. model.Symbols.Where(symbol => symbol.Wild).Select(symbol => symbol.Id).Reverse()];
         return
         [
-            .. PayPages.Symbols(model, faceOf),
-            .. PayPages.Features(
+            .. pages.Symbols(model, faceOf),
+            .. pages.Features(
                 "If you leave in the middle of a feature, it waits for you.",
                 new("WILD", $"Stands for every symbol that pays. Wilds appear on reels {Listed(ReelsWith(wilds), "and")}.", Faces(wilds)),
                 new("FREE SPINS",
@@ -28,8 +28,8 @@ public class Group1PayTable(Group1Model model, Func<string, string> faceOf, Feat
                 new(bonusGame.Name.ToUpperInvariant(),
                     $"Each {coin} adds {Share(meter.Coin.Values.Min())} to {Share(meter.Coin.Values.Max())} of your bet to the pool, "
                     + $"and {meter.Size} fill the meter. {bonusGame.Rule}", [.. Faces(meter.Symbol), .. bonusGame.Pictures])),
-            .. PayPages.Lines(model),
-            PayPages.Odds(
+            .. pages.Lines(model),
+            pages.Odds(
                 model,
                 new("Any prize", OddsRow.InHundred(figures.HitRate), best[1 % best.Length]),
                 new("Your bet or more", OddsRow.InHundred(figures.BetReturnedRate), best[0]),

@@ -1,29 +1,28 @@
 using Protocol.Models;
 using SkiaSharp;
-using static Slot.Kit.PayLayout;
 
 namespace Slot.Kit;
 
 // The pages that tell where on the board symbols have to stand.
-public static partial class PayPages
+public sealed partial class PayPages
 {
     private const int LinesPerRow = 5, MostLines = 25, LeastLineRows = 4;
 
-    private static readonly SKColor Lit = new(0xFFFFC23D), Unlit = new(0x30FFFFFF), Missed = new(0xFFB04A6A);
+    private static readonly SKColor Missed = new(0xFFB04A6A);
 
-    public static IEnumerable<(string, Node)> Lines(MachineModel model)
+    public IEnumerable<(string, Node)> Lines(MachineModel model)
     {
         string note = $"{WhatPays(model)} from the left pay. All lines always play.";
         string title = model.Lines.Length == 1 ? "1 LINE" : $"{model.Lines.Length} LINES";
-        return Paged(title, model.Lines.Index(), MostLines, lines => Page(Cells(lines, LinesPerRow, Skin.Panel.Row, line =>
+        return Paged(title, model.Lines.Index(), MostLines, lines => Page(Cells(lines, LinesPerRow, line =>
         [
-            new Label(TextStyles.Label.At(32), $"{line.Index + 1}") { X = -100 },
-            Diagram(model, new(180, 102), (reel, position) => line.Item[reel] == position / model.Reels ? Lit : Unlit, x: 26),
+            new Label(look.Label.At(32), $"{line.Index + 1}") { X = -100 },
+            Diagram(model, new(180, 102), (reel, position) => line.Item[reel] == position / model.Reels ? look.Heading : look.Unlit, place: new(26, 0)),
         ], LeastLineRows), note));
     }
 
     /// <summary>A board that wins, beside one that does not.</summary>
-    public static (string, Node) Ways(MachineModel model)
+    public (string, Node) Ways(MachineModel model)
     {
         int[][] symbols = [.. Enumerable.Range(0, Paying(model).Max(FewestThatPay)).Select(Sample)];
         int[] winning = [.. symbols.SelectMany(cells => cells)];
@@ -32,17 +31,13 @@ public static partial class PayPages
         string product = $"{string.Join(" × ", counts)} = {counts.Aggregate((ways, count) => ways * count)}";
         (string Heading, string Sentence, int[] Cells, SKColor Colour)[] examples =
         [
-            ($"{product} WAYS", "The prize is paid once for each way.", winning, Lit),
+            ($"{product} WAYS", "The prize is paid once for each way.", winning, look.Heading),
             ("NO WIN", "A reel without the symbol ends the way.", broken, Missed),
         ];
-        var body = Cells(examples, perRow: 2, Skin.Panel.Well, example =>
+        var body = Cells(examples, perRow: 2, example =>
         [
-            new PayCard(Skin.Panel.Row)
-            {
-                Size = new(620, 420), Y = 76,
-                Children = [Diagram(model, new(560, 370), (_, position) => example.Cells.Contains(position) ? example.Colour : Unlit)],
-            },
-            new Label(TextStyles.Amount.At(52), example.Heading) { Y = -192, MaxWidth = 620 },
+            Diagram(model, new(600, 400), (_, position) => example.Cells.Contains(position) ? example.Colour : look.Unlit, place: new(0, 76)),
+            new Label(look.Amount.At(52), example.Heading) { Y = -192, MaxWidth = 620 },
             new Label(TextStyles.Body.At(30), example.Sentence) { Y = -262, MaxWidth = 640 },
         ]);
         return ($"{model.Ways} WAYS", Page(body, $"{WhatPays(model)} on neighbouring reels from the left pay, in any rows."));
@@ -58,7 +53,7 @@ public static partial class PayPages
         Paying(model).Select(FewestThatPay).Distinct().ToArray() is [var fewest] ? $"{fewest} or more of a kind" : "Symbols of a kind";
 
     /// <param name="colourOf">From a cell's reel and position.</param>
-    private static Node Diagram(BoardModel board, Vector2 size, Func<int, int, SKColor> colourOf, float x = 0)
+    private static Node Diagram(BoardModel board, Vector2 size, Func<int, int, SKColor> colourOf, Vector2 place)
     {
         var step = size / new Vector2(board.Reels, board.Rows);
         float gap = MathF.Max(4, step.Y / 10);
@@ -71,6 +66,6 @@ public static partial class PayPages
                 Size = step - new Vector2(gap),
                 Position = step * new Vector2(reel - (board.Reels - 1) / 2f, (cells.Length - 1) / 2f - cell.Index),
             };
-        return new() { X = x, Children = [.. boxes] };
+        return new() { Position = place, Children = [.. boxes] };
     }
 }

@@ -1,5 +1,4 @@
 using Protocol.Models;
-using static Slot.Kit.PayLayout;
 
 namespace Slot.Kit;
 
@@ -18,7 +17,7 @@ public sealed record OddsRow(string Name, string Odds, string Picture)
 /// The pages of a pay table, for a <see cref="GameRulesPopup"/>. Every number on them comes from the model that the server
 /// plays. What does not fit on one page goes on several.
 /// </summary>
-public static partial class PayPages
+public sealed partial class PayPages(PayTableLook look)
 {
     private const int MostSymbols = 8, MostFeatures = 3, MostRules = 5;
 
@@ -27,23 +26,23 @@ public static partial class PayPages
 
     /// <param name="faceOf">From a symbol's name to the address of its picture.</param>
     /// <param name="note">For a machine that pays neither lines nor ways.</param>
-    public static IEnumerable<(string, Node)> Symbols(MachineModel model, Func<string, string> faceOf, string? note = null)
+    public IEnumerable<(string, Node)> Symbols(MachineModel model, Func<string, string> faceOf, string? note = null)
     {
         note ??= $"Prizes for one {(model.PaysWays ? "way" : "line")}, as multiples of your total bet.";
         bool arePrizesBelow = Paying(model).All(symbol => symbol.Pays.Count(pay => pay > 0) <= PrizesBelow);
         return Paged("SYMBOLS", Paying(model), MostSymbols, symbols =>
-            Page(Cells(symbols, Math.Max(3, DivideUp(symbols.Length, 2)), Skin.Panel.Well, Fill, leastRows: 2), note));
+            Page(Cells(symbols, Math.Max(3, DivideUp(symbols.Length, 2)), Fill, leastRows: 2), note));
 
         Node[] Fill(SymbolModel symbol) => arePrizesBelow
             ? [Picture(faceOf(symbol.Name), 160, new(0, 64)), Prizes(symbol, model, new(-56, -82))]
             : [Picture(faceOf(symbol.Name), 140, new(-88, 0)), Prizes(symbol, model, new(8, 0))];
     }
 
-    public static IEnumerable<(string, Node)> Features(string note, params FeatureRow[] features) =>
-        Paged("FEATURES", features, MostFeatures, rows => Page(Cells(rows, perRow: 1, Skin.Panel.Well, feature =>
+    public IEnumerable<(string, Node)> Features(string note, params FeatureRow[] features) =>
+        Paged("FEATURES", features, MostFeatures, rows => Page(Cells(rows, perRow: 1, feature =>
         [
             .. feature.Pictures.Select((picture, i) => Picture(picture, 164, new(-494 + 176 * (i - (feature.Pictures.Length - 1) / 2f), 0))),
-            new Label(TextStyles.Amount.At(42), feature.Name) { Pivot = new(0, 0.5f), Position = new(-290, 56) },
+            new Label(look.Amount.At(42), feature.Name) { Pivot = new(0, 0.5f), Position = new(-290, 56) },
             new Label(TextStyles.Body.At(30), feature.Rule)
             {
                 Pivot = new(0, 1), Position = new(-290, 20), Align = TextAlign.Left, Wraps = true, MaxWidth = 950, MaxHeight = 104,
@@ -51,10 +50,10 @@ public static partial class PayPages
         ], MostFeatures), note));
 
     /// <summary>The steps of a feature that needs more than one row, numbered.</summary>
-    public static IEnumerable<(string, Node)> Rules(string title, string note, params string[] rules) =>
-        Paged(title, rules.Index(), MostRules, rows => Page(Cells(rows, perRow: 1, Skin.Panel.Row, rule =>
+    public IEnumerable<(string, Node)> Rules(string title, string note, params string[] rules) =>
+        Paged(title, rules.Index(), MostRules, rows => Page(Cells(rows, perRow: 1, rule =>
         [
-            new Image(Skin.Round.Purple) { Size = new(76), X = -626, Children = [new Label(TextStyles.Amount.At(40), $"{rule.Index + 1}")] },
+            new Node { X = -626, Children = [look.NewKnob(76, new Label(look.Amount.At(40), $"{rule.Index + 1}"))] },
             new Label(TextStyles.Body.At(32), rule.Item)
             {
                 Pivot = new(0, 0.5f), X = -560, Align = TextAlign.Left, Wraps = true, MaxWidth = 1220, MaxHeight = 100,
@@ -63,17 +62,17 @@ public static partial class PayPages
 
     /// <param name="pictureOf">The address of a jackpot's picture.</param>
     /// <param name="note">How they are won.</param>
-    public static (string, Node) Jackpots(MachineModel model, Func<JackpotModel, string> pictureOf, string note)
+    public (string, Node) Jackpots(MachineModel model, Func<JackpotModel, string> pictureOf, string note)
     {
-        var body = Cells([.. Enumerable.Reverse(model.Jackpots)], perRow: 1, Skin.Panel.Row, jackpot =>
+        var body = Cells([.. Enumerable.Reverse(model.Jackpots)], perRow: 1, jackpot =>
         [
             Picture(pictureOf(jackpot), 108, new(-600, 0)),
-            new Label(TextStyles.Label.At(48), jackpot.Name) { Pivot = new(0, 0.5f), X = -510, MaxWidth = 260 },
-            new Label(TextStyles.Amount.At(48), $"{jackpot.Bets:N0} × BET{(jackpot.TakesPool ? " + POOL" : "")}")
+            new Label(look.Label.At(48), jackpot.Name) { Pivot = new(0, 0.5f), X = -510, MaxWidth = 260 },
+            new Label(look.Amount.At(48), $"{jackpot.Bets:N0} × BET{(jackpot.TakesPool ? " + POOL" : "")}")
             {
                 Pivot = new(0, 0.5f), X = -220, MaxWidth = 520,
             },
-            new Label(TextStyles.Soft, OddsOf(jackpot)) { Pivot = new(1, 0.5f), X = 656, MaxWidth = 330 },
+            new Label(look.Soft, OddsOf(jackpot)) { Pivot = new(1, 0.5f), X = 656, MaxWidth = 330 },
         ], leastRows: 4);
         string pool = model.PoolPerMille > 0 ? $" {model.PoolPerMille / 10m:0.#}% of every bet goes into the pool." : "";
         return ("JACKPOTS", Page(body, note + pool));
@@ -81,15 +80,15 @@ public static partial class PayPages
         string OddsOf(JackpotModel jackpot) => model.Figures.Parts.TryGetValue(jackpot.Name, out var part) ? OddsRow.OneIn(part) : "";
     }
 
-    public static (string, Node) Odds(MachineModel model, params OddsRow[] odds)
+    public (string, Node) Odds(MachineModel model, params OddsRow[] odds)
     {
         const float ReturnWidth = 520;
         var size = new Vector2(Room.X - ReturnWidth - 2 * Gap, Room.Y);
-        var rows = Cells(odds, perRow: 1, Skin.Panel.Row, row =>
+        var rows = Cells(odds, perRow: 1, row =>
         [
             Picture(row.Picture, 124, new(-340, 0)),
             new Label(TextStyles.Body, row.Name) { Pivot = new(0, 0.5f), X = -256, MaxWidth = 310 },
-            new Label(TextStyles.Amount.At(40), row.Odds) { Pivot = new(1, 0.5f), X = 392, MaxWidth = 320 },
+            new Label(look.Amount.At(40), row.Odds) { Pivot = new(1, 0.5f), X = 392, MaxWidth = 320 },
         ], room: size);
         var both = new RowLayout(2 * Gap) { Children = [Return(model.Figures.Return, new(ReturnWidth, Room.Y)), rows] };
         return ("ODDS AND RETURN", Page(both, "The odds never change: not with your balance, your level or past spins."));
@@ -102,7 +101,7 @@ public static partial class PayPages
     private static int FewestThatPay(SymbolModel symbol) => Array.FindIndex(symbol.Pays, pay => pay > 0) + 1;
 
     /// <param name="place">Of the middle of the column of counts.</param>
-    private static Node Prizes(SymbolModel symbol, MachineModel model, Vector2 place)
+    private Node Prizes(SymbolModel symbol, MachineModel model, Vector2 place)
     {
         const float RowHeight = 38;
         int[] counts = [.. Enumerable.Range(1, symbol.Pays.Length).Where(count => symbol.Pay(count) > 0).Reverse()];
@@ -110,8 +109,8 @@ public static partial class PayPages
         foreach (var (row, count) in counts.Index())
         {
             float y = RowHeight * ((counts.Length - 1) / 2f - row);
-            prizes.Add(new Label(TextStyles.Soft, $"{count}") { Y = y });
-            prizes.Add(new Label(TextStyles.Amount.At(32), $"×{(decimal)symbol.Pay(count) / model.Unit:0.####}")
+            prizes.Add(new Label(look.Soft, $"{count}") { Y = y });
+            prizes.Add(new Label(look.Amount.At(32), $"×{(decimal)symbol.Pay(count) / model.Unit:0.####}")
             {
                 Pivot = new(0, 0.5f), Position = new(30, y), MaxWidth = 120,
             });
@@ -119,18 +118,12 @@ public static partial class PayPages
         return prizes;
     }
 
-    private static PayCard Return(double share, Vector2 size) => new(Skin.Panel.Well)
-    {
-        Size = size,
-        Children =
-        [
-            new Node { Y = 84, Children = [Sparkles.Rays(size.X - 40, opacity: 0.4f)] },
-            new SpriteText(Skin.Digits.Gold, $"{share * 100:0.##}%") { Y = 84, FontSize = 150, MaxWidth = size.X - 80 },
-            new Label(TextStyles.Label.At(46), "RETURN") { Y = -60 },
-            new Label(TextStyles.Soft, "of all bets comes back as prizes, at every bet and over many spins")
-            {
-                Y = -170, Wraps = true, MaxWidth = size.X - 100,
-            },
-        ],
-    };
+    private Node Return(double share, Vector2 size) => look.NewCard(size,
+        new Node { Y = 84, Shade = look.Heading, Children = [Sparkles.Rays(size.X - 40, opacity: 0.4f)] },
+        new Label(look.Amount.At(150), $"{share * 100:0.##}%") { Y = 84, MaxWidth = size.X - 80 },
+        new Label(look.Label.At(46), "RETURN") { Y = -60 },
+        new Label(look.Soft, "of all bets comes back as prizes, at every bet and over many spins")
+        {
+            Y = -170, Wraps = true, MaxWidth = size.X - 100,
+        });
 }

@@ -89,6 +89,14 @@ public static class OrchardineArt
         public const string LetsSpin = "Orchardine/Popups/LetsSpin";
     }
 
+    public static class PayTable
+    {
+        public const string Panel = "Orchardine/PayTable/Panel";
+        public const string Knob = "Orchardine/PayTable/Knob";
+
+        public static readonly PayTableLook Look = new(Panel, Popups.TitleBoard, Heading: new(0xFFFFD040), Ground: new(0xFF0A4420)) { Knob = Knob };
+    }
+
     public static class Loading
     {
         public const string Logo = "Orchardine/Loading/Logo";

@@ -4,7 +4,7 @@ using static Slot.Machines.Orchardine.OrchardineArt;
 
 namespace Slot.Machines.Orchardine;
 
-public sealed class Orchardine_PayTable(OrchardineModel model) : Group1PayTable(model, Symbols.Face,
+public sealed class Orchardine_PayTable(OrchardineModel model) : Group1PayTable(PayTable.Look, model, Symbols.Face,
     new("Coin wheel", $"Then the wheel pays the pool {model.Wheel.Min()} to {model.Wheel.Max()} times, all equally likely.", Wheel.Icon));
 
 /// <summary>Reads "7 LEFT".</summary>

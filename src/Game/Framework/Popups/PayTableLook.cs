@@ -1,0 +1,67 @@
+using SkiaSharp;
+using Slot.Kit;
+
+namespace Slot.Core;
+
+/// <summary>The stuff that a machine's pay table is made of. Pictures are addresses.</summary>
+/// <param name="Panel">Stretched to 1560 x 900; its border may be 80 wide.</param>
+/// <param name="TitleBoard">Shown 120 high, with the page's title on it.</param>
+/// <param name="Heading">The colour of titles and amounts, and of all that is lit.</param>
+/// <param name="Ground">A dark colour, for cards and the outline of letters.</param>
+public sealed record PayTableLook(string Panel, string TitleBoard, SKColor Heading, SKColor Ground)
+{
+    private const float TitleHeight = 120, SignShare = 0.44f, CardCorner = 20, CardRim = 2;
+
+    /// <summary>Behind a symbol or a rule, in any size. Without one, cards are plates of the ground's colour with a fine rim.</summary>
+    public string? Card { get; init; }
+
+    /// <summary>Under the arrows and the cross. Without one, they stand on the panel in small.</summary>
+    public string? Knob { get; init; }
+
+    public SKColor Unlit => Colours.Mix(Ground, Heading, 0.2f);
+
+    /// <summary>Short words.</summary>
+    public TextStyle Label => TextStyle.Outlined(38, Ink, bottom: Pale);
+
+    /// <summary>Amounts and headings.</summary>
+    public TextStyle Amount => TextStyle.Outlined(36, Ink, top: Pale, bottom: Heading) with { EvenDigits = true };
+
+    /// <summary>Sentences that matter less.</summary>
+    public TextStyle Soft => TextStyles.Soft with { Colour = Pale };
+
+    private SKColor Ink => Colours.Mix(Ground, SKColors.Black, 0.6f);
+
+    private SKColor Pale => Colours.Mix(Heading, SKColors.White, 0.7f);
+
+    public Node NewCard(Vector2 size, params Node[] parts)
+    {
+        if (Card != null)
+            return new Image(Card) { Size = size, Children = [.. parts] };
+        var plate = new Box(Colours.Mix(Ground, SKColors.Black, 0.35f), CardCorner - CardRim) { Size = size - new Vector2(2 * CardRim) };
+        return new Box(Colours.Mix(Ground, Heading, 0.5f), CardCorner) { Size = size, Children = [plate, .. parts] };
+    }
+
+    public Node NewKnob(float size, Node face)
+    {
+        var picture = new Image(Knob ?? Panel);
+        float shortSide = MathF.Min(picture.Size.X, picture.Size.Y);
+        picture.Size = new(shortSide);
+        picture.Scale = size / shortSide;
+        return new() { Size = new(size), Children = [picture, face] };
+    }
+
+    /// <param name="sign">One of <see cref="Skin.Sign"/>.</param>
+    public ImageButton NewButton(string sign, float size, Action pressed) => new(new(null), new Button(pressed))
+    {
+        Size = new(size),
+        Children = [NewKnob(size, new Image(sign) { Size = new(MathF.Round(size * SignShare)), Tint = Pale })],
+    };
+
+    public Node NewTitle(Label words)
+    {
+        var board = new Image(TitleBoard);
+        board.Scale = TitleHeight / board.Size.Y;
+        words.MaxWidth = board.Size.X * board.Scale - TitleHeight;
+        return new() { Size = default(Vector2), Children = [board, words] };
+    }
+}
