@@ -11,7 +11,7 @@ public sealed class DiceTests
     [InlineData(2)]
     public void AThousandThrowsEndFlatInTheTrayWithTheWantedPictureOnTop(int dice)
     {
-        Sprite[] pictures = [.. Enumerable.Range(0, 6).Select(_ => Sprite.Paint(1, 1, _ => { }))];
+        var pictures = Pictures(6);
         var die = new DeterministicDice(pictures);
         for (int seed = 0; seed < 1000; seed++)
         {
@@ -30,4 +30,53 @@ public sealed class DiceTests
             }
         }
     }
+
+    [Theory]
+    [InlineData(diceTypeList.D4, 4, false)]
+    [InlineData(diceTypeList.D6, 8, true)]
+    [InlineData(diceTypeList.D8, 6, false)]
+    [InlineData(diceTypeList.D10, 12, false)]
+    [InlineData(diceTypeList.D12, 20, false)]
+    [InlineData(diceTypeList.D16, 10, false)]
+    [InlineData(diceTypeList.D20, 12, false)]
+    public void EveryShapeEndsOnEachOfItsFacesWithTheModelWithinItsBody(diceTypeList type, int corners, bool mode2D)
+    {
+        var pictures = Pictures((int)type);
+        var die = new DeterministicDice(pictures) { mode2D = mode2D };
+        var counted = mode2D ? -Vector3.UnitZ : type == diceTypeList.D4 ? -Vector3.UnitY : Vector3.UnitY;
+        Assert.Equal(corners, die.Shape.Corners.Count);
+        for (int wanted = 1; wanted <= pictures.Length; wanted++)
+        {
+            var (place, turn, _) = DiceThrow.Simulate(DiceTable.Tray, [new(die.Shape)], seed: wanted).Tracks[0][^1];
+            die.Aim(wanted, turn);
+            die.Place(place, turn);
+
+            var top = die.Model.Faces.MaxBy(face => Vector3.Dot(Vector3.Transform(face.Place.Translation, die.Model.Orientation), counted));
+            Assert.Same(pictures[wanted - 1], top.Sprite);
+            Assert.Equal(die.Shape.RestingHeight, place.Y, tolerance: 0.02f);
+            Assert.All(die.Shape.Corners.Select(corner => Vector3.Transform(corner, die.Model.Orientation)), seen =>
+                Assert.Contains(die.Shape.Corners, corner => Vector3.Distance(Vector3.Transform(corner, turn), seen) < 0.01f));
+        }
+    }
+
+    [Theory]
+    [InlineData(diceRollingBehaviour.SetKinematic, false)]
+    [InlineData(diceRollingBehaviour.CollideWithRigidbodies, true)]
+    public void ABodyInTheWayIsKnockedAsideUnlessItStandsFast(diceRollingBehaviour behaviour, bool isMoved)
+    {
+        using var screen = new Headless();
+        DeterministicDice die = new(Pictures(6)), other = new(Pictures(6));
+        var place = new Vector3(1, 0.5f, 0);
+        other.Place(place, Quaternion.Identity);
+        var roller = new DeterministicDiceRoller(DiceTable.Tray, die) { OtherBodies = [other], behaviour = behaviour };
+        screen.Stage.Add(roller);
+        for (int wanted = 1; wanted <= 6; wanted++)
+        {
+            screen.Finish(roller.Roll(wanted));
+            Assert.Equal(wanted, die.diceRoll);
+        }
+        Assert.Equal(isMoved, Vector3.Distance(place, other.Model.Position) > 0.1f);
+    }
+
+    private static Sprite[] Pictures(int count) => [.. Enumerable.Range(0, count).Select(_ => Sprite.Paint(1, 1, _ => { }))];
 }

@@ -1,5 +1,8 @@
 namespace Slot.Kit;
 
+/// <summary>Whether the other bodies in the tray stand fast, or are knocked about. No physics runs after a replay, so dice always stay.</summary>
+public enum diceRollingBehaviour { SetKinematic, CollideWithRigidbodies, CollideWithRigidbodiesFreezeOnFinish }
+
 /// <summary>
 /// Throws dice that end on faces chosen beforehand, without steering them: a free throw is worked out on another thread, each model is
 /// turned within its die, and the recording is played. The dice are seen from their first throw on.
@@ -8,10 +11,22 @@ public class DeterministicDiceRoller(DiceTray tray, params DeterministicDice[] d
 {
     private const float LateShare = 0.9f, SoftestKnock = 1.5f, HardestKnock = 12;
 
+    private DeterministicDice[] moving = [];
     private Flow? rolling;
     private double? restingSince;
 
-    public IReadOnlyList<DeterministicDice> dicesList => dice;
+    /// <summary>Those of the next throw.</summary>
+    public IReadOnlyList<DeterministicDice> dicesList { get; set; } = dice;
+
+    /// <summary>They lie in the tray where they have been placed, and are not thrown.</summary>
+    public IReadOnlyList<DeterministicDice> OtherBodies { get; set; } = [];
+
+    public diceRollingBehaviour behaviour { get; set; }
+
+    public DiceTray Tray { get; set; } = tray;
+
+    /// <summary>Each throw begins in the hand. Otherwise dice at rest are flung from where they lie.</summary>
+    public bool returnToOrigin { get; set; } = true;
 
     /// <summary>Recorded steps in a second of game time.</summary>
     public float replaySpeed { get; set; } = 0.85f / DiceThrow.SimulationStep;
@@ -26,32 +41,49 @@ public class DeterministicDiceRoller(DiceTray tray, params DeterministicDice[] d
     public Signal Settling { get; } = new();
 
     /// <summary>Is over when the dice rest. A throw that is still on gives way to it.</summary>
-    /// <param name="wantedRoll">A face from 1 to 6 for each die. Dice without one show 1.</param>
-    public Flow Roll(params int[] wantedRoll)
-    {
-        Restart(ref rolling, () => Throw(wantedRoll));
-        return rolling!;
-    }
+    /// <param name="wantedRoll">A face for each die, from 1 on. Dice without one show 1.</param>
+    public Flow Roll(params int[] wantedRoll) => Begin(die => die < wantedRoll.Length ? wantedRoll[die] : 1);
 
     /// <summary>A throw that ends as it happens to.</summary>
-    public Flow NormalRoll() => Roll([.. dice.Select(_ => Stage.Random.Next(1, 7))]);
+    public Flow NormalRoll() => Begin(_ => null);
 
     protected override void OnUpdate()
     {
         if (restingSince is { } since)
-            foreach (var die in dice)
-                die.Sleep((float)(Stage.RealTime.Now - since));
+            for (int index = 0; index < dicesList.Count; index++)
+                dicesList[index].Sleep((float)(Stage.RealTime.Now - since));
     }
 
-    private async Flow Throw(int[] wantedRoll)
+    private Flow Begin(Func<int, int?> wantedOf)
+    {
+        Restart(ref rolling, () => Throw(wantedOf));
+        return rolling!;
+    }
+
+    private DiceBody BodyOf(DeterministicDice die)
+    {
+        bool isThrown = dicesList.Contains(die);
+        bool isInHand = isThrown && (returnToOrigin || restingSince == null || !moving.Contains(die));
+        return new(die.Shape)
+        {
+            Start = isInHand ? null : (die.Model.Position, die.Body),
+            IsThrown = isThrown,
+            IsFixed = !isThrown && behaviour == diceRollingBehaviour.SetKinematic,
+        };
+    }
+
+    private async Flow Throw(Func<int, int?> wantedOf)
     {
         int seed = Stage.Random.Next();
-        var recording = await Answer(Task.Run(() => DiceThrow.Simulate(tray, dice.Length, seed)));
-        foreach (var (index, die) in dice.Index())
-            die.Aim(index < wantedRoll.Length ? wantedRoll[index] : 1, recording.Tracks[index][^1].recordedRotation);
+        DeterministicDice[] inTray = [.. dicesList, .. OtherBodies];
+        DiceBody[] bodies = [.. inTray.Select(BodyOf)];
+        var recording = await Answer(Task.Run(() => DiceThrow.Simulate(Tray, bodies, seed)));
+        moving = inTray;
+        foreach (var (index, die) in moving.Index().Where(it => bodies[it.Index].IsThrown))
+            die.Aim(wantedOf(index), recording.Tracks[index][^1].recordedRotation);
         restingSince = null;
         Meshes.Clear();
-        Meshes.AddRange(dice.Select(die => die.Model));
+        Meshes.AddRange(moving.Select(die => die.Model));
 
         float late = recording.LastStep * LateShare;
         Thrown.Raise();
@@ -59,6 +91,8 @@ public class DeterministicDiceRoller(DiceTray tray, params DeterministicDice[] d
         Settling.Raise();
         await Replay(recording, late, recording.LastStep);
         restingSince = Stage.RealTime.Now;
+        if (behaviour == diceRollingBehaviour.CollideWithRigidbodiesFreezeOnFinish)
+            Log.Info("Rolling Dice Deterministically. Behaviour: Collide With Rigidbodies Freeze on Finish");
     }
 
     private Flow Replay(DiceThrow recording, float first, float last)
@@ -75,12 +109,12 @@ public class DeterministicDiceRoller(DiceTray tray, params DeterministicDice[] d
     private void Show(DiceThrow recording, float before, float step)
     {
         float knock = 0;
-        for (int index = 0; index < dice.Length; index++)
+        for (int index = 0; index < moving.Length; index++)
         {
             var track = recording.Tracks[index];
             var from = track[(int)step];
             var to = track[Math.Min((int)step + 1, recording.LastStep)];
-            dice[index].Place(
+            moving[index].Place(
                 Vector3.Lerp(from.recordedPosition, to.recordedPosition, step % 1),
                 Quaternion.Slerp(from.recordedRotation, to.recordedRotation, step % 1));
             for (int passed = (int)before + 1; passed <= step; passed++)

@@ -9,6 +9,18 @@ namespace Slot.Kit;
 /// <param name="Knock">How much speed it has lost against floor, wall or another die in this step.</param>
 public readonly record struct RecordedInformation(Vector3 recordedPosition, Quaternion recordedRotation, float Knock);
 
+/// <summary>What a throw needs to know of a die, or of something that lies in its way.</summary>
+public sealed record DiceBody(DieShape Shape)
+{
+    /// <summary>Where it lies before the throw. Null for a die in the hand.</summary>
+    public (Vector3 Position, Quaternion Turn)? Start { get; init; }
+
+    public bool IsThrown { get; init; } = true;
+
+    /// <summary>No knock moves it.</summary>
+    public bool IsFixed { get; init; }
+}
+
 /// <summary>A whole throw, worked out ahead with real physics. It knows no stage, so any thread may make one.</summary>
 public sealed class DiceThrow
 {
@@ -17,23 +29,34 @@ public sealed class DiceThrow
     private const int MaxIterations = 2000, MostTries = 20, CalmSteps = 12;
     private const float Gravity = 26, CalmSpeed = 0.06f, WallHeight = 30, WallThickness = 2, HandGap = 1.8f, Stray = 0.25f;
 
-    private DiceThrow(int dice) => Tracks = [.. Enumerable.Range(0, dice).Select(_ => new List<RecordedInformation>())];
+    private readonly IReadOnlyList<DiceBody> bodies;
 
-    /// <summary>One for each die, with an entry for each step.</summary>
+    private DiceThrow(IReadOnlyList<DiceBody> bodies)
+    {
+        this.bodies = bodies;
+        Tracks = [.. bodies.Select(_ => new List<RecordedInformation>())];
+    }
+
+    /// <summary>One for each body, with an entry for each step.</summary>
     public IReadOnlyList<List<RecordedInformation>> Tracks { get; }
 
     public int LastStep => Tracks[0].Count - 1;
 
     /// <summary>No die leans on the wall or on another one, and none has left the tray.</summary>
-    private bool LiesFlat => Tracks.All(track => MathF.Abs(track[^1].recordedPosition.Y - 0.5f) < 0.02f);
+    private bool LiesFlat =>
+        bodies.Zip(Tracks, (body, track) => !body.IsThrown || MathF.Abs(track[^1].recordedPosition.Y - body.Shape.RestingHeight) < 0.02f).All(isFlat => isFlat);
+
+    /// <summary>Of so many cubes from the hand.</summary>
+    public static DiceThrow Simulate(DiceTray tray, int dice, int seed) =>
+        Simulate(tray, [.. Enumerable.Repeat(new DiceBody(DieShape.Of(diceTypeList.D6)), dice)], seed);
 
     /// <summary>Throws again, as a player would, while a die ends askew.</summary>
-    public static DiceThrow Simulate(DiceTray tray, int dice, int seed)
+    public static DiceThrow Simulate(DiceTray tray, IReadOnlyList<DiceBody> bodies, int seed)
     {
         var random = new Random(seed);
         for (int tries = 1; ; tries++)
         {
-            var attempt = new DiceThrow(dice);
+            var attempt = new DiceThrow(bodies);
             attempt.Record(tray, random);
             if (attempt.LiesFlat || tries == MostTries)
                 return attempt;
@@ -62,14 +85,17 @@ public sealed class DiceThrow
         }
     }
 
-    private static RigidBody Toss(World world, DiceTray tray, int index, Random random)
+    private static RigidBody Toss(World world, DiceTray tray, DiceBody body, int index, Random random)
     {
         var die = world.CreateRigidBody();
-        die.AddShape(new BoxShape(1));
+        die.AddShape(body.Shape.Type == diceTypeList.D6 ? new BoxShape(1) : new PointCloudShape(body.Shape.Corners.Select(corner => (JVector)corner)));
         die.Friction = 0.1f;
         die.Restitution = 0.5f;
-        die.Position = tray.Hand + Vector3.UnitY * HandGap * index;
-        die.Orientation = Quaternion.CreateFromYawPitchRoll(Swing() * MathF.PI, Swing() * MathF.PI, Swing() * MathF.PI);
+        die.MotionType = body.IsFixed ? MotionType.Static : MotionType.Dynamic;
+        die.Position = body.Start?.Position ?? tray.Hand + Vector3.UnitY * HandGap * index;
+        die.Orientation = body.Start?.Turn ?? Quaternion.CreateFromYawPitchRoll(Swing() * MathF.PI, Swing() * MathF.PI, Swing() * MathF.PI);
+        if (!body.IsThrown)
+            return die;
         die.Velocity = tray.Push + new Vector3(Swing(), 0, Swing()) * tray.Push.Length() * Stray;
         die.AngularVelocity = new Vector3(Swing(), Swing(), Swing()) * tray.Spin;
         return die;
@@ -81,7 +107,7 @@ public sealed class DiceThrow
     {
         using var world = new World { Gravity = new(0, -Gravity, 0), SolveMode = SolveMode.Deterministic };
         Build(world, tray);
-        RigidBody[] dice = [.. Tracks.Select((_, index) => Toss(world, tray, index, random))];
+        RigidBody[] dice = [.. bodies.Select((body, index) => Toss(world, tray, body, index, random))];
         JVector[] speeds = [.. dice.Select(die => die.Velocity)];
         for (int step = 0, calm = 0; step < MaxIterations && calm < CalmSteps; step++)
         {
