@@ -2,7 +2,7 @@ using Slot.MiniGames;
 
 namespace Benchmarks;
 
-/// <summary>Whole frames of lotto and dice, stepped and drawn on the CPU as a window of 1280 x 720 would.</summary>
+/// <summary>Whole frames of the three mini-games, stepped and drawn on the CPU as a window of 1280 x 720 would.</summary>
 internal sealed class MiniGamesBenchmark : IBenchmark
 {
     private const int Width = 1280, Height = 720;
@@ -30,6 +30,19 @@ internal sealed class MiniGamesBenchmark : IBenchmark
         finger.PressWhenOffered("SHUFFLE");
         finger.Pass(1);
         table.Row("the lotto's drum with 20 tumbling balls, a frame", FrameMeter.Figures(() => frames.Play(stage.RealSeconds(2))), "8 ms");
+        finger.PressWhenOffered("COLLECT");
+        game.PassUntil(() => finger.Seen<LottoDrum>() == null && !Gate.IsBusy);
+
+        var card = finger.Open<TwinMatchButton, GameController_TwinMatch>().Cards[5];
+        finger.PressWhenOffered("PICK NOW");
+        finger.Pass(4);
+        table.Row("Twin Match while a card rises and drops back, a frame", FrameMeter.Figures(() => frames.Play(LiftCard())), "8 ms");
+
+        async Flow LiftCard()
+        {
+            await card.Rise(seconds: 2);
+            await card.Settle();
+        }
 
         // The same throw in each round, so that its frames can be compared.
         List<Cost> Throw()

@@ -30,7 +30,7 @@ public sealed class LottoTests : MiniGameTest
         }
         Assert.InRange(flown.Count, 8, 20);
         Pass(3);
-        Assert.Equal("x25", Assert.Single(Drum.Balls, ball => ball.Position.Length() > LottoDrum.Radius).Data.id);
+        AssertShowsNumber(25, BallOutside(Drum));
 
         var collect = Headless.AwaitButton("COLLECT");
         Assert.True(Says("625,000"));
@@ -42,21 +42,44 @@ public sealed class LottoTests : MiniGameTest
     }
 
     [Fact]
-    public void InAThousandDrawsTheChosenBallIsOfTheServersKindAndAnyOfItMayComeOut()
+    public void InAThousandDrawsOnlyABallOfTheServersKindLeavesTheTumbleAndAnyOfThemMay()
     {
         StartWith();
         Headless.Open<LottoButton, GameController_LottosBonus>();
+        var drum = Drum;
+        drum.Shuffle();
         var server = DataCenter.LottoBonusConfig.GetAll()[0].Balls();
-        HashSet<Ball_LottoBonus> chosen = [];
+        HashSet<Ball_LottoBonus> seen = [];
         for (int draw = 0; draw < 1000; draw++)
         {
             var kind = server[draw % server.Length];
-            var ball = Drum.ChooseRandomBall(kind.Id)!;
-            Assert.Equal(kind.Multiphy, ball.Data.multiplier);
-            Assert.Contains(Content.Get<Sprite>($"TEXT_x{kind.Multiphy}"), ball.FindAll<Image>().Select(image => image.Sprite));
-            chosen.Add(ball);
+            Headless.Finish(Hole_LottoBonus.SetChooseBallFollowPath(drum.ChooseRandomBall(kind.Id)!, seconds: 0.1f));
+            var outside = BallOutside(drum);
+            AssertShowsNumber(kind.Multiphy, outside);
+            seen.Add(outside);
+
+            outside.Position = default;
+            outside.StartBall(index: 0);
         }
-        Assert.Equal(20, chosen.Count);
+        Assert.Equal(20, seen.Count);
+    }
+
+    [Theory]
+    [InlineData(0, 2)]
+    [InlineData(7, 3)]
+    [InlineData(AFive, 5)]
+    [InlineData(17, 10)]
+    public void TheBallThatRollsOutIsTheOneThatComesForwardAndStandsAboveThePrize(int draw, int multiplier)
+    {
+        StartWith(draw);
+        ReachShuffle();
+        Pass(10);
+        AssertShowsNumber(multiplier, BallOutside(Drum));
+        Game.PassUntil(() => Headless.Seen<ShowFinal_LottoBonus>() != null);
+        AssertShowsNumber(multiplier, Headless.Seen<ShowFinal_LottoBonus>()!);
+        Headless.AwaitButton("COLLECT");
+        AssertShowsNumber(multiplier, Headless.Seen<ShowFinal_LottoBonus>()!);
+        Assert.True(Says($"{multiplier * Base:N0}"));
     }
 
     [Theory]
@@ -118,6 +141,11 @@ public sealed class LottoTests : MiniGameTest
         DismissNotices();
         AssertBackInLobby(Welcome);
     }
+
+    private static Ball_LottoBonus BallOutside(LottoDrum drum) => Assert.Single(drum.Balls, ball => ball.Position.Length() > LottoDrum.Radius);
+
+    private static void AssertShowsNumber(int multiplier, Node place) =>
+        Assert.Contains(place.FindAll<Image>(), image => image.IsLive && image.Sprite == Content.Get<Sprite>($"TEXT_x{multiplier}"));
 
     private void ReachShuffle()
     {
