@@ -83,6 +83,16 @@ public sealed class TwinMatchTests : MiniGameTest
         AssertBackInLobby(Welcome + 4 * Unit);
     }
 
+    [Fact]
+    public void AMatchedCardThatIsResetGlowsNoMore()
+    {
+        Begin();
+        Cards[0].SetMatched();
+        Cards[0].ResetDefault();
+        Pass(0.7f);
+        Assert.Equal(0, Cards[0].FindAll<Image>().Single(image => image.Sprite == Content.Get<Sprite>(TwinMatchPictures.Halo)).Opacity);
+    }
+
     private void Begin()
     {
         StartWith(TwinMatchPlay.SortedDeal);

@@ -111,6 +111,9 @@ public sealed class HubTests : TreasureTest
         Shown<GoldcairnWindow>();
     }
 
+    [Fact]
+    public void ARewardByLevelOutgrowsAnInt() => Assert.Equal(5_000_000_000, LuckyWheel.ToReward(multiplier: 50_000, level: 100));
+
     private void SpinTheWheel()
     {
         var before = ShownBalance();

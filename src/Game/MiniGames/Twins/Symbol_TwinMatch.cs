@@ -85,6 +85,16 @@ public sealed class Symbol_TwinMatch : Node
         Run(body.PunchScale(0.2f, RealSeconds(0.6f), vibrato: 4));
     }
 
+    /// <summary>Takes back the match and the dimming, but not the picture.</summary>
+    public void ResetDefault()
+    {
+        Button.Interactable = true;
+        halo.StopMoving();
+        halo.Opacity = 0;
+        glints.Rate = 0;
+        body.Shade = SKColors.White;
+    }
+
     public Flow OpenAnim()
     {
         body.Scale = 0;

@@ -22,6 +22,8 @@ public sealed class LuckyWheel : Node
 
     public PrizeWheel<string> Wheel { get; }
 
+    public static LargeNumber ToReward(int multiplier, int level) => (LargeNumber)multiplier * 1000 * level;
+
     public void Initialize(LuckyWheelConfig config) => Wheel.SetPrizes(config.values, shuffles: true);
 
     /// <summary>A prize that no slice shows stops it on the last one.</summary>
