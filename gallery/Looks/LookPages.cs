@@ -74,11 +74,17 @@ public sealed class NeonvistaLookPage() : LookPage("Neonvista")
 {
     protected override string[][] Reels =>
     [
-        ["cherries", "cat", "die"], ["bolt", "seven", "cocktail"], ["flamingo", "wild", "cherries"],
-        ["die", "seven", "bolt"], ["cat", "cocktail", "flamingo"],
+        ["cherries", "cat", "arrow"], ["bolt", "seven", "palm"], ["flamingo", "wild", "cherries"],
+        ["die", "wave", "star"], ["palm", "cocktail", "flamingo"],
     ];
 
     protected override SKRect FirstCell => SKRect.Create(530, 279, 206, 204);
 
     protected override float SymbolSize => 204;
+
+    protected override Node[] Props =>
+    [
+        Idling("Neonvista/Scenery/Traffic", middle: new(250, 810), size: new(500, 300)),
+        Idling("Neonvista/Scenery/Hotel", middle: new(1773, 380), size: new(100, 400)),
+    ];
 }
