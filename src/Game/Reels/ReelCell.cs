@@ -89,14 +89,7 @@ public abstract class ReelCell : Node
     public virtual void Land()
     {
         SetSharpIcon();
-        if (DrawnBy != this || icon != Symbol.IconSprite || Symbol.Puppet is not { } puppet || !puppet.HasClip(LandClip))
-            return;
-        figure.Puppet = puppet;
-        figure.Skin = Symbol.SkinName;
-        figure.Active = true;
-        still.Active = false;
-        figure.Reset();
-        figure.SetAnimation(0, LandClip, loop: false);
+        PlayClip(LandClip);
     }
 
     /// <summary>Its reel has come to rest.</summary>
@@ -128,6 +121,19 @@ public abstract class ReelCell : Node
     }
 
     protected override void OnDestroyed() => ReleaseWinObject();
+
+    /// <summary>The face moves through a clip of its puppet, if that has it, and then stands still again.</summary>
+    protected void PlayClip(string clip)
+    {
+        if (DrawnBy != this || icon != Symbol.IconSprite || Symbol.Puppet is not { } puppet || !puppet.HasClip(clip))
+            return;
+        figure.Puppet = puppet;
+        figure.Skin = Symbol.SkinName;
+        figure.Active = true;
+        still.Active = false;
+        figure.Reset();
+        figure.SetAnimation(0, clip, loop: false);
+    }
 
     /// <summary>A new face is seen, even if the old one had been lifted off the reel.</summary>
     protected void SetFace(SymbolDef symbol)

@@ -44,6 +44,8 @@ public class FreeSpinFlow(BaseGameModeController machine, PopupController popups
 
     protected PopupController Popups => popups;
 
+    private string UsualMusic => IsRunning && Music != null ? Music : machine.GameModeConfigData.backgroundMusicName;
+
     /// <summary>While the machine is set up: the run as the player left it.</summary>
     public void Restore(FreeSpinRun run)
     {
@@ -86,6 +88,14 @@ public class FreeSpinFlow(BaseGameModeController machine, PopupController popups
             PlaySpin();
         else
             await afterPaidSpin();
+    }
+
+    /// <summary>Plays a bonus game to music of its own, and then returns to that of the machine or its run.</summary>
+    public async Flow PlayWithMusic(string music, Func<Flow> bonusGame)
+    {
+        PlayMusic(music);
+        await bonusGame();
+        PlayMusic(UsualMusic);
     }
 
     protected virtual async Flow Announce(FreeSpinRun run)
@@ -147,9 +157,12 @@ public class FreeSpinFlow(BaseGameModeController machine, PopupController popups
 
     private void ChangeMusic()
     {
-        if (Music == null)
-            return;
-        string music = IsRunning ? Music : machine.GameModeConfigData.backgroundMusicName;
+        if (Music != null)
+            PlayMusic(UsualMusic);
+    }
+
+    private static void PlayMusic(string music)
+    {
         SoundManager.Instance.StopBGM();
         SoundManager.Instance.PlayBGMInCacheAudioClip(music, loop: true, ignoreListenerPause: true, fadeTime: MusicFadeSeconds);
     }

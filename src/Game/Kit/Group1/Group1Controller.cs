@@ -11,6 +11,8 @@ public sealed record Group1Profile(Type Sounds, string ValueFeature)
     /// <summary>The address of the music of a run, if that has its own.</summary>
     public string? FreeSpinMusic { get; init; }
 
+    public string? BonusMusic { get; init; }
+
     public float SecondsAfterStartPopup { get; init; } = 0.2f;
 
     public float SecondsAfterResultPopup { get; init; } = 0.5f;
@@ -108,7 +110,7 @@ public abstract class Group1Controller<TModel> : GameModeController where TModel
         if (wins.IsBonusDue)
         {
             IsBonusGame.Value = true;
-            await BonusGameHandler();
+            await PlayBonus();
         }
         await freeSpins.Advance(wins.Run, Rank);
     }
@@ -141,11 +143,13 @@ public abstract class Group1Controller<TModel> : GameModeController where TModel
         UserService.UserData.AddCoinDisplay(win);
     }
 
+    private Flow PlayBonus() => profile.BonusMusic is { } music ? freeSpins.PlayWithMusic(music, BonusGameHandler) : BonusGameHandler();
+
     private async Flow PlayWaitingBonus()
     {
         if (!IsBonusGame)
             return;
         await GameSeconds(SecondsBeforeWaitingBonus);
-        await BonusGameHandler();
+        await PlayBonus();
     }
 }

@@ -25,7 +25,7 @@ public sealed class PickGame(params Button[] items) : Behaviour
     /// <summary>Else an automatic pick takes the first item that is closed.</summary>
     public bool PicksAtRandom { get; init; } = true;
 
-    public AutoPress AutoPress { get; } = new();
+    public AutoPress AutoPress { get; init; } = new();
 
     /// <summary>The indices of the items that have not been picked.</summary>
     public int[] Unpicked => [.. Enumerable.Range(0, items.Length).Where(index => !opened.Contains(index))];
@@ -46,6 +46,9 @@ public sealed class PickGame(params Button[] items) : Behaviour
                 opened.Add(index);
         }
     }
+
+    /// <summary>During play: an item has been opened without a pick, so it takes none.</summary>
+    public void MarkOpen(int index) => opened.Add(index);
 
     protected override void OnCreated()
     {

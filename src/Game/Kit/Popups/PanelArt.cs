@@ -11,11 +11,14 @@ public sealed record PanelArt(string Panel, string TitleBoard)
     public static TextSprite Prize() => new(Skin.Digits.Gold) { Y = 4, FontSize = 88, MaxWidth = 700 };
 
     /// <param name="title">The address of its words.</param>
-    public Node[] LayOut(string title, Node button, params Node[] parts)
+    public Node[] LayOut(string title, Node button, params Node[] parts) => LayOut(new Image(title), button, parts);
+
+    public Node[] LayOut(Node title, Node button, params Node[] parts)
     {
         button.Y = ButtonY;
         var glints = Sparkles.Glints(new(900, 560), rate: 6);
-        return [new Image(Panel) { Y = -60, Children = [glints, Title(title, new(0, TitleY)), .. parts, button] }];
+        var board = new Image(TitleBoard) { Y = TitleY, Children = [title] };
+        return [new Image(Panel) { Y = -60, Children = [glints, board, .. parts, button] }];
     }
 
     public Image Title(string words, Vector2 place, float scale = 1) =>

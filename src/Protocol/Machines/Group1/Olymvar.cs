@@ -2,6 +2,11 @@ using System.Text.Json.Serialization;
 
 namespace Protocol.SlotGroup1;
 
+public static class OlymvarFeatureConstants
+{
+    public const string FEATURE_TARGET_TYPE_TRAIN_FEATURE = "TRAIN_FEATURE";
+}
+
 public sealed record OlymvarMachineDataStartBonus : BaseMachineDataStartBonus
 {
     [JsonPropertyName("MULTIPLIER")] public int Multiplier { get; init; }

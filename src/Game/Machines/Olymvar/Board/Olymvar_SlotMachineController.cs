@@ -1,0 +1,40 @@
+using Protocol.Models;
+using Slot.Kit;
+using Slot.Reels;
+using static Slot.Machines.Olymvar.OlymvarArt;
+
+namespace Slot.Machines.Olymvar;
+
+/// <summary>The reels between the columns of the temple, with the meter in its roof.</summary>
+public sealed class Olymvar_SlotMachineController : Group1Board
+{
+    private static readonly Group1Layout Layout = new(Columns: 5, Rows: 4, Cell: new(210, 165), () => new Olymvar_SlotSymbol())
+    {
+        SymbolsPerSecond = 18,
+        MeterDelay = 0.7f,
+    };
+
+    private readonly FadingImage ground = new(Cabinet.Ground(Sky.Noon), Cabinet.Ground(Sky.Storm));
+    private readonly FadingImage temple = new(Cabinet.Temple(Sky.Noon), Cabinet.Temple(Sky.Storm)) { Y = 66, Order = BoardOrder.Frame };
+
+    /// <param name="freeSpinBoard">The scene places it.</param>
+    public Olymvar_SlotMachineController(IFreeSpinCounter freeSpinBoard)
+        : base(Layout, new Olymvar_PoolSettings(), new Olymvar_WinController(freeSpinBoard)) => Children = [ground, temple];
+
+    /// <summary>The player has started a run of free spins.</summary>
+    public Signal Entered { get; } = new();
+
+    public override Flow FeatureEntered()
+    {
+        Entered.Raise();
+        return base.FeatureEntered();
+    }
+
+    public void TurnTo(Sky sky)
+    {
+        ground.ShowSecond(sky == Sky.Storm);
+        temple.ShowSecond(sky == Sky.Storm);
+    }
+
+    protected override Group1Symbol CreateSymbol(SymbolModel symbol, Group1Model model) => new Olymvar_Symbol(symbol, model);
+}

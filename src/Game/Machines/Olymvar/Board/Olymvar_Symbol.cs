@@ -1,0 +1,40 @@
+using Protocol.Models;
+using Protocol.SlotGroup1;
+using Slot.Kit;
+using Slot.Reels;
+using static Slot.Machines.Olymvar.OlymvarArt;
+
+namespace Slot.Machines.Olymvar;
+
+public sealed class Olymvar_Symbol(SymbolModel symbol, Group1Model model) : Group1Symbol(symbol, model, Symbols);
+
+/// <summary>A drachma rises above its neighbours for a while, so that the shade of a line win does not cover it.</summary>
+public sealed class Olymvar_SlotSymbol() : Group1Cell(new TextSpriteRenderer(Digits.Pool) { Y = -54, FontSize = 30, MaxWidth = 130 })
+{
+    private const float LiftSeconds = 2;
+
+    private Flow? lifted;
+
+    public override Flow ShowWinFeature(string featureType, FeatureValue? featureValue = null)
+    {
+        lifted?.Cancel();
+        if (featureType == FeatureConstants.FEATURE_TYPE_BONUS)
+            Run(lifted = Lift());
+        return Flow.Done;
+    }
+
+    private async Flow Lift()
+    {
+        using var lowering = new Scope(ResetSortingOrderNormally);
+        SymbolValue!.Order = BoardOrder.OnCell(BoardOrder.Winners);
+        SymbolRenderer.Order = SymbolValue.Order - 1;
+        PlayClip("Win_fast");
+        await Flow.First(GameSeconds(LiftSeconds), Until(() => Reel.SpinState == SpinState.MainSpin));
+    }
+
+    private void ResetSortingOrderNormally()
+    {
+        SymbolRenderer.Order = 0;
+        SymbolValue!.Order = 0;
+    }
+}

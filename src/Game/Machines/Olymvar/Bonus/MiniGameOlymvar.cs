@@ -1,0 +1,143 @@
+using Protocol.Models;
+using Protocol.SlotGroup1;
+using SkiaSharp;
+using Slot.Kit;
+using Slot.Reels;
+using static Slot.Machines.Olymvar.OlymvarArt;
+using static Slot.Machines.Olymvar.OlymvarSoundDefine.AudioClip;
+using PickAnswer = Protocol.PlayBonusData<Protocol.SlotGroup1.OlymvarMachineDataPlayBonus>;
+
+namespace Slot.Machines.Olymvar;
+
+/// <summary>Twelve pots on two ledges, of which the smith strikes open those that the player picks. Times are game time.</summary>
+public sealed class MiniGameOlymvar : Node
+{
+    private const int Columns = 6, Rows = 2;
+    private const float GrowSeconds = 0.4f, IntroSeconds = 1, UncoverSeconds = 0.7f, RestSeconds = 0.3f;
+    private const float BeforeDecoys = 0.5f, BetweenDecoys = 0.06f, AfterDecoys = 0.5f, FlashSeconds = 0.2f;
+
+    private readonly StormSmith smith;
+    private readonly Flash flash;
+    private readonly MiniGameRewardItem[] pots = [.. Enumerable.Range(0, Columns * Rows).Select(CreatePot)];
+    private readonly PickTextSprite picksLeft = new() { Position = new(-160, 364) };
+    private readonly TextSpriteRenderer rewardText = new(Digits.Pool) { Y = -20, FontSize = 54, MaxWidth = 380 };
+    private readonly Box cover = new(new SKColor(0xFFFFF4E0)) { Size = new(6000) };
+    private readonly Image intro = new(Bonus.Intro) { Y = 40 };
+    private readonly Node holder;
+    private readonly PickGame game;
+
+    public MiniGameOlymvar(StormSmith smith, Flash flash)
+    {
+        this.smith = smith;
+        this.flash = flash;
+        Active = false;
+        Add(game = new([.. pots.Select(pot => pot.Button)])
+        {
+            FirstAutoSeconds = 8,
+            PicksAtRandom = false,
+            AutoPress = new() { Clock = Stage.GameTime, IsOn = () => AutoPress.IsPlayEndless() && !ShopAccess.IsShopping },
+        });
+        var prizeBoard = new Image(Bonus.PrizeBoard) { Position = new(520, 364), Children = [rewardText] };
+        Children =
+        [
+            holder = new() { Children = [new Image(Bonus.Shelves) { Position = new(190, -50) }, .. pots, picksLeft, prizeBoard] },
+            new Node { Order = BoardOrder.Top, Children = [cover, intro] },
+        ];
+    }
+
+    /// <summary>It stands in the place of the temple.</summary>
+    public ObservableValue<bool> HidesReels { get; } = new(false);
+
+    /// <summary>The entrance. The picks of an earlier visit fill the first pots, since the server is never told which one is picked.</summary>
+    public async Flow InitializeMiniGame(OlymvarMachineDataStartBonus start)
+    {
+        Active = true;
+        Array.ForEach(pots, static pot => pot.Initialize());
+        foreach (var (pot, pick) in pots.Zip(start.PickedList))
+            pot.ShowOpened(pick.Multiplier);
+        picksLeft.Show(start.RemainingPicks is 0 ? OlymvarModel.Picks : start.RemainingPicks);
+        rewardText.SetAmount(LargeNumber.Parse(start.PrizePools), AmountFormat.Short(1));
+
+        holder.Scale = 0;
+        intro.Scale = 0;
+        cover.Opacity = 0;
+        SoundManager.I?.PlayInCacheAudioClip(MINI_GAME_START);
+        await Flow.All(cover.FadeTo(1, GameSeconds(GrowSeconds)), intro.ScaleTo(1, GameSeconds(GrowSeconds), Ease.OutBack));
+        HidesReels.Value = true;
+        await GameSeconds(IntroSeconds);
+        await Flow.All(cover.FadeTo(0, GameSeconds(UncoverSeconds)), intro.ScaleTo(0, GameSeconds(UncoverSeconds), Ease.InBack));
+        await holder.ScaleTo(1, GameSeconds(UncoverSeconds), Ease.OutBack);
+    }
+
+    /// <summary>Answers what the server has said to the last pick.</summary>
+    /// <param name="request">Makes the call for one pick. It answers null if that has failed.</param>
+    public async Flow<PickAnswer> PickAll(Func<Flow<PickAnswer?>> request)
+    {
+        PickAnswer? answer = null;
+        await game.Play(OnItemRewardClick, alreadyOpen: Enumerable.Range(0, pots.Length).Where(index => pots[index].HasValue));
+        return answer!;
+
+        async Flow<PickResult> OnItemRewardClick(int index)
+        {
+            var pot = pots[index];
+            SoundManager.I?.PlayInCacheAudioClip(SPIN_BTN);
+            pot.Tremble();
+            var blow = Meanwhile(smith.Strike());
+            answer = await request();
+            await blow;
+            if (answer?.MachineData is not { } picked)
+            {
+                pot.Initialize();
+                return PickResult.Refused;
+            }
+            StrikeOpen(pot, picked.PickedList[^1].Multiplier);
+            OpenUnseenPicks(picked.PickedList);
+            picksLeft.ChangeSprite(picked.RemainingPicks);
+            return picked.RemainingPicks > 0 ? PickResult.GoOn : PickResult.Last;
+        }
+    }
+
+    /// <summary>The pots that are left break one after the other. What they show has no meaning.</summary>
+    public async Flow ShowAllRewardValue(int[] multipliers)
+    {
+        await GameSeconds(BeforeDecoys);
+        var breaking = pots.Where(pot => !pot.HasValue).Select((pot, turn) =>
+            pot.ShowDecoy(multipliers[Stage.Random.Next(multipliers.Length)], after: turn * BetweenDecoys));
+        await Flow.All([.. breaking]);
+        await GameSeconds(AfterDecoys);
+    }
+
+    public async Flow TurnOffMiniGame()
+    {
+        await holder.ScaleTo(0, GameSeconds(GrowSeconds), Ease.InBack);
+        Active = false;
+        HidesReels.Value = false;
+        await flash.Light(RestSeconds);
+    }
+
+    private static MiniGameRewardItem CreatePot(int index)
+    {
+        var (row, column) = Math.DivRem(index, Columns);
+        return new(design: column + row) { Position = new(220 * column - 360, 120 - 330 * row) };
+    }
+
+    private void StrikeOpen(MiniGameRewardItem pot, int times)
+    {
+        SoundManager.I?.PlayInCacheAudioClip(POT_BREAK);
+        Run(pot.ShowRewardValue(times));
+        Run(flash.Light(FlashSeconds));
+        Run(holder.ShakePosition(10, GameSeconds(RestSeconds), vibrato: 30));
+    }
+
+    /// <summary>A pick whose answer was lost counts all the same, and turns up in the next answer.</summary>
+    private void OpenUnseenPicks(PickedItem[] picks)
+    {
+        int seenBefore = pots.Count(pot => pot.HasValue) - 1;
+        foreach (var pick in picks[..^1].Skip(seenBefore))
+        {
+            int index = Array.FindIndex(pots, pot => !pot.HasValue);
+            game.MarkOpen(index);
+            Run(pots[index].ShowRewardValue(pick.Multiplier));
+        }
+    }
+}

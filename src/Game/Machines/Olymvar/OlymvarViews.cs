@@ -1,0 +1,13 @@
+using Protocol.Models;
+using Slot.Kit;
+using static Slot.Machines.Olymvar.OlymvarArt;
+
+namespace Slot.Machines.Olymvar;
+
+public sealed class Olymvar_PayTable(OlymvarModel model) : Group1PayTable(model, Symbols.Face,
+    new("Pick the pot",
+        $"Then pick {OlymvarModel.Picks} pots, each holding {model.Pots.Min()} to {model.Pots.Max()}, all equally likely. "
+        + "You win the pool × (their sum + 1).", Bonus.Icon),
+    coin: "drachma");
+
+public sealed class Olymvar_FreeSpinBoard() : FreeSpinBoard(Cabinet.FreeSpinBoard, new(Digits.Spins) { Y = -26, MaxWidth = 170 });

@@ -1,0 +1,9 @@
+using static Slot.Machines.Olymvar.OlymvarArt;
+
+namespace Slot.Machines.Olymvar;
+
+public sealed class Olymvar_GameModeLoadingUI() : GameModeLoadingUI(
+    "Drachmas fill the pool, and three pots multiply it",
+    new OlymvarBackdrop(),
+    new Image(Loading.Cast) { Y = -70 },
+    new Image(Loading.Logo) { Y = 310 });

@@ -1,0 +1,93 @@
+using Slot.Kit;
+using static Slot.Machines.Olymvar.OlymvarArt;
+using static Slot.Machines.Olymvar.OlymvarSoundDefine.AudioClip;
+
+namespace Slot.Machines.Olymvar;
+
+/// <summary>
+/// The sky behind the temple. Clouds drift and isles bob; eagles circle at noon, and the storm brings rain and lightning. All of
+/// it moves in real time, so that it lives on behind a popup.
+/// </summary>
+public sealed class OlymvarBackdrop() : ChangingBackdrop<Sky>(Paint, Sky.Noon)
+{
+    private static Image Paint(Sky sky) => new(Scenery.Land(sky))
+    {
+        Children = sky switch
+        {
+            Sky.Noon => [.. Clouds(sky, wind: 8), .. Isles(sky), Eagle(phase: 0), Eagle(phase: 2.6f)],
+            Sky.Storm => [Bolt(0, x: -620), Bolt(1, x: 720), Bolt(2, x: 860), .. Clouds(sky, wind: 40), .. Isles(sky), Rain(-760), Rain(760)],
+            _ => [Sparkles.Glints(new(1920, 900), rate: 8)],
+        },
+    };
+
+    private static Node[] Clouds(Sky sky, float wind) =>
+    [
+        new Image(Scenery.Cloud(sky)) { Position = new(640, 210), With = [new Drifting(wind)] },
+        new Image(Scenery.Cloud(sky)) { Position = new(-700, -100), Scale = 0.7f, FlipX = true, With = [new Drifting(0.7f * wind)] },
+    ];
+
+    private static Node[] Isles(Sky sky) =>
+    [
+        new Image(Scenery.Isle(sky)) { Scale = 0.4f, With = [new Roaming(new(-560, 380), phase: 1) { Reach = new(0, 4), Lean = 0 }] },
+        new Image(Scenery.Isle(sky)) { With = [new Roaming(new(796, -20)) { Reach = new(0, 8), Lean = 0 }] },
+    ];
+
+    private static Skeleton Eagle(float phase)
+    {
+        var eagle = new Skeleton(Scenery.Eagle) { Clock = Stage.RealTime, With = [new Circling(phase)] };
+        eagle.Loop("Fly").Time = phase;
+        return eagle;
+    }
+
+    private static Lightning Bolt(int shape, float x) => new(shape) { Position = new(x, 190), With = [new Storming(offset: 1.9f * shape)] };
+
+    private static Node Rain(float x) => new()
+    {
+        X = x,
+        With = [new Falling()],
+        Children = [.. Enumerable.Range(0, 3).Select(tile => new Image(Scenery.Rain) { Y = Falling.TileHeight * (tile - 0.5f) })],
+    };
+
+    /// <summary>On a level circle seen from the side, so it is smaller on the far half.</summary>
+    private sealed class Circling(float phase) : Behaviour
+    {
+        private const float RadiansPerSecond = 0.45f;
+
+        private static readonly Vector2 Middle = new(780, -240), Radius = new(140, 36);
+
+        protected override void OnUpdate()
+        {
+            var (sin, cos) = double.SinCos(Stage.RealTime.Now * RadiansPerSecond + phase);
+            float size = 0.8f - 0.2f * (float)sin;
+            Node.Position = Middle + Radius * new Vector2((float)cos, (float)sin);
+            Node.ScaleXY = size * new Vector2(Math.Clamp(-4 * (float)sin, -1, 1), 1);
+        }
+    }
+
+    /// <summary>Lets its bolt strike again and again. Only every third strike is near enough to be heard.</summary>
+    private sealed class Storming(float offset) : Behaviour
+    {
+        protected override void OnCreated() => Run(Storm());
+
+        private async Flow Storm()
+        {
+            await RealSeconds(0.3f + offset);
+            for (int strike = 1; ; strike++)
+            {
+                if (strike % 3 == 0)
+                    SoundManager.I?.PlayInCacheAudioClip(THUNDER, volume: 0.4f);
+                await ((Lightning)Node).Strike();
+                await RealSeconds(6 + offset);
+            }
+        }
+    }
+
+    private sealed class Falling : Behaviour
+    {
+        public const float TileHeight = 540;
+
+        private const float Speed = 1100;
+
+        protected override void OnUpdate() => Node.Y = (Node.Y - Speed * Stage.RealTime.Delta) % TileHeight;
+    }
+}

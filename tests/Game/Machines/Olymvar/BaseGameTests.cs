@@ -1,0 +1,27 @@
+using Protocol.Models;
+using Slot.Kit;
+using Slot.Machines.Olymvar;
+using static Playtesting.Group1Outcomes;
+
+namespace Tests.Machines.Olymvar;
+
+public sealed class BaseGameTests() : Group1BaseGameTests<OlymvarController, OlymvarModel>(OlymvarScope.GameId)
+{
+    [Fact]
+    public void AWinShadesTheBoardUntilTheNextSpin_AndADrachmaRisesAboveTheShadeForAWhile()
+    {
+        Enter();
+        var shade = Find<BoardShade>();
+        Spin(step => step.BetsWon is > 0 and < 5 && ResultOf(step).Features.Length == 1);
+        AwaitIdle();
+        var drachma = Machine.Board.SlotSettings.Positions.Select(Machine.Board.GetSlotSymbolByPosition).Single(cell => cell.Symbol.IsHaveValue);
+        Assert.True(shade.IsLive);
+        Assert.True(drachma.Reel.Order + drachma.SymbolRenderer.Order > shade.Order);
+        Pass(2);
+        Assert.True(drachma.Reel.Order + drachma.SymbolRenderer.Order < shade.Order);
+
+        Spin(Outcomes.Nothing);
+        AwaitIdle();
+        Assert.False(shade.IsLive);
+    }
+}

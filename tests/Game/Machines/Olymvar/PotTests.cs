@@ -1,0 +1,187 @@
+using Protocol.Models;
+using Slot.Kit;
+using Slot.Machines.Olymvar;
+using static Playtesting.Group1Outcomes;
+using static Playtesting.OlymvarOutcomes;
+
+namespace Tests.Machines.Olymvar;
+
+public sealed class PotTests : Group1Test<OlymvarController, OlymvarModel>
+{
+    private const long Pool = 160_000, Prize = (7 + 2 + 10 + 1) * Pool;
+    private const string PickCall = "/play-bonus-game";
+
+    private readonly LargeNumber before;
+
+    public PotTests() : base(OlymvarScope.GameId)
+    {
+        Headless.Finish(Staging.Place(MeterFull(size: 80, Pool)));
+        before = Player.Coin;
+    }
+
+    /// <summary>What each pot shows, or 0.</summary>
+    private IEnumerable<int> Shown => Stage.FindAll<MiniGameRewardItem>().Select(pot => pot.Multiplier);
+
+    [Theory, InlineData(0), InlineData(2)]
+    public void ThreePotsArePickedOneAtATime_AndPayOnce(float answersAfter)
+    {
+        Staging.Next(Pots(7, 2, 10));
+        Enter(answersAfter);
+        Pick(3);
+        Headless.Tap(Stage.FindAll<MiniGameRewardItem>()[4]); // while the call is out
+        AwaitPot(0);
+        Headless.Tap(Stage.FindAll<MiniGameRewardItem>()[3]); // is broken already
+        Pick(1);
+        AwaitPot(0);
+        Pass(1);
+        Assert.Equal([0, 2, 0, 7, 0], Shown.Take(5));
+        Assert.Same(Content.Get<Sprite>(OlymvarArt.Bonus.Picks(made: 2)), Find<PickTextSprite>().Sprite);
+        Assert.False(Machine.Board.IsLive);
+
+        Pick(11);
+        var panel = AwaitResult();
+        Assert.DoesNotContain(0, Shown);
+        Assert.Superset(new HashSet<string> { "x20", "3,200,000", "160,000 x (19 + 1) = 3,200,000" },
+            panel.FindAll<Writing>().Select(writing => writing.Text).ToHashSet());
+        Assert.Equal(before, Player.CoinDisplay.Value);
+        Headless.Tap(panel.Button);
+        Game.PassUntil(() => Views.IsSpecificViewShown(GUIWinPopUp.Id, out _));
+
+        Assert.Equal(before + Prize, AssertIdle());
+        Assert.Equal((0, "16K", 3), (Meter.ProgressBar.Size.X, Meter.ScoreText!.Text, Line.SentTo(PickCall).Count));
+        Assert.DoesNotContain(OlymvarSoundDefine.SoundSO.BGM_BONUS, LoopsOf(typeof(OlymvarSoundDefine.SoundSO)));
+        Spin(Outcomes.Nothing);
+        Assert.Equal(before + Prize - Bet, AssertIdle());
+    }
+
+    [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
+    public void ClosingTheProgramKeepsThePicksThatWereMade(int made)
+    {
+        int[] pots = [7, 2, 10];
+        Staging.Next(Pots(pots));
+        Enter();
+        AwaitPot(0);
+        Pick([.. Enumerable.Range(6, made)]);
+        Pass(0.2f);
+
+        ComeBack(answersAfter: 2);
+        if (made < 3)
+        {
+            AwaitPot(11);
+            Assert.Equal(pots[..made], Shown.TakeWhile(times => times > 0));
+            Assert.Same(Content.Get<Sprite>(OlymvarArt.Bonus.Picks(made)), Find<PickTextSprite>().Sprite);
+            Pick([.. Enumerable.Range(made, 3 - made)]);
+            Collect();
+        }
+        Assert.Equal(before + Prize, AssertIdle());
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void AFailedCallFreesItsPot(bool isRefused)
+    {
+        Enter();
+        Line.LosesRequest = path => !isRefused && IsPick(path);
+        Line.Impostor = path => IsPick(path) ? """{"isSuccess":false,"statusCode":500}""" : null;
+        Pick(5);
+        if (!isRefused)
+            Game.Answer(NotifPopup.Ok);
+        AwaitPot(5);
+        Assert.All(Shown, times => Assert.Equal(0, times));
+
+        Line.LosesRequest = null;
+        Line.Impostor = null;
+        Staging.Next(Pots(7, 2, 10));
+        Pick(5, 6, 7);
+        Collect();
+        Assert.Equal(before + Prize, AssertIdle());
+    }
+
+    [Theory, InlineData(0), InlineData(2)]
+    public void APickWhoseAnswerIsLostCountsOnce(int lost)
+    {
+        Staging.Next(Pots(7, 2, 10));
+        Enter();
+        Pick([.. Enumerable.Range(6, lost)]);
+        AwaitPot(5);
+        Line.LosesAnswer = IsPick;
+        Pick(5);
+        Game.Answer(NotifPopup.Ok);
+        Line.LosesAnswer = null;
+
+        Pick(5);
+        if (lost == 0)
+        {
+            AwaitPot(1);
+            Assert.Equal([7, 0, 0, 0, 0, 2], Shown.Take(6));
+            Pick(1);
+            Collect();
+        }
+        Assert.Equal(before + Prize, AssertIdle());
+    }
+
+    [Fact]
+    public void AFailedStartLeadsToTheLobby_AndThePotsWait()
+    {
+        Line.LosesRequest = path => path.EndsWith("/start-bonus-game", StringComparison.Ordinal);
+        Enter();
+        Game.Answer(NotifPopup.Ok);
+        AssertPlayable();
+        Assert.False(GameModeManager.Instance.IsPlaying);
+
+        Line.LosesRequest = null;
+        Staging.Next(Pots(7, 2, 10));
+        Enter();
+        Pick(0, 1, 2);
+        Collect();
+        Assert.Equal(before + Prize, AssertIdle());
+    }
+
+    [Fact]
+    public void LeavingInMidPickGivesTheSpinButtonBack()
+    {
+        Enter();
+        Pick(0);
+        AwaitPot(1);
+        Press("Back");
+        Game.PassUntil(() => !GameModeManager.Instance.IsPlaying);
+        AssertPlayable();
+
+        Headless.Finish(Staging.Place(MeterAt(0)));
+        Enter();
+        Spin(Outcomes.Nothing);
+        Assert.Equal(before - Bet, AssertIdle());
+    }
+
+    [Fact]
+    public void EndlessPlayNeedsNoPress_AndThePotsComeBeforeARunOfTheSameSpin()
+    {
+        Headless.Finish(Staging.Place(MeterAt(79)));
+        Enter();
+        AwaitIdle();
+        Staging.Next([step => step.Outcome.FeaturesStarted == 2 && ResultOf(step).TotalFreeSpins == 6, .. Pots(7, 2, 10)]);
+        Machine.StartSpin(EAutoSpinType.Infinity);
+        Await<OlymvarMiniGameUI>();
+        Assert.Equal([7, 2, 10], Shown.Take(3));
+        Await<FreeSpinPopup>();
+        Await<ResultFreeSpinPopup>();
+        Staging.Next(Outcomes.Nothing);
+        Game.PassUntil(() => SpinsSent > 7);
+        Machine.StopSpin();
+        AssertIdle();
+    }
+
+    private static bool IsPick(string path) => path.EndsWith(PickCall, StringComparison.Ordinal);
+
+    private MiniGameRewardItem AwaitPot(int index) => Headless.Finish(Staging.Pot(index), atMost: 60);
+
+    private void Pick(params int[] pots) => Array.ForEach(pots, index => Headless.Tap(AwaitPot(index)));
+
+    private OlymvarMiniGameUI AwaitResult()
+    {
+        var panel = Await<OlymvarMiniGameUI>();
+        Game.PassUntil(() => panel.Button is { Active: true, Opacity: 1 });
+        return panel;
+    }
+
+    private void Collect() => Headless.Tap(AwaitResult().Button);
+}
