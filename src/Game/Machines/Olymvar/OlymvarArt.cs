@@ -85,6 +85,8 @@ public static class OlymvarArt
     public static class PayTable
     {
         public const string Panel = "Olymvar/PayTable/Panel";
+
+        public static readonly PayTableLook Look = new(Panel, Popups.TitleBoard, Heading: new(0xFFFFC83A), Ground: new(0xFF0C1C68));
     }
 
     public static class Loading

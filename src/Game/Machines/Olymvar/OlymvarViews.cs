@@ -4,7 +4,7 @@ using static Slot.Machines.Olymvar.OlymvarArt;
 
 namespace Slot.Machines.Olymvar;
 
-public sealed class Olymvar_PayTable(OlymvarModel model) : Group1PayTable(model, Symbols.Face,
+public sealed class Olymvar_PayTable(OlymvarModel model) : Group1PayTable(PayTable.Look, model, Symbols.Face,
     new("Pick the pot",
         $"Then pick {OlymvarModel.Picks} pots, each holding {model.Pots.Min()} to {model.Pots.Max()}, all equally likely. "
         + "You win the pool × (their sum + 1).", Bonus.Icon),

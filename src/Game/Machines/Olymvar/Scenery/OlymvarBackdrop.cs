@@ -60,7 +60,7 @@ public sealed class OlymvarBackdrop() : ChangingBackdrop<Sky>(Paint, Sky.Noon)
             var (sin, cos) = double.SinCos(Stage.RealTime.Now * RadiansPerSecond + phase);
             float size = 0.8f - 0.2f * (float)sin;
             Node.Position = Middle + Radius * new Vector2((float)cos, (float)sin);
-            Node.ScaleXY = size * new Vector2(Math.Clamp(-4 * (float)sin, -1, 1), 1);
+            Node.LocalScale = new(size * Math.Clamp(-4 * (float)sin, -1, 1), size, 1);
         }
     }
 
