@@ -9,6 +9,9 @@ public static partial class Skin
         public const string Board = "Common/Panel/Board";
         public const string Tooltip = "Common/Panel/Tooltip";
         public const string Well = "Common/Panel/Well";
+
+        /// <summary>A little theatre for a well of 800 x 440. The curtains have a field for an amount at their foot.</summary>
+        public const string Boards = "Common/Panel/Boards", Curtains = "Common/Panel/Curtains";
         public const string Shelf = "Common/Panel/Shelf";
         public const string Field = "Common/Panel/Field";
         public const string Message = "Common/Panel/Message";

@@ -78,7 +78,8 @@ internal sealed class AdOffers(Api api) : ServerFeature, IListener<StepSettled>
 
     private static List<BonusAdsData> Describe(PlayerCall call)
     {
-        bool hasCredit = CreditOf(call).Coins > 0;
+        // The game hears of the offers in the lobby. For a new player they are open already: the stake that leads to one brings the credit.
+        bool hasCredit = Credits.Load(call) is not { } credit || credit.Coins > 0;
         return
         [
             .. Economy.LobbyOffers.Select(offer => Row(offer, isOpen: true)),

@@ -61,6 +61,14 @@ public sealed class UserData : UserRecord
         QuestRewardOnItsWay += gateway.QuestReward;
     }
 
+    /// <summary>Takes a new real balance, and answers what it has added. That is for the caller to show.</summary>
+    public LargeNumber TakeGain(LargeNumber coin)
+    {
+        var gain = coin > Coin ? coin - Coin : 0;
+        Coin = coin;
+        return gain;
+    }
+
     /// <summary>Sets the displayed balance to the real one. That includes the rewards of levels and quests, so none stays pending.</summary>
     public void SyncCoinDisplay()
     {

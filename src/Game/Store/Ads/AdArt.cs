@@ -27,7 +27,7 @@ public static class AdArt
     public static class Picks
     {
         public const string Tile = "Ads/Picks/Tile", OpenTile = "Ads/Picks/OpenTile", Coins = "Ads/Picks/Coins", Diamond = "Ads/Picks/Diamond";
-        public const string Unwrap = "Ads/Sound/unwrap";
+        public const string Cabinet = "Ads/Picks/Cabinet", Unwrap = "Ads/Sound/unwrap";
 
         /// <summary>Boxes in four papers, each with its lid.</summary>
         public static IReadOnlyList<string> Boxes { get; } = [.. Enumerable.Range(0, 4).Select(paper => $"Ads/Picks/Box{paper}")];

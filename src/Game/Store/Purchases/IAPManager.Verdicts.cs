@@ -31,8 +31,7 @@ public sealed partial class IAPManager
     private static IAPResponse Apply(IAPResponse response)
     {
         var player = UserService.UserData;
-        var gain = response.UserBalance > player.Coin ? response.UserBalance - player.Coin : 0;
-        player.UpdateUserBalance(response.UserBalance, syncCoinDisplay: false);
+        var gain = player.TakeGain(response.UserBalance);
         player.IsPaidUser = response.IsPaidUser;
         if (player.IsRemoveAds != response.IsRemoveAds)
             player.SetRemoveAds(response.IsRemoveAds);

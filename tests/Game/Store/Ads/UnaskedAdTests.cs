@@ -74,7 +74,7 @@ public sealed class UnaskedAdTests : GameTest
     [Fact]
     public void TenLossesBringAnOfferOfTenBets_WhenTheReelsStand()
     {
-        EnterWithCredit();
+        EnterMachine();
         for (int spin = 0; spin < 10; spin++)
         {
             Game.PassUntil(() => Staging.IsIdle);
@@ -93,7 +93,7 @@ public sealed class UnaskedAdTests : GameTest
     [Fact]
     public void ABigWinIsDoubledByAVideo()
     {
-        EnterWithCredit();
+        EnterMachine();
         var before = Player.CoinDisplay.Value;
         staging.Spin(Outcomes.Ranked(WinType.BIG_WIN));
         Game.PassUntil(() => Views.GetOpenedView(GUIWinAdsPopup.Id)?.FindAll<Label>().Any(label => label is { IsLive: true, Text: "WATCH" }) == true);
@@ -134,11 +134,8 @@ public sealed class UnaskedAdTests : GameTest
         Pass(3);
     }
 
-    /// <summary>The machine's offers open with the first list after a stake.</summary>
-    private void EnterWithCredit()
+    private void EnterMachine()
     {
-        Headless.Finish(staging.SpinUnseen(Outcomes.Nothing));
-        Headless.Finish(MainNetworkService.GetList());
         Headless.Finish(staging.Enter());
         Game.PassUntil(() => Staging.IsIdle);
     }

@@ -27,6 +27,9 @@ public sealed class FreeBonus : BaseUIView
     private Flow? hinting;
     private bool isBusy;
 
+    /// <summary>In the real balance, and not yet in the displayed one. To catch up with all would give away the win of a running spin.</summary>
+    private LargeNumber uncollected;
+
     public FreeBonus() : base(EUILayer.Popup)
     {
         gifts = [.. Enumerable.Range(0, Gifts).Select(place => new FreeBonusItem((place + place / Columns) % AdArt.Picks.Boxes.Count, OnGiftClicked))];
@@ -36,8 +39,8 @@ public sealed class FreeBonus : BaseUIView
         endPanel = new(24) { Anchor = new(1, 0.5f), Pivot = new(1, 0.5f), Position = new(-24, 8), Children = [pickAgainButton, grabAndGoButton] };
         rules = new(TextStyles.Soft, LocalizationHelper.GetLocalizedValue("BONUS_PICKS_RULES")) { Anchor = new(0, 0.5f), Pivot = new(0, 0.5f), X = 36 };
         var winSlots = new RowLayout(16) { Anchor = new(0, 0.5f), Pivot = new(0, 0.5f), X = 24, Children = [.. sums.Values] };
-        var footer = new Image(Skin.Panel.Row) { Size = new(1280, 132), Y = -352, Children = [rules, winSlots, picksLeft, endPanel] };
-        var board = new GridLayout(Columns, new(16)) { Y = 42, Children = [.. gifts] };
+        var footer = new Image(Skin.Panel.Row) { Size = new(1320, 132), Y = -356, Children = [rules, winSlots, picksLeft, endPanel] };
+        var board = new Image(AdArt.Picks.Cabinet) { Y = 50, Children = [new GridLayout(Columns, new(16)) { Y = 4, Children = [.. gifts] }] };
         window = new("", new(1400, 920), Skin.Ribbon.Green, new Button(() => OneAtATime(CollectAndClose))) { Y = -24, Children = [board, footer] };
         Children = [new PopupMotion(window, board, footer)];
     }
@@ -87,7 +90,7 @@ public sealed class FreeBonus : BaseUIView
             await NotifPopup.ShowResponseError(response);
             return;
         }
-        UserService.UserData.UpdateUserBalance(state.Gateway.UserBalance, syncCoinDisplay: false);
+        uncollected += UserService.UserData.TakeGain(state.Gateway.UserBalance);
         UiSound.Play(MainSoundDefine.AudioClip.BTN_PRESS);
         AnalyticsManager.LogEvent("Shop", "Pick_Reward", 1);
 
@@ -131,7 +134,7 @@ public sealed class FreeBonus : BaseUIView
         if (sums[BonusItemType.COIN] is { Active: true } coins)
         {
             Completion arrived = new();
-            await CoinFlyPopupFactory.ShowSync(new(coins.PointOnStage(new(0.5f))) { IgnoreTimeScale = true, OnClose = () => arrived.Set() });
+            await CoinFlyPopupFactory.ShowAdd(uncollected, new(coins.PointOnStage(new(0.5f))) { IgnoreTimeScale = true, OnClose = () => arrived.Set() });
             await arrived;
         }
         CloseSelf(destroy: true);

@@ -3,22 +3,23 @@ using Slot.Kit;
 
 namespace Slot.Store;
 
-/// <summary>The window of coins for a video: a treasure in the light, its amount, one sentence, WATCH, and a way out from the first moment.</summary>
+/// <summary>The window of coins for a video: a treasure on a stage, its amount, one sentence, WATCH, and a way out from the first moment.</summary>
 public abstract class OfferPopup : BaseUIView
 {
-    private const float FloatSeconds = 1.6f, FloatHeight = 12, PictureY = 56;
+    private const float FloatSeconds = 1.6f, FloatHeight = 12, PictureY = 36;
 
     private readonly PopupWindow window;
-    private readonly SpriteText amount = new(Skin.Digits.Gold) { Y = -146, MaxWidth = 700 };
+    private readonly SpriteText amount = new(Skin.Digits.Gold) { Y = -158, MaxWidth = 640, FontSize = 90 };
 
     protected OfferPopup(string title, string picture, SKColor light) : base(EUILayer.Popup)
     {
         Picture = new(picture) { Y = PictureY, Children = [Sparkles.Glints(new(460, 240), rate: 5, scale: 0.8f)] };
         Glow = new(Skin.Light.Glow) { Size = new(1300, 860), Y = 40, Tint = light, IsAdditive = true };
         var lights = new Node { Margins = new(6), Clips = true, ClipCorner = 24, Children = [Glow, Sparkles.Rays(1050, opacity: 0.45f)] };
-        var well = new Image(Skin.Panel.Well) { Size = new(800, 440), Y = 96, Children = [lights, Picture, amount] };
+        var boards = new Image(Skin.Panel.Boards) { Y = -130 };
+        var theatre = new Image(Skin.Panel.Well) { Size = new(800, 440), Y = 96, Children = [lights, boards, new Image(Skin.Panel.Curtains), Picture, amount] };
         AdsButton = new(Look.Go, "WATCH", new(440, 112), new Button(OnAdsButton), Skin.Sign.Video) { Y = -304 };
-        window = new(title, new(900, 800), Skin.Ribbon.Pink, new Button(OnCloseButton)) { Y = -24, Children = [well, Text, AdsButton] };
+        window = new(title, new(900, 800), Skin.Ribbon.Pink, new Button(OnCloseButton)) { Y = -24, Children = [theatre, Text, AdsButton] };
         With = [new LockAllNativeAdsWhenShown()];
         Children = [new PopupMotion(window, Picture, amount)];
     }
@@ -31,7 +32,7 @@ public abstract class OfferPopup : BaseUIView
 
     protected Image Glow { get; }
 
-    protected Label Text { get; } = new(TextStyles.Body.At(32)) { Y = -184, Wraps = true, MaxWidth = 800 };
+    protected Label Text { get; } = new(TextStyles.Body.At(32)) { Y = -190, Wraps = true, MaxWidth = 800 };
 
     protected internal override void OnOpen()
     {
