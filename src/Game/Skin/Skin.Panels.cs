@@ -9,9 +9,6 @@ public static partial class Skin
         public const string Board = "Common/Panel/Board";
         public const string Tooltip = "Common/Panel/Tooltip";
         public const string Well = "Common/Panel/Well";
-
-        /// <summary>A little theatre for a well of 800 x 440. The curtains have a field for an amount at their foot.</summary>
-        public const string Boards = "Common/Panel/Boards", Curtains = "Common/Panel/Curtains";
         public const string Shelf = "Common/Panel/Shelf";
         public const string Field = "Common/Panel/Field";
         public const string Message = "Common/Panel/Message";
@@ -19,6 +16,9 @@ public static partial class Skin
         public const string StrongRow = "Common/Panel/StrongRow";
         public const string Halo = "Common/Panel/Halo";
         public const string Veil = "Common/Panel/Veil";
+
+        /// <summary>A little theatre for a well of 800 x 440. The curtains have a field for an amount at their foot.</summary>
+        public const string Boards = "Common/Panel/Boards", Curtains = "Common/Panel/Curtains";
 
         /// <summary>Behind the balance; 56 high.</summary>
         public const string Capsule = "Common/Panel/Capsule";

@@ -17,7 +17,8 @@ public abstract class OfferPopup : BaseUIView
         Glow = new(Skin.Light.Glow) { Size = new(1300, 860), Y = 40, Tint = light, IsAdditive = true };
         var lights = new Node { Margins = new(6), Clips = true, ClipCorner = 24, Children = [Glow, Sparkles.Rays(1050, opacity: 0.45f)] };
         var boards = new Image(Skin.Panel.Boards) { Y = -130 };
-        var theatre = new Image(Skin.Panel.Well) { Size = new(800, 440), Y = 96, Children = [lights, boards, new Image(Skin.Panel.Curtains), Picture, amount] };
+        var curtains = new Image(Skin.Panel.Curtains);
+        var theatre = new Image(Skin.Panel.Well) { Size = new(800, 440), Y = 96, Children = [lights, boards, curtains, Picture, amount] };
         AdsButton = new(Look.Go, "WATCH", new(440, 112), new Button(OnAdsButton), Skin.Sign.Video) { Y = -304 };
         window = new(title, new(900, 800), Skin.Ribbon.Pink, new Button(OnCloseButton)) { Y = -24, Children = [theatre, Text, AdsButton] };
         With = [new LockAllNativeAdsWhenShown()];
