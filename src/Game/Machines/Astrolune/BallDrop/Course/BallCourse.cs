@@ -1,0 +1,47 @@
+namespace Slot.Machines.Astrolune;
+
+/// <summary>
+/// The whole way of a ball, worked out before it falls. The solver alone may miss the hole or never reach it, so a drop is rehearsed
+/// until it comes out right, and only that one is shown.
+/// </summary>
+public sealed record BallCourse(DropRecord Record, IReadOnlyList<Hop> Hops)
+{
+    public const float ShortestSeconds = 2.5f, LongestSeconds = 7;
+
+    private const int MostRehearsals = 5000, MostBounces = 24, MostEdges = 2;
+
+    /// <summary>Fails if no rehearsal comes out right, which only a board with an unreachable hole can bring about.</summary>
+    public static BallCourse Plan(PegField field, BallData data, Vector2 dropPosition, Piece hole, Random chance)
+    {
+        var unplayed = new DropRecord(data, dropPosition, Bounces: [], hole.Name);
+        for (int rehearsal = 0; rehearsal < MostRehearsals; rehearsal++)
+            if (Replay(field, unplayed, chance) is var course && course.Hops[^1].Hit == hole && course.LooksNatural())
+                return course;
+        throw new InvalidOperationException($"No ball finds its way from {dropPosition} to {hole.Name}");
+    }
+
+    /// <summary>Follows the record while its bounces last, and solves the rest. It may end in any hole, or in none.</summary>
+    public static BallCourse Replay(PegField field, DropRecord record, Random chance)
+    {
+        var hole = field.Named(record.FinalTarget) ?? throw new ArgumentException($"The board has no {record.FinalTarget}", nameof(record));
+        var solver = new BounceSolver(field, record.BallData, hole, chance);
+        List<BounceStat> stats = [.. record.Bounces];
+        List<Hop> hops = [];
+        for (var flight = new Throw(record.DropPosition, default); field.Fly(flight) is { } hop;)
+        {
+            hops.Add(hop);
+            if (hop.Hit.IsHole || hops.Count > MostBounces)
+                break;
+            var contact = new Contact(hop);
+            if (stats.Count < hops.Count)
+                stats.Add(solver.Solve(contact, bounceCount: hops.Count));
+            var stat = stats[hops.Count - 1];
+            flight = contact.ThrowAt(field.Named(stat.Target) ?? hole, stat.Angle, stat.Aside);
+        }
+        return new(record with { Bounces = stats, Time = hops.Sum(hop => hop.Seconds) }, hops);
+    }
+
+    private bool LooksNatural() => Record.Time is >= ShortestSeconds and <= LongestSeconds
+        && Hops.Count(hop => hop.Hit.BounceType == eBounceType.Hole) <= MostEdges
+        && Hops.Zip(Hops.Skip(1)).All(bounce => bounce.Second.Throw.Speed <= bounce.First.EndVelocity.Length() && bounce.Second.Seconds > 0);
+}

@@ -1,0 +1,68 @@
+namespace Slot.Machines.Astrolune;
+
+/// <summary>Chooses where a ball goes at each bounce of one drop: at first mostly to any piece, later mostly to its hole.</summary>
+public sealed class BounceSolver(PegField field, BallData data, Piece finalTarget, Random chance)
+{
+    private const int PlayfulBounces = 10, EarlyWanderPercent = 80, LateWanderPercent = 20;
+
+    /// <summary>A ball that always hit a peg head on could only go back the way it came.</summary>
+    private static readonly Spread Shoulders = (-0.3f, 0.3f);
+
+    private readonly ThrowRules rules = new(field, data, finalTarget);
+
+    /// <param name="bounceCount">The first bounce is 1.</param>
+    public BounceStat Solve(Contact contact, int bounceCount)
+    {
+        rules.BounceHoleEdge |= contact.Bouncing.BounceType == eBounceType.Hole;
+        int wanderPercent = bounceCount < PlayfulBounces ? EarlyWanderPercent : LateWanderPercent;
+        return Search(contact, wanderPercent, easy: false)
+            ?? Search(contact, wanderPercent, easy: true)
+            ?? new(finalTarget.Name, RandomAngle(contact, finalTarget), eTargetChooseWay.FinalCauseNoMoreTarget);
+    }
+
+    private BounceStat? Search(Contact contact, int wanderPercent, bool easy)
+    {
+        List<Piece> candidates = [.. field.Bounces];
+        bool finalTried = false;
+        while (candidates.Count > 0)
+        {
+            var way = finalTried ? eTargetChooseWay.ValidTargetCauseInvalidFinal
+                : chance.Next(100) < wanderPercent ? eTargetChooseWay.ValidTarget
+                : eTargetChooseWay.ValidFinal;
+            finalTried |= way == eTargetChooseWay.ValidFinal;
+            var target = way == eTargetChooseWay.ValidFinal ? finalTarget : TakeAny(candidates);
+            float aside = target.BounceType == eBounceType.Normal ? Shoulders.Pick(chance) : 0;
+            if (FindAngle(contact, target, aside, easy) is { } angle)
+                return new(target.Name, angle, way, aside);
+        }
+        return null;
+    }
+
+    /// <summary>Tries one angle by chance, and then sweeps the range from flat to steep.</summary>
+    private float? FindAngle(Contact contact, Piece target, float aside, bool easy)
+    {
+        if (!rules.AllowsTarget(contact, target, easy))
+            return null;
+        var range = easy ? data.ExceptionAngleRange : RangeFor(contact, target);
+        for (int i = -1; i < data.SolveVelocity; i++)
+        {
+            float angle = i < 0
+                ? RandomAngle(contact, target)
+                : contact.AngleFor(target, float.Lerp(range.Least, range.Most, i / (data.SolveVelocity - 1f)));
+            if (rules.AllowsThrow(contact, target, contact.ThrowAt(target, angle, aside), angle, easy))
+                return angle;
+        }
+        return null;
+    }
+
+    private float RandomAngle(Contact contact, Piece target) => contact.AngleFor(target, RangeFor(contact, target).Pick(chance));
+
+    private Spread RangeFor(Contact contact, Piece target) => target.Position.Y < contact.Point.Y ? data.DownAngleRange : data.UpAngleRange;
+
+    private Piece TakeAny(List<Piece> candidates)
+    {
+        var taken = candidates[chance.Next(candidates.Count)];
+        candidates.Remove(taken);
+        return taken;
+    }
+}

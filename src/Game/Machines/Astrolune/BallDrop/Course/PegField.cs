@@ -1,0 +1,64 @@
+namespace Slot.Machines.Astrolune;
+
+/// <summary>The board as a ball meets it: staggered pegs between two walls, over a row of holes. It counts from the middle of the screen.</summary>
+public sealed class PegField
+{
+    public const int HoleCount = 9;
+    public const float PixelsPerUnit = 100, BallRadius = 0.22f;
+
+    private const int Rows = 6;
+    private const float Pitch = 1.2f, RowHeight = 0.8f, FirstRowY = 1.9f, MouthY = -3, PegRadius = 0.12f;
+    private const float WallRadius = 0.5f, WallHalfLength = 4;
+
+    /// <summary>A hole's area lies under its mouth and fills it, so the ball is half in when it counts.</summary>
+    private const float HoleRadius = 0.3f, HoleDepth = 0.4f;
+
+    private const float StepSeconds = 0.004f, LongestHop = 2;
+
+    private readonly Piece[] all;
+
+    public PegField()
+    {
+        float wallX = HoleCount * Pitch / 2 + WallRadius;
+        Holes = [.. Row(HoleCount, MouthY - HoleDepth).Select((place, i) => new Piece($"Hole {i}", null, place, HoleRadius))];
+        Bounces =
+        [
+            .. from row in Enumerable.Range(0, Rows)
+               from peg in Row(HoleCount - row % 2, FirstRowY - row * RowHeight).Index()
+               select new Piece($"Peg {row}.{peg.Index}", eBounceType.Normal, peg.Item, PegRadius),
+            .. Row(HoleCount + 1, MouthY).Select((place, i) => new Piece($"Edge {i}", eBounceType.Hole, place, PegRadius)),
+            new("Left wall", eBounceType.MapEdge, new(-wallX, 0), WallRadius, WallHalfLength),
+            new("Right wall", eBounceType.MapEdge, new(wallX, 0), WallRadius, WallHalfLength),
+        ];
+        all = [.. Bounces, .. Holes];
+    }
+
+    /// <summary>Where the guns let the ball go: each above a peg of the first row.</summary>
+    public static IReadOnlyList<Vector2> DropPoints { get; } = [new(-2 * Pitch, 2.85f), new(0, 2.85f), new(2 * Pitch, 2.85f)];
+
+    /// <summary>From left to right.</summary>
+    public IReadOnlyList<Piece> Holes { get; }
+
+    public IReadOnlyList<Piece> Bounces { get; }
+
+    public Piece? Named(string name) => Array.Find(all, piece => piece.Name == name);
+
+    public Piece? FirstTouched(Vector2 centre, float ballRadius, Piece? except = null)
+    {
+        foreach (var piece in all)
+            if (piece.Touches(centre, ballRadius) && piece != except)
+                return piece;
+        return null;
+    }
+
+    /// <summary>Follows a throw until just before its first touch. Null if it touches nothing.</summary>
+    public Hop? Fly(Throw flight)
+    {
+        for (int step = 1; step * StepSeconds < LongestHop; step++)
+            if (FirstTouched(flight.At(step * StepSeconds), BallRadius) is { } hit)
+                return new(flight, (step - 1) * StepSeconds, hit);
+        return null;
+    }
+
+    private static IEnumerable<Vector2> Row(int count, float y) => Enumerable.Range(0, count).Select(i => new Vector2((i - (count - 1) / 2f) * Pitch, y));
+}

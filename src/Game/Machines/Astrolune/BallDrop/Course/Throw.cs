@@ -1,0 +1,36 @@
+namespace Slot.Machines.Astrolune;
+
+/// <summary>A free flight under gravity.</summary>
+public readonly record struct Throw(Vector2 From, Vector2 Velocity)
+{
+    public const float GRAVITY = -10;
+
+    public float Speed => Velocity.Length();
+
+    /// <summary>How far its highest point lies above its start.</summary>
+    public float Rise => Velocity.Y * Velocity.Y / (2 * -GRAVITY);
+
+    /// <summary>
+    /// Leaves at that many degrees above the horizontal, with the speed that takes it through the target. Where no speed does, it
+    /// misses; and its speed is infinite if it points right at the target.
+    /// </summary>
+    public static Throw Through(Vector2 from, Vector2 target, float angle)
+    {
+        var way = target - from;
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
+        float speed = MathF.Sqrt(MathF.Abs(GRAVITY * way.X * way.X / (MathF.Abs(way.X) * sin / cos - way.Y) / (2 * cos * cos)));
+        return new(from, speed * new Vector2(way.X < 0 ? -cos : cos, sin));
+    }
+
+    public Vector2 At(float seconds) => new(From.X + Velocity.X * seconds, From.Y + (Velocity.Y + GRAVITY / 2 * seconds) * seconds);
+
+    public Vector2 VelocityAt(float seconds) => Velocity with { Y = Velocity.Y + GRAVITY * seconds };
+}
+
+/// <summary>A flight from its start to what ends it: a piece of the board, or a hole.</summary>
+public sealed record Hop(Throw Throw, float Seconds, Piece Hit)
+{
+    public Vector2 End => Throw.At(Seconds);
+
+    public Vector2 EndVelocity => Throw.VelocityAt(Seconds);
+}
