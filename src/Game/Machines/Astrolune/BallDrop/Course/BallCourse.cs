@@ -13,14 +13,21 @@ public sealed record BallCourse(DropRecord Record, IReadOnlyList<Hop> Hops)
     /// <summary>Fails if no rehearsal comes out right, which only a board with an unreachable hole can bring about.</summary>
     public static BallCourse Plan(PegField field, BallData data, Vector2 dropPosition, Piece hole, Random chance)
     {
-        var unplayed = new DropRecord(data, dropPosition, Bounces: [], hole.Name);
+        var start = new DropRecord(data, dropPosition, Bounces: [], hole.Name);
         for (int rehearsal = 0; rehearsal < MostRehearsals; rehearsal++)
-            if (Replay(field, unplayed, chance) is var course && course.Hops[^1].Hit == hole && course.LooksNatural())
+        {
+            var course = Replay(field, start, chance);
+            if (course.Hops[^1].Hit == hole && course.Record.Time is >= ShortestSeconds and <= LongestSeconds)
                 return course;
+
+            // Its beginning may have been good, so the next one takes some of it over.
+            var bounces = course.Record.Bounces;
+            start = start with { Bounces = [.. bounces.Take(chance.Next(bounces.Count))] };
+        }
         throw new InvalidOperationException($"No ball finds its way from {dropPosition} to {hole.Name}");
     }
 
-    /// <summary>Follows the record while its bounces last, and solves the rest. It may end in any hole, or in none.</summary>
+    /// <summary>Follows the record while its bounces last, and solves the rest. It ends in any hole, or where it would no longer be believed.</summary>
     public static BallCourse Replay(PegField field, DropRecord record, Random chance)
     {
         var hole = field.Named(record.FinalTarget) ?? throw new ArgumentException($"The board has no {record.FinalTarget}", nameof(record));
@@ -30,18 +37,16 @@ public sealed record BallCourse(DropRecord Record, IReadOnlyList<Hop> Hops)
         for (var flight = new Throw(record.DropPosition, default); field.Fly(flight) is { } hop;)
         {
             hops.Add(hop);
-            if (hop.Hit.IsHole || hops.Count > MostBounces)
+            if (hop.Hit.IsHole || hops.Count > MostBounces || hops.Count(it => it.Hit.BounceType == eBounceType.Hole) > MostEdges)
                 break;
             var contact = new Contact(hop);
             if (stats.Count < hops.Count)
                 stats.Add(solver.Solve(contact, bounceCount: hops.Count));
             var stat = stats[hops.Count - 1];
             flight = contact.ThrowAt(field.Named(stat.Target) ?? hole, stat.Angle, stat.Aside);
+            if (flight.Speed > contact.ArrivalSpeed || Vector2.Dot(flight.Velocity, contact.Outwards) <= 0)
+                break;
         }
         return new(record with { Bounces = stats, Time = hops.Sum(hop => hop.Seconds) }, hops);
     }
-
-    private bool LooksNatural() => Record.Time is >= ShortestSeconds and <= LongestSeconds
-        && Hops.Count(hop => hop.Hit.BounceType == eBounceType.Hole) <= MostEdges
-        && Hops.Zip(Hops.Skip(1)).All(bounce => bounce.Second.Throw.Speed <= bounce.First.EndVelocity.Length() && bounce.Second.Seconds > 0);
 }

@@ -5,8 +5,8 @@ public sealed class BounceSolver(PegField field, BallData data, Piece finalTarge
 {
     private const int PlayfulBounces = 10, EarlyWanderPercent = 80, LateWanderPercent = 20;
 
-    /// <summary>A ball that always hit a peg head on could only go back the way it came.</summary>
-    private static readonly Spread Shoulders = (-0.3f, 0.3f);
+    /// <summary>A ball that always hit a peg head on could only go back the way it came, so it is aimed at a shoulder.</summary>
+    private const float Shoulder = 0.42f;
 
     private readonly ThrowRules rules = new(field, data, finalTarget);
 
@@ -31,7 +31,7 @@ public sealed class BounceSolver(PegField field, BallData data, Piece finalTarge
                 : eTargetChooseWay.ValidFinal;
             finalTried |= way == eTargetChooseWay.ValidFinal;
             var target = way == eTargetChooseWay.ValidFinal ? finalTarget : TakeAny(candidates);
-            float aside = target.BounceType == eBounceType.Normal ? Shoulders.Pick(chance) : 0;
+            float aside = target.BounceType == eBounceType.Normal ? ChooseShoulder(target) : 0;
             if (FindAngle(contact, target, aside, easy) is { } angle)
                 return new(target.Name, angle, way, aside);
         }
@@ -53,6 +53,13 @@ public sealed class BounceSolver(PegField field, BallData data, Piece finalTarge
                 return angle;
         }
         return null;
+    }
+
+    /// <summary>Any will do, unless the ball has no time left to go astray.</summary>
+    private float ChooseShoulder(Piece peg)
+    {
+        Spread towardsHole = rules.IsAboveHole(peg) ? (-Shoulder, Shoulder) : (Shoulder / 2, Shoulder);
+        return towardsHole.Pick(chance) * (finalTarget.Position.X < peg.Position.X ? -1 : 1);
     }
 
     private float RandomAngle(Contact contact, Piece target) => contact.AngleFor(target, RangeFor(contact, target).Pick(chance));

@@ -10,6 +10,9 @@ public sealed class Contact(Hop arrival)
 
     public float ArrivalSpeed { get; } = arrival.EndVelocity.Length();
 
+    /// <summary>From the piece to the ball.</summary>
+    public Vector2 Outwards => Bouncing.OutwardsTo(Point);
+
     public bool IsFromBelow => Point.Y < Bouncing.Position.Y;
 
     /// <summary>A ball under a piece cannot go up to reach what lies lower, so it leaves level.</summary>

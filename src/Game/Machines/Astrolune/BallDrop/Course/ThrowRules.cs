@@ -7,10 +7,17 @@ public sealed class ThrowRules(PegField field, BallData data, Piece finalTarget)
     private const float SpeedAfterEdge = 0.8f, DistanceAfterEdge = 0.6f;
 
     /// <summary>How far a ball can still get sideways for each unit that it has yet to fall.</summary>
-    private const float Drift = 1.25f;
+    private const float Drift = 0.75f;
 
     /// <summary>The ball has touched the edge of a hole, and calms down for the rest of its drop.</summary>
     public bool BounceHoleEdge { get; set; }
+
+    /// <summary>From there, a ball can get to its hole without hurry.</summary>
+    public bool IsAboveHole(Piece piece)
+    {
+        var way = piece.Position - finalTarget.Position;
+        return MathF.Abs(way.X) <= Drift * way.Y;
+    }
 
     /// <summary>The tests that no angle changes.</summary>
     public bool AllowsTarget(Contact contact, Piece target, bool easy) =>
@@ -54,20 +61,18 @@ public sealed class ThrowRules(PegField field, BallData data, Piece finalTarget)
     /// <summary>The ball stays where its hole can still be reached by falling, or heads for there.</summary>
     private bool LeadsToHole(Contact contact, Piece target)
     {
-        var left = target.Position - finalTarget.Position;
         bool isTowards = (target.Position.X - contact.Bouncing.Position.X) * (finalTarget.Position.X - contact.Point.X) > 0;
-        return isTowards || !BounceHoleEdge && MathF.Abs(left.X) <= Drift * left.Y;
+        return isTowards || !BounceHoleEdge && IsAboveHole(target);
     }
 
     private bool IsPathFree(Contact contact, Piece target, Throw flight)
     {
         const float Radius = PegField.BallRadius * ExtentVirtualRadius;
         float stepSeconds = Math.Clamp(PegField.BallRadius / flight.Speed, ShortestStep, LongestStep);
-        var outwards = contact.Bouncing.OutwardsTo(contact.Point);
         for (int step = 1; step <= data.TrajectoryNumber; step++)
         {
             var centre = flight.At(step * stepSeconds);
-            if (contact.Bouncing.Touches(centre, Radius) && Vector2.Dot(centre - contact.Point, outwards) <= 0)
+            if (contact.Bouncing.Touches(centre, Radius) && Vector2.Dot(centre - contact.Point, contact.Outwards) <= 0)
                 return false;
             if (field.FirstTouched(centre, Radius, except: contact.Bouncing) is { } touched)
                 return touched == target || touched == finalTarget;
