@@ -12,7 +12,9 @@ internal static class GameState
 
     public static bool IsInLobby => Sandbox.IsSettled && UIManager.Instance.IsSpecificViewShown(MainMenu.Id, out _);
 
-    public static bool IsInFeature => Machine is { } machine && (machine.IsFeatureSpin || MachinePopups.Any());
+    public static bool IsInFeature => Machine is { } machine && (machine.IsFeatureSpin || MachinePopups.Any() || HasSecondScene);
+
+    private static bool HasSecondScene => SceneLoader.GetAllLoadedScenes().Length > 1;
 
     /// <summary>In the lobby or at an idle machine, with nothing in the way.</summary>
     public static bool IsAtRest =>

@@ -18,12 +18,14 @@ public class GameModeLoadingUI : BaseUIView
         Children =
         [
             .. artwork is [] ? [new Box(SKColors.Black)] : artwork,
-            new Label(TextStyles.Label, sentence) { Y = -372, MaxWidth = 1600 },
+            Sentence = new Label(TextStyles.Label, sentence) { Y = -372, MaxWidth = 1600 },
             bar,
         ];
     }
 
     public float CurProgress => bar.Value;
+
+    protected Label Sentence { get; }
 
     public virtual void SetProgress(float progress, float duration) => Restart(ref moving, () => bar.FillTo(progress, RealSeconds(duration)));
 

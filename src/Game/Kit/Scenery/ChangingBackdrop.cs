@@ -25,10 +25,16 @@ public abstract class ChangingBackdrop<TLook> : Backdrop where TLook : struct, E
         Run(Replace(before, shown));
     }
 
+    /// <summary>Brings a new look in over the old one.</summary>
+    protected virtual Flow Reveal(Node picture, TLook look)
+    {
+        picture.Opacity = 0;
+        return picture.FadeTo(1, RealSeconds(FadingImage.FadeSeconds), Ease.InOutSine);
+    }
+
     private async Flow Replace(Node before, Node after)
     {
-        after.Opacity = 0;
-        await after.FadeTo(1, RealSeconds(FadingImage.FadeSeconds), Ease.InOutSine);
+        await Reveal(after, look);
         before.Destroy();
     }
 }

@@ -41,6 +41,7 @@ public static class FeatureConstants
     public const string FEATURE_TYPE_FREE_SPIN = "FREE_SPIN_FEATURE";
     public const string FEATURE_TARGET_TYPE_PROGRESSIVE_FEATURE = "PROGRESSIVE_FEATURE";
     public const string FEATURE_TARGET_TYPE_TRAIN_FEATURE = "FRUIT_FEATURE";
+    public const string FEATURE_TARGET_TYPE_ASTROLUNE_FEATURE = "ASTROLUNE_FEATURE";
     public const string FEATURE_STATE_VALUE_PROGRESS = "PROGRESS";
     public const string FEATURE_STATE_VALUE_PROGRESS_SIZE = "PROGRESS_SIZE";
     public const string FEATURE_STATE_VALUE_PRIZE_POOL = "PRIZE_POOL";

@@ -1,0 +1,45 @@
+using Gallery.Sounds;
+using Slot.Machines.Astrolune;
+using static Playtesting.Group1Outcomes;
+using static Slot.Machines.Astrolune.AstroluneScope;
+
+namespace Gallery.Machines.Astrolune;
+
+public sealed class AstrolunePage() : Group1Page(GameId);
+
+public sealed class AstroluneShapesPage() : Group1ShapesPage(GameId);
+
+public sealed class AstroluneOpenShapesPage() : Group1ShapesPage(GameId, isInRun: true);
+
+public sealed class AstroluneLineWinPage() : Group1LineWinPage(GameId);
+
+public sealed class AstroluneBigWinPage() : Group1BigWinPage(GameId);
+
+public sealed class AstroluneStarsPage() : Group1CoinsPage(GameId);
+
+public sealed class AstroluneDomeOpensPage() : Group1Page(GameId)
+{
+    protected override Flow Play() => SpinUntilWin(FreeSpins());
+
+    protected override void Take(Film film)
+    {
+        film.Take(after: 3.4f, "Comet and moons tell their spins");
+        film.Headless.Finish(Staging.Popup<Astrolune_CountingFreeSpinPopup>());
+        film.TakeStrip(3, every: 0.4f);
+    }
+}
+
+public sealed class AstroluneSpinsWonPage() : Group1SpinsWonPage(GameId);
+
+public sealed class AstroluneFreeSpinPage() : Group1FreeSpinPage(GameId);
+
+public sealed class AstroluneRunOverPage() : Group1RunOverPage(GameId);
+
+public sealed class AstrolunePayTablePage() : Group1PayTablePage(GameId);
+
+public sealed class AstroluneLoadingPage() : MachineLoadingPage<Astrolune_GameModeLoadingUI>("astrolune");
+
+public sealed class AstroluneSoundsPage() : SoundsPage("astrolune", "Astrolune's sounds, and the common ones in its key", columns: 7);
+
+public sealed class AstroluneSymbolsPage() : SymbolsPage(AstroluneArt.Symbols, ground: new(0xFF241478),
+    "comet", "moon", "wild", "owl", "telescope", "hourglass", "fish", "swan", "hare", "crab", "star");

@@ -1,0 +1,113 @@
+using Slot.Kit;
+
+namespace Slot.Machines.Astrolune;
+
+/// <summary>The dome is closed for paid spins and open for free ones; the ball falls above the clouds.</summary>
+public enum Outlook { Dome, Open, Sky }
+
+/// <summary>The addresses of Astrolune's pictures. The gallery's pages of this machine show each at its place.</summary>
+[Addresses("astrolune")]
+public static class AstroluneArt
+{
+    /// <summary>164 across, in cells of 165. The moon's clip Change waxes it to the full moon of a held wild.</summary>
+    public static readonly SymbolPictures Symbols = new("Astrolune");
+
+    public static class Scenery
+    {
+        public const string Twinkle = "Astrolune/Scenery/Twinkle";
+        public const string Meteor = "Astrolune/Scenery/Meteor";
+
+        /// <summary>A puppet with the clip Idle.</summary>
+        public const string Orrery = "Astrolune/Scenery/Orrery";
+
+        /// <summary>A puppet with the clips Idle and Cheer.</summary>
+        public const string Owl = "Astrolune/Scenery/Owl";
+
+        public static string Land(Outlook outlook) => $"Astrolune/Scenery/Land/{outlook}";
+    }
+
+    public static class Cabinet
+    {
+        public const string Ring = "Astrolune/Reels/Ring";
+        public const string DomeGround = "Astrolune/Reels/Ground/Dome";
+        public const string OpenGround = "Astrolune/Reels/Ground/Open";
+        public const string Frame = "Astrolune/Reels/Frame";
+        public const string Lines = "Astrolune/Reels/Lines";
+        public const string FreeSpinBoard = "Astrolune/Reels/FreeSpinBoard";
+        public const string Sign = "Astrolune/Reels/Sign";
+        public const string WinGround = "Astrolune/Reels/WinGround";
+        public const string WinRays = "Astrolune/Reels/WinRays";
+        public const string WinFrame = "Astrolune/Reels/WinFrame";
+        public const string LineStar = "Astrolune/Reels/LineStar";
+        public const string LineBeam = "Astrolune/Reels/LineBeam";
+    }
+
+    public static class Meter
+    {
+        public const string PoolPlate = "Astrolune/Meter/PoolPlate";
+        public const string Track = "Astrolune/Meter/Track";
+        public const string Fill = "Astrolune/Meter/Fill";
+        public const string Spark = "Astrolune/Meter/Spark";
+        public const string Star = "Astrolune/Meter/Star";
+        public const string Wheel = "Astrolune/Meter/Wheel";
+        public const string WheelRim = "Astrolune/Meter/WheelRim";
+        public const string WheelGlow = "Astrolune/Meter/WheelGlow";
+    }
+
+    public static class Moonfall
+    {
+        public const string Board = "Astrolune/Drop/Board";
+
+        /// <summary>A puppet with the clips Idle, Pressed, Normal and Fire.</summary>
+        public const string Gun = "Astrolune/Drop/Gun";
+
+        public const string Arrow = "Astrolune/Drop/Arrow";
+        public const string Peg = "Astrolune/Drop/Peg";
+        public const string PegLit = "Astrolune/Drop/PegLit";
+        public const string Ball = "Astrolune/Drop/Ball";
+        public const string BallGlow = "Astrolune/Drop/BallGlow";
+        public const string Burst = "Astrolune/Drop/Burst";
+        public const string Intro = "Astrolune/Drop/Intro";
+        public const string Hint = "Astrolune/Drop/Hint";
+
+        /// <summary>In the size of a symbol, for the pay table.</summary>
+        public const string Icon = "Astrolune/Drop/Icon";
+
+        public static string Vase(eHoleColor colour) => $"Astrolune/Drop/Vase/{colour}";
+
+        public static string Aura(eHoleColor colour) => $"Astrolune/Drop/Aura/{colour}";
+    }
+
+    public static class Popups
+    {
+        public const string Panel = "Astrolune/Popups/Panel";
+        public const string Field = "Astrolune/Popups/Field";
+        public const string TitleBoard = "Astrolune/Popups/TitleBoard";
+        public const string FreeSpins = "Astrolune/Popups/FreeSpins";
+        public const string TotalWin = "Astrolune/Popups/TotalWin";
+        public const string BonusWin = "Astrolune/Popups/BonusWin";
+        public const string Congratulations = "Astrolune/Popups/Congratulations";
+        public const string PayTable = "Astrolune/PayTable/Panel";
+    }
+
+    public static class Loading
+    {
+        public const string Logo = "Astrolune/Loading/Logo";
+        public const string Cast = "Astrolune/Loading/Cast";
+    }
+
+    public static class Digits
+    {
+        /// <summary>For amounts in full and in short.</summary>
+        public const string Pool = "Astrolune/Digits/Pool";
+
+        /// <summary>For a number of spins, on a symbol or a medallion.</summary>
+        public const string Spins = "Astrolune/Digits/Spins";
+
+        /// <summary>Large figures, for the popups that announce free spins.</summary>
+        public const string Count = "Astrolune/Digits/Count";
+
+        /// <summary>For prizes. Its "~" is a coin.</summary>
+        public const string Win = "Astrolune/Digits/Win";
+    }
+}

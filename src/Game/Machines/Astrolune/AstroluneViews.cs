@@ -1,0 +1,43 @@
+using Libs.NExtensions.NTools.NHelpers;
+using Protocol.Models;
+using Slot.Kit;
+using static Slot.Machines.Astrolune.AstroluneArt;
+
+namespace Slot.Machines.Astrolune;
+
+public sealed class Astrolune_PayTable(AstroluneModel model) : Group1PayTable(Brass, model, Symbols.Face, BallDrop(model), coin: "star")
+{
+    private static readonly PayTableLook Brass = new(Popups.PayTable, Popups.TitleBoard, Heading: new(0xFFF0C868), Ground: new(0xFF160C54));
+
+    private static FeatureRow BallDrop(AstroluneModel model) => new("Moonfall",
+        $"Then a moon falls into a vase that pays the pool {string.Join(", ", model.Vases)} times, all equally likely from any telescope.",
+        Moonfall.Icon);
+}
+
+public sealed class Astrolune_GameModeLoadingUI() : GameModeLoadingUI(
+    sentence: "",
+    new AstroluneBackdrop(Outlook.Open),
+    new Image(Loading.Cast) { Y = -90 },
+    new Image(Loading.Logo) { Y = 320 })
+{
+    private readonly Astrolune_LoadingHintText hintTextConfig = new();
+
+    protected internal override void OnOpen()
+    {
+        base.OnOpen();
+        Sentence.Text = hintTextConfig.GetRandomHint();
+    }
+}
+
+public sealed class Astrolune_LoadingHintText : ConfigSO
+{
+    private readonly string[] hints =
+    [
+        "Stars fill the pool, and the falling moon multiplies it",
+        "Comets and moons open the dome for free spins",
+        "A moon that starts free spins waxes, and stays wild",
+        "The sun stands for every symbol that pays",
+    ];
+
+    public string GetRandomHint() => hints.GetRandomElement();
+}

@@ -1,0 +1,23 @@
+using static Slot.Machines.Astrolune.AstroluneArt;
+
+namespace Slot.Machines.Astrolune;
+
+/// <summary>A star peg. It flares when the ball hits it, and keeps a glow.</summary>
+public sealed class PlinkoBounce : Node
+{
+    private const float FlareSeconds = 0.5f, Afterglow = 0.35f;
+
+    private readonly Image light = new(Moonfall.PegLit) { IsAdditive = true, Opacity = 0 };
+    private readonly Image star = new(Moonfall.Peg);
+    private Flow? flaring;
+
+    public PlinkoBounce(Piece piece)
+    {
+        Position = piece.Position * PegField.PixelsPerUnit;
+        Children = [star, light];
+    }
+
+    public void PlayBouncing() => Restart(ref flaring, () => Flow.All(
+        GameSeconds(FlareSeconds).Animate(1, Afterglow, opacity => light.Opacity = opacity),
+        GameSeconds(FlareSeconds).Animate(1.5f, 1, scale => star.Scale = scale, Ease.OutBack)));
+}

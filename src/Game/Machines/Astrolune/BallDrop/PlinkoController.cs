@@ -1,0 +1,120 @@
+using Protocol.SlotGroup1;
+using Slot.Kit;
+using static Slot.Machines.Astrolune.AstroluneArt;
+using static Slot.Machines.Astrolune.AstroluneSoundDefine.AudioClip;
+
+namespace Slot.Machines.Astrolune;
+
+/// <summary>
+/// The scene of the ball drop, good for one ball. The server decides the reward; the scene decides only where each reward stands and
+/// how the ball gets there. Times are seconds of game time.
+/// </summary>
+public sealed class PlinkoController : Node
+{
+    private const float FadeSeconds = 0.5f, IntroSeconds = 0.5f, IntroStays = 1, SecondsAfterLanding = 3, AutoDropRealSeconds = 5;
+    private const float GunsWay = 300, GunsSeconds = 1, GunsDelay = 0.8f;
+
+    private readonly Completion<(PlinkoDropButton Gun, Vector2 Start)> chosen = new();
+    private readonly Astronomer owl = new() { Position = new(-790, -260), Scale = 0.8f };
+    private readonly Image hint = new(Moonfall.Hint) { Position = new(790, 280), Opacity = 0 };
+    private readonly Image intro = new(Moonfall.Intro) { Y = 40, Scale = 0, Order = 3 };
+    private readonly Node gunsHolder;
+    private AstroluneController controller = null!;
+
+    public PlinkoController()
+    {
+        Order = UIManager.OrderAbove(EUILayer.Background);
+        Opacity = 0;
+        Guns = [.. PegField.DropPoints.Select(point => new PlinkoDropButton(point, gun => chosen.Set((gun, gun.DropPoint))))];
+        gunsHolder = new() { Order = 1, Children = [.. Guns] };
+        Children = [new AstroluneBackdrop(Outlook.Sky), Board, gunsHolder, owl, hint, intro];
+    }
+
+    public PlinkoBoard Board { get; } = new();
+
+    public IReadOnlyList<PlinkoDropButton> Guns { get; }
+
+    /// <param name="rewards">One for each hole.</param>
+    public void DoInitialize(AstroluneController machine, IReadOnlyList<Astrolune_HoleData> rewards)
+    {
+        if (rewards.Count != PegField.HoleCount)
+            throw new ArgumentException($"{rewards.Count} rewards do not fit {PegField.HoleCount} holes", nameof(rewards));
+        controller = machine;
+        var settings = new Astrolune_MiniGameSettings(machine.Model);
+        var shuffled = HoleOrder.Place(rewards, reward => settings.GetHoleColor(reward.Id), Stage.Random);
+        foreach (var (piece, reward) in Board.Field.Holes.Zip(shuffled))
+            Board.AddHole(new(piece, reward, settings.GetHoleColor(reward.Id)));
+    }
+
+    /// <summary>The whole game. Answers what the server has paid, or null if it could not be asked.</summary>
+    public async Flow<PlayBonusData<Astrolune_MachinePlayMiniGameData>?> BeginDrop()
+    {
+        await ShowStart();
+        var (gun, start) = await AwaitChoice();
+        SoundManager.Instance.PlayInCacheAudioClip(MINIGAME_CLICK_DROP);
+        var played = await controller.PlayMiniGame();
+        if (played?.MachineData?.Reward.Id is not { } id)
+            return null;
+
+        // The reward has been paid, so it is told even if no ball can show it.
+        if (Board.Holes.FirstOrDefault(hole => hole.Reward.Id == id) is { } target)
+            await Drop(gun, start, target);
+        else
+            Log.Error($"Cannot find target hole with id: {id}");
+        return played;
+    }
+
+    public Flow FadeAway() => FadeTo(0, GameSeconds(FadeSeconds), Ease.InOutSine);
+
+    private async Flow ShowStart()
+    {
+        await FadeTo(1, GameSeconds(FadeSeconds), Ease.InOutSine);
+        await intro.ScaleTo(1, GameSeconds(IntroSeconds), Ease.OutBack);
+        await GameSeconds(IntroStays);
+        await Flow.All(intro.ScaleTo(1.3f, GameSeconds(IntroSeconds), Ease.InSine), intro.FadeTo(0, GameSeconds(IntroSeconds), Ease.InSine));
+        SoundManager.Instance.PlayInCacheAudioClip(MINIGAME_SHOW_VASE);
+        foreach (var hole in Board.Holes)
+            await hole.Show();
+    }
+
+    /// <summary>Endless play chooses by itself. Its countdown stands still while it is switched off.</summary>
+    private async Flow<(PlinkoDropButton Gun, Vector2 Start)> AwaitChoice()
+    {
+        OfferGuns(true);
+        for (float waited = 0; !chosen.IsSet; await NextFrame)
+        {
+            waited += controller.IsSpinInfinity ? Stage.RealTime.Delta : 0;
+            if (waited >= AutoDropRealSeconds && Guns[Stage.Random.Next(Guns.Count)] is var gun)
+                chosen.Set((gun, gun.Middle));
+        }
+        OfferGuns(false);
+        return await chosen;
+    }
+
+    private void OfferGuns(bool isOffered)
+    {
+        foreach (var gun in Guns)
+            gun.SetLock(!isOffered);
+        hint.StopMoving();
+        Run(hint.FadeTo(isOffered ? 1 : 0, GameSeconds(FadeSeconds)));
+    }
+
+    private async Flow Drop(PlinkoDropButton gun, Vector2 start, PlinkoHole target)
+    {
+        var field = Board.Field;
+        var chance = new Random(Stage.Random.Next());
+        var course = await Answer(Task.Run(() => BallCourse.Plan(field, BallData.Moon, start, target.Piece, chance)));
+        gun.Fire();
+        Run(MoveGuns(isAway: true, GameSeconds(GunsSeconds).After(GunsDelay)));
+        await Board.Drop(course);
+
+        owl.Cheer();
+        Run(Board.ShakePosition(strength: 10, GameSeconds(0.4f)));
+        Run(MoveGuns(isAway: false, GameSeconds(GunsSeconds)));
+        await GameSeconds(SecondsAfterLanding);
+    }
+
+    /// <summary>They also fade, since a tall window shows what lies above the board.</summary>
+    private Flow MoveGuns(bool isAway, Duration time) =>
+        Flow.All(gunsHolder.MoveYTo(isAway ? GunsWay : 0, time, Ease.InOutSine), gunsHolder.FadeTo(isAway ? 0 : 1, time, Ease.InOutSine));
+}

@@ -1,0 +1,69 @@
+using static Slot.Machines.Astrolune.AstroluneArt;
+
+namespace Slot.Machines.Astrolune;
+
+/// <summary>One of the telescopes from which the ball can be dropped.</summary>
+public sealed class PlinkoDropButton : Node, IPointerListener
+{
+    /// <summary>In units. It is inside the tube.</summary>
+    private static readonly Vector2 MiddleAboveDropPoint = new(0, 0.59f);
+
+    private readonly Skeleton animator = new(Moonfall.Gun);
+    private readonly Image arrow = new(Moonfall.Arrow) { Y = -108, Active = false };
+    private readonly Action<PlinkoDropButton> clicked;
+    private Flow? moving;
+    private bool isLocked = true;
+
+    public PlinkoDropButton(Vector2 dropPoint, Action<PlinkoDropButton> clicked)
+    {
+        this.clicked = clicked;
+        DropPoint = dropPoint;
+        Position = Middle * PegField.PixelsPerUnit;
+        Size = new(200, 240);
+        Children = [animator, arrow];
+    }
+
+    /// <summary>In units, as is <see cref="Middle"/>.</summary>
+    public Vector2 DropPoint { get; }
+
+    public Vector2 Middle => DropPoint + MiddleAboveDropPoint;
+
+    public bool IsLocked => isLocked;
+
+    public void SetLock(bool locks)
+    {
+        isLocked = locks;
+        arrow.Active = !locks;
+        Restart(ref moving, Relax);
+    }
+
+    public void Fire() => Restart(ref moving, () => animator.Play("Fire"));
+
+    public void OnPointerDown()
+    {
+        if (!isLocked)
+            Restart(ref moving, () => animator.Play("Pressed"));
+    }
+
+    public void OnPointerUp()
+    {
+        OnPointerLeft();
+        if (!isLocked)
+            clicked(this);
+    }
+
+    public void OnPointerLeft()
+    {
+        if (!isLocked)
+            Restart(ref moving, Relax);
+    }
+
+    protected override void OnCreated() => Run(arrow.MoveYTo(arrow.Y - 16, RealSeconds(0.5f).ThereAndBack().Forever(), Ease.InOutSine));
+
+    private async Flow Relax()
+    {
+        await animator.Play("Normal");
+        if (!isLocked)
+            animator.Loop("Idle");
+    }
+}

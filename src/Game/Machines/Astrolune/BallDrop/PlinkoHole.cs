@@ -1,0 +1,62 @@
+using Protocol.SlotGroup1;
+using Slot.Kit;
+using static Slot.Machines.Astrolune.AstroluneArt;
+
+namespace Slot.Machines.Astrolune;
+
+/// <summary>A vase on the ledge, with its light above it and its reward below.</summary>
+public sealed class PlinkoHole : Node
+{
+    private const float ShowSeconds = 0.1f, StandsAt = -366, Mouth = 66, LostOpacity = 0.35f;
+
+    private readonly Image vase, aura;
+
+    public PlinkoHole(Piece piece, Astrolune_HoleData reward, eHoleColor colour)
+    {
+        Piece = piece;
+        Reward = reward;
+        Position = new(piece.Position.X * PegField.PixelsPerUnit, StandsAt);
+        Opacity = 0;
+        RewardText = new Label(TextStyle.Outlined(30, line: new(0xFF0E0838)), reward.Value.ToShortNumber())
+        {
+            Y = -112, MaxWidth = 100, Tint = Astrolune_MiniGameSettings.LabelColour(colour),
+        };
+        Children = [aura = new(Moonfall.Aura(colour)) { Y = 156, IsAdditive = true }, vase = new(Moonfall.Vase(colour)) { Order = 1 }, RewardText];
+    }
+
+    public Piece Piece { get; }
+
+    public Astrolune_HoleData Reward { get; }
+
+    public Label RewardText { get; }
+
+    /// <summary>How many balls have fallen into it.</summary>
+    public int Score { get; private set; }
+
+    public Flow Show()
+    {
+        Run(aura.FadeTo(0.45f, RealSeconds(1.4f).ThereAndBack().Forever(), Ease.InOutSine));
+        return FadeTo(1, GameSeconds(ShowSeconds));
+    }
+
+    public void AddScore()
+    {
+        Score++;
+        var burst = new Image(Moonfall.Burst) { Y = Mouth, Scale = 0, IsAdditive = true, With = [new Turning(Stage.GameTime, 30)] };
+        Add(burst);
+        Add(new Node { Y = Mouth, Order = 2, Children = [Sparkles.Stars(count: 30, speed: 1100), Sparkles.Glints(new(220, 260), rate: 10)] });
+        Run(Flow.All(
+            burst.ScaleTo(1.4f, GameSeconds(0.7f), Ease.OutCubic),
+            aura.ScaleTo(new Vector2(1.3f, 2.4f), GameSeconds(0.7f)),
+            aura.MoveYTo(310, GameSeconds(0.7f)),
+            vase.PunchScale(0.25f, GameSeconds(0.6f), vibrato: 4),
+            RewardText.ScaleTo(1.5f, GameSeconds(0.5f), Ease.OutBack)));
+    }
+
+    /// <summary>The ball is in another one.</summary>
+    public void Dim()
+    {
+        aura.Active = false;
+        Run(RewardText.FadeTo(LostOpacity, GameSeconds(0.5f)));
+    }
+}

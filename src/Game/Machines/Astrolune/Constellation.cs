@@ -1,0 +1,38 @@
+using static Slot.Machines.Astrolune.AstroluneArt;
+
+namespace Slot.Machines.Astrolune;
+
+/// <summary>Stars that are joined by beams, one after the other.</summary>
+public sealed class Constellation : Node
+{
+    private Vector2? last;
+
+    /// <summary>A beam grows from the last star to the place, where a new one lights up.</summary>
+    public async Flow Join(Vector2 place, float seconds)
+    {
+        var from = last;
+        last = place;
+        if (from is { } start && start != place)
+            await GrowBeam(start, place - start, seconds);
+        Add(new Image(Cabinet.LineStar) { Position = place, IsAdditive = true });
+    }
+
+    public void Clear()
+    {
+        last = null;
+        DestroyChildren();
+    }
+
+    private Flow GrowBeam(Vector2 start, Vector2 way, float seconds)
+    {
+        var beam = new Image(Cabinet.LineBeam)
+        {
+            Position = start,
+            Pivot = new(0, 0.5f),
+            Rotation = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)),
+            IsAdditive = true,
+        };
+        Add(beam);
+        return GameSeconds(seconds).Animate(0, way.Length(), length => beam.Size = beam.Size with { X = length }, Ease.Linear);
+    }
+}
