@@ -13,8 +13,8 @@ public static class Group1Outcomes
         && ResultOf(step) is { WinLines: [{ Icons.Length: 4 } line], Features: [] }
         && line.Icons.Count(position => step.Machine.Model.Symbol(step.Outcome.State.Board[position]).Wild) == 1;
 
-    /// <summary>A win that is celebrated, from 25 bets on.</summary>
-    public static Predicate<Trial> RichLines { get; } = step => step.BetsWon is >= 25 and < 50 && ResultOf(step).Features is [];
+    /// <summary>A win that is celebrated.</summary>
+    public static Predicate<Trial> RichLines { get; } = step => step.BetsWon is >= 10 and < 50 && ResultOf(step).Features is [];
 
     /// <summary>Three symbols begin a run, and some of them stay as wilds.</summary>
     /// <param name="spins">Null for any number.</param>

@@ -88,6 +88,7 @@ public static class AstroluneArt
         public const string BonusWin = "Astrolune/Popups/BonusWin";
         public const string Congratulations = "Astrolune/Popups/Congratulations";
         public const string PayTable = "Astrolune/PayTable/Panel";
+        public const string Knob = "Astrolune/PayTable/Knob";
     }
 
     public static class Loading

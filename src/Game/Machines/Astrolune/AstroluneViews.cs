@@ -7,7 +7,10 @@ namespace Slot.Machines.Astrolune;
 
 public sealed class Astrolune_PayTable(AstroluneModel model) : Group1PayTable(Brass, model, Symbols.Face, BallDrop(model), coin: "star")
 {
-    private static readonly PayTableLook Brass = new(Popups.PayTable, Popups.TitleBoard, Heading: new(0xFFF0C868), Ground: new(0xFF160C54));
+    private static readonly PayTableLook Brass = new(Popups.PayTable, Popups.TitleBoard, Heading: new(0xFFF0C868), Ground: new(0xFF160C54))
+    {
+        Knob = Popups.Knob,
+    };
 
     private static FeatureRow BallDrop(AstroluneModel model) => new("Moonfall",
         $"Then a moon falls into a vase that pays the pool {string.Join(", ", model.Vases)} times, all equally likely from any telescope.",
