@@ -15,7 +15,6 @@ public sealed class AstroluneController(Group1Board board, PopupController popup
     private static readonly Group1Profile Profile = new(typeof(AstroluneSoundDefine), FeatureConstants.FEATURE_TARGET_TYPE_ASTROLUNE_FEATURE)
     {
         FreeSpinMusic = AstroluneSoundDefine.SoundSO.BGM_FREE_SPIN,
-        BonusMusic = AstroluneSoundDefine.SoundSO.BGM_BONUS,
     };
 
     /// <summary>Asks the server where the ball lands. Null after a failure.</summary>
