@@ -6,7 +6,9 @@ namespace Slot.Machines.Astrolune;
 /// <summary>The night behind the reels. Stars twinkle wherever sky is seen, and under an open sky meteors fall.</summary>
 public sealed class AstroluneBackdrop(Outlook outlook = Outlook.Dome) : ChangingBackdrop<Outlook>(Night, outlook)
 {
-    private const float SlitX = 740, OpeningSeconds = 1.6f;
+    public const float OpeningSeconds = 1.6f;
+
+    private const float SlitX = 740;
 
     private static readonly Vector2 Area = new(1920, 1080);
 

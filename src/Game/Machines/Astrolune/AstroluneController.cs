@@ -15,6 +15,7 @@ public sealed class AstroluneController(Group1Board board, PopupController popup
     private static readonly Group1Profile Profile = new(typeof(AstroluneSoundDefine), FeatureConstants.FEATURE_TARGET_TYPE_ASTROLUNE_FEATURE)
     {
         FreeSpinMusic = AstroluneSoundDefine.SoundSO.BGM_FREE_SPIN,
+        BonusMusic = AstroluneSoundDefine.SoundSO.BGM_BONUS,
     };
 
     /// <summary>Asks the server where the ball lands. Null after a failure.</summary>
@@ -22,6 +23,7 @@ public sealed class AstroluneController(Group1Board board, PopupController popup
 
     protected override async Flow BeforeStartPopup(FreeSpinRun run)
     {
+        await RealSeconds(AstroluneBackdrop.OpeningSeconds); // the popup's veil would hide the dome as it opens
         var counting = Popups.Open<Astrolune_CountingFreeSpinPopup>();
         counting.SetFreeSpinText(run.Total);
         await counting.Closed;

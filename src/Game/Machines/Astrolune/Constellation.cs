@@ -14,7 +14,7 @@ public sealed class Constellation : Node
         last = place;
         if (from is { } start && start != place)
             await GrowBeam(start, place - start, seconds);
-        Add(new Image(Cabinet.LineStar) { Position = place, IsAdditive = true });
+        Add(new Image(Cabinet.LineStar) { Position = place, Scale = 0.7f, IsAdditive = true });
     }
 
     public void Clear()

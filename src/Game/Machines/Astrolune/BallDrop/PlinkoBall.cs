@@ -13,7 +13,16 @@ public sealed class PlinkoBall : Node
 
     private readonly Image face = new(Moonfall.Ball);
 
-    public PlinkoBall() => Children = [new Image(Moonfall.BallGlow) { IsAdditive = true }, face];
+    public PlinkoBall()
+    {
+        var trail = new ParticleStyle(Content.Get<Sprite>(Moonfall.BallGlow)) { Life = 0.4f, Scale = 0.5f, ScaleOverLife = OverLife.EndSoftly };
+        Children =
+        [
+            new Emitter(trail, Stage.GameTime, most: 16) { Rate = 30, LeavesTrail = true, IsAdditive = true, Opacity = 0.5f },
+            new Image(Moonfall.BallGlow) { IsAdditive = true },
+            face,
+        ];
+    }
 
     /// <summary>Tells of each piece as it is hit.</summary>
     public Signal<Piece> Bounced { get; } = new();
@@ -30,10 +39,10 @@ public sealed class PlinkoBall : Node
             start += hop.Seconds;
             if (hop.Hit.IsHole)
                 break;
-            SoundManager.Instance.PlayInCacheAudioClip(MINIGAME_BALL_BOUNCE, pitch: Tune[index % Tune.Length]);
+            SoundManager.I?.PlayInCacheAudioClip(MINIGAME_BALL_BOUNCE, pitch: Tune[index % Tune.Length]);
             Bounced.Raise(hop.Hit);
         }
-        SoundManager.Instance.PlayInCacheAudioClip(MINIGAME_BALL_GOAL);
+        SoundManager.I?.PlayInCacheAudioClip(MINIGAME_BALL_GOAL);
         Run(Sink(course.Hops[^1].Hit));
     }
 

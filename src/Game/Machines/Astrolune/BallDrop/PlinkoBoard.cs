@@ -8,7 +8,7 @@ public sealed class PlinkoBoard : Node
     private const float BeamSeconds = 0.15f;
 
     private readonly Dictionary<Piece, PlinkoBounce> pegs;
-    private readonly Constellation trace = new() { Opacity = 0.7f };
+    private readonly Constellation trace = new() { Opacity = 0.55f };
     private readonly List<PlinkoHole> holes = [];
 
     public PlinkoBoard()

@@ -5,7 +5,7 @@ namespace Slot.Machines.Astrolune;
 /// <summary>A star peg. It flares when the ball hits it, and keeps a glow.</summary>
 public sealed class PlinkoBounce : Node
 {
-    private const float FlareSeconds = 0.5f, Afterglow = 0.35f;
+    private const float FlareSeconds = 0.5f, Afterglow = 0.25f;
 
     private readonly Image light = new(Moonfall.PegLit) { IsAdditive = true, Opacity = 0 };
     private readonly Image star = new(Moonfall.Peg);

@@ -5,14 +5,13 @@ namespace Slot.Machines.Astrolune;
 /// <summary>One of the telescopes from which the ball can be dropped.</summary>
 public sealed class PlinkoDropButton : Node, IPointerListener
 {
-    /// <summary>In units. It is inside the tube.</summary>
+    /// <summary>In units.</summary>
     private static readonly Vector2 MiddleAboveDropPoint = new(0, 0.59f);
 
     private readonly Skeleton animator = new(Moonfall.Gun);
     private readonly Image arrow = new(Moonfall.Arrow) { Y = -108, Active = false };
     private readonly Action<PlinkoDropButton> clicked;
     private Flow? moving;
-    private bool isLocked = true;
 
     public PlinkoDropButton(Vector2 dropPoint, Action<PlinkoDropButton> clicked)
     {
@@ -28,12 +27,12 @@ public sealed class PlinkoDropButton : Node, IPointerListener
 
     public Vector2 Middle => DropPoint + MiddleAboveDropPoint;
 
-    public bool IsLocked => isLocked;
+    public bool IsLocked { get; private set; } = true;
 
-    public void SetLock(bool locks)
+    public void SetLock(bool isLocked)
     {
-        isLocked = locks;
-        arrow.Active = !locks;
+        IsLocked = isLocked;
+        arrow.Active = !isLocked;
         Restart(ref moving, Relax);
     }
 
@@ -41,20 +40,20 @@ public sealed class PlinkoDropButton : Node, IPointerListener
 
     public void OnPointerDown()
     {
-        if (!isLocked)
+        if (!IsLocked)
             Restart(ref moving, () => animator.Play("Pressed"));
     }
 
     public void OnPointerUp()
     {
         OnPointerLeft();
-        if (!isLocked)
+        if (!IsLocked)
             clicked(this);
     }
 
     public void OnPointerLeft()
     {
-        if (!isLocked)
+        if (!IsLocked)
             Restart(ref moving, Relax);
     }
 
@@ -63,7 +62,7 @@ public sealed class PlinkoDropButton : Node, IPointerListener
     private async Flow Relax()
     {
         await animator.Play("Normal");
-        if (!isLocked)
+        if (!IsLocked)
             animator.Loop("Idle");
     }
 }

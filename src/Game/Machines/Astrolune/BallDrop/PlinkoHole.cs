@@ -50,7 +50,7 @@ public sealed class PlinkoHole : Node
             aura.ScaleTo(new Vector2(1.3f, 2.4f), GameSeconds(0.7f)),
             aura.MoveYTo(310, GameSeconds(0.7f)),
             vase.PunchScale(0.25f, GameSeconds(0.6f), vibrato: 4),
-            RewardText.ScaleTo(1.5f, GameSeconds(0.5f), Ease.OutBack)));
+            RewardText.ScaleTo(1.2f, GameSeconds(0.5f), Ease.OutBack)));
     }
 
     /// <summary>The ball is in another one.</summary>

@@ -26,10 +26,10 @@ public sealed class Astrolune_WinAnimBehaviour : WinAnimation
 public sealed class Astrolune_WinOutlineBehaviour()
     : RayOutline(Cabinet.WinGround, Cabinet.WinRays, Cabinet.WinFrame, window: new(157), isOverShade: true);
 
-/// <summary>Joins its cells like a constellation, star by star. It lies over the symbols, but below their faces.</summary>
+/// <summary>Joins its cells like a constellation, star by star. It runs over the symbols, high enough to leave their faces free.</summary>
 public sealed class Astrolune_WinLineBehaviour : PulsingLine
 {
-    private const float BelowFaces = -52, SecondsPerStar = 0.09f;
+    private const float AboveFaces = 58, SecondsPerStar = 0.09f;
 
     private readonly Constellation stars = new();
     private Flow? drawing;
@@ -42,7 +42,7 @@ public sealed class Astrolune_WinLineBehaviour : PulsingLine
 
     protected override void Effect()
     {
-        Y = BelowFaces;
+        Y = AboveFaces;
         Restart(ref drawing, Draw);
     }
 

@@ -13,7 +13,7 @@ public sealed class Astrolune_FreeSpinPopup : FreeSpinPopup
         CountUp = new();
         PressSeconds = PunchSeconds;
         Contents = Brass.LayOut(Popups.FreeSpins, Button,
-            new Label(Words, "YOU WON") { Y = 176 },
+            new Label(Words, "YOU WON") { Y = 166 },
             Symbols.Animated("comet", new(-300, 10)),
             Symbols.Animated("moon", new(300, 10), late: 0.3f),
             AmountText = new TextSprite(Digits.Count) { Y = 6 },
@@ -43,7 +43,7 @@ internal static class AstrolunePanel
 
     public static readonly PopupSounds PanelSounds = new(POPUP_SHOW, POPUP_CLOSE);
     public static readonly TextStyle Words = TextStyle.Outlined(52, line: new(0xFF0E0838));
-    public static readonly PanelArt Brass = new(Popups.Panel, Popups.TitleBoard);
+    public static readonly PanelArt Brass = new(Popups.Panel, Popups.TitleBoard) { TitleY = 312 };
 
     public static TextSprite Prize() => new(Digits.Win) { Y = 4, MaxWidth = 700 };
 }

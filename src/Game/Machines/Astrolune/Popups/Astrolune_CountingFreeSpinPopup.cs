@@ -4,7 +4,7 @@ using static Slot.Machines.Astrolune.AstroluneSoundDefine.AudioClip;
 
 namespace Slot.Machines.Astrolune;
 
-/// <summary>Counts the spins of a new run up while the dome opens behind it, and leaves by itself.</summary>
+/// <summary>Counts the spins of a new run up, and leaves by itself.</summary>
 public sealed class Astrolune_CountingFreeSpinPopup : Popup
 {
     private const float HoldSeconds = 1;

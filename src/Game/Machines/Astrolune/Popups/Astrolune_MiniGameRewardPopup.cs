@@ -15,9 +15,9 @@ public sealed class Astrolune_MiniGameRewardPopup : ConfirmPopup
     {
         PressSeconds = PunchSeconds;
         Contents = Brass.LayOut(Popups.BonusWin, Button,
-            Symbols.Animated("star", new(-270, 100)),
-            new Image(Moonfall.Icon) { Y = 110 },
-            Symbols.Animated("star", new(270, 100), late: 0.4f),
+            Symbols.Animated("telescope", new(-270, 96)),
+            new Image(Moonfall.Icon) { Y = 96 },
+            Symbols.Animated("hourglass", new(270, 96), late: 0.4f),
             new Image(Popups.Field) { Y = -110, Children = [CoinText] });
     }
 
