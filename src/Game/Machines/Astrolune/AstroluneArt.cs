@@ -93,6 +93,7 @@ public static class AstroluneArt
 
     public static class Loading
     {
+        public const string Hall = "Astrolune/Scenery/Land/Hall";
         public const string Logo = "Astrolune/Loading/Logo";
         public const string Cast = "Astrolune/Loading/Cast";
     }

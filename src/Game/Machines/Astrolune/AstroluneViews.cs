@@ -19,7 +19,7 @@ public sealed class Astrolune_PayTable(AstroluneModel model) : Group1PayTable(Br
 
 public sealed class Astrolune_GameModeLoadingUI() : GameModeLoadingUI(
     sentence: "",
-    new AstroluneBackdrop(Outlook.Open),
+    new Backdrop(Content.Get<Sprite>(Loading.Hall)),
     new Image(Loading.Cast) { Y = -90 },
     new Image(Loading.Logo) { Y = 320 })
 {
