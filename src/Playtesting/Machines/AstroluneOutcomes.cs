@@ -1,5 +1,4 @@
 using Protocol.SlotGroup1;
-using Slot.Machines.Astrolune;
 
 namespace Playtesting;
 
@@ -10,11 +9,4 @@ public static class AstroluneOutcomes
     public const int YellowVase = 8;
 
     public static Predicate<Trial> InVase(int id) => step => step.Data<Astrolune_MachinePlayMiniGameData>().Reward.Id == id;
-
-    /// <summary>Waits until a gun can be chosen.</summary>
-    public static async Flow<PlinkoController> BallDrop(this Staging staging)
-    {
-        await staging.Until(() => Stage.Current.FindAll<PlinkoDropButton>() is [{ IsLocked: false }, ..]);
-        return Stage.Current.FindAll<PlinkoController>()[0];
-    }
 }
