@@ -85,8 +85,9 @@ public static class OlymvarArt
     public static class PayTable
     {
         public const string Panel = "Olymvar/PayTable/Panel";
+        public const string Knob = "Olymvar/PayTable/Knob";
 
-        public static readonly PayTableLook Look = new(Panel, Popups.TitleBoard, Heading: new(0xFFFFC83A), Ground: new(0xFF0C1C68));
+        public static readonly PayTableLook Look = new(Panel, Popups.TitleBoard, Heading: new(0xFFFFC83A), Ground: new(0xFF0C1C68)) { Knob = Knob };
     }
 
     public static class Loading
