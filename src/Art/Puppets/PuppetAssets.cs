@@ -7,6 +7,9 @@ internal static class PuppetAssets
 {
     private const int Moments = 12;
 
+    /// <summary>A WebP file holds no wider picture, so the strip of a very wide puppet is shrunk.</summary>
+    private const float WidestStrip = 16_000;
+
     /// <summary>How far a fast reel smears a symbol up and down, as a share of its height.</summary>
     private const float Smear = 0.2f;
 
@@ -35,9 +38,11 @@ internal static class PuppetAssets
     {
         var rig = puppet.Rig;
         var cell = new SKSize(rig.Width * 1.15f, rig.Height * 1.35f);
-        using var strip = Bitmaps.Paint((int)(cell.Width * Moments), (int)(cell.Height * rig.Clips.Count), canvas =>
+        float scale = Math.Min(1, WidestStrip / (cell.Width * Moments));
+        using var strip = Bitmaps.Paint((int)(cell.Width * Moments * scale), (int)(cell.Height * rig.Clips.Count * scale), canvas =>
         {
             canvas.Clear(Paints.Hex(0xFFE9BC));
+            canvas.Scale(scale);
             foreach (var (row, (title, clip)) in rig.Clips.Index())
                 for (int moment = 0; moment < Moments; moment++)
                 {
