@@ -88,6 +88,8 @@ public static class AstroluneArt
         public const string BonusWin = "Astrolune/Popups/BonusWin";
         public const string Congratulations = "Astrolune/Popups/Congratulations";
         public const string PayTable = "Astrolune/PayTable/Panel";
+        public const string PayTableTitle = "Astrolune/PayTable/TitleBoard";
+        public const string Card = "Astrolune/PayTable/Card";
         public const string Knob = "Astrolune/PayTable/Knob";
     }
 

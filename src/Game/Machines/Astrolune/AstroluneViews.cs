@@ -7,8 +7,9 @@ namespace Slot.Machines.Astrolune;
 
 public sealed class Astrolune_PayTable(AstroluneModel model) : Group1PayTable(Brass, model, Symbols.Face, BallDrop(model), coin: "star")
 {
-    private static readonly PayTableLook Brass = new(Popups.PayTable, Popups.TitleBoard, Heading: new(0xFFF0C868), Ground: new(0xFF160C54))
+    private static readonly PayTableLook Brass = new(Popups.PayTable, Popups.PayTableTitle, Heading: new(0xFFF0C868), Ground: new(0xFF160C54))
     {
+        Card = Popups.Card,
         Knob = Popups.Knob,
     };
 

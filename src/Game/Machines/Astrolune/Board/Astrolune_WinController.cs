@@ -25,7 +25,7 @@ public sealed class Astrolune_MiniGameProgress : BonusMeter
 
     public Astrolune_MiniGameProgress() => Children =
     [
-        new Image(Meter.PoolPlate) { Y = -78, Children = [ScoreText = new TextSpriteRenderer(Digits.Pool) { Y = -9, FontSize = 38, MaxWidth = 350 }] },
+        new Image(Meter.PoolPlate) { Y = -78, Children = [ScoreText = new TextSpriteRenderer(Digits.Pool) { Y = -6, FontSize = 35, MaxWidth = 350 }] },
         new Image(Meter.Track),
         ProgressBar = new Node
         {
