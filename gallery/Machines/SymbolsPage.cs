@@ -9,7 +9,10 @@ public abstract class SymbolsPage(SymbolPictures pictures, SKColor ground, param
 {
     private const float Step = 146, Small = 136, RowHeight = 174, Shift = 62;
 
-    private static readonly string[] Shown = ["Idle", "Win", "Win_fast", "Land"];
+    /// <summary>As the machine spells it.</summary>
+    protected virtual string FastClip => "Win_fast";
+
+    private string[] Shown => ["Idle", "Win", FastClip, "Land"];
 
     protected override string[] Labels => ["common", pictures.Folder.ToLowerInvariant()];
 

@@ -101,7 +101,7 @@ public class FreeSpinFlow(BaseGameModeController machine, PopupController popups
     protected virtual async Flow Announce(FreeSpinRun run)
     {
         var popup = popups.Open<FreeSpinPopup>();
-        popup.AssignData(run.Total, machine.IsSpinInfinity);
+        popup.AssignData(run.Total);
         await popup.Closed;
         await machine.GameSeconds(SecondsAfterStartPopup);
         if (board != null)
@@ -116,7 +116,7 @@ public class FreeSpinFlow(BaseGameModeController machine, PopupController popups
         if (board != null)
             await board.FeatureCompleted();
         var popup = popups.Open<ResultFreeSpinPopup>();
-        popup.AssignData(run.Won, run.Total, machine.IsSpinInfinity);
+        popup.AssignData(run.Won, run.Total, isInfinite: null);
         await popup.Closed;
         await machine.GameSeconds(SecondsAfterResultPopup);
     }

@@ -1,0 +1,54 @@
+using Protocol.Models;
+using Slot.Kit;
+using static Slot.Machines.Neonvista.NeonvistaArt;
+
+namespace Slot.Machines.Neonvista;
+
+/// <summary>Two lit dice, thrown from where the player stands down the avenue.</summary>
+public sealed class DeterministicDiceRollerNeonvista : DeterministicDiceRoller
+{
+    public DeterministicDiceRollerNeonvista()
+        : base(Road, new DeterministicDiceNeonvista(DieColour.Pink), new DeterministicDiceNeonvista(DieColour.Cyan))
+    {
+        Size = new(1920, 1080);
+        Eye = new(0, 8.5f, 8);
+        LookAt = new(0, 0, -3);
+        FieldOfView = 36;
+        Light = new(-0.1f, 1, 0.8f);
+        replaySpeed = 0.6f / DiceThrow.SimulationStep;
+    }
+
+    /// <summary>The kerbs lead the dice to the crossing. The hand is below the window's lower edge.</summary>
+    public static DiceTray Road { get; } = new([new(-2.6f, -3.2f), new(2.6f, -3.2f), new(2, 9), new(-2, 9)])
+    {
+        Hand = new(0, 1, 6.5f),
+        Push = new(0, 2, -11),
+    };
+}
+
+public sealed class DeterministicDiceNeonvista(DieColour colour) : DeterministicDice(
+    [.. Enumerable.Range(1, NeonvistaModel.DieFaces).Select(face => Skin.Get(Bonus.DieSide(colour, face)))],
+    new(Radius: 0.07f, colour == DieColour.Pink ? Pink : Cyan));
+
+/// <summary>The light that a die casts on the road. It follows the die, and is the fainter the higher that flies.</summary>
+internal sealed class DieGlow : Image
+{
+    private const float FadesOutAt = 4;
+
+    private readonly MeshView view;
+    private readonly Mesh die;
+
+    public DieGlow(DeterministicDiceRoller roller, DieColour colour) : base(Bonus.DieGlow(colour))
+    {
+        view = roller;
+        die = roller.dicesList[(int)colour].Model;
+        IsAdditive = true;
+        Opacity = 0;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        Opacity = view.Meshes.Count == 0 ? 0 : Math.Clamp(1 - (die.Position.Y - 0.5f) / FadesOutAt, 0, 1);
+        Position = view.PlaceOf(die.Position with { Y = 0 });
+    }
+}

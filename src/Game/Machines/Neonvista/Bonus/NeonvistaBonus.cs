@@ -1,0 +1,118 @@
+using Slot.Kit;
+using static Slot.Machines.Neonvista.NeonvistaArt;
+using static Slot.Machines.Neonvista.NeonvistaSoundDefine.AudioClip;
+
+namespace Slot.Machines.Neonvista;
+
+/// <summary>The avenue of the dice game, which covers the machine and its bars. The controller leads it from step to step.</summary>
+public sealed class NeonvistaBonus : Popup
+{
+    /// <summary>Of the dice button's middle above the lower edge.</summary>
+    public const float ButtonHeight = 90;
+
+    private const float WindUpSeconds = 0.45f, SumSeconds = 1.6f, PrizeSeconds = 1, RestSeconds = 1, PopSeconds = 0.35f;
+
+    private readonly NeonvistaBackdrop avenue = new(Street.Avenue);
+    private readonly Skeleton cat = new(Scenery.Cat) { Anchor = new(0.5f, 0), Position = new(-730, 390) };
+    private readonly WaitingArc waiting = new(size: 84) { Anchor = new(0.5f, 0), Y = ButtonHeight };
+    private readonly Node reveal;
+    private IDisposable? rattling;
+
+    public NeonvistaBonus()
+    {
+        EntryMode = ExitMode = EntryMode.FADE;
+        With = [new Button()]; // the bars beneath it take no press
+        avenue.Add(new DieGlow(Roller, DieColour.Pink));
+        avenue.Add(new DieGlow(Roller, DieColour.Cyan));
+        avenue.Add(Roller);
+        reveal = new() { Y = 110, Children = [new NeonBurst(seconds: 1.2f, reach: 5), new Image(Bonus.Ring) { With = [new Buzzing()] }, Sum] };
+        Contents = [avenue, cat, Sign, reveal, waiting];
+    }
+
+    public DeterministicDiceRollerNeonvista Roller { get; } = new();
+
+    public PrizeSign Sign { get; } = new() { Y = 400 };
+
+    public DiceSum Sum { get; } = new();
+
+    public override void Initialize(PopupController controller)
+    {
+        PrePushAction.Listen(this, ClearStreet);
+        Roller.Knocked.Listen(this, hardness => SoundManager.I?.PlayInCacheAudioClip(DICE_HIT, volume: hardness));
+    }
+
+    /// <summary>Shows that a call is under way.</summary>
+    public async Flow<T> WaitFor<T>(Flow<T> call)
+    {
+        const float UnseenSeconds = 0.4f;
+        waiting.Opacity = 0;
+        waiting.Active = true;
+        using var shown = new Scope(() => waiting.Active = false);
+        using var showing = Meanwhile(waiting.FadeTo(1, RealSeconds(PopSeconds).After(UnseenSeconds)));
+        return await call;
+    }
+
+    public void ShowPool(LargeNumber pool)
+    {
+        Sign.ShowPool(pool);
+        Sign.Active = true;
+    }
+
+    /// <summary>The dice are heard from now until they rest.</summary>
+    public void ShakeDice()
+    {
+        rattling = UiSound.Hold(MINIGAME3, loop: true);
+        avenue.IsRushing = true;
+    }
+
+    public async Flow Throw(DiceResult result)
+    {
+        if (result.Faces is [])
+            return;
+        Run(Act("Throw"));
+        await GameSeconds(WindUpSeconds);
+        await Roller.Roll(result.Faces);
+    }
+
+    /// <summary>Tells the sum, and then what it makes of the pool.</summary>
+    public async Flow FinishBonus(DiceResult result)
+    {
+        StopRattling();
+        UiSound.Play(MINIGAME4);
+        Run(Act("Cheer"));
+        Sum.Show(result);
+        reveal.Scale = 0;
+        reveal.Active = true;
+        Run(reveal.ScaleTo(1, GameSeconds(PopSeconds), Ease.OutBack));
+        await GameSeconds(SumSeconds);
+
+        UiSound.Play(MINIGAME5);
+        Run(Sign.ShowPrize(result));
+        await GameSeconds(PrizeSeconds);
+        Run(reveal.ScaleTo(0, GameSeconds(PopSeconds), Ease.InBack));
+        await GameSeconds(RestSeconds);
+        Sign.Active = false;
+    }
+
+    protected override void OnDisabled() => StopRattling();
+
+    private void ClearStreet()
+    {
+        Roller.Meshes.Clear();
+        Sign.Active = reveal.Active = waiting.Active = false;
+        cat.Loop("Idle");
+    }
+
+    private void StopRattling()
+    {
+        rattling?.Dispose();
+        avenue.IsRushing = false;
+    }
+
+    private async Flow Act(string clip)
+    {
+        await cat.Play(clip);
+        if (cat.Current() is { IsComplete: true })
+            cat.Loop("Idle");
+    }
+}

@@ -1,0 +1,56 @@
+using static Slot.Machines.Neonvista.NeonvistaArt;
+
+namespace Slot.Machines.Neonvista;
+
+internal static class Neon
+{
+    private const float StepSeconds = 0.05f;
+
+    private static readonly float[] Stutter = [1, 0, 1, 0.3f, 1];
+
+    /// <summary>A tube does not fade in: it stutters, and then burns.</summary>
+    public static Flow BuzzOn(this Node tube) => tube.RealSeconds(StepSeconds * Stutter.Length)
+        .Animate(way => tube.Opacity = Stutter[Math.Min((int)(way * Stutter.Length), Stutter.Length - 1)], Ease.Linear);
+}
+
+/// <summary>Its node buzzes on whenever it is switched on.</summary>
+internal sealed class Buzzing : Behaviour
+{
+    protected override void OnEnabled() => Run(Node.BuzzOn());
+}
+
+/// <summary>A sign with a loose contact.</summary>
+internal sealed class Flickering : Behaviour
+{
+    private const float ShortestRest = 6, LongestRest = 11;
+
+    private double nextStutter = ShortestRest;
+
+    protected override void OnUpdate()
+    {
+        if (Stage.RealTime.Now < nextStutter)
+            return;
+        nextStutter = Stage.RealTime.Now + float.Lerp(ShortestRest, LongestRest, Stage.Random.NextSingle());
+        Run(Node.BuzzOn());
+    }
+}
+
+/// <summary>A flash that spreads and fades, each time it is switched on.</summary>
+internal sealed class NeonBurst : Image
+{
+    private readonly float seconds, reach;
+
+    /// <param name="reach">The scale at which it is gone.</param>
+    public NeonBurst(float seconds, float reach = 1.5f) : base(Meter.Burst)
+    {
+        this.seconds = seconds;
+        this.reach = reach;
+        IsAdditive = true;
+    }
+
+    protected override void OnEnabled() => Run(GameSeconds(seconds).Animate(way =>
+    {
+        Scale = reach * float.Lerp(0.3f, 1, Ease.OutCubic(way));
+        Opacity = 1 - Ease.InQuad(way);
+    }, Ease.Linear));
+}

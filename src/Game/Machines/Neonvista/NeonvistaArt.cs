@@ -1,0 +1,134 @@
+using SkiaSharp;
+using Slot.Kit;
+
+namespace Slot.Machines.Neonvista;
+
+/// <summary>The boulevard at night, the same in the rain of free spins, and the avenue down which the dice roll.</summary>
+public enum Street { Night, Rain, Avenue }
+
+/// <summary>One die of each colour is thrown.</summary>
+public enum DieColour { Pink, Cyan }
+
+/// <summary>The addresses of Neonvista's pictures. The gallery's pages of this machine show each at its place.</summary>
+[Addresses("neonvista")]
+public static class NeonvistaArt
+{
+    public static readonly SKColor Pink = new(0xFFFF2CA8), Cyan = new(0xFF10D8FF), Dark = new(0xFF05020F);
+
+    /// <summary>204 across, in cells of 206.</summary>
+    public static readonly SymbolPictures Symbols = new("Neonvista");
+
+    public static class Scenery
+    {
+        public const string Traffic = "Neonvista/Scenery/Traffic";
+        public const string Hotel = "Neonvista/Scenery/Hotel";
+        public const string Rain = "Neonvista/Scenery/Rain";
+        public const string Splashes = "Neonvista/Scenery/Splashes";
+        public const string Streaks = "Neonvista/Scenery/Streaks";
+        public const string Cat = "Neonvista/Scenery/Cat";
+
+        public static string Land(Street street) => $"Neonvista/Scenery/Land/{street}";
+    }
+
+    public static class Cabinet
+    {
+        public const string WinFrame = "Neonvista/Reels/WinFrame";
+        public const string FreeSpinBoard = "Neonvista/Reels/FreeSpinBoard";
+
+        public static string Glass(Street street) => $"Neonvista/Reels/Cabinet/{street}";
+
+        public static string Logo(Street street) => $"Neonvista/Reels/Logo/{street}";
+    }
+
+    public static class Meter
+    {
+        public const int Letters = 10;
+
+        public const string Sign = "Neonvista/Meter/Sign";
+        public const string Fill = "Neonvista/Meter/Fill";
+        public const string Spark = "Neonvista/Meter/Spark";
+        public const string Die = "Neonvista/Meter/Die";
+        public const string Burst = "Neonvista/Meter/Burst";
+
+        /// <summary>Of DICE AVENUE, lit.</summary>
+        public static string Letter(int index) => $"Neonvista/Meter/Letter{index}";
+    }
+
+    public static class Banners
+    {
+        public const string FreeSpins = "Neonvista/Banners/FreeSpins";
+        public const string Dice = "Neonvista/Banners/Dice";
+    }
+
+    public static class Bonus
+    {
+        public const string PrizeBoard = "Neonvista/Bonus/PrizeBoard";
+        public const string Ring = "Neonvista/Bonus/Ring";
+        public const string Icon = "Neonvista/Bonus/Icon";
+
+        public static string DieSide(DieColour colour, int face) => $"Neonvista/Dice/{colour}{face}";
+
+        public static string DieIcon(DieColour colour, int face) => $"Neonvista/Dice/Icon{colour}{face}";
+
+        /// <summary>A die's light on the road.</summary>
+        public static string DieGlow(DieColour colour) => $"Neonvista/Dice/Glow{colour}";
+    }
+
+    public static class Wheel
+    {
+        public const string Disc = "Neonvista/Wheel/Disc";
+        public const string Smear = "Neonvista/Wheel/Smear";
+        public const string Rim = "Neonvista/Wheel/Rim";
+        public const string Lamp = "Neonvista/Wheel/Lamp";
+        public const string Hub = "Neonvista/Wheel/Hub";
+        public const string Pointer = "Neonvista/Wheel/Pointer";
+        public const string PrizeBoard = "Neonvista/Wheel/PrizeBoard";
+
+        public static string Multiplier(int times) => $"Neonvista/Wheel/X{times}";
+    }
+
+    public static class Popups
+    {
+        public const string Field = "Neonvista/Popups/Field";
+        public const string Button = "Neonvista/Popups/Button";
+        public const string TitleBoard = "Neonvista/Popups/TitleBoard";
+        public const string FreeSpins = "Neonvista/Popups/FreeSpins";
+        public const string TotalWin = "Neonvista/Popups/TotalWin";
+        public const string BonusWin = "Neonvista/Popups/BonusWin";
+        public const string LetsSpin = "Neonvista/Popups/LetsSpin";
+        public const string DiceAvenue = "Neonvista/Popups/DiceAvenue";
+
+        public static string Panel(Street street) => $"Neonvista/Popups/Panel/{street}";
+    }
+
+    public static class PayTable
+    {
+        public const string Panel = "Neonvista/PayTable/Panel";
+        public const string Card = "Neonvista/PayTable/Card";
+        public const string Knob = "Neonvista/PayTable/Knob";
+
+        public static readonly PayTableLook Look = new(Panel, Popups.TitleBoard, Heading: new(0xFFFF70CC), Ground: new(0xFF0A0420))
+        {
+            Card = Card,
+            Knob = Knob,
+        };
+    }
+
+    public static class Loading
+    {
+        public const string Logo = "Neonvista/Loading/Logo";
+        public const string Cast = "Neonvista/Loading/Cast";
+    }
+
+    public static class Digits
+    {
+        /// <summary>For amounts of coins.</summary>
+        public const string Pool = "Neonvista/Digits/Pool";
+
+        /// <summary>For a number of spins, on a symbol or the board.</summary>
+        public const string Spins = "Neonvista/Digits/Spins";
+
+        /// <summary>Large figures and X.</summary>
+        public const string Count = "Neonvista/Digits/Count";
+    }
+}

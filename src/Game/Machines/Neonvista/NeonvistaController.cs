@@ -1,0 +1,56 @@
+using Protocol.Models;
+using Protocol.SlotGroup1;
+using Slot.Kit;
+using static Slot.Machines.Neonvista.NeonvistaSoundDefine.AudioClip;
+
+namespace Slot.Machines.Neonvista;
+
+/// <summary>Its bonus game is one throw of two dice, whose sum multiplies the pool.</summary>
+public sealed class NeonvistaController(Group1Board board, PopupController popups, NeonBanner banner)
+    : Group1Controller<NeonvistaModel>(board, popups, Profile)
+{
+    private static readonly Group1Profile Profile = new(typeof(NeonvistaSoundDefine), NeonvistaModel.SpinsFeature)
+    {
+        FreeSpinMusic = NeonvistaSoundDefine.SoundSO.BGM_FREE_SPIN,
+    };
+
+    protected override Flow BeforeStartPopup(FreeSpinRun run)
+    {
+        UiSound.Play(THUNDER);
+        return Flow.Done;
+    }
+
+    /// <summary>Each button is shown only at its own step, so none can be pressed before its answer is there, or twice.</summary>
+    protected override async Flow BonusGameHandler()
+    {
+        await banner.Announce(NeonvistaArt.Banners.Dice, MINIGAME1);
+        var avenue = Popups.Open<NeonvistaBonus>();
+        if (await avenue.WaitFor(this.StartBonusOrLeave<Neonvista_MachineStartBonusGameData>()) is not { } start)
+            return;
+        await Confirmation<DiceStartPanel>();
+        avenue.ShowPool(start.PrizePools);
+        await Confirmation<DiceButtonPanel>();
+
+        avenue.ShakeDice();
+        if (await avenue.WaitFor(this.PlayBonusOrLeave<Neonvista_MachinePlayBonusGameData>()) is not { MachineData: { } paid } played)
+            return;
+        var result = DiceResult.From(start.Multipliers, paid, Stage.Random);
+        await avenue.Throw(result);
+        await avenue.FinishBonus(result);
+
+        var finish = Popups.Open<DiceFinishPanel>();
+        finish.Tell(result);
+        await finish.Closed;
+        EndBonus(paid.FeatureStates);
+        avenue.Hide(playAudio: false);
+        await avenue.Closed;
+        await PayBonus(played.WinType, paid.TotalWin);
+    }
+
+    private async Flow Confirmation<T>() where T : ConfirmPopup
+    {
+        var panel = Popups.Open<T>();
+        panel.CloseWhenConfirmed();
+        await Until(() => !Popups.IsGuiInStack(panel));
+    }
+}

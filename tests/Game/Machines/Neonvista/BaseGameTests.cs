@@ -1,0 +1,42 @@
+using Protocol.Models;
+using Slot.Kit;
+using Slot.Machines.Neonvista;
+using static Playtesting.Group1Outcomes;
+
+namespace Tests.Machines.Neonvista;
+
+public sealed class BaseGameTests() : Group1BaseGameTests<NeonvistaController, NeonvistaModel>(NeonvistaScope.GameId)
+{
+    protected override string FastWinClip => "Win_Fast";
+
+    protected override string HoldClip => "Change_Hold";
+
+    [Theory]
+    [InlineData(3, 0)]
+    [InlineData(4, 1)]
+    [InlineData(28, 7)]
+    [InlineData(39, 9)]
+    public void EveryFourthDieLightsALetter(int dice, int letters)
+    {
+        Headless.Finish(Staging.Place(MeterAt(dice)));
+        Enter();
+        Assert.Equal(letters, Find<Neonvista_MiniGameProgress>().LitLetters);
+    }
+
+    [Fact]
+    public void ARunIsAnnouncedByTheBanner_AndHasTheRoofUntilItEnds()
+    {
+        Enter();
+        float roof = Meter.Y;
+        Spin(FreeSpins(spins: 7));
+        Game.PassUntil(() => Find<NeonBanner>().Active);
+        Assert.Equal("0", Await<FreeSpinPopup>().AmountText.Text);
+        Confirm<FreeSpinPopup>();
+        Pass(2);
+        Assert.Equal((false, "7"), (Meter.Active, Counter));
+
+        Confirm<ResultFreeSpinPopup>();
+        AssertIdle();
+        Assert.Equal((true, roof, 1, false), (Meter.Active, Meter.Y, Meter.Opacity, Find<FreeSpinBoard>().Active));
+    }
+}

@@ -1,0 +1,161 @@
+using Protocol.Models;
+using Protocol.SlotGroup1;
+using Slot.Kit;
+using Slot.Machines.Neonvista;
+using static Playtesting.Group1Outcomes;
+using static Playtesting.NeonvistaOutcomes;
+
+namespace Tests.Machines.Neonvista;
+
+public sealed class DiceTests() : Group1Test<NeonvistaController, NeonvistaModel>(NeonvistaScope.GameId)
+{
+    private const long Pool = 120_000;
+
+    public enum Step { AtTheStart, BeforeTheRoll, WhileTheyRoll, AtThePrize }
+
+    private NeonvistaBonus Avenue => Find<NeonvistaBonus>();
+
+    private IEnumerable<string> Loops => LoopsOf(typeof(NeonvistaSoundDefine.SoundSO));
+
+    [Theory]
+    [InlineData(2, 0)]
+    [InlineData(5, 2)]
+    [InlineData(7, 0)]
+    [InlineData(12, 2)]
+    public void TheDiceShowTheSumThatIsPaid_Once(int sum, float answersAfter)
+    {
+        EnterWithFullMeter(answersAfter);
+        var before = Player.CoinDisplay.Value;
+        Headless.Tap(Confirm<DiceStartPanel>().Button);
+        Headless.Tap(Roll(sum).Button);
+        Assert.Equal("120,000", Avenue.Sign.Amount.Text);
+
+        var finish = Await<DiceFinishPanel>();
+        string prize = (Pool * sum).ToString("N0");
+        Assert.Equal(sum, Avenue.Roller.dicesList.Sum(die => die.diceRoll));
+        Assert.Equal([$"X{sum}", prize, $"X{sum}", prize, $"120000 X {sum} = {Pool * sum}"],
+            new Writing[] { Avenue.Sum.Times, Avenue.Sign.Amount, finish.Sum.Times, finish.TotalText, finish.SequenceText }.Select(it => it.Text));
+        Assert.Equal(before, Player.CoinDisplay.Value);
+        Confirm<DiceFinishPanel>();
+        Game.PassUntil(() => Views.IsSpecificViewShown(GUIWinPopUp.Id, out _));
+
+        Assert.Equal(before + Pool * sum, AssertIdle());
+        Assert.Equal((0, "12,000"), (Meter.ProgressBar.Size.X, Meter.ScoreText!.Text));
+        Assert.Single(Line.SentTo("/play-bonus-game"));
+        Assert.DoesNotContain(NeonvistaSoundDefine.SoundSO.BGM_BONUS, Loops);
+        Assert.Single(Loops);
+    }
+
+    [Theory]
+    [InlineData(Step.AtTheStart)]
+    [InlineData(Step.BeforeTheRoll)]
+    [InlineData(Step.WhileTheyRoll)]
+    [InlineData(Step.AtThePrize)]
+    public void ClosingTheProgramNeitherLosesThePrizeNorDoublesIt(Step step)
+    {
+        EnterWithFullMeter();
+        Await<DiceStartPanel>();
+        var before = Player.Coin;
+        if (step >= Step.BeforeTheRoll)
+            Confirm<DiceStartPanel>();
+        if (step >= Step.WhileTheyRoll)
+            Roll(8);
+        Pass(1);
+        if (step == Step.AtThePrize)
+            Await<DiceFinishPanel>();
+
+        ComeBack(answersAfter: 2);
+        if (step < Step.WhileTheyRoll)
+            PlayThrough(8);
+        Assert.Equal(before + Pool * 8, AssertIdle());
+    }
+
+    [Theory, InlineData("/start-bonus-game"), InlineData("/play-bonus-game")]
+    public void AFailedCallLeadsToTheLobby_InSilence_AndTheDiceWait(string call)
+    {
+        Line.Impostor = path => path.EndsWith(call, StringComparison.Ordinal) ? """{"isSuccess":false,"statusCode":500}""" : null;
+        EnterWithFullMeter();
+        var before = Player.Coin;
+        if (call == "/play-bonus-game")
+        {
+            Confirm<DiceStartPanel>();
+            Confirm<DiceButtonPanel>();
+        }
+        Assert.Equal(NotifPopup.SomethingWentWrong, Game.Answer(NotifPopup.Ok));
+        AssertPlayable();
+        Pass(3);
+        Assert.False(GameModeManager.Instance.IsPlaying);
+        Assert.Single(Loops);
+
+        Line.Impostor = null;
+        Enter();
+        PlayThrough(6);
+        Assert.Equal(before + Pool * 6, AssertIdle());
+    }
+
+    [Fact]
+    public void EndlessPlayNeedsNoPress_AndTheDiceComeBeforeTheRun()
+    {
+        Headless.Finish(Staging.Place(MeterAt(39)));
+        Enter();
+        AwaitIdle();
+        Staging.Next(step => step.Outcome.FeaturesStarted == 2 && ResultOf(step).TotalFreeSpins == 6);
+        Machine.StartSpin(EAutoSpinType.Infinity);
+        Await<DiceFinishPanel>();
+        Assert.Equal(1, SpinsSent);
+        Await<ResultFreeSpinPopup>();
+        Machine.StopSpin();
+        Pass(10);
+        Confirm<ResultFreeSpinPopup>();
+        AssertIdle();
+    }
+
+    private void EnterWithFullMeter(float answersAfter = 0)
+    {
+        Headless.Finish(Staging.Place(MeterFull(size: 40, Pool)));
+        Enter(answersAfter);
+    }
+
+    private DiceButtonPanel Roll(int sum)
+    {
+        Staging.Next(DiceShow(sum));
+        return Confirm<DiceButtonPanel>();
+    }
+
+    private void PlayThrough(int sum)
+    {
+        Confirm<DiceStartPanel>();
+        Roll(sum);
+        Confirm<DiceFinishPanel>();
+    }
+}
+
+public sealed class DiceResultTests
+{
+    [Theory]
+    [InlineData(0, 500, 5, "14 23 32 41")]
+    [InlineData(1, 700, 7, "61")]
+    [InlineData(9, 1100, 11, "65")] // not in the table: the sum follows from what was paid
+    [InlineData(2, 2000, 20, "")]
+    public void TheFacesTellWhatWasPaid(int id, long totalWin, int sum, string throws)
+    {
+        Multiplier[] table = [.. new[] { 5, 7, 20 }.Select((times, index) => new Multiplier { Id = index, MultiplierValue = times })];
+        var paid = new Neonvista_MachinePlayBonusGameData { Multiplier = id, Amount = 100, TotalWin = totalWin };
+        var random = new Random(1);
+        DiceResult[] results = [.. Enumerable.Range(0, 50).Select(_ => DiceResult.From(table, paid, random))];
+
+        Assert.All(results, result => Assert.Equal(sum, result.Sum));
+        Assert.Equal(throws, string.Join(' ', results.Select(result => string.Concat(result.Faces)).Distinct().Order()));
+    }
+
+    [Fact]
+    public void EveryThrowEndsFlatOnTheCrossing()
+    {
+        var ends = Enumerable.Range(0, 100)
+            .SelectMany(seed => DiceThrow.Simulate(DeterministicDiceRollerNeonvista.Road, dice: 2, seed).Tracks)
+            .Select(track => track[^1].recordedPosition).ToArray();
+
+        Console.WriteLine("ZZ " + string.Join(' ', ends.Select(e => MathF.Round(e.Z, 1)).Order()));
+        Assert.All(ends, end => Assert.True(end is { Y: < 0.52f, Z: > -3 and < 1.5f }, $"A die lies at {end}"));
+    }
+}
