@@ -50,7 +50,7 @@ public sealed class DiceThrow
     public static DiceThrow Simulate(DiceTray tray, int dice, int seed) =>
         Simulate(tray, [.. Enumerable.Repeat(new DiceBody(DieShape.Of(diceTypeList.D6)), dice)], seed);
 
-    /// <summary>Throws again, as a player would, while a die ends askew.</summary>
+    /// <summary>Throws again, as a player would, while a die ends askew or out of view.</summary>
     public static DiceThrow Simulate(DiceTray tray, IReadOnlyList<DiceBody> bodies, int seed)
     {
         var random = new Random(seed);
@@ -58,7 +58,7 @@ public sealed class DiceThrow
         {
             var attempt = new DiceThrow(bodies);
             attempt.Record(tray, random);
-            if (attempt.LiesFlat || tries == MostTries)
+            if ((attempt.LiesFlat && attempt.Tracks.All(track => tray.IsInView(track[^1].recordedPosition))) || tries == MostTries)
                 return attempt;
         }
     }

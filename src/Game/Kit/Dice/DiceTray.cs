@@ -13,6 +13,9 @@ public sealed record DiceTray(IReadOnlyList<Vector2> Rim)
     /// <summary>The fastest spin about each axis, in radians a second.</summary>
     public float Spin { get; init; } = 18;
 
+    /// <summary>Whether a die may come to rest at this place. A throw that ends elsewhere is not shown.</summary>
+    public Predicate<Vector3> IsInView { get; init; } = static _ => true;
+
     public static DiceTray Oval(float across, float deep)
     {
         const int Corners = 20;

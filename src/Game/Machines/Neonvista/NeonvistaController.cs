@@ -12,6 +12,7 @@ public sealed class NeonvistaController(Group1Board board, PopupController popup
     private static readonly Group1Profile Profile = new(typeof(NeonvistaSoundDefine), NeonvistaModel.SpinsFeature)
     {
         FreeSpinMusic = NeonvistaSoundDefine.SoundSO.BGM_FREE_SPIN,
+        BonusMusic = NeonvistaSoundDefine.SoundSO.BGM_BONUS,
     };
 
     protected override Flow BeforeStartPopup(FreeSpinRun run)

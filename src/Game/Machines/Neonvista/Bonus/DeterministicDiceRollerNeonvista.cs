@@ -11,18 +11,19 @@ public sealed class DeterministicDiceRollerNeonvista : DeterministicDiceRoller
         : base(Road, new DeterministicDiceNeonvista(DieColour.Pink), new DeterministicDiceNeonvista(DieColour.Cyan))
     {
         Size = new(1920, 1080);
-        Eye = new(0, 8.5f, 8);
-        LookAt = new(0, 0, -3);
+        Eye = new(0, 10, 6.2f);
+        LookAt = new(0, 0, -2.4f);
         FieldOfView = 36;
-        Light = new(-0.1f, 1, 0.8f);
-        replaySpeed = 0.6f / DiceThrow.SimulationStep;
+        Light = new(-0.1f, 1, 0.15f);
+        replaySpeed = 0.55f / DiceThrow.SimulationStep;
     }
 
     /// <summary>The kerbs lead the dice to the crossing. The hand is below the window's lower edge.</summary>
-    public static DiceTray Road { get; } = new([new(-2.6f, -3.2f), new(2.6f, -3.2f), new(2, 9), new(-2, 9)])
+    public static DiceTray Road { get; } = new([new(-2.4f, -2.1f), new(2.4f, -2.1f), new(2, 9), new(-2, 9)])
     {
-        Hand = new(0, 1, 6.5f),
-        Push = new(0, 2, -11),
+        Hand = new(0, 1.8f, 5.2f),
+        Push = new(0, 2, -10),
+        IsInView = static place => place.Z < 1,
     };
 }
 

@@ -22,11 +22,15 @@ public sealed class NeonvistaBonus : Popup
     {
         EntryMode = ExitMode = EntryMode.FADE;
         With = [new Button()]; // the bars beneath it take no press
-        avenue.Add(new DieGlow(Roller, DieColour.Pink));
-        avenue.Add(new DieGlow(Roller, DieColour.Cyan));
-        avenue.Add(Roller);
-        reveal = new() { Y = 110, Children = [new NeonBurst(seconds: 1.2f, reach: 5), new Image(Bonus.Ring) { With = [new Buzzing()] }, Sum] };
-        Contents = [avenue, cat, Sign, reveal, waiting];
+        var road = new Node
+        {
+            Size = Roller.Size,
+            Anchor = new(0.5f, 0),
+            Pivot = new(0.5f, 0),
+            Children = [new DieGlow(Roller, DieColour.Pink), new DieGlow(Roller, DieColour.Cyan), Roller],
+        };
+        reveal = new() { Y = 160, Children = [new NeonBurst(seconds: 1.2f, reach: 5), new Image(Bonus.Ring) { With = [new Buzzing()] }, Sum] };
+        Contents = [avenue, road, cat, Sign, reveal, waiting];
     }
 
     public DeterministicDiceRollerNeonvista Roller { get; } = new();
