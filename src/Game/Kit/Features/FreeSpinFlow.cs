@@ -164,6 +164,6 @@ public class FreeSpinFlow(BaseGameModeController machine, PopupController popups
     private static void PlayMusic(string music)
     {
         SoundManager.Instance.StopBGM();
-        SoundManager.Instance.PlayBGMInCacheAudioClip(music, loop: true, ignoreListenerPause: true, fadeTime: MusicFadeSeconds);
+        SoundManager.Instance.PlayBGM(music, loop: true, ignoreListenerPause: true, fadeTime: MusicFadeSeconds);
     }
 }

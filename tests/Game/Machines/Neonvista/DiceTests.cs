@@ -31,6 +31,7 @@ public sealed class DiceTests() : Group1Test<NeonvistaController, NeonvistaModel
         Assert.Equal("120,000", Avenue.Sign.Amount.Text);
 
         var finish = Await<DiceFinishPanel>();
+        Assert.Equal([NeonvistaSoundDefine.SoundSO.BGM_BONUS], Loops);
         string prize = (Pool * sum).ToString("N0");
         Assert.Equal(sum, Avenue.Roller.dicesList.Sum(die => die.diceRoll));
         Assert.Equal([$"X{sum}", prize, $"X{sum}", prize, $"120000 X {sum} = {Pool * sum}"],
@@ -42,8 +43,7 @@ public sealed class DiceTests() : Group1Test<NeonvistaController, NeonvistaModel
         Assert.Equal(before + Pool * sum, AssertIdle());
         Assert.Equal((0, "12,000"), (Meter.ProgressBar.Size.X, Meter.ScoreText!.Text));
         Assert.Single(Line.SentTo("/play-bonus-game"));
-        Assert.DoesNotContain(NeonvistaSoundDefine.SoundSO.BGM_BONUS, Loops);
-        Assert.Single(Loops);
+        Assert.Equal([NeonvistaSoundDefine.SoundSO.BGM], Loops);
     }
 
     [Theory]
@@ -85,7 +85,7 @@ public sealed class DiceTests() : Group1Test<NeonvistaController, NeonvistaModel
         AssertPlayable();
         Pass(3);
         Assert.False(GameModeManager.Instance.IsPlaying);
-        Assert.Single(Loops);
+        Assert.Equal(["another"], Loops);
 
         Line.Impostor = null;
         Enter();
