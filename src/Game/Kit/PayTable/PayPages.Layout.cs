@@ -31,7 +31,8 @@ public sealed partial class PayPages
         return new(perRow, new(Gap)) { Children = [.. items.Select(item => look.NewCard(size, fill(item)))] };
     }
 
-    private static Image Picture(string address, float side, Vector2 place) => new(address) { Size = new(side), Position = place };
+    private static Image Picture(string address, float side, Vector2 place) =>
+        new(address) { Size = new(side), Fit = ImageFit.KeepAspect, Position = place };
 
     private static int DivideUp(int count, int by) => (count + by - 1) / by;
 }

@@ -48,7 +48,7 @@ public sealed class FreeSpinSymbols : Node
     public void AnimateWilds()
     {
         foreach (var wild in held.Values)
-            wild.ShowHeldWild();
+            wild.ShowWinAsHeldWild();
     }
 
     public void HideValues() => Release(told);

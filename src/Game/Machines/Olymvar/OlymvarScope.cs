@@ -21,10 +21,10 @@ public sealed class OlymvarScope : Node, IMachineScope
 
     public OlymvarScope()
     {
-        var counter = new Olymvar_FreeSpinBoard { Position = new(800, 160) };
+        var counter = new Olymvar_FreeSpinBoard { Position = new(804, 150) };
         var popups = new PopupController(new Olymvar_FreeSpinPopup(), new Olymvar_ResultFreeSpinPopup(), new OlymvarMiniGameUI());
         board = new(counter) { Y = -46 };
-        temple = new() { Children = [new Image(Cabinet.Sign) { Position = new(784, 370) }, board, counter] };
+        temple = new() { Children = [new Image(Cabinet.Sign) { Position = new(812, 376), Scale = 0.82f }, board, counter] };
         pots = new(smith, flash);
         Children = [sky, new BetweenBars { Children = [temple, pots, smith] }, flash, popups, controller = new(board, popups, pots)];
     }

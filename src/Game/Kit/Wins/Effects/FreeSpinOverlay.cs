@@ -59,8 +59,11 @@ public abstract class FreeSpinOverlay : PooledEffect
     public void ShowHeldWild()
     {
         UsePuppetOf(Slot.SlotSettings.Symbols.GetFreeSpinSymbol());
-        AnimationHandler.ChangeAnimationState(HoldClip);
+        ShowWinAsHeldWild();
     }
+
+    /// <summary>The puppet is not set anew, since the clip would then fade in from the look that it had before its change.</summary>
+    public void ShowWinAsHeldWild() => AnimationHandler.ChangeAnimationState(HoldClip);
 
     /// <summary>The address of what is heard when a symbol begins to tell its value.</summary>
     protected virtual string? SoundOf(SymbolDef symbol) => null;

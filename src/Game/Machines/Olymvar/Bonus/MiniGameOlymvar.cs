@@ -1,6 +1,5 @@
 using Protocol.Models;
 using Protocol.SlotGroup1;
-using SkiaSharp;
 using Slot.Kit;
 using Slot.Reels;
 using static Slot.Machines.Olymvar.OlymvarArt;
@@ -21,8 +20,8 @@ public sealed class MiniGameOlymvar : Node
     private readonly MiniGameRewardItem[] pots = [.. Enumerable.Range(0, Columns * Rows).Select(CreatePot)];
     private readonly PickTextSprite picksLeft = new() { Position = new(-160, 364) };
     private readonly TextSpriteRenderer rewardText = new(Digits.Pool) { Y = -20, FontSize = 54, MaxWidth = 380 };
-    private readonly Box cover = new(new SKColor(0xFFFFF4E0)) { Size = new(6000) };
-    private readonly Image intro = new(Bonus.Intro) { Y = 40 };
+    private readonly Box cover = new(Lapis) { Size = new(6000), Children = [Sparkles.Rays(2400, opacity: 0.7f)] };
+    private readonly Image intro = new(Bonus.Intro) { Y = 40, Children = [Sparkles.Glints(new(1000, 640), rate: 14)] };
     private readonly Node holder;
     private readonly PickGame game;
 

@@ -22,9 +22,8 @@ public sealed class OlymvarMiniGameUI : ConfirmPopup
         ExitMode = EntryMode.FADE;
         AnimationTime = StepSeconds;
         Contents = Marble.LayOut(congratulation, Button,
-            new Node { Y = 116, Children = [Sparkles.Rays(520, opacity: 0.5f)] },
-            Symbols.Animated("drachma", new(-270, 110)),
-            Symbols.Animated("drachma", new(270, 110), late: 0.2f),
+            new Skeleton(Bonus.Pot(design: 0)) { Position = new(-260, 112), Scale = 0.85f },
+            new Skeleton(Bonus.Pot(design: 1)) { Position = new(260, 112), Scale = 0.85f },
             badge = new(Popups.Badge) { Y = 116, Children = [multiplyText] },
             new Image(Popups.Field) { Y = -94, Children = [bonusText] },
             summaryText);

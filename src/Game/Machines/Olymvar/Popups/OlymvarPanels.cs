@@ -13,7 +13,7 @@ public sealed class Olymvar_FreeSpinPopup : FreeSpinPopup
             new Label(Words, "YOU WON") { Y = 176 },
             Symbols.Animated("bolt", new(-270, 10)),
             Symbols.Animated("cloud", new(270, 10), late: 0.3f),
-            AmountText = new TextSprite(Digits.Count) { Y = 6, MaxWidth = 330 },
+            AmountText = new TextSprite(Digits.Count) { Y = 6, MaxWidth = 300 },
             new Label(Words.At(38), "The bolts stay wild for every spin") { Y = -180 });
         PrePushAction.Listen(this, () =>
         {

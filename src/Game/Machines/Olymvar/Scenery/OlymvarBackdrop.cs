@@ -5,7 +5,7 @@ using static Slot.Machines.Olymvar.OlymvarSoundDefine.AudioClip;
 namespace Slot.Machines.Olymvar;
 
 /// <summary>
-/// The sky behind the temple. Clouds drift and isles bob; eagles circle at noon, and the storm brings rain and lightning. All of
+/// The sky behind the temple. Clouds drift and an isle bobs; eagles circle at noon, and the storm brings rain and lightning. All of
 /// it moves in real time, so that it lives on behind a popup.
 /// </summary>
 public sealed class OlymvarBackdrop() : ChangingBackdrop<Sky>(Paint, Sky.Noon)
@@ -14,8 +14,14 @@ public sealed class OlymvarBackdrop() : ChangingBackdrop<Sky>(Paint, Sky.Noon)
     {
         Children = sky switch
         {
-            Sky.Noon => [.. Clouds(sky, wind: 8), .. Isles(sky), Eagle(phase: 0), Eagle(phase: 2.6f)],
-            Sky.Storm => [Bolt(0, x: -620), Bolt(1, x: 720), Bolt(2, x: 860), .. Clouds(sky, wind: 40), .. Isles(sky), Rain(-760), Rain(760)],
+            Sky.Noon => [.. Clouds(sky, wind: 8), Isle(sky, new(796, -20), scale: 1), Eagle(phase: 0), Eagle(phase: 2.6f)],
+            Sky.Storm =>
+            [
+                Bolt(0, x: -620), Bolt(1, x: 720), Bolt(2, x: 860),
+                .. Clouds(sky, wind: 40),
+                Isle(sky, new(810, -130), scale: 0.55f),
+                Rain(x: -760), Rain(x: 760),
+            ],
             _ => [Sparkles.Glints(new(1920, 900), rate: 8)],
         },
     };
@@ -26,11 +32,8 @@ public sealed class OlymvarBackdrop() : ChangingBackdrop<Sky>(Paint, Sky.Noon)
         new Image(Scenery.Cloud(sky)) { Position = new(-700, -100), Scale = 0.7f, FlipX = true, With = [new Drifting(0.7f * wind)] },
     ];
 
-    private static Node[] Isles(Sky sky) =>
-    [
-        new Image(Scenery.Isle(sky)) { Scale = 0.4f, With = [new Roaming(new(-560, 380), phase: 1) { Reach = new(0, 4), Lean = 0 }] },
-        new Image(Scenery.Isle(sky)) { With = [new Roaming(new(796, -20)) { Reach = new(0, 8), Lean = 0 }] },
-    ];
+    private static Image Isle(Sky sky, Vector2 place, float scale) =>
+        new(Scenery.Isle(sky)) { Scale = scale, With = [new Roaming(place) { Reach = new(0, 8), Lean = 0 }] };
 
     private static Skeleton Eagle(float phase)
     {

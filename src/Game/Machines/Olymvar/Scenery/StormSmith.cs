@@ -11,7 +11,8 @@ public sealed class StormSmith : Skeleton
 
     public StormSmith() : base(Scenery.Smith)
     {
-        Position = new(-760, -8);
+        Position = new(-748, -30);
+        Scale = 0.94f;
         Order = BoardOrder.Lines;
         Loop("Idle");
         Completed.Listen(this, entry =>
