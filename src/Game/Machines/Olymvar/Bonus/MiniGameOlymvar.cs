@@ -20,7 +20,7 @@ public sealed class MiniGameOlymvar : Node
     private readonly MiniGameRewardItem[] pots = [.. Enumerable.Range(0, Columns * Rows).Select(CreatePot)];
     private readonly PickTextSprite picksLeft = new() { Position = new(-160, 364) };
     private readonly TextSpriteRenderer rewardText = new(Digits.Pool) { Y = -20, FontSize = 54, MaxWidth = 380 };
-    private readonly Box cover = new(Lapis) { Size = new(6000), Children = [Sparkles.Rays(2400, opacity: 0.7f)] };
+    private readonly Box cover = CreateCover();
     private readonly Image intro = new(Bonus.Intro) { Y = 40, Children = [Sparkles.Glints(new(1000, 640), rate: 14)] };
     private readonly Node holder;
     private readonly PickGame game;
@@ -112,6 +112,14 @@ public sealed class MiniGameOlymvar : Node
         Active = false;
         HidesReels.Value = false;
         await flash.Light(RestSeconds);
+    }
+
+    /// <summary>A blue sky full of rays, large enough for a window of any shape.</summary>
+    private static Box CreateCover()
+    {
+        var rays = Sparkles.Rays(1900);
+        rays.Tint = new(0xFF58A8C8);
+        return new(new(0xFF1438B8)) { Size = new(6000), Children = [rays] };
     }
 
     private static MiniGameRewardItem CreatePot(int index)
