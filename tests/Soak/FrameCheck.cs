@@ -15,6 +15,9 @@ internal sealed class FrameCheck(PlayLog playLog, ServerLedger serverLedger, Fau
 
     private static UserData Player => UserService.UserData;
 
+    /// <summary>A stray tap may have opened the dice, which are paid before they roll.</summary>
+    private static bool IsLobbyCovered => UIManager.Instance.GetOpenedViews() is [_, _, ..];
+
     /// <summary>At rest, the digits on the screen must come to the server's balance.</summary>
     public bool IsBalanceShown()
     {
@@ -38,7 +41,7 @@ internal sealed class FrameCheck(PlayLog playLog, ServerLedger serverLedger, Fau
         line.AwaitQuiet(); // or it would be chance whether a call that is given up has reached the server
         bool isIdle = GameState.IsMachineIdle;
         bool isInLobby = GameState.Machine == null && GameState.IsInLobby;
-        if (isIdle && !wasIdle || isInLobby && !wasInLobby && !HasEntryRewards)
+        if (isIdle && !wasIdle || isInLobby && !wasInLobby && !HasEntryRewards && !IsLobbyCovered)
             CompareBalances();
         wasIdle = isIdle;
         wasInLobby = isInLobby;

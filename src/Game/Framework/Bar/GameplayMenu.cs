@@ -97,6 +97,8 @@ public sealed class GameplayMenu : BaseUIView
 
     public void ShowMessageLetsSpin() => messageGroup.ShowLetsSpin();
 
+    public void ShowMessageGoodLuck() => messageGroup.ShowGoodLuck();
+
     public void ShowMessageWin(LargeNumber targetAmount, LargeNumber startAmount = default, bool isTween = false) =>
         messageGroup.ShowWin(targetAmount, startAmount, isTween);
 

@@ -35,6 +35,8 @@ public sealed class GameplayMenu_MessageGroup : BarGroup
 
     public void ShowLetsSpin() => Show(letsSpin);
 
+    public void ShowGoodLuck() => Show(goodLuck);
+
     public void ShowWin(LargeNumber target, LargeNumber start, bool isTween)
     {
         Show(win);

@@ -149,6 +149,8 @@ public abstract class Group1Controller<TModel> : GameModeController where TModel
     {
         if (!IsBonusGame)
             return;
+        if (!IsFreeSpin)
+            GameplayMenu?.ShowMessageGoodLuck(); // the bar must not ask for a spin
         await GameSeconds(SecondsBeforeWaitingBonus);
         await PlayBonus();
     }

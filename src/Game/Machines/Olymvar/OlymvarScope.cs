@@ -15,6 +15,7 @@ public sealed class OlymvarScope : Node, IMachineScope
     private readonly StormSmith smith = new();
     private readonly Flash flash = new();
     private readonly Olymvar_SlotMachineController board;
+    private readonly Thunderstorm storm;
     private readonly Node temple;
     private readonly MiniGameOlymvar pots;
     private readonly OlymvarController controller;
@@ -24,7 +25,8 @@ public sealed class OlymvarScope : Node, IMachineScope
         var counter = new Olymvar_FreeSpinBoard { Position = new(804, 150) };
         var popups = new PopupController(new Olymvar_FreeSpinPopup(), new Olymvar_ResultFreeSpinPopup(), new OlymvarMiniGameUI());
         board = new(counter) { Y = -46 };
-        temple = new() { Children = [new Image(Cabinet.Sign) { Position = new(812, 376), Scale = 0.82f }, board, counter] };
+        storm = new(flash);
+        temple = new() { Children = [new Image(Cabinet.Sign) { Position = new(812, 376), Scale = 0.82f }, board, counter, storm] };
         pots = new(smith, flash);
         Children = [sky, new BetweenBars { Children = [temple, pots, smith] }, flash, popups, controller = new(board, popups, pots)];
     }
@@ -47,6 +49,7 @@ public sealed class OlymvarScope : Node, IMachineScope
     private void ShowPlace()
     {
         temple.Active = !pots.HidesReels;
+        storm.Active = controller.IsFreeSpin;
         board.TurnTo(controller.IsFreeSpin ? Sky.Storm : Sky.Noon);
         sky.TurnTo(pots.HidesReels ? Sky.Forge : controller.IsFreeSpin ? Sky.Storm : Sky.Noon);
     }

@@ -29,13 +29,11 @@ public sealed class Lightning : Image
 /// <summary>The glare of a near strike, over the whole scene.</summary>
 public sealed class Flash : Box
 {
-    private const float Glare = 0.55f;
-
     public Flash() : base(SKColors.White)
     {
         Opacity = 0;
         Order = BoardOrder.Top;
     }
 
-    public Flow Light(float seconds) => GameSeconds(seconds).Animate(Glare, 0, opacity => Opacity = opacity, Ease.OutQuad);
+    public Flow Light(float seconds, float glare = 0.55f) => GameSeconds(seconds).Animate(glare, 0, opacity => Opacity = opacity, Ease.OutQuad);
 }

@@ -1,12 +1,11 @@
 using Slot.Kit;
 using static Slot.Machines.Olymvar.OlymvarArt;
-using static Slot.Machines.Olymvar.OlymvarSoundDefine.AudioClip;
 
 namespace Slot.Machines.Olymvar;
 
 /// <summary>
-/// The sky behind the temple. Clouds drift and an isle bobs; eagles circle at noon, and the storm brings rain and lightning. All of
-/// it moves in real time, so that it lives on behind a popup.
+/// The sky behind the temple. Clouds drift, an isle bobs, and at noon eagles circle. All of it moves in real time, so that it
+/// lives on behind a popup.
 /// </summary>
 public sealed class OlymvarBackdrop() : ChangingBackdrop<Sky>(Paint, Sky.Noon)
 {
@@ -15,13 +14,7 @@ public sealed class OlymvarBackdrop() : ChangingBackdrop<Sky>(Paint, Sky.Noon)
         Children = sky switch
         {
             Sky.Noon => [.. Clouds(sky, wind: 8), Isle(sky, new(796, -20), scale: 1), Eagle(phase: 0), Eagle(phase: 2.6f)],
-            Sky.Storm =>
-            [
-                Bolt(0, x: -620), Bolt(1, x: 720), Bolt(2, x: 860),
-                .. Clouds(sky, wind: 40),
-                Isle(sky, new(810, -130), scale: 0.55f),
-                Rain(x: -760), Rain(x: 760),
-            ],
+            Sky.Storm => [.. Clouds(sky, wind: 40), Isle(sky, new(810, -130), scale: 0.55f)],
             _ => [Sparkles.Glints(new(1920, 900), rate: 8)],
         },
     };
@@ -42,15 +35,6 @@ public sealed class OlymvarBackdrop() : ChangingBackdrop<Sky>(Paint, Sky.Noon)
         return eagle;
     }
 
-    private static Lightning Bolt(int shape, float x) => new(shape) { Position = new(x, 190), With = [new Storming(offset: 1.9f * shape)] };
-
-    private static Node Rain(float x) => new()
-    {
-        X = x,
-        With = [new Falling()],
-        Children = [.. Enumerable.Range(0, 3).Select(tile => new Image(Scenery.Rain) { Y = Falling.TileHeight * (tile - 0.5f) })],
-    };
-
     /// <summary>On a level circle seen from the side, so it is smaller on the far half.</summary>
     private sealed class Circling(float phase) : Behaviour
     {
@@ -65,32 +49,5 @@ public sealed class OlymvarBackdrop() : ChangingBackdrop<Sky>(Paint, Sky.Noon)
             Node.Position = Middle + Radius * new Vector2((float)cos, (float)sin);
             Node.LocalScale = new(size * Math.Clamp(-4 * (float)sin, -1, 1), size, 1);
         }
-    }
-
-    /// <summary>Lets its bolt strike again and again. Only every third strike is near enough to be heard.</summary>
-    private sealed class Storming(float offset) : Behaviour
-    {
-        protected override void OnCreated() => Run(Storm());
-
-        private async Flow Storm()
-        {
-            await RealSeconds(0.3f + offset);
-            for (int strike = 1; ; strike++)
-            {
-                if (strike % 3 == 0)
-                    SoundManager.I?.PlayInCacheAudioClip(THUNDER, volume: 0.4f);
-                await ((Lightning)Node).Strike();
-                await RealSeconds(6 + offset);
-            }
-        }
-    }
-
-    private sealed class Falling : Behaviour
-    {
-        public const float TileHeight = 540;
-
-        private const float Speed = 1100;
-
-        protected override void OnUpdate() => Node.Y = (Node.Y - Speed * Stage.RealTime.Delta) % TileHeight;
     }
 }
