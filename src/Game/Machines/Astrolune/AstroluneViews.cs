@@ -13,23 +13,25 @@ public sealed class Astrolune_PayTable(AstroluneModel model) : Group1PayTable(Br
         Knob = Popups.Knob,
     };
 
-    private static FeatureRow BallDrop(AstroluneModel model) => new("Moonfall",
-        $"Then a moon falls into a vase that pays the pool {string.Join(", ", model.Vases)} times, all equally likely from any telescope.",
-        Moonfall.Icon);
+    private static FeatureRow BallDrop(AstroluneModel model)
+    {
+        var kinds = model.Vases.CountBy(factor => factor).Select(kind => $"{kind.Value} of ×{kind.Key}");
+        return new("Moonfall", $"Then the pool is multiplied by one of these vases, all equally likely: {string.Join(", ", kinds)}.", Moonfall.Icon);
+    }
 }
 
 public sealed class Astrolune_GameModeLoadingUI() : GameModeLoadingUI(
-    sentence: "",
+    HintTextConfig.GetRandomHint(),
     new Backdrop(Content.Get<Sprite>(Loading.Hall)),
-    new Image(Loading.Cast) { Y = -90 },
-    new Image(Loading.Logo) { Y = 320 })
+    new Image(Loading.Cast) { Y = -70 },
+    new Image(Loading.Logo) { Y = 340 })
 {
-    private readonly Astrolune_LoadingHintText hintTextConfig = new();
+    private static readonly Astrolune_LoadingHintText HintTextConfig = new();
 
     protected internal override void OnOpen()
     {
         base.OnOpen();
-        Sentence.Text = hintTextConfig.GetRandomHint();
+        Sentence.Text = HintTextConfig.GetRandomHint();
     }
 }
 

@@ -1,4 +1,6 @@
 using Protocol.Models;
+using Protocol.SlotGroup1;
+using Slot.Kit;
 using Slot.Machines.Astrolune;
 
 namespace Tests.Machines.Astrolune;
@@ -6,4 +8,19 @@ namespace Tests.Machines.Astrolune;
 public sealed class BaseGameTests() : Group1BaseGameTests<AstroluneController, AstroluneModel>(AstroluneScope.GameId)
 {
     protected override string Counter => Find<Astrolune_FreeSpinBoard>().FindAll<Writing>().Select(count => count.Text).Distinct().Single();
+
+    [Fact]
+    public void TheSymbolsThatAwardARunComeUnderThisMachinesName()
+    {
+        Enter();
+        Spin(Group1Outcomes.FreeSpins());
+        var counting = Await<Astrolune_CountingFreeSpinPopup>();
+        Pass(0.5f);
+
+        var spin = Machine.CurSpinResponse!.ReadMachineData<SlotGroup1_MachineDataSpin>().SpinResult;
+        Assert.True(Helpers.TryGetFeatureByTriggerId(spin.Features, spin.RestoredIconsIndexes[1], out var moon));
+        Assert.Equal((spin.RestoredIconsIndexes[1], "ASTROLUNE_FEATURE"), (moon.TriggerId, moon.TargetType));
+        Assert.Equal(spin.TotalFreeSpins, Machine.Board.FindAll<FreeSpinOverlay>().Where(it => it.IsLive).Sum(it => int.Parse(it.ValueText.Text)));
+        Assert.Equal($"{spin.TotalFreeSpins}", counting.FindAll<Writing>().Single().Text);
+    }
 }
