@@ -28,7 +28,7 @@ public sealed class AstroluneDropPage : AstroluneBonusPage
         film.Headless.Finish(Release());
         film.Take(after: 2.4f, "The fall");
         film.Headless.PassUntil(() => plinko.Board.Holes.Any(hole => hole.Score > 0));
-        film.Take(after: 0.5f, "The ball is in");
+        film.Take(after: 1.3f, "The ball is in");
     }
 }
 

@@ -8,6 +8,7 @@ namespace Slot.Machines.Astrolune;
 public sealed class PlinkoHole : Node
 {
     private const float ShowSeconds = 0.1f, StandsAt = -366, Mouth = 66, LostOpacity = 0.35f;
+    private const float WinnerScale = 1.7f, RiseSeconds = 0.9f;
 
     private readonly Image vase, aura;
 
@@ -17,9 +18,9 @@ public sealed class PlinkoHole : Node
         Reward = reward;
         Position = new(piece.Position.X * PegField.PixelsPerUnit, StandsAt);
         Opacity = 0;
-        RewardText = new Label(TextStyle.Outlined(30, line: new(0xFF0E0838)), reward.Value.ToShortNumber())
+        RewardText = new Label(TextStyle.Outlined(38, line: new(0xFF0E0838)), reward.Value.ToShortNumber())
         {
-            Y = -112, MaxWidth = 100, Tint = Astrolune_MiniGameSettings.LabelColour(colour),
+            Y = -112, MaxWidth = 102, Tint = Astrolune_MiniGameSettings.LabelColour(colour),
         };
         Children = [aura = new(Moonfall.Aura(colour)) { Y = 156, IsAdditive = true }, vase = new(Moonfall.Vase(colour)) { Order = 1 }, RewardText];
     }
@@ -42,6 +43,7 @@ public sealed class PlinkoHole : Node
     public void AddScore()
     {
         Score++;
+        Order = 1;
         var burst = new Image(Moonfall.Burst) { Y = Mouth, Scale = 0, IsAdditive = true, With = [new Turning(Stage.GameTime, 30)] };
         Add(burst);
         Add(new Node { Y = Mouth, Order = 2, Children = [Sparkles.Stars(count: 30, speed: 1100), Sparkles.Glints(new(220, 260), rate: 10)] });
@@ -49,8 +51,9 @@ public sealed class PlinkoHole : Node
             burst.ScaleTo(1.4f, GameSeconds(0.7f), Ease.OutCubic),
             aura.ScaleTo(new Vector2(1.3f, 2.4f), GameSeconds(0.7f)),
             aura.MoveYTo(310, GameSeconds(0.7f)),
-            vase.PunchScale(0.25f, GameSeconds(0.6f), vibrato: 4),
-            RewardText.ScaleTo(1.2f, GameSeconds(0.5f), Ease.OutBack)));
+            vase.ScaleTo(WinnerScale, GameSeconds(0.6f), Ease.OutBack),
+            vase.MoveYTo((WinnerScale - 1) * vase.Size.Y / 2, GameSeconds(0.6f), Ease.OutBack),
+            RaiseReward()));
     }
 
     /// <summary>The ball is in another one.</summary>
@@ -58,5 +61,15 @@ public sealed class PlinkoHole : Node
     {
         aura.Active = false;
         Run(RewardText.FadeTo(LostOpacity, GameSeconds(0.5f)));
+    }
+
+    /// <summary>The whole amount floats out of the vase to the middle of the board.</summary>
+    private Flow RaiseReward()
+    {
+        var amount = new TextSprite(Digits.Win, Reward.Value.ConvertFormatWithComma()) { FontSize = 150, MaxWidth = 980 };
+        var prize = new Node { Y = Mouth, Scale = 0, Order = 3, Children = [Sparkles.Rays(760, opacity: 0.5f), amount] };
+        Add(prize);
+        var time = GameSeconds(RiseSeconds).After(0.3f);
+        return Flow.All(prize.MoveTo(new(-X, 70 - Y), time, Ease.OutCubic), prize.ScaleTo(1, time, Ease.OutBack));
     }
 }
