@@ -68,6 +68,7 @@ public static class AstroluneArt
         public const string BallGlow = "Astrolune/Drop/BallGlow";
         public const string Burst = "Astrolune/Drop/Burst";
         public const string Intro = "Astrolune/Drop/Intro";
+        public const string GreatMoon = "Astrolune/Drop/Moon";
         public const string Hint = "Astrolune/Drop/Hint";
 
         /// <summary>In the size of a symbol, for the pay table.</summary>

@@ -16,6 +16,7 @@ public sealed class PlinkoController : Node
 
     private readonly Completion<(PlinkoDropButton Gun, Vector2 Start)> chosen = new();
     private readonly Astronomer owl = new() { Position = new(-790, -260), Scale = 0.8f };
+    private readonly Skeleton greatMoon = new(Moonfall.GreatMoon) { Position = new(790, -60) };
     private readonly Image hint = new(Moonfall.Hint) { Position = new(790, 280), Opacity = 0 };
     private readonly Image intro = new(Moonfall.Intro) { Y = 40, Scale = 0, Order = 3 };
     private readonly Node gunsHolder;
@@ -27,7 +28,8 @@ public sealed class PlinkoController : Node
         Opacity = 0;
         Guns = [.. PegField.DropPoints.Select(point => new PlinkoDropButton(point, gun => chosen.Set((gun, gun.DropPoint))))];
         gunsHolder = new() { Order = 1, Children = [.. Guns] };
-        Children = [new AstroluneBackdrop(Outlook.Sky), Board, gunsHolder, owl, hint, intro];
+        Children = [new AstroluneBackdrop(Outlook.Sky), greatMoon, Board, gunsHolder, owl, hint, intro];
+        greatMoon.Loop("Idle");
     }
 
     public PlinkoBoard Board { get; } = new();
@@ -109,6 +111,7 @@ public sealed class PlinkoController : Node
         await Board.Drop(course);
 
         owl.Cheer();
+        Run(greatMoon.Play("Wake"));
         Run(Board.ShakePosition(strength: 10, GameSeconds(0.4f)));
         Run(MoveGuns(isAway: false, GameSeconds(GunsSeconds)));
         await GameSeconds(SecondsAfterLanding);
