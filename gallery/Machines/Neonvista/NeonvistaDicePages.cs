@@ -51,7 +51,8 @@ public sealed class NeonvistaDiceShapesPage() : DiceAvenuePage(pool: 41_200_000_
     {
         await Roll();
         await Until(() => Avenue.Sum.IsLive);
-        await GameSeconds(1.9f);
+        await GameSeconds(2.4f);
+        PauseGameHandler.Pause(this); // so that every window shows this moment
     }
 
     protected override void Take(Film film) => film.TakeShapes();

@@ -12,8 +12,8 @@ public static class Sparkles
 
     private static Clock Clock => Stage.Current.RealTime;
 
-    public static Image Rays(float size, float opacity = 0.8f) =>
-        new(Skin.Light.Rays) { Size = new(size), Tint = Gold, IsAdditive = true, Opacity = opacity, With = [new Turning(Clock, -20)] };
+    public static Image Rays(float size, float opacity = 0.8f, SKColor? colour = null) =>
+        new(Skin.Light.Rays) { Size = new(size), Tint = colour ?? Gold, IsAdditive = true, Opacity = opacity, With = [new Turning(Clock, -20)] };
 
     /// <summary>Points of light that come and go all over an area.</summary>
     public static Emitter Glints(Vector2 area, float rate, float scale = 1) => new(new(Skin.Get(Skin.Light.Glint))

@@ -10,7 +10,7 @@ namespace Slot.Core;
 /// <param name="Ground">A dark colour, for cards and the outline of letters.</param>
 public sealed record PayTableLook(string Panel, string TitleBoard, SKColor Heading, SKColor Ground)
 {
-    private const float TitleHeight = 120, SignShare = 0.44f, CardCorner = 20, CardRim = 2;
+    private const float TitleHeight = 120, WordsShare = 0.72f, SignShare = 0.44f, CardCorner = 20, CardRim = 2;
 
     /// <summary>Behind a symbol or a rule, in any size. Without one, cards are plates of the ground's colour with a fine rim.</summary>
     public string? Card { get; init; }
@@ -61,7 +61,7 @@ public sealed record PayTableLook(string Panel, string TitleBoard, SKColor Headi
     {
         var board = new Image(TitleBoard);
         board.Scale = TitleHeight / board.Size.Y;
-        words.MaxWidth = board.Size.X * board.Scale - TitleHeight;
+        words.MaxWidth = board.Size.X * board.Scale * WordsShare;
         return new() { Size = default(Vector2), Children = [board, words] };
     }
 }

@@ -6,7 +6,7 @@ namespace Slot.Kit;
 // The pages that tell where on the board symbols have to stand.
 public sealed partial class PayPages
 {
-    private const int LinesPerRow = 5, MostLines = 25, LeastLineRows = 4;
+    private const int LinesPerRow = 5, MostLines = 25, LeastLineRows = 4, FewLines = 12;
 
     private static readonly SKColor Missed = new(0xFFB04A6A);
 
@@ -14,11 +14,14 @@ public sealed partial class PayPages
     {
         string note = $"{WhatPays(model)} from the left pay. All lines always play.";
         string title = model.Lines.Length == 1 ? "1 LINE" : $"{model.Lines.Length} LINES";
-        return Paged(title, model.Lines.Index(), MostLines, lines => Page(Cells(lines, LinesPerRow, line =>
+        int fewer = model.Lines.Length <= FewLines ? 1 : 0; // a few lines get larger cards, so that they fill the page
+        float zoom = (float)LinesPerRow / (LinesPerRow - fewer);
+        return Paged(title, model.Lines.Index(), MostLines, lines => Page(Cells(lines, LinesPerRow - fewer, line =>
         [
-            new Label(look.Label.At(32), $"{line.Index + 1}") { X = -100 },
-            Diagram(model, new(180, 102), (reel, position) => line.Item[reel] == position / model.Reels ? look.Heading : look.Unlit, place: new(26, 0)),
-        ], LeastLineRows), note));
+            new Label(look.Label.At(32 * zoom), $"{line.Index + 1}") { X = -100 * zoom },
+            Diagram(model, new Vector2(180, 102) * zoom,
+                (reel, position) => line.Item[reel] == position / model.Reels ? look.Heading : look.Unlit, place: new(26 * zoom, 0)),
+        ], LeastLineRows - fewer), note));
     }
 
     /// <summary>A board that wins, beside one that does not.</summary>

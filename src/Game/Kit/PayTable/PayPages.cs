@@ -119,7 +119,7 @@ public sealed partial class PayPages(PayTableLook look)
     }
 
     private Node Return(double share, Vector2 size) => look.NewCard(size,
-        new Node { Y = 84, Shade = look.Heading, Children = [Sparkles.Rays(size.X - 40, opacity: 0.4f)] },
+        new Node { Y = 84, Children = [Sparkles.Rays(size.X - 40, opacity: 0.4f, look.Heading)] },
         new Label(look.Amount.At(150), $"{share * 100:0.##}%") { Y = 84, MaxWidth = size.X - 80 },
         new Label(look.Label.At(46), "RETURN") { Y = -60 },
         new Label(look.Soft, "of all bets comes back as prizes, at every bet and over many spins")

@@ -48,7 +48,7 @@ internal sealed class NeonBurst : Image
         IsAdditive = true;
     }
 
-    protected override void OnEnabled() => Run(GameSeconds(seconds).Animate(way =>
+    protected override void OnEnabled() => Run(RealSeconds(seconds).Animate(way =>
     {
         Scale = reach * float.Lerp(0.3f, 1, Ease.OutCubic(way));
         Opacity = 1 - Ease.InQuad(way);

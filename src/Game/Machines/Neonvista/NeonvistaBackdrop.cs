@@ -7,6 +7,7 @@ namespace Slot.Machines.Neonvista;
 public sealed class NeonvistaBackdrop(Street street = Street.Night) : ChangingBackdrop<Street>(Paint, street)
 {
     private static readonly Vector2 Road = new(-710, -270);
+    private static readonly float[] Showers = [-720, -240, 240, 720];
 
     /// <summary>The lights stream faster: the reels turn, or the dice roll.</summary>
     public bool IsRushing { get; set; }
@@ -16,7 +17,7 @@ public sealed class NeonvistaBackdrop(Street street = Street.Night) : ChangingBa
         Children = street switch
         {
             Street.Night => [Traffic(Scenery.Traffic, Road), Hotel(street)],
-            Street.Rain => [Traffic(Scenery.Traffic, Road), Hotel(street), Looping(Scenery.Splashes, "Idle", Road), Shower(-720), Shower(780)],
+            Street.Rain => [Traffic(Scenery.Traffic, Road), Hotel(street), Looping(Scenery.Splashes, "Idle", Road), .. Showers.Select(Shower)],
             _ => [Traffic(Scenery.Streaks, new(0, -130))],
         },
     };
@@ -37,7 +38,7 @@ public sealed class NeonvistaBackdrop(Street street = Street.Night) : ChangingBa
         return figure;
     }
 
-    /// <summary>Three sheets of rain above each other. Behind the cabinet none would be seen, so none falls there.</summary>
+    /// <summary>Three sheets of rain above each other.</summary>
     private static Node Shower(float x) => new()
     {
         X = x,

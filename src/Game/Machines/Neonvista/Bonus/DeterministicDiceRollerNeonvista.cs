@@ -27,9 +27,34 @@ public sealed class DeterministicDiceRollerNeonvista : DeterministicDiceRoller
     };
 }
 
+/// <summary>A die of neon tubes. At rest, the face that counts burns brighter than the others.</summary>
 public sealed class DeterministicDiceNeonvista(DieColour colour) : DeterministicDice(
     [.. Enumerable.Range(1, NeonvistaModel.DieFaces).Select(face => Skin.Get(Bonus.DieSide(colour, face)))],
-    new(Radius: 0.07f, colour == DieColour.Pink ? Pink : Cyan));
+    new(Radius: 0.07f, colour == DieColour.Pink ? Pink : Cyan))
+{
+    private const float RollingGlow = 0.45f, TopGlow = 1;
+
+    private int? top;
+
+    public override void Place(Vector3 position, Quaternion body)
+    {
+        base.Place(position, body);
+        top = null;
+        Light();
+    }
+
+    public override void Sleep(float seconds)
+    {
+        top ??= diceRoll;
+        Light();
+    }
+
+    private void Light()
+    {
+        for (int face = 1; face <= NeonvistaModel.DieFaces; face++)
+            Model.Faces[face - 1] = Model.Faces[face - 1] with { Glow = top == null ? RollingGlow : top == face ? TopGlow : 0 };
+    }
+}
 
 /// <summary>The light that a die casts on the road. It follows the die, and is the fainter the higher that flies.</summary>
 internal sealed class DieGlow : Image

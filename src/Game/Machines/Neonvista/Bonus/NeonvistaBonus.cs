@@ -30,6 +30,7 @@ public sealed class NeonvistaBonus : Popup
             Children = [new DieGlow(Roller, DieColour.Pink), new DieGlow(Roller, DieColour.Cyan), Roller],
         };
         reveal = new() { Y = 160, Children = [new NeonBurst(seconds: 1.2f, reach: 5), new Image(Bonus.Ring) { With = [new Buzzing()] }, Sum] };
+        cat.Loop("Idle");
         Contents = [avenue, road, cat, Sign, reveal, waiting];
     }
 
@@ -73,7 +74,7 @@ public sealed class NeonvistaBonus : Popup
     {
         if (result.Faces is [])
             return;
-        Run(Act("Throw"));
+        Run(Act("Throw", then: "Watch"));
         await GameSeconds(WindUpSeconds);
         await Roller.Roll(result.Faces);
     }
@@ -83,7 +84,7 @@ public sealed class NeonvistaBonus : Popup
     {
         StopRattling();
         UiSound.Play(MINIGAME4);
-        Run(Act("Cheer"));
+        Run(Act("Cheer", then: "Idle"));
         Sum.Show(result);
         reveal.Scale = 0;
         reveal.Active = true;
@@ -95,7 +96,7 @@ public sealed class NeonvistaBonus : Popup
         await GameSeconds(PrizeSeconds);
         Run(reveal.ScaleTo(0, GameSeconds(PopSeconds), Ease.InBack));
         await GameSeconds(RestSeconds);
-        Sign.Active = false;
+        ClearStreet();
     }
 
     protected override void OnDisabled() => StopRattling();
@@ -104,7 +105,6 @@ public sealed class NeonvistaBonus : Popup
     {
         Roller.Meshes.Clear();
         Sign.Active = reveal.Active = waiting.Active = false;
-        cat.Loop("Idle");
     }
 
     private void StopRattling()
@@ -113,10 +113,10 @@ public sealed class NeonvistaBonus : Popup
         avenue.IsRushing = false;
     }
 
-    private async Flow Act(string clip)
+    private async Flow Act(string clip, string then)
     {
         await cat.Play(clip);
         if (cat.Current() is { IsComplete: true })
-            cat.Loop("Idle");
+            cat.Loop(then);
     }
 }
