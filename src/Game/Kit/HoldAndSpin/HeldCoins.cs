@@ -6,26 +6,69 @@ namespace Slot.Kit;
 /// <summary>A coin stirs (Default), uses its power (Process), has used it (Finish), is rewarded, or is collected (Final).</summary>
 public enum HeldCoinState { Default, Process, Finish, Reward, Final }
 
-/// <summary>A cell whose coin may change its value where it lies.</summary>
+/// <summary>A cell whose coin may change its value where it lies. A <see cref="HeldCoinSymbol"/> gets its effects from the board's pools.</summary>
 public class HeldCoinCell(Writing symbolValue) : SM_SlotSymbol(symbolValue)
 {
+    public static readonly AmountFormat Format = AmountFormat.Short(1);
+
     private const float CountSeconds = 0.75f;
 
     private Flow? counting;
 
-    protected override AmountFormat ValueFormat => AmountFormat.Short(1);
+    protected override AmountFormat ValueFormat => Format;
+
+    private HeldCoinAnimation? Animation => WinEffects.OfType<HeldCoinAnimation>().FirstOrDefault();
 
     public override void SetSymbol(SymbolDef symbol, LargeNumber value)
     {
         counting?.Cancel();
+        if (HasWinEffects && symbol != Symbol)
+            ReleaseWinObject();
         base.SetSymbol(symbol, value);
+    }
+
+    public override void SetTextValue(LargeNumber value)
+    {
+        base.SetTextValue(value);
+        Animation?.UpdateValue(value);
     }
 
     /// <summary>Counts there from the value that it shows.</summary>
     public void SetValue(LargeNumber target) =>
         Restart(ref counting, () => Counting.Towards(Value, target, GameSeconds(CountSeconds), value => SetTextValue(Value = value)));
 
-    public virtual void SetStateWinAnim(HeldCoinState state) { }
+    public override void SpinStopped()
+    {
+        ShowAllPrivateWinBehavior();
+        SetStateWinAnim(HeldCoinState.Default);
+    }
+
+    /// <summary>Once: a coin keeps its effects for as long as it lies there.</summary>
+    public override void ShowAllPrivateWinBehavior()
+    {
+        if (HasWinEffects || Symbol is not HeldCoinSymbol coin)
+            return;
+        if (coin.Puppet != null)
+            AddWinEffect(this.SpawnEffect<HeldCoinAnimation>());
+        if (coin.WinFx != null)
+            AddWinEffect(this.SpawnEffect<HeldCoinEffect>());
+    }
+
+    public virtual void SetStateWinAnim(HeldCoinState state) => Animation?.SetAnimState(state);
+
+    public void PlayWinEffect() => WinEffects.OfType<HeldCoinEffect>().FirstOrDefault()?.PlayEffect();
+
+    public override void HideSymbol()
+    {
+        base.HideSymbol();
+        SymbolValue!.Opacity = 0;
+    }
+
+    public override void ShowSymbol()
+    {
+        base.ShowSymbol();
+        SymbolValue!.Opacity = 1;
+    }
 }
 
 /// <summary>Adds the coins up at the end of a game of respins. It is hidden until then, and a game gives it its look.</summary>

@@ -66,7 +66,9 @@ public class MiniGameCore2Controller(MiniGameCore2_SlotMachineController board) 
     {
         var spin = play.MachineData!.SpinResult;
         Host.GameplayMenu.SetManualButtonState(EManualSpinButtonState.DisableStop);
-        var lists = CellStrips.WithValues(PlainStrips(spin.ViewReels, id: 0), spin.StickyData, ValueOf, id => GetSymbolResultModel(id).Value);
+        var strips = PlainStrips(spin.ViewReels, id: 0);
+        IStickyData[] coins = [.. spin.StickyData.Where(it => strips.ElementAtOrDefault(it.Position)?[CellStrips.Main] != board.DefaultSymbolID)];
+        var lists = CellStrips.WithValues(strips, coins, ValueOf, id => GetSymbolResultModel(id).Value);
         var wins = new MiniGameCore2_WinDataModel { FreeSpinLeft = spin.FreeSpins, winPostionData = [.. spin.StickyData.Select(it => it.Position)] };
         Array.ForEach(wins.winPostionData, board.SetNewStickSymbol);
         await board.AssignFixedSlotResult(new SM_SlotResultModel(lists, wins));

@@ -18,6 +18,7 @@ public class MiniGameCore2_SlotGroup : SM_SlotGroup
     {
         var main = defaultSymbols[CellStrips.Main];
         base.SetDefaultSymbols([SymbolOf(main) != null ? main : new(SymbolTable.GetRandomSymbol().Id)]);
+        ResultSymbols.ForEach(static cell => cell.SpinStopped()); // the coins that a game starts with come to life, too
     }
 
     public override void SetResultSymbols(IEnumerable<CellResult> resultSymbols) => base.SetResultSymbols(resultSymbols.TakeLast(1));

@@ -38,7 +38,9 @@ public class PowerShow(IReadOnlyDictionary<SandreignMini_WinType, WinAnimTypeCon
         foreach (var power in powers)
         {
             var style = styles[power.Type];
+            power.Symbol.ShowAllPrivateWinBehavior();
             power.Symbol.SetStateWinAnim(HeldCoinState.Process);
+            power.Symbol.PlayWinEffect();
             Run(ShowAnim(power, style));
             await GameSeconds(style.AnimTime);
             power.Symbol.SetStateWinAnim(HeldCoinState.Finish);
@@ -83,7 +85,7 @@ public class PowerShow(IReadOnlyDictionary<SandreignMini_WinType, WinAnimTypeCon
     private async Flow Fly(PowerMove move, WinAnimTypeConfigParam style)
     {
         var text = PoolHelper.Spawn(flyingValue, this);
-        text.SetAmount((style.IsGetValueOfAffectedPos ? move.Start : move.End).Value, AmountFormat.Short(1));
+        text.SetAmount((style.IsGetValueOfAffectedPos ? move.Start : move.End).Value, HeldCoinCell.Format);
         text.Scale = 1;
         text.WorldPosition = move.Start.WorldPosition;
         await Flow.All(text.FlyTo(move.End.WorldPosition, GameSeconds(FlightSeconds)), text.ScaleTo(FlownScale, GameSeconds(FlightSeconds)));
