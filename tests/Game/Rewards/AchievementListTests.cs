@@ -1,6 +1,7 @@
 using Protocol.DailyQuests;
 using Slot.Lobby;
 using Slot.Rewards;
+using Slot.Store;
 
 namespace Tests.Rewards;
 
@@ -24,6 +25,21 @@ public sealed class AchievementListTests : RewardTest
         Pass(1);
         Game.Press("SLOTS");
         Assert.Same(rows[0], The<AchievementTabContent>().Content.Children[0]);
+    }
+
+    [Fact]
+    public void AdsThatHideLeaveNoGap_AndThoseBelowTheWindowAreLocked()
+    {
+        Begin();
+        Services.Add(new HouseNativeAds());
+        Stage.Add(new ZorvikAdmobNativeAd { Size = new(100) });
+        Open<AchievementButton, AchievementUI>();
+        Game.Press("SLOTS");
+        Pass(0.1f);
+
+        var adRows = The<AchievementTabContent>().Content.Children.Where(row => row.Active && row is not AchievementItem);
+        var ad = Assert.IsType<ZorvikAdmobNativeAd>(Assert.Single(adRows));
+        Assert.Same(ad, Assert.Single(Stage.FindAll<ZorvikAdmobNativeAd>(), it => it.IsLive && !it.IsClickLocked));
     }
 
     private sealed class BlankAds : Behaviour, INativeAds

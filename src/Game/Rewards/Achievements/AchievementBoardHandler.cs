@@ -1,3 +1,5 @@
+using Slot.Store;
+
 namespace Slot.Rewards;
 
 /// <summary>A tab and a page for each group of achievements, and the way of a claim.</summary>
@@ -10,6 +12,7 @@ public sealed class AchievementBoardHandler : Node
     public AchievementBoardHandler()
     {
         tabItems = [.. Enum.GetValues<EAchievementGroup>().Select(group => new AchievementTabItem(new(group, OnAchievementClaim), OnPressTabItem))];
+        With = [new LockAllNativeAdsWhenShown()];
         Add(new RowLayout(gap: 20) { Y = 266, Children = [.. tabItems] });
         foreach (var tab in tabItems)
             Add(tab.TabContent);

@@ -1,5 +1,6 @@
 using Slot.Kit;
 using Slot.Lobby;
+using Slot.Store;
 using static Protocol.EAchievementStatus;
 
 namespace Slot.Rewards;
@@ -84,7 +85,16 @@ public sealed class AchievementTabContent : ScrollView
             var row = new AchievementItem(data, Group, status, onClaim);
             Content.Add(row);
             if (ads != null && (index == 0 || index == list.Length - 2))
-                Content.Add(new Node { Size = row.Size, Children = [ads.Create(viewPort: this)] });
+                AddAd(ads.Create(viewPort: this), row.Size);
         }
+    }
+
+    /// <summary>It is a row itself, so one that hides leaves no gap.</summary>
+    private void AddAd(Node ad, Vector2 size)
+    {
+        ad.Size = size;
+        Content.Add(ad);
+        if (ad is ZorvikAdmobNativeAd native)
+            Get<LockAllNativeAdsWhenShown>().AddRuntimeNativeAds(native);
     }
 }

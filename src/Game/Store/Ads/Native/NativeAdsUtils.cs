@@ -36,6 +36,7 @@ public sealed class LockAllNativeAdsWhenShown : Behaviour
 
     public void AddRuntimeNativeAds(params IEnumerable<ZorvikAdmobNativeAd> views)
     {
+        excludes.RemoveWhere(view => !view.Exists);
         excludes.UnionWith(views);
         ApplyTopmost();
     }
