@@ -62,13 +62,14 @@ internal sealed class Purchases(Api api, PracticeStore practiceStore) : ServerFe
     private DataItem[] Catalogue(PlayerCall call)
     {
         string category = call.Request.Query("category");
+        string platform = call.Request.Query("platform");
         Refusal.Unless(Enum.GetNames<ShopType>().Contains(category), ErrorCode.BAD_REQUEST);
         return [.. OnSale.Where(product => product.Category.ToString() == category).Select(Describe)];
 
         DataItem Describe(Product product, int place) => new()
         {
             Id = product.Id, InternalId = product.Id, PackageId = product.Id, Name = product.Id,
-            Category = category, Type = product.Goods.ToString(), SortOrder = place, IsActive = true,
+            Category = category, Platform = platform, Type = product.Goods.ToString(), SortOrder = place, IsActive = true,
             Rewards = new() { Coin = product.Units * call.Player.Unit },
             BonusSale = product.BonusPercent,
             Price = new() { Amount = (double)product.ListPrice, Currency = "USD" },

@@ -112,6 +112,29 @@ public sealed class MediationTests : GameTest
         Assert.Null(FakeServer.Instance.GetFakeUrl("/api/v1/other", ""));
     }
 
+    [Fact]
+    public void WithoutAPlatformNobodyWaitsForAnAd_AndNobodyIsTracked()
+    {
+        Assert.False(Headless.Finish(ZorvikSupport.Ads.ShowInterstitialAdAsync()));
+        Assert.False(Headless.Finish(ZorvikSupport.Ads.ShowVideoRewardAsync()));
+        Assert.False(Headless.Finish(IDFAHandler.Instance.RequestIDFAAsync()));
+    }
+
+    [Fact]
+    public void TheAdvertisingIdIsAskedForOnce_AndNeverLogged()
+    {
+        int asked = 0;
+        var manager = new AdvertiseIdManager(() => new($"secret-{++asked}", IsLimitAdTrackingEnabled: false));
+        Assert.Equal("", manager.GetAdvertisingId());
+        Assert.Contains("Advertising ID not initialized", Logged);
+
+        Headless.Finish(manager.Initialize());
+        Headless.Finish(manager.Initialize());
+
+        Assert.Equal("secret-1", manager.GetAdvertisingId());
+        Assert.DoesNotContain(Logged, line => line.Contains("secret"));
+    }
+
     private void StartAdapter()
     {
         Game.ReachLobby();

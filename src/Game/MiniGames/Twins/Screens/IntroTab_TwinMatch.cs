@@ -61,7 +61,7 @@ public sealed class IntroTab_TwinMatch : PondScroll
         await glow.FadeTo(1, step);
         await logo.ScaleTo(LogoScale, step, Ease.OutBack);
         await RealSeconds(1);
-        await Flow.All(logo.ScaleTo(0, step, Ease.InBack), glow.FadeTo(0, step));
+        await Flow.All(logo.ScaleTo(0, step, Ease.InBack), glow.FadeTo(0, step, Ease.OutBack));
         await ShowTips();
     }
 
@@ -73,7 +73,7 @@ public sealed class IntroTab_TwinMatch : PondScroll
         using (Meanwhile(Unroll(TipSeconds, [.. tips, pickNowButton])))
             await pickNowButton.Button.NextClick();
         pickNowButton.Interactable = false;
-        await Flow.All(Scroll.ScaleTo(5, step, Ease.OutBack), FadeTo(0, step));
+        await Flow.All(Scroll.ScaleTo(5, step, Ease.OutBack), FadeTo(0, step, Ease.OutBack));
         Active = false;
     }
 }
