@@ -41,7 +41,7 @@ internal sealed class MachineBenchmark(string label) : IBenchmark
         List<Cost> AutoSpin(Func<bool> counts)
         {
             staging.Chance.Next(Outcomes.Nothing, times: 10);
-            Machine.SetMaxBet();
+            Machine.SetCurBetElementIndex(2); // enough to move the level bar, and little enough for the balance to last
             Machine.StartSpin(EAutoSpinType.Normal, 10);
             return frames.PlayUntil(() => Staging.IsIdle, counts);
         }
