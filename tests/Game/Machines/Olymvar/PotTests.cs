@@ -22,6 +22,8 @@ public sealed class PotTests : Group1Test<OlymvarController, OlymvarModel>
     /// <summary>What each pot shows, or 0.</summary>
     private IEnumerable<int> Shown => Stage.FindAll<MiniGameRewardItem>().Select(pot => pot.Multiplier);
 
+    private IEnumerable<string> Music => LoopsOf(typeof(OlymvarSoundDefine.SoundSO));
+
     [Theory, InlineData(0), InlineData(2)]
     public void ThreePotsArePickedOneAtATime_AndPayOnce(float answersAfter)
     {
@@ -37,6 +39,7 @@ public sealed class PotTests : Group1Test<OlymvarController, OlymvarModel>
         Assert.Equal([0, 2, 0, 7, 0], Shown.Take(5));
         Assert.Same(Content.Get<Sprite>(OlymvarArt.Bonus.Picks(made: 2)), Find<PickTextSprite>().Sprite);
         Assert.False(Machine.Board.IsLive);
+        Assert.Equal([OlymvarSoundDefine.SoundSO.BGM_BONUS], Music);
 
         Pick(11);
         var panel = AwaitResult();
@@ -49,7 +52,7 @@ public sealed class PotTests : Group1Test<OlymvarController, OlymvarModel>
 
         Assert.Equal(before + Prize, AssertIdle());
         Assert.Equal((0, "16K", 3), (Meter.ProgressBar.Size.X, Meter.ScoreText!.Text, Line.SentTo(PickCall).Count));
-        Assert.DoesNotContain(OlymvarSoundDefine.SoundSO.BGM_BONUS, LoopsOf(typeof(OlymvarSoundDefine.SoundSO)));
+        Assert.NotEqual(OlymvarSoundDefine.SoundSO.BGM_BONUS, Assert.Single(Music));
         Spin(Outcomes.Nothing);
         Assert.Equal(before + Prize - Bet, AssertIdle());
     }

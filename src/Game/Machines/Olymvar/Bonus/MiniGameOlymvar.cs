@@ -18,7 +18,7 @@ public sealed class MiniGameOlymvar : Node
     private readonly StormSmith smith;
     private readonly Flash flash;
     private readonly MiniGameRewardItem[] pots = [.. Enumerable.Range(0, Columns * Rows).Select(CreatePot)];
-    private readonly PickTextSprite picksLeft = new() { Position = new(-160, 364) };
+    private readonly PickTextSprite picksLeft = new() { Position = new(-110, 364) };
     private readonly TextSpriteRenderer rewardText = new(Digits.Pool) { Y = -20, FontSize = 54, MaxWidth = 380 };
     private readonly Box cover = CreateCover();
     private readonly Image intro = new(Bonus.Intro) { Y = 40, Children = [Sparkles.Glints(new(1000, 640), rate: 14)] };
