@@ -35,7 +35,7 @@ public sealed class Neonvista_MiniGameProgress : BonusMeter
         ];
     }
 
-    public int LitLetters => letters.Count(letter => letter.Active);
+    public int LitLetters { get; private set; }
 
     public void Show() => Restart(ref sliding, () =>
     {
@@ -55,8 +55,9 @@ public sealed class Neonvista_MiniGameProgress : BonusMeter
         int lit = (int)(letters.Length * width / MaxProgressWidth);
         if (lit > LitLetters && WheelFx!.Active)
             UiSound.Play(BUZZ);
-        foreach (var (index, letter) in letters.Index())
-            letter.Active = index < lit;
+        LitLetters = lit;
+        for (int index = 0; index < letters.Length; index++)
+            letters[index].Active = index < lit;
     }
 
     public override void ShowArrival()
