@@ -7,9 +7,10 @@ internal sealed class StartUpBenchmark : IBenchmark
 
     public void Measure(Table table)
     {
+        MeasureNewcomer(table);
         var content = FullContent.Create();
         var first = SessionOutput.From(TimedSession.Kind.ToMachine, content);
-        table.Row("Very first start, nothing painted: process start to the loading screen", Milliseconds(first.At(TimedSession.Screen)), "1000 ms");
+        table.Row("Very first start, without the tutorial: process start to the loading screen", Milliseconds(first.At(TimedSession.Screen)), "1000 ms");
         table.Row("  to a lobby that reacts", Milliseconds(first.At(TimedSession.Lobby)), "5000 ms");
         table.Row("    of it, waiting for the catalogue", Milliseconds(first.Step("Catalogue")), "500 ms");
         table.Row("  from the press on Orchardine until it can spin",
@@ -27,6 +28,14 @@ internal sealed class StartUpBenchmark : IBenchmark
         var seen = SessionOutput.From(TimedSession.Kind.InWindow, content);
         table.Row("In a window: process start to the first frame", Milliseconds(seen.At(TimedSession.Screen)), "1000 ms");
         table.Row("  to a lobby that reacts", Milliseconds(seen.At(TimedSession.Lobby)));
+        content.Delete();
+    }
+
+    private static void MeasureNewcomer(Table table)
+    {
+        var content = FullContent.Create();
+        var session = SessionOutput.From(TimedSession.Kind.ToGreeting, content);
+        table.Row("Very first start, nothing painted: process start to the mascot's greeting", Milliseconds(session.At(TimedSession.Greeting)), "5000 ms");
         content.Delete();
     }
 

@@ -10,7 +10,7 @@ namespace Benchmarks.Starting;
 internal sealed class TimedSession(TimedSession.Kind kind, string dataFolder) : Behaviour
 {
     public const string Argument = "--session";
-    public const string Screen = "screen", Lobby = "lobby", Machine = "machine", LongestFrame = "longest frame";
+    public const string Screen = "screen", Greeting = "greeting", Lobby = "lobby", Machine = "machine", LongestFrame = "longest frame";
     public const string Memory = "memory", MemoryInMachine = "in the machine", DataFolder = "data", Shelf = "shelf", Bundle = "bundle";
 
     private const int Width = 1280, Height = 720;
@@ -19,14 +19,14 @@ internal sealed class TimedSession(TimedSession.Kind kind, string dataFolder) : 
     private long lastFrame;
     private double longestFrame;
 
-    public enum Kind { ToLobby, ToMachine, ThroughMachines, InWindow }
+    public enum Kind { ToGreeting, ToLobby, ToMachine, ThroughMachines, InWindow }
 
     /// <summary>The content's data folder holds all that is kept from one session to the next, the art too.</summary>
     public static void Play(Kind kind, FullContent content)
     {
         string folder = content.Data;
         ArtLibrary.Shared = content.OpenLibrary();
-        using var launch = new Launch(folder, new() { DataFolder = Path.Combine(folder, "server"), HasTutorial = false });
+        using var launch = new Launch(folder, new() { DataFolder = Path.Combine(folder, "server"), HasTutorial = kind == Kind.ToGreeting });
         Window? window = null;
         if (kind == Kind.InWindow && !Window.TryOpen("Benchmark", Width, Height, out window, out _))
             return;
@@ -78,6 +78,8 @@ internal sealed class TimedSession(TimedSession.Kind kind, string dataFolder) : 
         using (Meanwhile(RealSeconds(0).Repeat(TimeFrame)))
         {
             await Reach(Lobby, () => Sandbox.IsSettled);
+            if (kind == Kind.ToGreeting)
+                await Reach(Greeting, () => Stage.FindAll<Label>().Any(label => label is { IsLive: true, Text: "HELLO!" }));
             if (kind == Kind.ToMachine)
                 await EnterMachine();
             if (kind == Kind.ThroughMachines)

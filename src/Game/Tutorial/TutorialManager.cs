@@ -14,6 +14,8 @@ public sealed class TutorialManager : SingletonBehaviour<TutorialManager>, ITuto
 
     public string TutorialSlotId => DataCenter.TutorialConfig.GetTargetSlotId();
 
+    public bool GreetsFirst => TutorialState == ETutorialState.GuideCollectGift;
+
     private static TutorialPopup? Popup => UIManager.Instance.GetOpenedView<TutorialPopup>(TutorialPopup.Id);
 
     public async Flow Preload()

@@ -71,7 +71,7 @@ public sealed class TutorialPopup : BaseUIView
     {
         overlay.Stop();
         ShowPage(Step.None);
-        scene.Active = blackLayer.Active = Manager.TutorialState == ETutorialState.GuideCollectGift;
+        scene.Active = blackLayer.Active = Manager.GreetsFirst;
         if (!GameModeManager.Instance.IsPlaying)
             Run(scene.Active ? Greet() : Resume());
     }

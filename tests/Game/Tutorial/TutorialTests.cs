@@ -70,6 +70,21 @@ public sealed class TutorialTests : GameTest
     }
 
     [Fact]
+    public void TheGreetingDoesNotWaitForTheMachineWhoseTileFetchesItAfterAFailure()
+    {
+        Line.LosesRequest = path => path.Contains("/orchardine/");
+        Begin();
+        Press(Buttons);
+        AwaitHint("TUTORIAL_MACHINE");
+        Assert.Equal(TileState.NotDownloaded, Tile.State);
+
+        Line.LosesRequest = null;
+        Headless.Tap(Tile);
+        Game.PassUntil(() => Tile.State == TileState.Downloaded);
+        EnterMachine();
+    }
+
+    [Fact]
     public void AGiftWhoseAnswerIsLostOpensWithTheNextPressAndEndsNothing()
     {
         Begin();

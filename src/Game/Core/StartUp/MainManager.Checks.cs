@@ -58,10 +58,16 @@ public sealed partial class MainManager
         var machines = GlobalBlackboard.Instance.gameModeConfig.GameModeConfigDict;
         if (Services.Find<ITutorial>() is not { } tutorial || !machines.TryGetValue(tutorial.TutorialSlotId, out var machine))
             return;
-        while (!await ContentBundleManager.I.DownloadAssetsByAddress(machine.bundleLabel, Report))
+        await tutorial.Preload();
+        var content = ContentBundleManager.I;
+        if (tutorial.GreetsFirst)
+        {
+            content.Run(content.DownloadAssetsByAddress(machine.bundleLabel)); // its tile shows how far it is, and tries again after a failure
+            return;
+        }
+        while (!await content.DownloadAssetsByAddress(machine.bundleLabel, Report))
             await NotifPopup.ShowDownloadContentError(NotifPopup.Retry);
         menu.HideDownloadText();
-        await tutorial.Preload();
 
         void Report(float done, float total, float fraction) => menu.ShowDownloadText(KB(done), KB(total));
 

@@ -42,8 +42,11 @@ public interface IPurchases
 
 public interface ITutorial
 {
-    /// <summary>The machine that must be there before the lobby opens; empty if there is none.</summary>
+    /// <summary>The machine that start-up fetches; empty if there is none.</summary>
     string TutorialSlotId { get; }
+
+    /// <summary>The player has a greeting and a gift ahead, behind which the machine has time to come.</summary>
+    bool GreetsFirst => false;
 
     /// <summary>Fetches its pictures, if the player is going to see them. A failure is silent: the lobby's entry tries again.</summary>
     async Flow Preload() { }

@@ -11,12 +11,13 @@ public sealed class CoinFlyPopup : BaseUIView
     private const float PulseSize = 0.5f, PulseStep = 0.05f, PourSeconds = 0.55f;
     private const int Pulses = 5, Coins = 24;
 
-    private static readonly Vector2 BarPlace = new(0, -78);
+    /// <summary>From the upper left corner: over the top bar's own balance, and clear of any window's title.</summary>
+    private static readonly Vector2 BarPlace = new(318, -50);
 
     private Action? onClose, onFlyComplete;
 
     public CoinFlyPopup() : base(EUILayer.AlwaysOnTop) =>
-        Children = [CoinBar = new(autoSyncCoinDisplay: false) { Anchor = new(0.5f, 1), Position = BarPlace, Scale = 1.35f }];
+        Children = [CoinBar = new(autoSyncCoinDisplay: false) { Anchor = new(0, 1), Position = BarPlace, Scale = 1.2f }];
 
     public CoinBar CoinBar { get; }
 

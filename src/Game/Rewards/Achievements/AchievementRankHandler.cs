@@ -80,6 +80,6 @@ public sealed class AchievementRankHandler : Image
         if (!InternetHelper.CheckConnect() || Manager.GetCurrentRankData() is not { } current)
             return;
         AnalyticsManager.LogEvent("Achievement", "Achievement_GoToRank", 1);
-        Get<AchievementUI>().Add(new AchievementRankPanel(current));
+        Get<AchievementUI>().OpenRankPanel(current);
     }
 }

@@ -12,9 +12,11 @@ public sealed class AchievementRankPanel : Node
     private readonly Label tmpBenefit = new(TextStyles.Amount.At(42)) { MaxWidth = 400 };
     private readonly Node rectBenefit;
     private readonly AchievementRankInfoButton[] infoItems;
+    private readonly Action closed;
 
-    public AchievementRankPanel(AchievementRankData current)
+    public AchievementRankPanel(AchievementRankData current, Action closed)
     {
+        this.closed = closed;
         var ranks = AchievementManager.Instance.GetRankDatas();
         var benefit = new RowLayout(gap: 14) { Children = [new Image(Skin.Icon.DailyGift) { Size = new(72) }, tmpBenefit] };
         rectBenefit = new Image(Skin.Panel.Message) { Size = new(560, 110), Position = new(270, -120), Children = [benefit] };
@@ -70,6 +72,7 @@ public sealed class AchievementRankPanel : Node
     private void OnCloseRankPanel()
     {
         UiSound.Play(MainSoundDefine.AudioClip.BTN_CLOSE);
+        closed();
         Destroy();
     }
 }

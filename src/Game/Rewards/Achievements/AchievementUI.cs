@@ -9,13 +9,21 @@ public sealed class AchievementUI : BaseUIView
 
     private readonly AchievementBoardHandler handlerBoard = new() { Y = -110 };
     private readonly AchievementRankHandler handlerRank = new() { Y = 292 };
+    private readonly PopupWindow window;
 
     public AchievementUI() : base(EUILayer.Popup)
     {
-        var window = new PopupWindow("ACHIEVEMENTS", new(1520, 930), Skin.Ribbon.Blue, new Button(this.CloseByButton)) { Y = -30 };
+        window = new("ACHIEVEMENTS", new(1520, 930), Skin.Ribbon.Blue, new Button(this.CloseByButton)) { Y = -30 };
         window.Add(handlerBoard);
         window.Add(handlerRank);
         Children = [new PopupMotion(window)];
+    }
+
+    /// <summary>The panel covers the whole window, which is not drawn meanwhile.</summary>
+    public void OpenRankPanel(AchievementRankData current)
+    {
+        window.Opacity = 0;
+        Add(new AchievementRankPanel(current, closed: () => window.Opacity = 1));
     }
 
     protected internal override void OnOpen()
