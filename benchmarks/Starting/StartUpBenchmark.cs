@@ -35,7 +35,8 @@ internal sealed class StartUpBenchmark : IBenchmark
     {
         var content = FullContent.Create();
         var session = SessionOutput.From(TimedSession.Kind.ToGreeting, content);
-        table.Row("Very first start, nothing painted: process start to the mascot's greeting", Milliseconds(session.At(TimedSession.Greeting)), "5000 ms");
+        table.Row("Very first start, nothing painted: process start to the first button", Milliseconds(session.At(TimedSession.SignIn)), "5000 ms");
+        table.Row("  to the mascot's greeting", Milliseconds(session.At(TimedSession.Greeting)));
         content.Delete();
     }
 

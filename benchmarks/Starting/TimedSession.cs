@@ -10,7 +10,7 @@ namespace Benchmarks.Starting;
 internal sealed class TimedSession(TimedSession.Kind kind, string dataFolder) : Behaviour
 {
     public const string Argument = "--session";
-    public const string Screen = "screen", Greeting = "greeting", Lobby = "lobby", Machine = "machine", LongestFrame = "longest frame";
+    public const string Screen = "screen", SignIn = "sign-in", Greeting = "greeting", Lobby = "lobby", Machine = "machine", LongestFrame = "longest frame";
     public const string Memory = "memory", MemoryInMachine = "in the machine", DataFolder = "data", Shelf = "shelf", Bundle = "bundle";
 
     private const int Width = 1280, Height = 720;
@@ -48,8 +48,10 @@ internal sealed class TimedSession(TimedSession.Kind kind, string dataFolder) : 
         Run(RealSeconds(Limit).Then(Stage.Quit));
         UIManager.Instance.OnOpenedView.Listen(this, view =>
         {
-            if (view?.Identifier == UserService.LoginPopupId)
-                Run(UserService.LoginGuest());
+            if (view?.Identifier != UserService.LoginPopupId)
+                return;
+            Console.WriteLine(SignIn);
+            Run(UserService.LoginGuest());
         });
     }
 

@@ -14,7 +14,7 @@ public sealed class Launch : IDisposable
     private readonly OwnServer? own;
     private readonly GameSetup setup;
 
-    /// <summary>Keeps what has been decoded ahead.</summary>
+    /// <summary>Keeps what has been made and decoded ahead.</summary>
     private readonly Task<object> shipped;
 
     /// <param name="server">Null for a server of its own.</param>
@@ -29,7 +29,8 @@ public sealed class Launch : IDisposable
 
         // Failures of these tasks are ignored: the game meets them again when it asks, and shows them then.
         _ = Task.Run(() => Fonts.Bold); // with its first type face, the drawing library looks through all of the system's
-        shipped = Task.Run(() => PrepareArt(servesContent: server == null));
+        bool isNewcomer = server == null && options.HasTutorial && !Directory.Exists(options.DataFolder);
+        shipped = Task.Run(() => PrepareArt(servesContent: server == null, isNewcomer));
         if (server == null)
         {
             own = new(options);
@@ -58,19 +59,22 @@ public sealed class Launch : IDisposable
     public void Dispose() => own?.Dispose();
 
     /// <summary>Makes the bundles in the order in which the game will need them, while the player signs in.</summary>
-    private static async Task<object> PrepareArt(bool servesContent)
+    private static async Task<object> PrepareArt(bool servesContent, bool isNewcomer)
     {
         var library = ArtLibrary.Shared;
+
+        // The mascot is one long job for one core, so it goes first. It stays open, or the shelf would drop it while the player signs in.
+        var mascot = isNewcomer ? library.OpenBundle(Mascot.Label) : null;
         var common = library.MakeBundle(SourceFolder.CommonLabel);
 
         // With the common bundle finished this is no first start: the lobby's pictures have been downloaded, and may be off the shelf.
         if (servesContent && !common.IsCompleted)
         {
-            string[] firstSeen = [Mascot.Label, .. MainMenuController.PictureLabels, Shipped.Machines[0].bundleLabel];
+            string[] firstSeen = [.. MainMenuController.PictureLabels, Shipped.Machines[0].bundleLabel];
             foreach (string label in firstSeen)
                 _ = library.MakeBundle(label);
         }
-        return Content.DecodeAhead(await common);
+        return (mascot, Content.DecodeAhead(await common));
     }
 
     /// <summary>Makes one call of each kind while the pictures load, because the first one in a process is slow on both sides.</summary>
