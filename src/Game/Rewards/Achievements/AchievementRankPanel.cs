@@ -27,7 +27,7 @@ public sealed class AchievementRankPanel : Node
             Y = 110,
             Children =
             [
-                new Node { Margins = new(8), Clips = true, ClipCorner = 24, Children = [light] },
+                new Node { Margins = new(8), Clips = true, Children = [light] },
                 imgRankIcon, imgRankTitle, new RowLayout(gap: 16) { Position = new(270, -6), Children = [.. goStars] }, rectBenefit,
             ],
         };

@@ -2,7 +2,7 @@ using Slot.Kit;
 
 namespace Slot.Rewards;
 
-/// <summary>A milestone's gift, large and over the calendar, with the button that claims it.</summary>
+/// <summary>A milestone's gift, large and in place of the calendar, with the button that claims it.</summary>
 internal sealed class LoginRewardGiftPanel : Node
 {
     private readonly Image gift;
@@ -14,7 +14,7 @@ internal sealed class LoginRewardGiftPanel : Node
         Order = 100;
         Children =
         [
-            new Veil(strength: 0.96f),
+            new Veil(strength: 0),
             new Node { Y = 150, Children = [Sparkles.Rays(1100, opacity: 0.55f), Sparkles.Stars(count: 22, speed: 1200)] },
             gift = new(gifts[Math.Min(index, gifts.Count - 1)])
             {

@@ -15,6 +15,7 @@ public sealed class LoginRewardPopup : BaseUIView
     private readonly LoginRewardData data = LoginRewardManager.Instance.Data!;
     private readonly LoginRewardDay[] days;
     private readonly LoginRewardGiftBox[] giftObjects;
+    private readonly PopupWindow window;
     private readonly Node closeBtn;
 
     public LoginRewardPopup() : base(EUILayer.Popup)
@@ -27,7 +28,7 @@ public sealed class LoginRewardPopup : BaseUIView
         {
             Position = new(TrackX + TrackWidth * (DaysFor(index) / (float)data.TotalLoginDays - 0.5f), TrackY),
         })];
-        var window = new PopupWindow("LOGIN REWARDS", new(1660, 880), Skin.Ribbon.Red, new Button(this.CloseByButton)) { Y = -24 };
+        window = new("LOGIN REWARDS", new(1660, 880), Skin.Ribbon.Red, new Button(this.CloseByButton)) { Y = -24 };
         foreach (var part in (Node[])[.. Track(), .. days, .. giftObjects])
             window.Add(part);
         closeBtn = window.CloseButton!;
@@ -97,6 +98,7 @@ public sealed class LoginRewardPopup : BaseUIView
         var coins = gift.Rewards.FirstOrDefault(reward => reward.Type == TypeReward.COIN).Value;
         var popupGift = new LoginRewardGiftPanel(index, coins);
         Add(popupGift);
+        window.Opacity = 0;
         await popupGift.BtnGift.Button.NextClick();
         popupGift.BtnGift.Interactable = false;
         await GameAds.TryShowInterAds(GameAds.LevelComplete);
@@ -108,6 +110,7 @@ public sealed class LoginRewardPopup : BaseUIView
                 await RewardParts.FlyCoinsFrom(popupGift.BtnGift);
         }
         popupGift.Destroy();
+        window.Opacity = 1;
         RefreshUI();
     }
 }
