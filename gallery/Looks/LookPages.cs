@@ -18,6 +18,10 @@ public abstract class LookPage(string machine) : ViewPage
 
     protected virtual Node[] Props => [];
 
+    protected virtual string Screen => $"{machine}/Screen";
+
+    protected virtual string PuppetOf(string symbol) => $"{machine}/Symbols/{symbol}";
+
     protected static Skeleton Idling(string address, Vector2 middle, Vector2 size)
     {
         var figure = new Skeleton(address) { Position = new(middle.X - 960, 540 - middle.Y), Size = size };
@@ -29,13 +33,13 @@ public abstract class LookPage(string machine) : ViewPage
     protected override void Build()
     {
         var symbols = Reels.SelectMany((reel, column) => reel.Select((symbol, row) => Symbol(symbol, column, row)));
-        Add(new Node { Children = [new Image($"{machine}/Screen"), .. symbols, .. Props, new PosedMachine(EGameModeState.ReadyToSpin, bet: 0)] });
+        Add(new Node { Children = [new Image(Screen), .. symbols, .. Props, new PosedMachine(EGameModeState.ReadyToSpin, bet: 0)] });
     }
 
     private Skeleton Symbol(string name, int column, int row)
     {
         var middle = new Vector2(FirstCell.MidX + column * FirstCell.Width, FirstCell.MidY + row * FirstCell.Height);
-        return Idling($"{machine}/Symbols/{name}", middle, new(SymbolSize));
+        return Idling(PuppetOf(name), middle, new(SymbolSize));
     }
 }
 
