@@ -56,6 +56,3 @@ public sealed class FixedTimeScaleUpdate : Behaviour
             skeleton.Clock = Stage.RealTime;
     }
 }
-
-/// <summary>A marker without behaviour: an emitter gets its clock when it is made.</summary>
-public sealed class AutoIgnoreTimeScaleVFX : Behaviour;

@@ -2,8 +2,8 @@ using Slot.TS;
 
 namespace Slot.Core.ContentBundleModule;
 
-/// <summary>Fills in the character table of a <see cref="TextSprite"/>. Its own address is not used.</summary>
-public class TextSpriteAsset : ContentBundleAsset
+/// <summary>Fills in the character table of a <see cref="TextSprite"/> of either kind. Its own address is not used.</summary>
+public sealed class TextSpriteAsset : ContentBundleAsset
 {
     public List<TextReference> TextReferences { get; init; } = [];
 
@@ -36,6 +36,3 @@ public class TextSpriteAsset : ContentBundleAsset
     /// <param name="text">The character that the picture draws.</param>
     public sealed record TextReference(string text, string address, string subAddress = "");
 }
-
-/// <summary>The same for a <see cref="TextSpriteRenderer"/>.</summary>
-public sealed class TextSpriteRendererAsset : TextSpriteAsset;
