@@ -19,14 +19,14 @@ public class SnowgladeLookPage() : LookPage("Snowglade")
 
     protected override SKRect FirstCell => SKRect.Create(470, 310, 185, 150);
 
-    protected override float SymbolSize => 180;
+    protected override float SymbolSize => 176;
 
     protected override Node[] Props =>
     [
         Prop("Scenery/Bough", middle: new(1765, 290)),
-        Prop("Scenery/Santa", middle: new(1782, 640)),
+        Prop("Scenery/Santa", middle: new(1792, 662)),
         Prop("Scenery/Fire", middle: new(1550, 822)),
-        .. TiersFromTheTop.Select((tier, row) => Prop($"Jackpot/Stocking/{tier}", middle: new(86, 276 + row * 172))),
+        .. TiersFromTheTop.Select((tier, row) => Prop($"Jackpot/Stocking/{tier}", middle: new(76, 260 + row * 172))),
     ];
 
     protected static Skeleton Prop(string name, Vector2 middle) => Idling($"Snowglade/{name}", middle, new Skeleton($"Snowglade/{name}").Size);
@@ -38,7 +38,14 @@ public sealed class SnowgladeFreeSpinsLookPage : SnowgladeLookPage
 {
     protected override string Screen => "Snowglade/Screen/FreeSpins";
 
-    protected override Node[] Props => [.. base.Props, Prop("Scenery/Sleigh", middle: new(590, 146))];
+    protected override Node[] Props => [.. base.Props, SleighOnTheRoof()];
+
+    private static Skeleton SleighOnTheRoof()
+    {
+        var sleigh = Prop("Scenery/Sleigh", middle: new(600, 152));
+        sleigh.Rotation = 12;
+        return sleigh;
+    }
 }
 
 public sealed class SnowgladeJackpotLookPage : SnowgladeLookPage
