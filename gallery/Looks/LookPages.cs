@@ -39,7 +39,8 @@ public abstract class LookPage(string machine) : ViewPage
     private Skeleton Symbol(string name, int column, int row)
     {
         var middle = new Vector2(FirstCell.MidX + column * FirstCell.Width, FirstCell.MidY + row * FirstCell.Height);
-        return Idling(PuppetOf(name), middle, new(SymbolSize));
+        var drawn = new Skeleton(PuppetOf(name)).Size;
+        return Idling(PuppetOf(name), middle, drawn * SymbolSize / drawn.X);
     }
 }
 

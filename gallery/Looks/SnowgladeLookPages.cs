@@ -13,7 +13,7 @@ public class SnowgladeLookPage() : LookPage("Snowglade")
 
     protected override string[][] Reels =>
     [
-        ["star", "santa", "heart", "tree"], ["robin", "bell", "santa", "mitten"], ["tree", "wild", "star", "gift"],
+        ["star", "santa", "heart", "tree"], ["robin", "santa", "bell", "mitten"], ["tree", "wild", "star", "gift"],
         ["heart", "mitten", "reindeer", "bell"], ["sleigh", "star", "tree", "robin"],
     ];
 
