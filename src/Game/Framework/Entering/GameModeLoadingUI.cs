@@ -8,12 +8,16 @@ public class GameModeLoadingUI : BaseUIView
 {
     private const float RestWhenFull = 0.5f;
 
-    private readonly LoadingBar bar = new();
+    private readonly LoadingBar bar;
     private Flow? moving;
 
     /// <param name="artwork">From back to front, the first one being the ground.</param>
-    public GameModeLoadingUI(string sentence, params Node[] artwork) : base(EUILayer.Loading)
+    public GameModeLoadingUI(string sentence, params Node[] artwork) : this(sentence, new LoadingBar(), artwork) { }
+
+    /// <param name="bar">Made of the machine's own stuff.</param>
+    protected GameModeLoadingUI(string sentence, LoadingBar bar, Node[] artwork) : base(EUILayer.Loading)
     {
+        this.bar = bar;
         With = [new Button()]; // nothing below it can be pressed
         Children =
         [

@@ -7,7 +7,8 @@ public sealed class LoadingBar : ProgressBar
 {
     private const float Inset = 8, GlintDegreesPerSecond = -90;
 
-    public LoadingBar() : base(Skin.Get(Skin.Bar.Track), Skin.Get(Skin.Bar.Gold), Inset)
+    /// <param name="track">An address, as is the filling.</param>
+    public LoadingBar(string track = Skin.Bar.Track, string filling = Skin.Bar.Gold) : base(Skin.Get(track), Skin.Get(filling), Inset)
     {
         Size = new(1000, 52);
         Y = -440;

@@ -21,13 +21,15 @@ public static class NeonvistaArt
     public static class Scenery
     {
         public const string Traffic = "Neonvista/Scenery/Traffic";
-        public const string Hotel = "Neonvista/Scenery/Hotel";
+        public const string HotelSign = "Neonvista/Scenery/HotelSign";
         public const string Rain = "Neonvista/Scenery/Rain";
         public const string Splashes = "Neonvista/Scenery/Splashes";
         public const string Streaks = "Neonvista/Scenery/Streaks";
         public const string Cat = "Neonvista/Scenery/Cat";
 
         public static string Land(Street street) => $"Neonvista/Scenery/Land/{street}";
+
+        public static string Hotel(Street street) => $"Neonvista/Scenery/Hotel/{street}";
     }
 
     public static class Cabinet
@@ -118,6 +120,8 @@ public static class NeonvistaArt
     {
         public const string Logo = "Neonvista/Loading/Logo";
         public const string Cast = "Neonvista/Loading/Cast";
+        public const string Track = "Neonvista/Loading/Track";
+        public const string Tube = "Neonvista/Loading/Tube";
     }
 
     public static class Digits

@@ -19,7 +19,7 @@ public sealed class DeterministicDiceRollerNeonvista : DeterministicDiceRoller
     }
 
     /// <summary>The kerbs lead the dice to the crossing. The hand is below the window's lower edge.</summary>
-    public static DiceTray Road { get; } = new([new(-2.4f, -2.1f), new(2.4f, -2.1f), new(2, 9), new(-2, 9)])
+    public static DiceTray Road { get; } = new([new(-1.9f, -1.5f), new(1.9f, -1.5f), new(2, 9), new(-2, 9)])
     {
         Hand = new(0, 1.8f, 5.2f),
         Push = new(0, 2, -10),

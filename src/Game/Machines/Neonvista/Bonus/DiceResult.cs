@@ -15,6 +15,7 @@ public sealed record DiceResult(LargeNumber Pool, int Sum, LargeNumber TotalWin,
 
     private static int SumThatWasPaid(PoolBonusPlay paid) => paid.Amount > 0 ? (int)(long)(paid.TotalWin / paid.Amount) : 0;
 
+    /// <summary>Chance lies in the sum alone, which the server has drawn. From seven on it is always told as a six and the rest.</summary>
     private static int[] Split(int sum, Random random)
     {
         if (sum is < LowestSum or > HighestSum)

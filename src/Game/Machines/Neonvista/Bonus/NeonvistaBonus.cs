@@ -30,7 +30,6 @@ public sealed class NeonvistaBonus : Popup
             Children = [new DieGlow(Roller, DieColour.Pink), new DieGlow(Roller, DieColour.Cyan), Roller],
         };
         reveal = new() { Y = 160, Children = [new NeonBurst(seconds: 1.2f, reach: 5), new Image(Bonus.Ring) { With = [new Buzzing()] }, Sum] };
-        cat.Loop("Idle");
         Contents = [avenue, road, cat, Sign, reveal, waiting];
     }
 
@@ -84,7 +83,7 @@ public sealed class NeonvistaBonus : Popup
     {
         StopRattling();
         UiSound.Play(MINIGAME4);
-        Run(Act("Cheer", then: "Idle"));
+        Run(Act("Cheer", then: "Watch"));
         Sum.Show(result);
         reveal.Scale = 0;
         reveal.Active = true;
@@ -104,6 +103,7 @@ public sealed class NeonvistaBonus : Popup
     private void ClearStreet()
     {
         Roller.Meshes.Clear();
+        cat.Loop("Idle"); // he has his dice back
         Sign.Active = reveal.Active = waiting.Active = false;
     }
 
