@@ -1,4 +1,5 @@
 using Gallery.Sounds;
+using Gallery.Store;
 using Slot.Machines.Astrolune;
 using static Playtesting.Group1Outcomes;
 using static Slot.Machines.Astrolune.AstroluneScope;
@@ -38,6 +39,8 @@ public sealed class AstroluneRunOverPage() : Group1RunOverPage(GameId);
 public sealed class AstrolunePayTablePage() : Group1PayTablePage(GameId);
 
 public sealed class AstroluneLoadingPage() : MachineLoadingPage<Astrolune_GameModeLoadingUI>("astrolune");
+
+public sealed class AstroluneTrailerPage() : TrailerPage("astrolune");
 
 public sealed class AstroluneSoundsPage() : SoundsPage("astrolune", "Astrolune's sounds, and the common ones in its key", columns: 7);
 

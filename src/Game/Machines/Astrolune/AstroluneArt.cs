@@ -28,7 +28,8 @@ public static class AstroluneArt
 
     public static class Cabinet
     {
-        public const string Ring = "Astrolune/Reels/Ring";
+        public const string DomeRing = "Astrolune/Reels/Ring/Dome";
+        public const string OpenRing = "Astrolune/Reels/Ring/Open";
         public const string DomeGround = "Astrolune/Reels/Ground/Dome";
         public const string OpenGround = "Astrolune/Reels/Ground/Open";
         public const string Frame = "Astrolune/Reels/Frame";

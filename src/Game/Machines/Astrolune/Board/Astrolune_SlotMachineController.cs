@@ -13,15 +13,20 @@ public sealed class Astrolune_SlotMachineController : Group1Board
         Lines = new() { RandomRadius = 0.14f, LineMaterial = new(new(0x90FFFFFF), Width: 3) },
     };
 
+    private readonly FadingImage ring = new(Cabinet.DomeRing, Cabinet.OpenRing) { Y = 20 };
     private readonly FadingImage ground = new(Cabinet.DomeGround, Cabinet.OpenGround);
 
     public Astrolune_SlotMachineController() : this(new Astrolune_FreeSpinBoard()) { }
 
     private Astrolune_SlotMachineController(Astrolune_FreeSpinBoard counter)
         : base(Layout, new Astrolune_PoolSettings(), new Astrolune_WinController(counter)) =>
-        Children = [new Image(Cabinet.Ring) { Y = 20 }, ground, counter, new Image(Cabinet.Frame) { Order = BoardOrder.Frame }];
+        Children = [ring, ground, counter, new Image(Cabinet.Frame) { Order = BoardOrder.Frame }];
 
-    public void ShowOpenSky(bool isOpen) => ground.ShowSecond(isOpen);
+    public void ShowOpenSky(bool isOpen)
+    {
+        ring.ShowSecond(isOpen);
+        ground.ShowSecond(isOpen);
+    }
 
     protected override Group1Symbol CreateSymbol(SymbolModel symbol, Group1Model model) => new Astrolune_Symbol(symbol, model);
 }
