@@ -1,4 +1,3 @@
-using Libs.NExtensions.NTools.NHelpers;
 using Slot.Machines.Astrolune;
 using static Playtesting.AstroluneOutcomes;
 using static Playtesting.Group1Outcomes;
@@ -54,26 +53,26 @@ public sealed class AstroluneRewardPage() : AstroluneBonusPage(pool: 123_456_789
     protected override void Take(Film film) => film.Take(after: 1.5f);
 }
 
-/// <summary>For the study of the ball, without a server: a drop from each gun, dotted frame by frame and replayed from its record.</summary>
+/// <summary>For the study of the ball, without a server: a drop from each gun is dotted frame by frame, and one is replayed from its record.</summary>
 public sealed class AstroluneCoursesPage : Page
 {
     protected override string[] Labels => ["common", "astrolune"];
 
-    public override void Pose(Film film) => film.Take(after: 2);
+    public override void Pose(Film film) => film.Take(after: 5.5f);
 
     protected override void Build()
     {
-        var board = new PlinkoBoard();
+        var study = new DropStudy { AutoDrop = true, ReplayRecord = true, PlayRightRecords = true };
+        var plinko = new PlinkoController(study) { Order = 0 };
+        var field = plinko.Board.Field;
         var chance = new Random(1);
-        var records = new PlayRecords();
-        Add(board);
+        Add(plinko);
         foreach (var (gun, start) in PegField.DropPoints.Index())
         {
-            var course = BallCourse.Plan(board.Field, BallData.Moon, start, board.Field.Holes[(8 + 3 * gun) % PegField.HoleCount], chance);
-            records.Record(course.Record);
+            var course = BallCourse.Plan(field, BallData.Moon, start, field.Holes[(8 + 3 * gun) % PegField.HoleCount], chance);
+            study.RightResultRecords.Record(course.Record);
             Plot(course, SkiaSharp.SKColor.FromHsv(50 + 120 * gun, 60, 100));
         }
-        Run(GameSeconds(records.LongestTime).Repeat(() => Run(board.Drop(BallCourse.Replay(board.Field, records.Records.GetRandomElement(), chance)))));
     }
 
     private void Plot(BallCourse course, SkiaSharp.SKColor colour)

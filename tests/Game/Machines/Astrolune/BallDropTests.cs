@@ -6,13 +6,9 @@ using static Playtesting.Group1Outcomes;
 
 namespace Tests.Machines.Astrolune;
 
-public sealed class BallDropTests : Group1Test<AstroluneController, AstroluneModel>
+public sealed class BallDropTests() : Group1BonusTests<AstroluneController, AstroluneModel>(AstroluneScope.GameId, meterSize: 25)
 {
-    private const long FullPool = 50_000, Prize = 6 * FullPool;
-
-    public enum Step { BeforeTheTap, WhileItFalls, AtThePrize }
-
-    public BallDropTests() : base(AstroluneScope.GameId) => Headless.Finish(Staging.Place(MeterAt(24)));
+    protected override long Prize => 6 * 50_000;
 
     [Theory, InlineData(0, 0), InlineData(2, 2)]
     public void TheBallLandsInTheVaseThatIsPaid_Once(int gun, float answersAfter)
@@ -29,7 +25,7 @@ public sealed class BallDropTests : Group1Test<AstroluneController, AstroluneMod
         Assert.Equal(["100K", "100K", "150K", "150K", "300K", "50K", "50K", "50K", "50K"], plinko.Board.Holes.Select(hole => hole.RewardText.Text).Order());
         Assert.Equal("300K", plinko.Board.Holes.Single(hole => hole.Score == 1).RewardText.Text);
         Assert.Equal(0, prize.Button.Scale);
-        Collect();
+        Headless.Tap(AwaitPrize().Button);
         Assert.Equal(("~300,000", before), (prize.CoinText.Text, Player.CoinDisplay.Value));
 
         Assert.Equal(before + Prize, AssertIdle());
@@ -41,89 +37,53 @@ public sealed class BallDropTests : Group1Test<AstroluneController, AstroluneMod
         Assert.Equal(before + Prize - Bet, AssertIdle());
     }
 
-    [Theory]
-    [InlineData(Step.BeforeTheTap, 2)]
-    [InlineData(Step.WhileItFalls, 0)]
-    [InlineData(Step.WhileItFalls, 2)]
-    [InlineData(Step.AtThePrize, 0)]
-    public void ClosingTheProgramNeitherLosesThePrizeNorDoublesIt(Step step, float answersAfter)
-    {
-        Enter(answersAfter);
-        Spin(Coins(20));
-        Headless.Finish(Staging.BallDrop());
-        var before = Player.Coin;
-        if (step > Step.BeforeTheTap)
-            Release();
-        Pass(1);
-        if (step == Step.AtThePrize)
-            Await<Astrolune_MiniGameRewardPopup>();
-
-        ComeBack(answersAfter);
-        if (step == Step.BeforeTheTap)
-        {
-            Release();
-            Collect();
-        }
-        Assert.Equal(before + Prize, AssertIdle());
-    }
-
-    [Theory, InlineData("/start-bonus-game"), InlineData("/play-bonus-game")]
-    public void AFailedCallLeadsToTheLobby_WithoutAnotherBet_AndTheBallWaits(string call)
-    {
-        Enter();
-        AwaitIdle();
-        Line.Impostor = path => path.EndsWith(call, StringComparison.Ordinal) ? """{"isSuccess":false,"statusCode":500}""" : null;
-        Staging.Next(Coins(20));
-        Machine.StartSpin(EAutoSpinType.InfinityFast);
-        Assert.Equal(NotifPopup.SomethingWentWrong, Game.Answer(NotifPopup.Ok));
-        AssertPlayable();
-        Assert.Equal((false, 1), (GameModeManager.Instance.IsPlaying, SpinsSent));
-        Assert.Empty(Stage.FindAll<PlinkoController>());
-
-        Line.Impostor = null;
-        var before = Player.Coin;
-        Enter();
-        Release();
-        Collect();
-        Assert.Equal(before + Prize, AssertIdle());
-    }
-
     [Fact]
-    public void EndlessPlayNeedsNoPress_AndTheBallComesBeforeFreeSpins()
+    public void EndlessPlayChoosesAGunAfterFiveSeconds()
     {
         Enter();
         AwaitIdle();
-        Staging.Next(step => step.Outcome.FeaturesStarted == 2);
+        Staging.Next(Coins(20));
         Machine.StartSpin(EAutoSpinType.Infinity);
-        Headless.Finish(Staging.BallDrop());
+        AwaitGame();
         Pass(4.8f);
         Assert.Empty(Line.SentTo("/play-bonus-game"));
         Pass(0.5f);
         Assert.Single(Line.SentTo("/play-bonus-game"));
-
-        Await<Astrolune_MiniGameRewardPopup>();
-        Await<Astrolune_CountingFreeSpinPopup>();
-        Await<FreeSpinPopup>();
-        Await<ResultFreeSpinPopup>();
-        Staging.Next(Outcomes.Nothing);
-        int spins = SpinsSent;
-        Game.PassUntil(() => SpinsSent > spins);
-        Machine.StopSpin();
-        AssertIdle();
     }
 
-    private PlinkoController Release(int gun = 1)
+    [Theory, InlineData(false, 2), InlineData(true, 7)]
+    public void AStudyDropsIntoItsHoleOrByItsRecord_AndAsksNoServer(bool replays, int hole)
+    {
+        Enter();
+        var study = new DropStudy { AutoDrop = true, SpecifiedFinalHole = 2, ReplayRecord = replays, ReplayIndex = 1, ReplayLoop = true };
+        var plinko = new PlinkoController(study);
+        foreach (var recorded in plinko.Board.Field.Holes.Skip(6).Take(2))
+            study.WrongResultRecords.Record(BallCourse.Plan(plinko.Board.Field, BallData.Moon, PegField.DropPoints[2], recorded, new(1)).Record);
+        Machine.Add(plinko);
+
+        Game.PassUntil(() => plinko.Board.Holes.Any(it => it.Score > 0));
+        Assert.Equal((1, replays ? 0 : 1), (plinko.Board.Holes[hole].Score, study.ReplayIndex));
+        Assert.Empty(Line.SentTo("/play-bonus-game"));
+    }
+
+    protected override void AwaitGame() => Headless.Finish(Staging.BallDrop());
+
+    protected override void Play() => Release(gun: 1);
+
+    protected override ConfirmPopup AwaitPrize()
+    {
+        var prize = Await<Astrolune_MiniGameRewardPopup>();
+        Pass(1.5f);
+        return prize;
+    }
+
+    protected override void AssertGameIsGone() => Assert.Empty(Stage.FindAll<PlinkoController>());
+
+    private PlinkoController Release(int gun)
     {
         var plinko = Headless.Finish(Staging.BallDrop());
         Staging.Next(InVase(YellowVase));
         Headless.Tap(plinko.Guns[gun]);
         return plinko;
-    }
-
-    private void Collect()
-    {
-        var prize = Await<Astrolune_MiniGameRewardPopup>();
-        Pass(1.5f);
-        Headless.Tap(prize.Button);
     }
 }

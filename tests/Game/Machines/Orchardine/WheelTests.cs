@@ -1,3 +1,4 @@
+using Protocol.Models;
 using Slot.Kit;
 using Slot.Machines.Orchardine;
 using static Playtesting.Group1Outcomes;
@@ -5,13 +6,9 @@ using static Playtesting.OrchardineOutcomes;
 
 namespace Tests.Machines.Orchardine;
 
-public sealed class WheelTests : OrchardineTest
+public sealed class WheelTests() : Group1BonusTests<OrchardineController, OrchardineModel>(OrchardineScope.GameId, meterSize: 60)
 {
-    private const long FullPool = 120_000, Prize = 7 * FullPool;
-
-    public enum Step { BeforeThePress, WhileItTurns, AtThePrize }
-
-    public WheelTests() => Headless.Finish(Staging.Place(MeterAt(59)));
+    protected override long Prize => 7 * 120_000;
 
     [Theory]
     [InlineData(0)]
@@ -21,7 +18,8 @@ public sealed class WheelTests : OrchardineTest
     {
         Enter(answersAfter);
         Spin(Coins(20));
-        var wheel = TurnWheel();
+        Play();
+        var wheel = Find<LuckySpinPopup>();
         var before = Player.CoinDisplay.Value;
         Headless.Tap(wheel.SpinButton);
         Assert.Equal("120,000", wheel.PrizeText.Text);
@@ -37,7 +35,7 @@ public sealed class WheelTests : OrchardineTest
         Assert.Equal(before + Prize, AssertIdle());
         Assert.Equal((0, "12,000"), (Meter.ProgressBar.Size.X, Meter.ScoreText!.Text));
         Assert.Single(Line.SentTo("/play-bonus-game"));
-        Assert.Equal([OrchardineSoundDefine.SoundSO.BGM], Loops);
+        Assert.Equal([OrchardineSoundDefine.SoundSO.BGM], LoopsOf(typeof(OrchardineSoundDefine.SoundSO)));
     }
 
     [Fact]
@@ -48,89 +46,17 @@ public sealed class WheelTests : OrchardineTest
         Assert.Equal((Meter.MaxProgressWidth * 59 / 60, "118,000"), (Meter.ProgressBar.Size.X, Meter.ScoreText!.Text));
     }
 
-    [Theory]
-    [InlineData(Step.BeforeThePress, 0)]
-    [InlineData(Step.BeforeThePress, 2)]
-    [InlineData(Step.WhileItTurns, 0)]
-    [InlineData(Step.WhileItTurns, 2)]
-    [InlineData(Step.AtThePrize, 0)]
-    public void ClosingTheProgramNeitherLosesThePrizeNorDoublesIt(Step step, float answersAfter)
-    {
-        Enter(answersAfter);
-        Spin(Coins(20));
-        Await<LuckySpinPopup>();
-        var before = Player.Coin;
-        if (step > Step.BeforeThePress)
-            TurnWheel();
-        Pass(1);
-        if (step == Step.AtThePrize)
-            Await<BonusGameWinPopup>();
+    protected override void AwaitGame() => Await<LuckySpinPopup>();
 
-        ComeBack(answersAfter);
-        if (step == Step.BeforeThePress)
-        {
-            Assert.Equal("120,000", TurnWheel().PrizeText.Text);
-            Confirm<BonusGameWinPopup>();
-        }
-        Assert.Equal(before + Prize, AssertIdle());
+    protected override void Play()
+    {
+        var wheel = Await<LuckySpinPopup>();
+        Pass(2);
+        Staging.Next(TimesSeven);
+        Headless.Tap(wheel.SpinButton);
     }
 
-    [Theory]
-    [InlineData("/start-bonus-game", false)]
-    [InlineData("/play-bonus-game", false)]
-    [InlineData("/play-bonus-game", true)]
-    public void AFailedCallLeadsToTheLobby_WithoutAnotherBet_AndTheWheelWaits(string call, bool isRefused)
-    {
-        Enter();
-        AwaitIdle();
-        Line.LosesRequest = path => !isRefused && path.EndsWith(call, StringComparison.Ordinal);
-        Line.Impostor = path => path.EndsWith(call, StringComparison.Ordinal) ? """{"isSuccess":false,"statusCode":500}""" : null;
-        Staging.Next(Coins(20));
-        Machine.StartSpin(EAutoSpinType.InfinityFast);
-        Assert.Equal(isRefused ? NotifPopup.SomethingWentWrong : Text("NO_INTERNET"), Game.Answer(NotifPopup.Ok));
-        AssertPlayable();
-        Assert.Equal((false, 1), (GameModeManager.Instance.IsPlaying, SpinsSent));
+    protected override ConfirmPopup AwaitPrize() => Await<BonusGameWinPopup>();
 
-        Line.LosesRequest = null;
-        Line.Impostor = null;
-        var before = Player.Coin;
-        Enter();
-        TurnWheel();
-        Confirm<BonusGameWinPopup>();
-        Assert.Equal(before + Prize, AssertIdle());
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WhenOneSpinBringsBoth_TheWheelComesFirst(bool isClosedBetween)
-    {
-        Enter();
-        Spin(step => step.Outcome.FeaturesStarted == 2 && ResultOf(step).TotalFreeSpins == 6);
-        Await<LuckySpinPopup>();
-        if (isClosedBetween)
-            ComeBack(answersAfter: 0);
-        TurnWheel();
-        Confirm<BonusGameWinPopup>();
-        if (!isClosedBetween)
-            Confirm<FreeSpinPopup>();
-        Assert.Equal("6", Confirm<ResultFreeSpinPopup>().FreeSpinText!.Text);
-        AssertIdle();
-    }
-
-    [Fact]
-    public void EndlessPlayNeedsNoPress()
-    {
-        Enter();
-        AwaitIdle();
-        Staging.Next(Coins(20), TimesSeven, SevenFreeSpins);
-        Machine.StartSpin(EAutoSpinType.Infinity);
-        Await<BonusGameWinPopup>();
-        Await<ResultFreeSpinPopup>();
-        Staging.Next(Outcomes.Nothing);
-        int spins = SpinsSent;
-        Game.PassUntil(() => SpinsSent > spins);
-        Machine.StopSpin();
-        AssertIdle();
-    }
+    protected override void AssertGameIsGone() => Assert.Empty(Stage.FindAll<LuckySpinPopup>());
 }

@@ -20,10 +20,12 @@ public sealed class PlinkoController : Node
     private readonly Image hint = new(Moonfall.Hint) { Position = new(790, 280), Opacity = 0 };
     private readonly Image intro = new(Moonfall.Intro) { Y = 40, Scale = 0, Order = 3 };
     private readonly Node gunsHolder;
+    private readonly DropStudy? study;
     private AstroluneController controller = null!;
 
-    public PlinkoController()
+    public PlinkoController(DropStudy? study = null)
     {
+        this.study = study;
         Order = UIManager.OrderAbove(EUILayer.Background);
         Opacity = 0;
         Guns = [.. PegField.DropPoints.Select(point => new PlinkoDropButton(point, gun => chosen.Set((gun, gun.DropPoint))))];
@@ -52,7 +54,7 @@ public sealed class PlinkoController : Node
     public async Flow<PlayBonusData<Astrolune_MachinePlayMiniGameData>?> BeginDrop()
     {
         await ShowStart();
-        var (gun, start) = await AwaitChoice();
+        var (gun, start) = await AwaitChoice(AutoDropRealSeconds, isAutomatic: () => controller.IsSpinInfinity);
         SoundManager.Instance.PlayInCacheAudioClip(MINIGAME_CLICK_DROP);
         var played = await controller.PlayMiniGame();
         if (played?.MachineData?.Reward.Id is not { } id)
@@ -60,7 +62,7 @@ public sealed class PlinkoController : Node
 
         // The reward has been paid, so it is told even if no ball can show it.
         if (Board.Holes.FirstOrDefault(hole => hole.Reward.Id == id) is { } target)
-            await Drop(gun, start, target);
+            await Drop(gun, await Plan(start, target));
         else
             Log.Error($"Cannot find target hole with id: {id}");
         return played;
@@ -68,29 +70,53 @@ public sealed class PlinkoController : Node
 
     public Flow FadeAway() => FadeTo(0, GameSeconds(FadeSeconds), Ease.InOutSine);
 
+    protected override void OnCreated()
+    {
+        if (study != null)
+            Run(PlayStudy(study));
+    }
+
+    /// <summary>Its vases are empty.</summary>
+    private async Flow PlayStudy(DropStudy switches)
+    {
+        foreach (var piece in Board.Field.Holes)
+            Board.AddHole(new(piece, new(), eHoleColor.White));
+        await ShowStart();
+        var (gun, start) = await AwaitChoice(patience: 0, isAutomatic: () => switches.AutoDrop);
+        await Drop(gun, switches.TryTakeRecord(out var record)
+            ? BallCourse.Replay(Board.Field, record, Stage.Random)
+            : await Plan(start, Board.Holes[switches.SpecifiedFinalHole ?? Stage.Random.Next(PegField.HoleCount)]));
+    }
+
     private async Flow ShowStart()
     {
         await FadeTo(1, GameSeconds(FadeSeconds), Ease.InOutSine);
         await intro.ScaleTo(1, GameSeconds(IntroSeconds), Ease.OutBack);
         await GameSeconds(IntroStays);
         await Flow.All(intro.ScaleTo(1.3f, GameSeconds(IntroSeconds), Ease.InSine), intro.FadeTo(0, GameSeconds(IntroSeconds), Ease.InSine));
-        SoundManager.Instance.PlayInCacheAudioClip(MINIGAME_SHOW_VASE);
+        SoundManager.I?.PlayInCacheAudioClip(MINIGAME_SHOW_VASE);
         foreach (var hole in Board.Holes)
             await hole.Show();
     }
 
-    /// <summary>Endless play chooses by itself. Its countdown stands still while it is switched off.</summary>
-    private async Flow<(PlinkoDropButton Gun, Vector2 Start)> AwaitChoice()
+    /// <summary>Automatic play chooses by itself after so many real seconds. Its countdown stands still while it is switched off.</summary>
+    private async Flow<(PlinkoDropButton Gun, Vector2 Start)> AwaitChoice(float patience, Func<bool> isAutomatic)
     {
         OfferGuns(true);
         for (float waited = 0; !chosen.IsSet; await NextFrame)
         {
-            waited += controller.IsSpinInfinity ? Stage.RealTime.Delta : 0;
-            if (waited >= AutoDropRealSeconds && Guns[Stage.Random.Next(Guns.Count)] is var gun)
-                chosen.Set((gun, gun.Middle));
+            waited += isAutomatic() ? Stage.RealTime.Delta : 0;
+            if (waited > patience)
+                ChooseAnyGun();
         }
         OfferGuns(false);
         return await chosen;
+    }
+
+    private void ChooseAnyGun()
+    {
+        var gun = Guns[Stage.Random.Next(Guns.Count)];
+        chosen.Set((gun, gun.Middle));
     }
 
     private void OfferGuns(bool isOffered)
@@ -101,11 +127,16 @@ public sealed class PlinkoController : Node
         Run(hint.FadeTo(isOffered ? 1 : 0, GameSeconds(FadeSeconds)));
     }
 
-    private async Flow Drop(PlinkoDropButton gun, Vector2 start, PlinkoHole target)
+    /// <summary>On another thread, since the rehearsals can take longer than a frame.</summary>
+    private async Flow<BallCourse> Plan(Vector2 start, PlinkoHole target)
     {
         var field = Board.Field;
         var chance = new Random(Stage.Random.Next());
-        var course = await Answer(Task.Run(() => BallCourse.Plan(field, BallData.Moon, start, target.Piece, chance)));
+        return await Answer(Task.Run(() => BallCourse.Plan(field, BallData.Moon, start, target.Piece, chance)));
+    }
+
+    private async Flow Drop(PlinkoDropButton gun, BallCourse course)
+    {
         gun.Fire();
         Run(MoveGuns(isAway: true, GameSeconds(GunsSeconds).After(GunsDelay)));
         await Board.Drop(course);

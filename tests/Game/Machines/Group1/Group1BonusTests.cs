@@ -1,0 +1,115 @@
+using Protocol.Models;
+using Slot.Kit;
+using static Playtesting.Group1Outcomes;
+
+namespace Tests.Machines;
+
+public enum BonusStep { BeforeThePress, WhileItPlays, AtThePrize }
+
+/// <summary>What holds for every bonus game that one call decides. The meter lacks one coin when a test begins.</summary>
+public abstract class Group1BonusTests<TController, TModel> : Group1Test<TController, TModel>
+    where TController : Group1Controller<TModel> where TModel : Group1Model
+{
+    protected Group1BonusTests(string gameId, int meterSize) : base(gameId) => Headless.Finish(Staging.Place(MeterAt(meterSize - 1)));
+
+    /// <summary>What <see cref="Play"/> wins, after a spin with a coin of 20 has filled the meter.</summary>
+    protected abstract long Prize { get; }
+
+    [Theory]
+    [InlineData(BonusStep.BeforeThePress, 0)]
+    [InlineData(BonusStep.BeforeThePress, 2)]
+    [InlineData(BonusStep.WhileItPlays, 0)]
+    [InlineData(BonusStep.WhileItPlays, 2)]
+    [InlineData(BonusStep.AtThePrize, 0)]
+    public void ClosingTheProgramNeitherLosesThePrizeNorDoublesIt(BonusStep step, float answersAfter)
+    {
+        Enter(answersAfter);
+        Spin(Coins(20));
+        AwaitGame();
+        var before = Player.Coin;
+        if (step > BonusStep.BeforeThePress)
+            Play();
+        Pass(1);
+        if (step == BonusStep.AtThePrize)
+            AwaitPrize();
+
+        ComeBack(answersAfter);
+        if (step == BonusStep.BeforeThePress)
+            PlayAndCollect();
+        Assert.Equal(before + Prize, AssertIdle());
+    }
+
+    [Theory]
+    [InlineData("/start-bonus-game", false)]
+    [InlineData("/start-bonus-game", true)]
+    [InlineData("/play-bonus-game", false)]
+    [InlineData("/play-bonus-game", true)]
+    public void AFailedCallLeadsToTheLobby_WithoutAnotherBet_AndTheGameWaits(string call, bool isRefused)
+    {
+        Enter();
+        AwaitIdle();
+        Line.LosesRequest = path => !isRefused && path.EndsWith(call, StringComparison.Ordinal);
+        Line.Impostor = path => path.EndsWith(call, StringComparison.Ordinal) ? """{"isSuccess":false,"statusCode":500}""" : null;
+        Staging.Next(Coins(20));
+        Machine.StartSpin(EAutoSpinType.InfinityFast);
+        Assert.Equal(isRefused ? NotifPopup.SomethingWentWrong : Text("NO_INTERNET"), Game.Answer(NotifPopup.Ok));
+        AssertPlayable();
+        Assert.Equal((false, 1), (GameModeManager.Instance.IsPlaying, SpinsSent));
+        AssertGameIsGone();
+
+        Line.LosesRequest = null;
+        Line.Impostor = null;
+        var before = Player.Coin;
+        Enter();
+        PlayAndCollect();
+        Assert.Equal(before + Prize, AssertIdle());
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void WhenOneSpinAlsoBringsFreeSpins_TheyComeSecond(bool isClosedBetween)
+    {
+        Enter();
+        Spin(step => step.Outcome.FeaturesStarted == 2 && ResultOf(step).TotalFreeSpins == 6);
+        AwaitGame();
+        if (isClosedBetween)
+            ComeBack(answersAfter: 0);
+        PlayAndCollect();
+        if (!isClosedBetween)
+            Confirm<FreeSpinPopup>();
+        Assert.Equal("6", Confirm<ResultFreeSpinPopup>().FreeSpinText!.Text);
+        AssertIdle();
+    }
+
+    [Fact]
+    public void EndlessPlayNeedsNoPress()
+    {
+        Enter();
+        AwaitIdle();
+        Staging.Next(step => step.Outcome.FeaturesStarted == 2);
+        Machine.StartSpin(EAutoSpinType.Infinity);
+        AwaitPrize();
+        Await<ResultFreeSpinPopup>();
+        Staging.Next(Outcomes.Nothing);
+        int spins = SpinsSent;
+        Game.PassUntil(() => SpinsSent > spins);
+        Machine.StopSpin();
+        AssertIdle();
+    }
+
+    /// <summary>Until the game waits for the player.</summary>
+    protected abstract void AwaitGame();
+
+    /// <summary>Waits for the game, stages its outcome and makes the press that decides it.</summary>
+    protected abstract void Play();
+
+    /// <summary>Until the prize can be collected.</summary>
+    protected abstract ConfirmPopup AwaitPrize();
+
+    protected abstract void AssertGameIsGone();
+
+    private void PlayAndCollect()
+    {
+        Play();
+        Headless.Tap(AwaitPrize().Button);
+    }
+}
