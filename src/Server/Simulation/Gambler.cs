@@ -16,7 +16,7 @@ internal sealed class Gambler(Machine machine, PlayStyle style, ulong seed)
     public double PlayRound(Tally? tally = null)
     {
         var call = style.NextCall(machine, state);
-        double stake = machine.StakeOf(call);
+        long stake = machine.StakeOf(call);
         long paid = 0, listed = 0;
         for (int steps = 1; ; steps++)
         {
@@ -26,7 +26,7 @@ internal sealed class Gambler(Machine machine, PlayStyle style, ulong seed)
             foreach (var part in outcome.Parts)
             {
                 listed += part.Win;
-                tally?.AddToPart(part.Part, part.Win / stake, part.Begins ? 1 : 0);
+                tally?.AddToPart(part.Part, part.Win, part.Begins ? 1 : 0);
             }
             if (state.Due() == Move.Spin)
                 break;
@@ -37,7 +37,7 @@ internal sealed class Gambler(Machine machine, PlayStyle style, ulong seed)
 
         if (paid != listed)
             throw new InvalidOperationException($"{machine.Model.Name}: a round has paid {paid}, but its parts add up to {listed}.");
-        tally?.AddRound(paid / stake);
-        return paid / stake;
+        tally?.AddRound(stake, paid);
+        return (double)paid / stake;
     }
 }

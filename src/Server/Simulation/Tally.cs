@@ -3,36 +3,40 @@ using Protocol.Models;
 
 namespace Server.Simulation;
 
-/// <summary>Sums over rounds of play. A round is one paid spin with all that it sets off; amounts are in stakes.</summary>
+/// <summary>Sums over rounds of play. A round is one paid spin with all that it sets off.</summary>
+/// <remarks>Returns are coins won over coins staked, so they hold for a changing bet too. Other amounts are in each round's own stake.</remarks>
 public sealed class Tally
 {
     private readonly Dictionary<string, (double Won, long Begun)> parts = [];
-    private double won, squares;
+    private double staked, won, stakesWon, squares;
     private long hits, betsReturned;
 
     public long Rounds { get; private set; }
     public double Largest { get; private set; }
 
-    public double Return => won / Rounds;
+    public double Return => won / staked;
     public double HitRate => (double)hits / Rounds;
 
     /// <summary>The share of rounds that win at least their bet.</summary>
     public double BetReturnedRate => (double)betsReturned / Rounds;
 
     /// <summary>The standard deviation of a round's win.</summary>
-    public double Spread => Math.Sqrt(squares / Rounds - Return * Return);
+    public double Spread => Math.Sqrt(squares / Rounds - Math.Pow(stakesWon / Rounds, 2));
 
     public Dictionary<string, PartFigures> Parts => parts.Keys.ToDictionary(part => part, part => new PartFigures(ReturnOf(part), 1 / RateOf(part)));
 
-    public double ReturnOf(string part) => parts.GetValueOrDefault(part).Won / Rounds;
+    public double ReturnOf(string part) => parts.GetValueOrDefault(part).Won / staked;
 
     /// <summary>How often the part begins in a round, on average.</summary>
     public double RateOf(string part) => (double)parts.GetValueOrDefault(part).Begun / Rounds;
 
-    internal void AddRound(double win)
+    internal void AddRound(long stake, long coins)
     {
+        double win = (double)coins / stake;
         Rounds++;
-        won += win;
+        staked += stake;
+        won += coins;
+        stakesWon += win;
         squares += win * win;
         hits += win > 0 ? 1 : 0;
         betsReturned += win >= 1 ? 1 : 0;
@@ -42,7 +46,9 @@ public sealed class Tally
     internal void Add(Tally other)
     {
         Rounds += other.Rounds;
+        staked += other.staked;
         won += other.won;
+        stakesWon += other.stakesWon;
         squares += other.squares;
         hits += other.hits;
         betsReturned += other.betsReturned;

@@ -8,6 +8,9 @@ namespace Server.Machines.Group1;
 public abstract partial class Group1Machine<TModel>(TModel model, string spinsFeature) : Machine<TModel, Group1State>(model)
     where TModel : Group1Model
 {
+    public override PlayStyle[] Plays =>
+        [PlayStyle.Usual, new("raising") { RaisesWhen = state => ((Group1State)state).Meter.Progress >= 0.9 * Model.Meter.Size }];
+
     protected override Group1State CreateFresh() => new() { Board = Reels.QuietBoard(Model.FreeSpins.Symbols), Meter = default };
 
     /// <summary>Draws the reels, then the value of each coin, then the spins of each free-spin symbol, both by position.</summary>
