@@ -8,6 +8,8 @@ namespace Playtesting;
 /// <summary>What can be staged on any machine of the first group. Each outcome brings nothing but what its name says.</summary>
 public static class Group1Outcomes
 {
+    private const int ShortRun = 20;
+
     /// <summary>One line of four, with one wild in it.</summary>
     public static Predicate<Trial> LineOfFour { get; } = step => step.BetsWon > 0 && step.Outcome.FeaturesStarted == 0
         && ResultOf(step) is { WinLines: [{ Icons.Length: 4 } line], Features: [] }
@@ -17,10 +19,10 @@ public static class Group1Outcomes
     public static Predicate<Trial> RichLines { get; } = step => step.BetsWon is >= 10 and < 50 && ResultOf(step).Features is [];
 
     /// <summary>Three symbols begin a run, and some of them stay as wilds.</summary>
-    /// <param name="spins">Null for any number.</param>
+    /// <param name="spins">Null for any number that is soon played.</param>
     public static Predicate<Trial> FreeSpins(int? spins = null, int wilds = 2) => step => step.BetsWon == 0
         && step.Begins(PartFigures.FreeSpins) && step.State<Group1State>().Run is { } run
-        && run.Total == (spins ?? run.Total) && run.Held.Length == wilds && ResultOf(step).Features.Length == 3;
+        && (spins == null ? run.Total <= ShortRun : run.Total == spins) && run.Held.Length == wilds && ResultOf(step).Features.Length == 3;
 
     /// <summary>So many coins for the meter, of any value.</summary>
     public static Predicate<Trial> AnyCoins(int count) => step => step.BetsWon == 0 && CoinsOn(step) == count
