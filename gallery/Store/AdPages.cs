@@ -23,6 +23,8 @@ public sealed class LockmereTrailerPage() : TrailerPage("lockmere");
 
 public sealed class NeonvistaTrailerPage() : TrailerPage("neonvista");
 
+public sealed class OlymvarTrailerPage() : TrailerPage("olymvar");
+
 public sealed class CoinBonusPage : GamePage
 {
     public override void Pose(Film film)

@@ -24,4 +24,25 @@ public sealed class BaseGameTests() : Group1BaseGameTests<OlymvarController, Oly
         AwaitIdle();
         Assert.False(shade.IsLive);
     }
+
+    [Fact]
+    public void TheHammerCallsTheStorm_WhichIsThereAtOnceOnComingBack_AndLeavesNoGlareBehind()
+    {
+        Enter();
+        Spin(FreeSpins(spins: 6));
+        Await<FreeSpinPopup>();
+        Assert.False(Storm().Active);
+        Confirm<FreeSpinPopup>();
+        Game.PassUntil(() => Storm().Active);
+
+        ComeBack(answersAfter: 0);
+        Assert.True(Storm().Active);
+        var flash = Stage.FindAll<Flash>()[0];
+        Game.PassUntil(() => flash.Opacity > 0);
+        Storm().Active = false; // as when a run ends in the middle of a strike
+        Pass(1);
+        Assert.Equal(0, flash.Opacity);
+
+        Thunderstorm Storm() => Stage.FindAll<Thunderstorm>()[0];
+    }
 }

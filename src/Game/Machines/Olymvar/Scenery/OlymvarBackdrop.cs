@@ -13,8 +13,9 @@ public sealed class OlymvarBackdrop() : ChangingBackdrop<Sky>(Paint, Sky.Noon)
     {
         Children = sky switch
         {
-            Sky.Noon => [.. Clouds(sky, wind: 8), Isle(sky, new(796, -20), scale: 1), Eagle(phase: 0), Eagle(phase: 2.6f)],
-            Sky.Storm => [.. Clouds(sky, wind: 40), Isle(sky, new(810, -130), scale: 0.55f)],
+            Sky.Noon =>
+                [.. Clouds(sky, wind: 8), new BesideTemple(Isle(sky, new(792, -20), scale: 0.95f), Eagle(phase: 0), Eagle(phase: 2.6f))],
+            Sky.Storm => [.. Clouds(sky, wind: 40), new BesideTemple(Isle(sky, new(810, -130), scale: 0.55f))],
             _ => [Sparkles.Glints(new(1920, 900), rate: 8)],
         },
     };
@@ -33,6 +34,19 @@ public sealed class OlymvarBackdrop() : ChangingBackdrop<Sky>(Paint, Sky.Noon)
         var eagle = new Skeleton(Scenery.Eagle) { Clock = Stage.RealTime, With = [new Circling(phase)] };
         eagle.Loop("Fly").Time = phase;
         return eagle;
+    }
+
+    /// <summary>The sky grows to cover the window, which would push its children over the edge. These keep their size and place.</summary>
+    private sealed class BesideTemple : Node
+    {
+        public BesideTemple(params Node[] children) => Children = [.. children];
+
+        protected override void OnLateUpdate()
+        {
+            var sky = Get<OlymvarBackdrop>();
+            Scale = 1 / sky.Scale;
+            WorldPosition = sky.Parent!.WorldPosition;
+        }
     }
 
     /// <summary>On a level circle seen from the side, so it is smaller on the far half.</summary>

@@ -11,8 +11,8 @@ public sealed class StormSmith : Skeleton
 
     public StormSmith() : base(Scenery.Smith)
     {
-        Position = new(-748, -30);
-        Scale = 0.94f;
+        Position = new(-730, -54);
+        Scale = 0.88f;
         Order = BoardOrder.Lines;
         Loop("Idle");
         Completed.Listen(this, entry =>

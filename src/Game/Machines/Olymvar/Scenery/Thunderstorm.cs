@@ -47,7 +47,7 @@ public sealed class Thunderstorm : Node
             if (bolt != bolts[0])
                 continue;
             SoundManager.I?.PlayInCacheAudioClip(THUNDER, volume: 0.4f);
-            await flash.Light(GlareSeconds, DistantGlare);
+            flash.Run(flash.Light(GlareSeconds, DistantGlare)); // it must fade even if the storm ends meanwhile
         }
     }
 }
