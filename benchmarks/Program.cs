@@ -16,8 +16,8 @@ internal static class Program
 
     private static void Main(string[] arguments)
     {
-        if (arguments is [TimedSession.Argument, var kind, var folder])
-            TimedSession.Play(Enum.Parse<TimedSession.Kind>(kind), new(folder));
+        if (arguments is [TimedSession.Argument, var kind, var folder, var machine])
+            TimedSession.Play(Enum.Parse<TimedSession.Kind>(kind), new(folder), machine);
         else if (arguments is [Alone, var name, var label])
             Create(All.Single(type => type.Name == name), label).Measure(new());
         else

@@ -14,6 +14,8 @@ internal sealed class FullContent(string folder)
 
     public string Data => Path.Combine(folder, "data");
 
+    public string Downloads => Path.Combine(Data, "Download");
+
     private string Sources => Path.Combine(folder, "content");
 
     public static FullContent Create()

@@ -15,8 +15,6 @@ internal sealed class GrowthBenchmark : IBenchmark
         double[] memory = session.Megabytes(TimedSession.Memory);
         double[] folder = session.Megabytes(TimedSession.DataFolder);
         double[] shelf = session.Megabytes(TimedSession.Shelf);
-        if (memory.Length <= FullContent.PlayedClones)
-            throw new InvalidOperationException($"The session has ended early: {string.Join('\n', session.Select(said => said.Line))}");
         double bundle = session.Megabytes(TimedSession.Bundle).Average();
         table.Row("Orchardine's bundle", $"{bundle:0.0} MB", "35 MB");
         table.Row("The data folder after a very first start", $"{folder[0]:0} MB");

@@ -5,13 +5,15 @@ namespace Benchmarks.Starting;
 /// <summary>The lines that a <see cref="TimedSession"/> has printed, each with the time since the start of its process.</summary>
 internal sealed class SessionOutput : List<(string Line, double? Time)>
 {
+    public const string WorkUnit = "s of work";
+
     /// <summary>The lines such as "Content: 200 ms".</summary>
     public IEnumerable<(string Name, double? Time)> Steps => Figures("ms");
 
-    /// <summary>Plays a session in a process of its own.</summary>
-    public static SessionOutput From(TimedSession.Kind kind, FullContent content)
+    /// <summary>Plays a session in a process of its own. One that gives up is a failure of the benchmark.</summary>
+    public static SessionOutput From(TimedSession.Kind kind, FullContent content, string label = FullContent.Original)
     {
-        var order = new ProcessStartInfo(Environment.ProcessPath!, [TimedSession.Argument, $"{kind}", content.Folder])
+        var order = new ProcessStartInfo(Environment.ProcessPath!, [TimedSession.Argument, $"{kind}", content.Folder, label])
         {
             RedirectStandardOutput = true,
         };
@@ -21,15 +23,27 @@ internal sealed class SessionOutput : List<(string Line, double? Time)>
         while (process.StandardOutput.ReadLine() is { } line)
             output.Add((line, watch.Elapsed.TotalMilliseconds));
         process.WaitForExit();
+        if (process.ExitCode != 0 || output.At(TimedSession.GaveUp) != null)
+            throw new InvalidOperationException($"The session {kind} has ended early:\n{string.Join('\n', output.Select(said => said.Line))}");
         return output;
     }
 
     public double? At(string moment) => Find(said => said.Line == moment).Time;
 
+    /// <summary>The time until a moment, and the processor time of all threads, which other work on the machine distorts far less.</summary>
+    /// <param name="since">An earlier moment, or null for the start of the process.</param>
+    public string Until(string moment, string? since = null)
+    {
+        var (time, work) = since == null ? (0, 0) : (At(since), WorkAt(since));
+        return At(moment) == null ? "NOT REACHED" : $"{At(moment) - time:0} ms ({WorkAt(moment) - work:0.0} {WorkUnit})";
+    }
+
     public double? Step(string name) => Steps.FirstOrDefault(step => step.Name == name).Time;
 
     /// <summary>All lines such as "memory: 400 MB" with this name, in their order.</summary>
     public double[] Megabytes(string name) => [.. Figures("MB").Where(figure => figure.Name == name).Select(figure => figure.Value!.Value)];
+
+    private double? WorkAt(string moment) => Figures(WorkUnit).FirstOrDefault(figure => figure.Name == moment).Value;
 
     private IEnumerable<(string Name, double? Value)> Figures(string unit) =>
         from said in this

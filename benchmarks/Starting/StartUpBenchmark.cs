@@ -10,24 +10,23 @@ internal sealed class StartUpBenchmark : IBenchmark
         MeasureNewcomer(table);
         var content = FullContent.Create();
         var first = SessionOutput.From(TimedSession.Kind.ToMachine, content);
-        table.Row("Very first start, without the tutorial: process start to the loading screen", Milliseconds(first.At(TimedSession.Screen)), "1000 ms");
-        table.Row("  to a lobby that reacts", Milliseconds(first.At(TimedSession.Lobby)), "5000 ms");
+        table.Row("Very first start, without the tutorial: process start to the loading screen", first.Until(TimedSession.Screen), "1000 ms");
+        table.Row("  to a lobby that reacts", first.Until(TimedSession.Lobby), "5000 ms");
         table.Row("    of it, waiting for the catalogue", Milliseconds(first.Step("Catalogue")), "500 ms");
-        table.Row("  from the press on Orchardine until it can spin",
-            Milliseconds(first.At(TimedSession.Machine) - first.At(TimedSession.Lobby)), "5000 ms");
+        table.Row("  from the press on Orchardine until it can spin", first.Until(TimedSession.Machine, since: TimedSession.Pressed), "5000 ms");
         table.Row($"  {TimedSession.LongestFrame} meanwhile", Milliseconds(first.Step(TimedSession.LongestFrame)));
 
         SessionOutput[] later = [.. Enumerable.Range(0, Starts).Select(_ => SessionOutput.From(TimedSession.Kind.ToLobby, content))];
         var median = later.OrderBy(session => session.At(TimedSession.Lobby)).ElementAt(Starts / 2);
-        table.Row("Second start: process start to a lobby that reacts", Milliseconds(later[0].At(TimedSession.Lobby)), "2000 ms");
-        table.Row($"  the median of {Starts} starts from the second on", Milliseconds(median.At(TimedSession.Lobby)), "2000 ms");
-        table.Row("    until the loading screen", Milliseconds(median.At(TimedSession.Screen)));
+        table.Row("Second start: process start to a lobby that reacts", later[0].Until(TimedSession.Lobby), "2000 ms");
+        table.Row($"  the median of {Starts} starts from the second on", median.Until(TimedSession.Lobby), "2000 ms");
+        table.Row("    until the loading screen", median.Until(TimedSession.Screen));
         foreach (var (name, time) in median.Steps.Where(step => step.Time >= ShortestStepShown))
             table.Row($"    {name}", Milliseconds(time));
 
         var seen = SessionOutput.From(TimedSession.Kind.InWindow, content);
-        table.Row("In a window: process start to the first frame", Milliseconds(seen.At(TimedSession.Screen)), "1000 ms");
-        table.Row("  to a lobby that reacts", Milliseconds(seen.At(TimedSession.Lobby)));
+        table.Row("In a window: process start to the first frame", seen.Until(TimedSession.Screen), "1000 ms");
+        table.Row("  to a lobby that reacts", seen.Until(TimedSession.Lobby));
         content.Delete();
     }
 
@@ -35,8 +34,10 @@ internal sealed class StartUpBenchmark : IBenchmark
     {
         var content = FullContent.Create();
         var session = SessionOutput.From(TimedSession.Kind.ToGreeting, content);
-        table.Row("Very first start, nothing painted: process start to the first button", Milliseconds(session.At(TimedSession.SignIn)), "5000 ms");
-        table.Row("  to the mascot's greeting", Milliseconds(session.At(TimedSession.Greeting)));
+        table.Row("Very first start, nothing painted: process start to the first button", session.Until(TimedSession.SignIn), "5000 ms");
+        table.Row("  to a lobby that reacts", session.Until(TimedSession.Lobby), "5000 ms");
+        table.Row("    of it, waiting for the catalogue", Milliseconds(session.Step("Catalogue")), "500 ms");
+        table.Row("  to the mascot's greeting", session.Until(TimedSession.Greeting));
         content.Delete();
     }
 
