@@ -57,8 +57,8 @@ public sealed class ArtLibrary
     /// <summary>Of all labels, side by side.</summary>
     public IReadOnlyDictionary<string, BundleSummary> DescribeAll()
     {
-        var unknown = Partitioner.Create(Labels.Where(label => !summaries.ContainsKey(label)).ToList(), loadBalance: true);
-        Parallel.ForEach(unknown, new() { MaxDegreeOfParallelism = Environment.ProcessorCount }, label => Describe(label));
+        var unknown = Labels.Where(label => !summaries.ContainsKey(label)).GroupBy(FolderName).ToList();
+        Parallel.ForEach(Partitioner.Create(unknown, loadBalance: true), new() { MaxDegreeOfParallelism = Environment.ProcessorCount }, DescribeTogether);
         return summaries;
     }
 
@@ -116,6 +116,8 @@ public sealed class ArtLibrary
         return File.Exists(Path.Combine(folder, BundlePlan.TrailerFile)) ? [label, label + BundlePlan.TrailerEnding] : [label];
     }
 
+    private static string FolderName(string label) => label.Replace(BundlePlan.TrailerEnding, "");
+
     private static string BundleName(string label, BundleSummary summary) => $"{label}-{summary.Version}.zip";
 
     private string Known(string label) => Labels.Contains(label) || label == SourceFolder.CommonLabel
@@ -123,13 +125,21 @@ public sealed class ArtLibrary
         : throw new ArgumentException($"There is no label '{label}'", nameof(label));
 
     private SourceFolder Read(string label) =>
-        new(contentFolder, label.Replace(BundlePlan.TrailerEnding, ""), label == SourceFolder.CommonLabel ? null : FolderOf(SourceFolder.CommonLabel));
+        new(contentFolder, FolderName(label), label == SourceFolder.CommonLabel ? null : FolderOf(SourceFolder.CommonLabel));
 
     private BundleSummary Describe(string label, Lazy<BundlePlan> plan) => summaries.GetOrAdd(label, _ =>
     {
         string name = $"{label}-{Fingerprint.Of(Fingerprint.OfAllCode(), FolderOf(label).Fingerprint)}{SummaryEnding}";
         return BundleSummary.Load(shelf.Keep(name, zip => plan.Value.Summary.Save(zip)));
     });
+
+    /// <summary>A machine and its trailer have the same recipes, which are written out once for both.</summary>
+    private void DescribeTogether(IEnumerable<string> labelsOfOneFolder)
+    {
+        BundlePlan? latest = null;
+        foreach (string label in labelsOfOneFolder)
+            Describe(label, new(() => latest = new(label, FolderOf(label), kinds, sibling: latest)));
+    }
 
     private async Task<string> FindOrMakeBundle(string label)
     {

@@ -13,13 +13,17 @@ public sealed class BundlePlan
     private readonly SourceFolder folder;
     private readonly SortedDictionary<string, Source> sources = new(StringComparer.Ordinal), addresses = new(StringComparer.Ordinal);
 
-    internal BundlePlan(string label, SourceFolder folder, IEnumerable<ISourceKind> kinds)
+    /// <param name="sibling">Of the same folder. Its sources are taken over, unless it has mistakes that this plan must report too.</param>
+    internal BundlePlan(string label, SourceFolder folder, IEnumerable<ISourceKind> kinds, BundlePlan? sibling = null)
     {
         bool isTrailer = label != folder.Label;
         Label = label;
         this.folder = folder;
-        foreach (var kind in kinds)
-            folder.Try(() => AddSources(kind));
+        if (sibling is { Findings: [] })
+            sources = sibling.sources;
+        else
+            foreach (var kind in kinds)
+                folder.Try(() => AddSources(kind));
         foreach (var line in folder.Files(isTrailer ? TrailerFile : AddressFile).SelectMany(Line.AllOf))
             folder.Try(() => AddAddresses(line));
         foreach (var line in isTrailer ? [] : folder.CommonFiles(AddressFile).SelectMany(Line.AllOf))

@@ -71,33 +71,38 @@ internal sealed class BakedPuppet
         channel with { Values = Array.ConvertAll(channel.Values, value => MathF.Round(channel.Property <= Property.Y ? value * scale : value, 3)) };
 
     /// <summary>A shadow stays on the part that it falls on. So none falls on a loose part, or from one that is not always seen with it.</summary>
-    private static SKBitmap[] PaintParts(Figure figure, ClipFile clips, float scale)
+    private static bool ThrowsShadow(Figure figure, ClipFile clips, int above, int below) =>
+        above > below && !figure.Parts[below].IsLoose
+        && clips.Parts[above + 1].IsHidden == clips.Parts[below + 1].IsHidden
+        && (figure.Parts[above].Skin ?? figure.Parts[below].Skin) == figure.Parts[below].Skin;
+
+    /// <summary>Every part, and once more with its eyes shut if it blinks.</summary>
+    private static Dictionary<(int Part, bool IsShut), Cutout> PaintParts(Figure figure, ClipFile clips, float scale)
     {
-        var parts = figure.Parts;
-        SKBitmap[] sheets = [.. parts.Select(part => figure.Art.Paint(scale * Lit.Fineness, part.Elements))];
-        for (int below = 0; below < parts.Count; below++)
-        {
-            using var canvas = new SKCanvas(sheets[below]);
-            for (int above = below + 1; above < parts.Count && !parts[below].IsLoose; above++)
-                if (clips.Parts[above + 1].IsHidden == clips.Parts[below + 1].IsHidden
-                    && (parts[above].Skin ?? parts[below].Skin) == parts[below].Skin)
-                    Lit.PutShadow(canvas, sheets[above], sheets[above].Info.Rect, scale * Lit.Fineness, figure.Art.ContactShadow);
-        }
-        return sheets;
+        var crew = new Crew(figure.Art.Size.Width * scale);
+        var parts = Enumerable.Range(0, figure.Parts.Count);
+        var asleep = figure.Parts.Exists(part => part.Blinks) ? figure.WithEyesShut() : figure;
+        (int Part, bool IsShut)[] wanted =
+            [.. parts.Select(part => (part, false)), .. parts.Where(part => figure.Parts[part].Blinks).Select(part => (part, true))];
+        var painted = wanted.Zip(crew.Map(wanted, it => new PaintedPart(it.IsShut ? asleep : figure, it.Part, scale))).ToDictionary();
+        var cutouts = crew.Map(wanted, below => painted[below].CutOut(
+            from above in parts
+            where ThrowsShadow(figure, clips, above, below.Part)
+            select painted[(above, below.IsShut && figure.Parts[above].Blinks)]));
+        foreach (var part in painted.Values)
+            part.Dispose();
+        return wanted.Zip(cutouts).ToDictionary();
     }
 
     /// <summary>First all dark lines and then all faces, so that no line runs between the parts of one thing.</summary>
     private List<Patch> CutOut(Figure figure, ClipFile clips, float scale)
     {
-        var painted = PaintParts(figure, clips, scale);
-        var blinking = figure.Parts.Exists(part => part.Blinks) ? PaintParts(figure.WithEyesShut(), clips, scale) : null;
+        var cutouts = PaintParts(figure, clips, scale);
         List<Patch> patches = [];
         int firstFace = 0;
         foreach (var (index, part) in figure.Parts.Index())
         {
-            using var whole = painted[index];
-            using var withEyesShut = blinking?[index];
-            using var cutout = Cutout.Of(whole, scale, figure.Art);
+            using var cutout = cutouts[(index, IsShut: false)];
             if (part.IsApart)
                 firstFace = patches.Count;
             var patch = new Patch($"{name}/{part.Name}", index + 1, cutout.Corner.X, cutout.Corner.Y, Skin: part.Skin);
@@ -106,7 +111,7 @@ internal sealed class BakedPuppet
             patches.Add(Keep(cutout.Face, face));
             if (!part.Blinks)
                 continue;
-            using var shut = Cutout.Of(withEyesShut!, scale, figure.Art);
+            using var shut = cutouts[(index, IsShut: true)];
             patches.Add(Keep(shut.Face, face with { File = $"{patch.File}.shut.webp", X = shut.Corner.X, Y = shut.Corner.Y, Eyes = Eyes.Shut }));
         }
         return patches;

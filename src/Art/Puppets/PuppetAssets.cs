@@ -15,7 +15,7 @@ internal static class PuppetAssets
 
     public static Asset Moving(string name, BakedPuppet puppet)
     {
-        var files = puppet.Pictures.ToDictionary(picture => picture.Key, picture => picture.Value.ToWebp());
+        var files = new Crew(puppet.Rig.Width).Map(puppet.Pictures, picture => (picture.Key, picture.Value.ToWebp())).ToDictionary();
         files[$"{name}.json"] = Encoding.UTF8.GetBytes(puppet.Rig.ToJson());
         return new(new() { ["kind"] = "puppet", ["file"] = $"{name}.json" }, files);
     }

@@ -1,0 +1,29 @@
+namespace Art;
+
+/// <summary>Shares out the steps of one long job. Its threads are not the pool's, so a server in the same process goes on answering.</summary>
+internal sealed class Crew
+{
+    /// <summary>In pixels. A smaller figure is done before the bundle's other jobs are, which keep all cores busy.</summary>
+    private const int LargeFigure = 300;
+
+    private readonly int helpers;
+
+    public Crew(float figureWidth) => helpers = figureWidth < LargeFigure ? 0 : Environment.ProcessorCount;
+
+    /// <summary>The results are in the order of the items.</summary>
+    public TResult[] Map<T, TResult>(IEnumerable<T> items, Func<T, TResult> make)
+    {
+        Task<TResult>[] steps = [.. items.Select(item => new Task<TResult>(() => make(item)))];
+        int taken = -1;
+        for (int helper = 1; helper < Math.Min(helpers, steps.Length); helper++)
+            new Thread(Work) { IsBackground = true, Name = "Art", Priority = ThreadPriority.BelowNormal }.Start();
+        Work();
+        return Task.WhenAll(steps).GetAwaiter().GetResult();
+
+        void Work()
+        {
+            for (int next = Interlocked.Increment(ref taken); next < steps.Length; next = Interlocked.Increment(ref taken))
+                steps[next].RunSynchronously();
+        }
+    }
+}

@@ -1,0 +1,42 @@
+namespace Art;
+
+/// <summary>One part of a figure, lit, before any shadow of the others falls on it.</summary>
+internal sealed class PaintedPart : IDisposable
+{
+    /// <summary>Further than a contact shadow reaches, in units of the drawing.</summary>
+    private const float ShadowReach = 16;
+
+    private readonly SKBitmap picture;
+    private readonly SKRectI area;
+    private readonly SKSizeI sheetSize;
+    private readonly SvgArt art;
+    private readonly float scale;
+
+    /// <param name="scale">Pixels of the finished puppet to a unit of the drawing.</param>
+    public PaintedPart(Figure figure, int index, float scale)
+    {
+        art = figure.Art;
+        this.scale = scale;
+        using var sheet = art.Paint(scale * Lit.Fineness, figure.Parts[index].Elements);
+        sheetSize = sheet.Info.Size;
+        area = sheet.Extent();
+        picture = Bitmaps.Paint(area, 1, canvas => canvas.Put(sheet, sheet.Info.Rect));
+    }
+
+    /// <summary>With the shadows of these parts on it.</summary>
+    public Cutout CutOut(IEnumerable<PaintedPart> above)
+    {
+        float fineScale = scale * Lit.Fineness;
+        var inReach = ((SKRect)area).Grown(ShadowReach * fineScale);
+        using var sheet = Bitmaps.Paint(sheetSize.Width, sheetSize.Height, canvas =>
+        {
+            canvas.ClipRect(area);
+            canvas.Put(picture, area);
+            foreach (var other in above.Where(other => inReach.IntersectsWith(other.area)))
+                Lit.PutShadow(canvas, other.picture, other.area, fineScale, art.ContactShadow);
+        });
+        return Cutout.Of(sheet, scale, art);
+    }
+
+    public void Dispose() => picture.Dispose();
+}
