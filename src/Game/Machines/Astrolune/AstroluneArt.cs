@@ -100,6 +100,8 @@ public static class AstroluneArt
         public const string Hall = "Astrolune/Scenery/Land/Hall";
         public const string Logo = "Astrolune/Loading/Logo";
         public const string Cast = "Astrolune/Loading/Cast";
+        public const string Track = "Astrolune/Loading/Track";
+        public const string Moonlight = "Astrolune/Loading/Moonlight";
     }
 
     public static class Digits

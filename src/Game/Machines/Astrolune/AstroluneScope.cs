@@ -12,7 +12,7 @@ public sealed class AstroluneScope : Node, IMachineScope
     private const float LivelyOrrery = 4;
 
     private readonly AstroluneBackdrop observatory = new();
-    private readonly Astronomer owl = new() { Position = new(-744, -72) };
+    private readonly Astronomer owl = new() { Position = new(-726, -72) };
     private readonly Skeleton orrery = new(Scenery.Orrery) { Position = new(746, -100), Clock = Stage.RealTime };
     private readonly Astrolune_SlotMachineController board = new() { Y = -50 };
     private readonly AstroluneController controller;

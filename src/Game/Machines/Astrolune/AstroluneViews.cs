@@ -22,9 +22,8 @@ public sealed class Astrolune_PayTable(AstroluneModel model) : Group1PayTable(Br
 
 public sealed class Astrolune_GameModeLoadingUI() : GameModeLoadingUI(
     HintTextConfig.GetRandomHint(),
-    new Backdrop(Content.Get<Sprite>(Loading.Hall)),
-    new Image(Loading.Cast) { Y = -70 },
-    new Image(Loading.Logo) { Y = 340 })
+    new LoadingBar(Loading.Track, Loading.Moonlight),
+    [new Backdrop(Content.Get<Sprite>(Loading.Hall)), new Image(Loading.Cast) { Y = -70 }, new Image(Loading.Logo) { Y = 330, Scale = 0.94f }])
 {
     private static readonly Astrolune_LoadingHintText HintTextConfig = new();
 

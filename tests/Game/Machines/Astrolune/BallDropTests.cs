@@ -51,6 +51,33 @@ public sealed class BallDropTests() : Group1BonusTests<AstroluneController, Astr
         Assert.Single(Line.SentTo("/play-bonus-game"));
     }
 
+    [Fact]
+    public void APrizeThatNoVaseShowsIsStillToldAndPaid()
+    {
+        EnterWithVases(count: 9);
+        AwaitGame();
+        var before = Player.Coin;
+        Play();
+        Headless.Tap(AwaitPrize().Button);
+        Assert.Equal(before + Prize, AssertIdle());
+        Assert.Contains(Logged, line => line.Contains("Cannot find target hole with id: 8", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void TooFewRewardsEndInANotice_AndTheBallWaits()
+    {
+        EnterWithVases(count: 8);
+        Game.PassUntil(() => NotifPopup.Shown.Any());
+        Line.Impostor = null;
+        Game.Answer(NotifPopup.Ok);
+        Assert.IsType<ArgumentException>(Assert.Single(Game.Failures));
+        Game.Failures.Clear();
+
+        Play();
+        Headless.Tap(AwaitPrize().Button);
+        AssertIdle();
+    }
+
     [Theory, InlineData(false, 2), InlineData(true, 7)]
     public void AStudyDropsIntoItsHoleOrByItsRecord_AndAsksNoServer(bool replays, int hole)
     {
@@ -78,6 +105,16 @@ public sealed class BallDropTests() : Group1BonusTests<AstroluneController, Astr
     }
 
     protected override void AssertGameIsGone() => Assert.Empty(Stage.FindAll<PlinkoController>());
+
+    /// <summary>Fills the meter. The answer that sets up the drop is false: all its rewards bear the first id.</summary>
+    private void EnterWithVases(int count)
+    {
+        string rewards = string.Join(',', Enumerable.Repeat("""{"id":0,"value":50000}""", count));
+        string answer = """{"isSuccess":true,"statusCode":200,"data":{"machineData":{"REWARDS":[""" + rewards + "]}}}";
+        Line.Impostor = path => path.EndsWith("/start-bonus-game", StringComparison.Ordinal) ? answer : null;
+        Enter();
+        Spin(Coins(20));
+    }
 
     private PlinkoController Release(int gun)
     {
