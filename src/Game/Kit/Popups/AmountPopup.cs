@@ -9,6 +9,11 @@ public abstract class AmountPopup(string buttonText, PopupSounds sounds) : Confi
 
     protected CountUp CountUp { get; init; } = new();
 
+    /// <summary>The countdown to its own press begins only when the amount has been counted.</summary>
+    protected bool WaitsForCount { get; init; }
+
+    protected override bool IsStillTelling => WaitsForCount && counting is { IsOver: false };
+
     /// <summary>Right after the push.</summary>
     /// <param name="isInfinite">As for <see cref="ConfirmPopup.CloseWhenConfirmed"/>.</param>
     public void AssignData(LargeNumber amount, bool? isInfinite = null)

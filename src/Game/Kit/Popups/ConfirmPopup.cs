@@ -35,6 +35,9 @@ public abstract class ConfirmPopup : Popup
     /// <summary>An ad may come between the player's press and the end.</summary>
     protected bool EndsLevel { get; init; }
 
+    /// <summary>Holds back the countdown to its own press. The player may press all the same.</summary>
+    protected virtual bool IsStillTelling => false;
+
     public override void Initialize(PopupController controller) => PrePushAction.Listen(this, () =>
     {
         if (PausesGame)
@@ -47,7 +50,7 @@ public abstract class ConfirmPopup : Popup
     /// <param name="isInfinite">Whether it presses itself. Null leaves that to the machine's endless play, as it is in each frame.</param>
     public void CloseWhenConfirmed(bool? isInfinite = null)
     {
-        autoPress.IsOn = () => isInfinite ?? AutoPress.IsPlayEndless();
+        autoPress.IsOn = () => !IsStillTelling && (isInfinite ?? AutoPress.IsPlayEndless());
         RunAndPop(InteractHandle());
     }
 

@@ -39,4 +39,20 @@ public sealed class BaseGameTests() : Group1BaseGameTests<NeonvistaController, N
         AssertIdle();
         Assert.Equal((true, roof, 1, false), (Meter.Active, Meter.Y, Meter.Opacity, Find<FreeSpinBoard>().Active));
     }
+
+    [Fact]
+    public void EndlessPlayStartsARunFiveSecondsAfterItsSpinsAreCounted()
+    {
+        Enter();
+        AwaitIdle();
+        Staging.Next(FreeSpins());
+        Machine.StartSpin(EAutoSpinType.InfinityFast);
+        var popup = Find<FreeSpinPopup>();
+        Game.PassUntil(() => popup.Active);
+
+        Pass(6.5f);
+        Assert.True(Machine.Popups.IsGuiInStack(popup));
+        Pass(0.5f);
+        Assert.False(Machine.Popups.IsGuiInStack(popup));
+    }
 }

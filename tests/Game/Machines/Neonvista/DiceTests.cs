@@ -110,6 +110,30 @@ public sealed class DiceTests() : Group1Test<NeonvistaController, NeonvistaModel
         AssertIdle();
     }
 
+    [Fact]
+    public void ThePlayerMayLeaveUnderTheBanner_AndASecondGameOfOneVisitBeginsOnAnEmptyStreet()
+    {
+        EnterWithFullMeter();
+        Game.PassUntil(() => Find<NeonBanner>().Active);
+        var before = Player.Coin;
+        Press("Back");
+        Game.PassUntil(() => !GameModeManager.Instance.IsPlaying);
+        AssertPlayable();
+        Enter();
+        PlayThrough(3);
+        Assert.Equal(before += Pool * 3, AssertIdle());
+
+        Headless.Finish(Staging.Place(MeterAt(39)));
+        Spin(Coins(4));
+        Game.PassUntil(() => Machine.GameModeState == EGameModeState.ApplySpinResult);
+        Press("Stop");
+        Await<DiceStartPanel>();
+        Assert.Empty(Avenue.Roller.Meshes);
+        Assert.False(Avenue.Sign.IsLive || Avenue.Sum.IsLive);
+        PlayThrough(11);
+        Assert.Equal(before - Bet + (39 * 2000 + 400) * 11, AssertIdle());
+    }
+
     private void EnterWithFullMeter(float answersAfter = 0)
     {
         Headless.Finish(Staging.Place(MeterFull(size: 40, Pool)));

@@ -10,6 +10,7 @@ public sealed class Neonvista_FreeSpinPopup : FreeSpinPopup
     public Neonvista_FreeSpinPopup() : base(new(Tap: FREESPIN4))
     {
         CountUp = new() { Delay = 0.5f, Seconds = 1, LoopSound = FREESPIN2, EndSound = FREESPIN3, Punch = 0.5f, PunchSeconds = 0.2f };
+        WaitsForCount = true;
         Contents = Glass(Street.Rain).LayOut(Popups.FreeSpins, Lit(Button),
             new Label(Words, "YOU WON") { Y = 176 },
             Symbols.Animated("star", new(-310, 10)),
