@@ -57,3 +57,15 @@ public sealed class NeonvistaDiceShapesPage() : DiceAvenuePage(pool: 41_200_000_
 
     protected override void Take(Film film) => film.TakeShapes();
 }
+
+/// <summary>Twelve digits on the meter and in the prize.</summary>
+public sealed class NeonvistaRichPoolPage() : DiceAvenuePage(pool: 412_000_000_000, sum: 2)
+{
+    protected override void Take(Film film)
+    {
+        film.Take(after: 0.1f, "The meter");
+        film.Headless.Finish(Roll());
+        film.Headless.Finish(Staging.Popup<DiceFinishPanel>());
+        film.Take(after: 1, "The prize");
+    }
+}

@@ -12,8 +12,11 @@ public abstract class Group1BonusTests<TController, TModel> : Group1Test<TContro
 {
     protected Group1BonusTests(string gameId, int meterSize) : base(gameId) => Headless.Finish(Staging.Place(MeterAt(meterSize - 1)));
 
-    /// <summary>What <see cref="Play"/> wins, after a spin with a coin of 20 has filled the meter.</summary>
+    /// <summary>What <see cref="Play"/> wins, after <see cref="LastCoin"/> has filled the meter.</summary>
     protected abstract long Prize { get; }
+
+    /// <summary>One of the values that the model gives its coins.</summary>
+    protected virtual int LastCoin => 20;
 
     [Theory]
     [InlineData(BonusStep.BeforeThePress, 0)]
@@ -24,7 +27,7 @@ public abstract class Group1BonusTests<TController, TModel> : Group1Test<TContro
     public void ClosingTheProgramNeitherLosesThePrizeNorDoublesIt(BonusStep step, float answersAfter)
     {
         Enter(answersAfter);
-        Spin(Coins(20));
+        Spin(Coins(LastCoin));
         AwaitGame();
         var before = Player.Coin;
         if (step > BonusStep.BeforeThePress)
@@ -50,7 +53,7 @@ public abstract class Group1BonusTests<TController, TModel> : Group1Test<TContro
         AwaitIdle();
         Line.LosesRequest = path => !isRefused && path.EndsWith(call, StringComparison.Ordinal);
         Line.Impostor = path => path.EndsWith(call, StringComparison.Ordinal) ? """{"isSuccess":false,"statusCode":500}""" : null;
-        Staging.Next(Coins(20));
+        Staging.Next(Coins(LastCoin));
         Machine.StartSpin(EAutoSpinType.InfinityFast);
         Assert.Equal(isRefused ? NotifPopup.SomethingWentWrong : Text("NO_INTERNET"), Game.Answer(NotifPopup.Ok));
         AssertPlayable();

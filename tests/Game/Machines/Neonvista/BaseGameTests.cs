@@ -41,7 +41,7 @@ public sealed class BaseGameTests() : Group1BaseGameTests<NeonvistaController, N
     }
 
     [Fact]
-    public void EndlessPlayStartsARunFiveSecondsAfterItsSpinsAreCounted()
+    public void EndlessPlayStartsARunFiveSecondsAfterItsSpinsAreCounted_AndPressesNothingOnceStopped()
     {
         Enter();
         AwaitIdle();
@@ -54,5 +54,11 @@ public sealed class BaseGameTests() : Group1BaseGameTests<NeonvistaController, N
         Assert.True(Machine.Popups.IsGuiInStack(popup));
         Pass(0.5f);
         Assert.False(Machine.Popups.IsGuiInStack(popup));
+
+        Await<ResultFreeSpinPopup>();
+        Machine.StopSpin();
+        Pass(10);
+        Confirm<ResultFreeSpinPopup>();
+        AssertIdle();
     }
 }

@@ -7,11 +7,13 @@ using static Playtesting.NeonvistaOutcomes;
 
 namespace Tests.Machines.Neonvista;
 
-public sealed class DiceTests() : Group1Test<NeonvistaController, NeonvistaModel>(NeonvistaScope.GameId)
+public sealed class DiceTests() : Group1BonusTests<NeonvistaController, NeonvistaModel>(NeonvistaScope.GameId, meterSize: 40)
 {
     private const long Pool = 120_000;
 
-    public enum Step { AtTheStart, BeforeTheRoll, WhileTheyRoll, AtThePrize }
+    protected override int LastCoin => 30;
+
+    protected override long Prize => 8 * 81_000;
 
     private NeonvistaBonus Avenue => Find<NeonvistaBonus>();
 
@@ -46,68 +48,23 @@ public sealed class DiceTests() : Group1Test<NeonvistaController, NeonvistaModel
         Assert.Equal([NeonvistaSoundDefine.SoundSO.BGM], Loops);
     }
 
-    [Theory]
-    [InlineData(Step.AtTheStart)]
-    [InlineData(Step.BeforeTheRoll)]
-    [InlineData(Step.WhileTheyRoll)]
-    [InlineData(Step.AtThePrize)]
-    public void ClosingTheProgramNeitherLosesThePrizeNorDoublesIt(Step step)
-    {
-        EnterWithFullMeter();
-        Await<DiceStartPanel>();
-        var before = Player.Coin;
-        if (step >= Step.BeforeTheRoll)
-            Confirm<DiceStartPanel>();
-        if (step >= Step.WhileTheyRoll)
-            Roll(8);
-        Pass(1);
-        if (step == Step.AtThePrize)
-            Await<DiceFinishPanel>();
-
-        ComeBack(answersAfter: 2);
-        if (step < Step.WhileTheyRoll)
-            PlayThrough(8);
-        Assert.Equal(before + Pool * 8, AssertIdle());
-    }
-
-    [Theory, InlineData("/start-bonus-game"), InlineData("/play-bonus-game")]
-    public void AFailedCallLeadsToTheLobby_InSilence_AndTheDiceWait(string call)
-    {
-        Line.Impostor = path => path.EndsWith(call, StringComparison.Ordinal) ? """{"isSuccess":false,"statusCode":500}""" : null;
-        EnterWithFullMeter();
-        var before = Player.Coin;
-        if (call == "/play-bonus-game")
-        {
-            Confirm<DiceStartPanel>();
-            Confirm<DiceButtonPanel>();
-        }
-        Assert.Equal(NotifPopup.SomethingWentWrong, Game.Answer(NotifPopup.Ok));
-        AssertPlayable();
-        Pass(3);
-        Assert.False(GameModeManager.Instance.IsPlaying);
-        Assert.Equal(["another"], Loops);
-
-        Line.Impostor = null;
-        Enter();
-        PlayThrough(6);
-        Assert.Equal(before + Pool * 6, AssertIdle());
-    }
-
     [Fact]
-    public void EndlessPlayNeedsNoPress_AndTheDiceComeBeforeTheRun()
+    public void OnceEndlessPlayIsStopped_TheDiceWaitForThePlayer()
     {
-        Headless.Finish(Staging.Place(MeterAt(39)));
         Enter();
         AwaitIdle();
-        Staging.Next(step => step.Outcome.FeaturesStarted == 2 && ResultOf(step).TotalFreeSpins == 6);
+        Staging.Next(Coins(LastCoin));
         Machine.StartSpin(EAutoSpinType.Infinity);
-        Await<DiceFinishPanel>();
-        Assert.Equal(1, SpinsSent);
-        Await<ResultFreeSpinPopup>();
+        Await<DiceButtonPanel>();
+        Pass(3);
         Machine.StopSpin();
         Pass(10);
-        Confirm<ResultFreeSpinPopup>();
-        AssertIdle();
+        Assert.Empty(Line.SentTo("/play-bonus-game"));
+
+        var before = Player.Coin;
+        ComeBack(answersAfter: 2);
+        PlayThrough(8);
+        Assert.Equal(before + Prize, AssertIdle());
     }
 
     [Fact]
@@ -132,6 +89,22 @@ public sealed class DiceTests() : Group1Test<NeonvistaController, NeonvistaModel
         Assert.False(Avenue.Sign.IsLive || Avenue.Sum.IsLive);
         PlayThrough(11);
         Assert.Equal(before - Bet + (39 * 2000 + 400) * 11, AssertIdle());
+    }
+
+    protected override void AwaitGame() => Await<DiceStartPanel>();
+
+    protected override void Play()
+    {
+        Confirm<DiceStartPanel>();
+        Roll(8);
+    }
+
+    protected override ConfirmPopup AwaitPrize() => Await<DiceFinishPanel>();
+
+    protected override void AssertGameIsGone()
+    {
+        Pass(3);
+        Assert.Equal(["another"], Loops);
     }
 
     private void EnterWithFullMeter(float answersAfter = 0)
