@@ -1,4 +1,5 @@
 using Protocol.Models;
+using Protocol.SlotGroup1;
 using Slot.Kit;
 using Slot.Machines.Olymvar;
 using static Playtesting.Group1Outcomes;
@@ -44,5 +45,33 @@ public sealed class BaseGameTests() : Group1BaseGameTests<OlymvarController, Oly
         Assert.Equal(0, flash.Opacity);
 
         Thunderstorm Storm() => Stage.FindAll<Thunderstorm>()[0];
+    }
+
+    [Theory, InlineData(EAutoSpinType.Normal), InlineData(EAutoSpinType.Infinity), InlineData(EAutoSpinType.InfinityFast)]
+    public void AStopEndsEveryKindOfAutoSpin_AndNoDrachmaIsLostOnItsWay(EAutoSpinType kind)
+    {
+        Enter();
+        var before = AssertIdle();
+        Staging.Next(AnyCoins(2), AnyCoins(1), AnyCoins(3));
+        Machine.StartSpin(kind, spinCount: 10);
+        Game.PassUntil(() => SpinsSent == 3 && Machine.GameModeState == EGameModeState.Spin);
+        Machine.StopSpin();
+        Assert.Equal(before - 3 * Bet, AssertIdle());
+        Pass(2);
+        Assert.Equal(Meter.MaxProgressWidth * 6 / 80, Meter.ProgressBar.Size.X, tolerance: 0.01f);
+    }
+
+    [Fact]
+    public void AnUnknownSymbolIsReported_AndPlayGoesOn()
+    {
+        Staging.Next(Outcomes.Nothing);
+        var answer = Headless.Finish(SlotService.Spin<SlotGroup1_MachineDataSpin>(OlymvarScope.GameId, new() { Bet = Bet }));
+        answer.Data!.MachineData!.SpinResult.ViewReels[1][2] = 99;
+        Enter();
+        Line.Impostor = path => path.EndsWith("/spin", StringComparison.Ordinal) ? Json.Write(answer) : null;
+        Spin();
+        Game.PassUntil(() => Machine.GameModeState == EGameModeState.ShowWin);
+        AwaitIdle();
+        AssertFailed("No symbol has the id 99");
     }
 }
