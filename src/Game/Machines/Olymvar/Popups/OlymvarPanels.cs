@@ -9,7 +9,7 @@ public sealed class Olymvar_FreeSpinPopup : FreeSpinPopup
 {
     public Olymvar_FreeSpinPopup() : base(PanelSounds)
     {
-        AutoCloseSeconds += CountUp.Delay + CountUp.Seconds;
+        WaitsForCount = true;
         Contents = Marble.LayOut(Popups.FreeSpins, Button,
             new Label(Words, "YOU WON") { Y = 176 },
             Symbols.Animated("bolt", new(-270, 10)),
