@@ -36,6 +36,9 @@ public sealed class ArtLibrary
 
     public IReadOnlyList<string> Labels { get; }
 
+    /// <summary>Is called, on any thread, whenever the last painting under way has ended and its working memory is let go.</summary>
+    public Action? AfterPainting { get; set; }
+
     public static IReadOnlyList<ISourceKind> AllKinds =>
     [
         new Sound.SoundKind(),
@@ -164,6 +167,7 @@ public sealed class ArtLibrary
             {
                 shelf.Tidy(isSpared: IsNeededAtEachStart);
                 Scratch.GiveBack();
+                AfterPainting?.Invoke();
             }
         }
     }

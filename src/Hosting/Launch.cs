@@ -63,7 +63,10 @@ public sealed class Launch : IDisposable
     {
         var library = ArtLibrary.Shared;
 
-        // The mascot is one long job for one core, so it goes first. It stays open, or the shelf would drop it while the player signs in.
+        // Painting outlasts the loading screen, behind which memory is given back otherwise. Its end is no moment of play: somebody waits for it.
+        library.AfterPainting = ProcessMemory.GiveBack;
+
+        // The mascot goes first, while the common recipes are read on one core. It stays open, or the shelf would drop it while the player signs in.
         var mascot = isNewcomer ? library.OpenBundle(Mascot.Label) : null;
         var common = library.MakeBundle(SourceFolder.CommonLabel);
 

@@ -16,10 +16,13 @@ internal sealed class Bundle
     /// <summary>Decoding is mostly asking the system for fresh memory. More threads would queue for it, and the frames behind them.</summary>
     private static readonly ParallelOptions HalfTheCores = new() { MaxDegreeOfParallelism = (Environment.ProcessorCount + 1) / 2 };
 
-    private Bundle(string path, byte[] indexFile)
+    private Bundle(string path, ZipArchive listing)
     {
-        using var index = JsonDocument.Parse(indexFile);
-        var alike = index.RootElement.GetProperty("assets").EnumerateObject().GroupBy(asset => asset.Value.GetRawText()).ToArray();
+        using var index = JsonDocument.Parse(Read(listing, "index.json"));
+        var alike = index.RootElement.GetProperty("assets").EnumerateObject()
+            .GroupBy(asset => asset.Value.GetRawText())
+            .OrderByDescending(addresses => SizeOf(addresses.First().Value, listing))
+            .ToArray();
         ConcurrentDictionary<string, object> assets = [];
 
         // One at a time to whoever is free, since a background takes a hundred times as long as an icon. Each has the file open for itself.
@@ -48,9 +51,18 @@ internal sealed class Bundle
         lock (share)
         {
             if (!share.TryGetTarget(out var bundle))
-                share.SetTarget(bundle = new(path, Read(zip, "index.json")));
+                share.SetTarget(bundle = new(path, zip));
             return bundle;
         }
+    }
+
+    /// <summary>Of its file and of those in the folder of the same name, where a puppet has its parts. The largest must not begin last.</summary>
+    private static long SizeOf(JsonElement asset, ZipArchive zip)
+    {
+        if (!asset.TryGetProperty("file", out var file))
+            return 0;
+        string name = $"{file}", folder = $"{Path.ChangeExtension(name, null)}/";
+        return zip.Entries.Where(entry => entry.FullName == name || entry.FullName.StartsWith(folder, StringComparison.Ordinal)).Sum(entry => entry.Length);
     }
 
     private static byte[] Read(ZipArchive zip, string file)

@@ -6,7 +6,7 @@ public static unsafe class ProcessMemory
 {
     /// <summary>
     /// Hands back to the system all that nobody uses any longer. Left alone, little of it would go: pictures lie outside the heap, which
-    /// does not feel their weight. Every thread stands still for up to a tenth of a second, so call this behind a loading screen.
+    /// does not feel their weight. Every thread stands still for up to a tenth of a second, so call this while the player waits.
     /// </summary>
     public static void GiveBack()
     {

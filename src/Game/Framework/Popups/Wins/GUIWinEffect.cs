@@ -9,7 +9,7 @@ namespace Slot.Core;
 public sealed class GUIWinEffect : Node
 {
     private const float IrisSeconds = 0.32f, CalmRays = -9, StruckRays = -130, CalmingSeconds = 1.1f, RaysReach = 1.1f, MiddleY = 40;
-    private const float WaveSeconds = 0.4f, WaveScale = 4, FlashSeconds = 0.22f;
+    private const float WaveSeconds = 0.4f, WaveScale = 3, FlashSeconds = 0.22f;
 
     private readonly WinVisualUIData[] ranks;
     private readonly Node iris, poster;

@@ -7,7 +7,7 @@ namespace Slot.Core;
 internal sealed class WinShower : Node
 {
     private const float Gravity = 2000, BelowEdge = -110, SideShare = 0.07f;
-    private const int MostCoins = 90, CoinsPerLargeOne = 12, SparksPerRocket = 44;
+    private const int MostCoins = 72, CoinsPerLargeOne = 12, SparksPerRocket = 44;
 
     private static readonly SKColor[] RocketColours = [new(0xFFFFE070), new(0xFF70E8FF), new(0xFFFF80E0), new(0xFFA0FF80)];
 

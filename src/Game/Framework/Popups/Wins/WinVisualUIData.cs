@@ -30,9 +30,9 @@ public sealed record WinVisualUIData(WinArt Art, string Fanfare, float NumberRun
         new(WinArt.Big, BIG_WIN, NumberRunDuration: 2.2f, EndDuration: 1.5f, Coins: 18, Stars: 0, Rockets: null),
         new(WinArt.Super, SUPER_WIN, NumberRunDuration: 3.7f, EndDuration: 1.7f, Coins: 26, Stars: 18, Rockets: null) { StartDuration = 0.1f },
         new(WinArt.Ultra, ULTRA_WIN, NumberRunDuration: 5.2f, EndDuration: 2, Coins: 34, Stars: 24, Rockets: 0.5f) { StartDuration = 0.2f },
-        new(WinArt.Mega, MEGA_WIN, NumberRunDuration: 5.85f, EndDuration: 2.8f, Coins: 46, Stars: 30, Rockets: 0.26f)
+        new(WinArt.Mega, MEGA_WIN, NumberRunDuration: 5.85f, EndDuration: 2.8f, Coins: 40, Stars: 26, Rockets: 0.26f)
         {
-            StartDuration = 0.3f, Rain = 24,
+            StartDuration = 0.3f, Rain = 18,
         },
     ];
 
