@@ -20,6 +20,8 @@ public sealed class Launch : IDisposable
     /// <param name="server">Null for a server of its own.</param>
     public Launch(string folder, ServerOptions options, Uri? server = null)
     {
+        ProcessMemory.LimitSlack();
+
         // The runtime notes which methods this run compiles, and compiles those of the last run ahead, on a spare core.
         ProfileOptimization.SetProfileRoot(folder);
         ProfileOptimization.StartProfile("compiled-ahead");

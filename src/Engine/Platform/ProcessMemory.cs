@@ -18,10 +18,29 @@ public static unsafe class ProcessMemory
         });
     }
 
+    /// <summary>
+    /// The usual allocator on Linux has a heap for each busy thread, and lets up to 64 MB lie unused at the end of each, where no trimming
+    /// reaches. Call this once, before the threads begin.
+    /// </summary>
+    public static void LimitSlack()
+    {
+        const int TrimThreshold = -1, MappingThreshold = -3, Megabyte = 1 << 20;
+        var setOption = (delegate* unmanaged<int, int, int>)FindInLibc("mallopt");
+        if (setOption == null)
+            return;
+        setOption(TrimThreshold, 4 * Megabyte);
+        setOption(MappingThreshold, 32 * Megabyte); // it no longer rises by itself, and each picture would be asked of the system anew
+    }
+
     /// <summary>The usual allocator on Linux keeps what is freed, until it is told otherwise.</summary>
     private static void TrimNativeHeap()
     {
-        if (NativeLibrary.TryLoad("libc.so.6", out nint library) && NativeLibrary.TryGetExport(library, "malloc_trim", out nint trim))
-            ((delegate* unmanaged<nuint, int>)trim)(0);
+        var trim = (delegate* unmanaged<nuint, int>)FindInLibc("malloc_trim");
+        if (trim != null)
+            trim(0);
     }
+
+    /// <summary>Zero on a system without it.</summary>
+    private static nint FindInLibc(string function) =>
+        NativeLibrary.TryLoad("libc.so.6", out nint library) && NativeLibrary.TryGetExport(library, function, out nint address) ? address : 0;
 }
