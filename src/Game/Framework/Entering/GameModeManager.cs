@@ -120,9 +120,12 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
         loading.SetProgress(0.8f, 2);
         if (await SceneLoader.LoadSceneAsync(CurGameModeConfigData.sceneName) == null || CurGameModeController is not { Exists: true } machine)
             return false;
-        MainManager.GiveBackMemory();
-        await Until(() => loading.Opening.IsOver || machine.IsLeaving);
+        await Until(() => loading.CurProgress >= 1 || IsOver());
+        MainManager.GiveBackMemory(); // while the full bar rests, so that it does not lengthen the wait
+        await Until(IsOver);
         return true;
+
+        bool IsOver() => loading.Opening.IsOver || machine.IsLeaving;
     }
 
     private async Flow ReturnToLobby()
