@@ -14,6 +14,7 @@ public static class AstroluneArt
 
     public static class Scenery
     {
+        public const string Telescope = "Astrolune/Scenery/Telescope";
         public const string Twinkle = "Astrolune/Scenery/Twinkle";
         public const string Meteor = "Astrolune/Scenery/Meteor";
 

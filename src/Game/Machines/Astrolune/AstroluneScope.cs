@@ -13,7 +13,8 @@ public sealed class AstroluneScope : Node, IMachineScope
 
     private readonly AstroluneBackdrop observatory = new();
     private readonly Astronomer owl = new() { Position = new(-726, -72) };
-    private readonly Skeleton orrery = new(Scenery.Orrery) { Position = new(746, -100), Clock = Stage.RealTime };
+    private readonly Image telescope = new(Scenery.Telescope) { Position = new(480, 140) };
+    private readonly Skeleton orrery = new(Scenery.Orrery) { Position = new(746, -72), Clock = Stage.RealTime };
     private readonly Astrolune_SlotMachineController board = new() { Y = -50 };
     private readonly AstroluneController controller;
 
@@ -25,7 +26,7 @@ public sealed class AstroluneScope : Node, IMachineScope
         Children =
         [
             observatory,
-            new BetweenBars { Children = [orrery, board, owl, new Image(Cabinet.Sign) { Position = new(-724, 364) }] },
+            new BetweenBars { Children = [telescope, orrery, board, owl, new Image(Cabinet.Sign) { Position = new(-724, 364) }] },
             popups,
             controller = new(board, popups),
         ];

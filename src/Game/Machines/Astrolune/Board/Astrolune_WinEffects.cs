@@ -26,23 +26,19 @@ public sealed class Astrolune_WinAnimBehaviour : WinAnimation
 public sealed class Astrolune_WinOutlineBehaviour()
     : RayOutline(Cabinet.WinGround, Cabinet.WinRays, Cabinet.WinFrame, window: new(157), isOverShade: true);
 
-/// <summary>Joins its cells like a constellation, star by star. It runs over the symbols, high enough to leave their faces free.</summary>
+/// <summary>Joins its cells like a constellation, star by star. It runs behind the winners, so that no beam hides a face.</summary>
 public sealed class Astrolune_WinLineBehaviour : PulsingLine
 {
-    private const float AboveFaces = 58, SecondsPerStar = 0.09f;
+    private const float NearTheTop = 58, SecondsPerStar = 0.09f;
 
     private readonly Constellation stars = new();
     private Flow? drawing;
 
-    public Astrolune_WinLineBehaviour()
-    {
-        Order = BoardOrder.HeldWilds + 1 - BoardOrder.Lines;
-        Add(stars);
-    }
+    public Astrolune_WinLineBehaviour() => Add(stars);
 
     protected override void Effect()
     {
-        Y = AboveFaces;
+        Y = NearTheTop;
         Restart(ref drawing, Draw);
     }
 
