@@ -11,10 +11,15 @@ public sealed class PictureKind : ISourceKind
     {
         var book = new PictureBook(folder);
         var sources = new List<Source>();
-        foreach (var work in book.Works)
-            folder.Try(() => sources.AddRange([.. Variants(book, work.Line).Select(names => Read(book, work, names))]));
+
+        // Painting waits for all of them, and a rich backdrop takes a while to write out. Sources and mistakes keep the order of the files.
+        Task<Source[]>[] readings = [.. book.Works.Select(work => Task.Run(() => ReadVariants(book, work)))];
+        foreach (var reading in readings)
+            folder.Try(() => sources.AddRange(reading.GetAwaiter().GetResult()));
         return sources;
     }
+
+    private static Source[] ReadVariants(PictureBook book, Block work) => [.. Variants(book, work.Line).Select(names => Read(book, work, names))];
 
     /// <summary>Several tables give every combination of their rows.</summary>
     private static IEnumerable<Names> Variants(PictureBook book, Line head) => (head.Text("for")?.Split(',') ?? [])
