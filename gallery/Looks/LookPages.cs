@@ -90,6 +90,6 @@ public sealed class NeonvistaLookPage() : LookPage("Neonvista")
     protected override Node[] Props =>
     [
         Idling("Neonvista/Scenery/Traffic", middle: new(250, 810), size: new(500, 300)),
-        Idling("Neonvista/Scenery/Hotel", middle: new(1773, 380), size: new(100, 400)),
+        Idling("Neonvista/Scenery/HotelSign", middle: new(1773, 380), size: new(100, 400)),
     ];
 }
