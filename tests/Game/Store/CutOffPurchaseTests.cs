@@ -66,6 +66,24 @@ public sealed class CutOffPurchaseTests : BuyingTest
     }
 
     [Fact]
+    public void ALatePaymentOutlastsAnOlderBalanceThatArrivesAfterIt()
+    {
+        var shop = OpenShop();
+        Line.LosesRequest = path => path == Paths.IAP_VERIFY_PURCHASE;
+        Buy("$0.99");
+        Game.Answer("OK");
+        Line.LosesRequest = null;
+        Headless.Finish(MainNetworkService.GetList()); // so that the failed call is no reason to ask again
+        Game.PassUntil(() => Player.Coin > Welcome, atMost: 200);
+
+        Player.UpdateUserBalance(Welcome, syncCoinDisplay: true);
+        Close(shop);
+        Pass(5);
+
+        AssertBalance(Welcome + SmallestPack);
+    }
+
+    [Fact]
     public void ASignOutEndsTheWaitAndTheNextPurchaseWorks()
     {
         OpenShop();

@@ -23,7 +23,7 @@ public sealed class UserData : UserRecord
 
     [JsonIgnore] public LargeNumber RewardsOnTheirWay => LevelRewardOnItsWay + QuestRewardOnItsWay;
 
-    /// <summary>Since the lobby's last list, a call has failed or was given up. The server may know more than the game does.</summary>
+    /// <summary>Since the lobby's last list, a call has failed or an order was paid late. The server may know more than the game does.</summary>
     [JsonIgnore] public bool MayBeOutOfDate { get; set; }
 
     [JsonIgnore] public Signal<UserData> OnUpdate { get; } = new();

@@ -38,6 +38,16 @@ public sealed partial class IAPManager
         return response with { Gain = gain };
     }
 
+    /// <summary>
+    /// Adds only the gain, since catching up with all would give away the win of a running spin. Nothing held the game still for this
+    /// verdict, so it may have crossed an answer with another balance: the lobby is to ask the server again.
+    /// </summary>
+    private static void ShowLatePayment(LargeNumber gain)
+    {
+        UserService.UserData.AddCoinDisplay(gain);
+        UserService.UserData.MayBeOutOfDate = true;
+    }
+
     private async Flow SubmitUntilSettled(PendingOrder pending)
     {
         while (true)
@@ -98,7 +108,7 @@ public sealed partial class IAPManager
             case IAPStatus.COMPLETED:
                 response = Complete(response, pending);
                 if (running == null)
-                    UserService.UserData.AddCoinDisplay(response.Gain); // to catch up with all would give away the win of a running spin
+                    ShowLatePayment(response.Gain);
                 break;
             case IAPStatus.FAILED:
                 pending?.Submitting?.Cancel();
