@@ -84,6 +84,18 @@ public sealed class CutOffPurchaseTests : BuyingTest
     }
 
     [Fact]
+    public void AListThatWasAlreadyOnItsWayDoesNotSettleALatePayment()
+    {
+        OpenShop();
+        var list = MainNetworkService.GetList();
+
+        Player.MayBeOutOfDate = true;
+        Headless.Finish(list);
+
+        Assert.True(Player.MayBeOutOfDate);
+    }
+
+    [Fact]
     public void ASignOutEndsTheWaitAndTheNextPurchaseWorks()
     {
         OpenShop();

@@ -18,12 +18,20 @@ public static class MainNetworkService
     public static async Flow<GetListResponse> GetList(APIConfig config)
     {
         string url = Env.Fill(Env.GET_LIST, DeviceInfo.Version, DeviceInfo.GetPlatformName());
+
+        // A list settles only the doubts that were there when it was asked for. What happens while it travels may be missing from it.
+        var player = UserService.UserData;
+        bool wasInDoubt = player.MayBeOutOfDate;
+        bool hasCome = false;
+        player.MayBeOutOfDate = false;
+        using var doubt = new Scope(() => player.MayBeOutOfDate |= wasInDoubt && !hasCome);
+
         var response = (await APISupport.Get<GetListResponse>(url, config: config)).NeedingData();
         if (response is not { IsSuccess: true, Data: { } list })
             return response;
         if (LargeNumber.TryParse(list.userBalance, out var balance))
-            UserService.UserData.UpdateUserBalance(balance, syncCoinDisplay: true);
-        UserService.UserData.MayBeOutOfDate = false;
+            player.UpdateUserBalance(balance, syncCoinDisplay: true);
+        hasCome = true;
         Services.Find<ILobbyListReader>()?.LoadData(list);
         return response;
     }
