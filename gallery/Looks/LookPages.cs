@@ -57,24 +57,6 @@ public sealed class FjordhelmLookPage() : LookPage("Fjordhelm")
     protected override float SymbolSize => 202;
 }
 
-public sealed class LockmereLookPage() : LookPage("Lockmere")
-{
-    protected override string[][] Reels =>
-    [
-        ["notes", "bag", "key"], ["diamond", "coins", "bars"], ["watch", "fox", "notes"], ["bars", "key", "diamond"], ["coins", "bag", "watch"],
-    ];
-
-    protected override SKRect FirstCell => SKRect.Create(372, 283.5f, 196, 197);
-
-    protected override float SymbolSize => 192;
-
-    protected override Node[] Props =>
-    [
-        Idling("Lockmere/Thief", middle: new(180, 619.5f), size: new(360, 703)),
-        new Image(Skin.Light.Glint) { Position = new(-664, -6), Size = new(70) },
-    ];
-}
-
 public sealed class NeonvistaLookPage() : LookPage("Neonvista")
 {
     protected override string[][] Reels =>

@@ -29,7 +29,7 @@ public sealed class BendingPage() : Sheet("Bending and blinking", "A part curves
         Y = -72,
         Children =
         [
-            Card("A tail", new(480, 860), Idling("Lockmere/Thief", 1.1f)),
+            Card("A tail", new(480, 860), Idling("Lockmere/Scenery/Thief", 1.1f)),
             Card("A whole body", new(860, 860), Idling("Sampler/Eel", 1)),
             Card("Eyes", new(460, 860), new ColumnLayout(gap: 200) { Children = [Portrait("maiden"), Portrait("chieftain")] }),
         ],
