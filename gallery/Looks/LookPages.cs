@@ -16,6 +16,8 @@ public abstract class LookPage(string machine) : ViewPage
 
     protected abstract float SymbolSize { get; }
 
+    protected virtual Node[] BehindSymbols => [];
+
     protected virtual Node[] Props => [];
 
     protected virtual string Screen => $"{machine}/Screen";
@@ -33,7 +35,7 @@ public abstract class LookPage(string machine) : ViewPage
     protected override void Build()
     {
         var symbols = Reels.SelectMany((reel, column) => reel.Select((symbol, row) => Symbol(symbol, column, row)));
-        Add(new Node { Children = [new Image(Screen), .. symbols, .. Props, new PosedMachine(EGameModeState.ReadyToSpin, bet: 0)] });
+        Add(new Node { Children = [new Image(Screen), .. BehindSymbols, .. symbols, .. Props, new PosedMachine(EGameModeState.ReadyToSpin, bet: 0)] });
     }
 
     private Skeleton Symbol(string name, int column, int row)
@@ -48,13 +50,30 @@ public sealed class FjordhelmLookPage() : LookPage("Fjordhelm")
 {
     protected override string[][] Reels =>
     [
-        ["rune-blue", "chieftain", "rune-amber"], ["axe", "rune-green", "maiden"], ["rune-violet", "wild", "horn"],
-        ["maiden", "egg", "rune-blue"], ["rune-amber", "chieftain", "rune-green"],
+        ["rune-blue", "chieftain", "rune-amber"], ["axe", "rune-green", "maiden"], ["rune-violet", "wild-fire", "dragon"],
+        ["maiden", "egg", "rune-blue"], ["rune-amber", "wild", "rune-green"],
     ];
 
-    protected override SKRect FirstCell => SKRect.Create(430, 265, 212, 198);
+    protected override SKRect FirstCell => SKRect.Create(422.5f, 262, 215, 200);
 
-    protected override float SymbolSize => 202;
+    protected override float SymbolSize => 200;
+
+    protected override string Screen => "Fjordhelm/Scenery/Land/Night";
+
+    protected override Node[] BehindSymbols => [Piece("Reels/Sail/Night", 960, 562)];
+
+    protected override Node[] Props =>
+    [
+        Piece("Ship/Prow/Night", 208, 522), Piece("Ship/Stern/Night", 1712, 522), Piece("Ship/Lantern", 1690, 517),
+        Piece("Ship/Mast", 401, 560), Piece("Ship/Mast", 1519, 560), Piece("Ship/Yard", 960, 238), Piece("Ship/Hull/Night", 960, 940),
+        Piece("Ship/Wave/Night", 70, 905), Idling("Fjordhelm/Ship/Head", middle: new(208, 282), size: new(440, 380)),
+        Piece("Top/Logo", 960, 134), Piece("Top/Mini", 1364, 136), Piece("Top/Minor", 556, 136),
+        Piece("Top/Major", 1336, 224), Piece("Top/Maxi", 584, 224), Piece("Top/Mega", 960, 222),
+    ];
+
+    protected override string PuppetOf(string symbol) => $"Fjordhelm/Puppets/{symbol}";
+
+    private static Image Piece(string name, float x, float y) => new($"Fjordhelm/{name}") { Position = new(x - 960, 540 - y) };
 }
 
 public sealed class NeonvistaLookPage() : LookPage("Neonvista")

@@ -35,7 +35,7 @@ public sealed class BendingPage() : Sheet("Bending and blinking", "A part curves
         ],
     });
 
-    private static Skeleton Portrait(string name) => Idling($"Fjordhelm/Symbols/{name}", 1.9f);
+    private static Skeleton Portrait(string name) => Idling($"Fjordhelm/Puppets/{name}", 1.9f);
 
     private static Skeleton Idling(string address, float scale)
     {
