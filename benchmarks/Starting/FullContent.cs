@@ -57,7 +57,12 @@ internal sealed class FullContent(string folder)
     /// <summary>Has every label paint all that it needs by itself, as if no two were alike.</summary>
     private sealed class Unshared(ISourceKind kind) : ISourceKind
     {
-        public IEnumerable<Source> Read(SourceFolder folder) =>
-            kind.Read(folder).Select(source => source with { Fingerprint = Fingerprint.Of(folder.Label, source.Fingerprint) });
+        public IEnumerable<Source> Read(SourceFolder folder) => kind.Read(folder).Select(source => Own(source, folder.Label));
+
+        private static Source Own(Source source, string label) => source with
+        {
+            Fingerprint = Fingerprint.Of(label, source.Fingerprint),
+            WrittenOut = source.WrittenOut is { } exact ? new(() => Own(exact.Value, label)) : null,
+        };
     }
 }

@@ -54,7 +54,7 @@ public sealed class ArtLibrary
     public static ArtLibrary ForPlayer(string dataFolder, string? contentFolder = null, IReadOnlyList<ISourceKind>? kinds = null) =>
         new(contentFolder, Path.Combine(dataFolder, "art"), kinds, SmallShelf);
 
-    /// <summary>What the catalogue says of a label. Nothing is made, and the recipes are written out only if a file or the code is new.</summary>
+    /// <summary>What the catalogue says of a label. Nothing is made, and the recipes are read only if a file or the code is new.</summary>
     public BundleSummary Describe(string label) => Describe(label, new(() => Plan(label)));
 
     /// <summary>Of all labels, side by side.</summary>
@@ -136,7 +136,7 @@ public sealed class ArtLibrary
         return BundleSummary.Load(shelf.Keep(name, zip => plan.Value.Summary.Save(zip)));
     });
 
-    /// <summary>A machine and its trailer have the same recipes, which are written out once for both.</summary>
+    /// <summary>A machine and its trailer have the same recipes, which are read once for both.</summary>
     private void DescribeTogether(IEnumerable<string> labelsOfOneFolder)
     {
         BundlePlan? latest = null;
@@ -193,7 +193,7 @@ public sealed class ArtLibrary
     }
 
     private FileStream Keep(Source source) =>
-        shelf.Keep($"{Fingerprint.Of(source.Name, source.Fingerprint)}.asset", zip => source.Make().Save(zip));
+        shelf.Keep($"{Fingerprint.Of(source.Name, source.Exact.Fingerprint)}.asset", zip => source.Make().Save(zip));
 
     private async Task<IEnumerable<Finding>> FindingsOf(string label)
     {

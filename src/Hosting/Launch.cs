@@ -67,10 +67,10 @@ public sealed class Launch : IDisposable
 
         // Painting outlasts the loading screen, behind which memory is given back otherwise. Its end is no moment of play: somebody waits for it.
         library.AfterPainting = ProcessMemory.GiveBack;
-
-        // The mascot goes first, while the common recipes are read on one core. It stays open, or the shelf would drop it while the player signs in.
-        var mascot = isNewcomer ? library.OpenBundle(Mascot.Label) : null;
         var common = library.MakeBundle(SourceFolder.CommonLabel);
+
+        // The mascot's bundle stays open, or the shelf would drop it while the player signs in.
+        var mascot = isNewcomer ? library.OpenBundle(Mascot.Label) : null;
 
         // With the common bundle finished this is no first start: the lobby's pictures have been downloaded, and may be off the shelf.
         if (servesContent && !common.IsCompleted)

@@ -50,7 +50,7 @@ public sealed class LookTests : Studio
 
         var after = Open().Plan("shop").Sources;
         string[] names = ["Ball", "Can", "doll.puppet"];
-        Assert.Equal(repainted, string.Join(' ', names.Where(name => after[name].Fingerprint != before[name].Fingerprint)));
+        Assert.Equal(repainted, string.Join(' ', names.Where(name => after[name].Exact.Fingerprint != before[name].Exact.Fingerprint)));
     }
 
     [Theory]

@@ -143,7 +143,7 @@ public sealed class PictureTests : Studio
             var before = Open().Plan("shop").Sources;
             Write(file, text);
             var after = Open().Plan("shop").Sources;
-            return [.. after.Keys.Where(name => after[name].Fingerprint != before[name].Fingerprint)];
+            return [.. after.Keys.Where(name => after[name].Exact.Fingerprint != before[name].Exact.Fingerprint)];
         }
     }
 

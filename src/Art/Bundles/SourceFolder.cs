@@ -3,10 +3,16 @@ using System.IO.Enumeration;
 namespace Art;
 
 /// <summary>A text in the content folder. Its path begins with its label and has forward slashes.</summary>
-public sealed record SourceFile(string Path, string Text)
+public sealed class SourceFile(string path, string text)
 {
+    public string Path => path;
+    public string Text => text;
+
     /// <summary>Without folders and ending.</summary>
     public string Name => System.IO.Path.GetFileNameWithoutExtension(Path);
+
+    /// <summary>Of its name and text.</summary>
+    internal string Fingerprint => field ??= Art.Fingerprint.Of(Name, Text);
 }
 
 /// <summary>The files of one label as they were at one moment, and the mistakes found while reading them.</summary>
@@ -24,7 +30,7 @@ public sealed class SourceFolder(string contentFolder, string label, SourceFolde
 
     /// <summary>Changes with any file that the label may use.</summary>
     internal string Fingerprint =>
-        field ??= Art.Fingerprint.Of([common?.Fingerprint ?? "", .. files.SelectMany(file => new[] { file.Path, file.Text })]);
+        field ??= Art.Fingerprint.Of([common?.Fingerprint ?? "", .. files.SelectMany(file => new[] { file.Path, file.Fingerprint })]);
 
     /// <summary>The label's own files that match, such as "*.svg", from all its subfolders and always in the same order.</summary>
     public IReadOnlyList<SourceFile> Files(string pattern) =>

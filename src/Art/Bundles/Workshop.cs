@@ -2,10 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Art;
 
-/// <summary>
-/// One thread for each core, taking jobs strictly in the order in which they came. They are not the pool's threads, so a
-/// server in the same process goes on answering while they paint.
-/// </summary>
+/// <summary>One thread for each core, taking jobs strictly in the order in which they came.</summary>
 internal static class Workshop
 {
     private static readonly BlockingCollection<Task> Jobs = [];
@@ -14,7 +11,7 @@ internal static class Workshop
     static Workshop()
     {
         for (int i = 0; i < Environment.ProcessorCount; i++)
-            new Thread(Work) { IsBackground = true, Name = "Art", Priority = ThreadPriority.BelowNormal }.Start();
+            Background.Start(Work);
     }
 
     /// <summary>Nothing else gets in between the jobs of one call.</summary>

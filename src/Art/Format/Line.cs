@@ -1,5 +1,5 @@
+using System.Buffers;
 using System.Globalization;
-using System.Text.RegularExpressions;
 
 namespace Art;
 
@@ -7,8 +7,10 @@ namespace Art;
 /// One line of a recipe: words and <c>name=value</c> settings; "quotes" hold blanks together. What a line does not say it
 /// takes from the one it stands under.
 /// </summary>
-public sealed partial class Line
+public sealed class Line
 {
+    private static readonly SearchValues<char> EndsOfName = SearchValues.Create(" \t=\"{");
+
     private readonly List<string> words = [];
     private readonly Dictionary<string, string> settings = [];
     private readonly HashSet<string> read = [];
@@ -17,13 +19,12 @@ public sealed partial class Line
     {
         Place = place;
         Written = text;
-        foreach (Match token in Token().Matches(text))
+        for (var rest = text.AsSpan().TrimStart(); !rest.IsEmpty; rest = rest.TrimStart())
         {
-            string value = token.Groups["value"].Value;
-            if (token.Groups["name"].Success)
-                settings[token.Groups["name"].Value] = value;
+            if (TakeName(ref rest) is { } name)
+                settings[name] = TakeValue(ref rest);
             else
-                words.Add(value);
+                words.Add(TakeValue(ref rest));
         }
     }
 
@@ -93,6 +94,23 @@ public sealed partial class Line
             throw Error($"'{unknown}' is not a setting here; these are: {string.Join(' ', read.Order())}");
     }
 
-    [GeneratedRegex("""(?:(?<name>[^\s="{]+)=)?(?:"(?<value>[^"]*)"|(?<value>\S+))""")]
-    private static partial Regex Token();
+    /// <summary>Null unless a setting begins here. The sign is no setting's within quotes or a formula, or with nothing behind it.</summary>
+    private static string? TakeName(ref ReadOnlySpan<char> rest)
+    {
+        int end = rest.IndexOfAny(EndsOfName);
+        if (end < 1 || rest[end] != '=' || end + 1 == rest.Length || char.IsWhiteSpace(rest[end + 1]))
+            return null;
+        string name = rest[..end].ToString();
+        rest = rest[(end + 1)..];
+        return name;
+    }
+
+    private static string TakeValue(ref ReadOnlySpan<char> rest)
+    {
+        int quoted = rest[0] == '"' ? rest[1..].IndexOf('"') : -1;
+        int length = quoted >= 0 ? quoted + 2 : rest.IndexOfAny(' ', '\t') is >= 0 and var blank ? blank : rest.Length;
+        var value = quoted >= 0 ? rest.Slice(1, quoted) : rest[..length];
+        rest = rest[length..];
+        return value.ToString();
+    }
 }

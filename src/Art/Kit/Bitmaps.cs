@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 
 namespace Art;
@@ -42,19 +43,21 @@ public static class Bitmaps
     [MethodImpl(Hot.Loop)]
     public static SKRectI Extent(this SKBitmap bitmap, byte faint = 0)
     {
-        uint unseen = (uint)faint << 24 | 0xFFFFFF;
-        var extent = SKRectI.Empty;
+        var unseen = new Vector<uint>((uint)faint << 24 | 0xFFFFFF);
         var pixels = new Pixels(bitmap);
+        int left = pixels.Width, right = 0, top = -1, bottom = 0;
         for (int y = 0; y < pixels.Height; y++)
         {
             var row = pixels.Row(y);
-            if (row.IndexOfAnyExceptInRange(0u, unseen) is >= 0 and var first)
-            {
-                var seen = new SKRectI(first, y, row.LastIndexOfAnyExceptInRange(0u, unseen) + 1, y + 1);
-                extent = extent.IsEmpty ? seen : SKRectI.Union(extent, seen);
-            }
+            int first = FirstAbove(row, unseen);
+            if (first == row.Length)
+                continue;
+            left = Math.Min(left, first);
+            right = EndAbove(row, unseen, least: right);
+            top = top < 0 ? y : top;
+            bottom = y + 1;
         }
-        return extent;
+        return top < 0 ? SKRectI.Empty : new(left, top, right, bottom);
     }
 
     public static bool IsOpaque(this SKBitmap bitmap, SKRectI part) =>
@@ -73,5 +76,28 @@ public static class Bitmaps
     {
         using var image = SKImage.FromPixels(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes);
         canvas.DrawImage(image, place, sampling ?? Even, paint);
+    }
+
+    /// <summary>The row's length if there is none.</summary>
+    [MethodImpl(Hot.Inline)]
+    private static int FirstAbove(Span<uint> row, Vector<uint> limit)
+    {
+        int x = 0, lanes = Vector<uint>.Count;
+        while (x + lanes <= row.Length && Vector.LessThanOrEqualAll(new(row[x..]), limit))
+            x += lanes;
+        while (x < row.Length && row[x] <= limit[0])
+            x++;
+        return x;
+    }
+
+    [MethodImpl(Hot.Inline)]
+    private static int EndAbove(Span<uint> row, Vector<uint> limit, int least)
+    {
+        int end = row.Length, lanes = Vector<uint>.Count;
+        while (end - lanes >= least && Vector.LessThanOrEqualAll(new(row[(end - lanes)..]), limit))
+            end -= lanes;
+        while (end > least && row[end - 1] <= limit[0])
+            end--;
+        return end;
     }
 }

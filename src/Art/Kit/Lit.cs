@@ -27,10 +27,11 @@ public static class Lit
             aside.Concat(matrix);
             flat(aside);
         });
-        Shade(layer, relief, scale * Fineness);
+        var extent = layer.Extent();
+        Shade(layer, extent, relief, scale * Fineness);
         using var restore = new SKAutoCanvasRestore(canvas);
         canvas.ResetMatrix();
-        Put(canvas, layer, SKRect.Create(pixels.Left, pixels.Top, pixels.Width, pixels.Height), scale, relief.Material.Shadow.Faded(contact));
+        Put(canvas, layer, extent, pixels, scale, relief.Material.Shadow.Faded(contact));
     }
 
     /// <summary>One shape; a metal needs no paint.</summary>
@@ -41,19 +42,20 @@ public static class Lit
     }
 
     /// <summary>Puts a lit layer down, with a soft shadow on what is already there and on nothing else.</summary>
+    /// <param name="extent">What is painted of the layer.</param>
     /// <param name="scale">How long a unit of the drawing is on this canvas.</param>
-    public static void Put(SKCanvas canvas, SKBitmap layer, SKRect place, float scale, SKColor shadow)
+    public static void Put(SKCanvas canvas, SKBitmap layer, SKRectI extent, SKRect place, float scale, SKColor shadow)
     {
-        PutShadow(canvas, layer, place, scale, shadow);
+        PutShadow(canvas, layer, extent, place, scale, shadow);
         using var restore = new SKAutoCanvasRestore(canvas);
-        canvas.ClipRect(Covered(layer, place).Grown(1));
+        canvas.ClipRect(Covered(layer, extent, place).Grown(1));
         canvas.Put(layer, place);
     }
 
     /// <summary>That shadow alone.</summary>
-    public static void PutShadow(SKCanvas canvas, SKBitmap layer, SKRect place, float scale, SKColor shadow)
+    public static void PutShadow(SKCanvas canvas, SKBitmap layer, SKRectI extent, SKRect place, float scale, SKColor shadow)
     {
-        if (shadow.Alpha > 0 && Covered(layer, place) is { IsEmpty: false } covered)
+        if (shadow.Alpha > 0 && Covered(layer, extent, place) is { IsEmpty: false } covered)
         {
             using var filter = SKImageFilter.CreateDropShadowOnly(2 * scale, 4 * scale, 4 * scale, 4 * scale, shadow);
             using var paint = new SKPaint { BlendMode = SKBlendMode.SrcATop, ImageFilter = filter };
@@ -66,9 +68,8 @@ public static class Lit
 
     /// <summary>Lights a bitmap in place.</summary>
     /// <param name="scale">Its pixels to a unit of the drawing.</param>
-    public static void Shade(SKBitmap layer, Relief relief, float scale)
+    public static void Shade(SKBitmap layer, SKRectI extent, Relief relief, float scale)
     {
-        var extent = layer.Extent();
         if (extent.IsEmpty)
             return;
         float size = relief.Size * scale;
@@ -97,8 +98,8 @@ public static class Lit
     }
 
     /// <summary>Most layers are small things on a large empty sheet, and blending the emptiness takes as long.</summary>
-    private static SKRect Covered(SKBitmap layer, SKRect place) =>
-        SKMatrix.CreateScaleTranslation(place.Width / layer.Width, place.Height / layer.Height, place.Left, place.Top).MapRect(layer.Extent());
+    private static SKRect Covered(SKBitmap layer, SKRectI extent, SKRect place) =>
+        SKMatrix.CreateScaleTranslation(place.Width / layer.Width, place.Height / layer.Height, place.Left, place.Top).MapRect(extent);
 
     private static Grid Balloon(Grid coverage, float factor)
     {

@@ -3,7 +3,7 @@ namespace Art;
 /// <summary>A label's colours of line and light, and the metals that it knows: the common *.look files, and its own over them.</summary>
 public sealed class Look
 {
-    private const string Ending = "*.look";
+    internal const string Ending = "*.look";
 
     private readonly Dictionary<string, Material> materials = new(Material.BuiltIn);
     private readonly SortedDictionary<string, string> metalRows = new(StringComparer.Ordinal);

@@ -10,6 +10,7 @@ public readonly ref struct Pixels(SKBitmap bitmap, SKRectI part)
 
     public Pixels(SKBitmap bitmap) : this(bitmap, bitmap.Info.Rect) { }
 
+    public int Width => part.Width;
     public int Height => part.Height;
 
     public Span<uint> Row(int y) => all.Slice((part.Top + y) * stride + part.Left, part.Width);

@@ -120,10 +120,11 @@ public sealed class SvgArt
             foreach (var (element, relief) in (parts ?? Parts).SelectMany(Layers))
             {
                 DrawFlat(layer, element, scale);
+                var extent = layer.Extent();
                 if (relief != null)
-                    Lit.Shade(layer, relief.Value, scale);
-                Lit.Put(canvas, layer, SKRect.Create(width, height), scale, relief is { Material.IsClear: false } ? ContactShadow : SKColors.Empty);
-                layer.Erase(SKColors.Transparent, layer.Extent());
+                    Lit.Shade(layer, extent, relief.Value, scale);
+                Lit.Put(canvas, layer, extent, layer.Info.Rect, scale, relief is { Material.IsClear: false } ? ContactShadow : SKColors.Empty);
+                layer.Erase(SKColors.Transparent, extent);
             }
         });
     }

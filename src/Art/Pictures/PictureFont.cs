@@ -29,8 +29,6 @@ internal sealed class PictureFont
         }
     }
 
-    public float Pixels => glyphs.Sum(glyph => glyph.Passes.Count) * size * size / 2;
-
     private float CapHeight => size * face.CapHeight;
 
     public Asset Make()

@@ -11,38 +11,58 @@ public sealed class PictureKind : ISourceKind
     {
         var book = new PictureBook(folder);
         var sources = new List<Source>();
-
-        // Painting waits for all of them, and a rich backdrop takes a while to write out. Sources and mistakes keep the order of the files.
-        Task<Source[]>[] readings = [.. book.Works.Select(work => Task.Run(() => ReadVariants(book, work)))];
-        foreach (var reading in readings)
-            folder.Try(() => sources.AddRange(reading.GetAwaiter().GetResult()));
+        foreach (var work in book.Works)
+            folder.Try(() => sources.AddRange(Sketch(book, work)));
         return sources;
     }
 
-    private static Source[] ReadVariants(PictureBook book, Block work) => [.. Variants(book, work.Line).Select(names => Read(book, work, names))];
+    /// <summary>From the first line alone. Without writing the rest out, a picture may depend on anything that the book declares.</summary>
+    private static List<Source> Sketch(PictureBook book, Block work)
+    {
+        string fingerprint = Fingerprint.Of(Code, book.Fingerprint, work.Text);
+        List<Source> variants = [];
+        foreach (var names in Variants(book, work.Line))
+        {
+            var head = work.Line.Map(word => Formula.FillIn(word, names, work.Line));
+            long size = (long)(PixelsOf(head, work) * BytesPerPixel);
+            var exact = new Lazy<Source>(() => WriteOut(book, head, work, names, size));
+            variants.Add(new(head.Word(1), head.Place, fingerprint, size, () => exact.Value.Make()) { WrittenOut = exact });
+        }
+        return variants;
+    }
+
+    private static float PixelsOf(Line head, Block work)
+    {
+        var size = Notation.Size(head.Word(2), head);
+        if (head.First == "font")
+            return head.Word(3).Length * work.Children.Count * size.Height * size.Height / 2;
+        float density = DensityOf(head);
+        return size.Width * size.Height * density * density;
+    }
+
+    private static float DensityOf(Line head) => (float)head.Number("density", 1, least: 0.01);
 
     /// <summary>Several tables give every combination of their rows.</summary>
     private static IEnumerable<Names> Variants(PictureBook book, Line head) => (head.Text("for")?.Split(',') ?? [])
         .Aggregate<string, IEnumerable<Names>>([book.Globals], (all, table) => all.SelectMany(names => book.Rows(table, "i", names, head)));
 
-    private static Source Read(PictureBook book, Block work, Names names)
+    private static Source WriteOut(PictureBook book, Line head, Block work, Names names, long estimatedSize)
     {
-        var head = work.Line.Map(word => Formula.FillIn(word, names, work.Line));
         var script = new Script(book);
-        var (pixels, make) = head.First == "font" ? ReadFont(head, script, work, names) : ReadPicture(head, script, work, names);
+        var make = head.First == "font" ? new PictureFont(head, script, work.Children, names).Make : ReadPicture(head, script, work, names);
         _ = head.Text("for"); // Variants has dealt with it.
         head.RefuseUnread();
         string text = script.Text;
-        return new(head.Word(1), head.Place, Fingerprint.Of(Code, head.Written, text, book.Look.UsedBy(text)), (long)(pixels * BytesPerPixel), make);
+        return new(head.Word(1), head.Place, Fingerprint.Of(Code, head.Written, text, book.Look.UsedBy(text)), estimatedSize, make);
     }
 
-    private static (float Pixels, Func<Asset> Make) ReadPicture(Line head, Script script, Block work, Names names)
+    private static Func<Asset> ReadPicture(Line head, Script script, Block work, Names names)
     {
         var size = Notation.Size(head.Word(2), head);
-        float density = (float)head.Number("density", 1, least: 0.01), room = (float)head.Number("room", Room, least: 0);
+        float density = DensityOf(head), room = (float)head.Number("room", Room, least: 0);
         double[] frame = Frame(head, size);
         var orders = script.Write(work.Children, names, size);
-        return (size.Width * size.Height * density * density, Make);
+        return Make;
 
         Asset Make()
         {
@@ -61,12 +81,6 @@ public sealed class PictureKind : ISourceKind
                 description["frame"] = new JsonArray([.. frame]);
             return new(description, new Dictionary<string, byte[]> { [file] = sheet.BodyAndOverhang() }) { Flaws = flaws };
         }
-    }
-
-    private static (float Pixels, Func<Asset> Make) ReadFont(Line head, Script script, Block work, Names names)
-    {
-        var font = new PictureFont(head, script, work.Children, names);
-        return (font.Pixels, font.Make);
     }
 
     private static double[] Frame(Line head, SKSize size)

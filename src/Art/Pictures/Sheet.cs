@@ -20,7 +20,7 @@ internal sealed class Sheet : IDisposable
         {
             canvas.Translate(margin, margin);
             canvas.Scale(body.Width / size.Width, body.Height / size.Height);
-            Step.PaintAll(orders, new(canvas, script.Drawings, script.Look, flaws));
+            Step.PaintAll(orders, new(canvas, script.Book, flaws));
         });
         covered = bitmap.Extent(Faint);
         if (covered.IsEmpty)

@@ -15,7 +15,7 @@ public sealed class Step
 
     public SKCanvas Canvas => easel.Canvas;
     public Line Line => order.Line;
-    public Look Look => easel.Look;
+    public Look Look => easel.Book.Look;
 
     /// <summary>From 0,0 to the area's width and height.</summary>
     public SKRect Area => SKRect.Create(order.Area.Size);
@@ -39,7 +39,10 @@ public sealed class Step
         Has(name) ? [.. Line.Text(name)!.Split(',').Select(text => Notation.Colour(text, Line))] : otherwise;
 
     /// <summary>The SVG file that a word or setting of this line names.</summary>
-    public SvgArt Drawing(string name) => new(easel.Drawings.GetValueOrDefault(name) ?? throw Line.Error($"'{name}' is no SVG file"), Look);
+    public SvgArt Drawing(string name) => easel.Book.Drawings.Read(easel.Book.Drawing(name, Line));
+
+    /// <summary>It is shared with the label's other pictures, and stays as it is.</summary>
+    public SKBitmap Render(SvgArt drawing, int width, float line, bool shadow) => easel.Book.Drawings.Render(drawing, width, line, shadow);
 
     /// <summary>Notes something for the check, and goes on.</summary>
     public void Flaw(string message) => easel.Flaws.Add(message);
@@ -70,4 +73,4 @@ public sealed class Step
 }
 
 /// <summary>What all steps of one picture share.</summary>
-internal sealed record Easel(SKCanvas Canvas, IReadOnlyDictionary<string, SourceFile> Drawings, Look Look, List<string> Flaws);
+internal sealed record Easel(SKCanvas Canvas, PictureBook Book, List<string> Flaws);

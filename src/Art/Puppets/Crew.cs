@@ -1,6 +1,6 @@
 namespace Art;
 
-/// <summary>Shares out the steps of one long job. Its threads are not the pool's, so a server in the same process goes on answering.</summary>
+/// <summary>Shares out the steps of one long job.</summary>
 internal sealed class Crew
 {
     /// <summary>In pixels. A smaller figure is done before the bundle's other jobs are, which keep all cores busy.</summary>
@@ -16,7 +16,7 @@ internal sealed class Crew
         Task<TResult>[] steps = [.. items.Select(item => new Task<TResult>(() => make(item)))];
         int taken = -1;
         for (int helper = 1; helper < Math.Min(helpers, steps.Length); helper++)
-            new Thread(Work) { IsBackground = true, Name = "Art", Priority = ThreadPriority.BelowNormal }.Start();
+            Background.Start(Work);
         Work();
         return Task.WhenAll(steps).GetAwaiter().GetResult();
 

@@ -33,7 +33,7 @@ internal sealed class PaintedPart : IDisposable
             canvas.ClipRect(area);
             canvas.Put(picture, area);
             foreach (var other in above.Where(other => inReach.IntersectsWith(other.area)))
-                Lit.PutShadow(canvas, other.picture, other.area, fineScale, art.ContactShadow);
+                Lit.PutShadow(canvas, other.picture, other.picture.Info.Rect, other.area, fineScale, art.ContactShadow);
         });
         return Cutout.Of(sheet, scale, art);
     }

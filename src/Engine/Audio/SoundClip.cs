@@ -1,23 +1,59 @@
+using Packing;
+
 namespace Engine;
 
 /// <summary>A finished sound, shared by all who play it: 16-bit samples of one channel, or of two in turn.</summary>
-public sealed class SoundClip(short[] samples, int channels, int rate)
+public sealed class SoundClip
 {
+    private readonly Lazy<short[]> samples;
+
+    public SoundClip(short[] samples, int channels, int rate)
+    {
+        this.samples = new(samples);
+        Channels = channels;
+        Rate = rate;
+        Frames = samples.Length / channels;
+    }
+
+    /// <summary>It is unpacked by <see cref="Unpack"/>, or else by whoever needs its samples first.</summary>
+    /// <exception cref="InvalidDataException">The file is no packed sound.</exception>
+    internal SoundClip(byte[] packed)
+    {
+        (Channels, Rate, Frames) = PackedSound.HeadOf(packed);
+        samples = new(() => SamplesOf(packed, Frames * Channels));
+    }
+
     /// <summary>Stands in for a sound that is missing. It ends as soon as it begins.</summary>
     public static SoundClip Silence { get; } = new([], channels: 1, rate: 48000);
 
-    public ReadOnlySpan<short> Samples => samples;
+    public ReadOnlySpan<short> Samples => samples.Value;
 
-    public int Channels => channels;
+    public int Channels { get; }
 
     /// <summary>Frames in a second.</summary>
-    public int Rate => rate;
+    public int Rate { get; }
 
-    public int Frames { get; } = samples.Length / channels;
+    public int Frames { get; }
 
     /// <summary>In seconds.</summary>
-    public float Length => (float)Frames / rate;
+    public float Length => (float)Frames / Rate;
 
     /// <summary>It was made so that its end leads into its beginning.</summary>
     public bool IsLoop { get; init; }
+
+    /// <summary>On any thread.</summary>
+    internal void Unpack() => _ = samples.Value;
+
+    /// <summary>Damage is found by the bundle's checksums. What was packed wrongly to begin with is silent, and does not stop the mixer.</summary>
+    private static short[] SamplesOf(byte[] packed, int count)
+    {
+        try
+        {
+            return PackedSound.Unpack(packed).Samples;
+        }
+        catch (InvalidDataException)
+        {
+            return new short[count];
+        }
+    }
 }

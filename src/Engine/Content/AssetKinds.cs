@@ -1,5 +1,4 @@
 using System.Text;
-using Packing;
 
 namespace Engine;
 
@@ -10,7 +9,7 @@ internal static class AssetKinds
     public static object Read(AssetEntry entry) => entry.Text("kind") switch
     {
         "picture" => ReadPicture(entry),
-        "sound" => ReadSound(entry),
+        "sound" => new SoundClip(entry.Bytes) { IsLoop = entry.Flag("loop") },
         "digits" => ReadDigits(entry),
         "puppet" => new Puppet(Path.GetFileNameWithoutExtension(entry.Text("file")), ReadText(entry), file => Decode(entry.ReadFile(file))),
         "text" => ReadText(entry),
@@ -28,12 +27,6 @@ internal static class AssetKinds
     }.OfType<T>().Single();
 
     private static string ReadText(AssetEntry entry) => Encoding.UTF8.GetString(entry.Bytes);
-
-    private static SoundClip ReadSound(AssetEntry entry)
-    {
-        var sound = PackedSound.Unpack(entry.Bytes);
-        return new(sound.Samples, sound.Channels, sound.Rate) { IsLoop = entry.Flag("loop") };
-    }
 
     private static Sprite ReadPicture(AssetEntry entry) => new(Decode(entry.Bytes))
     {

@@ -13,23 +13,27 @@ internal sealed class Bundle
 {
     private static readonly ConcurrentDictionary<string, WeakReference<Bundle?>> Shared = [];
 
-    /// <summary>Decoding is mostly asking the system for fresh memory. More threads would queue for it, and the frames behind them.</summary>
-    private static readonly ParallelOptions HalfTheCores = new() { MaxDegreeOfParallelism = (Environment.ProcessorCount + 1) / 2 };
+    /// <summary>One is left for the frames.</summary>
+    private static readonly ParallelOptions OtherCores = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount - 1) };
 
     private Bundle(string path, ZipArchive listing)
     {
         using var index = JsonDocument.Parse(Read(listing, "index.json"));
+        var sizes = SizesIn(listing);
         var alike = index.RootElement.GetProperty("assets").EnumerateObject()
             .GroupBy(asset => asset.Value.GetRawText())
-            .OrderByDescending(addresses => SizeOf(addresses.First().Value, listing))
+            .OrderByDescending(addresses => SizeOf(addresses.First().Value, sizes))
             .ToArray();
         ConcurrentDictionary<string, object> assets = [];
 
         // One at a time to whoever is free, since a background takes a hundred times as long as an icon. Each has the file open for itself.
-        Parallel.ForEach(Partitioner.Create(alike, loadBalance: true), HalfTheCores, () => ZipFile.OpenRead(path), Decode, zip => zip.Dispose());
+        Parallel.ForEach(Partitioner.Create(alike, loadBalance: true), OtherCores, () => ZipFile.OpenRead(path), Decode, zip => zip.Dispose());
         foreach (var (tag, atlas) in SpriteAtlas.AllIn(assets))
             assets.TryAdd(tag, atlas);
         Assets = assets;
+
+        // Sounds are a third of the work, and none is heard before the first pictures are seen.
+        _ = Task.Run(() => assets.Values.OfType<SoundClip>().AsParallel().WithDegreeOfParallelism(2).ForAll(clip => clip.Unpack()));
 
         ZipArchive Decode(IGrouping<string, JsonProperty> addresses, ParallelLoopState _, ZipArchive zip)
         {
@@ -42,7 +46,7 @@ internal sealed class Bundle
 
     public IReadOnlyDictionary<string, object> Assets { get; }
 
-    /// <summary>Reads and decodes all of it, on several cores. Not for the game's thread.</summary>
+    /// <summary>Reads all of it and decodes its pictures, on several cores. Not for the game's thread.</summary>
     public static Bundle Open(string path)
     {
         using var zip = ZipFile.OpenRead(path);
@@ -57,12 +61,21 @@ internal sealed class Bundle
     }
 
     /// <summary>Of its file and of those in the folder of the same name, where a puppet has its parts. The largest must not begin last.</summary>
-    private static long SizeOf(JsonElement asset, ZipArchive zip)
+    private static long SizeOf(JsonElement asset, Dictionary<string, long> sizes) => asset.TryGetProperty("file", out var file)
+        ? sizes.GetValueOrDefault($"{file}") + sizes.GetValueOrDefault(Path.ChangeExtension($"{file}", null))
+        : 0;
+
+    /// <summary>Of each file, and of all files in each folder.</summary>
+    private static Dictionary<string, long> SizesIn(ZipArchive zip)
     {
-        if (!asset.TryGetProperty("file", out var file))
-            return 0;
-        string name = $"{file}", folder = $"{Path.ChangeExtension(name, null)}/";
-        return zip.Entries.Where(entry => entry.FullName == name || entry.FullName.StartsWith(folder, StringComparison.Ordinal)).Sum(entry => entry.Length);
+        Dictionary<string, long> sizes = [];
+        foreach (var entry in zip.Entries)
+        {
+            string folder = entry.FullName[..Math.Max(0, entry.FullName.LastIndexOf('/'))];
+            sizes[entry.FullName] = entry.Length;
+            sizes[folder] = sizes.GetValueOrDefault(folder) + entry.Length;
+        }
+        return sizes;
     }
 
     private static byte[] Read(ZipArchive zip, string file)

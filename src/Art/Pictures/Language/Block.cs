@@ -3,6 +3,9 @@ namespace Art;
 /// <summary>A line, and those that are indented under it.</summary>
 internal sealed record Block(Line Line, IReadOnlyList<Block> Children)
 {
+    /// <summary>All that it says, without comments.</summary>
+    public string Text => field ??= string.Join('\n', [Line.Written, .. Children.Select(child => child.Text)]);
+
     public static List<Block> AllOf(SourceFile file) => Nest(new(Line.AllOf(file)), outerIndent: -1);
 
     private static List<Block> Nest(Queue<Line> lines, int outerIndent)

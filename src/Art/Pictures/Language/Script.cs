@@ -16,9 +16,7 @@ internal sealed class Script(PictureBook book)
     private readonly StringBuilder text = new();
     private readonly SortedDictionary<string, SourceFile> drawings = new(StringComparer.Ordinal);
 
-    public IReadOnlyDictionary<string, SourceFile> Drawings => drawings;
-
-    public Look Look => book.Look;
+    public PictureBook Book => book;
 
     public string Text => string.Concat([text.ToString(), .. drawings.Values.Select(file => file.Text)]);
 

@@ -18,25 +18,28 @@ internal sealed class Filter(FilterKind kind, double resonance)
         a3 = (float)(g * a2);
     }
 
+    /// <summary>Each sample waits for the state that the one before has left, so the way from state to state is kept to two steps.</summary>
     [MethodImpl(Hot.Loop)]
     public void Process(Span<float> block)
     {
-        var (one, two) = (first, second);
+        var (ofInput, ofBand, ofLow) = kind switch
+        {
+            FilterKind.Low => (0f, 0f, 1f),
+            FilterKind.Band => (0, damping, 0),
+            _ => (1, -damping, -1),
+        };
+        float firstKept = 2 * a1 - 1, secondKept = 1 - 2 * a3, across = 2 * a2, intoSecond = 2 * a3;
+        float one = first, two = second;
         for (int i = 0; i < block.Length; i++)
         {
             float input = block[i];
-            float difference = input - two;
-            float band = a1 * one + a2 * difference;
-            float low = two + a2 * one + a3 * difference;
-            one = 2 * band - one;
-            two = 2 * low - two;
-            block[i] = kind switch
-            {
-                FilterKind.Low => low,
-                FilterKind.Band => damping * band,
-                _ => input - damping * band - low,
-            };
+            float nextOne = float.MultiplyAddEstimate(firstKept, one, float.MultiplyAddEstimate(-across, two, across * input));
+            float nextTwo = float.MultiplyAddEstimate(secondKept, two, float.MultiplyAddEstimate(across, one, intoSecond * input));
+            block[i] = ofInput * input + (ofBand * (one + nextOne) + ofLow * (two + nextTwo)) / 2;
+            one = nextOne;
+            two = nextTwo;
         }
-        (first, second) = (one, two);
+        first = one;
+        second = two;
     }
 }

@@ -41,18 +41,24 @@ internal sealed class PluckWave : Wave
     [MethodImpl(Hot.Loop)]
     public override void Fill(Span<float> block, float step, double time)
     {
+        // The state stays in registers meanwhile: a field would go through memory at every sample.
+        float before = lastLine, wentIn = lastIn, cameOut = lastOut;
+        int at = index;
         for (int i = 0; i < block.Length; i++)
         {
-            float now = line[index];
-            float damped = feedback * (now + damping * (lastLine - now));
-            lastLine = now;
-            float tuned = allpass * (damped - lastOut) + lastIn;
-            lastIn = damped;
-            lastOut = tuned;
-            line[index] = tuned;
-            if (++index == line.Length)
-                index = 0;
+            float now = line[at];
+            float damped = feedback * (now + damping * (before - now));
+            cameOut = allpass * damped + wentIn - allpass * cameOut;
+            before = now;
+            wentIn = damped;
+            line[at] = cameOut;
+            if (++at == line.Length)
+                at = 0;
             block[i] = now;
         }
+        lastLine = before;
+        lastIn = wentIn;
+        lastOut = cameOut;
+        index = at;
     }
 }
