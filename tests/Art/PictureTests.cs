@@ -143,7 +143,11 @@ public sealed class PictureTests : Studio
             var before = Open().Plan("shop").Sources;
             Write(file, text);
             var after = Open().Plan("shop").Sources;
-            return [.. after.Keys.Where(name => after[name].Exact.Fingerprint != before[name].Exact.Fingerprint)];
+            string[] changed = [.. after.Keys.Where(name => after[name].Exact.Fingerprint != before[name].Exact.Fingerprint)];
+
+            // The bundle's version goes by the cheap fingerprint. If that missed a change, players would keep the old picture.
+            Assert.All(changed, name => Assert.NotEqual(before[name].Fingerprint, after[name].Fingerprint));
+            return changed;
         }
     }
 
