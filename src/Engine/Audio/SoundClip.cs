@@ -3,7 +3,7 @@ using Packing;
 namespace Engine;
 
 /// <summary>A finished sound, shared by all who play it: 16-bit samples of one channel, or of two in turn.</summary>
-public sealed class SoundClip
+public sealed class SoundClip : IPacked
 {
     private readonly Lazy<short[]> samples;
 
@@ -15,7 +15,6 @@ public sealed class SoundClip
         Frames = samples.Length / channels;
     }
 
-    /// <summary>It is unpacked by <see cref="Unpack"/>, or else by whoever needs its samples first.</summary>
     /// <exception cref="InvalidDataException">The file is no packed sound.</exception>
     internal SoundClip(byte[] packed)
     {
@@ -41,8 +40,7 @@ public sealed class SoundClip
     /// <summary>It was made so that its end leads into its beginning.</summary>
     public bool IsLoop { get; init; }
 
-    /// <summary>On any thread.</summary>
-    internal void Unpack() => _ = samples.Value;
+    void IPacked.Unpack() => _ = samples.Value;
 
     /// <summary>Damage is found by the bundle's checksums. What was packed wrongly to begin with is silent, and does not stop the mixer.</summary>
     private static short[] SamplesOf(byte[] packed, int count)

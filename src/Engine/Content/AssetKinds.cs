@@ -11,7 +11,7 @@ internal static class AssetKinds
         "picture" => ReadPicture(entry),
         "sound" => new SoundClip(entry.Bytes) { IsLoop = entry.Flag("loop") },
         "digits" => ReadDigits(entry),
-        "puppet" => new Puppet(Path.GetFileNameWithoutExtension(entry.Text("file")), ReadText(entry), file => Decode(entry.ReadFile(file))),
+        "puppet" => new Puppet(Path.GetFileNameWithoutExtension(entry.Text("file")), ReadText(entry), file => PictureFiles.Decode(entry.ReadFile(file))),
         "text" => ReadText(entry),
         var kind => throw new InvalidDataException($"There is no kind of asset called {kind}"),
     };
@@ -28,7 +28,9 @@ internal static class AssetKinds
 
     private static string ReadText(AssetEntry entry) => Encoding.UTF8.GetString(entry.Bytes);
 
-    private static Sprite ReadPicture(AssetEntry entry) => new(Decode(entry.Bytes))
+    private static Sprite ReadPicture(AssetEntry entry) => ReadPicture(entry, entry.Bytes);
+
+    private static Sprite ReadPicture(AssetEntry entry, byte[] file) => new(PictureFiles.SizeOf(file), () => PictureFiles.DecodeOrStandIn(file))
     {
         Overhang = ReadEdges(entry, "overhang") ?? default,
         Frame = ReadEdges(entry, "frame"),
@@ -47,22 +49,10 @@ internal static class AssetKinds
 
     private static SpriteGlyph ReadGlyph(AssetEntry entry) => new(entry.Number("advance"), [.. entry["passes"].Items.Select(ReadPass)]);
 
-    private static GlyphPass ReadPass(AssetEntry entry) => new(ReadPicture(entry), new(entry.Number("x"), entry.Number("y")));
-
-    /// <summary>Decodes the pixels now. The drawing library would otherwise do it at first use, in the middle of a frame.</summary>
-    public static SKImage Decode(byte[] file)
+    private static GlyphPass ReadPass(AssetEntry entry)
     {
-        using var data = SKData.CreateCopy(file);
-        using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("A picture is of no known format");
-        using var bitmap = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
-
-        // The WebP decoder would round down when it multiplies by the opacity, so that is done afterwards.
-        using var straight = new SKPixmap(bitmap.Info.WithAlphaType(SKAlphaType.Unpremul), bitmap.GetPixels());
-        if (codec.GetPixels(straight.Info, straight.GetPixels()) != SKCodecResult.Success)
-            throw new InvalidDataException("A picture is damaged");
-        if (codec.Info.AlphaType != SKAlphaType.Opaque)
-            straight.ReadPixels(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes);
-        bitmap.SetImmutable();
-        return SKImage.FromBitmap(bitmap);
+        var picture = ReadPicture(entry);
+        ((IPacked)picture).Unpack();
+        return new(picture, new(entry.Number("x"), entry.Number("y")));
     }
 }

@@ -31,9 +31,8 @@ internal sealed class Bundle
         foreach (var (tag, atlas) in SpriteAtlas.AllIn(assets))
             assets.TryAdd(tag, atlas);
         Assets = assets;
-
-        // Sounds are a third of the work, and none is heard before the first pictures are seen.
-        _ = Task.Run(() => assets.Values.OfType<SoundClip>().AsParallel().WithDegreeOfParallelism(2).ForAll(clip => clip.Unpack()));
+        IPacked[] packed = [.. alike.Select(addresses => assets[addresses.First().Name]).OfType<IPacked>().OrderBy(asset => asset is SoundClip)];
+        _ = Task.Run(() => Parallel.ForEach(Partitioner.Create(packed, loadBalance: true), OtherCores, asset => asset.Unpack()));
 
         ZipArchive Decode(IGrouping<string, JsonProperty> addresses, ParallelLoopState _, ZipArchive zip)
         {
@@ -46,7 +45,7 @@ internal sealed class Bundle
 
     public IReadOnlyDictionary<string, object> Assets { get; }
 
-    /// <summary>Reads all of it and decodes its pictures, on several cores. Not for the game's thread.</summary>
+    /// <summary>Reads and checks all of it, on several cores; what is <see cref="IPacked"/> follows. Not for the game's thread.</summary>
     public static Bundle Open(string path)
     {
         using var zip = ZipFile.OpenRead(path);

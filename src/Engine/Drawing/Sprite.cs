@@ -10,8 +10,19 @@ public readonly record struct Edges(float Left, float Top, float Right, float Bo
 }
 
 /// <summary>A finished picture, shared by all who show it, and so never disposed. Its lengths are canvas pixels.</summary>
-public sealed class Sprite(SKImage image)
+public sealed class Sprite : IPacked
 {
+    private readonly Lazy<SKImage> image;
+    private readonly SKSizeI pixels;
+
+    public Sprite(SKImage image) : this(new(image.Width, image.Height), () => image) { }
+
+    internal Sprite(SKSizeI pixels, Func<SKImage> unpack)
+    {
+        this.pixels = pixels;
+        image = new(unpack);
+    }
+
     /// <summary>Stands in for a picture that is not there, and is meant to be noticed.</summary>
     public static Sprite Missing { get; } = Paint(96, 96, canvas =>
     {
@@ -21,7 +32,7 @@ public sealed class Sprite(SKImage image)
         canvas.DrawRect(48, 48, 48, 48, black);
     });
 
-    public SKImage Image => image;
+    public SKImage Image => image.Value;
 
     /// <summary>What reaches over the body, such as a shadow or a halo. It is drawn, but takes no room and no press.</summary>
     public Edges Overhang { get; init; }
@@ -36,12 +47,14 @@ public sealed class Sprite(SKImage image)
     public float Density { get; init; } = 1;
 
     /// <summary>Of the body.</summary>
-    public Vector2 Size => new Vector2(image.Width, image.Height) / Density - Overhang.Sum;
+    public Vector2 Size => new Vector2(pixels.Width, pixels.Height) / Density - Overhang.Sum;
 
-    internal Raster Raster => field ??= new(image, IsOpaque);
+    internal Raster Raster => field ??= new(Image, IsOpaque);
 
     /// <exception cref="InvalidDataException">The file is no picture.</exception>
-    public static Sprite Decode(byte[] file) => new(AssetKinds.Decode(file));
+    public static Sprite Decode(byte[] file) => new(PictureFiles.Decode(file));
 
     public static Sprite Paint(int width, int height, Action<SKCanvas> draw) => new(Raster.Paint(new(width, height), draw));
+
+    void IPacked.Unpack() => _ = Image;
 }

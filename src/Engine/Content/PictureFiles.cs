@@ -1,0 +1,58 @@
+namespace Engine;
+
+/// <summary>Turns the files of pictures into pixels, on any thread.</summary>
+internal static class PictureFiles
+{
+    public static unsafe SKSizeI SizeOf(byte[] file)
+    {
+        fixed (byte* bytes = file)
+        {
+            using var codec = CodecOf(bytes, file.Length);
+            return codec.Info.Size;
+        }
+    }
+
+    /// <summary>Decodes the pixels now. The drawing library would otherwise do it at first use, in the middle of a frame.</summary>
+    public static unsafe SKImage Decode(byte[] file)
+    {
+        fixed (byte* bytes = file)
+        {
+            using var codec = CodecOf(bytes, file.Length);
+            return Decode(codec);
+        }
+    }
+
+    /// <summary>Damage is found by the bundle's checksums. What was packed wrongly to begin with must not end a frame.</summary>
+    public static SKImage DecodeOrStandIn(byte[] file)
+    {
+        try
+        {
+            return Decode(file);
+        }
+        catch (InvalidDataException)
+        {
+            return Sprite.Missing.Image;
+        }
+    }
+
+    /// <summary>It reads the bytes where they lie, so they must stay there while it is in use.</summary>
+    private static unsafe SKCodec CodecOf(byte* bytes, int length)
+    {
+        using var data = SKData.Create((nint)bytes, length);
+        return SKCodec.Create(data) ?? throw new InvalidDataException("A picture is of no known format");
+    }
+
+    private static SKImage Decode(SKCodec codec)
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+
+        // The WebP decoder would round down when it multiplies by the opacity, so that is done afterwards.
+        using var straight = new SKPixmap(bitmap.Info.WithAlphaType(SKAlphaType.Unpremul), bitmap.GetPixels());
+        if (codec.GetPixels(straight.Info, straight.GetPixels()) != SKCodecResult.Success)
+            throw new InvalidDataException("A picture is damaged");
+        if (codec.Info.AlphaType != SKAlphaType.Opaque)
+            straight.ReadPixels(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes);
+        bitmap.SetImmutable();
+        return SKImage.FromBitmap(bitmap);
+    }
+}
