@@ -51,7 +51,9 @@ public sealed record FeatureState
     /// <summary>Free spins were won.</summary>
     public bool FreeSpinsBonus { get; init; }
 
+    /// <summary>How many of them have been played.</summary>
     public int FreeSpins { get; init; }
+
     public int TotalFreeSpins { get; init; }
     public LargeNumber FreeSpinsAmount { get; init; }
     public bool BonusGame { get; init; }

@@ -1,0 +1,76 @@
+using Protocol.SlotGroup15;
+using Slot.Kit;
+using Slot.Reels;
+using static Protocol.SlotGroup15.FeatureConstants;
+using static Slot.Machines.Herdrush.HerdrushArt;
+
+namespace Slot.Machines.Herdrush;
+
+/// <summary>The sign with the free spins that are left. It rises from behind the bar.</summary>
+public sealed class Herdrush_FreeSpinBoard : FreeSpinBoard
+{
+    private const float SlideSeconds = 0.3f, ShownY = -100, HiddenY = -400;
+
+    public Herdrush_FreeSpinBoard() : base(Cabinet.FreeSpinBoard, new(Digits.Spins) { Y = -34, MaxWidth = 160 }) => Scale = 1;
+
+    public async Flow SlideIn(int count)
+    {
+        Show(count);
+        await RealSeconds(SlideSeconds);
+    }
+
+    /// <summary>Bells have brought more spins.</summary>
+    public void Raise(int count)
+    {
+        SetSpinAmount(count);
+        SoundManager.I?.PlayInCacheAudioClip(HerdrushSoundDefine.AudioClip.UPDATE_FREE_SPIN);
+        Run(AmountText.PunchScale(0.5f, GameSeconds(0.5f), vibrato: 5));
+    }
+
+    protected override Flow Enter()
+    {
+        Active = true;
+        Opacity = 0;
+        Y = HiddenY;
+        return Flow.All(MoveYTo(ShownY, RealSeconds(SlideSeconds), Ease.OutBack), FadeTo(1, RealSeconds(SlideSeconds / 2)));
+    }
+
+    protected override async Flow Exit()
+    {
+        await Flow.All(MoveYTo(HiddenY, RealSeconds(SlideSeconds), Ease.InBack), FadeTo(0, RealSeconds(SlideSeconds), Ease.InQuint));
+        Active = false;
+    }
+}
+
+/// <summary>The amounts on the gate's flip boards, which flip when the bet changes.</summary>
+public sealed class Herdrush_JackpotDisplay : JackpotBoard
+{
+    private const float FlipSeconds = 0.2f;
+
+    private Flow? flipping;
+
+    public Herdrush_JackpotDisplay()
+    {
+        Order = BoardOrder.Meter;
+        Children =
+        [
+            Flap(FEATURE_SYMBOL_TYPE_GRAND, new(-370, 405)),
+            Flap(FEATURE_SYMBOL_TYPE_MAJOR, new(-370, 341)),
+            Flap(FEATURE_SYMBOL_TYPE_MINOR, new(506, 405)),
+            Flap(FEATURE_SYMBOL_TYPE_MINI, new(506, 341)),
+        ];
+    }
+
+    /// <param name="prize">In bets.</param>
+    public void SetJackpotRushData(JackpotPrize prize) => SetTiers(
+        new(FEATURE_SYMBOL_TYPE_MINI, (int)prize.Mini), new(FEATURE_SYMBOL_TYPE_MINOR, (int)prize.Minor),
+        new(FEATURE_SYMBOL_TYPE_MAJOR, (int)prize.Major), new(FEATURE_SYMBOL_TYPE_GRAND, (int)prize.Grand));
+
+    public void Flip() => Restart(ref flipping, () => RealSeconds(FlipSeconds).Animate(height =>
+    {
+        foreach (var flap in Children)
+            flap.ScaleY = height;
+    }, Ease.OutBack));
+
+    private TextSpriteRenderer Flap(string tier, Vector2 place) => TextFor(tier, new(Digits.Amount) { Position = place, FontSize = 36, MaxWidth = 250 });
+}

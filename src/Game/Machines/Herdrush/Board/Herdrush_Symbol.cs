@@ -1,0 +1,43 @@
+using Protocol.Models;
+using Slot.Kit;
+using Slot.Reels;
+using SlotMachine.Core.SM15;
+using SlotMachine.Core.SM15.SO.Settings;
+using static Protocol.SlotGroup15.FeatureConstants;
+using static Slot.Machines.Herdrush.HerdrushArt;
+
+namespace Slot.Machines.Herdrush;
+
+public sealed class Herdrush_Symbol : SM15_Symbol
+{
+    public Herdrush_Symbol(SymbolModel symbol)
+    {
+        Id = symbol.Id;
+        Name = symbol.Name;
+        IsWildFreeSpin = symbol.Wild;
+        IconSprite = Content.Get<Sprite>(Symbols.Face(Name));
+        BlurredSprite = Content.Get<Sprite>(Symbols.Blurred(Name));
+        Puppet = Content.Get<Puppet>(Symbols.Puppet(Name));
+    }
+}
+
+public sealed class Herdrush_SlotSymbol : SM15_SlotSymbol
+{
+    public override void ShowWin(WinData winData) => ShowAllPrivateWinBehavior();
+
+    public override void ShowAllPrivateWinBehavior() => this.ShowWinEffects();
+
+    /// <summary>The effect stays until the wins are hidden.</summary>
+    public override Flow ShowWinFeature(string featureType, FeatureValue? featureValue = null) => featureType switch
+    {
+        FEATURE_TYPE_FREE_SPIN => Show<Herdrush_WinFreeSpinAnimBehaviour>(),
+        FEATURE_TYPE_BONUS => Show<Herdrush_WinScatterAnimBehaviour>(),
+        _ => Flow.Done,
+    };
+
+    private async Flow Show<T>() where T : FeatureAnimation
+    {
+        AddWinEffect(this.SpawnEffect<T>());
+        await GameSeconds(Slot.SlotSettings.WinShowTime);
+    }
+}

@@ -1,0 +1,110 @@
+using Slot.Kit;
+using Slot.Reels;
+using SlotMachine.Core.SM15;
+using static Protocol.SlotGroup15.FeatureConstants;
+using static Slot.Machines.Herdrush.HerdrushArt;
+using static Slot.Machines.Herdrush.HerdrushSoundDefine.AudioClip;
+
+namespace Slot.Machines.Herdrush;
+
+/// <summary>After the reels have stopped: the winning ways, then the rosettes of a race, the new wilds of a run, and its bells.</summary>
+public sealed class Herdrush_WinController : SM15_WinController
+{
+    private readonly LineCycle ways = new() { Sound = WIN_PAYLINE, Backdrop = new BoardShade(Leather, 0.5f) };
+    private readonly StallDoors doors = new();
+    private FreeSpinRun run = FreeSpinRun.None;
+
+    public Herdrush_WinController(Herdrush_FreeSpinBoard counter)
+    {
+        Counter = counter;
+        Children = [ways, ways.Backdrop!, WildSymbols, doors];
+        ways.IsCovered = WildSymbols.ByPosition.ContainsKey;
+    }
+
+    public Herdrush_FreeSpinBoard Counter { get; }
+
+    public StickyWilds WildSymbols { get; } = new();
+
+    /// <summary>The symbols that have won a race or a run begin their show.</summary>
+    public Signal FeatureWon { get; } = new();
+
+    public override async Flow Init(SlotConfig slotConfigModel)
+    {
+        var freeSpin = ((Herdrush_SlotConfigModel)slotConfigModel).FreeSpin;
+        run = freeSpin.Run;
+        if (!run.HasSpinsLeft)
+            return;
+        await FeatureEntered();
+        WildSymbols.Hold(freeSpin.WildSymbols);
+    }
+
+    /// <summary>The counter includes the spin that is being played.</summary>
+    public override void StartSpin()
+    {
+        if (run.HasSpinsLeft)
+            Counter.SetSpinAmount(run.Left);
+    }
+
+    public override void HideWin()
+    {
+        base.HideWin();
+        HideAllWinPayLine();
+    }
+
+    public override Flow FeatureEntered() => Counter.SlideIn(run.Left);
+
+    public override Flow FeatureCompleted()
+    {
+        Counter.Hide();
+        HideWin();
+        WildSymbols.Release();
+        return Flow.Done;
+    }
+
+    protected override async Flow Present(WinData winDataModel)
+    {
+        var wins = (Herdrush_WinDataModel)winDataModel;
+        run = wins.FreeSpin.Run;
+        await ShowWinPayLines(wins);
+        if (wins.Bonus.IsBonus)
+        {
+            FeatureWon.Raise();
+            await ShowFeatureSymbols(wins.Bonus.ScatterSymbols, FEATURE_TYPE_BONUS);
+        }
+        if (run.HasSpinsLeft)
+            await ShowWinWildSymbol(wins.FreeSpin.WildSymbols);
+        if (run.IsNew)
+            FeatureWon.Raise();
+        if (run.Total > 0)
+            await ShowFeatureSymbols(wins.FreeSpin.FreeSpinSymbols, FEATURE_TYPE_FREE_SPIN);
+    }
+
+    /// <summary>Ways that a feature's symbols are about to replace are first shown for a moment.</summary>
+    private Flow ShowWinPayLines(Herdrush_WinDataModel wins)
+    {
+        int[] winners = [.. wins.PayLine.SelectMany(way => way.Positions)];
+        doors.Bang(winners);
+        WildSymbols.ShowWin(winners);
+        bool makesWay = winners.Length > 0 && (run.Total > 0 || wins.Bonus.IsBonus);
+        return ways.Show(wins.PayLine, wins, makesWay ? LinePace.Once : null);
+    }
+
+    private async Flow ShowWinWildSymbol(int[] positions)
+    {
+        HideAllWinPayLine();
+        if (WildSymbols.Hold(positions))
+            await GameSeconds(SlotMachineController.SlotSettings.WinShowTime);
+    }
+
+    private Flow ShowFeatureSymbols(int[] positions, string featureType)
+    {
+        HideAllWinPayLine();
+        return Flow.All([.. positions.Select(position => SlotMachineController.GetSlotSymbolByPosition(position).ShowWinFeature(featureType))]);
+    }
+
+    private void HideAllWinPayLine()
+    {
+        ways.Hide();
+        WildSymbols.HideWin();
+    }
+}

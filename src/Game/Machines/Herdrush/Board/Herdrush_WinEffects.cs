@@ -1,0 +1,99 @@
+using Slot.Kit;
+using Slot.Reels;
+using static Protocol.SlotGroup15.Herdrush_Constants;
+using static Slot.Machines.Herdrush.HerdrushArt;
+using static Slot.Machines.Herdrush.HerdrushSoundDefine.AudioClip;
+
+namespace Slot.Machines.Herdrush;
+
+public sealed class Herdrush_PoolSettings : EffectPools
+{
+    public Herdrush_PoolSettings()
+    {
+        Add<Herdrush_WinAnimBehaviour>();
+        Add<Herdrush_WinOutlineBehaviour>();
+        Add<Herdrush_WinFreeSpinAnimBehaviour>();
+        Add<Herdrush_WinWildAnimBehaviour>();
+        Add<Herdrush_WinScatterAnimBehaviour>();
+    }
+}
+
+public sealed class Herdrush_WinAnimBehaviour : WinAnimation;
+
+public sealed class Herdrush_WinOutlineBehaviour : WinOutline
+{
+    public Herdrush_WinOutlineBehaviour() : base(isOverShade: true) => Children = [new Image(Cabinet.WinGround), new Image(Cabinet.WinFrame)];
+}
+
+/// <summary>A bell or a rosette plays its whole win once, in a halo and with a sound of its own.</summary>
+public abstract class FeatureAnimation : WinAnimation
+{
+    private readonly string sound;
+
+    protected FeatureAnimation(string sound)
+    {
+        this.sound = sound;
+        Loops = false;
+        Add(HerdrushEffects.Halo(size: 300));
+        AnimationHandler.SiblingIndex = int.MaxValue;
+    }
+
+    public override void Spawn(Board slot, ReelCell slotSymbol)
+    {
+        base.Spawn(slot, slotSymbol);
+        UiSound.Play(sound);
+    }
+
+    protected override string ChooseClip() => ANIM_WIN_SYMBOL_NAME;
+}
+
+public sealed class Herdrush_WinFreeSpinAnimBehaviour() : FeatureAnimation(FREE_SPIN_CHANGE);
+
+public sealed class Herdrush_WinScatterAnimBehaviour() : FeatureAnimation(SCATTER_TRIGGER);
+
+/// <summary>The prairie dog in its burrow, which covers the reel that turns beneath it.</summary>
+public sealed class Herdrush_WinWildAnimBehaviour : PooledEffect
+{
+    private const float CellsPerSecond = 1.5f;
+
+    private readonly SkeletonAnimationHandler dog = new();
+    private readonly Image frame = new(Cabinet.WinFrame);
+    private readonly Emitter dust = HerdrushEffects.Dust(width: 150);
+
+    public Herdrush_WinWildAnimBehaviour()
+    {
+        dust.Y = -70;
+        Children = [new Image(Cabinet.Burrow), frame, dog, dust];
+    }
+
+    public override void Spawn(Board slot, ReelCell slotSymbol)
+    {
+        base.Spawn(slot, slotSymbol);
+        frame.Active = false;
+        dog.SetDataAsset(slot.SlotSettings.Symbols.GetFreeSpinSymbol().Puppet);
+        dog.ChangeAnimationState(ANIM_WIN_SYMBOL_NAME);
+        dust.Burst(6);
+        UiSound.Play(WILD_CHANGE);
+    }
+
+    /// <summary>It is part of a winning way.</summary>
+    public void ShowWinWildFreeSpinSymbols()
+    {
+        frame.Active = true;
+        dog.ChangeAnimationState(ANIM_WIN_FAST_SYMBOL_NAME);
+    }
+
+    public void HideWin() => frame.Active = false;
+
+    /// <summary>Ducks, digs along its reel, and pops up in another row. Is over when it has arrived.</summary>
+    public async Flow DigTo(int position)
+    {
+        float y = Parent!.FromStage(Slot.GetSlotSymbolStaticPosition(position)).Y;
+        UiSound.Play(WILD_MOVE);
+        dog.ChangeAnimationState("Dive");
+        using (Meanwhile(GameSeconds(0.06f).Repeat(() => dust.Burst(1))))
+            await MoveYTo(y, GameSeconds(MathF.Abs(y - Y) / SlotSymbol.Size.Y / CellsPerSecond));
+        dog.ChangeAnimationState("Pop");
+        dust.Burst(6);
+    }
+}

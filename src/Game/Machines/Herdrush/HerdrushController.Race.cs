@@ -1,0 +1,57 @@
+using Protocol.SlotGroup15;
+using Slot.Kit;
+
+namespace Slot.Machines.Herdrush;
+
+// What comes before and after the race.
+public sealed partial class HerdrushController
+{
+    private const float SecondsBeforeWaitingRace = 0.5f, SecondsBeforeCelebration = 0.24f;
+
+    private async Flow PlayWaitingRace()
+    {
+        if (!IsBonusGame)
+            return;
+        if (!IsFreeSpin)
+            GameplayMenu?.ShowMessageGoodLuck(); // the bar must not ask for a spin
+        await GameSeconds(SecondsBeforeWaitingRace);
+        await BonusGameHandler();
+    }
+
+    private async Flow BonusGameHandler()
+    {
+        IsBonusGame.Value = true;
+        await popups.Open<Herdrush_MiniGameStartPopup>().Announce();
+        int runner = await popups.Open<Herdrush_MiniGamePopup>().Choose();
+        GameplayMenu?.ToggleSpinButtonGroup(false);
+        await veil.Show();
+        if (await this.PlayBonusOrLeave<Herdrush_MachinePlayMiniGameData>() is not { MachineData: { } result } played)
+            return;
+
+        await freeSpins.PlayWithMusic(HerdrushSoundDefine.SoundSO.BGM_RACE, () => RunRace(runner, result));
+        race.ShowRace(false);
+        GameplayMenu?.ToggleSpinButtonGroup(true);
+        await veil.Hide();
+        await GameSeconds(SecondsBeforeCelebration);
+        await GUIWinPopUpFactory.ShowAndWait(played.WinType, result.FeatureStates.BonusGameAmount);
+        IsBonusGame.Value = false;
+    }
+
+    /// <summary>Begins and ends behind the veil.</summary>
+    private async Flow RunRace(int runner, Herdrush_MachinePlayMiniGameData result)
+    {
+        var states = result.FeatureStates;
+        var jackpot = Array.Find(result.Features, feature => FeatureConstants.JACKPOT_SPECIAL_SYMBOLS.Contains(feature.TriggerType));
+        var jackpotValue = jackpot == null ? 0 : LargeNumber.Parse(jackpot.Value);
+        var place = RacePlace.Of(states.BonusRank, Model);
+        var jackpotPopups = new JackpotQueue(popups);
+        race.DoInitialize(runner, place.Rank, jackpot?.TriggerType, tier => Run(jackpotPopups.Show(tier, jackpotValue)));
+        race.ShowRace(true);
+        await veil.Hide();
+        await race.RunRace();
+
+        UserService.UserData.AddCoinDisplay(states.BonusGameAmount);
+        await popups.Open<Herdrush_MiniGameRewardPopup>().Tell(states.BonusGameAmount - jackpotValue, place);
+        await veil.Show();
+    }
+}

@@ -1,0 +1,61 @@
+using Slot.Kit;
+using static Slot.Machines.Herdrush.HerdrushArt;
+using static Slot.Machines.Herdrush.HerdrushPanel;
+
+namespace Slot.Machines.Herdrush;
+
+public sealed class Herdrush_MiniGameStartPopup : ConfirmPopup
+{
+    public Herdrush_MiniGameStartPopup() : base("START", PanelSounds)
+    {
+        PressSeconds = PunchSeconds;
+        Contents = Boards.LayOut(Popups.RaceDay, Button,
+            new Image(Popups.Runners) { Y = 66 },
+            new Label(Words.At(38), "The better your buffalo runs, the more you win") { Y = -160, MaxWidth = 760 });
+    }
+
+    /// <summary>Right after the push. Is over when it has closed.</summary>
+    public async Flow Announce()
+    {
+        CloseWhenConfirmed();
+        await Closed;
+    }
+}
+
+/// <summary>Tells the place and what it pays. Its button comes when the prize has been counted.</summary>
+public sealed class Herdrush_MiniGameRewardPopup : AmountPopup
+{
+    private const float ButtonSeconds = 0.2f;
+
+    private readonly Image medal = new() { Y = 152, Scale = 0.42f };
+    private readonly Label rankText = new(Words.At(38)) { Y = 22, MaxWidth = 760 };
+    private readonly Label formulaText = new(Words.At(44)) { Y = -36, MaxWidth = 760 };
+
+    public Herdrush_MiniGameRewardPopup() : base("COLLECT", PanelSounds)
+    {
+        PressSeconds = PunchSeconds;
+        CountUp = RewardCount;
+        EndsLevel = true;
+        Contents = Boards.LayOut(Popups.RaceWin, Button,
+            Symbols.Animated("champion", new(-260, 150)),
+            Symbols.Animated("cup", new(260, 150), late: 0.3f),
+            medal, rankText, formulaText, Field(AmountText = Prize(), y: -150));
+    }
+
+    protected override bool IsStillTelling => !Button.Active;
+
+    /// <summary>Right after the push. Is over when it has closed.</summary>
+    /// <param name="coin">Without a jackpot.</param>
+    public async Flow Tell(LargeNumber coin, RacePlace place)
+    {
+        medal.Sprite = Content.Get<Sprite>(Race.Rank(place.Rank));
+        rankText.Text = $"FINISHED {place.Text.ToUpperInvariant()} - BONUS MULTIPLIER X{place.Multiplier}";
+        formulaText.Text = $"{(coin / place.Multiplier).ConvertFormatWithComma()} X {place.Multiplier}";
+        Button.Active = false;
+        AssignData(coin);
+        await RealSeconds(CountUp.Seconds);
+        Button.Active = true;
+        await RealSeconds(ButtonSeconds).Animate(size => Button.Scale = size, Ease.OutBack);
+        await Closed;
+    }
+}

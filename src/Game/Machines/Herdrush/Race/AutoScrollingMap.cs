@@ -1,0 +1,92 @@
+using static Slot.Machines.Herdrush.HerdrushArt;
+
+namespace Slot.Machines.Herdrush;
+
+/// <summary>The track and all that lies behind it. Its layers slide past at their own speeds, and are made of a few tiles each.</summary>
+public sealed class AutoScrollingMap : Node
+{
+    /// <summary>Where on the screen the two lines stand while the map rests, and where it keeps the runners in between.</summary>
+    private const float StartX = -420, FinishX = 420, FocusX = 150;
+
+    /// <summary>Over twice this distance the map gathers its speed, and loses it again.</summary>
+    private const float Easing = 250;
+
+    private const int SeatsPerStand = 10, NearOrder = 14;
+
+    private readonly Layer[] layers;
+
+    public AutoScrollingMap()
+    {
+        layers =
+        [
+            new(Race.Sky, speed: 0.03f) { Y = 500 },
+            new(Race.Fair, speed: 0.12f) { Y = 375 },
+            new(Race.Stand, speed: 0.45f, CreateCrowd) { Y = 240 },
+            new(Race.Rail, speed: 0.8f) { Y = 75 },
+            new(Race.Track, speed: 1) { Y = -190 },
+            new(Race.Near, speed: 1.3f) { Y = -545, Order = NearOrder },
+        ];
+        var marks = new Node
+        {
+            Children =
+            [
+                new Image(Race.Start) { Y = -190 },
+                new Image(Race.StartPost) { Y = 220 },
+                new Image(Race.Finish) { Position = new(RacePlanner.RaceDistance, -190) },
+                new Image(Race.FinishPost) { Position = new(RacePlanner.RaceDistance, 230) },
+            ],
+        };
+        Children = [.. layers, Ground = new Node { Children = [marks] }];
+        Follow(0);
+    }
+
+    /// <summary>Holds what stands on the track. An X in it is a distance from the start line.</summary>
+    public Node Ground { get; }
+
+    /// <summary>Looks at this distance from the start, as far as the two lines allow.</summary>
+    public void Follow(float distance)
+    {
+        const float Longest = RacePlanner.RaceDistance - (FinishX - StartX);
+        float wanted = distance + StartX - FocusX;
+        float scrolled = AboveZero(wanted) - AboveZero(wanted - Longest);
+        Ground.X = StartX - scrolled;
+        foreach (var layer in layers)
+            layer.Scroll(scrolled);
+    }
+
+    public void Cheer(float seconds)
+    {
+        foreach (var crowd in FindAll<Crowd>())
+            crowd.Cheer(seconds);
+    }
+
+    /// <summary>The greater of the value and zero, with the corner between them rounded.</summary>
+    private static float AboveZero(float value) =>
+        MathF.Abs(value) < Easing ? (value + Easing) * (value + Easing) / (4 * Easing) : MathF.Max(value, 0);
+
+    private static Crowd CreateCrowd() =>
+        new(Hour.Day, Enumerable.Range(0, SeatsPerStand)) { Position = new(-420, -35), Scale = 0.7f, SecondsBetweenWaves = 2.4f };
+
+    private sealed class Layer : Node
+    {
+        /// <summary>Of the widest window.</summary>
+        private const float Width = 3840;
+
+        /// <summary>Keeps a seam from showing where a tile stands between two pixels.</summary>
+        private const float Overlap = 2;
+
+        private readonly float speed, step;
+
+        /// <param name="speed">Compared to the ground's.</param>
+        /// <param name="createLoad">Makes what each tile carries.</param>
+        public Layer(string picture, float speed, Func<Node>? createLoad = null)
+        {
+            this.speed = speed;
+            step = Content.Get<Sprite>(picture).Size.X - Overlap;
+            for (float x = (step - Width) / 2; x < Width / 2 + 1.5f * step; x += step)
+                Add(new Image(picture) { X = x, Children = createLoad == null ? [] : [createLoad()] });
+        }
+
+        public void Scroll(float distance) => X = -(distance * speed % step);
+    }
+}

@@ -1,0 +1,113 @@
+using Protocol.Models;
+using static Protocol.SlotGroup15.FeatureConstants;
+
+namespace Slot.Machines.Herdrush;
+
+/// <summary>Invents a race around what the server has decided. It depends on nothing but its arguments.</summary>
+public static class RacePlanner
+{
+    public const int StageCount = 14;
+    public const float StageLength = 800, RaceDistance = StageCount * StageLength;
+
+    /// <summary>By so many seconds a runner leads where it gets the item.</summary>
+    private const float ClearLead = 0.15f;
+
+    /// <summary>The field fits the screen, and the eye can tell who crosses the line first.</summary>
+    private const float WidestField = 950, ClosestFinish = 0.04f;
+
+    private const float MinSpeed = 640, MaxSpeed = 860, ReduceTime = 0.06f;
+    private const float DecoyChanceOfEachTier = 0.1f;
+    private const int FewestLeadChanges = 2, MostTries = 500;
+
+    /// <param name="betIndex">The player's runner.</param>
+    /// <param name="rank">Where it finishes, from 1.</param>
+    /// <param name="jackpot">The tier that the player has won. Without one, another runner may get a decoy.</param>
+    public static RacePlan Plan(int betIndex, int rank, string? jackpot, Random random)
+    {
+        int[] lanes = [.. Enumerable.Range(0, HerdrushModel.Runners)];
+        random.Shuffle(lanes);
+        string? tier = jackpot ?? JACKPOT_SPECIAL_SYMBOLS.ElementAtOrDefault((int)(random.NextSingle() / DecoyChanceOfEachTier));
+        for (int tries = 1; ; tries++)
+        {
+            var runners = DrawField(betIndex, rank, random);
+            var item = tier == null ? null : PlaceItem(runners, betIndex, tier, isWon: jackpot != null, random);
+            if (tries == MostTries || IsWorthWatching(runners))
+                return new(runners, lanes, item);
+        }
+    }
+
+    private static BuffaloControl[] DrawField(int betIndex, int rank, Random random)
+    {
+        BuffaloControl[] runners = [.. Enumerable.Range(0, HerdrushModel.Runners).Select(_ => DrawRunner(random))];
+        int placed = OrderAt(StageCount, runners)[rank - 1];
+        (runners[betIndex], runners[placed]) = (runners[placed], runners[betIndex]);
+        return runners;
+    }
+
+    /// <summary>A runner gathers speed and sprints at the end. Once it is near its best, its pace wanders instead.</summary>
+    private static BuffaloControl DrawRunner(Random random)
+    {
+        const float NearBest = MinSpeed + 0.9f * (MaxSpeed - MinSpeed), GreatestDrop = 0.125f;
+        var runTimes = new float[StageCount];
+        float speed = MinSpeed;
+        bool wanders = false;
+        for (int stage = 0; stage < StageCount; stage++)
+        {
+            float slowest = wanders ? speed * (1 - GreatestDrop) : stage == StageCount - 1 ? MaxSpeed : speed;
+            speed = float.Lerp(slowest, MaxSpeed, random.NextSingle());
+            wanders |= speed >= NearBest;
+            runTimes[stage] = StageLength / speed - ReduceTime;
+        }
+        return new(runTimes);
+    }
+
+    /// <summary>In the second half, where the right runner clearly leads. If it never does, the runners are changed so that it leads early.</summary>
+    private static RaceItem PlaceItem(BuffaloControl[] runners, int betIndex, string tier, bool isWon, Random random)
+    {
+        const int First = StageCount / 2 - 1, Last = StageCount - 3, Early = StageCount / 3;
+        int[] suitable = [.. Enumerable.Range(First, Last - First + 1).Where(Suits)];
+        int stage = suitable.Length > 0 ? suitable[random.Next(suitable.Length)] : Early;
+        if (suitable.Length == 0)
+            Reshape(runners, betIndex, stage, isWon);
+        return new(tier, stage, OrderAt(stage, runners)[0]);
+
+        bool Suits(int stage)
+        {
+            int[] order = OrderAt(stage, runners);
+            return (order[0] == betIndex) == isWon && runners[order[1]].ReachStageTime(stage) - runners[order[0]].ReachStageTime(stage) >= ClearLead;
+        }
+    }
+
+    /// <summary>The player's runner and its rival meet halfway, and then whoever is to get the item is put ahead.</summary>
+    private static void Reshape(BuffaloControl[] runners, int betIndex, int stage, bool isWon)
+    {
+        var rival = runners[OrderAt(stage, runners)[isWon ? 0 : 1]];
+        float halfGap = (runners[betIndex].ReachStageTime(stage) - rival.ReachStageTime(stage)) / 2;
+        float ownDelay = -halfGap - (isWon ? ClearLead : 0);
+        float othersDelay = halfGap - (isWon ? 0 : ClearLead);
+        for (int index = 0; index < runners.Length; index++)
+            runners[index] = runners[index].DelayedAt(stage, index == betIndex ? ownDelay : othersDelay);
+    }
+
+    /// <summary>The field stays together, the lead changes hands in the second half, and no two cross the line as one.</summary>
+    private static bool IsWorthWatching(BuffaloControl[] runners)
+    {
+        float[] finishes = [.. runners.Select(runner => runner.TotalTime).Order()];
+        int[] stages = [.. Enumerable.Range(1, StageCount)];
+        int[] leaders = [.. stages.Select(stage => OrderAt(stage, runners)[0])];
+        int[] leadChanges = [.. stages[..^1].Where(stage => leaders[stage] != leaders[stage - 1])];
+        return leadChanges.Length >= FewestLeadChanges && leadChanges[^1] >= StageCount / 2
+            && finishes.Zip(finishes[1..], (earlier, later) => later - earlier).Min() >= ClosestFinish
+            && stages.All(stage => FieldWhenLeaderReaches(stage) <= WidestField);
+
+        float FieldWhenLeaderReaches(int stage)
+        {
+            float time = runners[leaders[stage - 1]].ReachStageTime(stage);
+            return stage * StageLength - runners.Min(runner => runner.DistanceAt(time));
+        }
+    }
+
+    /// <summary>The runners' indices, in the order in which they reach a stage.</summary>
+    private static int[] OrderAt(int stage, BuffaloControl[] runners) =>
+        [.. Enumerable.Range(0, runners.Length).OrderBy(index => runners[index].ReachStageTime(stage))];
+}

@@ -1,0 +1,55 @@
+using static Slot.Machines.Herdrush.HerdrushArt;
+
+namespace Slot.Machines.Herdrush;
+
+/// <summary>Columns of spectators. Now and then a wave runs through them from the left, and they jump up when there is cause.</summary>
+public sealed class Crowd : Node
+{
+    private const float WaveSpeed = 1330, SecondsUp = 0.5f, Jump = 10, HopsPerSecond = 2.6f;
+
+    private readonly Column[] columns;
+    private double cheersUntil;
+
+    /// <param name="seats">The places of its columns, counted in column widths.</param>
+    public Crowd(Hour hour, IEnumerable<int> seats)
+    {
+        columns = [.. seats.Select(seat => new Column(hour, design: seat * 3 + seat / 4) { X = (seat + 0.5f) * Column.Width })];
+        Children = [.. columns];
+    }
+
+    public float SecondsBetweenWaves { get; init; } = 7;
+
+    public void Cheer(float seconds) => cheersUntil = Stage.RealTime.Now + seconds;
+
+    protected override void OnLateUpdate()
+    {
+        double now = Stage.RealTime.Now;
+        foreach (var column in columns)
+        {
+            // By its place on the stage, so that the wave is not carried off by a stand that scrolls.
+            double sinceWave = now + SecondsBetweenWaves - column.WorldPosition.X / WaveSpeed;
+            if (now < cheersUntil)
+                column.Show(jump: (float)((now * HopsPerSecond + column.Design * 0.37) % 1));
+            else
+                column.Show(jump: (float)(sinceWave % SecondsBetweenWaves / SecondsUp));
+        }
+    }
+
+    private sealed class Column(Hour hour, int design) : Image
+    {
+        public const float Width = 120;
+
+        private readonly Sprite sitting = Content.Get<Sprite>(Scenery.Sitting(hour, design));
+        private readonly Sprite cheering = Content.Get<Sprite>(Scenery.Cheering(hour, design));
+
+        public int Design => design % 4;
+
+        /// <param name="jump">From 0 to 1 they are in the air; beyond that they sit.</param>
+        public void Show(float jump)
+        {
+            bool isUp = jump is >= 0 and < 1;
+            Sprite = isUp ? cheering : sitting;
+            Y = isUp ? Jump * MathF.Sin(jump * MathF.PI) : 0;
+        }
+    }
+}

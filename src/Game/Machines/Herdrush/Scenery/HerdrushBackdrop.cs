@@ -1,0 +1,40 @@
+using Slot.Kit;
+using Slot.Reels;
+using static Slot.Machines.Herdrush.HerdrushArt;
+
+namespace Slot.Machines.Herdrush;
+
+/// <summary>The packed grandstand, with the fair's wheel turning behind it.</summary>
+/// <param name="isBehindGate">The spectators whom the gate would hide are left out.</param>
+public sealed class HerdrushBackdrop(bool isBehindGate = true) : ChangingBackdrop<Hour>(hour => Paint(hour, isBehindGate), Hour.Day)
+{
+    private static Node Paint(Hour hour, bool isBehindGate) => new()
+    {
+        Children =
+        [
+            new Image(Scenery.Sky(hour)),
+            new Image(Scenery.Wheel(hour)) { Position = new(790, 250), With = [new Turning(Stage.Current.RealTime, 5)] },
+            new Image(Scenery.Stand(hour)),
+            new Crowd(hour, Enumerable.Range(0, 16).Where(seat => !isBehindGate || seat is < 5 or > 10)) { Position = new(-960, -50) },
+        ],
+    };
+}
+
+/// <summary>The hero beside the gate.</summary>
+public sealed class Champion : Skeleton
+{
+    private Flow? cheering;
+
+    public Champion() : base(Scenery.Champion)
+    {
+        Order = BoardOrder.Top;
+        Clock = Stage.RealTime;
+        Loop("Idle");
+    }
+
+    public void Cheer() => Restart(ref cheering, async () =>
+    {
+        await Play("Cheer");
+        Loop("Idle");
+    });
+}
