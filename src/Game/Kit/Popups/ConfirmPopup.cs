@@ -54,12 +54,17 @@ public abstract class ConfirmPopup : Popup
         RunAndPop(InteractHandle());
     }
 
+    /// <summary>The countdown has run out: the place for a choice that the player has left open.</summary>
+    protected virtual Flow BeforeOwnPress() => Flow.Done;
+
     /// <summary>A closing effect, between the press and the exit.</summary>
     protected virtual Flow OnConfirmed() => Flow.Done;
 
     private async Flow InteractHandle()
     {
         bool isManual = await autoPress.NextPress(Button.Button, AutoCloseSeconds);
+        if (!isManual)
+            await BeforeOwnPress();
         if (Sounds.Tap != null)
             UiSound.Play(Sounds.Tap);
         if (isManual && EndsLevel && UserService.UserData.IsFullAds)

@@ -1,0 +1,17 @@
+using Slot.Machines.Herdrush;
+
+namespace Playtesting;
+
+public static class HerdrushStaging
+{
+    /// <summary>Goes through both popups before a race. Is over when the runners are lined up.</summary>
+    public static async Flow<RaceController> PickRunner(this Staging staging, int index)
+    {
+        await staging.Confirm<Herdrush_MiniGameStartPopup>();
+        (await staging.Popup<Herdrush_MiniGamePopup>()).Stalls[index].Button.Click();
+        await staging.Confirm<Herdrush_MiniGamePopup>();
+        var race = Stage.Current.FindAll<RaceController>()[0];
+        await staging.Until(() => race.IsShown);
+        return race;
+    }
+}

@@ -1,0 +1,93 @@
+using Slot.Kit;
+using Slot.Machines.Herdrush;
+using static Playtesting.HerdrushOutcomes;
+
+namespace Tests.Machines.Herdrush;
+
+public sealed class FreeSpinTests() : PlayedMachineTest<HerdrushController>(HerdrushScope.GameId)
+{
+    private static IReadOnlyDictionary<int, Herdrush_WinWildAnimBehaviour> Held => Machine.Board.Wins.WildSymbols.ByPosition;
+
+    private static string SpinsLeft => Machine.Board.Wins.Counter.AmountText.Text;
+
+    private int FreeSpinsSent => Line.SentTo("/game/freespin").Count;
+
+    [Theory, InlineData(0), InlineData(2)]
+    public void WildsStayAndSlideWithinTheirReels_AndTheRunIsCreditedAtItsEnd(float answersAfter)
+    {
+        var before = Player.Coin;
+        Enter(answersAfter);
+        Spin(step => Bells(step) && step.Outcome.State.Board.Contains(3), Wilds(1), Wilds(13, 2), step => Wilds(7, 2)(step) && step.BetsWon > 0);
+        Assert.Equal("8", Confirm<FreeSpinPopup>().AmountText.Text);
+        Game.PassUntil(() => FreeSpinsSent == 1);
+        Assert.Empty(Held);
+
+        AwaitHeld(afterSpins: 1, 1);
+        var first = Held[1];
+        AwaitHeld(afterSpins: 2, 2, 13);
+        AwaitHeld(afterSpins: 3, 2, 7);
+        Assert.Same(first, Held[7]);
+        Assert.Equal(("5", before - Bet), (SpinsLeft, Player.CoinDisplay.Value));
+
+        Staging.Next(Enumerable.Repeat<Predicate<Trial>>(step => !ExtraSpins(step), 5));
+        var total = Await<ResultFreeSpinPopup>();
+        Pass(3);
+        var won = LargeNumber.Parse(total.AmountText.Text.Replace(",", ""));
+        Headless.Tap(total.Button);
+        Assert.Equal(before - Bet + won, AssertIdle());
+        Assert.Equal((1, 8, 0, false), (SpinsSent, FreeSpinsSent, Held.Count, Machine.Board.Wins.Counter.Active));
+        Spin(Outcomes.Nothing);
+        Assert.Equal(before - 2 * Bet + won, AssertIdle());
+    }
+
+    [Fact]
+    public void BellsOnTheLastSpinAddFour()
+    {
+        Headless.Finish(Staging.Place(RunWith(left: 1)));
+        Staging.Next([ExtraSpins, .. Enumerable.Repeat<Predicate<Trial>>(step => !ExtraSpins(step), 4)]);
+        Enter();
+        var extra = Await<Herdrush_FreeSpinPopup>();
+        Pass(1);
+        Assert.Equal(("4", "1"), (extra.AmountText.Text, SpinsLeft));
+        Headless.Tap(extra.Button);
+        Game.PassUntil(() => SpinsLeft == "4");
+        Assert.Equal("12", Confirm<ResultFreeSpinPopup>().FreeSpinText!.Text);
+        AssertIdle();
+        Assert.Equal(5, FreeSpinsSent);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void ARunGoesOnWithItsWilds_AfterClosingOrAFailedCall(bool fails)
+    {
+        Headless.Finish(Staging.Place(RunWith(left: 3, won: 50_000)));
+        Staging.Next(Wilds(3, 16), Wilds(9, 4), step => !ExtraSpins(step));
+        Enter();
+        Game.PassUntil(() => Held.Count == 2);
+        if (fails)
+        {
+            var first = Machine;
+            Line.LosesRequest = path => path.EndsWith("/freespin", StringComparison.Ordinal);
+            Game.PassUntil(() => NotifPopup.Shown.Any());
+            Line.LosesRequest = null;
+            Game.Answer(NotifPopup.Ok);
+            Game.PassUntil(() => Staging.Machine is HerdrushController again && again != first && Held.Count > 0);
+        }
+        else
+            ComeBack(answersAfter: 2);
+
+        Assert.Equal([3, 16], Held.Keys.Order());
+        Assert.Equal("2", SpinsLeft);
+        Game.PassUntil(() => Held.ContainsKey(9) && Held.ContainsKey(4));
+        Confirm<ResultFreeSpinPopup>();
+        AssertIdle();
+    }
+
+    /// <summary>Waits for the start of the next spin, when all wilds have settled.</summary>
+    private void AwaitHeld(int afterSpins, params int[] positions)
+    {
+        Game.PassUntil(() => Machine.GameModeState == EGameModeState.ShowWin && FreeSpinsSent == afterSpins);
+        Game.PassUntil(() => !Machine.Board.AreReelsAtRest);
+        Assert.Equal(positions, Held.Keys.Order());
+        Assert.All(Held, wild => Assert.InRange((wild.Value.WorldPosition - Machine.Board.GetSlotSymbolStaticPosition(wild.Key)).Length(), 0, 1));
+    }
+}
