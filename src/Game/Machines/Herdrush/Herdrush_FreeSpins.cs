@@ -1,5 +1,4 @@
 using Slot.Kit;
-using static Slot.Machines.Herdrush.HerdrushSoundDefine;
 
 namespace Slot.Machines.Herdrush;
 
@@ -16,7 +15,7 @@ public sealed class Herdrush_FreeSpins : FreeSpinFlow
         this.board = board;
         Endpoint = Env.SLOT_FREE_SPIN;
         Credit = FreeSpinCredit.AtTheEnd;
-        Music = SoundSO.BGM_FREE_SPIN;
+        Music = HerdrushSoundDefine.SoundSO.BGM_FREE_SPIN;
         LogsRuns = false;
         SecondsBeforeStartPopup = Beat;
         SecondsAfterStartPopup = Beat;

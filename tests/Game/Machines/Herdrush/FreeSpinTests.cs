@@ -85,8 +85,8 @@ public sealed class FreeSpinTests() : PlayedMachineTest<HerdrushController>(Herd
     /// <summary>Waits for the start of the next spin, when all wilds have settled.</summary>
     private void AwaitHeld(int afterSpins, params int[] positions)
     {
-        Game.PassUntil(() => Machine.GameModeState == EGameModeState.ShowWin && FreeSpinsSent == afterSpins);
-        Game.PassUntil(() => !Machine.Board.AreReelsAtRest);
+        Game.PassUntil(() => Machine.Board.IsResultAssigned && FreeSpinsSent == afterSpins);
+        Game.PassUntil(() => !Machine.Board.IsResultAssigned && !Machine.Board.AreReelsAtRest);
         Assert.Equal(positions, Held.Keys.Order());
         Assert.All(Held, wild => Assert.InRange((wild.Value.WorldPosition - Machine.Board.GetSlotSymbolStaticPosition(wild.Key)).Length(), 0, 1));
     }

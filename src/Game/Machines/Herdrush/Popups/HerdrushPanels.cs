@@ -14,6 +14,7 @@ public sealed class Herdrush_FreeSpinPopup : FreeSpinPopup
     public Herdrush_FreeSpinPopup() : base(PanelSounds)
     {
         PressSeconds = PunchSeconds;
+        CountUp = new() { Delay = 0.5f, Punch = 0.2f };
         Contents = Boards.LayOut(title, Button,
             new Label(Words, "YOU WON") { Y = 176 },
             Symbols.Animated("bell", new(-270, 10)),

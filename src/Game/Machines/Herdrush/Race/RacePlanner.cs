@@ -12,8 +12,11 @@ public static class RacePlanner
     /// <summary>By so many seconds a runner leads where it gets the item.</summary>
     private const float ClearLead = 0.15f;
 
-    /// <summary>The field fits the screen, and the eye can tell who crosses the line first.</summary>
-    private const float WidestField = 950, ClosestFinish = 0.04f;
+    /// <summary>The field fits the screen, and the eye can tell who is first at the item and at the line.</summary>
+    private const float WidestField = 950, SmallestGap = 0.04f;
+
+    /// <summary>A runner that took longer for a stage would seem to be held back.</summary>
+    private const float LongestStage = 1.4f;
 
     private const float MinSpeed = 640, MaxSpeed = 860, ReduceTime = 0.06f;
     private const float DecoyChanceOfEachTier = 0.1f;
@@ -31,7 +34,7 @@ public static class RacePlanner
         {
             var runners = DrawField(betIndex, rank, random);
             var item = tier == null ? null : PlaceItem(runners, betIndex, tier, isWon: jackpot != null, random);
-            if (tries == MostTries || IsWorthWatching(runners))
+            if (tries == MostTries || IsWorthWatching(runners) && (item == null || LeadAt(item.Stage, runners) >= SmallestGap))
                 return new(runners, lanes, item);
         }
     }
@@ -71,11 +74,7 @@ public static class RacePlanner
             Reshape(runners, betIndex, stage, isWon);
         return new(tier, stage, OrderAt(stage, runners)[0]);
 
-        bool Suits(int stage)
-        {
-            int[] order = OrderAt(stage, runners);
-            return (order[0] == betIndex) == isWon && runners[order[1]].ReachStageTime(stage) - runners[order[0]].ReachStageTime(stage) >= ClearLead;
-        }
+        bool Suits(int stage) => (OrderAt(stage, runners)[0] == betIndex) == isWon && LeadAt(stage, runners) >= ClearLead;
     }
 
     /// <summary>The player's runner and its rival meet halfway, and then whoever is to get the item is put ahead.</summary>
@@ -97,7 +96,8 @@ public static class RacePlanner
         int[] leaders = [.. stages.Select(stage => OrderAt(stage, runners)[0])];
         int[] leadChanges = [.. stages[..^1].Where(stage => leaders[stage] != leaders[stage - 1])];
         return leadChanges.Length >= FewestLeadChanges && leadChanges[^1] >= StageCount / 2
-            && finishes.Zip(finishes[1..], (earlier, later) => later - earlier).Min() >= ClosestFinish
+            && finishes.Zip(finishes[1..], (earlier, later) => later - earlier).Min() >= SmallestGap
+            && runners.All(runner => runner.RunTimes.Max() <= LongestStage)
             && stages.All(stage => FieldWhenLeaderReaches(stage) <= WidestField);
 
         float FieldWhenLeaderReaches(int stage)
@@ -105,6 +105,13 @@ public static class RacePlanner
             float time = runners[leaders[stage - 1]].ReachStageTime(stage);
             return stage * StageLength - runners.Min(runner => runner.DistanceAt(time));
         }
+    }
+
+    /// <summary>The seconds between the first two that reach a stage.</summary>
+    private static float LeadAt(int stage, BuffaloControl[] runners)
+    {
+        int[] order = OrderAt(stage, runners);
+        return runners[order[1]].ReachStageTime(stage) - runners[order[0]].ReachStageTime(stage);
     }
 
     /// <summary>The runners' indices, in the order in which they reach a stage.</summary>

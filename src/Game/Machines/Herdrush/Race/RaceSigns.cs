@@ -72,7 +72,7 @@ public sealed class RaceCountdown : Node
 /// <summary>The rosette with the place of the player's runner.</summary>
 public sealed class RankBanner : Node
 {
-    private const float Seconds = 1;
+    private const float GrowSeconds = 1;
 
     public RankBanner(int rank)
     {
@@ -88,12 +88,12 @@ public sealed class RankBanner : Node
     {
         Active = true;
         UiSound.Play(RANK);
-        return ScaleTo(1, RealSeconds(Seconds), Ease.OutBack);
+        return ScaleTo(1, RealSeconds(GrowSeconds), Ease.OutBack);
     }
 
     public async Flow Hide()
     {
-        await ScaleTo(0, RealSeconds(Seconds), Ease.InBack);
+        await ScaleTo(0, RealSeconds(GrowSeconds), Ease.InBack);
         Active = false;
     }
 }
