@@ -7,13 +7,13 @@ public abstract class PlayedMachineTest<TController> : GameTest where TControlle
 {
     protected const long Bet = 10_000;
 
-    private readonly string gameId;
-
     protected PlayedMachineTest(string gameId)
     {
-        this.gameId = gameId;
+        MachineId = gameId;
         Start(chance: null);
     }
+
+    protected string MachineId { get; }
 
     protected Staging Staging { get; private set; } = null!;
 
@@ -77,7 +77,7 @@ public abstract class PlayedMachineTest<TController> : GameTest where TControlle
 
     private void Start(StagedChance? chance)
     {
-        Staging = new(Sandbox, gameId, chance);
+        Staging = new(Sandbox, MachineId, chance);
         Game.ReachLobby();
     }
 }

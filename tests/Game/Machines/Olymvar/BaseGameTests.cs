@@ -60,18 +60,4 @@ public sealed class BaseGameTests() : Group1BaseGameTests<OlymvarController, Oly
         Pass(2);
         Assert.Equal(Meter.MaxProgressWidth * 6 / 80, Meter.ProgressBar.Size.X, tolerance: 0.01f);
     }
-
-    [Fact]
-    public void AnUnknownSymbolIsReported_AndPlayGoesOn()
-    {
-        Staging.Next(Outcomes.Nothing);
-        var answer = Headless.Finish(SlotService.Spin<SlotGroup1_MachineDataSpin>(OlymvarScope.GameId, new() { Bet = Bet }));
-        answer.Data!.MachineData!.SpinResult.ViewReels[1][2] = 99;
-        Enter();
-        Line.Impostor = path => path.EndsWith("/spin", StringComparison.Ordinal) ? Json.Write(answer) : null;
-        Spin();
-        Game.PassUntil(() => Machine.GameModeState == EGameModeState.ShowWin);
-        AwaitIdle();
-        AssertFailed("No symbol has the id 99");
-    }
 }
