@@ -51,6 +51,7 @@ public sealed partial class HerdrushController
         await race.RunRace();
 
         UserService.UserData.AddCoinDisplay(states.BonusGameAmount);
+        GameplayMenu?.ShowMessageWin(states.BonusGameAmount);
         await popups.Open<Herdrush_MiniGameRewardPopup>().Tell(states.BonusGameAmount - jackpotValue, place);
         await veil.Show();
     }

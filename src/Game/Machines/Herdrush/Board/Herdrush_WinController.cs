@@ -10,22 +10,23 @@ namespace Slot.Machines.Herdrush;
 /// <summary>After the reels have stopped: the winning ways, then the rosettes of a race, the new wilds of a run, and its bells.</summary>
 public sealed class Herdrush_WinController : SM15_WinController
 {
-    private readonly LineCycle ways = new() { Sound = WIN_PAYLINE, Backdrop = new BoardShade(Leather, 0.5f) };
+    private readonly BoardShade shade = new(Leather, 0.5f);
+    private readonly LineCycle ways;
     private readonly StallDoors doors = new();
     private FreeSpinRun run = FreeSpinRun.None;
 
     public Herdrush_WinController(Herdrush_FreeSpinBoard counter)
     {
         Counter = counter;
-        Children = [ways, ways.Backdrop!, WildSymbols, doors];
-        ways.IsCovered = WildSymbols.ByPosition.ContainsKey;
+        ways = new() { Sound = WIN_PAYLINE, Backdrop = shade, IsCovered = WildSymbols.ByPosition.ContainsKey };
+        Children = [ways, shade, WildSymbols, doors];
     }
 
     public Herdrush_FreeSpinBoard Counter { get; }
 
     public StickyWilds WildSymbols { get; } = new();
 
-    /// <summary>The symbols that have won a race or a run begin their show.</summary>
+    /// <summary>The symbols that have won a race or free spins begin their show.</summary>
     public Signal FeatureWon { get; } = new();
 
     public override async Flow Init(SlotConfig slotConfigModel)
@@ -64,19 +65,15 @@ public sealed class Herdrush_WinController : SM15_WinController
     protected override async Flow Present(WinData winDataModel)
     {
         var wins = (Herdrush_WinDataModel)winDataModel;
+        int totalBefore = run.Total;
         run = wins.FreeSpin.Run;
         await ShowWinPayLines(wins);
         if (wins.Bonus.IsBonus)
-        {
-            FeatureWon.Raise();
-            await ShowFeatureSymbols(wins.Bonus.ScatterSymbols, FEATURE_TYPE_BONUS);
-        }
+            await ShowFeatureSymbols(wins.Bonus.ScatterSymbols, FEATURE_TYPE_BONUS, haveWon: true);
         if (run.HasSpinsLeft)
             await ShowWinWildSymbol(wins.FreeSpin.WildSymbols);
-        if (run.IsNew)
-            FeatureWon.Raise();
         if (run.Total > 0)
-            await ShowFeatureSymbols(wins.FreeSpin.FreeSpinSymbols, FEATURE_TYPE_FREE_SPIN);
+            await ShowFeatureSymbols(wins.FreeSpin.FreeSpinSymbols, FEATURE_TYPE_FREE_SPIN, haveWon: run.IsNew || run.Total > totalBefore);
     }
 
     /// <summary>Ways that a feature's symbols are about to replace are first shown for a moment.</summary>
@@ -96,10 +93,15 @@ public sealed class Herdrush_WinController : SM15_WinController
             await GameSeconds(SlotMachineController.SlotSettings.WinShowTime);
     }
 
-    private Flow ShowFeatureSymbols(int[] positions, string featureType)
+    /// <param name="haveWon">Then the rest of the board is dark meanwhile.</param>
+    private async Flow ShowFeatureSymbols(int[] positions, string featureType, bool haveWon)
     {
         HideAllWinPayLine();
-        return Flow.All([.. positions.Select(position => SlotMachineController.GetSlotSymbolByPosition(position).ShowWinFeature(featureType))]);
+        shade.Active = haveWon;
+        if (haveWon)
+            FeatureWon.Raise();
+        await Flow.All([.. positions.Select(position => SlotMachineController.GetSlotSymbolByPosition(position).ShowWinFeature(featureType))]);
+        shade.Active = false;
     }
 
     private void HideAllWinPayLine()

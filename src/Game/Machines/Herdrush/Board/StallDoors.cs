@@ -14,7 +14,7 @@ public sealed class StallDoors : Node
     public StallDoors()
     {
         Y = -306;
-        Order = BoardOrder.Meter;
+        Order = BoardOrder.Lines;
         Children = [.. stalls];
     }
 

@@ -6,11 +6,15 @@ namespace Slot.Machines.Herdrush;
 
 /// <summary>A lane of the track, seen from the side.</summary>
 /// <param name="Y">Of the hooves.</param>
-public sealed record RacePositionConfig(float Y, float Scale, int SortingOrder)
+/// <param name="WaitsBehind">How far before the start line its runner is first seen, so that none hides another.</param>
+public sealed record RacePositionConfig(float Y, float Scale, int SortingOrder, float WaitsBehind)
 {
     /// <summary>The farthest first.</summary>
     public static RacePositionConfig[] Lanes { get; } =
-        [new(-20, 0.8f, 2), new(-86, 0.84f, 4), new(-156, 0.88f, 6), new(-228, 0.92f, 8), new(-302, 0.96f, 10), new(-378, 1, 12)];
+    [
+        new(-20, 0.8f, 2, 500), new(-86, 0.84f, 4, 240), new(-156, 0.88f, 6, 20),
+        new(-228, 0.92f, 8, 520), new(-302, 0.96f, 10, 280), new(-378, 1, 12, 40),
+    ];
 }
 
 /// <summary>One runner. Its place is the ground under its nose, and its X the distance that it has run.</summary>
@@ -36,7 +40,7 @@ public sealed class Buffalo : Node
     {
         this.plan = plan;
         Bib = bib;
-        Y = lane.Y;
+        Position = new(-lane.WaitsBehind, lane.Y);
         Scale = lane.Scale;
         Order = lane.SortingOrder;
         dust.Position = clods.Position = new(-240, 16);
@@ -47,7 +51,7 @@ public sealed class Buffalo : Node
             new Image(Race.Shadow) { X = -NoseAhead },
             new Image(Race.Ring) { X = -NoseAhead, Tint = BetColor, Active = isTheBetting },
             dust, body, clods, hitJackpotEffect,
-            new Image(Race.You) { Position = new(-NoseAhead, 282), Order = MarkerOrder, Active = isTheBetting, With = [new Bobbing()] },
+            new Image(Race.You) { Position = new(-NoseAhead, 310), Order = MarkerOrder, Active = isTheBetting, With = [new Bobbing()] },
         ];
         body.Skin = $"{bib}";
         body.Loop("Idle").Time = bib * 0.31f;
@@ -60,8 +64,14 @@ public sealed class Buffalo : Node
 
     public bool HasStop => gallop == null;
 
-    /// <summary>It rears up for joy when it has stopped.</summary>
-    public bool IsWinner { get; set; }
+    /// <summary>Trots up to the start line from where it waits.</summary>
+    public async Flow LineUp()
+    {
+        const float TrotSpeed = 230;
+        body.Loop("Run").TimeScale = 0.5f;
+        await MoveXTo(0, GameSeconds(-X / TrotSpeed), Ease.Linear);
+        body.Loop("Idle");
+    }
 
     public void StartRun()
     {
@@ -82,7 +92,7 @@ public sealed class Buffalo : Node
         if (raceTime < plan.StopTime)
             return;
         gallop = null;
-        body.Loop(IsWinner ? "Rear" : "Idle");
+        body.Loop(plan.Rank == 1 ? "Rear" : "Idle");
     }
 
     public void HitJackpot() => hitJackpotEffect.Play();

@@ -5,7 +5,7 @@ namespace Slot.Machines.Herdrush;
 /// <summary>A horseshoe that floats over a lane until a runner's nose touches it.</summary>
 public sealed class JackpotItem : Node
 {
-    private const float Height = 110, SnatchSeconds = 0.45f;
+    private const float Height = 110, SnatchSeconds = 0.55f;
 
     public JackpotItem(RaceItem item, RacePositionConfig lane)
     {
@@ -20,15 +20,16 @@ public sealed class JackpotItem : Node
     /// <summary>Null while it lies on the track.</summary>
     public Buffalo? TakenBy { get; private set; }
 
-    /// <summary>Is over when the first of them has touched it.</summary>
-    public async Flow<Buffalo> Touch(Buffalo[] runners)
+    /// <summary>Is over when the first of them has touched it, and it has flown off.</summary>
+    public async Flow Touch(Buffalo[] runners)
     {
         await Until(() => IsReachedBy(runners));
         TakenBy = runners.MaxBy(runner => runner.X)!;
         TakenBy.HitJackpot();
         UiSound.Play(HerdrushSoundDefine.AudioClip.ITEM);
-        Run(FlyOff());
-        return TakenBy;
+        var time = GameSeconds(SnatchSeconds);
+        await Flow.All(MoveTo(Position + new Vector2(200, 260), time), ScaleTo(1.8f, time), FadeTo(0, time, Ease.InQuint));
+        Active = false;
     }
 
     private bool IsReachedBy(Buffalo[] runners)
@@ -37,13 +38,5 @@ public sealed class JackpotItem : Node
             if (runner.X >= X)
                 return true;
         return false;
-    }
-
-    /// <summary>In real time, since a jackpot's popup stops the race.</summary>
-    private async Flow FlyOff()
-    {
-        var time = RealSeconds(SnatchSeconds);
-        await Flow.All(MoveTo(Position + new Vector2(160, 260), time), ScaleTo(1.8f, time), FadeTo(0, time, Ease.InQuad));
-        Active = false;
     }
 }

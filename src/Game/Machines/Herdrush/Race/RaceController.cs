@@ -18,6 +18,7 @@ public sealed class RaceController : Node
 
     private AutoScrollingMap map = null!;
     private RaceCountdown countdown = null!;
+    private RaceProgress progress = null!;
     private Emitter fxEndRace = null!;
     private Action<string>? jackpotTouched;
     private Buffalo leader = null!;
@@ -36,7 +37,8 @@ public sealed class RaceController : Node
 
     public RankBanner Banner { get; private set; } = null!;
 
-    private bool IsDecisive => IsJustAhead(RacePlanner.RaceDistance) || Item is { TakenBy: null } && IsJustAhead(Item.X);
+    private bool IsDecisive =>
+        !leader.CompleteRace && leader.X > RacePlanner.RaceDistance - SlowMotionBefore || Item is { Active: true } && leader.X > Item.X - SlowMotionBefore;
 
     /// <summary>Plans a race, and lines the runners up for it.</summary>
     /// <param name="jackpot">The tier that the player has won, if any.</param>
@@ -55,9 +57,9 @@ public sealed class RaceController : Node
             map.Ground.Add(Item);
         fxEndRace = HerdrushEffects.Confetti(width: 2000);
         fxEndRace.Anchor = new(0.5f, 1);
-        var progress = new RaceProgress(Buffalos, ControlBuffalo, Item) { Anchor = new(0.5f, 1), Y = -130 };
-        countdown = new() { Y = 90 };
-        Banner = new(controlRank) { Position = new(-330, 60) };
+        progress = new(Buffalos, ControlBuffalo, Item) { Anchor = new(0.5f, 1), Y = -130 };
+        countdown = new() { Position = new(300, -40) };
+        Banner = new(controlRank) { Position = new(-440, 60) };
         Add(new Node { Order = SignsOrder, Children = [progress, countdown, Banner, fxEndRace] });
 
         RacePositionConfig LaneOf(int runner) => RacePositionConfig.Lanes[plan.Lanes[runner]];
@@ -74,7 +76,7 @@ public sealed class RaceController : Node
     /// <summary>From the countdown until the last runner has stopped.</summary>
     public async Flow RunRace()
     {
-        await countdown.Play();
+        await Flow.All([countdown.Play(), .. Buffalos.Select(runner => runner.LineUp())]);
         string? hooves = SoundManager.I?.PlayInCacheAudioClip(RACING_RUN, loop: true);
         using (new Scope(() => SoundManager.I?.Stop(hooves)))
             await Flow.All(Gallop(), WatchItem(), WatchFinish(), WatchOwnFinish());
@@ -98,8 +100,6 @@ public sealed class RaceController : Node
             MoveRunners(time, seconds);
         }
     }
-
-    private bool IsJustAhead(float distance) => distance - leader.X is > 0 and < SlowMotionBefore;
 
     /// <summary>The camera looks halfway between the leader and the middle of the field.</summary>
     private void MoveRunners(float time, float frameSeconds)
@@ -130,7 +130,7 @@ public sealed class RaceController : Node
     private async Flow WatchFinish()
     {
         await Until(() => leader.CompleteRace);
-        leader.IsWinner = true;
+        Run(progress.FadeTo(0, GameSeconds(0.3f)));
         UiSound.Play(RACING_END);
         fxEndRace.Play();
         map.Cheer(seconds: 5);

@@ -4,12 +4,16 @@ namespace Slot.Machines.Herdrush;
 /// <param name="RunTimes">The time that it spends in each stage.</param>
 public sealed record BuffaloControl(float[] RunTimes)
 {
-    /// <summary>So far behind the finish it comes to a halt.</summary>
-    private const float RunOut = 500;
+    /// <summary>The winner comes to a halt so far behind the line, and each place a step before that, so that they stand in their order.</summary>
+    private const float LongestRunOut = 700, RunOutPerPlace = 100;
+
+    public int Rank { get; init; } = 1;
 
     public float TotalTime => ReachStageTime(RunTimes.Length);
 
     public float StopTime => TotalTime + BrakingTime;
+
+    private float RunOut => LongestRunOut - RunOutPerPlace * (Rank - 1);
 
     /// <summary>It brakes evenly from the speed of its last stage.</summary>
     private float BrakingTime => 2 * RunOut / RacePlanner.StageLength * RunTimes[^1];
@@ -31,8 +35,10 @@ public sealed record BuffaloControl(float[] RunTimes)
     }
 
     /// <summary>It reaches that stage so much later, and makes up for it from there, so that its place stays the same.</summary>
-    public BuffaloControl DelayedAt(int stage, float seconds) =>
-        new([.. RunTimes.Select((runTime, index) => runTime + (index < stage ? seconds / stage : -seconds / (RunTimes.Length - stage)))]);
+    public BuffaloControl DelayedAt(int stage, float seconds) => this with
+    {
+        RunTimes = [.. RunTimes.Select((runTime, index) => runTime + (index < stage ? seconds / stage : -seconds / (RunTimes.Length - stage)))],
+    };
 }
 
 /// <summary>A jackpot's horseshoe on the track.</summary>

@@ -42,7 +42,10 @@ public static class RacePlanner
     private static BuffaloControl[] DrawField(int betIndex, int rank, Random random)
     {
         BuffaloControl[] runners = [.. Enumerable.Range(0, HerdrushModel.Runners).Select(_ => DrawRunner(random))];
-        int placed = OrderAt(StageCount, runners)[rank - 1];
+        int[] order = OrderAt(StageCount, runners);
+        foreach (var (place, index) in order.Index())
+            runners[index] = runners[index] with { Rank = place + 1 };
+        int placed = order[rank - 1];
         (runners[betIndex], runners[placed]) = (runners[placed], runners[betIndex]);
         return runners;
     }

@@ -17,9 +17,10 @@ public sealed class RaceProgress : Image
         this.item = item;
         badges = [.. runners.OrderBy(runner => runner == own).Select(runner => (runner, new Image(Race.Badge(runner.Bib))))];
         badges[^1].Badge.Scale = 1.3f;
-        Children = [.. badges.Select(it => it.Badge)];
         if (item != null)
             Add(horseshoe = new(Race.Item(item.Tier)) { Position = new(XOf(item.X), -6), Scale = 0.55f });
+        foreach (var (_, badge) in badges)
+            Add(badge);
     }
 
     protected override void OnLateUpdate()
@@ -29,7 +30,7 @@ public sealed class RaceProgress : Image
         horseshoe?.Active = item!.TakenBy == null;
     }
 
-    private static float XOf(float distance) => float.Lerp(StartX, FinishX, MathF.Min(1, distance / RacePlanner.RaceDistance));
+    private static float XOf(float distance) => float.Lerp(StartX, FinishX, Math.Clamp(distance / RacePlanner.RaceDistance, 0, 1));
 }
 
 /// <summary>Three, two, one, go.</summary>
