@@ -60,6 +60,7 @@ public static class HerdrushArt
         public const string Fair = "Herdrush/Race/Fair";
         public const string Stand = "Herdrush/Race/Stand";
         public const string Rail = "Herdrush/Race/Rail";
+        public const string Mast = "Herdrush/Race/Mast";
         public const string Track = "Herdrush/Race/Track";
         public const string Near = "Herdrush/Race/Near";
         public const string Start = "Herdrush/Race/Start";

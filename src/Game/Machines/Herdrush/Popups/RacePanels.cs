@@ -10,7 +10,7 @@ public sealed class Herdrush_MiniGameStartPopup : ConfirmPopup
     {
         PressSeconds = PunchSeconds;
         Contents = Boards.LayOut(Popups.RaceDay, Button,
-            new Image(Popups.Runners) { Y = 66 },
+            new Image(Popups.Runners) { Y = 66, Children = [Galloping(2, new(-220, 0)), Galloping(1, new(220, -14)), Galloping(3, new(0, -34))] },
             new Label(Words.At(38), "The better your buffalo runs, the more you win") { Y = -160, MaxWidth = 760 });
     }
 
@@ -19,6 +19,13 @@ public sealed class Herdrush_MiniGameStartPopup : ConfirmPopup
     {
         CloseWhenConfirmed();
         await Closed;
+    }
+
+    private static Skeleton Galloping(int bib, Vector2 place)
+    {
+        var runner = new Skeleton(Race.Runner) { Position = place, Scale = 0.7f, Skin = $"{bib}", Clock = Stage.Current.RealTime };
+        runner.Loop("Run").Time = bib * 0.17f;
+        return runner;
     }
 }
 

@@ -22,7 +22,7 @@ public sealed class AutoScrollingMap : Node
             new(Race.Sky, speed: 0.03f) { Y = 500 },
             new(Race.Fair, speed: 0.12f) { Y = 375 },
             new(Race.Stand, speed: 0.45f, CreateCrowd) { Y = 240 },
-            new(Race.Rail, speed: 0.8f) { Y = 75 },
+            new(Race.Rail, speed: 0.8f, () => new Image(Race.Mast) { Y = 165 }) { Y = 75 },
             new(Race.Track, speed: 1) { Y = -190 },
             new(Race.Near, speed: 1.3f) { Y = -545, Order = NearOrder },
         ];
