@@ -76,8 +76,8 @@ public sealed class GameplayMenu_MessageGroup : BarGroup
     {
         if (state == EGameModeState.ShowWin)
             isWin = amount != 0;
-        if (state == EGameModeState.ShowWin && isWin)
-            ShowWin(amount, start: 0, isTween: true);
+        if (state == EGameModeState.ShowWin && amount > Controller.WinCountedLater)
+            ShowWin(amount - Controller.WinCountedLater, start: 0, isTween: true);
         else
             Show(state is EGameModeState.Init or EGameModeState.ReadyToSpin ? letsSpin : goodLuck);
     }

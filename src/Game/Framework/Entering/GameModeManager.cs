@@ -50,7 +50,8 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
     public void AssignController(BaseGameModeController gameModeController) => CurGameModeController = gameModeController;
 
     /// <summary>Counts something for the current machine in the analytics, such as "Free_Spin".</summary>
-    public void LogEvent(string parameterName) => AnalyticsManager.LogEvent(CurGameData?.name.Replace(' ', '_') ?? "", parameterName, 1);
+    public void LogEvent(string parameterName, object? value = null) =>
+        AnalyticsManager.LogEvent(CurGameData?.name.Replace(' ', '_') ?? "", parameterName, value ?? 1);
 
     void IBetTaker.UpdateBet(Bet bet) => CurGameModeController?.UpdateBet(bet);
 

@@ -25,6 +25,9 @@ public abstract partial class BaseGameModeController
     /// <summary>The win of this spin. The machine sets it when it applies the result.</summary>
     public LargeNumber WinAmount { get; protected set; }
 
+    /// <summary>The part of that win which the bar leaves out at first, because the machine counts it in while it shows it.</summary>
+    public LargeNumber WinCountedLater { get; protected set; }
+
     /// <summary>The win of the running feature so far.</summary>
     public LargeNumber FeatureWinAmount { get; protected set; }
 

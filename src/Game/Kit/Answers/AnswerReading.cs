@@ -34,6 +34,7 @@ public static class AnswerReading
     public static CellValue[] ValuesFor(this IEnumerable<Feature>? features, string targetType) =>
         [.. from feature in features ?? [] where feature.TargetType == targetType select new CellValue(feature.TriggerId, new(feature.Value))];
 
-    private static T Require<T>(this ResponseData response, string name) =>
+    /// <summary>For what stands beside the machine data. Fails in the same way.</summary>
+    public static T Require<T>(this ResponseData response, string name) =>
         response.GetProperty<T>(name) ?? throw new InvalidDataException($"The server's answer has no {name}");
 }

@@ -21,9 +21,9 @@ public class Group1PayTable(PayTableLook look, Group1Model model, Func<string, s
             .. pages.Symbols(model, faceOf),
             .. pages.Features(
                 $"A new pool opens with {meter.SeedPercent}% of the last one's {coin}s. If you leave a feature, it waits for you.",
-                new("WILD", $"Stands for every symbol that pays. Wilds appear on reels {Listed(ReelsWith(wilds), "and")}.", Faces(wilds)),
+                new("WILD", $"Stands for every symbol that pays. Wilds appear on reels {PayWords.ReelsWith(model, wilds)}.", Faces(wilds)),
                 new("FREE SPINS",
-                    $"{run.Needed} or more anywhere start a run. Each brings {Listed(run.SpinsEach.Values, "or")} spins, "
+                    $"{run.Needed} or more anywhere start a run. Each brings {PayWords.Listed(run.SpinsEach.Values, "or")} spins, "
                     + "and the wilds among them stay until the run ends.", Faces(run.Symbols)),
                 new(bonusGame.Name.ToUpperInvariant(),
                     $"Each {coin} adds {Share(meter.Coin.Values.Min())} to {Share(meter.Coin.Values.Max())} of your bet to the pool, "
@@ -40,11 +40,5 @@ public class Group1PayTable(PayTableLook look, Group1Model model, Func<string, s
         string[] Faces(params int[] ids) => [.. ids.Select(id => faceOf(model.Symbol(id).Name))];
 
         string Share(int units) => $"{100m * units / model.Unit:0.##}%";
-
-        int[] ReelsWith(int[] ids) =>
-            [.. Enumerable.Range(1, model.Reels).Where(reel => model.Strips.Values.Any(strips => strips[reel - 1].Any(ids.Contains)))];
     }
-
-    private static string Listed(int[] numbers, string last) =>
-        numbers.Length > 1 ? $"{string.Join(", ", numbers[..^1])} {last} {numbers[^1]}" : string.Concat(numbers);
 }

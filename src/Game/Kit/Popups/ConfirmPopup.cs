@@ -2,7 +2,14 @@ namespace Slot.Kit;
 
 /// <summary>The addresses of what a machine's popups sound like.</summary>
 /// <param name="Count">Goes with an amount.</param>
-public sealed record PopupSounds(string? Open = null, string? Tap = null, string? Count = null);
+public sealed record PopupSounds(string? Open = null, string? Tap = null, string? Count = null)
+{
+    /// <summary>When the popup has come to rest.</summary>
+    public string? Entered { get; init; }
+
+    /// <summary>When its button has swung out.</summary>
+    public string? Swung { get; init; }
+}
 
 /// <summary>Pauses the game and waits for its one button. While the machine plays on its own, the button fills and then presses itself.</summary>
 public abstract class ConfirmPopup : Popup
@@ -32,25 +39,34 @@ public abstract class ConfirmPopup : Popup
     /// <summary>For so long the button swings after its press, and only then the popup leaves.</summary>
     protected float PressSeconds { get; init; }
 
+    /// <summary>When it presses itself, the button neither swings nor sounds.</summary>
+    protected bool PressesItselfQuietly { get; init; }
+
+    /// <summary>The countdown to its own press begins only when it has come to rest.</summary>
+    protected bool WaitsForEntry { get; init; }
+
     /// <summary>An ad may come between the player's press and the end.</summary>
     protected bool EndsLevel { get; init; }
 
     /// <summary>Holds back the countdown to its own press. The player may press all the same.</summary>
     protected virtual bool IsStillTelling => false;
 
-    public override void Initialize(PopupController controller) => PrePushAction.Listen(this, () =>
+    public override void Initialize(PopupController controller)
     {
-        if (PausesGame)
-            PauseUntilClosed();
-        if (Sounds.Open != null)
-            UiSound.Play(Sounds.Open);
-    });
+        PrePushAction.Listen(this, () =>
+        {
+            if (PausesGame)
+                PauseUntilClosed();
+            Play(Sounds.Open);
+        });
+        PostPushAction.Listen(this, () => Play(Sounds.Entered));
+    }
 
     /// <summary>After the push: from now on the button closes it.</summary>
     /// <param name="isInfinite">Whether it presses itself. Null leaves that to the machine's endless play, as it is in each frame.</param>
     public void CloseWhenConfirmed(bool? isInfinite = null)
     {
-        autoPress.IsOn = () => !IsStillTelling && (isInfinite ?? AutoPress.IsPlayEndless());
+        autoPress.IsOn = () => !IsStillTelling && !(WaitsForEntry && IsComingOrGoing) && (isInfinite ?? AutoPress.IsPlayEndless());
         RunAndPop(InteractHandle());
     }
 
@@ -60,17 +76,29 @@ public abstract class ConfirmPopup : Popup
     /// <summary>A closing effect, between the press and the exit.</summary>
     protected virtual Flow OnConfirmed() => Flow.Done;
 
+    private static void Play(string? sound)
+    {
+        if (sound != null)
+            UiSound.Play(sound);
+    }
+
     private async Flow InteractHandle()
     {
         bool isManual = await autoPress.NextPress(Button.Button, AutoCloseSeconds);
         if (!isManual)
             await BeforeOwnPress();
-        if (Sounds.Tap != null)
-            UiSound.Play(Sounds.Tap);
+        if (isManual || !PressesItselfQuietly)
+            await ShowPress(isManual);
+        await OnConfirmed();
+    }
+
+    private async Flow ShowPress(bool isManual)
+    {
+        Play(Sounds.Tap);
         if (isManual && EndsLevel && UserService.UserData.IsFullAds)
             await GameAds.TryShowInterAds(GameAds.LevelComplete);
         if (PressSeconds > 0)
             await Button.PunchScale(-0.2f, RealSeconds(PressSeconds));
-        await OnConfirmed();
+        Play(Sounds.Swung);
     }
 }

@@ -60,6 +60,8 @@ public abstract class Popup : Node
         init => Array.ForEach(value, RectTransform.Add);
     }
 
+    protected bool IsComingOrGoing => animation is { IsOver: false };
+
     private PopupController Stack => Get<PopupController>();
 
     /// <summary>Once, when the stack loads its popups: the place to listen to the four actions.</summary>

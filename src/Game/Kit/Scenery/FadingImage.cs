@@ -6,11 +6,16 @@ public sealed class FadingImage : Node
     /// <summary>Real time, since the light changes behind a popup that has paused the game.</summary>
     public const float FadeSeconds = 0.8f;
 
-    private readonly Image first, second;
+    private readonly Node first, second;
     private Flow? fading;
 
-    public FadingImage(string firstPicture, string secondPicture) =>
-        Children = [first = new(firstPicture), second = new(secondPicture) { Opacity = 0 }];
+    public FadingImage(string firstPicture, string secondPicture) : this(new Image(firstPicture), new Image(secondPicture)) { }
+
+    public FadingImage(Node first, Node second)
+    {
+        second.Opacity = 0;
+        Children = [this.first = first, this.second = second];
+    }
 
     public void ShowSecond(bool isSecond) => Restart(ref fading, async () =>
     {

@@ -10,8 +10,11 @@ public sealed record SlotGroup5_MachineDataSpin : BaseMachineDataSpin
     public SpinResult SpinResult { get; init; } = new();
 }
 
-/// <summary>Stands beside "machineData" in the answer to start-game, under "jackpotRushRate".</summary>
-public sealed record JackpotRushRate : JackpotRates;
+/// <summary>Stands beside "machineData" in the answer to start-game, under its <see cref="Key"/>.</summary>
+public sealed record JackpotRushRate : JackpotRates
+{
+    public const string Key = "jackpotRushRate";
+}
 
 public abstract record BoardState : FreeSpinResult
 {
@@ -21,6 +24,7 @@ public abstract record BoardState : FreeSpinResult
 
 public sealed record SpinResult : BoardState
 {
+    /// <summary>Of a paid spin, all that it has won. Of a free one only its lines: gifts and jackpot are in the run's total.</summary>
     public LargeNumber WinAmount { get; init; }
 }
 
@@ -28,7 +32,7 @@ public sealed record LastSpinResult : BoardState
 {
     public string WinAmount { get; init; } = "";
 
-    /// <summary>The coins of the gifts on the spin that began the run.</summary>
+    /// <summary>What each gift of the run pays.</summary>
     public LargeNumber SymbolReward { get; init; }
 }
 

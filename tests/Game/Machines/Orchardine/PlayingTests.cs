@@ -82,7 +82,7 @@ public sealed class PlayingTests : OrchardineTest
     [Fact]
     public void TheAnalyticsHearOfTheVisit_EachPaidSpin_ARun_AndACelebration()
     {
-        var analytics = new Analytics();
+        var analytics = new HeardAnalytics();
         Stage.Add(analytics);
         var row = GlobalBlackboard.Instance.gameModeConfig.GameModeConfigDict[OrchardineScope.GameId];
         Headless.Finish(GameModeManager.Instance.PlayMode(row, new() { name = "Old Orchard" }));
@@ -126,14 +126,4 @@ public sealed class PlayingTests : OrchardineTest
 
     private static void AssertTells(Node table, params string[] facts) =>
         Assert.All(facts, fact => Assert.Contains(table.FindAll<Writing>(), writing => writing.Text.Contains(fact)));
-
-    private sealed class Analytics : Behaviour, IAnalytics
-    {
-        private readonly List<(string Event, string Parameter)> heard = [];
-
-        public IEnumerable<string> Of(string name) => heard.Where(it => it.Event == name).Select(it => it.Parameter);
-
-        public void LogEvent(string name, IReadOnlyList<(string Name, object Value)> parameters) =>
-            heard.AddRange(parameters.Select(it => (name, $"{it.Name}={it.Value}")));
-    }
 }

@@ -5,6 +5,9 @@ namespace Slot.Kit;
 /// <summary>What lights up behind a winning symbol. It is as large as its cells; a machine puts its pictures into it.</summary>
 public class WinOutline : PooledEffect
 {
+    /// <summary>In an outline that lies over the shade: the order of a part that is to lie over the winning symbol.</summary>
+    protected const int OverSymbol = BoardOrder.Winners + 1 - BoardOrder.LitGround;
+
     private const float FadeSeconds = 0.12f;
 
     public WinOutline() : this(isOverShade: false) { }

@@ -1,0 +1,60 @@
+using Protocol.Models;
+using Slot.Reels;
+using SlotMachine.Core.SM5;
+using SlotMachine.Core.SM5.SO.Settings;
+using static Protocol.SlotGroup5.FeatureConstants;
+
+namespace Slot.Kit;
+
+/// <summary>Its roles come from the model.</summary>
+public abstract class GiftSymbol : SM5_Symbol
+{
+    protected GiftSymbol(SymbolModel symbol, Group5Model model, SymbolPictures pictures)
+    {
+        Id = symbol.Id;
+        Name = symbol.Name;
+        IsGift = symbol.Id == model.Gifts.Symbol;
+        IsScatter = symbol.Id == model.FreeSpins.Symbol;
+        IconSprite = Content.Get<Sprite>(pictures.Face(Name));
+        BlurredSprite = Content.Get<Sprite>(pictures.Blurred(Name));
+        Puppet = Content.Get<Puppet>(pictures.Puppet(Name));
+    }
+}
+
+/// <summary>What it shows of a win, a gift or a scatter stays until its reel is told to hide it.</summary>
+public abstract class GiftCell : SM5_SlotSymbol
+{
+    private const float PunchSeconds = 0.4f;
+
+    private static readonly Vector2 Punch = new(0.1f, 0.3f);
+
+    public override void SpinStopped()
+    {
+        if (Symbol.IsGift)
+            Run(PunchScale(Punch, GameSeconds(PunchSeconds)));
+    }
+
+    public override void ShowWin(WinData winData) => ShowAllPrivateWinBehavior();
+
+    public override void ShowAllPrivateWinBehavior() => this.ShowWinEffects();
+
+    public override Flow ShowWinFeature(string featureType, FeatureValue? featureValue = null) => (featureType, featureValue) switch
+    {
+        (FEATURE_SYMBOL_SANTA_GIFT, SantaGiftFeatureValue gift) => Attach<GiftEffect>().Open(gift),
+        (FEATURE_SANTA_GIFT, _) => ScatterFeatureHandle(),
+        _ => Flow.Done,
+    };
+
+    private Flow ScatterFeatureHandle()
+    {
+        Attach<WinOutline>();
+        return Attach<ScatterEffect>().Celebrate();
+    }
+
+    private T Attach<T>() where T : WinEffect
+    {
+        var effect = this.SpawnEffect<T>();
+        AddWinEffect(effect);
+        return effect;
+    }
+}

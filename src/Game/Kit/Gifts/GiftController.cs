@@ -1,0 +1,130 @@
+using Protocol.Models;
+using Protocol.SlotGroup5;
+
+namespace Slot.Kit;
+
+/// <summary>Plays a machine with gifts, free spins that are paid at their end, and a draw for a jackpot with every spin. It computes no win.</summary>
+public abstract class GiftController : GameModeController
+{
+    private const float SecondsBeforeStartCall = 1;
+
+    private readonly JackpotRushDisplay prizes;
+    private readonly Type sounds;
+    private readonly GiftRun freeSpins;
+    private readonly JackpotQueue jackpots;
+    private GiftWinData wins = null!;
+
+    /// <param name="sounds">Its sound-define class.</param>
+    /// <param name="freeSpinMusic">An address.</param>
+    protected GiftController(GiftBoard board, PopupController popups, JackpotRushDisplay prizes, Type sounds, string freeSpinMusic)
+    {
+        this.prizes = prizes;
+        this.sounds = sounds;
+        Board = board;
+        Popups = popups;
+        jackpots = new(popups);
+        freeSpins = new(this, popups, board) { Music = freeSpinMusic };
+    }
+
+    /// <summary>The one that is running.</summary>
+    public static GiftController Instance => (GiftController)GameModeManager.Instance.CurGameModeController!;
+
+    public GiftBoard Board { get; }
+
+    public PopupController Popups { get; }
+
+    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
+    public Group5Model Model { get; private set; } = null!;
+
+    public ObservableValue<bool> IsFreeSpin => freeSpins.IsRunning;
+
+    /// <summary>The analytics hear of each free spin, and of a jackpot by its tier. Else of each run, and of a jackpot at its popup.</summary>
+    protected virtual bool LogsInDetail => true;
+
+    private WinType Rank => CurSpinResponse?.Data?.WinType ?? WinType.NONE;
+
+    protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
+    {
+        Popups.LoadPopups();
+        await PreloadSound(sounds);
+        prizes.SetJackpotRushData(startResponse.Require<JackpotRushRate>(JackpotRushRate.Key));
+        prizes.Follow(this);
+
+        var config = GiftReader.Config(startResponse.ReadMachineData<SlotGroup5_MachineDataStart>().LastSpinResult);
+        FeatureWinAmount = config.Run.Won;
+        freeSpins.Restore(config.Run);
+        Model = startResponse.ReadModel<Group5Model>();
+        Board.SetModel(Model);
+        await Board.Init(config);
+        await ShowGameplayUI();
+    }
+
+    protected override async Flow HandleCompleteLoading()
+    {
+        await base.HandleCompleteLoading();
+        await freeSpins.Resume();
+    }
+
+    protected override void HandleSpin() => Board.StartSpin(IsAutoSpin, IsFreeSpin);
+
+    protected override void HandleSnapSpin() => Board.StopSpin();
+
+    protected override Flow ApplySpinResultAsync(SpinResponse<BaseMachineDataSpin> spinResponse)
+    {
+        var result = GiftReader.Result(spinResponse.ReadMachineData<SlotGroup5_MachineDataSpin>().SpinResult);
+        wins = result.Wins;
+        WinAmount = IsFreeSpin ? 0 : wins.WinAmount;
+        WinCountedLater = wins.GiftsAndJackpot;
+        FeatureWinAmount = IsFreeSpin ? wins.WonBefore : 0;
+        if (LogsInDetail && wins.Jackpot != null)
+            LogEvent($"{wins.Jackpot.Tier}_JACKPOT");
+        return Board.AssignSlotResult(result);
+    }
+
+    protected override async Flow HandleShowWinAsync()
+    {
+        await JackpotRushHandler();
+        await Board.ShowWin();
+        if (!IsFreeSpin)
+            await GUIWinPopUpFactory.ShowAndWait(Rank, wins.WinAmount);
+        await FreeSpinHandler();
+    }
+
+    protected override Flow CompleteSpin() => freeSpins.CompleteSpin(base.CompleteSpin);
+
+    protected override void OnLeaveGame()
+    {
+        SoundManager.Instance.StopBGM();
+        Board.Clear();
+    }
+
+    /// <summary>All that comes between the spin that wins a run and the popup that announces it. Null if the server's call has failed.</summary>
+    protected virtual async Flow<Snowglade_MachineStartBonusGameData?> OpenRun()
+    {
+        await GameSeconds(SecondsBeforeStartCall);
+        return await this.StartBonusOrLeave<Snowglade_MachineStartBonusGameData>();
+    }
+
+    private async Flow JackpotRushHandler()
+    {
+        if (wins.Jackpot is not { } jackpot)
+            return;
+        if (!LogsInDetail)
+            GameModeManager.Instance.LogEvent("Jackpot", jackpot.Tier);
+        await jackpots.Show(jackpot.Tier, jackpot.Value);
+    }
+
+    private async Flow FreeSpinHandler()
+    {
+        bool beginsRun = !IsFreeSpin && wins.Run.IsNew;
+        if (beginsRun)
+        {
+            if (await OpenRun() is not { } opening)
+                return;
+            freeSpins.Opening = opening;
+        }
+        if (LogsInDetail ? IsFreeSpin : beginsRun)
+            LogEvent("Free_Spin");
+        await freeSpins.Advance(wins.Run, Rank);
+    }
+}

@@ -1,0 +1,84 @@
+using Slot.Reels;
+
+namespace Slot.Kit;
+
+/// <summary>Stands in for a symbol, above the frame, and plays one of its clips.</summary>
+public abstract class StandIn : PooledEffect
+{
+    protected StandIn()
+    {
+        Order = BoardOrder.OnCell(BoardOrder.Winners);
+        Add(AnimationHandler);
+    }
+
+    public SkeletonAnimationHandler AnimationHandler { get; } = new();
+
+    public override void Spawn(Board slot, ReelCell slotSymbol)
+    {
+        base.Spawn(slot, slotSymbol);
+        slotSymbol.HideSymbol();
+        AnimationHandler.SetDataAsset(slotSymbol.Symbol.Puppet, slotSymbol.Symbol.SkinName);
+    }
+}
+
+/// <summary>One of the scatters that start a run.</summary>
+public abstract class ScatterEffect : StandIn
+{
+    public Flow Celebrate() => Show(async () =>
+    {
+        AnimationHandler.ChangeAnimationState("Win");
+        await GameSeconds(Slot.SlotSettings.WinShowTime);
+    });
+}
+
+/// <summary>A gift opens, tells its coins, and counts them into the bar.</summary>
+public abstract class GiftEffect : StandIn
+{
+    private const float ValueAnimTime = 0.5f, DelayReleaseTime = 0.5f, GlowDegreesPerSecond = -40;
+
+    private readonly Node value;
+    private readonly string clip, sound;
+
+    /// <param name="glow">The address of the light that turns behind the amount.</param>
+    /// <param name="sound">An address.</param>
+    protected GiftEffect(string clip, string sound, TextSpriteRenderer valueText, string glow, float valueY)
+    {
+        this.clip = clip;
+        this.sound = sound;
+        var light = new Image(glow) { IsAdditive = true, With = [new Turning(Stage.GameTime, GlowDegreesPerSecond)] };
+        Add(value = new() { Y = valueY, Order = BoardOrder.HeldWilds - BoardOrder.Winners, Children = [light, ValueText = valueText] });
+    }
+
+    public TextSpriteRenderer ValueText { get; }
+
+    public override void Spawn(Board slot, ReelCell slotSymbol)
+    {
+        base.Spawn(slot, slotSymbol);
+        value.Active = false;
+    }
+
+    /// <summary>A gift without coins stays shut.</summary>
+    public Flow Open(SantaGiftFeatureValue gift) => gift.GiftValue == 0 ? Flow.Done : Show(async () =>
+    {
+        ValueText.SetAmount(gift.GiftValue, AmountFormat.Short(1));
+        AnimationHandler.ChangeAnimationState(clip);
+        SoundManager.I?.PlayInCacheAudioClip(sound);
+        OnOpening();
+        await GameSeconds(Slot.SlotSettings.WinShowTime - ValueAnimTime);
+
+        value.Scale = 0;
+        value.Active = true;
+        await value.ScaleTo(1, GameSeconds(ValueAnimTime), Ease.OutBack);
+        if (GiftWinController.Bar is { } bar)
+        {
+            OnCounting(bar);
+            bar.ShowMessageWin(gift.FreeSpinAmount + gift.GiftValue, gift.FreeSpinAmount, isTween: true);
+        }
+        await GameSeconds(DelayReleaseTime);
+    });
+
+    protected virtual void OnOpening() { }
+
+    /// <summary>The bar begins to count this gift.</summary>
+    protected virtual void OnCounting(GameplayMenu bar) { }
+}

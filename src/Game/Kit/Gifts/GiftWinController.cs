@@ -1,0 +1,129 @@
+using Slot.Reels;
+using SlotMachine.Core.SM5;
+using static Protocol.SlotGroup5.FeatureConstants;
+
+namespace Slot.Kit;
+
+/// <summary>After the reels have stopped: the lines, the scatters all at once, and the gifts one after the other.</summary>
+public abstract class GiftWinController : SM5_WinController
+{
+    private const float JackpotCountSeconds = 0.5f;
+
+    private readonly LineCycle lines;
+    private readonly GiftSpinBoard counter;
+    private readonly string scatterSound;
+    private FreeSpinRun run = FreeSpinRun.None;
+
+    /// <summary>What the bar shows, while this spin's wins are counted into it.</summary>
+    private LargeNumber counted;
+
+    /// <param name="counter">The scene places it.</param>
+    /// <param name="scatterSound">An address.</param>
+    protected GiftWinController(LineCycle lines, GiftSpinBoard counter, string scatterSound)
+    {
+        this.scatterSound = scatterSound;
+        this.lines = lines;
+        this.counter = counter;
+        Add(lines);
+        if (lines.Backdrop != null)
+            Add(lines.Backdrop);
+    }
+
+    /// <summary>A gift begins to open.</summary>
+    public Signal GiftOpening { get; } = new();
+
+    internal static GameplayMenu? Bar => GameModeManager.I?.CurGameModeController?.GameplayMenu;
+
+    private bool IsFreeSpin => SlotMachineController.IsFreeSpin;
+
+    public override Flow Init(SlotConfig slotConfigModel)
+    {
+        run = ((GiftConfig)slotConfigModel).Run;
+        return FeatureEntered();
+    }
+
+    public override void StartSpin()
+    {
+        if (run.HasSpinsLeft)
+            counter.CountDown(run.Left - 1, run.Total);
+    }
+
+    public override void HideWin()
+    {
+        base.HideWin();
+        lines.Hide();
+    }
+
+    public override Flow FeatureEntered()
+    {
+        if (run.HasSpinsLeft)
+            counter.Show(run.Left, run.Total);
+        return Flow.Done;
+    }
+
+    public override Flow FeatureCompleted()
+    {
+        counter.Hide();
+        return Flow.Done;
+    }
+
+    protected override async Flow Present(WinData winDataModel)
+    {
+        var wins = (GiftWinData)winDataModel;
+        run = wins.Run;
+        counted = IsFreeSpin ? wins.WonBefore : wins.WinAmount - wins.GiftsAndJackpot;
+        await NextFrame;
+        await ShowWinPayLines(wins);
+        await NextFrame;
+        await ShowScatter(wins);
+        await ShowSantaGift(wins);
+    }
+
+    protected virtual void OnNoScatters() { }
+
+    /// <summary>Lines that scatters, gifts or the next spin will take away are held for a look first.</summary>
+    private Flow ShowWinPayLines(GiftWinData wins)
+    {
+        if (IsFreeSpin && wins.Lines.Length > 0)
+            CountIn(wins.WinAmount);
+        bool makeWay = wins.Lines.Length > 0 && wins.Scatters.Length + wins.Gifts.Length > 0;
+        return lines.Show(wins.Lines, wins, makeWay ? LinePace.Once : null);
+    }
+
+    private Flow ShowScatter(GiftWinData wins)
+    {
+        if (wins.Scatters.Length == 0)
+        {
+            OnNoScatters();
+            return Flow.Done;
+        }
+        lines.Hide();
+        SoundManager.I?.PlayInCacheAudioClip(scatterSound);
+        return Flow.All([.. wins.Scatters.Select(position => CellAt(position).ShowWinFeature(FEATURE_SANTA_GIFT))]);
+    }
+
+    private async Flow ShowSantaGift(GiftWinData wins)
+    {
+        if (wins.Gifts.Length > 0)
+            lines.Hide();
+        if (wins.Jackpot != null)
+        {
+            CountIn(wins.Jackpot.Value);
+            await RealSeconds(JackpotCountSeconds);
+        }
+        foreach (var (position, coins) in wins.Gifts)
+        {
+            GiftOpening.Raise();
+            await CellAt(position).ShowWinFeature(FEATURE_SYMBOL_SANTA_GIFT, new SantaGiftFeatureValue(coins, counted));
+            counted += coins;
+        }
+    }
+
+    private void CountIn(LargeNumber coins)
+    {
+        Bar?.ShowMessageWin(counted + coins, counted, isTween: true);
+        counted += coins;
+    }
+
+    private ReelCell CellAt(int position) => SlotMachineController.GetSlotSymbolByPosition(position);
+}

@@ -1,0 +1,48 @@
+using Slot.Kit;
+using Slot.Reels;
+using static Slot.Kit.ScreenPlace;
+using static Slot.Machines.Boonhaven.BoonhavenArt;
+
+namespace Slot.Machines.Boonhaven;
+
+/// <summary>Four boards that hang in the tree on ribbons.</summary>
+public sealed class Boonhaven_JackpotRushDisplay : JackpotRushDisplay
+{
+    private const float SwingDegrees = 4, SwingSeconds = 1.4f, Swings = 2;
+
+    /// <summary>The largest jackpot's first.</summary>
+    private static readonly Vector2[] Places = [At(1590, 268), At(1424, 404), At(1758, 404), At(1758, 530)];
+
+    private readonly Dictionary<string, Image> boards = [];
+    private readonly Image glow = new(Jackpot.BoardGlow) { IsAdditive = true, Active = false };
+    private Flow? swinging;
+
+    public Boonhaven_JackpotRushDisplay()
+    {
+        Format = AmountFormat.Mixed(15);
+        Order = BoardOrder.Lines;
+        foreach (var (tier, place) in JackpotReelConfig.JackpotConfigs.Zip(Places))
+        {
+            var amount = TextFor(tier.Type, new(Digits.Jackpot) { Y = -8, MaxWidth = 250 });
+            Add(boards[tier.Type] = new(Jackpot.Board(tier)) { Position = place, Children = [amount] });
+            boards[tier.Type].SiblingIndex = 0; // its ribbons pass behind the boards above it
+        }
+        Add(glow);
+        glow.SiblingIndex = 0;
+    }
+
+    /// <param name="tier">Null for none.</param>
+    public void Light(string? tier)
+    {
+        var board = tier == null ? null : boards.GetValueOrDefault(tier);
+        glow.Active = board != null;
+        glow.Position = board?.Position ?? default;
+    }
+
+    public void Swing() => Restart(ref swinging, () => GameSeconds(SwingSeconds).Animate(way =>
+    {
+        float degrees = SwingDegrees * (1 - way) * MathF.Sin(way * Swings * MathF.Tau);
+        foreach (var board in boards.Values)
+            board.Rotation = degrees = -degrees;
+    }, Ease.Linear));
+}

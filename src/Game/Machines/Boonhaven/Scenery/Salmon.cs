@@ -1,0 +1,57 @@
+using Slot.Reels;
+using static Slot.Kit.ScreenPlace;
+using static Slot.Machines.Boonhaven.BoonhavenArt;
+
+namespace Slot.Machines.Boonhaven;
+
+/// <summary>Now and then it leaps out of the pool behind the islet.</summary>
+public sealed class Salmon : Node
+{
+    private const float LeapSeconds = 1.3f, Height = 140, Steepness = 60, SplashSeconds = 0.5f;
+
+    /// <summary>Seconds before each leap. They are unlike, so that no beat is seen.</summary>
+    private static readonly float[] Lulls = [3, 9, 6, 12];
+
+    private static readonly Vector2 From = At(1890, 800), To = At(1730, 800);
+
+    private readonly Skeleton fish = new(Scenery.Salmon) { Clock = Stage.RealTime, LocalScale = new(-1, 1, 1), Active = false };
+    private readonly Image splash = new(Scenery.Splash) { Opacity = 0 };
+
+    public Salmon()
+    {
+        Order = BoardOrder.Frame;
+        Children = [fish, splash];
+    }
+
+    protected override void OnStarted() => Run(Live());
+
+    private async Flow Live()
+    {
+        for (int leap = 0; ; leap++)
+        {
+            await RealSeconds(Lulls[leap % Lulls.Length]);
+            fish.Active = true;
+            await Flow.All(Splash(From), fish.Play("Leap"), RealSeconds(LeapSeconds).Animate(Carry, Ease.Linear));
+            fish.Active = false;
+            await Splash(To);
+        }
+    }
+
+    private void Carry(float way)
+    {
+        float height = 4 * way * (1 - way);
+        fish.Position = Vector2.Lerp(From, To, way) + new Vector2(0, Height * height);
+        fish.Rotation = Steepness * (2 * way - 1);
+        fish.Opacity = MathF.Min(1, 4 * height);
+    }
+
+    private Flow Splash(Vector2 place)
+    {
+        splash.Position = place;
+        return RealSeconds(SplashSeconds).Animate(way =>
+        {
+            splash.Scale = 0.5f + 0.6f * way;
+            splash.Opacity = OverLife.EndSoftly(way);
+        });
+    }
+}

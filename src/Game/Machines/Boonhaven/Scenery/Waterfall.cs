@@ -1,0 +1,28 @@
+using Slot.Kit;
+using Slot.Reels;
+using static Slot.Kit.ScreenPlace;
+using static Slot.Machines.Boonhaven.BoonhavenArt;
+
+namespace Slot.Machines.Boonhaven;
+
+/// <summary>What the reels turn in: falling water, under the arch of the rainbow.</summary>
+public sealed class Waterfall : Node
+{
+    private static readonly Vector2 Curtain = new(900, 620);
+
+    private readonly FadingImage water = new(Cabinet.Ground(Weather.Haze), Cabinet.Ground(Weather.Shower));
+    private readonly FadingImage arch = new(Cabinet.Arch(Weather.Haze), Cabinet.Arch(Weather.Shower)) { Position = At(700, 550), Order = BoardOrder.Frame };
+
+    public Waterfall() => Children = [new Node { Position = At(700, 610), Size = Curtain, Clips = true, Children = [water, Streaks()] }, arch];
+
+    public void TurnTo(Weather weather)
+    {
+        water.ShowSecond(weather == Weather.Shower);
+        arch.ShowSecond(weather == Weather.Shower);
+    }
+
+    private static Emitter Streaks() => new(new(Content.Get<Sprite>(Cabinet.Streak))
+    {
+        Life = 2.4f, Direction = 270, Speed = (280, 400), OpacityOverLife = OverLife.Twinkle,
+    }, Stage.Current.RealTime, most: 14) { Size = Curtain with { Y = 0 }, Y = Curtain.Y * 0.65f, Rate = 5 };
+}

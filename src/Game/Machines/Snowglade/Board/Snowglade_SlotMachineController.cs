@@ -1,0 +1,43 @@
+using System.Diagnostics.CodeAnalysis;
+using Protocol.Models;
+using Slot.Kit;
+using static Slot.Machines.Snowglade.SnowgladeArt;
+using static Slot.Machines.Snowglade.SnowgladeSoundDefine.AudioClip;
+
+namespace Slot.Machines.Snowglade;
+
+/// <summary>The reels in the windows of the chalet.</summary>
+public sealed class Snowglade_SlotMachineController(Snowglade_FreeSpinBoard counter, Snowglade_JackpotReel chimney)
+    : GiftBoard(new Snowglade_SlotMachineSettings(), new Snowglade_PoolSettings(), new Snowglade_WinController(counter), chimney)
+{
+    private const float LongestSuspense = 4;
+
+    protected override GiftSymbol CreateSymbol(SymbolModel symbol, Group5Model model) => new Snowglade_Symbol(symbol, model);
+
+    /// <summary>On a spin by hand the sacks run on for a while, unless the player stops them.</summary>
+    protected override async Flow FinishDraw()
+    {
+        if (!IsFastPlay)
+            await Flow.First(GameSeconds(LongestSuspense * Stage.Random.NextSingle()), Until(() => IsQuickStop));
+        await base.FinishDraw();
+    }
+}
+
+public sealed class Snowglade_SlotMachineSettings : GiftSettings
+{
+    [SetsRequiredMembers]
+    public Snowglade_SlotMachineSettings() : base(rows: 4, cell: new(185, 150), symbolsPerSecond: 15,
+        () => new(Cabinet.Anticipation, SCATTER_WAITING, SCATTER_APPEAR), () => new Snowglade_SlotSymbol()) => LatestTeaseOfRun = 1;
+}
+
+public sealed class Snowglade_Symbol(SymbolModel symbol, Group5Model model) : GiftSymbol(symbol, model, Symbols);
+
+public sealed class Snowglade_SlotSymbol : GiftCell
+{
+    public override void SpinStopped()
+    {
+        base.SpinStopped();
+        if (Symbol.IsGift)
+            SoundManager.I?.PlayInCacheAudioClip(GIFT_APPEAR, audioOverlapType: EAudioOverlapType.Skip);
+    }
+}

@@ -1,0 +1,40 @@
+using Slot.Kit;
+using static Slot.Machines.Snowglade.SnowgladeArt;
+using static Slot.Machines.Snowglade.SnowgladeSoundDefine.AudioClip;
+
+namespace Slot.Machines.Snowglade;
+
+public sealed class Snowglade_WinController(Snowglade_FreeSpinBoard counter)
+    : GiftWinController(new() { Sound = PAY_LINE, Backdrop = new BoardShade(Timber, 0.5f) }, counter, SCATTER_WIN)
+{
+    private const float FarAway = 0.2f;
+
+    /// <summary>The sleigh's bells are heard after every spin: from afar, unless it has come.</summary>
+    protected override void OnNoScatters() => SoundManager.I?.PlayInCacheAudioClip(SCATTER_WIN, FarAway);
+}
+
+public sealed class Snowglade_PoolSettings : EffectPools
+{
+    public Snowglade_PoolSettings()
+    {
+        Add<Snowglade_WinAnimBehaviour>();
+        Add<Snowglade_WinOutlineBehaviour>();
+        Add<Snowglade_SantaGiftBehaviour>();
+        Add<Snowglade_ScatterBehaviour>();
+    }
+}
+
+public sealed class Snowglade_WinAnimBehaviour : WinAnimation;
+
+/// <summary>The window lights up, within a wreath of bulbs.</summary>
+public sealed class Snowglade_WinOutlineBehaviour : WinOutline
+{
+    private const float BlinkSeconds = 0.25f;
+
+    public Snowglade_WinOutlineBehaviour() : base(isOverShade: true) => Children =
+        [new Image(Cabinet.WinGround), new Blinking(Cabinet.Wreath, BlinkSeconds) { Order = OverSymbol }];
+}
+
+public sealed class Snowglade_SantaGiftBehaviour() : GiftEffect("Win", GIFT_WIN, new(Digits.Gift) { MaxWidth = 170 }, Cabinet.GiftGlow, valueY: -26);
+
+public sealed class Snowglade_ScatterBehaviour : ScatterEffect;

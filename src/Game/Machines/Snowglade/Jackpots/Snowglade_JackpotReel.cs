@@ -1,0 +1,82 @@
+using Slot.Kit;
+using static Slot.Machines.Snowglade.SnowgladeArt;
+
+namespace Slot.Machines.Snowglade;
+
+/// <summary>
+/// The sacks that run down the chimney. It stops with the sack of the won jackpot in its middle, or else between two. Its way is
+/// counted in steps from one sack to the next.
+/// </summary>
+public sealed class Snowglade_JackpotReel : JackpotDraw
+{
+    private const float Step = 210, StepsPerSecond = 5, LastMoveSeconds = 0.2f;
+
+    /// <summary>So many steps above the middle a sack comes in, out of sight.</summary>
+    private const int Reach = 2;
+
+    /// <summary>From the top.</summary>
+    private readonly List<Snowglade_JackpotSymbol> cells = [.. Enumerable.Range(0, 2 * Reach + 1).Select(_ => new Snowglade_JackpotSymbol())];
+
+    private float way;
+    private int stepsDone;
+    private bool isRunning;
+    private (int Step, string Tier)? prize;
+
+    public Snowglade_JackpotReel()
+    {
+        var shaft = new Image(Jackpot.Shaft);
+        Children = [shaft, new Node { Size = shaft.Size, Clips = true, Children = [.. cells] }];
+        foreach (var (index, cell) in cells.Index())
+            cell.SetTier(JackpotReelConfig.JackpotConfigs[(index + Reach + 1) % JackpotReelConfig.JackpotConfigs.Count]);
+        RollTo(0.5f);
+    }
+
+    public override string? ShownTier => cells.Find(cell => MathF.Abs(cell.Y) < 1)?.Tier?.Type;
+
+    protected override void OnUpdate()
+    {
+        if (isRunning)
+            RollTo(way + StepsPerSecond * Stage.GameTime.Delta);
+    }
+
+    protected override void OnSpin()
+    {
+        way -= stepsDone;
+        stepsDone = 0;
+        prize = null;
+        isRunning = true;
+    }
+
+    /// <summary>It ends its step, runs two more, and swings into a last whole or half one.</summary>
+    protected override async Flow Reveal(string? wonTier)
+    {
+        int brakesAt = stepsDone + 1 + Reach;
+        float end = brakesAt + (wonTier == null ? 0.5f : 1);
+        prize = wonTier == null ? null : (brakesAt + 1 - Reach, wonTier);
+        isRunning = false;
+        await GameSeconds((brakesAt - way) / StepsPerSecond).Animate(way, brakesAt, RollTo, Ease.Linear);
+        await GameSeconds(LastMoveSeconds).Animate(brakesAt, end, RollTo, Ease.OutBack);
+        SoundManager.I?.PlayInCacheAudioClip(MainSoundDefine.AudioClip.STOP_SPIN);
+        if (wonTier != null)
+            await cells.MinBy(cell => MathF.Abs(cell.Y))!.PlayFx(landed: () => Won.Raise(wonTier));
+    }
+
+    private void RollTo(float steps)
+    {
+        way = steps;
+        while (way >= stepsDone + 1)
+            LiftLowestSack();
+        for (int index = 0; index < cells.Count; index++)
+            cells[index].Y = (Reach - index - (way - stepsDone)) * Step;
+    }
+
+    private void LiftLowestSack()
+    {
+        var cell = cells[^1];
+        var tiers = JackpotReelConfig.JackpotConfigs;
+        cells.RemoveAt(cells.Count - 1);
+        cells.Insert(0, cell);
+        stepsDone++;
+        cell.SetTier(stepsDone == prize?.Step ? JackpotReelConfig.GetJackpotConfig(prize.Value.Tier) : tiers[RandomDraw.Between(0, tiers.Count)]);
+    }
+}

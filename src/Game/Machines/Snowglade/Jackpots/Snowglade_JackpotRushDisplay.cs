@@ -1,0 +1,29 @@
+using Slot.Kit;
+using Slot.Reels;
+using static Slot.Kit.ScreenPlace;
+using static Slot.Machines.Snowglade.SnowgladeArt;
+
+namespace Slot.Machines.Snowglade;
+
+/// <summary>A signpost with a board and a stocking for each jackpot.</summary>
+public sealed class Snowglade_JackpotRushDisplay : JackpotRushDisplay
+{
+    private const float Apart = 172;
+
+    private readonly Dictionary<string, Performer> stockings = [];
+
+    public Snowglade_JackpotRushDisplay()
+    {
+        Format = AmountFormat.Mixed(11);
+        Order = BoardOrder.Lines;
+        Add(new Image(Jackpot.Post) { Position = At(251, 545) });
+        foreach (var (row, tier) in JackpotReelConfig.JackpotConfigs.Index())
+        {
+            var amount = TextFor(tier.Type, new(Digits.Jackpot) { Y = -14, MaxWidth = 220 });
+            Add(new Image(Jackpot.Board(tier)) { Position = At(250, 230 + row * Apart), Children = [amount] });
+            Add(stockings[tier.Type] = new(Jackpot.Stocking(tier)) { Position = At(76, 260 + row * Apart) });
+        }
+    }
+
+    public void Kick(string tier) => stockings.GetValueOrDefault(tier)?.Perform("Win");
+}

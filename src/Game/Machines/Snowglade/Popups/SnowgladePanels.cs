@@ -1,0 +1,78 @@
+using Libs.NExtensions.NTools.NHelpers;
+using Slot.Kit;
+using static Slot.Machines.Snowglade.SnowgladeArt;
+using static Slot.Machines.Snowglade.SnowgladePanel;
+using static Slot.Machines.Snowglade.SnowgladeSoundDefine.AudioClip;
+
+namespace Slot.Machines.Snowglade;
+
+public sealed class Snowglade_FreeSpinPopup : GiftFreeSpinPopup
+{
+    private readonly Gust flurry;
+
+    public Snowglade_FreeSpinPopup() : base(PanelSounds)
+    {
+        PressesItselfQuietly = true;
+        EntryDirection = Direction.DOWN;
+        ExitMode = EntryMode.NONE;
+        var gift = new Image(Symbols.Face("gift")) { Size = new(120, 100), Fit = ImageFit.KeepAspect };
+        GiftValueText = new(Digits.Gift) { MaxWidth = 200 };
+        Contents = Logs.LayOut(Popups.FreeSpins, Button,
+            Symbols.Animated("sleigh", new(-310, 70)),
+            Symbols.Animated("reindeer", new(310, 70), late: 0.3f),
+            AmountText = new(Digits.Count) { Y = 70, MaxWidth = 380 },
+            new RowLayout(gap: 14) { Y = -130, Children = [Word("EACH"), gift, Word("WIN"), GiftValueText, Word("COINS")] });
+        Add(flurry = Flurry(this));
+    }
+
+    protected override Flow OnConfirmed() => flurry.Blow();
+
+    private static Label Word(string text) => new(TextStyle.Outlined(46, line: Timber), text);
+}
+
+public sealed class Snowglade_FreeSpinRewardPopup : GiftRewardPopup
+{
+    private readonly Gust flurry;
+
+    public Snowglade_FreeSpinRewardPopup() : base(PanelSounds)
+    {
+        EntryDirection = Direction.DOWN;
+        ExitMode = EntryMode.NONE;
+        var santa = Symbols.Animated("santa", new(0, 76));
+        santa.Scale = 1.4f;
+        Contents = Logs.LayOut(Popups.TotalWin, Button,
+            Symbols.Animated("robin", new(-280, 56), late: 0.3f),
+            Symbols.Animated("reindeer", new(280, 56), late: 0.6f),
+            santa,
+            Field(AmountText = Prize()));
+        Add(flurry = Flurry(this));
+    }
+
+    protected override Flow OnConfirmed() => flurry.Blow();
+}
+
+public sealed class Snowglade_JackpotPopup : GiftJackpotPopup
+{
+    public Snowglade_JackpotPopup() : base(PanelSounds with { Entered = JACKPOT_POPUP }) =>
+        Contents = Logs.LayOut(ByTier(tier => new Image(Popups.JackpotTitle(tier))), Button,
+            new Image(Jackpot.Burst) { Y = 66, With = [new Turning(Stage.RealTime, -20)] },
+            ByTier(tier => new Image(Jackpot.Sack(tier)) { Scale = 1.6f }, new(0, 56)),
+            ByTier(Stocking, new(-320, 66)),
+            ByTier(Stocking, new(320, 66)),
+            Field(AmountText = Prize()));
+
+    private static Performer Stocking(JackpotConfig tier) => new(Jackpot.Stocking(tier), idleClip: "Win") { Scale = 1.3f };
+}
+
+/// <summary>What the popups have in common.</summary>
+internal static class SnowgladePanel
+{
+    public static readonly PopupSounds PanelSounds = new() { Entered = POPUP, Swung = CONFIRM };
+    public static readonly PanelArt Logs = new(Popups.Panel, Popups.TitleBoard) { TitleY = 310, ButtonY = -296 };
+
+    public static Gust Flurry(Popup popup) => new(popup, Popups.Flurry) { Seconds = 0.9f, HidesAfter = 0.3f, Way = new(500, 0) };
+
+    public static TextSprite Prize() => new(Digits.Win) { MaxWidth = 720 };
+
+    public static Image Field(Node amount) => new(Popups.Field) { Y = -140, Children = [amount] };
+}

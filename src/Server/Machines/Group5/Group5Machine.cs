@@ -1,0 +1,64 @@
+using Protocol.Models;
+using Server.Machines.Rules;
+
+namespace Server.Machines.Group5;
+
+/// <summary>Gifts that pay where they land, a run of free spins that is paid at its end, and a draw for a jackpot with every spin.</summary>
+public abstract partial class Group5Machine(Group5Model model) : Machine<Group5Model, Group5State>(model)
+{
+    public override bool PlaysFreeSpinsAsBonus => true;
+
+    protected override Group5State CreateFresh() => new() { Board = Reels.QuietBoard(Model.FreeSpins.Symbol, Model.Gifts.Symbol) };
+
+    /// <summary>Draws the reels, the value of each gift by position, the jackpot, and for a new run the value of its gifts.</summary>
+    protected override Outcome Spin(Group5State state, Call call, IChance draw)
+    {
+        long unit = Model.Coins(1, call.Bet);
+        int[] board = Reels.Spin(draw);
+        var wins = Reels.Wins(board);
+        var gifts = draw.Prizes(board.PositionsOf(Model.Gifts.Symbol), Model.Gifts.Value, worth: unit);
+        var jackpot = Model.DrawJackpot(draw)?.Pay(call.Bet);
+        bool startsRun = board.CountOf(Model.FreeSpins.Symbol) >= Model.FreeSpins.Needed;
+
+        long onReels = Reels.Coins(wins, call.Bet);
+        long win = onReels + gifts.Total() + (jackpot?.Total ?? 0);
+        var after = state with
+        {
+            Board = board,
+            LastWin = win,
+            Run = startsRun ? FreeRun.Of(Model.FreeSpins.Spins) : FreeRun.None,
+            GiftInRun = startsRun ? draw.Pick(Model.Gifts.ValueInRun) * unit : 0,
+        };
+
+        PartWin[] parts = [PartWin.Prize(Model.PaysWays ? PartFigures.Ways : PartFigures.Lines, onReels), .. jackpot?.Parts ?? []];
+        if (gifts.Length > 0)
+            parts = [.. parts, PartWin.Prize(Group5Model.GiftsPart, gifts.Total())];
+        if (startsRun)
+            parts = [.. parts, PartWin.Starts(PartFigures.FreeSpins)];
+        return new(after, win, () => DescribeSpin(after, wins, gifts, jackpot), parts);
+    }
+
+    /// <summary>Draws the reels, then the jackpot.</summary>
+    protected override Outcome FreeSpin(Group5State state, Call call, IChance draw)
+    {
+        int[] board = Reels.Spin(draw, Model.FreeSpins.Strips);
+        var wins = Reels.Wins(board);
+        var gifts = Array.ConvertAll(board.PositionsOf(Model.Gifts.Symbol), position => new CellPrize(position, state.GiftInRun));
+        var jackpot = Model.DrawJackpot(draw)?.Pay(state.Bet);
+
+        long onReels = Reels.Coins(wins, state.Bet);
+        long withGifts = onReels + gifts.Total();
+        var after = state with { Board = board, LastWin = onReels, Run = state.Run.After(withGifts + (jackpot?.Total ?? 0)) };
+        return new(after, after.Run.WonAtEnd, () => DescribeSpin(after, wins, gifts, jackpot),
+            [PartWin.Step(PartFigures.FreeSpins, withGifts), .. jackpot?.Parts ?? []]);
+    }
+}
+
+[RulesOf("snowglade")]
+public sealed class Snowglade(Group5Model model) : Group5Machine(model);
+
+[RulesOf("boonhaven")]
+public sealed class Boonhaven(Group5Model model) : Group5Machine(model);
+
+[RulesOf("lockmere")]
+public sealed class Lockmere(Group5Model model) : Group5Machine(model);

@@ -1,0 +1,22 @@
+using Slot.Machines.Boonhaven;
+using static Playtesting.GiftOutcomes;
+
+namespace Tests.Machines.Boonhaven;
+
+public sealed class BoonhavenTests() : GiftMachineTests(BoonhavenScope.GameId)
+{
+    protected override string GiftClip => "Change";
+
+    [Theory]
+    [InlineData(null, EAutoSpinType.None, 1.5 + 1 + 1)]
+    [InlineData("MINI", EAutoSpinType.None, 1.5 + 3.8 + 1)]
+    [InlineData("MINI", EAutoSpinType.Normal, 1.5 + 1.5 + 1)]
+    public void TheWinWaitsForBoonsCoin_TheTree_AndOneSecondMore(string? jackpot, EAutoSpinType play, double seconds)
+    {
+        Enter();
+        AwaitIdle();
+        Staging.Next(Brings(jackpot: jackpot));
+        Machine.StartSpin(play, spinCount: 1);
+        Assert.Equal(seconds, SecondsFromReelsToWin(), tolerance: 0.15);
+    }
+}

@@ -1,0 +1,109 @@
+using Slot.Kit;
+using static Playtesting.GiftOutcomes;
+using static Protocol.SlotGroup5.JackpotConstants;
+
+namespace Tests.Machines;
+
+// Runs of free spins.
+public abstract partial class GiftMachineTests
+{
+    protected virtual char Stroke => '/';
+
+    private int FreeSpinsSent => Line.SentTo("/play-bonus-game").Count;
+
+    private string Counter => Find<GiftSpinBoard>().FreeSpinText.Text;
+
+    [Theory, InlineData(0), InlineData(2)]
+    public void ARunCountsEverythingOnce_IsPaidAtItsEnd_AndIsNotResumedAfterwards(float answersAfter)
+    {
+        Enter(answersAfter);
+        int spins = Machine.Model.FreeSpins.Spins;
+        Spin([Brings(scatters: 3, gifts: 1), Brings(lines: true, gifts: 2, jackpot: MINI), .. Enumerable.Repeat(Blank, spins - 1)]);
+        var start = Await<GiftFreeSpinPopup>();
+        var balance = Player.CoinDisplay.Value;
+        Headless.Tap(start.Button);
+        Headless.Tap(start.Button);
+
+        Confirm<GiftJackpotPopup>();
+        var wins = AwaitWins();
+        Assert.Equal($"{spins - 1}{Stroke}{spins}", Counter);
+        Assert.Equal(($"{spins}", AmountFormat.Short(1).Text(wins.Gifts[1].Value)), (start.AmountText.Text, start.GiftValueText.Text));
+        var won = wins.WinAmount + wins.Gifts[0].Value * 2 + Machine.Model.Jackpot(MINI).Bets * Bet;
+        Game.PassUntil(() => FreeSpinsSent == 2);
+        Pass(0.8f);
+        AssertBar(won);
+        Assert.DoesNotContain(Stage.FindAll<GiftEffect>(), gift => gift.IsLive);
+
+        var total = Await<GiftRewardPopup>();
+        Assert.Equal((AmountFormat.Full.Text(won), balance), (total.AmountText.Text, Player.CoinDisplay.Value));
+        Headless.Tap(total.Button);
+        Assert.Equal(balance + won, AssertIdle());
+        Assert.Equal((1, spins), (SpinsSent, FreeSpinsSent));
+
+        ComeBack(answersAfter);
+        Pass(5);
+        Assert.Equal(balance + won, AssertIdle());
+        Assert.Equal(0, SpinsSent + FreeSpinsSent);
+    }
+
+    [Theory, InlineData(0), InlineData(2)]
+    public void ARunGoesOnAfterTheProgramWasClosed(int played)
+    {
+        Enter();
+        int spins = Machine.Model.FreeSpins.Spins;
+        Spin([FreeSpins, Brings(gifts: 1), .. Enumerable.Repeat(Blank, spins - 1)]);
+        var start = Await<GiftFreeSpinPopup>();
+        var balance = Player.Coin;
+        if (played > 0)
+        {
+            Headless.Tap(start.Button);
+            Game.PassUntil(() => FreeSpinsSent == played && Board.IsResultAssigned.Value);
+        }
+
+        ComeBack(answersAfter: 2);
+        Game.PassUntil(() => !Board.IsSpinComplete.Value);
+        Assert.Equal($"{spins - played - 1}{Stroke}{spins}", Counter);
+        Assert.Equal(played > 0, BarWin != "0");
+        var won = LargeNumber.Parse(Confirm<GiftRewardPopup>().AmountText.Text.Replace(",", ""));
+        Assert.True(won > 0);
+        Assert.Equal(balance + won, AssertIdle());
+        Assert.Equal(spins - played, FreeSpinsSent);
+    }
+
+    [Theory]
+    [InlineData("/start-bonus-game")]
+    [InlineData("/play-bonus-game")]
+    public void AFailedCallCostsNothingOfTheRun(string path)
+    {
+        Enter();
+        Line.LosesRequest = asked => asked.EndsWith(path, StringComparison.Ordinal);
+        Spin([FreeSpins, .. Enumerable.Repeat(Blank, Machine.Model.FreeSpins.Spins)]);
+        if (path == "/play-bonus-game")
+            Confirm<GiftFreeSpinPopup>();
+        var first = Machine;
+        Game.PassUntil(() => first.IsLeaving, atMost: 120);
+        Line.LosesRequest = null;
+        Game.Answer(NotifPopup.Ok);
+        if (path == "/start-bonus-game")
+        {
+            Game.PassUntil(() => !GameModeManager.Instance.IsPlaying && !Gate.IsBusy);
+            Enter();
+        }
+
+        Confirm<GiftRewardPopup>();
+        AssertIdle();
+        Assert.Equal(1, SpinsSent);
+    }
+
+    [Fact]
+    public void InEndlessPlayEveryPopupClosesItself()
+    {
+        Enter();
+        AwaitIdle();
+        Staging.Next([Brings(scatters: 3, jackpot: MINI), .. Enumerable.Repeat(Blank, Machine.Model.FreeSpins.Spins + 1)]);
+        Machine.StartSpin(EAutoSpinType.InfinityFast);
+        Game.PassUntil(() => SpinsSent == 2, atMost: 200);
+        Machine.StopSpin();
+        AssertIdle();
+    }
+}

@@ -1,0 +1,158 @@
+using Slot.Kit;
+using static Playtesting.GiftOutcomes;
+using static Protocol.SlotGroup5.JackpotConstants;
+
+namespace Tests.Machines;
+
+/// <summary>What holds for every machine with gifts, whatever its own draw and popups are. Each derives one class from it.</summary>
+public abstract partial class GiftMachineTests : PlayedMachineTest<GiftController>
+{
+    private readonly string gameId;
+
+    protected GiftMachineTests(string gameId) : base(gameId) => this.gameId = gameId;
+
+    protected static GiftBoard Board => Machine.Board;
+
+    protected virtual string GiftClip => "Win";
+
+    /// <summary>On a spin that wins a run: the columns that may be the first to tease.</summary>
+    protected virtual int[] FirstToTease => [3, 4];
+
+    /// <summary>What the analytics hear of a MINI jackpot, and then of a run as far as its second spin.</summary>
+    protected virtual string Heard => "Game_Start=1 Spin=1 MINI_JACKPOT=1 Spin=1 Free_Spin=1 Free_Spin=1";
+
+    private static string BarWin => Machine.GameplayMenu!.FindAll<GameplayMenu_MessageGroup>()[0].FindAll<SpriteText>()[0] is { IsLive: true } win
+        ? win.Text
+        : "0";
+
+    [Fact]
+    public void EverySymbolHasItsPicturesAndClips()
+    {
+        Enter();
+        Assert.All(Board.SlotSettings.Symbols.SymbolsDict.Values.Cast<GiftSymbol>(), symbol =>
+        {
+            Assert.Equal(symbol.Puppet!.Size, symbol.IconSprite!.Size);
+            Assert.All(symbol.IsGift ? [GiftClip, "Land"] : ["Win", "Win_fast", "Land"],
+                (string clip) => Assert.True(symbol.Puppet.HasClip(clip), $"{symbol.Name} has no {clip}"));
+        });
+    }
+
+    [Fact]
+    public void APaidSpinShowsItsLines_ThenCountsEachGiftIntoTheBarOnce()
+    {
+        Enter();
+        Spin(Brings(gifts: 1));
+        var balance = AssertIdle();
+
+        Spin(Brings(lines: true, gifts: 2));
+        var wins = AwaitWins();
+        var onLines = wins.WinAmount - wins.Gifts[0].Value - wins.Gifts[1].Value;
+        Pass(0.8f);
+        Assert.All(wins.Lines[0].Positions, position => Assert.True(Board.GetSlotSymbolByPosition(position).HasWinEffects));
+        AssertBar(onLines);
+        Pass(3);
+        AssertBar(onLines + wins.Gifts[0].Value);
+        Assert.Equal(balance - Bet + wins.WinAmount, AssertIdle());
+        Pass(1);
+        AssertBar(wins.WinAmount);
+        Assert.Equal(wins.Gifts.Select(gift => AmountFormat.Short(1).Text(gift.Value)),
+            wins.Gifts.Select(gift => Board.GetSlotSymbolByPosition(gift.Position).FindAll<GiftEffect>().Single(it => it.IsLive).ValueText.Text));
+    }
+
+    [Theory]
+    [InlineData("by hand", 0)]
+    [InlineData("quick stop", 0)]
+    [InlineData("quick stop", 2)]
+    [InlineData("stop before the reels know", 0)]
+    [InlineData("automatic", 0)]
+    public void TheDrawAnswersThisSpin_AndThePopupTellsWhatIsPaid(string way, float answersAfter)
+    {
+        Enter(answersAfter);
+        Machine.GameModeState.OnValueChanged.Listen(Machine, state =>
+        {
+            if (way == "stop before the reels know" && state == EGameModeState.ApplySpinResult)
+                Machine.StopSpin();
+        });
+        foreach (string? tier in (string?[])[MINOR, null, MAJOR, MINI, null])
+        {
+            AwaitIdle();
+            Staging.Next(Brings(jackpot: tier));
+            Machine.StartSpin(way == "automatic" ? EAutoSpinType.Normal : EAutoSpinType.None, spinCount: 1);
+            Game.PassUntil(() => Board.IsResultAssigned.Value);
+            if (way == "quick stop")
+                Machine.StopSpin();
+
+            AwaitWins();
+            Assert.Equal(tier, Board.Draw.ShownTier);
+            if (tier != null)
+            {
+                var popup = Confirm<GiftJackpotPopup>();
+                Assert.Equal((tier, AmountFormat.Full.Text(Machine.Model.Jackpot(tier).Bets * Bet)), (popup.ShownTier, popup.AmountText.Text));
+            }
+            AssertIdle();
+            Assert.Equal(tier, Board.Draw.ShownTier);
+        }
+    }
+
+    [Fact]
+    public void ReelsTeaseOnTheirSchedule_AndAQuickStopEndsThat()
+    {
+        Enter();
+        Spin(FreeSpins);
+        Game.PassUntil(() => Board.IsResultAssigned.Value);
+        double start = Stage.GameTime.Now;
+        var reels = Board.SlotGroups.Cast<GiftReel>().ToList();
+        Game.PassUntil(() => reels.Exists(reel => reel.IsSpeedUp));
+        int first = reels.FindIndex(reel => reel.IsSpeedUp);
+        Assert.Contains(first, FirstToTease);
+        Assert.Equal(0.1 * (first - 1) + 0.1 * first, Stage.GameTime.Now - start, tolerance: 0.06);
+        Game.PassUntil(() => !reels[first].IsSpeedUp);
+        Assert.Equal(0.1 * first + 2, Stage.GameTime.Now - start, tolerance: 0.06);
+
+        Press("Stop");
+        Pass(1.2f);
+        Assert.True(Board.AreReelsAtRest);
+        Assert.Single(Stage.Mixer.Voices, voice => voice is { IsPlaying: true, Loops: true }); // the music
+    }
+
+    [Fact]
+    public void TheJackpotsFollowTheBet()
+    {
+        Enter();
+        AwaitIdle();
+        Machine.SetCurBetElementIndex(2);
+        Assert.Equal(Machine.Model.Jackpots.Reverse().Select(jackpot => AmountFormat.Full.Text(jackpot.Bets * 5 * Bet)),
+            Find<JackpotRushDisplay>().FindAll<SpriteText>().Select(text => text.Text));
+    }
+
+    [Fact]
+    public void TheAnalyticsHearOfJackpotsAndRuns()
+    {
+        var analytics = new HeardAnalytics();
+        Stage.Add(analytics);
+        Headless.Finish(GameModeManager.Instance.PlayMode(GlobalBlackboard.Instance.gameModeConfig.GameModeConfigDict[gameId], new() { name = "A B" }));
+        Spin(Brings(jackpot: MINI));
+        Confirm<GiftJackpotPopup>();
+        Spin(FreeSpins, Blank, Blank, Blank);
+        Confirm<GiftFreeSpinPopup>();
+        Game.PassUntil(() => FreeSpinsSent == 3);
+        Assert.Equal(Heard, string.Join(' ', analytics.Of("A_B").Where(it => !it.Contains("_WIN"))));
+    }
+
+    /// <summary>Of the spin that has been started.</summary>
+    protected double SecondsFromReelsToWin()
+    {
+        Game.PassUntil(() => Board.IsResultAssigned.Value && Board.AreReelsAtRest);
+        double atRest = Stage.GameTime.Now;
+        AwaitWins();
+        return Stage.GameTime.Now - atRest;
+    }
+
+    private GiftWinData AwaitWins()
+    {
+        Game.PassUntil(() => Machine.GameModeState == EGameModeState.ShowWin);
+        return ((GiftResult)Board.SlotResultModel!).Wins;
+    }
+
+    private static void AssertBar(LargeNumber amount) => Assert.Equal(AmountFormat.Full.Text(amount), BarWin);
+}

@@ -1,0 +1,41 @@
+using SkiaSharp;
+using Slot.Kit;
+using Slot.Machines.Lockmere;
+using static Playtesting.GiftOutcomes;
+
+namespace Tests.Machines.Lockmere;
+
+public sealed class LockmereTests() : GiftMachineTests(LockmereScope.GameId)
+{
+    [Theory]
+    [InlineData(null, 0)]
+    [InlineData("MINI", 2.2)]
+    public void TheCodeRollsInWhite_AndStopsGreenOnlyForAJackpot(string? jackpot, double seconds)
+    {
+        Enter();
+        var code = Find<Lockmere_ReelSafe>().Code;
+        Assert.Equal("000000", string.Concat(code.Select(digit => digit.Text)));
+        Spin(Brings(jackpot: jackpot));
+        Pass(0.5f);
+        Assert.All(code, digit => Assert.Equal(SKColors.White, digit.Tint));
+
+        Assert.Equal(seconds, SecondsFromReelsToWin(), tolerance: 0.1);
+        Assert.All(code, digit => Assert.Equal(jackpot == null ? SKColors.Red : SKColors.Lime, digit.Tint));
+    }
+
+    [Fact]
+    public void MoneyFallsUntilTheTicketHasGone()
+    {
+        Enter();
+        var board = (Lockmere_SlotMachineController)Board;
+        Spin(FreeSpins);
+        Await<Lockmere_TicketPopup>();
+        Pass(2.8f);
+        Assert.True(board.IsMoneyFalling);
+        Assert.False(Find<GiftFreeSpinPopup>().Active);
+
+        Pass(0.4f);
+        Assert.False(board.IsMoneyFalling);
+        Assert.True(Find<GiftFreeSpinPopup>().Active);
+    }
+}

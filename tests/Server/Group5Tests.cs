@@ -1,0 +1,59 @@
+using Protocol.Models;
+using Protocol.SlotGroup5;
+using Server.Machines;
+using static Playtesting.GiftOutcomes;
+using static Protocol.SlotGroup5.FeatureConstants;
+
+namespace Server.Tests;
+
+public class Group5Tests : ServerTest
+{
+    [Theory]
+    [InlineData("slot-5-1", 10)]
+    [InlineData("slot-5-2", 8)]
+    [InlineData("slot-5-3", 12)]
+    public async Task ARunsGiftsPayWhatWasAnnounced_AndAllIsPaidWithItsLastSpin(string game, int spins)
+    {
+        var model = (Group5Model)new Casino().Find(game)!.Model;
+        var player = await Guest();
+        await Refused(ErrorCode.NO_BONUS_GAME, Open());
+        Chance.Next([FreeSpins, Brings(lines: true, gifts: 2, jackpot: "MINI"), .. Enumerable.Repeat(Blank, spins - 1)]);
+
+        var paid = await Post<SpinData<SlotGroup5_MachineDataSpin>>(Paths.SLOT_SPIN, new { bet = Caller.Bet }).Data();
+        Assert.Equal(3, paid.MachineData!.SpinResult.Features.Count(feature => feature.TargetType == FEATURE_SANTA_GIFT));
+        var opening = (await Open().Data()).MachineData!;
+        Assert.Equal(spins, opening.TotalFreeSpins);
+
+        await Restart();
+        var before = await player.Balance();
+        var first = (await Free().Data()).MachineData!.SpinResult;
+        long jackpot = model.Jackpot("MINI").Bets * Caller.Bet;
+        Assert.Equal([$"{opening.SymbolReward}", $"{opening.SymbolReward}", $"{jackpot}"], first.Features.Select(feature => feature.Value));
+        Assert.Equal(first.WinAmount + opening.SymbolReward * 2 + jackpot, first.FreeSpinAmount);
+        for (int spin = 2; spin < spins; spin++)
+            Assert.Equal(before, (await Free().Data()).Gateway!.UserBalance);
+
+        var last = await Free().Data();
+        Assert.Equal(before + first.FreeSpinAmount, last.Gateway!.UserBalance - last.Gateway.QuestReward);
+        await Refused(ErrorCode.NO_BONUS_GAME, Free());
+
+        Task<ResponseData<StartBonusData<Snowglade_MachineStartBonusGameData>>> Open() =>
+            Post<StartBonusData<Snowglade_MachineStartBonusGameData>>(Paths.GAME_START_BONUS);
+
+        Task<ResponseData<SpinData<SlotGroup5_MachineDataSpin>>> Free() => Post<SpinData<SlotGroup5_MachineDataSpin>>(Paths.GAME_PLAY_BONUS);
+
+        Task<ResponseData<T>> Post<T>(string path, object? body = null) => player.Post<T>(path.Replace("{game}", game), body, Caller.NewId());
+    }
+
+    [Theory]
+    [InlineData("scatter")]
+    [InlineData("four jackpots")]
+    public void AModelThatTheClientCannotShowIsNotPlayed(string complaint)
+    {
+        var model = (Group5Model)new Casino().Find("slot-5-1")!.Model;
+        var faulty = complaint == "scatter"
+            ? model with { FreeSpins = model.FreeSpins with { Strips = MachineModel.PaidStrips } }
+            : model with { Jackpots = model.Jackpots[1..] };
+        Assert.Contains(complaint, Assert.Single(faulty.Faults()));
+    }
+}
