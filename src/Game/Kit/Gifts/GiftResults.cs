@@ -9,7 +9,7 @@ public sealed class GiftConfig : SM5_SlotConfigModel
 }
 
 /// <param name="Tier">As the server names it.</param>
-public sealed record JackpotPrize(string Tier, LargeNumber Value);
+public sealed record RushPrize(string Tier, LargeNumber Value);
 
 /// <summary>All that a spin has brought. Gifts and scatters are listed in the order in which they land.</summary>
 public sealed class GiftWinData : SM5_WinDataModel
@@ -24,7 +24,7 @@ public sealed class GiftWinData : SM5_WinDataModel
     /// <summary>The positions of those that start a run.</summary>
     public required int[] Scatters { get; init; }
 
-    public required JackpotPrize? Jackpot { get; init; }
+    public required RushPrize? Jackpot { get; init; }
 
     public required FreeSpinRun Run { get; init; }
 

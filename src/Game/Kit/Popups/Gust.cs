@@ -16,7 +16,7 @@ public sealed class Gust : Image
     }
 
     /// <summary>Real time, until it has passed.</summary>
-    public required float Seconds { get; init; }
+    public required float PassSeconds { get; init; }
 
     /// <summary>From the middle to where it ends. It begins as far on the other side.</summary>
     public required Vector2 Way { get; init; }
@@ -26,7 +26,7 @@ public sealed class Gust : Image
 
     public Flow Blow() => Flow.All(
         contents.FadeTo(0, RealSeconds(FadeSeconds).After(HidesAfter)),
-        RealSeconds(Seconds).Animate(passed =>
+        RealSeconds(PassSeconds).Animate(passed =>
         {
             Opacity = MathF.Min(1, 2 * OverLife.Twinkle(passed));
             Position = Way * (2 * passed - 1);

@@ -70,7 +70,7 @@ internal static class SnowgladePanel
     public static readonly PopupSounds PanelSounds = new() { Entered = POPUP, Swung = CONFIRM };
     public static readonly PanelArt Logs = new(Popups.Panel, Popups.TitleBoard) { TitleY = 310, ButtonY = -296 };
 
-    public static Gust Flurry(Popup popup) => new(popup, Popups.Flurry) { Seconds = 0.9f, HidesAfter = 0.3f, Way = new(500, 0) };
+    public static Gust Flurry(Popup popup) => new(popup, Popups.Flurry) { PassSeconds = 0.9f, HidesAfter = 0.3f, Way = new(500, 0) };
 
     public static TextSprite Prize() => new(Digits.Win) { MaxWidth = 720 };
 
