@@ -11,7 +11,7 @@ public enum EAutoSpinType { None, Normal, Infinity, InfinityFast }
 /// </summary>
 public abstract partial class BaseGameModeController : Node
 {
-    private Flow? starting;
+    private Flow? starting, resuming;
 
     private protected BaseGameModeController() { }
 
@@ -53,6 +53,7 @@ public abstract partial class BaseGameModeController : Node
         IsLeaving = true;
         ResetAutoSpinVariables();
         starting?.Cancel();
+        resuming?.Cancel();
         playing?.Cancel();
         Run(CleanUp());
 
@@ -70,6 +71,9 @@ public abstract partial class BaseGameModeController : Node
     protected virtual void OnInitCompleted() { }
 
     protected virtual void OnLeaveGame() { }
+
+    /// <summary>From <see cref="OnInitCompleted"/>: plays what was waiting. It ends when the machine is left, and leaves if it fails.</summary>
+    protected void ResumeOrLeave(Func<Flow> resume) => Run(resuming = OrLeave(async () => await resume(), isReload: false));
 
     protected static void LogEvent(string parameterName) => GameModeManager.Instance.LogEvent(parameterName);
 

@@ -59,7 +59,7 @@ public sealed partial class HerdrushController : GameModeController2<SlotGroup15
     protected override void OnInitCompleted()
     {
         SoundManager.Instance.PlayBGMInCacheSoundSO(HerdrushSoundDefine.SoundSO.BGM_INGAME);
-        Run(freeSpins.Resume(first: PlayWaitingRace));
+        ResumeOrLeave(() => freeSpins.Resume(first: PlayWaitingRace));
     }
 
     protected override void StartSpinSlotMachine() => Board.StartSpin(IsAutoSpin, IsFreeSpin);

@@ -1,3 +1,4 @@
+using Protocol.SlotGroup15;
 using Slot.Machines.Herdrush;
 using static Playtesting.HerdrushOutcomes;
 
@@ -36,6 +37,20 @@ public sealed class BaseGameTests() : PlayedMachineTest<HerdrushController>(Herd
             AwaitIdle();
             Assert.False(Machine.Board.Fire.IsBurning);
         }
+    }
+
+    [Fact]
+    public void AnUnknownSymbolIsReported_AndPlayGoesOn()
+    {
+        Staging.Next(Outcomes.Nothing);
+        var answer = Headless.Finish(SlotService.Spin<SlotGroup15_MachineDataSpin>(HerdrushScope.GameId, new() { Bet = Bet }));
+        answer.Data!.MachineData!.SpinResult.ViewReels[1][2] = 99;
+        Enter();
+        Line.Impostor = path => path.EndsWith("/spin", StringComparison.Ordinal) ? Json.Write(answer) : null;
+        Spin();
+        Game.PassUntil(() => Machine.GameModeState == EGameModeState.ShowWin);
+        AwaitIdle();
+        AssertFailed("No symbol has the id 99");
     }
 
     [Fact]

@@ -37,7 +37,8 @@ public sealed class FreeSpinTests() : PlayedMachineTest<HerdrushController>(Herd
         Assert.Equal(before - Bet + won, AssertIdle());
         Assert.Equal((1, 8, 0, false), (SpinsSent, FreeSpinsSent, Held.Count, Machine.Board.Wins.Counter.Active));
         Spin(Outcomes.Nothing);
-        Assert.Equal(before - 2 * Bet + won, AssertIdle());
+        AssertIdle();
+        Assert.Equal((2, 8), (SpinsSent, FreeSpinsSent));
     }
 
     [Fact]

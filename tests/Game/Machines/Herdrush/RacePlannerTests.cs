@@ -37,7 +37,7 @@ public sealed class RacePlannerTests
     }
 
     [Theory, InlineData(1, null), InlineData(6, null), InlineData(1, "GRAND"), InlineData(6, "GRAND")]
-    public void TheFieldFitsTheScreen_AndTheLeadChangesHands(int rank, string? jackpot)
+    public void TheFieldIsSpreadButFitsTheScreen_AndTheLeadChangesHands(int rank, string? jackpot)
     {
         var random = new Random(11);
         for (int race = 0; race < 100; race++)
@@ -47,7 +47,7 @@ public sealed class RacePlannerTests
             for (float time = 1; time < runners.Min(runner => runner.TotalTime); time += Frame)
             {
                 float[] distances = [.. runners.Select(runner => runner.DistanceAt(time))];
-                Assert.InRange(distances.Max() - distances.Min(), 0, 1050);
+                Assert.InRange(distances.Max() - distances.Min(), time < 4 ? 0 : 300, 1100);
                 leaders.Add(runners[Array.IndexOf(distances, distances.Max())]);
             }
             Assert.True(leaders.Count > 1);

@@ -34,6 +34,7 @@ public sealed class Buffalo : Node
     private readonly Skeleton body = new(Race.Runner) { Position = new(-NoseAhead, HoovesBelow) };
     private readonly Emitter dust = HerdrushEffects.HoofDust(), clods = HerdrushEffects.Clods();
     private readonly Emitter hitJackpotEffect = Sparkles.Stars(count: 20, speed: 900);
+    private readonly Image marker;
     private TrackEntry? gallop;
 
     public Buffalo(int bib, RacePositionConfig lane, BuffaloControl plan, bool isTheBetting)
@@ -51,7 +52,7 @@ public sealed class Buffalo : Node
             new Image(Race.Shadow) { X = -NoseAhead },
             new Image(Race.Ring) { X = -NoseAhead, Tint = BetColor, Active = isTheBetting },
             dust, body, clods, hitJackpotEffect,
-            new Image(Race.You) { Position = new(-NoseAhead, 310), Order = MarkerOrder, Active = isTheBetting, With = [new Bobbing()] },
+            marker = new Image(Race.You) { Position = new(-NoseAhead, 300), Order = MarkerOrder, Active = isTheBetting },
         ];
         body.Skin = $"{bib}";
         body.Loop("Idle").Time = bib * 0.31f;
@@ -97,21 +98,13 @@ public sealed class Buffalo : Node
 
     public void HitJackpot() => hitJackpotEffect.Play();
 
+    protected override void OnCreated() => Run(marker.MoveYTo(marker.Y + 18, RealSeconds(0.5f).ThereAndBack().Forever(), Ease.InOutSine));
+
     private void KickUpDust()
     {
         if (gallop is not { TimeScale: > 0.6f })
             return;
-        dust.Burst(2);
+        dust.Burst(3);
         clods.Burst(2);
     }
-}
-
-/// <summary>Floats up and down around the place where it began.</summary>
-internal sealed class Bobbing : Behaviour
-{
-    private float home;
-
-    protected override void OnStarted() => home = Node.Y;
-
-    protected override void OnUpdate() => Node.Y = home + 9 * (float)Math.Sin(Stage.RealTime.Now * 6);
 }

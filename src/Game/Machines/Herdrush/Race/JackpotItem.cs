@@ -7,12 +7,14 @@ public sealed class JackpotItem : Node
 {
     private const float Height = 110, SnatchSeconds = 0.55f;
 
+    private readonly Image horseshoe;
+
     public JackpotItem(RaceItem item, RacePositionConfig lane)
     {
         Tier = item.Tier;
         Position = new(item.Distance, lane.Y + Height * lane.Scale);
         Order = RacePositionConfig.Lanes[^1].SortingOrder + 1;
-        Add(new Node { Children = [HerdrushEffects.Halo(size: 380), new Image(Race.Item(Tier))], With = [new Bobbing()] });
+        Children = [HerdrushEffects.Halo(size: 380), horseshoe = new Image(Race.Item(Tier))];
     }
 
     public string Tier { get; }
@@ -31,6 +33,8 @@ public sealed class JackpotItem : Node
         await Flow.All(MoveTo(Position + new Vector2(200, 260), time), ScaleTo(1.8f, time), FadeTo(0, time, Ease.InQuint));
         Active = false;
     }
+
+    protected override void OnCreated() => Run(horseshoe.MoveYTo(18, RealSeconds(0.5f).ThereAndBack().Forever(), Ease.InOutSine));
 
     private bool IsReachedBy(Buffalo[] runners)
     {

@@ -12,15 +12,18 @@ public static class RacePlanner
     /// <summary>By so many seconds a runner leads where it gets the item.</summary>
     private const float ClearLead = 0.15f;
 
-    /// <summary>The field fits the screen, and the eye can tell who is first at the item and at the line.</summary>
-    private const float WidestField = 950, SmallestGap = 0.04f;
+    /// <summary>From first to last, once they are under way: they do not hide each other, and all fit the screen.</summary>
+    private const float NarrowestField = 400, WidestField = 980;
+
+    /// <summary>In seconds, so that the eye can tell who is first at the item and at the line.</summary>
+    private const float SmallestGap = 0.04f;
 
     /// <summary>A runner that took longer for a stage would seem to be held back.</summary>
-    private const float LongestStage = 1.4f;
+    private const float LongestStage = 1.5f;
 
-    private const float MinSpeed = 640, MaxSpeed = 860, ReduceTime = 0.06f;
+    private const float MinSpeed = 520, MaxSpeed = 860, ReduceTime = 0.06f;
     private const float DecoyChanceOfEachTier = 0.1f;
-    private const int FewestLeadChanges = 2, MostTries = 500;
+    private const int FewestLeadChanges = 2, MostTries = 3000;
 
     /// <param name="betIndex">The player's runner.</param>
     /// <param name="rank">Where it finishes, from 1.</param>
@@ -101,7 +104,7 @@ public static class RacePlanner
         return leadChanges.Length >= FewestLeadChanges && leadChanges[^1] >= StageCount / 2
             && finishes.Zip(finishes[1..], (earlier, later) => later - earlier).Min() >= SmallestGap
             && runners.All(runner => runner.RunTimes.Max() <= LongestStage)
-            && stages.All(stage => FieldWhenLeaderReaches(stage) <= WidestField);
+            && stages[2..].All(stage => FieldWhenLeaderReaches(stage) is >= NarrowestField and <= WidestField);
 
         float FieldWhenLeaderReaches(int stage)
         {
