@@ -42,7 +42,7 @@ public class HerdrushTests : ServerTest
     {
         var player = await Guest();
         Chance.Next(step => step.Outcome.FeaturesStarted == 2, Finish(rank: 2, "MINOR"));
-        await player.Spin(path: Here(Paths.SLOT_SPIN)).Data();
+        await player.Post<SpinData<SlotGroup15_MachineDataSpin>>(Here(Paths.SLOT_SPIN), new { bet = Caller.Bet }, Caller.NewId()).Data();
         await Refused(ErrorCode.BONUS_GAME_PENDING, player.Spin(path: Here(Paths.SLOT_FREE_SPIN)));
         await Restart();
         var before = await player.Balance();

@@ -1,4 +1,5 @@
 using Slot.Kit;
+using Slot.Reels;
 
 namespace Slot.Machines.Herdrush;
 
@@ -8,7 +9,7 @@ public sealed class HerdrushScope : Node, IMachineScope
     public const string GameId = "slot-15-1";
 
     private readonly HerdrushBackdrop grandstand = new();
-    private readonly Champion champion = new() { Position = new(-800, -110) };
+    private readonly Performer champion = new(HerdrushArt.Scenery.Champion) { Position = new(-800, -110), Order = BoardOrder.Top };
     private readonly Herdrush_SlotMachineController board;
     private readonly RaceController race = new();
     private readonly Node fair;
@@ -50,7 +51,7 @@ public sealed class HerdrushScope : Node, IMachineScope
 
     private void Cheer()
     {
-        champion.Cheer();
+        champion.Perform("Cheer");
         foreach (var crowd in grandstand.FindAll<Crowd>())
             crowd.Cheer(seconds: 2);
     }

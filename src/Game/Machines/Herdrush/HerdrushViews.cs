@@ -17,7 +17,6 @@ public sealed class Herdrush_PayTable(HerdrushModel model) : GameRulesPopup(PayT
     {
         var figures = model.Figures;
         string[] best = [.. PayPages.Paying(model).Select(symbol => Symbols.Face(symbol.Name))];
-        int[] wildReels = [.. Enumerable.Range(1, model.Reels).Where(reel => model.Strips.Values.Any(it => it[reel - 1].Contains(WILD_SYMBOL_ID)))];
         string prizes = string.Join(", ", model.Places.Select((bets, place) => $"{RacePlace.Of(place + 1, model).Text} ×{bets}"));
         return
         [
@@ -25,8 +24,8 @@ public sealed class Herdrush_PayTable(HerdrushModel model) : GameRulesPopup(PayT
             .. pages.Features(
                 "Free spins have reels of their own, without rosettes. If you leave a feature, it waits for you.",
                 new("WILD",
-                    $"Stands for every symbol that pays, on reels {wildReels[0]} to {wildReels[^1]}. In free spins it stays on its reel, "
-                    + "one on each, and pops up in a random row on every spin.", Face(WILD_SYMBOL_ID)),
+                    $"Stands for every symbol that pays, on reels {PayWords.ReelsWith(model, WILD_SYMBOL_ID)}. "
+                    + "In free spins it stays on its reel, one on each, and pops up in a random row on every spin.", Face(WILD_SYMBOL_ID)),
                 new("FREE SPINS",
                     $"{model.Needed} or more bells anywhere give {model.FreeSpins} free spins. During free spins they give {model.ExtraSpins} more.",
                     Face(FREE_SPIN_SYMBOL_ID)),

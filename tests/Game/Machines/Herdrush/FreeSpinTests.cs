@@ -18,6 +18,7 @@ public sealed class FreeSpinTests() : PlayedMachineTest<HerdrushController>(Herd
         var before = Player.Coin;
         Enter(answersAfter);
         Spin(step => Bells(step) && step.Outcome.State.Board.Contains(3), Wilds(1), Wilds(13, 2), step => Wilds(7, 2)(step) && step.BetsWon > 0);
+        Staging.Next(WithoutExtraSpins(5));
         Assert.Equal("8", Confirm<FreeSpinPopup>().AmountText.Text);
         Game.PassUntil(() => FreeSpinsSent == 1);
         Assert.Empty(Held);
@@ -29,7 +30,6 @@ public sealed class FreeSpinTests() : PlayedMachineTest<HerdrushController>(Herd
         Assert.Same(first, Held[7]);
         Assert.Equal(("5", before - Bet), (SpinsLeft, Player.CoinDisplay.Value));
 
-        Staging.Next(Enumerable.Repeat<Predicate<Trial>>(step => !ExtraSpins(step), 5));
         var total = Await<ResultFreeSpinPopup>();
         Pass(3);
         var won = LargeNumber.Parse(total.AmountText.Text.Replace(",", ""));
@@ -37,15 +37,14 @@ public sealed class FreeSpinTests() : PlayedMachineTest<HerdrushController>(Herd
         Assert.Equal(before - Bet + won, AssertIdle());
         Assert.Equal((1, 8, 0, false), (SpinsSent, FreeSpinsSent, Held.Count, Machine.Board.Wins.Counter.Active));
         Spin(Outcomes.Nothing);
-        AssertIdle();
-        Assert.Equal((2, 8), (SpinsSent, FreeSpinsSent));
+        Assert.Equal(before - 2 * Bet + won, AssertIdle());
     }
 
     [Fact]
     public void BellsOnTheLastSpinAddFour()
     {
         Headless.Finish(Staging.Place(RunWith(left: 1)));
-        Staging.Next([ExtraSpins, .. Enumerable.Repeat<Predicate<Trial>>(step => !ExtraSpins(step), 4)]);
+        Staging.Next([ExtraSpins, .. WithoutExtraSpins(4)]);
         Enter();
         var extra = Await<Herdrush_FreeSpinPopup>();
         Pass(1);
@@ -61,7 +60,7 @@ public sealed class FreeSpinTests() : PlayedMachineTest<HerdrushController>(Herd
     public void ARunGoesOnWithItsWilds_AfterClosingOrAFailedCall(bool fails)
     {
         Headless.Finish(Staging.Place(RunWith(left: 3, won: 50_000)));
-        Staging.Next(Wilds(3, 16), Wilds(9, 4), step => !ExtraSpins(step));
+        Staging.Next([Wilds(3, 16), Wilds(9, 4), .. WithoutExtraSpins(1)]);
         Enter();
         Game.PassUntil(() => Held.Count == 2);
         if (fails)
@@ -82,6 +81,9 @@ public sealed class FreeSpinTests() : PlayedMachineTest<HerdrushController>(Herd
         Confirm<ResultFreeSpinPopup>();
         AssertIdle();
     }
+
+    private static IEnumerable<Predicate<Trial>> WithoutExtraSpins(int spins) =>
+        Enumerable.Repeat<Predicate<Trial>>(step => !ExtraSpins(step), spins);
 
     /// <summary>Waits for the start of the next spin, when all wilds have settled.</summary>
     private void AwaitHeld(int afterSpins, params int[] positions)

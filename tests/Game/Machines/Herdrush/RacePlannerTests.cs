@@ -57,5 +57,6 @@ public sealed class RacePlannerTests
     private static int[] OrderOfArrival(RacePlan plan, float distance) =>
         [.. Enumerable.Range(0, plan.Runners.Length).OrderBy(index => FramesTo(plan.Runners[index], distance))];
 
-    private static int FramesTo(BuffaloControl runner, float distance) => Enumerable.Range(0, 1000).First(frame => runner.DistanceAt(frame * Frame) >= distance);
+    private static int FramesTo(BuffaloControl runner, float distance) =>
+        Enumerable.Range(0, 1000).First(frame => runner.DistanceAt(frame * Frame) >= distance);
 }

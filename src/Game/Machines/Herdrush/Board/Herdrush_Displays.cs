@@ -72,5 +72,6 @@ public sealed class Herdrush_JackpotDisplay : JackpotBoard
             flap.ScaleY = height;
     }, Ease.OutBack));
 
-    private TextSpriteRenderer Flap(string tier, Vector2 place) => TextFor(tier, new(Digits.Amount) { Position = place, FontSize = 36, MaxWidth = 250 });
+    private TextSpriteRenderer Flap(string tier, Vector2 place) =>
+        TextFor(tier, new(Digits.Amount) { Position = place, FontSize = 36, MaxWidth = 250 });
 }

@@ -38,7 +38,8 @@ public sealed class RaceController : Node
     public RankBanner Banner { get; private set; } = null!;
 
     private bool IsDecisive =>
-        !leader.CompleteRace && leader.X > RacePlanner.RaceDistance - SlowMotionBefore || Item is { Active: true } && leader.X > Item.X - SlowMotionBefore;
+        !leader.CompleteRace && leader.X > RacePlanner.RaceDistance - SlowMotionBefore
+        || Item is { Active: true } && leader.X > Item.X - SlowMotionBefore;
 
     /// <summary>Plans a race, and lines the runners up for it.</summary>
     /// <param name="jackpot">The tier that the player has won, if any.</param>

@@ -1,5 +1,4 @@
 using Slot.Kit;
-using Slot.Reels;
 using static Slot.Machines.Herdrush.HerdrushArt;
 
 namespace Slot.Machines.Herdrush;
@@ -18,23 +17,4 @@ public sealed class HerdrushBackdrop(bool isBehindGate = true) : ChangingBackdro
             new Crowd(hour, Enumerable.Range(0, 16).Where(seat => !isBehindGate || seat is < 5 or > 10)) { Position = new(-960, -50) },
         ],
     };
-}
-
-/// <summary>The hero beside the gate.</summary>
-public sealed class Champion : Skeleton
-{
-    private Flow? cheering;
-
-    public Champion() : base(Scenery.Champion)
-    {
-        Order = BoardOrder.Top;
-        Clock = Stage.RealTime;
-        Loop("Idle");
-    }
-
-    public void Cheer() => Restart(ref cheering, async () =>
-    {
-        await Play("Cheer");
-        Loop("Idle");
-    });
 }
