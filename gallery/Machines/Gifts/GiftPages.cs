@@ -1,3 +1,4 @@
+using Protocol.Models;
 using Protocol.SlotGroup5;
 using Slot.Kit;
 using static Playtesting.GiftOutcomes;
@@ -118,7 +119,8 @@ public abstract class GiftRichRunPage(string gameId) : MachinePage(gameId)
     protected override Flow BeforeEntering()
     {
         Staging.Next(Brings(gifts: 1));
-        return Staging.Place(InRun(left: 1, total: 10, won: 864_208_642_000, gift: 123_400_000_000));
+        int spins = ((Group5Model)Staging.Rules.Model).FreeSpins.Spins;
+        return Staging.Place(InRun(left: 1, spins, won: 864_208_642_000, gift: 123_400_000_000));
     }
 
     protected override async Flow Play()

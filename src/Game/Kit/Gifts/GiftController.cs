@@ -3,7 +3,7 @@ using Protocol.SlotGroup5;
 
 namespace Slot.Kit;
 
-/// <summary>Plays a machine with gifts, free spins that are paid at their end, and a draw for a jackpot with every spin. It computes no win.</summary>
+/// <summary>Plays a machine with gifts, free spins that are paid at their end, and a draw for a jackpot with every spin.</summary>
 public abstract class GiftController : GameModeController
 {
     private const float SecondsBeforeStartCall = 1;

@@ -36,17 +36,18 @@ public abstract class GiftEffect : StandIn
 {
     private const float ValueAnimTime = 0.5f, DelayReleaseTime = 0.5f, GlowDegreesPerSecond = -40;
 
-    private readonly Node value;
+    private readonly Image light;
     private readonly string clip, sound;
 
-    /// <param name="glow">The address of the light that turns behind the amount.</param>
+    /// <param name="glow">The address of the light that turns behind a gift that has told its amount.</param>
     /// <param name="sound">An address.</param>
-    protected GiftEffect(string clip, string sound, TextSpriteRenderer valueText, string glow, float valueY)
+    protected GiftEffect(string clip, string sound, TextSpriteRenderer valueText, string glow)
     {
         this.clip = clip;
         this.sound = sound;
-        var light = new Image(glow) { IsAdditive = true, With = [new Turning(Stage.GameTime, GlowDegreesPerSecond)] };
-        Add(value = new() { Y = valueY, Order = BoardOrder.HeldWilds - BoardOrder.Winners, Children = [light, ValueText = valueText] });
+        valueText.Order = BoardOrder.HeldWilds - BoardOrder.Winners;
+        Add(light = new(glow) { IsAdditive = true, Order = -1, With = [new Turning(Stage.GameTime, GlowDegreesPerSecond)] });
+        Add(ValueText = valueText);
     }
 
     public TextSpriteRenderer ValueText { get; }
@@ -54,7 +55,8 @@ public abstract class GiftEffect : StandIn
     public override void Spawn(Board slot, ReelCell slotSymbol)
     {
         base.Spawn(slot, slotSymbol);
-        value.Active = false;
+        light.Active = false;
+        ValueText.Active = false;
     }
 
     /// <summary>A gift without coins stays shut.</summary>
@@ -66,9 +68,9 @@ public abstract class GiftEffect : StandIn
         OnOpening();
         await GameSeconds(Slot.SlotSettings.WinShowTime - ValueAnimTime);
 
-        value.Scale = 0;
-        value.Active = true;
-        await value.ScaleTo(1, GameSeconds(ValueAnimTime), Ease.OutBack);
+        light.Active = true;
+        ValueText.Active = true;
+        await GameSeconds(ValueAnimTime).Animate(0, 1, scale => light.Scale = ValueText.Scale = scale, Ease.OutBack);
         if (GiftWinController.Bar is { } bar)
         {
             OnCounting(bar);

@@ -8,7 +8,8 @@ public sealed record GiftWords(string Gift, string Scatter, string Draw);
 
 /// <summary>The pay table of a machine with gifts.</summary>
 /// <param name="pictureOf">The address of a jackpot's picture.</param>
-public abstract class GiftPayTable(PayTableLook look, Group5Model model, SymbolPictures symbols, Func<JackpotConfig, string> pictureOf, GiftWords words)
+public abstract class GiftPayTable(
+    PayTableLook look, Group5Model model, SymbolPictures symbols, Func<JackpotConfig, string> pictureOf, GiftWords words)
     : GameRulesPopup(look, Pages(new(look), model, symbols, pictureOf, words))
 {
     private static (string, Node)[] Pages(

@@ -56,6 +56,8 @@ public static class BoonhavenArt
 
         public static string Coin(JackpotConfig tier) => $"Boonhaven/Jackpot/Coin/{tier.DisplayName}";
 
+        public static string CoinFace(JackpotConfig tier) => $"Boonhaven/Jackpot/CoinFace/{tier.DisplayName}";
+
         public static string Label(JackpotConfig tier) => $"Boonhaven/Jackpot/Label/{tier.DisplayName}";
     }
 
@@ -67,6 +69,8 @@ public static class BoonhavenArt
         public const string FreeSpins = "Boonhaven/Popups/FreeSpins";
         public const string TotalWin = "Boonhaven/Popups/TotalWin";
         public const string Flurry = "Boonhaven/Popups/Flurry";
+
+        public static string FieldOf(JackpotConfig tier) => $"Boonhaven/Popups/TierField/{tier.DisplayName}";
 
         public static string JackpotTitle(JackpotConfig tier) => $"Boonhaven/Popups/Jackpot/{tier.DisplayName}";
     }

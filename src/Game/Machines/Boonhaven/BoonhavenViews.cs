@@ -4,8 +4,9 @@ using static Slot.Machines.Boonhaven.BoonhavenArt;
 
 namespace Slot.Machines.Boonhaven;
 
-public sealed class Boonhaven_GameRulesPopup(Group5Model model) : GiftPayTable(PayTable.Look, model, Symbols, Jackpot.Label,
-    new(Gift: "pot", Scatter: "rainbow", Draw: "After every spin, free ones too, Boon throws a coin into the tree. A great coin that falls back is yours."));
+public sealed class Boonhaven_GameRulesPopup(Group5Model model) : GiftPayTable(PayTable.Look, model, Symbols, Jackpot.CoinFace,
+    new(Gift: "pot", Scatter: "rainbow",
+        Draw: "After every spin, free ones too, Boon throws a coin into the tree. A great coin that falls back is yours."));
 
 public sealed class Boonhaven_GameModeLoadingUI() : GameModeLoadingUI(
     "Every spin is a wish, and the tree may grant it",

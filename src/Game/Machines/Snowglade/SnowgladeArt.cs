@@ -64,6 +64,7 @@ public static class SnowgladeArt
         public const string TitleBoard = "Snowglade/Popups/TitleBoard";
         public const string FreeSpins = "Snowglade/Popups/FreeSpins";
         public const string TotalWin = "Snowglade/Popups/TotalWin";
+        public const string Presents = "Snowglade/Popups/Presents";
         public const string Flurry = "Snowglade/Popups/Flurry";
 
         public static string JackpotTitle(JackpotConfig tier) => $"Snowglade/Popups/Jackpot/{tier.DisplayName}";
@@ -76,7 +77,11 @@ public static class SnowgladeArt
         public const string Card = "Snowglade/PayTable/Card";
         public const string Knob = "Snowglade/PayTable/Knob";
 
-        public static readonly PayTableLook Look = new(Panel, TitleBoard, Heading: new(0xFFFFC860), Ground: new(0xFF14286C)) { Card = Card, Knob = Knob };
+        public static readonly PayTableLook Look = new(Panel, TitleBoard, Heading: new(0xFFFFC860), Ground: new(0xFF14286C))
+        {
+            Card = Card,
+            Knob = Knob,
+        };
     }
 
     public static class Loading

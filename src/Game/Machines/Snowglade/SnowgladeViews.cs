@@ -5,7 +5,8 @@ using static Slot.Machines.Snowglade.SnowgladeArt;
 namespace Slot.Machines.Snowglade;
 
 public sealed class Snowglade_GameRulesPopup(Group5Model model) : GiftPayTable(PayTable.Look, model, Symbols, Jackpot.Sack,
-    new(Gift: "gift", Scatter: "sleigh", Draw: "The sacks in the chimney run with every spin, free ones too. One that stops in the middle is yours."));
+    new(Gift: "gift", Scatter: "sleigh",
+        Draw: "The sacks in the chimney run with every spin, free ones too. One that stops in the middle is yours."));
 
 public sealed class Snowglade_GameModeLoadingUI() : GameModeLoadingUI(
     "Any spin can send a jackpot down the chimney",
@@ -14,6 +15,6 @@ public sealed class Snowglade_GameModeLoadingUI() : GameModeLoadingUI(
 
 public sealed class Snowglade_FreeSpinBoard : GiftSpinBoard
 {
-    public Snowglade_FreeSpinBoard() : base(new Image(Cabinet.Sign) { Y = 32 }, Cabinet.FreeSpinBoard, new(Digits.Spins) { X = 111, MaxWidth = 170 }) =>
-        Stroke = '~';
+    public Snowglade_FreeSpinBoard()
+        : base(new Image(Cabinet.Sign) { Y = 32 }, Cabinet.FreeSpinBoard, new(Digits.Spins) { X = 111, MaxWidth = 170 }) => Stroke = '~';
 }

@@ -95,6 +95,16 @@ public abstract partial class GiftMachineTests : PlayedMachineTest<GiftControlle
     }
 
     [Fact]
+    public void ATierWithoutPicturesHoldsNothingUp()
+    {
+        Enter();
+        Board.Draw.Begin(isAutoSpin: false);
+        Board.Draw.ApplyResult("MEGA");
+        Headless.Finish(Board.Draw.Stop(), atMost: 10);
+        Assert.Null(Board.Draw.ShownTier);
+    }
+
+    [Fact]
     public void ReelsTeaseOnTheirSchedule_AndAQuickStopEndsThat()
     {
         Enter();
@@ -122,7 +132,7 @@ public abstract partial class GiftMachineTests : PlayedMachineTest<GiftControlle
         AwaitIdle();
         Machine.SetCurBetElementIndex(2);
         Assert.Equal(Machine.Model.Jackpots.Reverse().Select(jackpot => AmountFormat.Full.Text(jackpot.Bets * 5 * Bet)),
-            Find<JackpotRushDisplay>().FindAll<SpriteText>().Select(text => text.Text));
+            Find<JackpotRushDisplay>().FindAll<SpriteText>().OrderByDescending(text => text.WorldPosition.Y).Select(text => text.Text));
     }
 
     [Fact]
@@ -130,7 +140,8 @@ public abstract partial class GiftMachineTests : PlayedMachineTest<GiftControlle
     {
         var analytics = new HeardAnalytics();
         Stage.Add(analytics);
-        Headless.Finish(GameModeManager.Instance.PlayMode(GlobalBlackboard.Instance.gameModeConfig.GameModeConfigDict[gameId], new() { name = "A B" }));
+        var row = GlobalBlackboard.Instance.gameModeConfig.GameModeConfigDict[gameId];
+        Headless.Finish(GameModeManager.Instance.PlayMode(row, new() { name = "A B" }));
         Spin(Brings(jackpot: MINI));
         Confirm<GiftJackpotPopup>();
         Spin(FreeSpins, Blank, Blank, Blank);

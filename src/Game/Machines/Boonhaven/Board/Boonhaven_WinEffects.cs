@@ -41,7 +41,7 @@ public sealed class Boonhaven_SantaGiftBehaviour : GiftEffect
     private readonly Emitter spray = Coins(life: (0.9f, 1.4f), speed: (350, 700));
     private readonly Emitter trail = Coins(life: 0.3f, speed: (20, 80));
 
-    public Boonhaven_SantaGiftBehaviour() : base("Change", ANIM_GOLD, new(Digits.Gift) { MaxWidth = 166 }, Cabinet.GiftGlow, valueY: -30)
+    public Boonhaven_SantaGiftBehaviour() : base("Change", ANIM_GOLD, new(Digits.Gift) { Y = -30, MaxWidth = 166 }, Cabinet.GiftGlow)
     {
         spray.Y = 40;
         spray.Rate = 14;

@@ -12,22 +12,29 @@ public sealed class Boonhaven_JackpotTree : JackpotDraw
     private const float ShakeSeconds = 1, TimeDelay = 1.6f, AutoTimeDelay = 0.4f, TimeUp = 1, TimeDown = 1.2f;
 
     private static readonly Vector2[] Boughs = [At(1400, 300), At(1590, 260), At(1770, 300)];
-    private static readonly Vector2 Target = At(1750, 690);
+    private static readonly Vector2 Crown = At(1570, 240), Target = At(1750, 690);
 
     private readonly Performer[] trees = [.. Enum.GetValues<Weather>().Select(weather => new Performer(Scenery.Tree(weather), idleClip: "Ilde"))];
     private readonly FadingImage foliage;
     private readonly Boonhaven_CoinJackpot coin = new();
+    private readonly Image omen = Sparkles.Rays(size: 900, opacity: 0);
+    private readonly Emitter shower = new(Sparkles.Coins with
+    {
+        Life = 1.3f, Direction = (60, 120), Speed = (100, 400), Gravity = 1500, Scale = (0.3f, 0.55f), OpacityOverLife = OverLife.EndSoftly,
+    }, Stage.GameTime, most: 60) { Position = Crown, Size = new(600, 220), Rate = 40, StopsAfter = 1.5f, PlaysWhenEnabled = false };
+
     private readonly Emitter leaves = new(new(Content.Get<Sprite>(Scenery.Leaf))
     {
         Life = (1.6f, 2.6f), Direction = (200, 340), Speed = (60, 160), Gravity = 260, Drag = 1.2f, Scale = (0.7f, 1.2f),
         Rotation = (0, 360), Spin = (-160, 160), OpacityOverLife = OverLife.EndSoftly,
-    }, Stage.GameTime, most: 30) { Position = At(1570, 240), Size = new(600, 220), Order = 2 };
+    }, Stage.GameTime, most: 30) { Position = Crown, Size = new(600, 220) };
 
     public Boonhaven_JackpotTree()
     {
         Order = BoardOrder.Frame + 1;
+        omen.Position = Crown;
         foliage = new(trees[0], trees[1]) { Position = At(1570, 500) };
-        Children = [new Image(Scenery.Islet) { Position = At(1570, 925) }, foliage, leaves, coin];
+        Children = [new Image(Scenery.Islet) { Position = At(1570, 925) }, foliage, omen, leaves, shower, coin];
     }
 
     public Signal Shaken { get; } = new();
@@ -58,12 +65,14 @@ public sealed class Boonhaven_JackpotTree : JackpotDraw
         Shaken.Raise();
     }
 
+    /// <summary>Light gathers in the crown, and then gold rains out of it with the great coin.</summary>
     private async Flow PlayAnimCoin(string wonTier)
     {
         int haste = IsAutoSpin ? 2 : 1;
-        await GameSeconds(IsAutoSpin ? AutoTimeDelay : TimeDelay);
+        await omen.FadeTo(1, GameSeconds(IsAutoSpin ? AutoTimeDelay : TimeDelay), Ease.InQuad);
+        Run(omen.FadeTo(0, GameSeconds((TimeUp + TimeDown) / haste), Ease.InQuad));
         SoundManager.I?.PlayInCacheAudioClip(TREE_DROP_COIN, pitch: haste);
-        leaves.Burst(20);
+        shower.Play();
         if (JackpotReelConfig.GetJackpotConfig(wonTier) is { } tier)
             await coin.Drop(tier, from: Boughs[RandomDraw.Between(0, Boughs.Length)], Target, TimeUp / haste, TimeDown / haste);
     }

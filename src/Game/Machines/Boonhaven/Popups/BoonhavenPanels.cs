@@ -31,7 +31,8 @@ public sealed class Boonhaven_FreeSpinRewardPopup : GiftRewardPopup
         ExitMode = EntryMode.NONE;
         FreeSpinText = new(Digits.Spins);
         Contents = Bower.LayOut(Popups.TotalWin, Button,
-            new Performer(Scenery.Boon, idleClip: "Cheer") { Y = 66, Scale = 0.62f },
+            new Image(Jackpot.Burst) { Y = 56, Scale = 0.8f, With = [new Turning(Stage.RealTime, 16)] },
+            new Performer(Symbols.Puppet("pot")) { Y = 60, Scale = 1.5f },
             Symbols.Animated("harp", new(-270, 40)),
             Symbols.Animated("hare", new(270, 40), late: 0.3f),
             new Image(Popups.Field) { Y = -116, Children = [AmountText = Prize()] },
@@ -50,7 +51,8 @@ public sealed class Boonhaven_JackpotPopup : GiftJackpotPopup
             ByTier(tier => new Performer(Jackpot.Coin(tier), idleClip: "Win") { Scale = 1.16f }, new(0, 46)),
             Symbols.Animated("wild", new(-300, 20)),
             Symbols.Animated("hare", new(300, 20), late: 0.3f),
-            new Image(Popups.Field) { Y = -170, Children = [AmountText = Prize()] });
+            ByTier(tier => new Image(Popups.FieldOf(tier)), new(0, -170)),
+            new Node { Y = -170, Children = [AmountText = Prize()] });
 }
 
 /// <summary>What the popups have in common.</summary>

@@ -11,7 +11,11 @@ public sealed class Waterfall : Node
     private static readonly Vector2 Curtain = new(900, 620);
 
     private readonly FadingImage water = new(Cabinet.Ground(Weather.Haze), Cabinet.Ground(Weather.Shower));
-    private readonly FadingImage arch = new(Cabinet.Arch(Weather.Haze), Cabinet.Arch(Weather.Shower)) { Position = At(700, 550), Order = BoardOrder.Frame };
+    private readonly FadingImage arch = new(Cabinet.Arch(Weather.Haze), Cabinet.Arch(Weather.Shower))
+    {
+        Position = At(700, 550),
+        Order = BoardOrder.Frame,
+    };
 
     public Waterfall() => Children = [new Node { Position = At(700, 610), Size = Curtain, Clips = true, Children = [water, Streaks()] }, arch];
 

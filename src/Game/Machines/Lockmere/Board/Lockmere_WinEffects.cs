@@ -37,6 +37,6 @@ public sealed class Lockmere_WinOutlineBehaviour : WinOutline
 }
 
 public sealed class Lockmere_SantaGiftBehaviour()
-    : GiftEffect("Win", TICKET_NUMBER, new(Digits.Gift) { MaxWidth = 180 }, Cabinet.GiftGlow, valueY: -36);
+    : GiftEffect("Win", TICKET_NUMBER, new(Digits.Gift) { Y = -36, MaxWidth = 180 }, Cabinet.GiftGlow);
 
 public sealed class Lockmere_ScatterBehaviour : ScatterEffect;

@@ -35,6 +35,6 @@ public sealed class Snowglade_WinOutlineBehaviour : WinOutline
         [new Image(Cabinet.WinGround), new Blinking(Cabinet.Wreath, BlinkSeconds) { Order = OverSymbol }];
 }
 
-public sealed class Snowglade_SantaGiftBehaviour() : GiftEffect("Win", GIFT_WIN, new(Digits.Gift) { MaxWidth = 170 }, Cabinet.GiftGlow, valueY: -26);
+public sealed class Snowglade_SantaGiftBehaviour() : GiftEffect("Win", GIFT_WIN, new(Digits.Gift) { Y = -26, MaxWidth = 170 }, Cabinet.GiftGlow);
 
 public sealed class Snowglade_ScatterBehaviour : ScatterEffect;

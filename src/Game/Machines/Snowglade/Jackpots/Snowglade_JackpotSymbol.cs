@@ -43,7 +43,10 @@ public sealed class Snowglade_JackpotSymbol : Node
             await sack.PunchScale(0.12f, GameSeconds(ShineSeconds), vibrato: 4);
 
             var slide = GameSeconds(SlideSeconds);
-            await Flow.All(sack.MoveYTo(DownToFire, slide, Ease.InBack), sack.ScaleTo(InFire, slide, Ease.InQuad), burst.ScaleTo(0, slide, Ease.InQuad));
+            await Flow.All(
+                sack.MoveYTo(DownToFire, slide, Ease.InBack),
+                sack.ScaleTo(InFire, slide, Ease.InQuad),
+                burst.ScaleTo(0, slide, Ease.InQuad));
             sack.Scale = 0;
             coins.Burst(26);
             landed();

@@ -38,13 +38,7 @@ public sealed class Snowglade_FreeSpinRewardPopup : GiftRewardPopup
     {
         EntryDirection = Direction.DOWN;
         ExitMode = EntryMode.NONE;
-        var santa = Symbols.Animated("santa", new(0, 76));
-        santa.Scale = 1.4f;
-        Contents = Logs.LayOut(Popups.TotalWin, Button,
-            Symbols.Animated("robin", new(-280, 56), late: 0.3f),
-            Symbols.Animated("reindeer", new(280, 56), late: 0.6f),
-            santa,
-            Field(AmountText = Prize()));
+        Contents = Logs.LayOut(Popups.TotalWin, Button, new Image(Popups.Presents) { Y = 72 }, Field(AmountText = Prize()));
         Add(flurry = Flurry(this));
     }
 
