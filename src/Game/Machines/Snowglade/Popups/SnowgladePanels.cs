@@ -62,7 +62,7 @@ public sealed class Snowglade_JackpotPopup : GiftJackpotPopup
 internal static class SnowgladePanel
 {
     public static readonly PopupSounds PanelSounds = new() { Entered = POPUP, Swung = CONFIRM };
-    public static readonly PanelArt Logs = new(Popups.Panel, Popups.TitleBoard) { TitleY = 310, ButtonY = -296 };
+    public static readonly PanelArt Logs = new(Popups.Panel, Popups.TitleBoard) { TitleY = 298, ButtonY = -296 };
 
     public static Gust Flurry(Popup popup) => new(popup, Popups.Flurry) { PassSeconds = 0.9f, HidesAfter = 0.3f, Way = new(500, 0) };
 
