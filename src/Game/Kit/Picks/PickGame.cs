@@ -17,10 +17,14 @@ public enum PickResult
 public sealed class PickGame(params Button[] items) : Behaviour
 {
     private readonly HashSet<int> opened = [];
+    private bool isPatient;
 
     public float FirstAutoSeconds { get; init; } = 5;
 
     public float NextAutoSeconds { get; init; } = 3;
+
+    /// <summary>The first wait holds until a pick has been automatic. Else it holds only for the very first pick.</summary>
+    public bool WaitsLongUntilAutoPick { get; init; }
 
     /// <summary>Else an automatic pick takes the first item that is closed.</summary>
     public bool PicksAtRandom { get; init; } = true;
@@ -38,9 +42,10 @@ public sealed class PickGame(params Button[] items) : Behaviour
         opened.Clear();
         opened.UnionWith(alreadyOpen);
         var result = PickResult.GoOn;
-        for (float patience = FirstAutoSeconds; result != PickResult.Last && opened.Count < items.Length; patience = NextAutoSeconds)
+        isPatient = true;
+        while (result != PickResult.Last && opened.Count < items.Length)
         {
-            int index = await NextPick(patience);
+            int index = await NextPick(isPatient ? FirstAutoSeconds : NextAutoSeconds);
             result = await pick(index);
             if (result != PickResult.Refused)
                 opened.Add(index);
@@ -64,6 +69,7 @@ public sealed class PickGame(params Button[] items) : Behaviour
             items[index].Interactable = true;
         int first = await Flow.First([.. closed.Select(index => items[index].NextClick()), AutoPress.Countdown(patience)]);
         bool isByHand = first < closed.Length;
+        isPatient &= isByHand && WaitsLongUntilAutoPick;
         return closed[isByHand ? first : PicksAtRandom ? Stage.Random.Next(closed.Length) : 0];
     }
 

@@ -1,0 +1,80 @@
+using Slot.Kit;
+using Slot.Reels;
+using static Slot.Machines.Fjordhelm.FjordhelmArt;
+
+namespace Slot.Machines.Fjordhelm;
+
+/// <summary>Takes the place of the jackpots during a series: which spin this is, its repeat win, and those of the next two series.</summary>
+public sealed class Fjordhelm_FreeSpinBoard : Image
+{
+    private const int MostAmounts = 3;
+    private const float FieldWidth = 600, DotWidth = 24, EnterSeconds = 0.3f;
+
+    private static readonly Vector2 Field = new(170, -20);
+
+    private readonly Node normalBoard;
+    private readonly TextSpriteRenderer currentSpin = Counter(x: -440), totalSpins = Counter(x: -270);
+    private readonly TextSpriteRenderer[] amounts = [.. Enumerable.Range(0, MostAmounts).Select(Amount)];
+    private readonly TextSpriteRenderer[] dots = [.. Enumerable.Range(1, MostAmounts - 1).Select(_ => new TextSpriteRenderer(Digits.Amount, "."))];
+
+    /// <param name="normalBoard">What stands here outside free spins.</param>
+    public Fjordhelm_FreeSpinBoard(Node normalBoard) : base(Top.SeriesBoard)
+    {
+        this.normalBoard = normalBoard;
+        Active = false;
+        Y = 364;
+        Order = BoardOrder.Meter;
+        Children = [currentSpin, totalSpins, FlyerTarget, new Node { Position = Field, Children = [.. amounts, .. dots] }];
+    }
+
+    public bool IsShowing => Active;
+
+    public Flare FlyerTarget { get; } = new(Top.Glare) { Position = Field };
+
+    public void Show(LargeNumber repeatWin, int spinNumber, int total, Fjordhelm_FreeSpinQueueFeatureModel[] queue)
+    {
+        Active = true;
+        normalBoard.Active = false;
+        SetRepeatWin(repeatWin, queue);
+        SetSpinAmount(spinNumber, total);
+        Run(GameSeconds(EnterSeconds).Animate(0.7f, 1, scale => Scale = scale, Ease.OutBack));
+    }
+
+    public void Hide()
+    {
+        Active = false;
+        normalBoard.Active = true;
+    }
+
+    public void SetSpinAmount(int spinNumber, int total)
+    {
+        currentSpin.SetAmount(spinNumber, AmountFormat.Plain);
+        totalSpins.SetAmount(total, AmountFormat.Plain);
+    }
+
+    /// <summary>The amounts share the field evenly, with a dot between each two.</summary>
+    public void SetRepeatWin(LargeNumber repeatWin, Fjordhelm_FreeSpinQueueFeatureModel[] queue)
+    {
+        LargeNumber[] shown = [repeatWin, .. queue.Take(MostAmounts - 1).Select(series => series.RepeatWin)];
+        float room = FieldWidth / shown.Length;
+        foreach (var (index, amount) in amounts.Index())
+        {
+            amount.Active = index < shown.Length;
+            amount.X = room * (index + 0.5f) - FieldWidth / 2;
+            amount.MaxWidth = room - DotWidth;
+            if (amount.Active)
+                amount.Text = new RepeatWinValue(shown[index]).Text;
+        }
+        foreach (var (index, dot) in dots.Index())
+        {
+            dot.Active = index + 1 < shown.Length;
+            dot.Position = new(amounts[index].X + room / 2, 14);
+        }
+    }
+
+    public Flow ShowFxMoreFreespin() => FlyerTarget.Light();
+
+    private static TextSpriteRenderer Counter(float x) => new(Digits.Amount) { Position = new(x, Field.Y), MaxWidth = 90 };
+
+    private static TextSpriteRenderer Amount(int turn) => turn == 0 ? new(Digits.Amount) : new(Digits.Amount) { FontSize = 40, Opacity = 0.7f };
+}

@@ -1,0 +1,72 @@
+using Slot.Kit;
+using Slot.Reels;
+using static Slot.Machines.Fjordhelm.FjordhelmArt;
+
+namespace Slot.Machines.Fjordhelm;
+
+public sealed class Fjordhelm_PoolSettings : EffectPools
+{
+    public Fjordhelm_PoolSettings()
+    {
+        Add<Fjordhelm_WinAnimBehaviour>();
+        Add<Fjordhelm_WinOutlineBehaviour>();
+        Add<Fjordhelm_WinLineBehaviour>();
+        Add<Fjordhelm_WinFreeSpinBehaviour>();
+        Add<Fjordhelm_WinBonusGameBehaviour>();
+    }
+}
+
+public sealed class Fjordhelm_WinAnimBehaviour : WinAnimation;
+
+/// <summary>A border of glowing runes, within which a ring of them turns.</summary>
+public sealed class Fjordhelm_WinOutlineBehaviour : WinOutline
+{
+    public Fjordhelm_WinOutlineBehaviour() : base(isOverShade: true) => Children =
+    [
+        new Image(Fx.WinFrame),
+        new Image(Fx.WinRing) { Scale = 0.86f, IsAdditive = true, With = [new Turning(Stage.GameTime, -30)] },
+    ];
+}
+
+/// <summary>A curtain of northern light in place of a stroke. It hangs behind the winners, so that it hides no face.</summary>
+public sealed class Fjordhelm_WinLineBehaviour : PulsingLine
+{
+    /// <summary>Where the bright core lies in the picture of a leg.</summary>
+    private static readonly Vector2 Core = new(0, 0.18f);
+
+    protected override void Effect()
+    {
+        SetPoints();
+        while (Children.Count < Points.Count - 1)
+            Add(new Image(Fx.Line) { Pivot = Core, IsAdditive = true });
+        foreach (var (index, leg) in Children.Cast<Image>().Index())
+        {
+            var way = Points[index + 1] - Points[index];
+            leg.Position = Points[index];
+            leg.Size = leg.Size with { X = way.Length() };
+            leg.Rotation = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+            leg.Tint = Tint;
+        }
+        base.Effect();
+    }
+}
+
+/// <summary>Shoots from a symbol to a board above the reels.</summary>
+public abstract class Comet : Flyer
+{
+    private readonly Image head = new(Fx.Comet) { Pivot = new(0.8f, 0.5f), Scale = 1.5f, IsAdditive = true };
+
+    protected Comet() : base(new(Waits: 0, Flies: 0.5f, Ease.OutQuad) { Arc = 0 }) => FlyObject.Add(head);
+
+    /// <summary>Is over when it has arrived and gone back to its pool.</summary>
+    public Flow ShootAt(Node target)
+    {
+        var way = target.WorldPosition - WorldPosition;
+        head.Rotation = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        return Launch(target);
+    }
+}
+
+public sealed class Fjordhelm_WinFreeSpinBehaviour : Comet;
+
+public sealed class Fjordhelm_WinBonusGameBehaviour : Comet;

@@ -1,0 +1,135 @@
+using Protocol.Models;
+using Protocol.SlotGroup9;
+using Slot.Kit;
+using Slot.Reels;
+using static Slot.Machines.Fjordhelm.FjordhelmArt;
+using static Slot.Machines.Fjordhelm.FjordhelmSoundDefine.AudioClip;
+
+namespace Slot.Machines.Fjordhelm;
+
+using PickAnswer = PlayBonusData<Fjordhelm_MachinePlayBonusGameData>;
+
+/// <summary>The cave, in which the player hatches eggs until three hatchlings are of one kind. Times are real time.</summary>
+public sealed class Fjordhelm_BonusGame_GameplayPopup : Popup
+{
+    private const int Columns = 7;
+    private const float SecondsAfterAnswer = 1, ShakeSeconds = 0.7f, RowHeight = 176;
+
+    private readonly Skeleton mother = new(Bonus.Mother) { Position = new(780, -60), Clock = Stage.RealTime };
+    private readonly Breakout breakout = new();
+    private readonly Node nests;
+    private readonly PickGame picks;
+    private Flow? roaring;
+
+    public Fjordhelm_BonusGame_GameplayPopup()
+    {
+        EntryMode = EntryMode.FADE;
+        ExitMode = EntryMode.FADE;
+        Order = BoardOrder.Top - UIManager.OrderAbove(EUILayer.Menu); // a place, and no window: it covers the ship, but not the bars
+        Add(picks = new([.. Eggs.Select(egg => egg.Button)])
+        {
+            FirstAutoSeconds = TimeConstants.TIME_AUTO_PICK_BONUS_FIRST,
+            NextAutoSeconds = TimeConstants.TIME_AUTO_PICK_BONUS_CONTINUE,
+            WaitsLongUntilAutoPick = true,
+        });
+        var ledges = Enumerable.Range(0, Eggs.Length / Columns).Select(row => new Image(Bonus.Ledge) { Position = new(70, 168 - RowHeight * row) });
+        nests = new() { Children = [mother, .. ledges, .. Eggs, .. Meters, new Image(Bonus.Title) { Position = new(70, 394) }] };
+        Contents = [new Backdrop(Content.Get<Sprite>(Scenery.Cave)), new BetweenBars { Children = [nests] }, breakout];
+        mother.Loop("Idle");
+    }
+
+    /// <summary>By position.</summary>
+    public Fjordhelm_BonusGame_BonusItem[] Eggs { get; } = [.. Enumerable.Range(0, FjordhelmModel.Eggs).Select(CreateEgg)];
+
+    /// <summary>The smallest jackpot first.</summary>
+    public Fjordhelm_BonusGame_JackpotItem[] Meters { get; } = [.. Enum.GetValues<Fjordhelm_BonusGame_JackpotType>().Select(CreateMeter)];
+
+    public override void Initialize(PopupController controller) => PrePushAction.Listen(this, ResetBonus);
+
+    /// <summary>Right after the push. A pick that was left halfway shows its open eggs.</summary>
+    public void SetupBonus(Fjordhelm_MachineStartBonusGameData start)
+    {
+        UiSound.Play(MINIGAME_OPEN_POPUP);
+        var prizes = start.JackpotAmount;
+        foreach (var (meter, prize) in Meters.Zip([prizes.Mini, prizes.Minor, prizes.Major, prizes.Maxi, prizes.Mega]))
+            meter.SetPrize(prize);
+        foreach (var egg in start.BonusSymbols)
+            Eggs[egg.Position].SetItem(Hatchling.KindOf(egg));
+        UpdateJackpotItem(start.BonusSymbols);
+    }
+
+    /// <summary>Lets the player pick to the end, and then closes.</summary>
+    /// <param name="request">Makes the call for one position. It answers null if that has failed.</param>
+    public async Flow<(Fjordhelm_BonusGame_JackpotType Kind, LargeNumber TotalWin, WinType Rank)> Play(Func<int, Flow<PickAnswer?>> request)
+    {
+        PickAnswer? answer = null;
+        Fjordhelm_BonusGame_BonusItem picked = null!;
+        await picks.Play(PlayBonusGameAsync, alreadyOpen: Enumerable.Range(0, Eggs.Length).Where(position => Eggs[position].Kind != null));
+        await BreakOut(picked);
+        Hide(playAudio: true);
+        return (picked.Kind!.Value, answer!.MachineData!.WinAmount, answer.WinType);
+
+        async Flow<PickResult> PlayBonusGameAsync(int position)
+        {
+            picked = Eggs[position];
+            using (Array.Exists(Meters, meter => meter.IsOneShort) ? UiSound.Hold(TENSION, loop: true) : null)
+            {
+                await picked.OnSelectAsync();
+                answer = await request(position);
+            }
+            if (answer?.MachineData is not { } opened)
+                return PickResult.Refused;
+            UpdateJackpotItem(opened.BonusSymbols);
+            UpdateBonusItem(opened.BonusSymbols);
+            if (Meters[(int)picked.Kind!.Value].IsOneShort)
+                Restart(ref roaring, Roar);
+            await RealSeconds(SecondsAfterAnswer);
+            return opened.IsCompleted ? PickResult.Last : PickResult.GoOn;
+        }
+    }
+
+    private static Fjordhelm_BonusGame_BonusItem CreateEgg(int position)
+    {
+        var (row, column) = Math.DivRem(position, Columns);
+        return new() { Position = new(163 * column - 419, 250 - RowHeight * row) };
+    }
+
+    private static Fjordhelm_BonusGame_JackpotItem CreateMeter(Fjordhelm_BonusGame_JackpotType kind) =>
+        new(kind) { Position = new(-738, 160 * (int)kind - 300) };
+
+    private void ResetBonus()
+    {
+        breakout.Active = false;
+        Array.ForEach(Eggs, static egg => egg.ResetItem());
+    }
+
+    private void UpdateJackpotItem(BonusSymbol[] open)
+    {
+        foreach (var (tier, meter) in Meters.Index())
+            meter.SetStack(open.Count(egg => (int)Hatchling.KindOf(egg) == tier));
+    }
+
+    private void UpdateBonusItem(BonusSymbol[] open)
+    {
+        foreach (var egg in open.Where(egg => Eggs[egg.Position].Kind == null))
+        {
+            picks.MarkOpen(egg.Position);
+            Run(Eggs[egg.Position].Hatch(Hatchling.KindOf(egg)));
+        }
+    }
+
+    private async Flow BreakOut(Fjordhelm_BonusGame_BonusItem third)
+    {
+        foreach (var egg in Eggs.Where(egg => egg.Kind == third.Kind))
+            egg.Cheer();
+        third.LeaveNest();
+        Restart(ref roaring, Roar);
+        await Flow.All(breakout.Play(third.Kind!.Value, third.WorldPosition), nests.ShakePosition(14, RealSeconds(ShakeSeconds), vibrato: 30));
+    }
+
+    private async Flow Roar()
+    {
+        await mother.Play("Roar");
+        mother.Loop("Idle");
+    }
+}

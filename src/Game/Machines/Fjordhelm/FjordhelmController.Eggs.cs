@@ -1,0 +1,58 @@
+using Protocol.SlotGroup9;
+using Slot.Kit;
+
+namespace Slot.Machines.Fjordhelm;
+
+// The pick of eggs: its calls, and the order of its popups.
+public sealed partial class FjordhelmController
+{
+    private const float SecondsBeforeWaitingEggs = 1, SecondsAroundFlames = 1, ResultSeconds = 4;
+
+    /// <summary>A pick of eggs is due, or is being played.</summary>
+    public ObservableValue<bool> IsBonusGame { get; } = new(false);
+
+    private async Flow BonusGameHandler()
+    {
+        IsBonusGame.Value = true;
+        if (await this.StartBonusOrLeave<Fjordhelm_MachineStartBonusGameData>() is not { } start)
+            return;
+        if (start.BonusSymbols is [])
+            await AnnounceEggs();
+        await series.PlayWithMusic(FjordhelmSoundDefine.SoundSO.BGM_BONUS, () => PickEggs(start));
+    }
+
+    private async Flow AnnounceEggs()
+    {
+        await GameSeconds(SecondsAroundFlames);
+        Popups.ShowFlameFx();
+        await GameSeconds(SecondsAroundFlames);
+        var popup = Popups.Open<Fjordhelm_BonusGame_StartPopup>();
+        popup.CloseWhenConfirmed(IsSpinInfinity);
+        await popup.Closed;
+    }
+
+    private async Flow PickEggs(Fjordhelm_MachineStartBonusGameData start)
+    {
+        var cave = Popups.Open<Fjordhelm_BonusGame_GameplayPopup>();
+        cave.SetupBonus(start);
+        var (kind, win, rank) = await cave.Play(RequestPick);
+
+        Popups.Open<Fjordhelm_BonusGame_ResultPopup>().SetContent(kind, win);
+        IsBonusGame.Value = false;
+        await RealSeconds(ResultSeconds);
+        await GUIWinPopUpFactory.ShowAndWait(rank, win);
+        UserService.UserData.AddCoinDisplay(win);
+    }
+
+    /// <summary>Null after a failure. Only the server then knows whether the egg is open, so the machine is loaded anew.</summary>
+    private async Flow<PlayBonusData<Fjordhelm_MachinePlayBonusGameData>?> RequestPick(int position)
+    {
+        var request = new Fjordhelm_PlayBonusRequestData { Position = position };
+        var response = await SlotService.PlayBonusGame<Fjordhelm_MachinePlayBonusGameData>(GameModeConfigData.id, requestData: request);
+        if (response is { IsSuccess: true, Data.MachineData: not null })
+            return response.Data;
+        GameModeManager.Instance.Run(NotifPopup.ShowResponseError(response));
+        LeaveGame(isReload: true);
+        return null;
+    }
+}

@@ -1,0 +1,111 @@
+using Protocol.Models;
+using Protocol.SlotGroup9;
+using Slot.Kit;
+using SlotMachine.Core.SM9.Model;
+
+namespace Slot.Machines.Fjordhelm;
+
+/// <summary>Plays lines, series of free spins and the pick of eggs. It computes no win.</summary>
+public sealed partial class FjordhelmController : GameModeController
+{
+    private readonly Fjordhelm_SlotJackpot jackpots;
+    private readonly FreeSpinSeries series;
+    private Fjordhelm_SlotConfigModel config = null!;
+    private Fjordhelm_WinDataModel wins = null!;
+
+    public FjordhelmController(Fjordhelm_SlotMachineController board, Fjordhelm_PopupController popups, Fjordhelm_SlotJackpot jackpots)
+    {
+        this.jackpots = jackpots;
+        Board = board;
+        Popups = popups;
+        series = new(this, popups, board);
+    }
+
+    /// <summary>The one that is running.</summary>
+    public static FjordhelmController Instance => (FjordhelmController)GameModeManager.Instance.CurGameModeController!;
+
+    public Fjordhelm_SlotMachineController Board { get; }
+
+    public Fjordhelm_PopupController Popups { get; }
+
+    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
+    public FjordhelmModel Model { get; private set; } = null!;
+
+    public ObservableValue<bool> IsFreeSpin => series.IsRunning;
+
+    private WinType Rank => CurSpinResponse?.Data?.WinType ?? WinType.NONE;
+
+    protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
+    {
+        Popups.LoadPopups();
+        var start = startResponse.ReadMachineData<SlotGroup9_MachineDataStart>();
+        Model = startResponse.ReadModel<FjordhelmModel>();
+        await PreloadSound(typeof(FjordhelmSoundDefine));
+
+        jackpots.SetRatio(start.Jackpot);
+        jackpots.Follow(this);
+        IsBonusGame.Value = start.LastSpinResult.BonusGameCompleted;
+        config = new(start.LastSpinResult);
+        if (config.FreeSpinFeature.IsHalfPlayed)
+        {
+            FeatureWinAmount = config.FreeSpinFeature.FreeSpinAmount;
+            series.Restore(config.FreeSpinFeature.Run);
+        }
+        Board.SetModel(Model);
+        Board.SetPayLines(start.PayLines);
+        await Board.Init(config);
+        await ShowGameplayUI();
+    }
+
+    protected override async Flow HandleCompleteLoading()
+    {
+        await base.HandleCompleteLoading();
+        await series.Resume(first: OnInitAsync);
+    }
+
+    protected override void HandleSpin() => Board.StartSpin(IsAutoSpin, IsFreeSpin);
+
+    protected override void HandleSnapSpin() => Board.StopSpin();
+
+    protected override async Flow ApplySpinResultAsync(SpinResponse<BaseMachineDataSpin> spinResponse)
+    {
+        var spin = spinResponse.ReadMachineData<SlotGroup9_MachineDataSpin>().SpinResult;
+        jackpots.SetBet(spin.TotalBet);
+        WinAmount = spin.WinAmount;
+        FeatureWinAmount = spin.FreeSpinAmount;
+        wins = new(spin);
+        await NextFrame;
+        await Board.AssignSlotResult(new SM9_SlotResultModel(spin.ViewReels.ToColumns(static (id, _) => new SM9_SymbolResultModel(id)), wins));
+    }
+
+    protected override async Flow HandleShowWinAsync()
+    {
+        if (!IsFreeSpin)
+            await GUIWinPopUpFactory.ShowAndWait(Rank, WinAmount);
+        await Board.ShowWin();
+        if (wins.BonusFeature.IsDue)
+            await BonusGameHandler();
+        await series.FreeSpinHandler(wins.FreeSpinFeature, Rank);
+    }
+
+    protected override Flow CompleteSpin() => series.CompleteSpin(base.CompleteSpin);
+
+    protected override void OnLeaveGame()
+    {
+        SoundManager.Instance.StopBGM();
+        Board.Clear();
+    }
+
+    /// <summary>Plays what an earlier visit has left.</summary>
+    private async Flow OnInitAsync()
+    {
+        if (IsBonusGame)
+        {
+            if (!IsFreeSpin)
+                GameplayMenu?.ShowMessageGoodLuck(); // the bar must not ask for a spin
+            await GameSeconds(SecondsBeforeWaitingEggs);
+            await BonusGameHandler();
+        }
+        await series.FreeSpinHandlerAtInit(config.FreeSpinFeature);
+    }
+}

@@ -1,0 +1,42 @@
+using Slot.Kit;
+
+namespace Slot.Machines.Fjordhelm;
+
+/// <summary>The scene: a longship whose sail is the reels, with the jackpots above its yard.</summary>
+public sealed class FjordhelmScope : Node, IMachineScope
+{
+    public const string GameId = "slot-9-1";
+
+    private const int BetsForRoar = 3;
+
+    private readonly FjordhelmBackdrop sea = new();
+    private readonly Longship ship = new();
+    private readonly FjordhelmController controller;
+
+    public FjordhelmScope()
+    {
+        var jackpots = new Fjordhelm_SlotJackpot();
+        var freeSpinBoard = new Fjordhelm_FreeSpinBoard(normalBoard: jackpots);
+        var board = new Fjordhelm_SlotMachineController(new(freeSpinBoard, jackpots.FlyerTarget)) { Y = Longship.SailY };
+        var popups = new Fjordhelm_PopupController();
+        Children = [sea, new BetweenBars { Children = [ship, board, jackpots, freeSpinBoard] }, popups, controller = new(board, popups, jackpots)];
+    }
+
+    public static void SignOn() => GameModeManager.Register(GameId, () => new FjordhelmScope(), () => new Fjordhelm_GameModeLoadingUI(),
+        () => new Fjordhelm_PayTable(FjordhelmController.Instance.Model));
+
+    protected override void OnCreated()
+    {
+        controller.IsFreeSpin.OnValueChanged.Listen(this, isRunning =>
+        {
+            var weather = isRunning ? Weather.Fire : Weather.Night;
+            sea.TurnTo(weather);
+            ship.TurnTo(weather);
+        });
+        controller.GameModeState.OnValueChanged.Listen(this, state =>
+        {
+            if (state == EGameModeState.ShowWin && controller.WinAmount >= controller.GetCurBetElement().TotalBet * BetsForRoar)
+                ship.Figurehead.Roar();
+        });
+    }
+}

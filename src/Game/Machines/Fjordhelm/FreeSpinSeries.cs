@@ -1,0 +1,71 @@
+using Slot.Kit;
+
+namespace Slot.Machines.Fjordhelm;
+
+/// <summary>Leads through one series of free spins after the other. Each has its own flames, popups and celebration.</summary>
+public sealed class FreeSpinSeries : FreeSpinFlow
+{
+    private const float FlameSeconds = 1;
+
+    private readonly Fjordhelm_WinController wins;
+    private Fjordhelm_FreeSpinQueueFeatureModel starting = null!;
+    private Fjordhelm_FreeSpinQueueFeatureModel[] waiting = [];
+
+    public FreeSpinSeries(FjordhelmController machine, Fjordhelm_PopupController popups, Fjordhelm_SlotMachineController board)
+        : base(machine, popups, board)
+    {
+        wins = board.Wins;
+        Music = FjordhelmSoundDefine.SoundSO.BGM_FREE_SPIN;
+        SecondsBeforeResumedRun = 0;
+        Prelude = async _ =>
+        {
+            popups.ShowFlameFx();
+            await machine.GameSeconds(FlameSeconds);
+        };
+    }
+
+    /// <summary>After a half-played series has been restored: presents one that has not begun, if that is next.</summary>
+    public async Flow FreeSpinHandlerAtInit(Fjordhelm_FreeSpinFeatureModel feature)
+    {
+        if (feature.Run.IsNew)
+            await Start(feature, feature.FreeSpinQueue);
+        else if (!feature.Run.HasSpinsLeft)
+            await StartNextInQueue(feature);
+    }
+
+    /// <summary>The last step of every spin's win show.</summary>
+    /// <param name="rank">Of the celebration, should the series end here.</param>
+    public async Flow FreeSpinHandler(Fjordhelm_FreeSpinFeatureModel feature, WinType rank)
+    {
+        if (!feature.IsFreeSpin)
+            return;
+        if (feature.Run.IsNew)
+            await Start(feature, feature.FreeSpinQueue);
+        else if (feature.Run.HasSpinsLeft)
+            wins.FreeSpinBoard.SetRepeatWin(feature.RepeatWin, feature.FreeSpinQueue);
+        else
+        {
+            await Advance(feature.Run, rank);
+            await StartNextInQueue(feature);
+        }
+    }
+
+    protected override async Flow Announce(FreeSpinRun run)
+    {
+        var popup = Popups.Open<Fjordhelm_FreeSpin_StartPopup>();
+        popup.SetContent(run.Total, starting.RepeatWin, Machine.IsSpinInfinity);
+        await popup.Closed;
+        await Machine.GameSeconds(SecondsAfterStartPopup);
+        wins.FeatureEntered(starting, waiting);
+    }
+
+    private Flow StartNextInQueue(Fjordhelm_FreeSpinFeatureModel feature) =>
+        feature.FreeSpinQueue is [var next, .. var behind] ? Start(next, behind) : Flow.Done;
+
+    private Flow Start(Fjordhelm_FreeSpinQueueFeatureModel series, Fjordhelm_FreeSpinQueueFeatureModel[] behind)
+    {
+        starting = series;
+        waiting = behind;
+        return Advance(series.Run, WinType.NONE);
+    }
+}

@@ -1,0 +1,34 @@
+using Slot.Kit;
+using static Slot.Machines.Fjordhelm.FjordhelmArt;
+using static Slot.Machines.Fjordhelm.FjordhelmSoundDefine.AudioClip;
+
+namespace Slot.Machines.Fjordhelm;
+
+/// <summary>Real seconds after which endless play presses or picks by itself.</summary>
+public static class TimeConstants
+{
+    public const float TIME_AUTO_BUTTON = 3, TIME_AUTO_PICK_BONUS_FIRST = 5, TIME_AUTO_PICK_BONUS_CONTINUE = 3;
+}
+
+/// <summary>The machine's popups, and the wall of flames that comes before a feature.</summary>
+public sealed class Fjordhelm_PopupController : PopupController
+{
+    private readonly Emitter flames = new(new(Content.Get<Sprite>(Fx.Flame))
+    {
+        Life = (0.7f, 1.1f), Direction = (84, 96), Speed = (500, 1200), Scale = (1.2f, 2.2f), OpacityOverLife = OverLife.EndSoftly,
+    }, Stage.RealTime, most: 40)
+    {
+        Anchor = new(0.5f, 0), Y = -120, Order = 1, PlaysWhenEnabled = false, FirstBurst = 14, Rate = 50, StopsAfter = 0.4f,
+    };
+
+    public Fjordhelm_PopupController() : base(
+        new Fjordhelm_FreeSpin_StartPopup(), new Fjordhelm_FreeSpin_ResultPopup(),
+        new Fjordhelm_BonusGame_StartPopup(), new Fjordhelm_BonusGame_GameplayPopup(), new Fjordhelm_BonusGame_ResultPopup()) => Add(flames);
+
+    public void ShowFlameFx()
+    {
+        UiSound.Play(FIRE);
+        flames.Size = new(Size.X, 80);
+        flames.Play();
+    }
+}

@@ -1,0 +1,43 @@
+using Protocol.Models;
+using Server.Machines.Group9;
+using Server.Machines.Rules;
+using Slot.Machines.Fjordhelm;
+using static Protocol.SlotGroup9.SlotConstants;
+
+namespace Playtesting;
+
+public static class FjordhelmOutcomes
+{
+    /// <summary>A series, without eggs or a celebration.</summary>
+    public static Predicate<Trial> WinsSeries { get; } = step =>
+        step.Begins(PartFigures.FreeSpins) && step is { Outcome.FeaturesStarted: 1, Rank: WinType.NONE };
+
+    /// <summary>The eggs, and nothing else.</summary>
+    public static Predicate<Trial> WinsEggs { get; } = step =>
+        step.Begins(PartFigures.BonusGame) && step is { Outcome.FeaturesStarted: 1, BetsWon: 0 };
+
+    /// <summary>So many wilds, and no new feature.</summary>
+    public static Predicate<Trial> Wilds(int count) => step =>
+        step.Outcome.FeaturesStarted == 0 && step.Outcome.State.Board.CountOf(SLOT_SYMBOL_WILD1_ID, SLOT_SYMBOL_WILD2_ID) == count;
+
+    /// <summary>The player has left a series of eight, behind which others may wait.</summary>
+    public static Func<FjordhelmState, FjordhelmState> InSeries(int left, long repeatWin, long won = 0, params long[] waiting) => state => state with
+    {
+        Series = new(new(Total: 8, left, won), repeatWin),
+        Queue = [.. waiting.Select(amount => new Series(FreeRun.Of(8), amount))],
+    };
+
+    /// <summary>A pick is due. Its eggs hold Mini to Mega, over and over: so 4, 9 and 14 win the largest jackpot.</summary>
+    public static Func<FjordhelmState, FjordhelmState> InCave(params int[] opened) => state => state with
+    {
+        Clutch = new([.. Enumerable.Range(0, FjordhelmModel.Eggs).Select(position => FirstHatchling + position % 5)], opened),
+    };
+
+    /// <summary>Waits until the egg at that position can be picked.</summary>
+    public static async Flow<Fjordhelm_BonusGame_BonusItem> Egg(this Staging staging, int position)
+    {
+        var egg = (await staging.Popup<Fjordhelm_BonusGame_GameplayPopup>()).Eggs[position];
+        await staging.Until(() => egg.Button.Interactable);
+        return egg;
+    }
+}
