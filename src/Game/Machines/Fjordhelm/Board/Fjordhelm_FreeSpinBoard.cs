@@ -8,11 +8,12 @@ namespace Slot.Machines.Fjordhelm;
 public sealed class Fjordhelm_FreeSpinBoard : Image
 {
     private const int MostAmounts = 3;
-    private const float FieldWidth = 600, DotWidth = 24, EnterSeconds = 0.3f;
+    private const float FieldWidth = 600, DotWidth = 44, EnterSeconds = 0.3f;
 
     private static readonly Vector2 Field = new(170, -20);
 
     private readonly Node normalBoard;
+    private readonly Flare glare = new(Top.Glare) { Position = Field };
     private readonly TextSpriteRenderer currentSpin = Counter(x: -440), totalSpins = Counter(x: -270);
     private readonly TextSpriteRenderer[] amounts = [.. Enumerable.Range(0, MostAmounts).Select(Amount)];
     private readonly TextSpriteRenderer[] dots = [.. Enumerable.Range(1, MostAmounts - 1).Select(_ => new TextSpriteRenderer(Digits.Amount, "."))];
@@ -24,12 +25,13 @@ public sealed class Fjordhelm_FreeSpinBoard : Image
         Active = false;
         Y = 364;
         Order = BoardOrder.Meter;
-        Children = [currentSpin, totalSpins, FlyerTarget, new Node { Position = Field, Children = [.. amounts, .. dots] }];
+        Children = [currentSpin, totalSpins, glare, new Node { Position = Field, Children = [.. amounts, .. dots] }];
     }
 
     public bool IsShowing => Active;
 
-    public Flare FlyerTarget { get; } = new(Top.Glare) { Position = Field };
+    /// <summary>The repeat win of the running series.</summary>
+    public Node FlyerTarget => amounts[0];
 
     public void Show(LargeNumber repeatWin, int spinNumber, int total, Fjordhelm_FreeSpinQueueFeatureModel[] queue)
     {
@@ -72,7 +74,7 @@ public sealed class Fjordhelm_FreeSpinBoard : Image
         }
     }
 
-    public Flow ShowFxMoreFreespin() => FlyerTarget.Light();
+    public Flow ShowFxMoreFreespin() => glare.Light();
 
     private static TextSpriteRenderer Counter(float x) => new(Digits.Amount) { Position = new(x, Field.Y), MaxWidth = 90 };
 

@@ -44,12 +44,17 @@ public sealed class Fjordhelm_SlotSymbol : SM9_SlotSymbol
 {
     private const float PopSeconds = 0.25f;
 
-    private readonly TextSpriteRenderer repeatWin = new(Digits.Amount)
+    private readonly TextSpriteRenderer repeatWin = new(Digits.Amount) { FontSize = 44, MaxWidth = 164 };
+    private readonly Box plate = new(Sparkles.Gold, corner: 16)
     {
-        Y = -62, FontSize = 52, MaxWidth = 190, Active = false, IgnoresClips = true, Order = BoardOrder.OnCell(BoardOrder.HeldWilds),
+        Y = -66, Size = new(196, 62), Active = false, IgnoresClips = true, Order = BoardOrder.OnCell(BoardOrder.HeldWilds),
     };
 
-    public Fjordhelm_SlotSymbol() => Add(repeatWin);
+    public Fjordhelm_SlotSymbol()
+    {
+        plate.Add(new Box(Ink, corner: 13) { Size = new(188, 54), Children = [repeatWin] });
+        Add(plate);
+    }
 
     public override void ShowWin(WinData winData) => ShowAllPrivateWinBehavior();
 
@@ -61,14 +66,14 @@ public sealed class Fjordhelm_SlotSymbol : SM9_SlotSymbol
         if (featureValue is not RepeatWinValue value)
             return;
         repeatWin.Text = value.Text;
-        repeatWin.Active = true;
-        repeatWin.Scale = 0;
-        await repeatWin.ScaleTo(1, GameSeconds(PopSeconds), Ease.OutBack);
+        plate.Active = true;
+        plate.Scale = 0;
+        await plate.ScaleTo(1, GameSeconds(PopSeconds), Ease.OutBack);
     }
 
     public override void ReleaseWinObject()
     {
         base.ReleaseWinObject();
-        repeatWin.Active = false;
+        plate.Active = false;
     }
 }

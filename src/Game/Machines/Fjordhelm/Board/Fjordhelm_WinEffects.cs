@@ -34,12 +34,17 @@ public sealed class Fjordhelm_WinLineBehaviour : PulsingLine
     /// <summary>Where the bright core lies in the picture of a leg.</summary>
     private static readonly Vector2 Core = new(0, 0.18f);
 
+    private readonly List<Image> legs = [];
+
     protected override void Effect()
     {
         SetPoints();
-        while (Children.Count < Points.Count - 1)
-            Add(new Image(Fx.Line) { Pivot = Core, IsAdditive = true });
-        foreach (var (index, leg) in Children.Cast<Image>().Index())
+        while (legs.Count < Points.Count - 1)
+        {
+            legs.Add(new(Fx.Line) { Pivot = Core, IsAdditive = true });
+            Add(legs[^1]);
+        }
+        foreach (var (index, leg) in legs.Index())
         {
             var way = Points[index + 1] - Points[index];
             leg.Position = Points[index];

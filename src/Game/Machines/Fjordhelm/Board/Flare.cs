@@ -3,7 +3,7 @@ namespace Slot.Machines.Fjordhelm;
 /// <summary>A light that swells and dies away where comets arrive.</summary>
 public sealed class Flare : Image
 {
-    private const float Seconds = 1;
+    private const float FadeSeconds = 1;
 
     private Flow? burning;
 
@@ -15,7 +15,7 @@ public sealed class Flare : Image
 
     public Flow Light()
     {
-        Restart(ref burning, () => GameSeconds(Seconds).Animate(way =>
+        Restart(ref burning, () => GameSeconds(FadeSeconds).Animate(way =>
         {
             Opacity = 1 - way;
             Scale = 1 + 0.4f * way;

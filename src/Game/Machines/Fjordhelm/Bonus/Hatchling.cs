@@ -11,7 +11,7 @@ public sealed class Hatchling : Skeleton
     public const float FullSize = 480;
 
     /// <summary>Where the one that wins the jackpot flies to.</summary>
-    public static readonly Vector2 Spotlight = new(0, 190);
+    public static readonly Vector2 Spotlight = new(0, 180);
 
     public Hatchling(float size)
     {

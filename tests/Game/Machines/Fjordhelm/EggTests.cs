@@ -1,0 +1,89 @@
+using Slot.Machines.Fjordhelm;
+using static Playtesting.FjordhelmOutcomes;
+
+namespace Tests.Machines.Fjordhelm;
+
+public sealed class EggTests() : PlayedMachineTest<FjordhelmController>(FjordhelmScope.GameId)
+{
+    private const string PickPath = "/game/play-bonus-game";
+
+    private Fjordhelm_BonusGame_GameplayPopup Cave => Find<Fjordhelm_BonusGame_GameplayPopup>();
+
+    private int PicksSent => Line.SentTo(PickPath).Count;
+
+    [Fact]
+    public void ThreeEggsLeadIntoTheCave_WhichIsLeftWithWhatThePopupTells()
+    {
+        Enter();
+        Spin(WinsEggs);
+        Confirm<Fjordhelm_BonusGame_StartPopup>();
+        var before = Player.CoinDisplay.Value;
+        for (int position = 0; Cave.Meters.All(meter => meter.Stack < 3); position++)
+            Hatch(position);
+
+        string told = Await<Fjordhelm_BonusGame_ResultPopup>().TotalWinText.Text;
+        Assert.Equal(before, Player.CoinDisplay.Value);
+        Assert.Equal(told, AmountFormat.Full.Text(AssertIdle() - before));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void APickGoesOnWhereItWasLeft_AndTakesOneEggAtATime(float answersAfter)
+    {
+        Headless.Finish(Staging.Place(InCave(4)));
+        Enter(answersAfter);
+        var before = Player.CoinDisplay.Value;
+        Tap(9);
+        Headless.Tap(Cave.Eggs[9]);
+        Headless.Tap(Cave.Eggs[14]);
+        Headless.Finish(Staging.Egg(0));
+        Headless.Tap(Cave.Eggs[4]);
+        Headless.Pass(5);
+        Assert.Equal(1, PicksSent);
+
+        ComeBack(answersAfter);
+        Hatch(1);
+        Assert.Equal([0, 1, 0, 0, 2], Cave.Meters.Select(meter => meter.Stack));
+        Assert.Equal([1, 4, 9], Enumerable.Range(0, Cave.Eggs.Length).Where(position => Cave.Eggs[position].Kind != null));
+        Hatch(14);
+        Assert.Equal(before + 300 * Bet, AssertIdle());
+    }
+
+    [Fact]
+    public void ALostAnswerToTheLastPickIsPaidOnce()
+    {
+        Headless.Finish(Staging.Place(InCave(0, 5)));
+        Enter();
+        var before = Player.CoinDisplay.Value;
+        Line.LosesAnswer = path => path.EndsWith(PickPath, StringComparison.Ordinal);
+        Tap(10);
+        Game.PassUntil(() => PicksSent > 0, atMost: 30);
+        Game.Answer(NotifPopup.Ok);
+        Assert.Equal(before + 8 * Bet, AssertIdle());
+    }
+
+    [Fact]
+    public void AfterAFailedPickTheSameEggCanBeTriedAgain()
+    {
+        Headless.Finish(Staging.Place(InCave(0, 5)));
+        Enter();
+        var before = Player.CoinDisplay.Value;
+        var left = Machine;
+        Line.LosesRequest = path => path.EndsWith(PickPath, StringComparison.Ordinal);
+        Tap(10);
+        Game.PassUntil(() => !left.Exists, atMost: 60);
+        Line.LosesRequest = null;
+        Game.Answer(NotifPopup.Ok);
+        Hatch(10);
+        Assert.Equal(before + 8 * Bet, AssertIdle());
+    }
+
+    private void Tap(int position) => Headless.Tap(Headless.Finish(Staging.Egg(position), atMost: 60));
+
+    private void Hatch(int position)
+    {
+        Tap(position);
+        Game.PassUntil(() => Cave.Eggs[position].Kind != null, atMost: 30);
+    }
+}

@@ -1,0 +1,92 @@
+using Slot.Kit;
+using Slot.Machines.Fjordhelm;
+using static Playtesting.FjordhelmOutcomes;
+
+namespace Tests.Machines.Fjordhelm;
+
+public sealed class SeriesTests() : PlayedMachineTest<FjordhelmController>(FjordhelmScope.GameId)
+{
+    private Fjordhelm_FreeSpinBoard Board => Find<Fjordhelm_FreeSpinBoard>();
+
+    [Fact]
+    public void ThePlatesFollowTheBet()
+    {
+        Enter();
+        AwaitIdle();
+        Assert.Equal(["80,000", "150,000", "300,000", "600,000", "3,000,000"], TextsOf(Find<Fjordhelm_SlotJackpot>()));
+        Machine.SetMaxBet();
+        Assert.Equal(AmountFormat.Full.Text(Machine.GetCurBetElement().TotalBet * 300), TextsOf(Find<Fjordhelm_SlotJackpot>())[^1]);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void ASeriesIsAnnounced_CountsItsSpins_AndCostsNothing(float answersAfter)
+    {
+        Enter(answersAfter);
+        Spin([WinsSeries, Wilds(1), .. Enumerable.Repeat(Outcomes.Nothing, 7)]);
+        Confirm<Fjordhelm_FreeSpin_StartPopup>();
+        var before = Player.CoinDisplay.Value;
+        foreach (int number in Enumerable.Range(1, 8))
+        {
+            Game.PassUntil(() => SpinsSent == number + 1, atMost: 30);
+            Assert.Equal([$"{number}", "8"], TextsOf(Board)[..2]);
+            Assert.False(Find<Fjordhelm_SlotJackpot>().Active);
+        }
+
+        string total = Confirm<Fjordhelm_FreeSpin_ResultPopup>().AmountText.Text;
+        Assert.Equal(total, AmountFormat.Full.Text(AssertIdle() - before));
+        Assert.Equal((9, false, true), (SpinsSent, Board.IsShowing, Find<Fjordhelm_SlotJackpot>().Active));
+    }
+
+    [Fact]
+    public void WaitingSeriesAreShown_AndFollowInTheirOrder()
+    {
+        Staging.Chance.Next(Outcomes.Nothing, times: 10);
+        Headless.Finish(Staging.Place(InSeries(left: 2, repeatWin: 12_500, won: 0, waiting: [20_000, 30_000, 40_000])));
+        Enter();
+        Assert.Equal(["7", "8", "12.5K", "20K", "30K", ".", "."], TextsOf(Board));
+
+        Confirm<Fjordhelm_FreeSpin_ResultPopup>();
+        Assert.Contains("20K", TextsOf(Confirm<Fjordhelm_FreeSpin_StartPopup>()));
+        Game.PassUntil(() => Board.IsShowing);
+        Assert.Equal(["1", "8", "20K", "30K", "40K", ".", "."], TextsOf(Board));
+    }
+
+    [Theory]
+    [InlineData(8, false)]
+    [InlineData(0, true)]
+    public void ASeriesThatHasNotBegunIsAnnouncedOnTheNextVisit(int left, bool isInQueue)
+    {
+        Headless.Finish(Staging.Place(isInQueue ? InSeries(left, 10_000, won: 0, waiting: 50_000) : InSeries(left, 50_000)));
+        Enter();
+        Await<Fjordhelm_FreeSpin_StartPopup>();
+        ComeBack(answersAfter: 2);
+        Staging.Chance.Next(Outcomes.Nothing, times: 8);
+        Assert.Contains("50K", TextsOf(Confirm<Fjordhelm_FreeSpin_StartPopup>()));
+        Await<Fjordhelm_FreeSpin_ResultPopup>();
+
+        ComeBack(answersAfter: 0);
+        AssertIdle();
+        Assert.False(Board.IsShowing);
+    }
+
+    [Fact]
+    public void EndlessPlayGoesThroughASeriesAndTheEggsOfItsLastSpinByItself()
+    {
+        Enter();
+        AwaitIdle();
+        Staging.Next([WinsSeries, .. Enumerable.Repeat(Outcomes.Nothing, 7), WinsEggs]);
+        Machine.StartSpin(EAutoSpinType.Infinity);
+        Await<Fjordhelm_BonusGame_GameplayPopup>();
+        Game.PassUntil(() => Find<Fjordhelm_FreeSpin_ResultPopup>().Active, atMost: 200);
+        Assert.False(Machine.IsBonusGame);
+        Staging.Next(Outcomes.Nothing);
+        Game.PassUntil(() => Machine.GameModeState == EGameModeState.Spin || GUIWinPopUpFactory.IsShowing, atMost: 30);
+        Assert.False(GUIWinPopUpFactory.IsShowing); // the jackpot's rank is not that of the series
+        Machine.StopSpin();
+        AssertIdle();
+    }
+
+    private static string[] TextsOf(Node view) => [.. view.FindAll<SpriteText>().Where(text => text.IsLive).Select(text => text.Text)];
+}
