@@ -1,7 +1,6 @@
 using Protocol.Models;
 using Server.Machines.Group9;
 using Server.Machines.Rules;
-using Slot.Machines.Fjordhelm;
 using static Protocol.SlotGroup9.SlotConstants;
 
 namespace Playtesting;
@@ -32,12 +31,4 @@ public static class FjordhelmOutcomes
     {
         Clutch = new([.. Enumerable.Range(0, FjordhelmModel.Eggs).Select(position => FirstHatchling + position % 5)], opened),
     };
-
-    /// <summary>Waits until the egg at that position can be picked.</summary>
-    public static async Flow<Fjordhelm_BonusGame_BonusItem> Egg(this Staging staging, int position)
-    {
-        var egg = (await staging.Popup<Fjordhelm_BonusGame_GameplayPopup>()).Eggs[position];
-        await staging.Until(() => egg.Button.Interactable);
-        return egg;
-    }
 }

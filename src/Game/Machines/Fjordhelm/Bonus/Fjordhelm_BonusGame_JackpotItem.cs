@@ -14,8 +14,10 @@ public sealed class Fjordhelm_BonusGame_JackpotItem : Node
     public Fjordhelm_BonusGame_JackpotItem(Fjordhelm_BonusGame_JackpotType kind)
     {
         glow = new(Bonus.MeterGlow) { IsAdditive = true, With = [new Roaming(default) { Reach = default, Lean = 0, Glimmers = true }] };
-        markers = [.. Enumerable.Range(0, FjordhelmModel.OfAKind).Select(index => new Image(Bonus.Marker(kind)) { Position = new(56 * index - 12, -46) })];
+        markers = [.. Enumerable.Range(0, FjordhelmModel.OfAKind).Select(Marker)];
         Children = [glow, new Image(Bonus.Meter(kind)) { Children = [amount, .. markers] }];
+
+        Image Marker(int index) => new(Bonus.Marker(kind)) { Position = new(56 * index - 12, -46) };
     }
 
     public int Stack { get; private set; }
