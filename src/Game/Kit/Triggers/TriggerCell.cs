@@ -1,0 +1,50 @@
+using Slot.Reels;
+using SlotMachine.Core.SM;
+using SlotMachine.Core.SM.Model;
+
+namespace Slot.Kit;
+
+/// <summary>What a symbol brings to the feature that it starts.</summary>
+public sealed class FreeSpinFeatureValue(LargeNumber freeSpinValue) : SM_FeatureValue
+{
+    public LargeNumber FreeSpinValue => freeSpinValue;
+}
+
+/// <summary>A cell whose symbol may win on a line, or start a feature. Either show stays until its reel's wins are hidden.</summary>
+public class TriggerCell(Writing? symbolValue = null) : SM_SlotSymbol(symbolValue)
+{
+    public const string FEATURE_TYPE_FREE_SPIN = "FREE_SPIN_FEATURE", FEATURE_TYPE_MINIGAME = "MINIGAME_FEATURE";
+
+    private const float MiniGameSeconds = 2;
+
+    /// <summary>Of the last feature that it has shown.</summary>
+    public LargeNumber FreeSpinValue { get; private set; }
+
+    public override void ShowWin(WinData winData) => ShowAllPrivateWinBehavior();
+
+    public override void ShowAllPrivateWinBehavior() => this.ShowWinEffects();
+
+    public override async Flow ShowWinFeature(string featureType, FeatureValue? featureValue = null)
+    {
+        if (featureType is not (FEATURE_TYPE_FREE_SPIN or FEATURE_TYPE_MINIGAME))
+            return;
+        FreeSpinValue = (featureValue as FreeSpinFeatureValue)?.FreeSpinValue ?? 0;
+        ReleaseWinObject();
+        AddWinEffect(this.SpawnEffect<TriggerAnimation>());
+        if (featureType == FEATURE_TYPE_MINIGAME)
+            await RealSeconds(MiniGameSeconds);
+    }
+
+    public void ChangeRewardWinAnimFreeSpin() => WinEffects.OfType<TriggerAnimation>().FirstOrDefault()?.ChangeShowRewardAnimSymbol();
+}
+
+/// <summary>A symbol that starts a feature plays its short win once. Add it to the pools after the plain <see cref="WinAnimation"/>.</summary>
+public class TriggerAnimation : WinAnimation
+{
+    public TriggerAnimation() => Loops = false;
+
+    /// <summary>Its whole win, once.</summary>
+    public void ChangeShowRewardAnimSymbol() => AnimationHandler.ChangeAnimationState(Clip);
+
+    protected override string ChooseClip() => FastClip;
+}
