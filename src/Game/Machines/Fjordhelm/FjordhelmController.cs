@@ -57,11 +57,7 @@ public sealed partial class FjordhelmController : GameModeController
         await ShowGameplayUI();
     }
 
-    protected override async Flow HandleCompleteLoading()
-    {
-        await base.HandleCompleteLoading();
-        await series.Resume(first: OnInitAsync);
-    }
+    protected override void OnInitCompleted() => ResumeOrLeave(() => series.Resume(first: OnInitAsync));
 
     protected override void HandleSpin() => Board.StartSpin(IsAutoSpin, IsFreeSpin);
 

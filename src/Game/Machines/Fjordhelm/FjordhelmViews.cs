@@ -1,14 +1,16 @@
 using Protocol.Models;
 using Slot.Kit;
-using static Slot.Machines.Fjordhelm.FjordhelmArt;
 using static Protocol.Models.FjordhelmModel;
+using static Protocol.SlotGroup9.SlotConstants;
+using static Slot.Kit.PayWords;
+using static Slot.Machines.Fjordhelm.FjordhelmArt;
 
 namespace Slot.Machines.Fjordhelm;
 
 public sealed class Fjordhelm_GameModeLoadingUI() : GameModeLoadingUI(
     "Win through the burning shield, and every wild pays it again",
     new FjordhelmBackdrop(),
-    new Image(Loading.Cast) { Y = -50 },
+    new Image(Loading.Cast) { Y = -30 },
     new Image(Loading.Logo) { Y = 350 });
 
 public sealed class Fjordhelm_PayTable(FjordhelmModel model) : GameRulesPopup(PayTable.Look, Pages(new(PayTable.Look), model))
@@ -24,7 +26,8 @@ public sealed class Fjordhelm_PayTable(FjordhelmModel model) : GameRulesPopup(Pa
             .. pages.Symbols(model, Symbols.Face),
             .. pages.Features(
                 "If you leave a feature, it waits for you.",
-                new("WILD", "Both shields stand for every symbol that pays. They appear on reels 2 to 5, the burning one only on reel 3.",
+                new("WILD", $"Both shields stand for every symbol that pays. They appear on reels {ReelsWith(model, SLOT_SYMBOL_WILD1_ID)}, "
+                    + $"the burning one only on reel {ReelsWith(model, SLOT_SYMBOL_WILD2_ID)}.",
                     Symbols.Face("wild"), Symbols.Face("wild-fire")),
                 new("FREE SPINS", $"A line that wins through the burning shield brings a series of {model.SeriesSpins} free spins.",
                     Symbols.Face("wild-fire")),

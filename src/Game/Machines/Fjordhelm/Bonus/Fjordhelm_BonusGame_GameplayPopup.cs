@@ -15,11 +15,10 @@ public sealed class Fjordhelm_BonusGame_GameplayPopup : Popup
     private const int Columns = 7;
     private const float SecondsAfterAnswer = 1, ShakeSeconds = 0.7f, RowHeight = 176;
 
-    private readonly Skeleton mother = new(Bonus.Mother) { Position = new(780, -60), Clock = Stage.RealTime };
+    private readonly Performer mother = new(Bonus.Mother) { Position = new(780, -60) };
     private readonly Breakout breakout = new();
     private readonly Node nests;
     private readonly PickGame picks;
-    private Flow? roaring;
 
     public Fjordhelm_BonusGame_GameplayPopup()
     {
@@ -35,7 +34,6 @@ public sealed class Fjordhelm_BonusGame_GameplayPopup : Popup
         var ledges = Enumerable.Range(0, Eggs.Length / Columns).Select(row => new Image(Bonus.Ledge) { Position = new(70, 168 - RowHeight * row) });
         nests = new() { Children = [mother, .. ledges, .. Eggs, .. Meters, new Image(Bonus.Title) { Position = new(70, 394) }] };
         Contents = [new Backdrop(Content.Get<Sprite>(Scenery.Cave)), new BetweenBars { Children = [nests] }, breakout];
-        mother.Loop("Idle");
     }
 
     /// <summary>By position.</summary>
@@ -82,7 +80,7 @@ public sealed class Fjordhelm_BonusGame_GameplayPopup : Popup
             UpdateJackpotItem(opened.BonusSymbols);
             UpdateBonusItem(opened.BonusSymbols);
             if (Meters[(int)picked.Kind!.Value].IsOneShort)
-                Restart(ref roaring, Roar);
+                mother.Perform("Roar");
             await RealSeconds(SecondsAfterAnswer);
             return opened.IsCompleted ? PickResult.Last : PickResult.GoOn;
         }
@@ -123,13 +121,7 @@ public sealed class Fjordhelm_BonusGame_GameplayPopup : Popup
         foreach (var egg in Eggs.Where(egg => egg.Kind == third.Kind))
             egg.Cheer();
         third.LeaveNest();
-        Restart(ref roaring, Roar);
+        mother.Perform("Roar");
         await Flow.All(breakout.Play(third.Kind!.Value, third.WorldPosition), nests.ShakePosition(14, RealSeconds(ShakeSeconds), vibrato: 30));
-    }
-
-    private async Flow Roar()
-    {
-        await mother.Play("Roar");
-        mother.Loop("Idle");
     }
 }

@@ -3,17 +3,17 @@ using static Slot.Machines.Fjordhelm.FjordhelmArt;
 
 namespace Slot.Machines.Fjordhelm;
 
-/// <summary>The fjord as it is seen from a deck: the horizon rolls, and the lights in the sky wander.</summary>
+/// <summary>The fjord as it is seen from a deck: the horizon heaves and sways, and the lights in the sky wander.</summary>
 public sealed class FjordhelmBackdrop() : ChangingBackdrop<Weather>(Paint, Weather.Night)
 {
-    /// <summary>Keeps the picture's corners outside the window while it rolls.</summary>
+    /// <summary>Keeps the picture's edges outside the window. It does not tilt, since turning so large a picture costs a quarter of a frame.</summary>
     private const float Overhang = 1.04f;
 
     private static Node Paint(Weather weather) => new()
     {
         Children =
         [
-            new Image(Scenery.Land(weather)) { Scale = Overhang, With = [new Roaming(default) { Reach = new(0, 8), Lean = 0.6f }] },
+            new Image(Scenery.Land(weather)) { Scale = Overhang, With = [new Roaming(default) { Reach = new(22, 16), Lean = 0 }] },
             Aurora(weather, new(-730, 240), phase: 0),
             Aurora(weather, new(740, 260), phase: 0.37f),
         ],
