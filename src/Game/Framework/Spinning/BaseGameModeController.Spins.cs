@@ -103,6 +103,10 @@ public abstract partial class BaseGameModeController
             ResetAutoSpinVariables();
     }
 
+    /// <summary>Completes a spin that an earlier visit has left unfinished. As any spin, it ends on leaving and reloads on a failure.</summary>
+    protected void ResumeSpin(float afterSeconds) =>
+        Run(playing = OrLeave(async () => await GameSeconds(afterSeconds) && await CompleteSpin(), isReload: true));
+
     /// <summary>Stops the reels at once, on the result that they know.</summary>
     protected abstract void HandleSnapSpin();
 
@@ -113,6 +117,14 @@ public abstract partial class BaseGameModeController
     {
         AutoSpinCounter.Value = 0;
         AutoSpinType.Value = EAutoSpinType.None;
+    }
+
+    /// <summary>A fast spin does not wait.</summary>
+    /// <param name="until">In real time.</param>
+    protected async Flow LetReelsTurn(double until)
+    {
+        if (!IsFastSpin && until > Stage.RealTime.Now)
+            await GameSeconds((float)(until - Stage.RealTime.Now));
     }
 
     protected void CalculateLoseStreak()
@@ -159,8 +171,7 @@ public abstract partial class BaseGameModeController
         var response = await request();
         if (!Accept(response, isReload: true) || response.Data is not { } result)
             return false;
-        if (!IsFastSpin && earliest > Stage.RealTime.Now)
-            await GameSeconds((float)(earliest - Stage.RealTime.Now));
+        await LetReelsTurn(until: earliest);
 
         GameModeState.Value = EGameModeState.ApplySpinResult;
         if (result.KittyBank != null)

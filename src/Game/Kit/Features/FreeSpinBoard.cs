@@ -65,3 +65,32 @@ public abstract class FreeSpinBoard : Image, IFreeSpinCounter
         Active = false;
     }
 }
+
+/// <summary>A counter that slides up or down to its place, in real time.</summary>
+public abstract class SlidingFreeSpinBoard(string picture, TextSpriteRenderer amountText, float shownY, float hiddenY)
+    : FreeSpinBoard(picture, amountText)
+{
+    private const float SlideSeconds = 0.3f;
+
+    /// <summary>Shows it, and is over when it has arrived.</summary>
+    public async Flow SlideIn(int count)
+    {
+        Show(count);
+        await RealSeconds(SlideSeconds);
+    }
+
+    protected override Flow Enter()
+    {
+        Active = true;
+        Scale = 1;
+        Opacity = 0;
+        Y = hiddenY;
+        return Flow.All(MoveYTo(shownY, RealSeconds(SlideSeconds), Ease.OutBack), FadeTo(1, RealSeconds(SlideSeconds / 2)));
+    }
+
+    protected override async Flow Exit()
+    {
+        await Flow.All(MoveYTo(hiddenY, RealSeconds(SlideSeconds), Ease.InBack), FadeTo(0, RealSeconds(SlideSeconds), Ease.InQuint));
+        Active = false;
+    }
+}

@@ -161,7 +161,8 @@ public class FreeSpinFlow(BaseGameModeController machine, PopupController popups
             PlayMusic(UsualMusic);
     }
 
-    private static void PlayMusic(string music)
+    /// <summary>Ends the music that is heard, and fades this one in.</summary>
+    public static void PlayMusic(string music)
     {
         SoundManager.Instance.StopBGM();
         SoundManager.Instance.PlayBGM(music, loop: true, ignoreListenerPause: true, fadeTime: MusicFadeSeconds);

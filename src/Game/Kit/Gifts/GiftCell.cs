@@ -15,9 +15,7 @@ public abstract class GiftSymbol : SM5_Symbol
         Name = symbol.Name;
         IsGift = symbol.Id == model.Gifts.Symbol;
         IsScatter = symbol.Id == model.FreeSpins.Symbol;
-        IconSprite = Content.Get<Sprite>(pictures.Face(Name));
-        BlurredSprite = Content.Get<Sprite>(pictures.Blurred(Name));
-        Puppet = Content.Get<Puppet>(pictures.Puppet(Name));
+        pictures.Dress(this);
     }
 }
 

@@ -63,9 +63,7 @@ public abstract class Group1Symbol : SM_Symbol, IWinSymbol
         Name = symbol.Name;
         IsWildFreeSpin = symbol.Id == model.FreeSpins.Sticky;
         IsHaveValue = symbol.Id == model.Meter.Symbol;
-        IconSprite = Content.Get<Sprite>(pictures.Face(Name));
-        BlurredSprite = Content.Get<Sprite>(pictures.Blurred(Name));
-        Puppet = Content.Get<Puppet>(pictures.Puppet(Name));
+        pictures.Dress(this);
     }
 
     public PrivateWinSymbolType PrivateWinSymbolType { get; init; } = PrivateWinSymbolType.All;

@@ -79,6 +79,9 @@ public class CascadeReel : Reel
         base.ShowAtRest();
     }
 
+    /// <summary>The symbols of a drop have landed.</summary>
+    protected virtual void Refilled() { }
+
     private float Fallen(int index) => SeatOf(index) - Symbols[index].Y;
 
     private async Flow Refill(float speed)
@@ -93,6 +96,7 @@ public class CascadeReel : Reel
         {
             SeatCells();
         }
+        Refilled();
 
         async Flow Drop(int index)
         {

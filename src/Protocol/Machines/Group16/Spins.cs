@@ -28,7 +28,7 @@ public sealed record SpinResult : BoardState
     /// <summary>Of this step of the chain.</summary>
     public LargeNumber WinAmount { get; init; }
 
-    /// <summary>Of the chain so far.</summary>
+    /// <summary>Of the paid chain so far, or of the run of free spins.</summary>
     [JsonPropertyName("winTotalAmount")] public LargeNumber TotalWinAmount { get; init; }
 
     public LargeNumber LastBet { get; init; }
@@ -44,7 +44,9 @@ public sealed record FeatureState
     /// <summary>No counter: the next step is a cascade, which costs nothing.</summary>
     public bool FreeSpins { get; init; }
 
+    /// <summary>The one in force once this step has been paid: that of the cascade that follows, or else the lowest.</summary>
     public int MultiplierPrize { get; init; }
+
     public bool BonusGame { get; init; }
 
     /// <summary>Those that are played.</summary>

@@ -49,16 +49,33 @@ public sealed class Reels
         foreach (int hole in layout.Holes)
             board[hole] = layout.NoCell;
         for (int reel = 0; reel < stripsOfReels.Length; reel++)
-        {
-            int[] strip = stripsOfReels[reel];
-            int place = draw.Below(strip.Length);
-            foreach (int position in cellsOfReels[reel])
-            {
-                board[position] = strip[place];
-                place = place + 1 == strip.Length ? 0 : place + 1;
-            }
-        }
+            Deal(board, cellsOfReels[reel], stripsOfReels[reel], draw);
         return board;
+    }
+
+    /// <summary>
+    /// The board after its winning symbols have gone and the others have fallen down. One draw for each reel with a gap, from the
+    /// left: the place on its strip from which the gap is filled.
+    /// </summary>
+    public int[] Cascade(int[] board, IChance draw, string strips = MachineModel.PaidStrips)
+    {
+        Span<bool> hasWon = stackalloc bool[board.Length];
+        foreach (var win in Wins(board))
+            foreach (int position in CellsOf(win, board))
+                hasWon[position] = true;
+
+        int[] next = [.. board];
+        for (int reel = 0; reel < cellsOfReels.Length; reel++)
+        {
+            int[] cells = cellsOfReels[reel];
+            int gap = cells.Length;
+            for (int row = cells.Length - 1; row >= 0; row--)
+                if (!hasWon[cells[row]])
+                    next[cells[--gap]] = board[cells[row]];
+            if (gap > 0)
+                Deal(next, cells.AsSpan(..gap), layout.Strips[strips][reel], draw);
+        }
+        return next;
     }
 
     /// <summary>What a newcomer sees: a board that could have been spun, and that does not look like an unpaid win.</summary>
@@ -92,6 +109,16 @@ public sealed class Reels
         foreach (var win in wins)
             units += win.Units;
         return Model.Coins(units, bet);
+    }
+
+    private static void Deal(int[] board, ReadOnlySpan<int> cells, int[] strip, IChance draw)
+    {
+        int place = draw.Below(strip.Length);
+        foreach (int position in cells)
+        {
+            board[position] = strip[place];
+            place = place + 1 == strip.Length ? 0 : place + 1;
+        }
     }
 
     /// <summary>The first symbol that is not wild names the line, unless the wilds before it pay more by themselves.</summary>

@@ -7,38 +7,15 @@ using static Slot.Machines.Herdrush.HerdrushArt;
 namespace Slot.Machines.Herdrush;
 
 /// <summary>The sign with the free spins that are left. It rises from behind the bar.</summary>
-public sealed class Herdrush_FreeSpinBoard : FreeSpinBoard
+public sealed class Herdrush_FreeSpinBoard()
+    : SlidingFreeSpinBoard(Cabinet.FreeSpinBoard, new(Digits.Spins) { Y = -34, MaxWidth = 160 }, shownY: -100, hiddenY: -400)
 {
-    private const float SlideSeconds = 0.3f, ShownY = -100, HiddenY = -400;
-
-    public Herdrush_FreeSpinBoard() : base(Cabinet.FreeSpinBoard, new(Digits.Spins) { Y = -34, MaxWidth = 160 }) => Scale = 1;
-
-    public async Flow SlideIn(int count)
-    {
-        Show(count);
-        await RealSeconds(SlideSeconds);
-    }
-
     /// <summary>Bells have brought more spins.</summary>
     public void Raise(int count)
     {
         SetSpinAmount(count);
         SoundManager.I?.PlayInCacheAudioClip(HerdrushSoundDefine.AudioClip.UPDATE_FREE_SPIN);
         Run(AmountText.PunchScale(0.5f, GameSeconds(0.5f), vibrato: 5));
-    }
-
-    protected override Flow Enter()
-    {
-        Active = true;
-        Opacity = 0;
-        Y = HiddenY;
-        return Flow.All(MoveYTo(ShownY, RealSeconds(SlideSeconds), Ease.OutBack), FadeTo(1, RealSeconds(SlideSeconds / 2)));
-    }
-
-    protected override async Flow Exit()
-    {
-        await Flow.All(MoveYTo(HiddenY, RealSeconds(SlideSeconds), Ease.InBack), FadeTo(0, RealSeconds(SlideSeconds), Ease.InQuint));
-        Active = false;
     }
 }
 

@@ -15,9 +15,7 @@ public sealed class Herdrush_Symbol : SM15_Symbol
         Id = symbol.Id;
         Name = symbol.Name;
         IsWildFreeSpin = symbol.Wild;
-        IconSprite = Content.Get<Sprite>(Symbols.Face(Name));
-        BlurredSprite = Content.Get<Sprite>(Symbols.Blurred(Name));
-        Puppet = Content.Get<Puppet>(Symbols.Puppet(Name));
+        Symbols.Dress(this);
     }
 }
 

@@ -1,0 +1,79 @@
+using Protocol.Models;
+using SkiaSharp;
+using Slot.Kit;
+using Slot.Reels;
+using SlotMachine.Core.SM16;
+using SlotMachine.Core.SM16.SO.Settings;
+using static Slot.Machines.Cavernlux.CavernluxSoundDefine.AudioClip;
+
+namespace Slot.Machines.Cavernlux;
+
+/// <summary>Six columns of gems without a frame. They fall into the lake, and new ones come down from the vault.</summary>
+public sealed class Cavernlux_SlotMachineController : SM16_Controller
+{
+    public const int Columns = 6, Rows = 5;
+
+    public static readonly Vector2 Cell = new(150, 138);
+
+    public Cavernlux_SlotMachineController(Cavernlux_WinController wins) : base(CreateSettings(), new Cavernlux_PoolSettings(), wins)
+    {
+        Wins = wins;
+        Size = Cell * new Vector2(Columns, Rows);
+        SpinIntervalPerGroup = 0.16f;
+    }
+
+    public Cavernlux_WinController Wins { get; }
+
+    /// <summary>The symbols of this column have come down, after a spin or a cascade.</summary>
+    public Signal<int> Settled { get; } = new();
+
+    /// <summary>Free spins that are played by hand take their time.</summary>
+    public override bool IsFastPlay => IsAutoSpin;
+
+    /// <summary>Before <see cref="Board.Init"/>.</summary>
+    public void SetModel(CavernluxModel model)
+    {
+        this.CheckShape(model);
+        this.SetSymbols(model, symbol => new Cavernlux_Symbol(symbol));
+        Cavernlux_MultiplyBoard.CheckValues(model.Multipliers, model.FreeMultipliers);
+    }
+
+    /// <summary>It is heard once and to its end, so the board keeps no id to stop it with.</summary>
+    protected override void PlaySpinningSfx() => SoundManager.I?.PlayInCacheAudioClip(SPINNING);
+
+    private static Cavernlux_SlotMachineSettings CreateSettings() => new()
+    {
+        SlotRow = Rows,
+        SlotColumn = Columns,
+        Symbols = new(),
+        WinShowTime = 1.4f,
+        FastWinShowTime = 0.7f,
+        LineWinSetting = new() { RandomRadius = 0, LineMaterial = new(SKColors.White.WithAlpha(110), Width: 3) },
+        SlotGroupTemplate = () => new GemColumn(),
+        SlotGroupSettings = new SM16_SlotGroupSettings
+        {
+            SlotSymbolTemplate = () => new Cavernlux_SlotSymbol(),
+            SpinSpeed = 17 * Cell.Y,
+            SpinGroupDelay = 0.07f,
+            SpinDelayDistanceBetween = 0.5f * Cell.Y,
+        },
+    };
+
+    private sealed class GemColumn : SM16_SlotGroup
+    {
+        /// <summary>Gems do not click. They are heard when they have settled.</summary>
+        public override void StopSpinSfx() { }
+
+        protected override void Stopped() => Settle();
+
+        protected override void Refilled() => Settle();
+
+        private void Settle()
+        {
+            SoundManager.I?.PlayInCacheAudioClip(LAND);
+            ((Cavernlux_SlotMachineController)Board).Settled.Raise(Column);
+        }
+    }
+}
+
+public sealed class Cavernlux_SlotMachineSettings : SM16_SlotMachineSettings;

@@ -1,0 +1,127 @@
+using SkiaSharp;
+using Slot.Kit;
+using Slot.Reels;
+using static Protocol.SlotGroup16.Cavernlux_Constants;
+using static Slot.Machines.Cavernlux.CavernluxArt;
+
+namespace Slot.Machines.Cavernlux;
+
+public sealed class Cavernlux_PoolSettings : EffectPools
+{
+    public Cavernlux_PoolSettings()
+    {
+        Add<Cavernlux_WinAnimBehaviour>();
+        Add<Cavernlux_WinOutlineBehaviour>();
+        Add<Cavernlux_WinLineBehaviour>();
+        Add<WinBeam>();
+        Add<Splinters>();
+    }
+}
+
+public sealed class Cavernlux_WinAnimBehaviour : WinAnimation
+{
+    public Cavernlux_WinAnimBehaviour()
+    {
+        Clip = ANIM_WIN_SYMBOL_NAME;
+        FastClip = ANIM_WIN_FAST_SYMBOL_NAME;
+    }
+
+    /// <summary>Right after the spawn, in place of the win. It plays once, or the symbol would come back.</summary>
+    public void SpawnBreak() => Run(Show(() => AnimationHandler.Play(ANIM_BREAK_SYMBOL_NAME)));
+}
+
+/// <summary>A glow in the winner's own colour.</summary>
+public sealed class Cavernlux_WinOutlineBehaviour : WinOutline
+{
+    private readonly Image mark = new(Cabinet.WinMark) { IsAdditive = true };
+
+    public Cavernlux_WinOutlineBehaviour() => Add(mark);
+
+    public override void Spawn(Board slot, ReelCell slotSymbol)
+    {
+        base.Spawn(slot, slotSymbol);
+        mark.Tint = Glow.OfSymbol(slotSymbol.Symbol.Name);
+    }
+}
+
+public sealed class Cavernlux_WinLineBehaviour : PulsingLine;
+
+/// <summary>Light that shoots from a winner to the next on its line, behind both.</summary>
+public sealed class WinBeam : PooledEffect
+{
+    private const float ShootSeconds = 0.07f, PulseSeconds = 0.25f, Thickness = 52;
+
+    private readonly Image light = new(Cabinet.Beam) { Pivot = new(0, 0.5f), IsAdditive = true };
+
+    public WinBeam()
+    {
+        Order = BoardOrder.OnCell(BoardOrder.CellGround);
+        Add(light);
+    }
+
+    /// <summary>It starts when the beams to its left have arrived.</summary>
+    public void Shoot(Vector2 way, SKColor colour) => Run(Show(async () =>
+    {
+        light.Tint = colour;
+        light.Rotation = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        light.Size = new(way.Length(), Thickness);
+        light.ScaleX = 0;
+        light.ScaleY = 1;
+        await GameSeconds(SlotSymbol.Reel.Column * ShootSeconds);
+        await GameSeconds(ShootSeconds).Animate(reach => light.ScaleX = reach, Ease.Linear);
+        await GameSeconds(PulseSeconds).ThereAndBack().Forever().Animate(1, 0.65f, thickness => light.ScaleY = thickness, Ease.InOutSine);
+    }));
+}
+
+/// <summary>The flash of a symbol that shatters, and the shards that fall from it.</summary>
+public sealed class Splinters : PooledEffect
+{
+    /// <summary>The symbol's clip bursts so late.</summary>
+    private const float SecondsToBurst = 0.12f;
+
+    private const int Shards = 6;
+
+    private readonly Flare flare = new();
+    private readonly Emitter shards = new(new(Content.Get<Sprite>(Cabinet.Shard))
+    {
+        Life = (0.4f, 0.55f), Direction = (0, 180), Speed = (200, 520), Gravity = 2600, Scale = (0.6f, 1.1f),
+        Rotation = (0, 360), Spin = (-500, 500), OpacityOverLife = OverLife.EndSoftly,
+    }, Stage.Current.GameTime, most: Shards);
+
+    public Splinters()
+    {
+        Order = BoardOrder.OnCell(BoardOrder.Winners) + 1;
+        Children = [flare, shards];
+    }
+
+    public override void Spawn(Board slot, ReelCell slotSymbol)
+    {
+        base.Spawn(slot, slotSymbol);
+        flare.Tint = shards.Tint = Glow.OfSymbol(slotSymbol.Symbol.Name);
+        Run(Show(() => GameSeconds(SecondsToBurst).Then(Burst)));
+    }
+
+    private void Burst()
+    {
+        flare.Burst(toScale: 0.8f, seconds: 0.3f);
+        shards.Burst(Shards);
+    }
+}
+
+/// <summary>A star of light that swells and fades.</summary>
+public sealed class Flare : Image
+{
+    private Flow? bursting;
+
+    public Flare() : base(Cabinet.Burst)
+    {
+        IsAdditive = true;
+        Opacity = 0;
+    }
+
+    public void Burst(float toScale, float seconds) => Restart(ref bursting, () => GameSeconds(seconds).Animate(way =>
+    {
+        Scale = float.Lerp(0.3f, toScale, Ease.OutCubic(way));
+        Opacity = 1 - way * way;
+    }, Ease.Linear));
+}

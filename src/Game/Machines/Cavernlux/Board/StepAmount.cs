@@ -1,0 +1,38 @@
+using Slot.Reels;
+using static Slot.Machines.Cavernlux.CavernluxArt;
+
+namespace Slot.Machines.Cavernlux;
+
+/// <summary>What one step has won. It pops up among the winners, and rises away when they shatter.</summary>
+public sealed class StepAmount : Node
+{
+    private const float PopSeconds = 0.25f, LeaveSeconds = 0.6f, Rise = 80;
+
+    private readonly TextSpriteRenderer text = new(Digits.Win) { FontSize = 60, MaxWidth = 440 };
+    private Flow? showing;
+
+    public StepAmount()
+    {
+        Order = BoardOrder.Flyers;
+        Opacity = 0;
+        Add(text);
+    }
+
+    /// <param name="seconds">Until it leaves.</param>
+    public void Show(LargeNumber amount, Vector2 place, float seconds) => Restart(ref showing, async () =>
+    {
+        text.SetAmount(amount);
+        Position = place with { Y = BetweenRows(place.Y) };
+        Opacity = 1;
+        Scale = 0;
+        await Flow.All(ScaleTo(1, GameSeconds(PopSeconds), Ease.OutBack), GameSeconds(seconds));
+        await Flow.All(MoveYTo(Y + Rise, GameSeconds(LeaveSeconds), Ease.OutQuad), FadeTo(0, GameSeconds(LeaveSeconds), Ease.InCubic));
+    });
+
+    /// <summary>There it hides no face.</summary>
+    private static float BetweenRows(float y)
+    {
+        float row = Cavernlux_SlotMachineController.Cell.Y;
+        return Math.Clamp(MathF.Floor(y / row) + 0.5f, -1.5f, 1.5f) * row;
+    }
+}

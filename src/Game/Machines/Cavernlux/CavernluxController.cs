@@ -1,0 +1,187 @@
+using Protocol.Models;
+using Protocol.SlotGroup16;
+using Slot.Kit;
+using static Slot.Machines.Cavernlux.CavernluxSoundDefine.SoundSO;
+using FeatureState = Protocol.SlotGroup16.FeatureState;
+
+namespace Slot.Machines.Cavernlux;
+
+/// <summary>
+/// Plays a paid spin, and then step after step for as long as the server says that a cascade or a free spin follows. It computes no win.
+/// </summary>
+public sealed class CavernluxController(Cavernlux_SlotMachineController board, PopupController popups, GeodeGate gate)
+    : GameModeController2<SlotGroup16_MachineDataStart, SlotGroup16_MachineDataSpin>
+{
+    private const float Beat = 0.24f, SecondsBeforeResuming = 0.5f;
+
+    /// <summary>Canvas pixels a second.</summary>
+    private const float DropSpeed = 900, AutoDropSpeed = 1080;
+
+    /// <summary>The last step that was applied, or the one at which an earlier visit ended.</summary>
+    private BoardState latest = null!;
+
+    public Cavernlux_SlotMachineController Board => board;
+
+    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
+    public CavernluxModel Model { get; private set; } = null!;
+
+    /// <summary>A cascade follows, which the server calls a free spin.</summary>
+    public ObservableValue<bool> IsFreeSpin { get; } = new(false);
+
+    /// <summary>A run of free spins goes on.</summary>
+    public ObservableValue<bool> IsBonusGame { get; } = new(false);
+
+    private bool HasNextStep => IsFreeSpin || IsBonusGame;
+
+    private long CurrentBet => (long)GetCurBetElement().TotalBet;
+
+    private WinType Rank => CurSpinResponse?.Data?.WinType ?? WinType.NONE;
+
+    protected override Type GetSoundDefineClass() => typeof(CavernluxSoundDefine);
+
+    protected override async Flow HandleInitAsync(StartResponse<SlotGroup16_MachineDataStart> startResponse)
+    {
+        popups.LoadPopups();
+        var start = startResponse.ReadMachineData<SlotGroup16_MachineDataStart>();
+        Model = startResponse.ReadModel<CavernluxModel>();
+        board.SetModel(Model);
+        board.SetPayLines(start.PayLines);
+        Follow(start.LastSpinResult);
+        await board.Init(new Cavernlux_SlotConfigModel(start.LastSpinResult));
+    }
+
+    protected override void OnInitCompleted()
+    {
+        SoundManager.Instance.PlayBGMInCacheSoundSO(IsBonusGame ? BGM_FREE_SPIN : BGM_INGAME);
+        if (IsBonusGame)
+            GameplayMenu?.ShowMessageWin(FeatureWinAmount);
+        if (HasNextStep)
+            ResumeSpin(SecondsBeforeResuming);
+        else
+            GameModeState.Value = EGameModeState.ReadyToSpin;
+    }
+
+    protected override Flow<SpinResponse<SlotGroup16_MachineDataSpin>> GetSpinResponse() =>
+        SlotService.Spin<SlotGroup16_MachineDataSpin>(GameModeConfigData.id, new() { Bet = CurrentBet }, IsFreeSpin ? Env.SLOT_FREE_SPIN : null);
+
+    protected override void StartSpinSlotMachine() => board.StartSpin(IsAutoSpin, HasNextStep);
+
+    protected override void HandleSnapSpin() => board.StopSpin();
+
+    protected override Flow ApplySpinResultAsync(SpinResponse<SlotGroup16_MachineDataSpin> spinResponse) =>
+        Apply(spinResponse.ReadMachineData<SlotGroup16_MachineDataSpin>().SpinResult);
+
+    protected override async Flow HandleShowWinAsync()
+    {
+        var step = (SpinResult)latest;
+        var run = step.FeatureStates;
+        UserService.UserData.AddCoinDisplay(WinAmount);
+        var total = step.TotalWinAmount > 0 ? step.TotalWinAmount : run.BonusFreeSpinsAmount;
+        if (total > 0)
+            GameplayMenu?.ShowMessageWin(total, total - WinAmount, isTween: true);
+        await board.ShowWin();
+
+        if (IsBonusGame && run.BonusFreeSpins == 0)
+            await EnterFreeSpins(run);
+        else if (run.TotalBonusFreeSpins > 0 && run.BonusFreeSpins == run.TotalBonusFreeSpins && !IsFreeSpin)
+            await EndFreeSpins(run);
+        else if (run.BonusFreeSpins == 0 && WinAmount == 0)
+            await GUIWinPopUpFactory.ShowAndWait(Rank, step.TotalWinAmount);
+    }
+
+    protected override async Flow CompleteSpin()
+    {
+        while (HasNextStep && !IsLeaving)
+            await HandleFreeSpin();
+        if (!IsLeaving)
+            await base.CompleteSpin();
+    }
+
+    protected override void OnLeaveGame()
+    {
+        SoundManager.Instance.StopBGM();
+        board.Clear();
+    }
+
+    private void Follow(BoardState step)
+    {
+        latest = step;
+        FeatureWinAmount = step.FeatureStates.BonusFreeSpinsAmount;
+        IsFreeSpin.Value = step.FeatureStates.FreeSpins;
+        IsBonusGame.Value = step.FeatureStates.BonusGame;
+        IsFeatureSpin.Value = IsBonusGame;
+    }
+
+    private Flow Apply(SpinResult step)
+    {
+        WinAmount = step.WinAmount;
+        Follow(step);
+        return board.AssignSlotResult(new Cavernlux_SlotResultModel(step));
+    }
+
+    /// <summary>One cascade or one free spin. A call that fails leads to the lobby, and the server keeps the step for the next visit.</summary>
+    private async Flow HandleFreeSpin()
+    {
+        QuestHold.Begin(this);
+        if (await (IsFreeSpin ? AskForCascade() : AskForBonusSpin()) is not { } step)
+            return;
+        await BreakWinSymbols();
+        await Apply(step);
+        await board.DropNewSymbols(IsAutoSpin ? AutoDropSpeed : DropSpeed);
+        GameModeState.Value = EGameModeState.ShowWin;
+        await HandleShowWinAsync();
+        await QuestHold.End(this);
+        await EndOfFrame;
+    }
+
+    private async Flow<SpinResult?> AskForCascade()
+    {
+        CurSpinResponse = await GetSpinResponse();
+        return Accept(CurSpinResponse, isReload: false) ? CurSpinResponse.ReadMachineData<SlotGroup16_MachineDataSpin>().SpinResult : null;
+    }
+
+    private async Flow<SpinResult?> AskForBonusSpin()
+    {
+        double earliest = Stage.RealTime.Now + MIN_TIME_SPIN;
+        StartSpinSlotMachine();
+        if (await this.PlayBonusOrLeave<Cavernlux_MachinePlayMiniGameData>(new() { Bet = CurrentBet }) is not { MachineData.SpinResult: var step } play)
+            return null;
+        CurSpinResponse = new()
+        {
+            Data = new()
+            {
+                Gateway = play.Gateway, UserResult = play.UserResult, Bets = play.Bets, WinType = play.WinType, KittyBank = play.KittyBank,
+                MachineData = new() { SpinResult = step },
+            },
+        };
+        board.Wins.Counter.SetSpinText(step.FeatureStates.TotalBonusFreeSpins - step.FeatureStates.BonusFreeSpins);
+        SoundManager.I?.PlayInCacheAudioClip(CavernluxSoundDefine.AudioClip.UPDATE_FREE_SPIN);
+        await LetReelsTurn(until: earliest);
+        return step;
+    }
+
+    private Flow BreakWinSymbols() => board.Wins.BreakAllWinSymbols([.. latest.WinLines.SelectMany(line => line.Icons).Distinct()]);
+
+    private async Flow EnterFreeSpins(FeatureState run)
+    {
+        await GameSeconds(Beat);
+        await popups.Open<Cavernlux_FreeSpinPopup>().SetData(IsSpinInfinity, run.TotalBonusFreeSpins);
+        await GameSeconds(Beat);
+        await gate.Pass();
+        FreeSpinFlow.PlayMusic(BGM_FREE_SPIN);
+        GameplayMenu?.ShowMessageWin(0); // from here on the bar shows the run's total, which leaves out the chain that won it
+        await board.FeatureEntered();
+    }
+
+    private async Flow EndFreeSpins(FeatureState run)
+    {
+        await GameSeconds(Beat);
+        await popups.Open<Cavernlux_FreeSpinRewardPopup>().SetData(IsSpinInfinity, run.BonusFreeSpinsAmount, run.TotalBonusFreeSpins);
+        await GameSeconds(Beat);
+        await GUIWinPopUpFactory.ShowAndWait(Rank, run.BonusFreeSpinsAmount);
+        await GameSeconds(Beat);
+        FreeSpinFlow.PlayMusic(BGM_INGAME);
+        await board.FeatureCompleted();
+        await GameSeconds(Beat);
+    }
+}

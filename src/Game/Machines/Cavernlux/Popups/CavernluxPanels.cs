@@ -1,0 +1,109 @@
+using Slot.Kit;
+using static Slot.Machines.Cavernlux.CavernluxArt;
+using static Slot.Machines.Cavernlux.CavernluxPanel;
+using static Slot.Machines.Cavernlux.CavernluxSoundDefine.AudioClip;
+
+namespace Slot.Machines.Cavernlux;
+
+public sealed class Cavernlux_FreeSpinPopup : FreeSpinPopup
+{
+    private readonly Trove trove = new();
+
+    public Cavernlux_FreeSpinPopup() : base(PanelSounds)
+    {
+        PressSeconds = PunchSeconds;
+        CountUp = new() { Delay = 0.5f, Punch = 0.2f };
+        Contents =
+        [
+            trove,
+            .. Crystal.LayOut(Popups.FreeSpins, Button,
+                Geode(x: -290, late: 0),
+                Geode(x: 290, late: 0.4f),
+                AmountText = new TextSprite(Digits.Count) { Y = 50, MaxWidth = 340 },
+                new Label(TextStyle.Outlined(44, line: new(0xFF300418)), "ALL MULTIPLIERS ARE DOUBLED") { Y = -140, MaxWidth = 760 }),
+        ];
+    }
+
+    /// <summary>Right after the push. Is over when it has closed.</summary>
+    public async Flow SetData(bool autoClose, int freeSpin)
+    {
+        trove.Grow(freeSpin);
+        AssignData(freeSpin, autoClose);
+        await Closed;
+    }
+
+    private static Skeleton Geode(float x, float late)
+    {
+        var geode = Symbols.Animated("geode", new(x, 50), late);
+        geode.Scale = 1.3f;
+        return geode;
+    }
+}
+
+public sealed class Cavernlux_FreeSpinRewardPopup : ResultFreeSpinPopup
+{
+    private const float SecondsBeforeField = 0.5f, GrowSeconds = 0.4f;
+
+    private readonly Trove trove = new();
+    private readonly Image award = new() { Y = -70 };
+    private readonly Image field;
+    private Flow? revealing;
+
+    public Cavernlux_FreeSpinRewardPopup() : base(PanelSounds)
+    {
+        PressSeconds = PunchSeconds;
+        CountUp = new() { Delay = SecondsBeforeField + GrowSeconds, From = 1 / 3f, Seconds = 3 };
+        WaitsForCount = true;
+        field = new(Popups.Field) { Y = 120, Children = [AmountText = new TextSprite(Digits.Win) { MaxWidth = 680 }] };
+        Contents = [trove, .. Crystal.LayOut(Popups.TotalWin, Button, field, award)];
+        PrePopAction.Listen(this, () => revealing?.Skip());
+    }
+
+    /// <summary>Right after the push. Is over when it has closed.</summary>
+    public async Flow SetData(bool autoClose, LargeNumber coin, int freeSpin)
+    {
+        award.Sprite = Content.TryGet<Sprite>(Popups.Award(freeSpin), out var picture) ? picture : null;
+        trove.Grow(freeSpin);
+        Restart(ref revealing, RevealAmount);
+        AssignData(coin, autoClose);
+        using (UiSound.Hold(MainSoundDefine.AudioClip.COIN_INCREASE))
+            await Closed;
+    }
+
+    private async Flow RevealAmount()
+    {
+        field.Scale = 0;
+        AmountText.Opacity = 0;
+        await RealSeconds(SecondsBeforeField);
+        await field.ScaleTo(1, RealSeconds(GrowSeconds), Ease.OutBack);
+        AmountText.Opacity = 1;
+    }
+}
+
+/// <summary>The crown of crystals on a popup, which is richer for a longer run.</summary>
+internal sealed class Trove : Skeleton
+{
+    public Trove()
+    {
+        Y = 370;
+        Clock = Stage.RealTime;
+    }
+
+    /// <summary>For a number of spins that has no crown, it keeps the last.</summary>
+    public void Grow(int spins)
+    {
+        if (Content.TryGet<Puppet>(Popups.Trove(spins), out var crown))
+            Puppet = crown;
+        if (Puppet != null)
+            SetAnimation(0, "Win", loop: false);
+    }
+}
+
+/// <summary>What the popups have in common.</summary>
+internal static class CavernluxPanel
+{
+    public const float PunchSeconds = 0.25f;
+
+    public static readonly PopupSounds PanelSounds = new(SHOW_POPUP, CLICK_BUTTON);
+    public static readonly PanelArt Crystal = new(Popups.Panel, Popups.TitleBoard) { TitleY = 305 };
+}

@@ -1,0 +1,50 @@
+using Slot.Kit;
+using static Slot.Machines.Cavernlux.CavernluxArt;
+
+namespace Slot.Machines.Cavernlux;
+
+/// <summary>The axolotl, with the flicker of his lamp and the moth that it draws.</summary>
+public sealed class Lampbearer : Node
+{
+    private static readonly Vector2 Lamp = new(168, -98);
+
+    private readonly Performer axolotl = new(Scenery.Axolotl);
+    private readonly Image lampLight = new(Scenery.LampLight) { Position = Lamp, IsAdditive = true };
+
+    public Lampbearer() => Children = [lampLight, axolotl, new Moth(Lamp, phase: 0)];
+
+    public void Cheer() => axolotl.Perform("Cheer");
+
+    protected override void OnUpdate()
+    {
+        double time = Stage.RealTime.Now;
+        lampLight.Opacity = 0.85f + 0.15f * (float)(Math.Sin(time * 7) * Math.Sin(time * 2.3));
+    }
+}
+
+/// <summary>The glints on the tips of the spire, and the moth that visits them.</summary>
+public sealed class SpireLife : Node
+{
+    private const float RadiansPerSecond = 1.3f, Stagger = 2.1f;
+
+    private readonly Image[] glints = [Glint(28, 200), Glint(-75, 150), Glint(118, 160)];
+
+    public SpireLife() => Children = [.. glints, new Moth(new(0, 150), phase: 1)];
+
+    protected override void OnUpdate()
+    {
+        for (int i = 0; i < glints.Length; i++)
+            glints[i].Scale = MathF.Max(0, (float)Math.Sin(Stage.RealTime.Now * RadiansPerSecond + i * Stagger));
+    }
+
+    private static Image Glint(float x, float y) => new(Scenery.Glint) { Position = new(x, y), IsAdditive = true };
+}
+
+internal sealed class Moth : Performer
+{
+    public Moth(Vector2 home, float phase) : base(Scenery.Moth, idleClip: "Fly")
+    {
+        Scale = 0.6f;
+        With = [new Roaming(home, phase) { Reach = new(60, 110) }];
+    }
+}

@@ -1,0 +1,41 @@
+using Slot.Reels;
+using static Slot.Machines.Cavernlux.CavernluxArt;
+
+namespace Slot.Machines.Cavernlux;
+
+/// <summary>The way into the free spins: an open geode that comes nearer until its white heart fills the screen.</summary>
+public sealed class GeodeGate : Node
+{
+    private const float PopSeconds = 0.45f, NearSeconds = 0.9f, ClearSeconds = 0.9f;
+
+    private readonly Image geode = new(Cabinet.Gate) { Scale = 0 };
+    private readonly Box glare = new(new(0xFFFFE0B0)) { Opacity = 0 };
+
+    public GeodeGate()
+    {
+        Order = BoardOrder.Top;
+        Active = false;
+        Children = [geode, glare];
+    }
+
+    /// <summary>Is over when the glare hides the scene, which is the moment to change it. The glare then clears by itself.</summary>
+    public async Flow Pass()
+    {
+        Active = geode.Active = true;
+        geode.Scale = 0;
+        geode.Rotation = 0;
+        await geode.ScaleTo(1, GameSeconds(PopSeconds), Ease.OutBack);
+        await Flow.All(
+            geode.ScaleTo(5, GameSeconds(NearSeconds), Ease.InCubic),
+            geode.RotateTo(-40, GameSeconds(NearSeconds), Ease.InQuad),
+            glare.FadeTo(1, GameSeconds(NearSeconds), Ease.InQuint));
+        geode.Active = false;
+        Run(Clear());
+    }
+
+    private async Flow Clear()
+    {
+        await glare.FadeTo(0, GameSeconds(ClearSeconds), Ease.InQuad);
+        Active = false;
+    }
+}

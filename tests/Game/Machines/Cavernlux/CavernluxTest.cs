@@ -1,0 +1,34 @@
+using Protocol.SlotGroup16;
+using Slot.Machines.Cavernlux;
+
+namespace Tests.Machines.Cavernlux;
+
+public abstract class CavernluxTest() : PlayedMachineTest<CavernluxController>(CavernluxScope.GameId)
+{
+    protected static int[] LitMultipliers => [.. Machine.Board.Wins.MultiplyBoard.Items.Where(item => item.IsLit).Select(item => item.DisplayValue)];
+
+    protected static SpinResult? LastStep => Machine.CurSpinResponse?.Data?.MachineData?.SpinResult;
+
+    protected int CascadesSent => Line.SentTo("/game/freespin").Count;
+
+    protected int FreeSpinsSent => Line.SentTo("/game/play-bonus-game").Count;
+
+    protected static void AssertBoardShowsLastStep()
+    {
+        var cells = Machine.Board.SlotSettings.Positions.Select(Machine.Board.GetSlotSymbolByPosition).ToList();
+        Assert.Equal(LastStep!.ViewReels.SelectMany(row => row), cells.Select(cell => cell.Symbol.Id));
+        Assert.DoesNotContain(cells, cell => cell.IsEmpty);
+    }
+
+    /// <summary>The next call to this path fails. That leads to the lobby, from where the machine is entered again.</summary>
+    protected void FailAndReturn(string path)
+    {
+        Line.LosesRequest = sent => sent.EndsWith(path, StringComparison.Ordinal);
+        Game.PassUntil(() => NotifPopup.Shown.Any());
+        Line.LosesRequest = null;
+        Game.Answer(NotifPopup.Ok);
+        Game.PassUntil(() => !GameModeManager.Instance.IsPlaying && !Gate.IsBusy);
+        Pass(2);
+        Enter();
+    }
+}

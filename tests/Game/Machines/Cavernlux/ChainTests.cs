@@ -1,0 +1,75 @@
+using Slot.Machines.Cavernlux;
+using static Playtesting.CavernluxOutcomes;
+
+namespace Tests.Machines.Cavernlux;
+
+public sealed class ChainTests : CavernluxTest
+{
+    [Theory, InlineData(0), InlineData(2)]
+    public void EachStepIsShownUnderItsMultiplier_AndCreditedAtOnce(float answersAfter)
+    {
+        var balance = Player.Coin - Bet;
+        Enter(answersAfter);
+        Spin(Chain(wins: 6));
+        foreach (var (cascades, multiplier) in ((int[])[1, 2, 3, 4, 6, 6]).Index())
+        {
+            Game.PassUntil(() => CascadesSent == cascades && !Machine.Board.Wins.IsWinComplete);
+            Pass(0.5f);
+            balance += LastStep!.WinAmount;
+            AssertBoardShowsLastStep();
+            Assert.Equal((multiplier, balance), (LitMultipliers[^1], Player.CoinDisplay.Value));
+            Assert.Equal(LastStep.WinLines.Length, Stage.FindAll<Cavernlux_WinLineBehaviour>().Count(line => line.IsLive));
+            Press("Spin");
+        }
+        Assert.Equal(balance, AssertIdle());
+        AssertBoardShowsLastStep();
+        Assert.Equal([1], LitMultipliers);
+        Assert.Equal((1, 6), (SpinsSent, CascadesSent));
+    }
+
+    [Fact]
+    public void AStopBeforeTheLastReelHasStartedStillLandsIt()
+    {
+        Enter();
+        AwaitIdle();
+        Staging.Next(Outcomes.Nothing);
+        Machine.StartSpin(EAutoSpinType.InfinityFast);
+        Game.PassUntil(() => Machine.GameModeState == EGameModeState.ApplySpinResult);
+        Machine.StopSpin();
+        AssertIdle();
+        AssertBoardShowsLastStep();
+    }
+
+    [Fact]
+    public void ACountedRunCountsAChainOnce()
+    {
+        Enter();
+        AwaitIdle();
+        Staging.Next([.. Chain(wins: 2), .. Chain(wins: 1)]);
+        Machine.StartSpin(EAutoSpinType.Normal, 2);
+        AssertIdle();
+        Assert.Equal((2, 3), (SpinsSent, CascadesSent));
+    }
+
+    [Theory, InlineData("closed"), InlineData("left while breaking"), InlineData("failed")]
+    public void AChainGoesOnWhereItStood(string how)
+    {
+        Enter();
+        Spin(Chain(wins: 3));
+        Game.PassUntil(() => CascadesSent == 1 && Machine.Board.GetSlotSymbolByPosition(0).Reel.Symbols.Any(cell => cell.IsEmpty));
+        if (how == "closed")
+            ComeBack(answersAfter: 2);
+        else if (how == "failed")
+            FailAndReturn("/freespin");
+        else
+        {
+            Headless.Finish(GameModeManager.Instance.BackToMain());
+            Enter();
+        }
+
+        Assert.Equal([1, 2, 3], LitMultipliers);
+        AssertIdle();
+        AssertBoardShowsLastStep();
+        Assert.Equal(0, Staging.Chance.Remaining);
+    }
+}

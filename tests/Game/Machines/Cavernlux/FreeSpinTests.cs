@@ -1,0 +1,68 @@
+using Slot.Machines.Cavernlux;
+using static Playtesting.CavernluxOutcomes;
+
+namespace Tests.Machines.Cavernlux;
+
+public sealed class FreeSpinTests : CavernluxTest
+{
+    private static Cavernlux_FreeSpinBoard Counter => Machine.Board.Wins.Counter;
+
+    [Fact]
+    public void GeodesAtTheEndOfAChainBringARun_WhoseTotalWaitsForTheLastCascade()
+    {
+        var before = Player.Coin;
+        Enter();
+        Spin([Win, Geodes(3), .. Chain(wins: 1), .. Enumerable.Repeat(Outcomes.Nothing, 7), .. Chain(wins: 2)]);
+        Assert.Equal("9", Confirm<Cavernlux_FreeSpinPopup>().AmountText.Text);
+        var paidChain = LastStep!.TotalWinAmount;
+        Game.PassUntil(() => Counter is { Active: true, AmountText.Text: "8" });
+        Assert.Equal([2], LitMultipliers);
+        Assert.Contains(CavernluxSoundDefine.SoundSO.BGM_FREE_SPIN, LoopsOf(typeof(CavernluxSoundDefine.SoundSO)));
+
+        var total = Await<Cavernlux_FreeSpinRewardPopup>();
+        Assert.Equal((9, 4, "0"), (FreeSpinsSent, CascadesSent, Counter.AmountText.Text));
+        Pass(4);
+        var won = LargeNumber.Parse(total.AmountText.Text.Replace(",", ""));
+        Headless.Tap(total.Button);
+        Headless.Tap(total.Button);
+        Assert.Equal(before - Bet + paidChain + won, AssertIdle());
+        Assert.Equal([1], LitMultipliers);
+        Spin(Outcomes.Nothing);
+        Assert.Equal(before - 2 * Bet + paidChain + won, AssertIdle());
+        Assert.False(Counter.Active);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void ARunGoesOn_AfterClosingOrAFailedCall(bool fails)
+    {
+        Headless.Finish(Staging.Place(RunWith(left: 2, won: 50_000)));
+        Staging.Next([Outcomes.Nothing, .. Chain(wins: 1)]);
+        Enter();
+        Game.PassUntil(() => LastStep != null);
+        if (fails)
+            FailAndReturn("/play-bonus-game");
+        else
+            ComeBack(answersAfter: 2);
+
+        Assert.Equal("1", Counter.AmountText.Text);
+        Assert.Equal([2], LitMultipliers);
+        Confirm<Cavernlux_FreeSpinRewardPopup>();
+        AssertIdle();
+        Assert.True(LastStep!.FeatureStates.BonusFreeSpinsAmount > 50_000);
+    }
+
+    [Fact]
+    public void TheLastSpinsChainIsResumed_AndItsTotalIsNotShownOnALaterVisit()
+    {
+        Headless.Finish(Staging.Place(RunWith(left: 1)));
+        Staging.Next(Chain(wins: 2));
+        Enter();
+        Game.PassUntil(() => LastStep != null);
+        ComeBack(answersAfter: 0);
+        Assert.Equal([2, 4], LitMultipliers);
+        Await<Cavernlux_FreeSpinRewardPopup>();
+        ComeBack(answersAfter: 0);
+        AssertIdle();
+        Assert.Equal([1], LitMultipliers);
+    }
+}
