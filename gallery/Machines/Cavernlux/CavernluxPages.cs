@@ -66,7 +66,7 @@ public sealed class CavernluxGeodesPage : CavernluxPage
         film.Take(after: 1.2f, "Nine spins");
         film.Headless.Finish(Staging.Confirm<Cavernlux_FreeSpinPopup>());
         film.Take(after: 1.2f, "The gate");
-        film.Take(after: 1.1f, "Inside");
+        film.Take(after: 1.45f, "Inside");
     }
 }
 

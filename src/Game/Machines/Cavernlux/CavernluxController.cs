@@ -170,7 +170,7 @@ public sealed class CavernluxController(Cavernlux_SlotMachineController board, P
         await gate.Pass();
         FreeSpinFlow.PlayMusic(BGM_FREE_SPIN);
         GameplayMenu?.ShowMessageWin(0); // from here on the bar shows the run's total, which leaves out the chain that won it
-        await board.FeatureEntered();
+        await Flow.All(board.FeatureEntered(), gate.Clear());
     }
 
     private async Flow EndFreeSpins(FeatureState run)

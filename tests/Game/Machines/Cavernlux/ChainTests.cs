@@ -19,7 +19,7 @@ public sealed class ChainTests : CavernluxTest
             AssertBoardShowsLastStep();
             Assert.Equal((multiplier, balance), (LitMultipliers[^1], Player.CoinDisplay.Value));
             Assert.Equal(LastStep.WinLines.Length, Stage.FindAll<Cavernlux_WinLineBehaviour>().Count(line => line.IsLive));
-            Press("Spin");
+            Machine.StartSpin();
         }
         Assert.Equal(balance, AssertIdle());
         AssertBoardShowsLastStep();

@@ -48,7 +48,7 @@ public sealed class Cavernlux_SlotMachineController : SM16_Controller
         Symbols = new(),
         WinShowTime = 1.4f,
         FastWinShowTime = 0.7f,
-        LineWinSetting = new() { RandomRadius = 0, LineMaterial = new(SKColors.White.WithAlpha(110), Width: 3) },
+        LineWinSetting = new() { RandomRadius = 0, LineMaterial = new(SKColors.White.WithAlpha(170), Width: 4) },
         SlotGroupTemplate = () => new GemColumn(),
         SlotGroupSettings = new SM16_SlotGroupSettings
         {

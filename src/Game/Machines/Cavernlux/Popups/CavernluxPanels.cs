@@ -17,10 +17,10 @@ public sealed class Cavernlux_FreeSpinPopup : FreeSpinPopup
         [
             trove,
             .. Crystal.LayOut(Popups.FreeSpins, Button,
-                Geode(x: -290, late: 0),
-                Geode(x: 290, late: 0.4f),
-                AmountText = new TextSprite(Digits.Count) { Y = 50, MaxWidth = 340 },
-                new Label(TextStyle.Outlined(44, line: new(0xFF300418)), "ALL MULTIPLIERS ARE DOUBLED") { Y = -140, MaxWidth = 760 }),
+                Geode(x: -235, late: 0),
+                Geode(x: 235, late: 0.4f),
+                AmountText = new TextSprite(Digits.Count) { Y = 50, MaxWidth = 270 },
+                new Label(TextStyle.Outlined(42, line: new(0xFF300418)), "DOUBLE MULTIPLIERS") { Y = -118, MaxWidth = 560 }),
         ];
     }
 
@@ -35,7 +35,7 @@ public sealed class Cavernlux_FreeSpinPopup : FreeSpinPopup
     private static Skeleton Geode(float x, float late)
     {
         var geode = Symbols.Animated("geode", new(x, 50), late);
-        geode.Scale = 1.3f;
+        geode.Scale = 1.2f;
         return geode;
     }
 }

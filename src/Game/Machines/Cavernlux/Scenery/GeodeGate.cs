@@ -6,7 +6,7 @@ namespace Slot.Machines.Cavernlux;
 /// <summary>The way into the free spins: an open geode that comes nearer until its white heart fills the screen.</summary>
 public sealed class GeodeGate : Node
 {
-    private const float PopSeconds = 0.45f, NearSeconds = 0.9f, ClearSeconds = 0.9f;
+    private const float PopSeconds = 0.45f, NearSeconds = 0.9f, ClearSeconds = 1.1f;
 
     private readonly Image geode = new(Cabinet.Gate) { Scale = 0 };
     private readonly Box glare = new(new(0xFFFFE0B0)) { Opacity = 0 };
@@ -18,7 +18,7 @@ public sealed class GeodeGate : Node
         Children = [geode, glare];
     }
 
-    /// <summary>Is over when the glare hides the scene, which is the moment to change it. The glare then clears by itself.</summary>
+    /// <summary>Is over when the glare hides the scene, which is the moment to change it. It stays until <see cref="Clear"/>.</summary>
     public async Flow Pass()
     {
         Active = geode.Active = true;
@@ -30,10 +30,9 @@ public sealed class GeodeGate : Node
             geode.RotateTo(-40, GameSeconds(NearSeconds), Ease.InQuad),
             glare.FadeTo(1, GameSeconds(NearSeconds), Ease.InQuint));
         geode.Active = false;
-        Run(Clear());
     }
 
-    private async Flow Clear()
+    public async Flow Clear()
     {
         await glare.FadeTo(0, GameSeconds(ClearSeconds), Ease.InQuad);
         Active = false;
