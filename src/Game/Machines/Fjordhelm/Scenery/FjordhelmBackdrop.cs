@@ -6,7 +6,7 @@ namespace Slot.Machines.Fjordhelm;
 /// <summary>The fjord as it is seen from a deck: the horizon heaves and sways, and the lights in the sky wander.</summary>
 public sealed class FjordhelmBackdrop() : ChangingBackdrop<Weather>(Paint, Weather.Night)
 {
-    /// <summary>Keeps the picture's edges outside the window. It does not tilt, since turning so large a picture costs a quarter of a frame.</summary>
+    /// <summary>Keeps the picture's edges outside the window. Tilting it would cost a quarter of a frame.</summary>
     private const float Overhang = 1.04f;
 
     private static Node Paint(Weather weather) => new()
