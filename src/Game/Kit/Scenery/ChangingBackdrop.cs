@@ -7,8 +7,9 @@ public abstract class ChangingBackdrop<TLook> : Backdrop where TLook : struct, E
     private Node shown;
     private TLook look;
 
-    /// <param name="paint">Makes all of one look, on an area of 1920 x 1080.</param>
-    protected ChangingBackdrop(Func<TLook, Node> paint, TLook first) : base(new Vector2(1920, 1080))
+    /// <param name="paint">Makes all of one look, on an area that is 1080 high.</param>
+    /// <param name="width">Of that area. A wider one keeps its sky in a wide window.</param>
+    protected ChangingBackdrop(Func<TLook, Node> paint, TLook first, float width = 1920) : base(new Vector2(width, 1080))
     {
         this.paint = paint;
         look = first;

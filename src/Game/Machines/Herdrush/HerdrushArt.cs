@@ -18,10 +18,15 @@ public static class HerdrushArt
     public static class Scenery
     {
         public const string Champion = "Herdrush/Scenery/Champion";
+        public const string Beam = "Herdrush/Scenery/Beam";
 
         public static string Sky(Hour hour) => $"Herdrush/Scenery/Sky/{hour}";
 
         public static string Wheel(Hour hour) => $"Herdrush/Scenery/Wheel/{hour}";
+
+        public static string WheelFoot(Hour hour) => $"Herdrush/Scenery/WheelFoot/{hour}";
+
+        public static string Floodlight(Hour hour) => $"Herdrush/Scenery/Floodlight/{hour}";
 
         public static string Stand(Hour hour) => $"Herdrush/Scenery/Stand/{hour}";
 

@@ -9,7 +9,7 @@ public sealed class HerdrushScope : Node, IMachineScope
     public const string GameId = "slot-15-1";
 
     private readonly HerdrushBackdrop grandstand = new();
-    private readonly Performer champion = new(HerdrushArt.Scenery.Champion) { Position = new(-800, -110), Order = BoardOrder.Top };
+    private readonly Performer champion = new(HerdrushArt.Scenery.Champion) { Position = new(-792, -152), Scale = 0.85f, Order = BoardOrder.Top };
     private readonly Herdrush_SlotMachineController board;
     private readonly RaceController race = new();
     private readonly Node fair;

@@ -54,6 +54,21 @@ public sealed class RacePlannerTests
         }
     }
 
+    [Fact]
+    public void RunnersInNeighbouringLanesSeldomHideEachOther()
+    {
+        var random = new Random(5);
+        List<float> gaps = [];
+        for (int race = 0; race < 100; race++)
+        {
+            var plan = RacePlanner.Plan(betIndex: 0, rank: 1 + race % 6, jackpot: null, random);
+            BuffaloControl[] byLane = [.. plan.Runners.Index().OrderBy(it => plan.Lanes[it.Index]).Select(it => it.Item)];
+            for (float time = 3; time < 12; time++)
+                gaps.AddRange(byLane.Zip(byLane[1..], (far, near) => MathF.Abs(far.DistanceAt(time) - near.DistanceAt(time))));
+        }
+        Assert.InRange(gaps.Average(gap => gap < 150 ? 1.0 : 0), 0, 0.18); // a plain shuffle gives 0.3
+    }
+
     private static int[] OrderOfArrival(RacePlan plan, float distance) =>
         [.. Enumerable.Range(0, plan.Runners.Length).OrderBy(index => FramesTo(plan.Runners[index], distance))];
 

@@ -101,6 +101,26 @@ public sealed class RaceTests() : PlayedMachineTest<HerdrushController>(Herdrush
     }
 
     [Fact]
+    public void AFailedRaceDoesNotBeginTheRunOfTheSameSpin_AndBothWait()
+    {
+        Enter();
+        Spin(step => step.Outcome.FeaturesStarted == 2, Finish(rank: 5));
+        Line.LosesRequest = path => path.EndsWith(RaceCall, StringComparison.Ordinal);
+        Confirm<Herdrush_MiniGameStartPopup>();
+        Headless.Tap(Await<Herdrush_MiniGamePopup>().Stalls[0]);
+        Confirm<Herdrush_MiniGamePopup>();
+        Game.Answer(NotifPopup.Ok);
+        AssertPlayable();
+        Assert.Empty(Line.SentTo("/game/freespin"));
+
+        Line.LosesRequest = null;
+        Enter();
+        RunAndCollect();
+        Confirm<ResultFreeSpinPopup>();
+        AssertIdle();
+    }
+
+    [Fact]
     public void ARankThatNoRunnerHasStillEndsTheRace()
     {
         Staging.Next(Finish(rank: 1));

@@ -6,7 +6,7 @@ namespace Slot.Machines.Herdrush;
 public sealed class AutoScrollingMap : Node
 {
     /// <summary>Where on the screen the two lines stand while the map rests, and where it keeps the runners in between.</summary>
-    private const float StartX = -140, FinishX = 220, FocusX = 70;
+    private const float StartX = -140, FinishX = 130, FocusX = 170;
 
     /// <summary>Over twice this distance the map gathers its speed, and loses it again.</summary>
     private const float Easing = 200;

@@ -30,15 +30,13 @@ public static class RacePlanner
     /// <param name="jackpot">The tier that the player has won. Without one, another runner may get a decoy.</param>
     public static RacePlan Plan(int betIndex, int rank, string? jackpot, Random random)
     {
-        int[] lanes = [.. Enumerable.Range(0, HerdrushModel.Runners)];
-        random.Shuffle(lanes);
         string? tier = jackpot ?? JACKPOT_SPECIAL_SYMBOLS.ElementAtOrDefault((int)(random.NextSingle() / DecoyChanceOfEachTier));
         for (int tries = 1; ; tries++)
         {
             var runners = DrawField(betIndex, rank, random);
             var item = tier == null ? null : PlaceItem(runners, betIndex, tier, isWon: jackpot != null, random);
             if (tries == MostTries || IsWorthWatching(runners) && (item == null || LeadAt(item.Stage, runners) >= SmallestGap))
-                return new(runners, lanes, item);
+                return new(runners, RaceLanes.Draw(runners, random), item);
         }
     }
 

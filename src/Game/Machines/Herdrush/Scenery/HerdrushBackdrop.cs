@@ -5,16 +5,42 @@ namespace Slot.Machines.Herdrush;
 
 /// <summary>The packed grandstand, with the fair's wheel turning behind it.</summary>
 /// <param name="isBehindGate">The spectators whom the gate would hide are left out.</param>
-public sealed class HerdrushBackdrop(bool isBehindGate = true) : ChangingBackdrop<Hour>(hour => Paint(hour, isBehindGate), Hour.Day)
+public sealed class HerdrushBackdrop(bool isBehindGate = true) : ChangingBackdrop<Hour>(hour => Paint(hour, isBehindGate), Hour.Day, StandWidth)
 {
+    private const float StandWidth = 2640;
+    private const int Seats = 22, FirstHiddenSeat = 8, LastHiddenSeat = 13;
+
     private static Node Paint(Hour hour, bool isBehindGate) => new()
     {
         Children =
         [
             new Image(Scenery.Sky(hour)),
-            new Image(Scenery.Wheel(hour)) { Position = new(790, 250), With = [new Turning(Stage.Current.RealTime, 5)] },
+            new Node
+            {
+                Y = 250,
+                With = [new BesideEdge(side: 1, margin: 200)],
+                Children = [new Image(Scenery.Wheel(hour)) { With = [new Turning(Stage.Current.RealTime, 5)] }, new Image(Scenery.WheelFoot(hour))],
+            },
             new Image(Scenery.Stand(hour)),
-            new Crowd(hour, Enumerable.Range(0, 16).Where(seat => !isBehindGate || seat is < 5 or > 10)) { Position = new(-960, -50) },
+            new Image(Scenery.Floodlight(hour))
+            {
+                Y = 315,
+                With = [new BesideEdge(side: -1, margin: 150)],
+                Children = [new Image(Scenery.Beam) { Position = new(25, -310), Active = hour == Hour.Night }],
+            },
+            new Crowd(hour, Enumerable.Range(0, Seats).Where(seat => !isBehindGate || seat is < FirstHiddenSeat or > LastHiddenSeat))
+            {
+                Position = new(-StandWidth / 2, -50),
+            },
         ],
     };
+
+    /// <summary>Keeps a landmark in view, however much of the stand the window cuts off.</summary>
+    /// <param name="side">-1 for the left, 1 for the right.</param>
+    private sealed class BesideEdge(int side, float margin) : AspectFollower
+    {
+        private const float Height = 1080, Farthest = 960;
+
+        protected override void OnAspectChanged() => Node.X = side * MathF.Min(Farthest, Height * Stage.Size.X / Stage.Size.Y / 2 - margin);
+    }
 }
