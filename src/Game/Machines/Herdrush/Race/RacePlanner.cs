@@ -92,23 +92,29 @@ public static class RacePlanner
             runners[index] = runners[index].DelayedAt(stage, index == betIndex ? ownDelay : othersDelay);
     }
 
-    /// <summary>The field stays together, the lead changes hands in the second half, and no two cross the line as one.</summary>
+    /// <summary>No two cross the line as one, the field stays together, and the lead is fought over.</summary>
     private static bool IsWorthWatching(BuffaloControl[] runners)
     {
         float[] finishes = [.. runners.Select(runner => runner.TotalTime).Order()];
-        int[] stages = [.. Enumerable.Range(1, StageCount)];
-        int[] leaders = [.. stages.Select(stage => OrderAt(stage, runners)[0])];
-        int[] leadChanges = [.. stages[..^1].Where(stage => leaders[stage] != leaders[stage - 1])];
-        return leadChanges.Length >= FewestLeadChanges && leadChanges[^1] >= StageCount / 2
-            && finishes.Zip(finishes[1..], (earlier, later) => later - earlier).Min() >= SmallestGap
+        return finishes.Zip(finishes[1..], (earlier, later) => later - earlier).Min() >= SmallestGap
             && runners.All(runner => runner.RunTimes.Max() <= LongestStage)
-            && stages[2..].All(stage => FieldWhenLeaderReaches(stage) is >= NarrowestField and <= WidestField);
+            && Enumerable.Range(3, StageCount - 2).All(stage => FieldAt(stage, runners) is >= NarrowestField and <= WidestField)
+            && IsLeadFoughtOver(runners);
+    }
 
-        float FieldWhenLeaderReaches(int stage)
-        {
-            float time = runners[leaders[stage - 1]].ReachStageTime(stage);
-            return stage * StageLength - runners.Min(runner => runner.DistanceAt(time));
-        }
+    /// <summary>It changes hands more than once, and in the second half too. A lead by a hair is not seen, and does not count.</summary>
+    private static bool IsLeadFoughtOver(BuffaloControl[] runners)
+    {
+        int[] stages = [.. Enumerable.Range(1, StageCount).Where(stage => LeadAt(stage, runners) >= SmallestGap / 2)];
+        int[] changes = [.. stages.Skip(1).Where((stage, before) => OrderAt(stage, runners)[0] != OrderAt(stages[before], runners)[0])];
+        return changes.Length >= FewestLeadChanges && changes[^1] > StageCount / 2;
+    }
+
+    /// <summary>From the first to the last, when the first reaches a stage.</summary>
+    private static float FieldAt(int stage, BuffaloControl[] runners)
+    {
+        float time = runners.Min(runner => runner.ReachStageTime(stage));
+        return stage * StageLength - runners.Min(runner => runner.DistanceAt(time));
     }
 
     /// <summary>The seconds between the first two that reach a stage.</summary>
