@@ -49,7 +49,8 @@ internal sealed class MachineBenchmark(string label) : IBenchmark
         List<Cost> Lines()
         {
             Machine.SetCurBetElementIndex(0);
-            staging.Spin(Outcomes.Wins(from: 3, below: 10));
+            var jackpots = staging.Rules.Model.Jackpots; // their popups would wait for a press
+            staging.Spin(step => Outcomes.Wins(from: 3, below: 10)(step) && !jackpots.Any(jackpot => step.Begins(jackpot.Name)));
             game.PassUntil(() => Staging.IsIdle);
             return frames.Play(staging.RealSeconds(8));
         }

@@ -124,8 +124,12 @@ public sealed class BundleCache : Behaviour, IBundleSource
     }
 
     /// <summary>A download that was stopped holds its file a moment longer, so work on one label's files never overlaps.</summary>
-    private Task InTurn(string label, Func<Task> work) =>
-        lastWork[label] = lastWork.GetValueOrDefault(label, Task.CompletedTask).ContinueWith(_ => work(), TaskScheduler.Default).Unwrap();
+    private Task InTurn(string label, Func<Task> work)
+    {
+        foreach (var (other, _) in lastWork.Where(it => it.Value.IsCompleted).ToList())
+            lastWork.Remove(other);
+        return lastWork[label] = lastWork.GetValueOrDefault(label, Task.CompletedTask).ContinueWith(_ => work(), TaskScheduler.Default).Unwrap();
+    }
 
     private void DeleteAllBut(BundleInfo[] bundles)
     {
