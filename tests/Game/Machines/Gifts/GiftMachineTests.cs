@@ -132,7 +132,8 @@ public abstract partial class GiftMachineTests : PlayedMachineTest<GiftControlle
         AwaitIdle();
         Machine.SetCurBetElementIndex(2);
         Assert.Equal(Machine.Model.Jackpots.Reverse().Select(jackpot => AmountFormat.Full.Text(jackpot.Bets * 5 * Bet)),
-            Find<JackpotRushDisplay>().FindAll<SpriteText>().OrderByDescending(text => text.WorldPosition.Y).Select(text => text.Text));
+            Find<JackpotRushDisplay>().FindAll<SpriteText>()
+                .OrderByDescending(text => text.WorldPosition.Y).ThenBy(text => text.WorldPosition.X).Select(text => text.Text));
     }
 
     [Fact]

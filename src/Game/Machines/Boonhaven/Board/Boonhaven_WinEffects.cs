@@ -53,6 +53,17 @@ public sealed class Boonhaven_SantaGiftBehaviour : GiftEffect
         Children = [spray, trail];
     }
 
+    /// <summary>Coins that are still in the air must not come back with the next pot.</summary>
+    public override void Release()
+    {
+        foreach (var coins in (Emitter[])[spray, trail])
+        {
+            coins.Stop();
+            coins.Clear();
+        }
+        base.Release();
+    }
+
     protected override void OnOpening() => spray.Play();
 
     protected override void OnCounting(GameplayMenu bar)
