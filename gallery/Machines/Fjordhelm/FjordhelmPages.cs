@@ -34,7 +34,7 @@ public sealed class FjordhelmSeriesWonPage() : MachinePage(GameId)
     {
         film.Take(after: 0.3f, "Flames rise");
         film.Take(after: 0.35f, "The sky turns");
-        film.Take(after: 0.55f, "The dragon breathes");
+        film.Take(after: 0.55f, "The popup slides in");
         film.Take(after: 1.5f, "The series is announced");
     }
 }

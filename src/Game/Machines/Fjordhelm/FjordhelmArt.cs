@@ -70,6 +70,7 @@ public static class FjordhelmArt
         public const string Mother = "Fjordhelm/Bonus/Mother";
         public const string Egg = "Fjordhelm/Bonus/Egg";
         public const string Ledge = "Fjordhelm/Bonus/Ledge";
+        public const string Perch = "Fjordhelm/Bonus/Perch";
         public const string Title = "Fjordhelm/Bonus/Title";
         public const string MeterGlow = "Fjordhelm/Bonus/MeterGlow";
 

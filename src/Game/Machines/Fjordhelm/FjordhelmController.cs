@@ -95,10 +95,10 @@ public sealed partial class FjordhelmController : GameModeController
     /// <summary>Plays what an earlier visit has left.</summary>
     private async Flow OnInitAsync()
     {
+        if (!IsFreeSpin && (IsBonusGame || config.FreeSpinFeature.IsFreeSpin))
+            GameplayMenu?.ShowMessageGoodLuck(); // the bar must not ask for a spin
         if (IsBonusGame)
         {
-            if (!IsFreeSpin)
-                GameplayMenu?.ShowMessageGoodLuck(); // the bar must not ask for a spin
             await GameSeconds(SecondsBeforeWaitingEggs);
             await BonusGameHandler();
         }

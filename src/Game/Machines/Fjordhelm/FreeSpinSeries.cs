@@ -17,6 +17,7 @@ public sealed class FreeSpinSeries : FreeSpinFlow
         wins = board.Wins;
         Music = FjordhelmSoundDefine.SoundSO.BGM_FREE_SPIN;
         SecondsBeforeResumedRun = 0;
+        LogsRuns = false; // Start does, under the game's id in place of its name
         Prelude = async _ =>
         {
             popups.ShowFlameFx();
@@ -64,6 +65,7 @@ public sealed class FreeSpinSeries : FreeSpinFlow
 
     private Flow Start(Fjordhelm_FreeSpinQueueFeatureModel series, Fjordhelm_FreeSpinQueueFeatureModel[] behind)
     {
+        AnalyticsManager.LogEvent(Machine.GameModeConfigData.id, "Free_Spin", 1);
         starting = series;
         waiting = behind;
         return Advance(series.Run, WinType.NONE);

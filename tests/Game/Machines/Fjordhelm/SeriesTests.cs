@@ -88,5 +88,37 @@ public sealed class SeriesTests() : PlayedMachineTest<FjordhelmController>(Fjord
         AssertIdle();
     }
 
+    [Fact]
+    public void ALostAnswerInASeriesIsPaidOnce_AndTheSeriesGoesOnToItsTotal()
+    {
+        Staging.Next(Wilds(2), Outcomes.Nothing, Outcomes.Nothing);
+        Headless.Finish(Staging.Place(InSeries(left: 3, repeatWin: 12_500)));
+        var before = Player.CoinDisplay.Value;
+        Line.LosesAnswer = path => path.EndsWith("/game/spin", StringComparison.Ordinal);
+        Enter();
+        var left = Machine;
+        Game.PassUntil(() => !left.Exists, atMost: 60);
+        Line.LosesAnswer = null;
+        Game.Answer(NotifPopup.Ok);
+
+        string total = Confirm<Fjordhelm_FreeSpin_ResultPopup>().AmountText.Text;
+        Assert.Equal(total, AmountFormat.Full.Text(AssertIdle() - before));
+    }
+
+    [Fact]
+    public void TheMusicIsLowUnderTheTotal_AndTheAnalyticsHearOfEachSeries()
+    {
+        var analytics = new HeardAnalytics();
+        Stage.Add(analytics);
+        Staging.Chance.Next(Outcomes.Nothing, times: 9);
+        Headless.Finish(Staging.Place(InSeries(left: 1, repeatWin: 12_500, won: 0, waiting: 20_000)));
+        Enter();
+        Confirm<Fjordhelm_FreeSpin_ResultPopup>();
+        Assert.Equal(0.3, Stage.Mixer.Music.Volume, tolerance: 0.01);
+        Await<Fjordhelm_FreeSpin_StartPopup>();
+        Assert.Equal(1, Stage.Mixer.Music.Volume, tolerance: 0.01);
+        Assert.Equal(["Free_Spin=1"], analytics.Of(MachineId));
+    }
+
     private static string[] TextsOf(Node view) => [.. view.FindAll<SpriteText>().Where(text => text.IsLive).Select(text => text.Text)];
 }

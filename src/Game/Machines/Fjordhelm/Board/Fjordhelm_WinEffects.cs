@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Slot.Kit;
 using Slot.Reels;
 using static Slot.Machines.Fjordhelm.FjordhelmArt;
@@ -28,13 +29,23 @@ public sealed class Fjordhelm_WinOutlineBehaviour : WinOutline
     ];
 }
 
-/// <summary>A curtain of northern light in place of a stroke. It hangs behind the winners, so that it hides no face.</summary>
+/// <summary>A curtain of northern light in place of a stroke. It hangs behind the winners and is faint past them, so that it hides no face.</summary>
 public sealed class Fjordhelm_WinLineBehaviour : PulsingLine
 {
+    private const float FaintOpacity = 0.16f;
+
     /// <summary>Where the bright core lies in the picture of a leg.</summary>
     private static readonly Vector2 Core = new(0, 0.18f);
 
     private readonly List<Image> legs = [];
+
+    public override void Spawn(Board slotMachineController, SKColorF lineColor, LineSettings settings, IReadOnlyList<ReelCell> slotSymbols)
+    {
+        base.Spawn(slotMachineController, lineColor, settings, slotSymbols);
+        int winners = slotSymbols.TakeWhile(cell => cell.HasWinEffects).Count();
+        foreach (var (index, leg) in legs.Index())
+            leg.Opacity = index < winners || winners == slotSymbols.Count ? 1 : FaintOpacity;
+    }
 
     protected override void Effect()
     {

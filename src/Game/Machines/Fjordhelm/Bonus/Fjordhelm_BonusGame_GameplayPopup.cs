@@ -32,7 +32,8 @@ public sealed class Fjordhelm_BonusGame_GameplayPopup : Popup
             WaitsLongUntilAutoPick = true,
         });
         var ledges = Enumerable.Range(0, Eggs.Length / Columns).Select(row => new Image(Bonus.Ledge) { Position = new(70, 168 - RowHeight * row) });
-        nests = new() { Children = [mother, .. ledges, .. Eggs, .. Meters, new Image(Bonus.Title) { Position = new(70, 394) }] };
+        var perch = new Image(Bonus.Perch) { Position = new(mother.X, -530) };
+        nests = new() { Children = [perch, mother, .. ledges, .. Eggs, .. Meters, new Image(Bonus.Title) { Position = new(70, 394) }] };
         Contents = [new Backdrop(Content.Get<Sprite>(Scenery.Cave)), new BetweenBars { Children = [nests] }, breakout];
     }
 
