@@ -41,7 +41,6 @@ internal sealed class LobbyCalls(Api api, Casino casino, FeatureSet features, Se
             [ConfigKeys.Level] = [new LevelConfigData { BaseExp = Levels.ExperienceToFinish(1), BaseGold = Levels.RewardPerLevel }],
             [ConfigKeys.Banner] = [new BannerRemoteConfigData { Ids = [first.bundleLabel, "goldcairn"] }],
             [ConfigKeys.Url] = [links],
-            [ConfigKeys.Slot2_1] = [],
         };
         features.AddToConfigs(configs);
         return new()

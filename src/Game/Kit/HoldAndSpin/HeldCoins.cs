@@ -15,6 +15,9 @@ public class HeldCoinCell(Writing symbolValue) : SM_SlotSymbol(symbolValue)
 
     private Flow? counting;
 
+    /// <summary>Its value once the running count is over.</summary>
+    public LargeNumber Worth { get; private set; }
+
     protected override AmountFormat ValueFormat => Format;
 
     private HeldCoinAnimation? Animation => WinEffects.OfType<HeldCoinAnimation>().FirstOrDefault();
@@ -24,7 +27,7 @@ public class HeldCoinCell(Writing symbolValue) : SM_SlotSymbol(symbolValue)
         counting?.Cancel();
         if (HasWinEffects && symbol != Symbol)
             ReleaseWinObject();
-        base.SetSymbol(symbol, value);
+        base.SetSymbol(symbol, Worth = value);
     }
 
     public override void SetTextValue(LargeNumber value)
@@ -34,8 +37,11 @@ public class HeldCoinCell(Writing symbolValue) : SM_SlotSymbol(symbolValue)
     }
 
     /// <summary>Counts there from the value that it shows.</summary>
-    public void SetValue(LargeNumber target) =>
+    public void SetValue(LargeNumber target)
+    {
+        Worth = target;
         Restart(ref counting, () => Counting.Towards(Value, target, GameSeconds(CountSeconds), value => SetTextValue(Value = value)));
+    }
 
     public override void SpinStopped()
     {
@@ -101,7 +107,7 @@ public class PrizeCounter : Node
         LargeNumber total = 0;
         foreach (var coin in coins)
         {
-            total += coin.Value;
+            total += coin.Worth;
             coin.SetStateWinAnim(HeldCoinState.Final);
             Run(FlyFrom(coin));
             await GameSeconds(SecondsBetweenCoins);

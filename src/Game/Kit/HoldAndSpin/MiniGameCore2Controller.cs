@@ -15,6 +15,8 @@ public class MiniGameCore2Controller(MiniGameCore2_SlotMachineController board) 
 {
     protected const float MinTimeSpin = 1, LookSeconds = 1, SecondsBetweenSpins = 0.1f;
 
+    private bool isAbandoned;
+
     protected MiniGameHost Host { get; set; } = null!;
 
     protected MiniGameCore2_SlotMachineController Board => board;
@@ -32,19 +34,39 @@ public class MiniGameCore2Controller(MiniGameCore2_SlotMachineController board) 
     /// <summary>Lays the board out, and starts the first spin.</summary>
     public virtual async Flow Init(MiniGameHost host, MiniGameCore2_StartGameData start)
     {
-        Host = host;
-        GrandPrize = LargeNumber.Parse(start.GrandPool);
-        FakeViewReels = CellStrips.Plain(board.CellCount, id: 0);
-        board.SetNewStickSymbolData(CellStrips.ConvertViewReelIdToBoolData(start.ViewReels, board.DefaultSymbolID));
+        TakeStart(host, start);
         await board.Init(new SM_SlotConfigModel { DefaultSymbols = ConvertToDefaultSymbolResultModels(start.ViewReels, start.StickyData) });
         HandleSpin();
+    }
+
+    /// <summary>Without a connection it leaves; the server keeps the game.</summary>
+    public void HandleNextSpin()
+    {
+        if (isAbandoned)
+            return;
+        if (InternetHelper.CheckConnect())
+            HandleSpin();
+        else
+            Host.OnLeaveGame();
+    }
+
+    /// <summary>The machine is being left: no further spin is sent, and no failure is told.</summary>
+    public void Abandon() => isAbandoned = true;
+
+    /// <summary>Before the board is built.</summary>
+    protected void TakeStart(MiniGameHost host, MiniGameCore2_StartGameData start)
+    {
+        Host = host;
+        GrandPrize = LargeNumber.Parse(start.GrandPool);
+        FakeViewReels = CreateStrips();
+        board.SetNewStickSymbolData(CellStrips.ConvertViewReelIdToBoolData(start.ViewReels, board.DefaultSymbolID));
     }
 
     protected virtual void HandleSpin()
     {
         board.StartSpin([.. FakeViewReels.Select(strip => Array.ConvertAll(strip, GetSymbolResultModel))], isAutoSpin: false, isFreeSpin: false);
         Host.GameplayMenu.SetManualButtonState(EManualSpinButtonState.DisableSpin);
-        Run(GetSpinResult());
+        Run(SpinOrLeave());
     }
 
     protected virtual async Flow GetSpinResult()
@@ -53,8 +75,7 @@ public class MiniGameCore2Controller(MiniGameCore2_SlotMachineController board) 
         var response = await SlotService.PlayBonusGame<MiniGameCore2_PlayMachineData>(Host.GameId);
         if (response is not { IsSuccess: true, Data: { MachineData: not null } play })
         {
-            NotifPopup.Show();
-            Host.OnLeaveGame();
+            GiveUp();
             return;
         }
         WinType = play.WinType;
@@ -65,30 +86,35 @@ public class MiniGameCore2Controller(MiniGameCore2_SlotMachineController board) 
     protected virtual async Flow ApplySpinResultAsync(PlayBonusData<MiniGameCore2_PlayMachineData> play)
     {
         var spin = play.MachineData!.SpinResult;
+        var wins = PrepareWinData(spin);
         Host.GameplayMenu.SetManualButtonState(EManualSpinButtonState.DisableStop);
-        var strips = PlainStrips(spin.ViewReels, id: 0);
-        IStickyData[] coins = [.. spin.StickyData.Where(it => strips.ElementAtOrDefault(it.Position)?[CellStrips.Main] != board.DefaultSymbolID)];
-        var lists = CellStrips.WithValues(strips, coins, ValueOf, id => GetSymbolResultModel(id).Value);
-        var wins = new MiniGameCore2_WinDataModel { FreeSpinLeft = spin.FreeSpins, winPostionData = [.. spin.StickyData.Select(it => it.Position)] };
-        Array.ForEach(wins.winPostionData, board.SetNewStickSymbol);
-        await board.AssignFixedSlotResult(new SM_SlotResultModel(lists, wins));
+        await Land(spin, wins);
         await RealSeconds(LookSeconds);
         await HandleShowWinAsync();
-        WinPrizeValue = LargeNumber.Parse(spin.WinAmount);
-        if (spin.FreeSpins == 0)
-        {
-            await board.ShowResult(new(), CloseMiniGame, play.Gateway!.UserBalance, Host.IsAutoSpin);
-            return;
-        }
-        Host.GameplayMenu.SetManualButtonState(EManualSpinButtonState.Spin);
-        await RealSeconds(SecondsBetweenSpins);
-        HandleSpin();
+        await HandleFinalOrFreeSpin(spin, play.Gateway!.UserBalance);
     }
+
+    protected virtual MiniGameCore2_WinDataModel PrepareWinData(MiniGameCore2_SpinResult spin) =>
+        new() { FreeSpinLeft = spin.FreeSpins, winPostionData = [.. spin.StickyData.Select(it => it.Position)] };
+
+    /// <summary>Is over when all cells rest.</summary>
+    protected virtual Flow Land(MiniGameCore2_SpinResult spin, MiniGameCore2_WinDataModel wins)
+    {
+        board.UpdateStickySymbols(spin.ViewReels, spin.StickyData);
+        var lists = CellStrips.WithValues(StripsAround(spin.ViewReels), spin.StickyData, ValueOf, id => GetSymbolResultModel(id).Value);
+        return board.AssignFixedSlotResult(new SM_SlotResultModel(lists, wins));
+    }
+
+    protected virtual Flow ShowResult(MiniGameCore2_SpinResult last, LargeNumber userBalance) =>
+        board.ShowResult(new(), CloseMiniGame, userBalance, Host.IsAutoSpin);
+
+    /// <summary>What passes in each cell. By itself, nothing but empty faces.</summary>
+    protected virtual int[][] CreateStrips() => CellStrips.Plain(board.CellCount, board.DefaultSymbolID);
 
     protected virtual Flow HandleShowWinAsync() => board.ShowWin();
 
     protected virtual SM_SymbolResultModel[][] ConvertToDefaultSymbolResultModels(int[][] grid, IReadOnlyList<IStickyData> stickies) =>
-        CellStrips.WithValues(PlainStrips(grid, board.DefaultSymbolID), stickies, ValueOf, _ => 0);
+        CellStrips.WithValues(StripsAround(grid), stickies, ValueOf, _ => 0);
 
     /// <summary>The result display calls it when it is done. A game ends itself here.</summary>
     protected virtual void CloseMiniGame() { }
@@ -96,13 +122,48 @@ public class MiniGameCore2Controller(MiniGameCore2_SlotMachineController board) 
     protected virtual Flow ShowGrandPrize() => Flow.Done;
 
     /// <summary>Through tenths, which are whole where the single-precision factor is not exact.</summary>
-    protected LargeNumber GetValueMultiplyWithBet(float multiplier) => (Host.CurBet * (multiplier * 10) / 10).Whole;
+    protected LargeNumber GetValueMultiplyWithBet(float multiplier) => (Host.CurBet * (long)Math.Round(multiplier * 10.0) / 10).Whole;
 
     protected LargeNumber ValueOf(IStickyData sticky) => GetValueMultiplyWithBet((float)sticky.Multiply);
 
     /// <summary>An entry that only passes by.</summary>
     protected SM_SymbolResultModel GetSymbolResultModel(int id) => new(id, id == board.DefaultSymbolID ? 0 : CellStrips.PassingValue(Host.CurBet));
 
-    private int[][] PlainStrips(int[][] grid, int id) =>
-        CellStrips.ReplaceMainResultViewReel(CellStrips.Plain(board.CellCount, id), grid, board.SlotSettings.SlotColumn);
+    private int[][] StripsAround(int[][] grid) => CellStrips.ReplaceMainResultViewReel(CreateStrips(), grid, board.SlotSettings.SlotColumn);
+
+    private async Flow HandleFinalOrFreeSpin(MiniGameCore2_SpinResult spin, LargeNumber userBalance)
+    {
+        WinPrizeValue = LargeNumber.Parse(spin.WinAmount);
+        if (spin.FreeSpins == 0)
+        {
+            await ShowResult(spin, userBalance);
+            return;
+        }
+        Host.GameplayMenu.SetManualButtonState(EManualSpinButtonState.Spin);
+        await RealSeconds(SecondsBetweenSpins);
+        HandleNextSpin();
+    }
+
+    /// <summary>An answer that cannot be shown must not leave the player in front of a dead board.</summary>
+    private async Flow SpinOrLeave()
+    {
+        bool isWhole = false;
+        try
+        {
+            isWhole = await GetSpinResult();
+        }
+        finally
+        {
+            if (!isWhole && this.Exists)
+                GiveUp();
+        }
+    }
+
+    private void GiveUp()
+    {
+        if (isAbandoned)
+            return;
+        NotifPopup.Show();
+        Host.OnLeaveGame();
+    }
 }

@@ -1,0 +1,84 @@
+using Protocol.SlotGroup2;
+using Slot.Kit;
+
+namespace Slot.Machines.Sandreign;
+
+// Buying the tomb, and what comes before and after it.
+public sealed partial class SandreignController
+{
+    /// <summary>From the player's yes until the request of that one spin is sent.</summary>
+    private bool isPurchaseMiniGame;
+
+    private LargeNumber miniGameWin;
+
+    private LargeNumber Price => (GetCurBetElement().TotalBet * DataCenter.Slot2_1Config.GetMiniGameScalePurchase()).Whole;
+
+    private bool CanPurchase => GameModeState == EGameModeState.ReadyToSpin && !IsAutoSpin && Price <= UserService.UserData.Coin;
+
+    private MiniGameHost MiniGameHost => new(
+        GameModeConfigData.id, GameplayMenu!, GetCurBetElement().TotalBet, IsSpinInfinity, entrance.OnCloseMiniGame,
+        OnLeaveGame: () => LeaveGame(isReload: false), OnGetGrandPrize: () => board.GrandPool.SetPool(0));
+
+    private void OfferMiniGame()
+    {
+        screen.TriggerButton.Button.Work = TriggerPurchaseMiniGame;
+        GameModeState.OnValueChanged.Listen(this, _ => UpdateOffer());
+        AutoSpinType.OnValueChanged.Listen(this, _ => UpdateOffer());
+        Bet.OnValueChanged.Listen(this, _ => UpdateOffer());
+        CurBetElementIndex.OnValueChanged.Listen(this, _ => UpdateOffer());
+        UserService.UserData.CoinDisplay.OnValueChanged.Listen(this, _ => UpdateOffer());
+        UpdateOffer();
+    }
+
+    private void UpdateOffer() => screen.ShowOffer(Price, CanPurchase);
+
+    private async Flow TriggerPurchaseMiniGame()
+    {
+        UiSound.Play(SandreignSoundDefine.AudioClip.BUTTON);
+        var asked = Price;
+        bool isConfirmed = await popups.Open<GUIConfirmTriggerMiniGamePopUp>().Ask(asked);
+        if (!isConfirmed || !CanPurchase || Price != asked)
+            return;
+        isPurchaseMiniGame = true;
+        if (!StartNextSpin())
+            isPurchaseMiniGame = false;
+    }
+
+    /// <summary>For the tomb that a spin has won, or that it was bought with.</summary>
+    private async Flow ProcessPurchaseMiniGame()
+    {
+        if (await StartMiniGame() is not { } start)
+            return;
+        await popups.Open<GUIStartMiniGamePopUp>().Announce();
+        await entrance.HandleLoadMiniGame(MiniGameHost, Model, start, showsIntro: true);
+        await PlayMiniGame();
+    }
+
+    /// <summary>Null after a failure. The machine is then left, and the tomb waits for the next visit.</summary>
+    private async Flow<MiniGameCore2_StartGameData?> StartMiniGame()
+    {
+        using var leastTime = Meanwhile(GameSeconds(MIN_TIME_SPIN));
+        var start = await this.StartBonusOrLeave<MiniGameCore2_MachineDataStart>();
+        await leastTime;
+        return start?.Machine;
+    }
+
+    /// <summary>Only endless play goes on by itself afterwards.</summary>
+    private async Flow PlayMiniGame()
+    {
+        IsFeatureSpin.Value = true;
+        miniGameWin = await entrance.Play();
+        IsFeatureSpin.Value = false;
+        IsBonusGameCompleted.Value = false;
+        if (!IsSpinInfinity)
+            ResetAutoSpinVariables();
+    }
+
+    /// <summary>Becoming ready, the bar has gone back to the win of the spin before the tomb.</summary>
+    private void ShowMiniGameWin()
+    {
+        if (miniGameWin > 0 && GameModeState == EGameModeState.ReadyToSpin)
+            GameplayMenu!.ShowMessageWin(miniGameWin);
+        miniGameWin = 0;
+    }
+}

@@ -1,0 +1,133 @@
+using Protocol.Models;
+using Protocol.SlotGroup2;
+using Slot.Kit;
+using static Slot.Machines.Sandreign.SandreignSoundDefine.SoundSO;
+
+namespace Slot.Machines.Sandreign;
+
+/// <summary>Plays the spins and the respins, and leads into the tomb. It computes no win.</summary>
+public sealed partial class SandreignController(
+    Sandreign_SlotMachineController board, GUISandreign screen, PopupController popups, TombEntrance entrance) : GameModeController
+{
+    private const float SecondsBeforeResumedRespin = 0.5f;
+
+    private Sandreign_FreeSpinFeatureModel respins = new();
+
+    public Sandreign_SlotMachineController Board => board;
+
+    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
+    public SandreignModel Model { get; private set; } = null!;
+
+    /// <summary>The next spin is a respin.</summary>
+    public ObservableValue<bool> IsFreeSpin { get; } = new(false);
+
+    /// <summary>The tomb is due, or is being played.</summary>
+    public ObservableValue<bool> IsBonusGameCompleted { get; } = new(false);
+
+    protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
+    {
+        await PreloadSound(typeof(SandreignSoundDefine));
+        popups.LoadPopups();
+        var start = startResponse.ReadMachineData<SlotGroup2_MachineDataStart>();
+        var last = start.LastSpinResult;
+        Model = startResponse.ReadModel<SandreignModel>();
+        respins = Sandreign_FreeSpinFeatureModel.Restored(last);
+        IsFreeSpin.Value = last.FlagFreeSpin;
+        IsBonusGameCompleted.Value = last.BonusGameCompleted;
+
+        board.GrandPool.Init(DataCenter.Slot2_1Config.GetGrandPoolScale(), this);
+        board.GrandPool.Take(last, counts: false);
+        OfferMiniGame();
+        board.SetModel(Model, start.PayLines);
+        await board.Init(new Sandreign_SlotConfigModel(last, respins));
+        await ShowGameplayUI();
+        board.AnimDisplayController.GameplayMenu = GameplayMenu;
+        if (IsBonusGameCompleted && await StartMiniGame() is { } waiting)
+            await entrance.HandleLoadMiniGame(MiniGameHost, Model, waiting, showsIntro: false);
+    }
+
+    protected override void OnInitCompleted() => ResumeOrLeave(Resume);
+
+    protected override void HandleSpin()
+    {
+        if (isPurchaseMiniGame)
+            UserService.UserData.SpendCoinDisplay(Price - GetCurBetElement().TotalBet);
+        board.StartSpin(IsAutoSpin, IsFreeSpin);
+    }
+
+    protected override Flow<SpinResponse<BaseMachineDataSpin>> GetResponseSpin()
+    {
+        var request = new Sandreign_SpinRequestData { Bet = (long)GetCurBetElement().TotalBet, IsPurchase = isPurchaseMiniGame };
+        isPurchaseMiniGame = false;
+        return SlotService.Spin<BaseMachineDataSpin>(GameModeConfigData.id, request);
+    }
+
+    protected override void HandleSnapSpin() => board.StopSpin();
+
+    protected override async Flow ApplySpinResultAsync(SpinResponse<BaseMachineDataSpin> spinResponse)
+    {
+        var spin = spinResponse.ReadMachineData<SlotGroup2_MachineDataSpin>().SpinResult;
+        WinAmount = spin.WinAmount;
+        respins = Sandreign_FreeSpinFeatureModel.Of(spin, isRespin: IsFreeSpin);
+        IsFreeSpin.Value = spin.FlagFreeSpin && spin.FreeSpinAmount == 0;
+        IsFeatureSpin.Value = respins.Step == RespinStep.Miss; // the bar shows the wins of the first and the last spin as any others
+        IsBonusGameCompleted.Value = spin.BonusGameCompleted;
+        if (respins.Step == RespinStep.Opener)
+            LogEvent("Respin");
+        if (spin.BonusGameCompleted)
+            LogEvent("Sandreign_Tomb");
+        board.GrandPool.Take(spin, counts: true);
+        await board.AssignSlotResult(new Sandreign_SlotResultModel(spin, respins));
+    }
+
+    protected override async Flow HandleShowWinAsync()
+    {
+        var rank = CurSpinResponse!.Data!.WinType;
+        if (!board.IsFreeSpin)
+            await GUIWinPopUpFactory.ShowAndWait(rank, WinAmount);
+        await board.ShowWin();
+        if (respins.Step == RespinStep.Last)
+            await GUIWinPopUpFactory.ShowAndWait(rank, respins.FinalWinPrize);
+        if (IsBonusGameCompleted)
+            await ProcessPurchaseMiniGame();
+    }
+
+    protected override async Flow CompleteSpin()
+    {
+        if (IsFreeSpin)
+            StartRespin();
+        else
+            await base.CompleteSpin();
+        ShowMiniGameWin();
+    }
+
+    protected override void OnLeaveGame()
+    {
+        SoundManager.Instance.StopBGM();
+        entrance.Abandon();
+        board.Clear();
+    }
+
+    private async Flow Resume()
+    {
+        if (IsBonusGameCompleted)
+        {
+            SoundManager.Instance.PlayBGMInCacheSoundSO(BGM_MINI);
+            await PlayMiniGame();
+        }
+        if (IsFreeSpin)
+        {
+            SoundManager.Instance.PlayBGMInCacheSoundSO(BGM_RESPIN);
+            GameplayMenu!.ShowMessageGoodLuck();
+            await GameSeconds(SecondsBeforeResumedRespin);
+        }
+        await CompleteSpin();
+    }
+
+    private void StartRespin()
+    {
+        IsFeatureSpin.Value = true;
+        HandleSpin();
+        GetSpinResult(addCoinDisplay: false);
+    }
+}

@@ -1,0 +1,47 @@
+using Protocol.SlotGroup2;
+using Slot.Kit;
+using Slot.Reels;
+
+namespace Slot.Machines.Sandreign;
+
+/// <summary>The scene: the passage with its doorway, which gives way to the tomb. The queen stands in both.</summary>
+public sealed class SandreignScope : Node, IMachineScope
+{
+    private readonly SandreignBackdrop backdrop = new();
+    private readonly Performer queen = new(SandreignArt.Scenery.Queen) { Position = ScreenPlace.At(200, 610), Order = BoardOrder.Meter };
+    private readonly Sunbeam sunbeam = new();
+    private readonly Sandreign_SlotMachineController board;
+    private readonly SandreignController controller;
+
+    public SandreignScope()
+    {
+        var screen = new GUISandreign();
+        var popups = new PopupController(
+            new GUIConfirmTriggerMiniGamePopUp(), new GUIStartMiniGamePopUp(), new GUISandreignMiniResultPopUp(), new GUIWinGrandPoolPopUp());
+        board = new(new(screen)) { Position = ScreenPlace.At(960, 577) };
+        var passage = new Node { Children = [backdrop, new BetweenBars { Children = [SandStream.FromTheRoof(), sunbeam, board] }] };
+        var entrance = new TombEntrance(passage, screen, popups);
+        Children = [passage, entrance, new BetweenBars { Children = [queen, screen] }, popups, controller = new(board, screen, popups, entrance)];
+    }
+
+    public static void SignOn() => GameModeManager.Register(Sandreign_Constants.GameId, () => new SandreignScope(),
+        () => new Sandreign_GameModeLoadingUI(),
+        () => new Sandreign_PayTable(((SandreignController)GameModeManager.Instance.CurGameModeController!).Model));
+
+    protected override void OnCreated()
+    {
+        board.AnimDisplayController.IsSunShining.OnValueChanged.Listen(this, isShining =>
+        {
+            var light = isShining ? Light.Sun : Light.Torch;
+            backdrop.TurnTo(light);
+            board.TurnTo(light);
+            sunbeam.Shine(isShining);
+        });
+        controller.GameModeState.OnValueChanged.Listen(this, state =>
+        {
+            if (state == EGameModeState.ShowWin && controller.WinAmount >= controller.GetCurBetElement().TotalBet)
+                queen.Perform("Cheer");
+        });
+        board.Wins.FeatureWon.Listen(this, () => queen.Perform("Summon"));
+    }
+}

@@ -1,0 +1,73 @@
+using SkiaSharp;
+using static Slot.Machines.Sandreign.SandreignArt;
+
+namespace Slot.Machines.Sandreign;
+
+/// <summary>The sparks and the dust of passage and tomb.</summary>
+internal static class SandreignEffects
+{
+    private static ParticleStyle Spark => new(Content.Get<Sprite>(Fx.Spark)) { Scale = (0.5f, 1.1f), ScaleOverLife = OverLife.Dwindle };
+
+    public static Image Rays(float size) =>
+        new(Popups.Rays) { Size = new(size), IsAdditive = true, With = [new Turning(Stage.Current.RealTime, -20)] };
+
+    public static Emitter RisingSparks(Vector2 area) =>
+        new(Spark with { Life = (0.5f, 0.9f), Direction = (85, 95), Speed = (160, 420) }, Stage.Current.GameTime, most: 40)
+        {
+            Size = area, Rate = 40, IsAdditive = true,
+        };
+
+    public static Emitter Trail() => new(Spark with { Life = (0.3f, 0.5f), Speed = (10, 70) }, Stage.Current.GameTime, most: 36)
+    {
+        Size = new(40), Rate = 70, IsAdditive = true, LeavesTrail = true, PlaysWhenEnabled = false,
+    };
+
+    /// <summary>One shower each time that it is played.</summary>
+    public static Emitter Shower(SKColor colour, int count = 18, float speed = 520)
+    {
+        var style = Spark with { Life = (0.45f, 0.8f), Speed = (speed / 3, speed), Drag = 2, Gravity = 300, Tints = [colour] };
+        return new(style, Stage.Current.GameTime, most: 2 * count) { FirstBurst = count, StopsAfter = 0, IsAdditive = true, PlaysWhenEnabled = false };
+    }
+
+    public static Emitter Dust(float width) => new(new(Content.Get<Sprite>(Fx.Dust))
+    {
+        Life = (0.7f, 1.2f), Direction = (15, 165), Speed = (70, 260), Drag = 1.6f, Scale = (0.9f, 1.7f),
+        ScaleOverLife = static life => 0.5f + 0.7f * life, OpacityOverLife = OverLife.Dwindle,
+    }, Stage.Current.GameTime, most: 24) { Size = new(width, 10), Rate = 20, PlaysWhenEnabled = false };
+}
+
+/// <summary>A light that swells and ebbs for as long as it is switched on.</summary>
+public sealed class Glowing : Image
+{
+    public Glowing(string address) : base(address) => IsAdditive = true;
+
+    protected override void OnUpdate() => Opacity = 0.8f + 0.2f * (float)Math.Sin(Stage.RealTime.Now * 6);
+}
+
+/// <summary>A light that grows and fades in a shower of sparks, where something appears or arrives.</summary>
+public class Flash : Node
+{
+    private const float Seconds = 0.5f;
+
+    private readonly Image light;
+    private readonly Emitter sparks;
+    private Flow? flashing;
+
+    /// <param name="colour">Makes it a ring of that colour, in place of a golden burst.</param>
+    public Flash(SKColor? colour = null) => Children =
+    [
+        light = new(colour == null ? Fx.Burst : Fx.Ring) { IsAdditive = true, Opacity = 0, Tint = colour ?? SKColors.White },
+        sparks = SandreignEffects.Shower(colour ?? Sparkles.Gold),
+    ];
+
+    public void ShowAt(Vector2 worldPosition)
+    {
+        WorldPosition = worldPosition;
+        sparks.Play();
+        Restart(ref flashing, () => GameSeconds(Seconds).Animate(passed =>
+        {
+            light.Scale = 0.4f + 1.1f * passed;
+            light.Opacity = 1 - passed * passed;
+        }));
+    }
+}

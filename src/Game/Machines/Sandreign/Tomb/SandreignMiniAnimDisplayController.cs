@@ -1,0 +1,64 @@
+using Protocol.SlotGroup2;
+using Slot.Kit;
+using Slot.Reels;
+using static Protocol.SlotGroup2.SandreignMini_WinType;
+
+namespace Slot.Machines.Sandreign;
+
+/// <summary>The longer shows of the tomb: the powers, the collection of all values, and its two popups.</summary>
+public sealed class SandreignMiniAnimDisplayController : MiniGameCore2_AnimDisplayController
+{
+    private static readonly Dictionary<SandreignMini_WinType, WinAnimTypeConfigParam> WinFxReferenceData = new()
+    {
+        [BOOSTER] = new(AnimTime: 1.6f) { IsGetValueOfAffectedPos = true, IsPlayAnimBeAffectedPos = true },
+        [GATHERER] = new(AnimTime: 1.6f) { IsGetValueOfAffectedPos = true, IsPlayAnimAffectPos = true },
+        [DOUBLER] = new(AnimTime: 1.3f, ShowFxPhaseDuration: 0.45f) { IsShowFxAtAffectedPos = true },
+        [REVIVER] = new(AnimTime: 0.8f) { IsShowFxAtAffectedPos = true },
+        [REPEATER] = new(AnimTime: 0.6f, ShowFxPhaseDuration: 0.2f) { IsGetValueOfAffectedPos = true, IsPlayAnimBeAffectedPos = true },
+    };
+
+    private readonly PopupController popups;
+    private readonly UrnPowers powers = new() { Order = BoardOrder.Flyers };
+    private SandreignMiniGameForeGroundController foreGround = null!;
+
+    public SandreignMiniAnimDisplayController(PopupController popups)
+    {
+        this.popups = popups;
+        Add(powers);
+    }
+
+    public override Flow Init(MiniGameCore2_ForeGroundController foreGround)
+    {
+        this.foreGround = (SandreignMiniGameForeGroundController)foreGround;
+        return Flow.Done;
+    }
+
+    public Flow ShowAnim(IEnumerable<Power> spinsPowers) => powers.Show(spinsPowers);
+
+    public Flow ShowAnimResult(IEnumerable<HeldCoinCell> cells, LargeNumber finalPrize) => foreGround.PrizeBar.Collect(cells, finalPrize);
+
+    public Flow ShowGUIResult(LargeNumber prize, bool isAutoSpin) => Tell<GUISandreignMiniResultPopUp>(prize, isAutoSpin);
+
+    public Flow ShowGUIGrandPool(LargeNumber prize, bool isAutoSpin) => Tell<GUIWinGrandPoolPopUp>(prize, isAutoSpin);
+
+    private async Flow Tell<T>(LargeNumber prize, bool isAutoSpin) where T : AmountPopup
+    {
+        var popup = popups.Open<T>();
+        popup.AssignData(prize, isAutoSpin);
+        await popup.Closed;
+    }
+
+    private sealed class UrnPowers : PowerShow
+    {
+        private readonly Dictionary<SandreignMini_WinType, SandreignMini_WinFx> rings =
+            Enum.GetValues<SandreignMini_WinType>().ToDictionary(power => power, power => new SandreignMini_WinFx(power));
+
+        public UrnPowers() : base(WinFxReferenceData, static () => new TextSpriteRenderer(SandreignArt.Digits.Pool) { FontSize = 56 }) =>
+            Children = [.. rings.Values];
+
+        protected override void ShowEffect(SandreignMini_WinType type, HeldCoinCell cell) => rings[type].ShowAt(cell.WorldPosition);
+    }
+}
+
+/// <summary>A ring in the colour of an urn.</summary>
+public sealed class SandreignMini_WinFx(SandreignMini_WinType power) : Flash(SandreignMini_Symbol.ColourOf(power));

@@ -1,0 +1,113 @@
+using Protocol.Models;
+using Protocol.SlotGroup2;
+using Slot.Kit;
+using static Protocol.SlotGroup2.Sandreign_Constants;
+using static Slot.Machines.Sandreign.SandreignArt;
+
+namespace Slot.Machines.Sandreign;
+
+/// <summary>One game in the tomb. It spins by itself from <see cref="MiniGameCore2Controller.HandleNextSpin"/> on, and destroys itself at its end.</summary>
+public sealed class SandreignMiniController : MiniGameCore2Controller
+{
+    private const float CloseStepSeconds = 0.5f;
+
+    private readonly SandreignMiniGameForeGroundController foreGround;
+    private readonly SandreignMiniAnimDisplayController display;
+    private readonly Node chamber;
+
+    private SandreignMiniController(
+        SandreignMini_SlotMachineController board, SandreignMiniGameForeGroundController foreGround, SandreignMiniAnimDisplayController display)
+        : base(board)
+    {
+        this.foreGround = foreGround;
+        this.display = display;
+        Add(chamber = new() { Children = [new Backdrop(Content.Get<Sprite>(Tomb.Land)), new BetweenBars { Children = [board, foreGround, display] }] });
+    }
+
+    /// <summary>With the grand.</summary>
+    public LargeNumber TotalWin => WinPrizeValue;
+
+    public static SandreignMiniController Create(SandreignModel model, PopupController popups)
+    {
+        var foreGround = new SandreignMiniGameForeGroundController();
+        var display = new SandreignMiniAnimDisplayController(popups);
+        return new(new(model, new(display, foreGround)) { Position = ScreenPlace.At(960, 580) }, foreGround, display);
+    }
+
+    /// <summary>Lays the board out, and does not spin.</summary>
+    public override async Flow Init(MiniGameHost host, MiniGameCore2_StartGameData start)
+    {
+        TakeStart(host, start);
+        foreGround.UpdateGrandPool(GrandPrize);
+        foreGround.UpdateFreeSpin(start.FreeSpin);
+        await display.Init(foreGround);
+        await Board.Init(new SandreignMini_SlotConfigModel
+        {
+            DefaultSymbols = ConvertToDefaultSymbolResultModels(start.ViewReels, start.StickyData),
+            DefaultModifyData = [.. from cell in start.StickyData where PowerSymbolID.Contains(cell.Id) select cell.Position],
+        });
+        host.GameplayMenu.ShowManualButton(spinAction: null, stopAction: null, EManualSpinButtonState.DisableSpin);
+        host.GameplayMenu.ShowMessageGoodLuck();
+    }
+
+    protected override int[][] CreateStrips() => CellStrips.GenerateFakeViewReel(Board.CellCount, Board.DefaultSymbolID, NormalSymbolID, PowerSymbolID);
+
+    protected override MiniGameCore2_WinDataModel PrepareWinData(MiniGameCore2_SpinResult spin) => new SandreignMini_WinDataModel
+    {
+        FreeSpinLeft = spin.FreeSpins,
+        IsGetGrandPrize = spin.IsGetGrandPrize,
+        GrandPrize = GrandPrize,
+        ModifyData = [.. spin.ModifyData.Select(ReadPower).OfType<SandreignMini_ModifySymbolModel>()],
+        IsAutoSpin = Host.IsAutoSpin,
+    };
+
+    protected override async Flow Land(MiniGameCore2_SpinResult spin, MiniGameCore2_WinDataModel wins)
+    {
+        if (spin.IsGetGrandPrize)
+        {
+            GameModeManager.Instance.LogEvent("Jackpot");
+            Host.OnGetGrandPrize?.Invoke();
+        }
+        await base.Land(spin, wins);
+        if (Board.CellCount - spin.StickyData.Length > spin.StickyData.Length)
+            SoundManager.Instance.PlayInCacheAudioClip(SandreignSoundDefine.AudioClip.EMPTY_SYMBOL);
+    }
+
+    /// <summary>The grand has had a popup of its own, so this shows the rest.</summary>
+    protected override async Flow ShowResult(MiniGameCore2_SpinResult last, LargeNumber userBalance)
+    {
+        var result = new SandreignMini_ResultDataModel(
+            CellStrips.GetPrizeListPosition(Board.GetCurStickSymbolData()), WinPrizeValue - (last.IsGetGrandPrize ? GrandPrize : 0));
+        Board.HideBoostFxFinalSymbol();
+        Host.GameplayMenu.ToggleInteractable(false);
+        using (new Scope(() => Host.GameplayMenu.ToggleInteractable(true)))
+            await Board.ShowResult(result, CloseMiniGame, userBalance, Host.IsAutoSpin);
+    }
+
+    protected override void CloseMiniGame() => Run(Close());
+
+    private async Flow Close()
+    {
+        using var end = new Scope(Destroy);
+        using (UIManager.Instance.DisableInteract(this))
+        {
+            using var fading = Meanwhile(Host.OnCloseMiniGame());
+            await RealSeconds(CloseStepSeconds);
+            chamber.Active = false;
+            Host.GameplayMenu.HideManualButton();
+            await fading;
+        }
+        await GUIWinPopUpFactory.ShowAndWait(WinType, WinPrizeValue);
+        Host.GameplayMenu.ShowMessageWin(WinPrizeValue);
+        await RealSeconds(CloseStepSeconds);
+    }
+
+    /// <summary>Null for a power that this version does not know. Its values come with the next spin.</summary>
+    private SandreignMini_ModifySymbolModel? ReadPower(SandreignMini_ModifyDataResult power) =>
+        Enum.TryParse(power.Type, ignoreCase: true, out SandreignMini_WinType type) && Enum.IsDefined(type)
+            ? new(power.Position, type, Array.ConvertAll(power.AffectedData, ReadMove))
+            : null;
+
+    private SandreignMini_AffectModel ReadMove(SandreignMini_AffectDataResult move) =>
+        new(move.FromPosition, move.ToPosition, GetValueMultiplyWithBet(move.NewMultiply));
+}

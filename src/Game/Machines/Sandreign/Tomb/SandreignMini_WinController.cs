@@ -1,0 +1,45 @@
+using Slot.Kit;
+using Slot.Reels;
+
+namespace Slot.Machines.Sandreign;
+
+/// <summary>After each spin the urns' powers and the grand; after the last one, the prize. It shows both in the balance.</summary>
+public sealed class SandreignMini_WinController(SandreignMiniAnimDisplayController display, SandreignMiniGameForeGroundController foreGround)
+    : MiniGameCore2_WinController
+{
+    private const float SecondsBeforeResult = 1;
+
+    public override Flow Init(SlotConfig slotConfigModel)
+    {
+        foreach (int position in ((SandreignMini_SlotConfigModel)slotConfigModel).DefaultModifyData)
+            CellAt(position).SetStateWinAnim(HeldCoinState.Finish);
+        return Flow.Done;
+    }
+
+    public override async Flow ShowResult(MiniGameCore2_ResultDataModel result, Action onBack, LargeNumber userBalance, bool isAutoSpin)
+    {
+        var tomb = (SandreignMini_ResultDataModel)result;
+        await display.ShowAnimResult(tomb.PrizeSlotPositionList.Select(CellAt), tomb.FinalPrize);
+        await RealSeconds(SecondsBeforeResult);
+        await Until(() => !PauseGameHandler.IsPausing);
+        UserService.UserData.AddCoinDisplay(tomb.FinalPrize);
+        await display.ShowGUIResult(tomb.FinalPrize, isAutoSpin);
+        onBack();
+    }
+
+    protected override async Flow Present(WinData winDataModel)
+    {
+        var wins = (SandreignMini_WinDataModel)winDataModel;
+        foreGround.UpdateFreeSpin(wins.FreeSpinLeft);
+        await display.ShowAnim(wins.ModifyData.Select(OnTheBoard));
+        if (!wins.IsGetGrandPrize)
+            return;
+        UserService.UserData.AddCoinDisplay(wins.GrandPrize);
+        await display.ShowGUIGrandPool(wins.GrandPrize, wins.IsAutoSpin);
+    }
+
+    private Power OnTheBoard(SandreignMini_ModifySymbolModel power) => new(CellAt(power.ModifyPosition), power.Type,
+        [.. power.AffectData.Select(move => new PowerMove(CellAt(move.AffectPosition), CellAt(move.BeAffectedPosition), move.NewValue))]);
+
+    private HeldCoinCell CellAt(int position) => (HeldCoinCell)SlotMachineController.GetSlotSymbolByPosition(position);
+}

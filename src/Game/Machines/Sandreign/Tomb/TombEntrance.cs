@@ -1,0 +1,81 @@
+using Protocol.Models;
+using Protocol.SlotGroup2;
+using Slot.Kit;
+using static Slot.Machines.Sandreign.SandreignSoundDefine.SoundSO;
+
+namespace Slot.Machines.Sandreign;
+
+/// <summary>The way from the passage into the tomb and back. Each game gets a tomb of its own.</summary>
+public sealed class TombEntrance : Node
+{
+    private const float SecondsToDarken = 1, SecondsInTheDark = 0.5f, SecondsBeforeFirstSpin = 1.5f;
+
+    private readonly Node passage;
+    private readonly GUISandreign screen;
+    private readonly PopupController popups;
+    private readonly GUISandreignMiniIntro intro = new();
+    private readonly GUIFadeEffect fade = new();
+    private SandreignMiniController? miniGame;
+
+    public TombEntrance(Node passage, GUISandreign screen, PopupController popups)
+    {
+        this.passage = passage;
+        this.screen = screen;
+        this.popups = popups;
+        Add(new Node { Order = UIManager.OrderAbove(EUILayer.Menu), Children = [intro, fade] });
+    }
+
+    /// <summary>Is over when the tomb is seen. It does not spin yet.</summary>
+    public async Flow HandleLoadMiniGame(MiniGameHost host, SandreignModel model, MiniGameCore2_StartGameData start, bool showsIntro)
+    {
+        using var inputLock = UIManager.Instance.DisableInteract(this);
+        if (showsIntro)
+        {
+            SoundManager.Instance.PlayBGMInCacheSoundSO(BGM_MINI);
+            await fade.Darken(SecondsToDarken);
+        }
+        passage.Active = false;
+        screen.Hide();
+        Add(miniGame = SandreignMiniController.Create(model, popups));
+        await miniGame.Init(host, start);
+        if (!showsIntro)
+            return;
+        await RealSeconds(SecondsInTheDark);
+        await Flow.All(intro.ShowIntro(), fade.Lighten(SecondsInTheDark));
+    }
+
+    /// <summary>Answers what the game has paid, once that has been celebrated back in the passage.</summary>
+    public async Flow<LargeNumber> Play()
+    {
+        var game = miniGame!;
+        await RealSeconds(SecondsBeforeFirstSpin);
+        game.HandleNextSpin();
+        await Until(() => !game.Exists);
+        miniGame = null;
+        return game.TotalWin;
+    }
+
+    /// <summary>The game hides itself at the moment at which all is dark.</summary>
+    public async Flow OnCloseMiniGame()
+    {
+        SoundManager.Instance.StopBGM();
+        await fade.Darken(SecondsInTheDark);
+        SoundManager.Instance.PlayBGMInCacheSoundSO(BGM);
+        passage.Active = true;
+        screen.Show();
+        await fade.Lighten(SecondsInTheDark);
+    }
+
+    /// <summary>The machine is being left: no further spin may be sent.</summary>
+    public void Abandon() => miniGame?.Abandon();
+}
+
+/// <summary>Covers the whole screen while the place changes.</summary>
+public sealed class GUIFadeEffect : Box
+{
+    public GUIFadeEffect() : base(SandreignArt.Soot) => Opacity = 0;
+
+    public Flow Darken(float seconds) => FadeTo(1, RealSeconds(seconds), Ease.OutSine);
+
+    public Flow Lighten(float seconds) => FadeTo(0, RealSeconds(seconds), Ease.InSine);
+}

@@ -1,0 +1,98 @@
+using System.Text.Json;
+using Protocol.Models;
+using Server.Machines.Rules;
+using static Protocol.SlotGroup2.Sandreign_Constants;
+
+namespace Server.Machines.Group2;
+
+/// <summary>Lines, respins that go on until one wins, and the tomb, which is the same game whether it was won or bought.</summary>
+[RulesOf("sandreign")]
+public sealed partial class Sandreign(SandreignModel model) : Machine<SandreignModel, SandreignState>(model)
+{
+    /// <summary>The two choices of a paid spin.</summary>
+    public const int Plain = 0, Bought = 1;
+
+    private static readonly int[] SpinChoices = [Plain, Bought];
+
+    private readonly int[] keyReels = model.KeyReels;
+    private readonly HeldPrize[] coins = Array.FindAll(model.Tomb.Prizes, prize => prize.Symbol == NormalSymbolID);
+
+    public override PlayStyle[] Plays =>
+    [
+        PlayStyle.Usual,
+        new("bought", Choice: Bought),
+        new("raising on a large pool") { RaisesWhen = state => ((SandreignState)state).Pool > 400 * PlayStyle.Usual.Bet },
+    ];
+
+    public override int ReadChoice(Move move, JsonElement body) => Json.Read<Sandreign_SpinRequestData>(body).IsPurchase ? Bought : Plain;
+
+    protected override int[] Choices(SandreignState state) => state.Due() == Move.Spin ? SpinChoices : [];
+
+    protected override long PriceOf(Call spin) => spin.Choice == Bought ? checked(Model.Price * spin.Bet) : spin.Bet;
+
+    protected override SandreignState CreateFresh() => new() { Board = Reels.QuietBoard(SpecialSymbolID, MultiplierSymbolID) };
+
+    /// <summary>Draws the board, then the tomb's first coins or the values of the discs.</summary>
+    protected override Outcome Spin(SandreignState state, Call call, IChance draw)
+    {
+        int[] board = call.Choice == Bought ? BoughtBoard(draw) : Reels.Spin(draw);
+        var wins = Reels.Wins(board);
+        long win = Reels.Coins(wins, call.Bet);
+        var tomb = board.CountOf(SpecialSymbolID) >= keyReels.Length ? OpenTomb(draw) : null;
+        bool startsRespins = tomb == null && board.CountOf(MultiplierSymbolID) >= Model.DiscsNeeded;
+        var discs = startsRespins ? draw.Prizes(board.PositionsOf(MultiplierSymbolID), Model.Discs) : [];
+        var after = state with
+        {
+            Board = board, LastWin = win, Tomb = tomb, Multiplier = (int)discs.Total(), Pool = state.Pool + Model.PoolShareOf(StakeOf(call)),
+        };
+
+        PartWin[] parts = [PartWin.Prize(PartFigures.Lines, win)];
+        if (tomb != null || startsRespins)
+            parts = [.. parts, PartWin.Starts(startsRespins ? SandreignModel.Respins : PartFigures.BonusGame)];
+        return new(after, win, () => DescribeSpin(after, wins, after.Multiplier, discs), parts);
+    }
+
+    protected override Outcome FreeSpin(SandreignState state, Call call, IChance draw)
+    {
+        int[] board = Reels.Spin(draw, SandreignModel.Respins);
+        var wins = Reels.Wins(board);
+        long lines = Reels.Coins(wins, state.Bet);
+        int multiplier = lines > 0 ? state.Multiplier : state.Multiplier + 1;
+        long prize = checked(lines * multiplier);
+        var after = state with { Board = board, LastWin = lines, Multiplier = lines > 0 ? 0 : multiplier };
+        return new(after, prize, () => DescribeSpin(after, wins, multiplier, discs: [], prize), PartWin.Step(SandreignModel.Respins, prize));
+    }
+
+    /// <summary>The tomb pays with its last respin.</summary>
+    protected override Outcome PlayBonus(SandreignState state, Call call, IChance draw)
+    {
+        var landed = state.Tomb!.Respin(Model.Tomb, draw);
+        var urns = new Urns(landed, Model.Doubled, draw);
+        long sum = Model.Coins(urns.After.Total, state.Bet);
+        if (landed.GoesOn)
+            return new(state with { Tomb = urns.After }, Win: 0, () => DescribeRespin(landed, urns.Powers, sum));
+
+        var grand = landed.IsFull(Model.Tomb) ? GrandOf(state) : null;
+        long win = sum + (grand?.Total ?? 0);
+        var after = state with { Tomb = null, Pool = grand?.PoolLeft ?? state.Pool };
+        return new(after, win, () => DescribeRespin(landed, urns.Powers, win), [PartWin.Step(PartFigures.BonusGame, sum), .. grand?.Parts ?? []]);
+    }
+
+    private JackpotWin GrandOf(SandreignState state) => Model.Jackpot(GRAND).Pay(state.Bet, state.Pool);
+
+    private HeldGame OpenTomb(IChance draw) =>
+        HeldGame.Begin(Model.Tomb, [.. Enumerable.Range(0, Model.FirstCoins).Select(_ => draw.Pick(coins))], draw);
+
+    /// <summary>The keys, and no other win.</summary>
+    private int[] BoughtBoard(IChance draw)
+    {
+        while (true)
+        {
+            int[] board = Reels.Spin(draw, SandreignModel.Respins);
+            foreach (int reel in keyReels)
+                board[Reels.CellsOfReels[reel][draw.Below(Model.Rows)]] = SpecialSymbolID;
+            if (Reels.Wins(board) is [])
+                return board;
+        }
+    }
+}

@@ -1,0 +1,17 @@
+using Server.Machines.Rules;
+
+namespace Server.Machines.Group2;
+
+public sealed record SandreignState : MachineState
+{
+    /// <summary>What the next respin's win is multiplied by. 0 while no respins run.</summary>
+    public int Multiplier { get; init; }
+
+    /// <summary>The coins that the grand has banked.</summary>
+    public long Pool { get; init; }
+
+    /// <summary>From the spin that opens it to its last respin.</summary>
+    public HeldGame? Tomb { get; init; }
+
+    public override Move Due() => Tomb != null ? Move.PlayBonus : Multiplier > 0 ? Move.FreeSpin : Move.Spin;
+}
