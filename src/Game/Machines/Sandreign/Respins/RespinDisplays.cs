@@ -1,3 +1,4 @@
+using Slot.Kit;
 using static Slot.Machines.Sandreign.SandreignArt;
 
 namespace Slot.Machines.Sandreign;
@@ -5,7 +6,7 @@ namespace Slot.Machines.Sandreign;
 /// <summary>Says that respins begin.</summary>
 public sealed class Sandreign_NotiRespinAnimComtroller : Node
 {
-    private const float Seconds = 2.8f, OpenSeconds = 0.45f, FadeSeconds = 0.25f, BeatSeconds = 0.4f;
+    private const float ShownSeconds = 2.8f, OpenSeconds = 0.45f, FadeSeconds = 0.25f, BeatSeconds = 0.4f;
 
     private readonly Image ground = new(Respin.NoticeGround), words = new(Respin.NoticeWords) { Y = -20 };
 
@@ -26,7 +27,7 @@ public sealed class Sandreign_NotiRespinAnimComtroller : Node
         using (Meanwhile(words.ScaleTo(1.08f, RealSeconds(BeatSeconds).After(OpenSeconds).ThereAndBack().Forever(), Ease.InOutSine)))
         {
             await Flow.All(ground.ScaleTo(1, RealSeconds(OpenSeconds), Ease.OutBack), FadeTo(1, RealSeconds(FadeSeconds)));
-            await FadeTo(0, RealSeconds(FadeSeconds).After(Seconds - OpenSeconds - FadeSeconds));
+            await FadeTo(0, RealSeconds(FadeSeconds).After(ShownSeconds - OpenSeconds - FadeSeconds));
         }
     }
 }

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Slot.Kit;
 using static Slot.Machines.Sandreign.SandreignArt;
 
 namespace Slot.Machines.Sandreign;
@@ -47,7 +48,7 @@ public sealed class Glowing : Image
 /// <summary>A light that grows and fades in a shower of sparks, where something appears or arrives.</summary>
 public class Flash : Node
 {
-    private const float Seconds = 0.5f;
+    private const float FadeSeconds = 0.5f;
 
     private readonly Image light;
     private readonly Emitter sparks;
@@ -64,7 +65,7 @@ public class Flash : Node
     {
         WorldPosition = worldPosition;
         sparks.Play();
-        Restart(ref flashing, () => GameSeconds(Seconds).Animate(passed =>
+        Restart(ref flashing, () => GameSeconds(FadeSeconds).Animate(passed =>
         {
             light.Scale = 0.4f + 1.1f * passed;
             light.Opacity = 1 - passed * passed;

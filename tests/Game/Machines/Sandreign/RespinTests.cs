@@ -1,0 +1,72 @@
+using Protocol.SlotGroup2;
+using Slot.Machines.Sandreign;
+using Slot.Reels;
+using static Playtesting.SandreignOutcomes;
+
+namespace Tests.Machines.Sandreign;
+
+public sealed class RespinTests() : PlayedMachineTest<SandreignController>(Sandreign_Constants.GameId)
+{
+    private GUISandreign Screen => Find<GUISandreign>();
+
+    [Theory, InlineData(0), InlineData(2)]
+    public void DiscsAddUp_EachMissAddsOne_AndTheFirstWinIsMultiplied(float answersAfter)
+    {
+        var before = Player.Coin;
+        Enter(answersAfter);
+        Spin(step => step.Begins("respins") && step.BetsWon == 0.4 && ResultOf(step).RespinMultiply == 7,
+            Outcomes.Nothing, Outcomes.Nothing, step => step.BetsWon == 5.4);
+        foreach (string shown in (string[])["x7", "x8", "x9"])
+            Game.PassUntil(() => Screen.MultiplierText.Text == shown);
+        Assert.Equal(before - Bet + 4000, Player.CoinDisplay.Value);
+        Assert.False(Screen.TriggerButton.Button.Interactable);
+
+        Assert.Equal(before - Bet + 4000 + 54_000, AssertIdle());
+        Pass(1);
+        Assert.Equal((4, false, "8,400,050"), (SpinsSent, Screen.PnlRespin.Active, Machine.Board.GrandPool.Text.Text));
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void ASeriesGoesOnWithItsMultiplier_AfterClosingOrAFailedCall(bool fails)
+    {
+        var before = Player.Coin;
+        Headless.Finish(Staging.Place(Respinning(multiplier: 4)));
+        Staging.Next(Outcomes.Nothing, step => step.BetsWon == 2);
+        Enter();
+        Assert.Equal("x4", Screen.MultiplierText.Text);
+        Game.PassUntil(() => Screen.MultiplierText.Text == "x5");
+        if (fails)
+        {
+            var first = Machine;
+            Line.LosesRequest = path => path.EndsWith("/spin", StringComparison.Ordinal);
+            Game.PassUntil(() => NotifPopup.Shown.Any());
+            Line.LosesRequest = null;
+            Game.Answer(NotifPopup.Ok);
+            Game.PassUntil(() => Staging.Machine is SandreignController { GameplayMenu: not null } again && again != first);
+        }
+        else
+            ComeBack(answersAfter: 2);
+
+        Assert.Equal("x5", Screen.MultiplierText.Text);
+        Assert.Equal(before + 2 * Bet, AssertIdle());
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void TwoKeysBoostTheLastReel_UntilItsTimeIsUpOrThePlayerStopsIt(bool stops)
+    {
+        Enter();
+        Spin(TwoKeys);
+        var boost = Find<ReelBoost>();
+        var home = Machine.Board.Position;
+        Game.PassUntil(() => boost.IsShown);
+        Assert.Equal([4], Machine.Board.SlotGroups.Where(reel => reel.SpinState != SpinState.Idle).Select(reel => reel.Column));
+        Assert.Equal(2, Machine.Board.FindAll<Sandreign_WinAnimBehaviour>().Count(key => key.IsLive));
+        if (stops)
+            Press("Stop");
+        Pass(1.5f);
+        Assert.Equal(!stops, boost.IsShown);
+        AssertIdle();
+        Assert.Equal((false, home), (boost.IsShown, Machine.Board.Position));
+        Assert.DoesNotContain(Machine.Board.FindAll<Sandreign_WinAnimBehaviour>(), key => key.IsLive);
+    }
+}

@@ -1,0 +1,151 @@
+using Protocol.SlotGroup2;
+using Slot.Kit;
+using Slot.Machines.Sandreign;
+using static Playtesting.SandreignOutcomes;
+using static Protocol.SlotGroup2.Sandreign_Constants;
+using static Protocol.SlotGroup2.SandreignMini_WinType;
+
+namespace Tests.Machines.Sandreign;
+
+public sealed class TombTests() : PlayedMachineTest<SandreignController>(GameId)
+{
+    private const long Price = 80 * Bet;
+
+    private ImageButton Jar => Find<GUISandreign>().TriggerButton;
+
+    private IEnumerable<HeldCoinCell> Niches => Enumerable.Range(0, 16)
+        .Select(Find<SandreignMini_SlotMachineController>().GetSlotSymbolByPosition).Cast<HeldCoinCell>();
+
+    private int TombSpins => Line.SentTo("/game/play-bonus-game").Count;
+
+    [Theory, InlineData(0), InlineData(2), InlineData(7)]
+    public void ABoughtTombCostsItsPriceOnce_AndPaysWhatItsNichesShow(float answersAfter)
+    {
+        Enter();
+        Transport.Instance.Delay = answersAfter;
+        var before = Player.CoinDisplay.Value;
+        Staging.Next([Keys, Lands(Urn(REPEATER), Urn(BOOSTER)), Lands(Urn(DOUBLER)), Lands(Urn(REVIVER)), Lands(Urn(GATHERER)), .. Misses(3)]);
+        Headless.Tap(Jar);
+        var offer = Confirm<GUIConfirmTriggerMiniGamePopUp>();
+        offer.Button.Button.Click();
+        Game.PassUntil(() => Machine.GameModeState == EGameModeState.Spin);
+        Assert.Equal(before - Price, Player.CoinDisplay.Value);
+
+        Confirm<GUIStartMiniGamePopUp>();
+        var result = Await<GUISandreignMiniResultPopUp>();
+        Assert.Equal(Niches.Aggregate((LargeNumber)0, (sum, cell) => sum + cell.Value).ConvertFormatWithComma(), result.AmountText.Text);
+        Headless.Tap(result.Button);
+        Transport.Instance.Delay = 0;
+        var after = AssertIdle();
+        Assert.Equal((1, 7), (SpinsSent, TombSpins));
+        Assert.Empty(Stage.FindAll<SandreignMiniController>());
+
+        Spin(Outcomes.Nothing);
+        Assert.Equal(after - Bet, AssertIdle());
+    }
+
+    [Fact]
+    public void TheOfferCanBeTurnedDown_AndIsClosedWhileItCostsMoreThanThePlayerHas()
+    {
+        Enter();
+        var before = Player.Coin;
+        Headless.Tap(Jar);
+        Headless.Tap(Await<GUIConfirmTriggerMiniGamePopUp>().CloseButton);
+        Pass(1);
+        Assert.Equal((before, 0, true), (AssertIdle(), SpinsSent, Jar.Button.Interactable));
+
+        Player.UpdateUserBalance(Price - 1, syncCoinDisplay: true);
+        Assert.False(Jar.Button.Interactable);
+        Player.UpdateUserBalance(Price, syncCoinDisplay: true);
+        Assert.True(Jar.Button.Interactable);
+    }
+
+    [Fact]
+    public void AFullTombPaysTheGrandBesideItsCoins_AndEmptiesThePool()
+    {
+        var before = Player.Coin;
+        Headless.Finish(Staging.Place(TombWith(cells: 15, pool: 1234)));
+        Staging.Next(step => Lands(NormalSymbolID)(step) && RespinOf(step).StickyData[^1].Multiply == 1);
+        Enter();
+        var grand = Await<GUIWinGrandPoolPopUp>();
+        Pass(4);
+        Assert.Equal(("8,401,234", before + 8_401_234), (grand.AmountText.Text, Player.CoinDisplay.Value));
+        Headless.Tap(grand.Button);
+        Assert.Equal("1,210,000", Confirm<GUISandreignMiniResultPopUp>().AmountText.Text);
+        Assert.Equal((before + 8_401_234 + 1_210_000, "8,400,000"), (AssertIdle(), Machine.Board.GrandPool.Text.Text));
+    }
+
+    [Theory, InlineData("start-bonus-game"), InlineData("play-bonus-game"), InlineData(null)]
+    public void APaidTombWaits_AfterAFailedCallOrClosing(string? lost)
+    {
+        Enter();
+        Staging.Next([Keys, Lands(NormalSymbolID), .. Misses(3)]);
+        Line.LosesRequest = path => lost != null && path.EndsWith(lost, StringComparison.Ordinal);
+        Headless.Tap(Jar);
+        Confirm<GUIConfirmTriggerMiniGamePopUp>();
+        if (lost != "start-bonus-game")
+            Confirm<GUIStartMiniGamePopUp>();
+        if (lost == null)
+        {
+            Game.PassUntil(() => Staging.Chance.Remaining == 3);
+            ComeBack(answersAfter: 2);
+        }
+        else
+        {
+            Game.PassUntil(() => NotifPopup.Shown.Any() && !GameModeManager.Instance.IsPlaying);
+            Line.LosesRequest = null;
+            Pass(3);
+            while (NotifPopup.Shown.Any())
+                Game.Answer(NotifPopup.Ok);
+            Enter();
+        }
+
+        Assert.Equal(lost == null ? 6 : 5, Niches.Count(cell => cell.Value > 0));
+        Confirm<GUISandreignMiniResultPopUp>();
+        AssertIdle();
+    }
+
+    [Theory, InlineData(EAutoSpinType.Infinity), InlineData(EAutoSpinType.Normal)]
+    public void OnlyEndlessPlayGoesThroughTheTombAndOnByItself(EAutoSpinType kind)
+    {
+        Enter();
+        Staging.Next([Keys, .. Misses(3), Outcomes.Nothing]);
+        Machine.StartSpin(kind, spinCount: 10);
+        if (kind == EAutoSpinType.Normal)
+        {
+            Confirm<GUIStartMiniGamePopUp>();
+            Confirm<GUISandreignMiniResultPopUp>();
+        }
+        else
+        {
+            Game.PassUntil(() => SpinsSent == 2, atMost: 120);
+            Assert.False(GUIWinPopUpFactory.IsShowing);
+            Press("StopEndless");
+        }
+        AssertIdle();
+        Assert.Equal(kind == EAutoSpinType.Normal ? 1 : 2, SpinsSent);
+    }
+
+    [Theory, InlineData("TELEPORTER", 0, false), InlineData("BOOSTER", 99, true)]
+    public void AnUnknownPowerIsSkipped_AndAnAnswerThatCannotBeShownEndsInANotice(string power, int position, bool leaves)
+    {
+        Headless.Finish(Staging.Place(TombWith(cells: 1)));
+        var spin = new MiniGameCore2_SpinResult
+        {
+            WinAmount = "10000",
+            ViewReels = [[NormalSymbolID, 0, 0, 0], new int[4], new int[4], new int[4]],
+            StickyData = [new() { Position = position, Id = NormalSymbolID, Multiply = 1 }],
+            ModifyData = [new() { Type = power }],
+        };
+        var data = new PlayBonusData<MiniGameCore2_PlayMachineData> { Gateway = new(), MachineData = new() { SpinResult = spin } };
+        Line.Impostor = path => path.EndsWith("play-bonus-game") ? Json.Write(new { isSuccess = true, statusCode = 200, data }) : null;
+        Enter();
+        if (!leaves)
+        {
+            Assert.Equal("10,000", Await<GUISandreignMiniResultPopUp>().AmountText.Text);
+            return;
+        }
+        Game.PassUntil(() => NotifPopup.Shown.Any() && !GameModeManager.Instance.IsPlaying);
+        Headless.Failures.Clear();
+    }
+}

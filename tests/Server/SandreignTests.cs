@@ -1,0 +1,88 @@
+using Protocol.Models;
+using Protocol.SlotGroup2;
+using Server.Machines;
+using Server.Machines.Group2;
+using Server.Machines.Rules;
+using static Playtesting.SandreignOutcomes;
+using static Protocol.SlotGroup2.Sandreign_Constants;
+using static Protocol.SlotGroup2.SandreignMini_WinType;
+
+namespace Server.Tests;
+
+public class SandreignTests : ServerTest
+{
+    private static readonly Machine Rules = new Casino().Find(GameId)!;
+
+    /// <summary>An urn of 5 lands beside coins of 10, 20, 30 and 40. Every draw takes the first that is open.</summary>
+    [Theory]
+    [InlineData(BOOSTER, 15, 25, 35, 45, 5)]
+    [InlineData(GATHERER, 10, 20, 30, 40, 105)]
+    [InlineData(DOUBLER, 20, 40, 60, 40, 5)]
+    [InlineData(REVIVER, 40, 20, 30, 40, 5)]
+    [InlineData(REPEATER, 15, 20, 30, 40, 5)]
+    public void AnUrnActsWhenItLands_AndOnlyARepeaterAgain(SandreignMini_WinType power, params int[] values)
+    {
+        HeldCell[] cells = [.. Enumerable.Range(0, 4).Select(cell => new HeldCell(cell, NormalSymbolID, 10 * (cell + 1))), new(9, Urn(power), 5)];
+        var after = new Urns(new(cells, NewCount: 1, RespinsLeft: 3), doubled: 3, new FirstChoice()).After;
+        Assert.Equal(values, after.Cells.Select(cell => (int)cell.Value));
+        Assert.Equal(after.Total + (power == REPEATER ? 5 : 0), new Urns(after with { NewCount = 0 }, doubled: 3, new FirstChoice()).After.Total);
+    }
+
+    [Fact]
+    public void ABoughtSpinShowsOnlyKeys_AndTheStepsOfItsTombAddUpToWhatIsPaid()
+    {
+        var draw = new SeededChance(5);
+        var state = Rules.Fresh;
+        for (int game = 0; game < 1000; game++)
+        {
+            var outcome = Rules.Step(state, new(Move.Spin, Caller.Bet, Sandreign.Bought), draw);
+            var bought = ((SlotGroup2_MachineDataSpin)outcome.Describe()).SpinResult;
+            Assert.Equal((3, 0, false), (outcome.State.Board.CountOf(SpecialSymbolID), bought.WinLines.Length, bought.FlagFreeSpin));
+            var grand = LargeNumber.Parse(((MiniGameCore2_MachineDataStart)Rules.DescribeBonus(outcome.State)).Machine.GrandPool);
+
+            while (outcome.State.Due() == Move.PlayBonus)
+            {
+                outcome = Rules.Step(outcome.State, new(Move.PlayBonus, Caller.Bet), draw);
+                var spin = ((MiniGameCore2_PlayMachineData)outcome.Describe()).SpinResult;
+                var shown = spin.StickyData.ToDictionary(cell => cell.Position, cell => cell.Multiply * Caller.Bet);
+                foreach (var move in spin.ModifyData.SelectMany(power => power.AffectedData))
+                    shown[move.ToPosition] = (long)Math.Round(move.NewMultiply * (double)Caller.Bet);
+                var total = shown.Values.Aggregate(spin.IsGetGrandPrize ? grand : 0, (sum, value) => sum + value);
+                Assert.Equal((total, spin.FreeSpins == 0 ? total : 0), (LargeNumber.Parse(spin.WinAmount), (LargeNumber)outcome.Win));
+            }
+            state = outcome.State;
+        }
+    }
+
+    [Fact]
+    public async Task APurchaseCostsItsPriceOnce_AndIsNoneDuringRespins()
+    {
+        var player = await Guest();
+        Chance.Next(Discs, Outcomes.Wins(1));
+        await Spin(isPurchase: false).Data();
+        var before = await player.Balance();
+        var respin = await Spin(isPurchase: true).Data();
+        var last = respin.MachineData!.SpinResult;
+        Assert.Equal((last.WinAmount * last.RespinMultiply, before + last.FreeSpinAmount), (last.FreeSpinAmount, respin.Gateway!.UserBalance));
+
+        var bought = await Spin(isPurchase: true).Data();
+        Assert.Equal(respin.Gateway.UserBalance - 80 * Caller.Bet + bought.UserResult!.TotalReward, bought.Gateway!.UserBalance);
+        await Refused(ErrorCode.BONUS_GAME_PENDING, Spin(isPurchase: true));
+
+        Task<ResponseData<SpinData<SlotGroup2_MachineDataSpin>>> Spin(bool isPurchase) => player.Post<SpinData<SlotGroup2_MachineDataSpin>>(
+            Paths.SLOT_SPIN.Replace("{game}", GameId), new { bet = Caller.Bet, isPurchase }, Caller.NewId());
+    }
+
+    [Fact]
+    public void RespinsThatCouldShowAKeyAreRefused()
+    {
+        var model = (SandreignModel)Rules.Model;
+        var strips = new Dictionary<string, int[][]>(model.Strips) { [SandreignModel.Respins] = model.Strips[MachineModel.PaidStrips] };
+        Assert.Throws<InvalidDataException>(() => new Sandreign(model with { Strips = strips }));
+    }
+
+    private sealed class FirstChoice : IChance
+    {
+        public int Below(int count) => 0;
+    }
+}
