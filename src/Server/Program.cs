@@ -7,7 +7,7 @@ internal static class Program
 {
     public static readonly string Usage = $"""
         Server [OPTIONS]                       serves players, on 127.0.0.1:{Settings.DefaultPort} unless told otherwise
-        Server simulate MACHINE SPINS          measures a machine's return and odds
+        Server simulate MACHINE SPINS [PLAY]   measures a machine's return and odds
         Server coins PLAYER AMOUNT [OPTIONS]   adds coins to the player with that id or name
 
         OPTIONS: --data FOLDER  --host IP  --port NUMBER  --public-url URL  --minimum-version 1.2.3  --update-url URL
@@ -33,6 +33,7 @@ internal static class Program
     {
         ["--help"] => Console.Out.WriteLineAsync(Usage),
         ["simulate", var machine, var spins] => Task.Run(() => SimulateCommand.Run(machine, spins)),
+        ["simulate", var machine, var spins, var play] => Task.Run(() => SimulateCommand.Run(machine, spins, play)),
         ["coins", var player, var amount, .. var flags] => CoinsCommand.Run(Settings.Read(flags), player, amount),
         _ => ServeCommand.Run(Settings.Read(arguments)),
     };

@@ -56,7 +56,8 @@ public class SandreignRespinPage : SandreignPage
         return Staging.Place(Respinning(multiplier: 11));
     }
 
-    protected override async Flow Play() => await Until(() => Staging.Machine.WinAmount > 0 && Staging.Machine.GameModeState == EGameModeState.ShowWin);
+    protected override async Flow Play() =>
+        await Until(() => Staging.Machine.WinAmount > 0 && Staging.Machine.GameModeState == EGameModeState.ShowWin);
 
     protected override void Take(Film film) => film.TakeStrip(4, every: 0.6f);
 }
@@ -79,7 +80,7 @@ public sealed class SandreignPayTablePage : SandreignPage
 {
     protected override Flow Play() => Staging.OpenPayTable();
 
-    protected override void Take(Film film) => TakePayTable(film, pages: 8);
+    protected override void Take(Film film) => TakePayTable(film, pages: 7);
 }
 
 public sealed class SandreignSymbolsPage() : SymbolsPage(SandreignArt.Symbols, ground: new(0xFFE8C890),

@@ -34,13 +34,11 @@ public static class SandreignOutcomes
     public static Func<SandreignState, SandreignState> Respinning(int multiplier) => state => state with { Multiplier = multiplier };
 
     /// <summary>For <c>Place</c>: the first cells hold coins of 1, 2, 3 ... bets, but for these symbols at their beginning.</summary>
-    public static Func<SandreignState, SandreignState> TombWith(int cells, int spinsLeft = 3, long pool = 0, params int[] first) => state => state with
+    public static Func<SandreignState, SandreignState> TombWith(int cells, long pool = 0, params int[] first)
     {
-        Pool = pool,
-        Tomb = new HeldGame(
-            [.. Enumerable.Range(0, cells).Select(cell => new HeldCell(cell, cell < first.Length ? first[cell] : NormalSymbolID, 10 * (cell + 1)))],
-            NewCount: 0, spinsLeft),
-    };
+        var held = Enumerable.Range(0, cells).Select(cell => new HeldCell(cell, cell < first.Length ? first[cell] : NormalSymbolID, 10 * (cell + 1)));
+        return state => state with { Pool = pool, Tomb = new([.. held], NewCount: 0, RespinsLeft: 3) };
+    }
 
     public static SpinResult ResultOf(Trial step) => step.Data<SlotGroup2_MachineDataSpin>().SpinResult;
 

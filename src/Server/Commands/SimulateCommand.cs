@@ -12,7 +12,8 @@ internal static class SimulateCommand
     /// <summary>So many standard errors to each side hold the true value 19 times in 20.</summary>
     private const double Confidence = 1.96;
 
-    public static void Run(string name, string spinsText)
+    /// <param name="play">How the name of the one way to play begins that is to be measured. Empty for all.</param>
+    public static void Run(string name, string spinsText, string play = "")
     {
         var machines = new Casino().Machines.ToDictionary(known => known.Model.Name, StringComparer.OrdinalIgnoreCase);
         if (!machines.TryGetValue(name, out var machine))
@@ -20,7 +21,11 @@ internal static class SimulateCommand
         if (!uint.TryParse(spinsText, out uint spins) || spins == 0)
             throw new CommandException($"SPINS must be a whole number from 1 to {uint.MaxValue}.");
 
-        foreach (var style in machine.Plays)
+        var styles = Array.FindAll(machine.Plays, style => style.Name.StartsWith(play, StringComparison.OrdinalIgnoreCase));
+        if (styles is [])
+            throw new CommandException($"There is no play '{play}'. There are: {string.Join(", ", machine.Plays.Select(style => style.Name))}");
+
+        foreach (var style in styles)
             Measure(machine, style, spins);
 
         int[] lasted = Simulator.Sessions(machine, Purse, LongestSession, SessionCount, Seed);

@@ -51,7 +51,12 @@ public static class Chance
     /// <inheritdoc cref="Pick(IChance, Odds)"/>
     public static HeldPrize Pick(this IChance chance, HeldPrize[] prizes)
     {
-        int ticket = chance.Below(prizes.Sum(prize => prize.Weight));
-        return prizes.First(prize => (ticket -= prize.Weight) < 0);
+        int tickets = 0, index = 0;
+        foreach (var prize in prizes)
+            tickets += prize.Weight;
+        int ticket = chance.Below(tickets);
+        while ((ticket -= prizes[index].Weight) >= 0)
+            index++;
+        return prizes[index];
     }
 }

@@ -24,7 +24,7 @@ public sealed class Sandreign_PayTable(SandreignModel model) : GameRulesPopup(Pa
         [
             .. pages.Symbols(model, Symbols.Face),
             .. pages.Features(
-                "Respins are free, and have reels of their own without keys and discs. If you leave a feature, it waits for you.",
+                "Respins have reels of their own, without keys and discs. If you leave a feature, it waits for you.",
                 new("WILD", $"Stands for every symbol that pays, on reels {PayWords.ReelsWith(model, WildSymbolID)}.", Face(WildSymbolID)),
                 new("RESPINS",
                     $"{model.DiscsNeeded} or more sun discs show ×{PayWords.Listed(model.Discs.Values, "or")} each, and add up. "
@@ -44,8 +44,9 @@ public sealed class Sandreign_PayTable(SandreignModel model) : GameRulesPopup(Pa
                 Urn("gatherer", "Adds the values of all the others to its own. They keep theirs."),
                 Urn("doubler", $"Doubles {model.Doubled} of the others, chosen by chance."),
                 Urn("reviver", "Lifts the smallest of the others to the largest value in the tomb."),
-                Urn("repeater", "Adds its value to one of the others, chosen by chance, on this spin and on every spin after it.")),
-            pages.Jackpots(model, _ => TombSymbols.Face("coin"), "Fill every niche of the tomb."),
+                Urn("repeater", "Adds its value to one of the others, chosen by chance, on this spin and on every spin after it."),
+                new(GRAND, $"A full tomb pays {model.Jackpot(GRAND).Bets:N0} bets and your pool, {OddsRow.OneIn(parts[GRAND])}. "
+                    + $"{model.PoolPerMille / 10m:0.#}% of every bet and every purchase goes into the pool.", Symbols.Face("queen"))),
             .. pages.Lines(model),
             pages.Odds(
                 model,

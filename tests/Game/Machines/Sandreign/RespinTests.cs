@@ -14,14 +14,14 @@ public sealed class RespinTests() : PlayedMachineTest<SandreignController>(Sandr
     {
         var before = Player.Coin;
         Enter(answersAfter);
-        Spin(step => step.Begins("respins") && step.BetsWon == 0.4 && ResultOf(step).RespinMultiply == 7,
+        Spin(step => step.Begins("respins") && step.BetsWon == 0.6 && ResultOf(step).RespinMultiply == 7,
             Outcomes.Nothing, Outcomes.Nothing, step => step.BetsWon == 5.4);
         foreach (string shown in (string[])["x7", "x8", "x9"])
             Game.PassUntil(() => Screen.MultiplierText.Text == shown);
-        Assert.Equal(before - Bet + 4000, Player.CoinDisplay.Value);
+        Assert.Equal(before - Bet + 6000, Player.CoinDisplay.Value);
         Assert.False(Screen.TriggerButton.Button.Interactable);
 
-        Assert.Equal(before - Bet + 4000 + 54_000, AssertIdle());
+        Assert.Equal(before - Bet + 6000 + 54_000, AssertIdle());
         Pass(1);
         Assert.Equal((4, false, "8,400,050"), (SpinsSent, Screen.PnlRespin.Active, Machine.Board.GrandPool.Text.Text));
     }

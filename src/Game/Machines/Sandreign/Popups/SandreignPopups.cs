@@ -75,8 +75,8 @@ public sealed class GUISandreignMiniResultPopUp : AmountPopup
         EndsLevel = true;
         Contents = Stone.LayOut(Popups.TotalWin, Button,
             new Node { Y = 96, Children = [SandreignEffects.Rays(size: 420)] },
-            TombSymbols.Animated("gatherer", new(-240, 80)),
-            TombSymbols.Animated("doubler", new(240, 80), late: 0.3f),
+            Symbols.Animated("falcon", new(-250, 84)),
+            Symbols.Animated("cobra", new(250, 84), late: 0.3f),
             Symbols.Animated("queen", new(0, 96)),
             Field(AmountText = Prize(), y: -120));
     }
@@ -85,7 +85,7 @@ public sealed class GUISandreignMiniResultPopUp : AmountPopup
 /// <summary>The winged scarab spreads out over the grand, which is counted up beneath it.</summary>
 public sealed class GUIWinGrandPoolPopUp : AmountPopup
 {
-    private const float ButtonSeconds = 0.3f, SecondsToUnfold = 0.9f, CountSeconds = 2.5f;
+    private const float ButtonSeconds = 0.3f, SecondsToUnfold = 0.9f, CountSeconds = 2.5f, FoldSeconds = 0.75f;
 
     private readonly Skeleton scarab = new(Popups.Grand) { Y = 80 };
 
@@ -102,17 +102,15 @@ public sealed class GUIWinGrandPoolPopUp : AmountPopup
         [
             new Node { Y = 120, Children = [SandreignEffects.Rays(size: 1000)] },
             scarab,
-            AmountText = new TextSprite(Digits.Multiplier) { Y = -120, FontSize = 80, MaxWidth = 640 },
             Sparkles.Glints(new(1200, 700), rate: 24),
+            AmountText = new TextSprite(Digits.Multiplier) { Y = -120, FontSize = 80, MaxWidth = 640 },
             Button,
         ];
         PrePushAction.Listen(this, () => Run(ShowAnimWinPrize()));
     }
 
-    protected override async Flow OnConfirmed()
-    {
-        await Flow.All(scarab.Play("3-end"), Button.ScaleTo(0, RealSeconds(ButtonSeconds), Ease.InBack), AmountText.FadeTo(0, RealSeconds(0.75f)));
-    }
+    protected override Flow OnConfirmed() =>
+        Flow.All(scarab.Play("3-end"), Button.ScaleTo(0, RealSeconds(ButtonSeconds), Ease.InBack), AmountText.FadeTo(0, RealSeconds(FoldSeconds)));
 
     private async Flow ShowAnimWinPrize()
     {

@@ -38,7 +38,8 @@ public sealed class SandStream : Node
     {
         Size = new(40, height);
         Clips = true;
-        var column = Enumerable.Range(0, (int)(height / TileHeight) + 2).Select(tile => new Image(Scenery.Sand) { Y = height / 2 - (tile - 0.5f) * TileHeight });
+        var column = Enumerable.Range(0, (int)(height / TileHeight) + 2)
+            .Select(tile => new Image(Scenery.Sand) { Y = height / 2 - (tile - 0.5f) * TileHeight });
         Add(tiles = new() { Children = [.. column] });
     }
 
@@ -73,7 +74,10 @@ public sealed class Sunbeam : Node
         Position = ScreenPlace.At(290, 500);
         Opacity = 0;
         Active = false;
-        var mote = new ParticleStyle(Content.Get<Sprite>(Fx.Mote)) { Life = (2, 4), Speed = (8, 30), Scale = (0.4f, 1), OpacityOverLife = OverLife.Twinkle };
+        var mote = new ParticleStyle(Content.Get<Sprite>(Fx.Mote))
+        {
+            Life = (2, 4), Speed = (8, 30), Scale = (0.4f, 1), OpacityOverLife = OverLife.Twinkle,
+        };
         Children =
         [
             new Image(Scenery.Beam) { IsAdditive = true },

@@ -27,7 +27,10 @@ internal static class SandreignEffects
     public static Emitter Shower(SKColor colour, int count = 18, float speed = 520)
     {
         var style = Spark with { Life = (0.45f, 0.8f), Speed = (speed / 3, speed), Drag = 2, Gravity = 300, Tints = [colour] };
-        return new(style, Stage.Current.GameTime, most: 2 * count) { FirstBurst = count, StopsAfter = 0, IsAdditive = true, PlaysWhenEnabled = false };
+        return new(style, Stage.Current.GameTime, most: 2 * count)
+        {
+            FirstBurst = count, StopsAfter = 0, IsAdditive = true, PlaysWhenEnabled = false,
+        };
     }
 
     public static Emitter Dust(float width) => new(new(Content.Get<Sprite>(Fx.Dust))

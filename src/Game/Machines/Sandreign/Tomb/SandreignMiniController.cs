@@ -6,7 +6,7 @@ using static Slot.Machines.Sandreign.SandreignArt;
 
 namespace Slot.Machines.Sandreign;
 
-/// <summary>One game in the tomb. It spins by itself from <see cref="MiniGameCore2Controller.HandleNextSpin"/> on, and destroys itself at its end.</summary>
+/// <summary>One game in the tomb. After its first spin it goes on by itself, and destroys itself at its end.</summary>
 public sealed class SandreignMiniController : MiniGameCore2Controller
 {
     private const float CloseStepSeconds = 0.5f;
@@ -21,7 +21,8 @@ public sealed class SandreignMiniController : MiniGameCore2Controller
     {
         this.foreGround = foreGround;
         this.display = display;
-        Add(chamber = new() { Children = [new Backdrop(Content.Get<Sprite>(Tomb.Land)), new BetweenBars { Children = [board, foreGround, display] }] });
+        var walls = new Backdrop(Content.Get<Sprite>(Tomb.Land));
+        Add(chamber = new() { Children = [walls, new BetweenBars { Children = [board, foreGround, display] }] });
     }
 
     /// <summary>With the grand.</summary>
@@ -50,7 +51,8 @@ public sealed class SandreignMiniController : MiniGameCore2Controller
         host.GameplayMenu.ShowMessageGoodLuck();
     }
 
-    protected override int[][] CreateStrips() => CellStrips.GenerateFakeViewReel(Board.CellCount, Board.DefaultSymbolID, NormalSymbolID, PowerSymbolID);
+    protected override int[][] CreateStrips() =>
+        CellStrips.GenerateFakeViewReel(Board.CellCount, Board.DefaultSymbolID, NormalSymbolID, PowerSymbolID);
 
     protected override MiniGameCore2_WinDataModel PrepareWinData(MiniGameCore2_SpinResult spin) => new SandreignMini_WinDataModel
     {
