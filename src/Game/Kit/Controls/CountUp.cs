@@ -29,9 +29,10 @@ public sealed record CountUp
     public float PunchSeconds { get; init; } = 0.4f;
 
     /// <summary>However it ends, the text is left with the whole amount.</summary>
-    public async Flow Play(TextSprite text, LargeNumber amount)
+    /// <param name="shown">Where the text already shows an amount, the count goes on from there.</param>
+    public async Flow Play(TextSprite text, LargeNumber amount, LargeNumber shown = default)
     {
-        var start = Seconds > 0 ? LargeNumberUtils.Lerp(0, amount, From) : amount;
+        var start = Seconds > 0 ? LargeNumberUtils.Lerp(shown, amount, From) : amount;
         text.SetAmount(ShowsEndFirst ? amount : start, Format);
         using (new Scope(() => text.SetAmount(amount, Format)))
         {

@@ -12,6 +12,15 @@ public sealed record MiniGame_7_1_StartGameData : BaseMachineDataStartBonus
     public LargeNumber StartPrize { get; init; }
 }
 
+public sealed record HalvenmoorMiniGameRequestData : PlayBonusRequestData
+{
+    /// <summary>The face that is called.</summary>
+    public int Flip { get; init; }
+
+    /// <summary>The server never reads it.</summary>
+    public bool IsCheat { get; init; }
+}
+
 public sealed record MiniGame_7_1_PlayGameMachineData : BaseMachineDataPlayBonus
 {
     [JsonPropertyName("machine")] public MiniGame_7_1_PlayGameData MiniGameData { get; init; } = new();
@@ -32,7 +41,10 @@ public sealed record MiniGame_7_1_PlayGameData
 public sealed record MiniGame_7_1_Item
 {
     public int ItemIndex { get; init; }
+
+    /// <summary>After a flip: it is still in play. At the start: it shows Lumar.</summary>
     public bool Active { get; init; }
+
     public int Flip { get; init; }
 }
 

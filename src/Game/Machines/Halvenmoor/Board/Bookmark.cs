@@ -1,0 +1,39 @@
+using Slot.Kit;
+
+namespace Slot.Machines.Halvenmoor;
+
+/// <summary>A ribbon with two faces. It slips under the book, and comes out with the other one.</summary>
+public sealed class Bookmark : Node
+{
+    private const float Tucked = 230, InSeconds = 0.15f, OutSeconds = 0.3f;
+
+    private readonly Node first, second;
+    private readonly float restingX;
+    private Flow? sliding;
+
+    public Bookmark(Node first, Node second, Half page)
+    {
+        second.Active = false;
+        Children = [this.first = first, this.second = second];
+        Position = ScreenPlace.At(page == Half.Day ? 160 : 1760, 520);
+        restingX = X;
+    }
+
+    public bool IsSecondShown { get; private set; }
+
+    public void ShowSecond(bool isSecond)
+    {
+        if (isSecond == IsSecondShown)
+            return;
+        IsSecondShown = isSecond;
+        Restart(ref sliding, Swap);
+    }
+
+    private async Flow Swap()
+    {
+        await MoveXTo(restingX - MathF.CopySign(Tucked, restingX), RealSeconds(InSeconds), Ease.InQuad);
+        first.Active = !IsSecondShown;
+        second.Active = IsSecondShown;
+        await MoveXTo(restingX, RealSeconds(OutSeconds), Ease.OutBack);
+    }
+}

@@ -1,0 +1,81 @@
+using Protocol.Models;
+using Protocol.SlotGroup7;
+using Slot.Kit;
+using Slot.Reels;
+using SlotMachine.Core.SM;
+using SlotMachine.Core.SM.SO.Settings;
+using static Slot.Machines.Halvenmoor.HalvenmoorArt;
+
+namespace Slot.Machines.Halvenmoor;
+
+/// <summary>The reels on the two pages, and what the bookmarks tell of them.</summary>
+public sealed class Halvenmoor_SlotMachineController : SM_Controller
+{
+    /// <summary>Three of it open the tower.</summary>
+    public const int SpecialSymbolID = Halvenmoor_Constants.CoinSymbol;
+
+    public const float WinShowSeconds = 1.4f;
+
+    private const int Columns = 4, Rows = 5, SymbolsPerSecond = 20;
+
+    private static readonly Vector2 Cell = new(200, 140);
+
+    private readonly TextSpriteRenderer freeSpinRemainTxt = new(Digits.Spins) { Position = new(-16, -20), MaxWidth = 150 };
+
+    public Halvenmoor_SlotMachineController(Halvenmoor_AnimDisplayController display)
+        : base(CreateSettings(), new Halvenmoor_PoolSettings(), new Halvenmoor_WinController())
+    {
+        AnimDisplayController = display;
+        Size = Cell * new Vector2(Columns, Rows);
+        SpinningSound = null;
+        FreeSpinMark = new(new Image(Book.LinesMark), new Image(Book.FreeSpinsMark) { Children = [freeSpinRemainTxt] }, Half.Day);
+    }
+
+    public Halvenmoor_AnimDisplayController AnimDisplayController { get; }
+
+    public Halvenmoor_WinController Wins => (Halvenmoor_WinController)WinController;
+
+    /// <summary>The scene puts both bookmarks under the book.</summary>
+    public Bookmark FreeSpinMark { get; }
+
+    public Bookmark SuperFlipMark { get; } = new(new Image(Book.SuperFlipOff), new Image(Book.SuperFlipOn), Half.Night);
+
+    /// <summary>Before <see cref="Init"/>.</summary>
+    public void SetModel(HalvenmoorModel model)
+    {
+        this.CheckShape(model);
+        this.SetSymbols(model, symbol => symbol.Factor > 1 ? new HalvenmoorWild_Symbol(symbol) : new Halvenmoor_Symbol(symbol));
+    }
+
+    public override async Flow Init(SlotConfig slotConfigModel)
+    {
+        await base.Init(slotConfigModel);
+        await AnimDisplayController.Init();
+    }
+
+    public void ShowPnlFreeSpin() => FreeSpinMark.ShowSecond(true);
+
+    public void HidePnlFreeSpin() => FreeSpinMark.ShowSecond(false);
+
+    public void SetFreeSpinTxt(int count) => freeSpinRemainTxt.SetAmount(count, AmountFormat.Plain);
+
+    public void SetSuperFlipActive(bool isOn) => SuperFlipMark.ShowSecond(isOn);
+
+    private static BoardSettings CreateSettings() => new()
+    {
+        SlotRow = Rows,
+        SlotColumn = Columns,
+        Symbols = new SM_Symbols(),
+        SlotGroupTemplate = () => new Halvenmoor_SlotGroup(),
+        SlotGroupSettings = new() { SlotSymbolTemplate = () => new Halvenmoor_SlotSymbol(), SpinSpeed = SymbolsPerSecond * Cell.Y },
+        WinShowTime = WinShowSeconds,
+    };
+}
+
+/// <summary>A reel on which the wilds that multiply never merely pass by. They are the last in the table.</summary>
+public sealed class Halvenmoor_SlotGroup : SM_SlotGroup
+{
+    private const int MultiplierWilds = 4;
+
+    protected override SymbolDef GetRandomSymbol(SymbolTable symbols) => symbols.GetRandomSymbolExceptSomeLast(MultiplierWilds);
+}

@@ -1,0 +1,74 @@
+using Protocol.Models;
+using Slot.Kit;
+using Slot.Reels;
+using SlotMachine.Core.SM.SO.Settings;
+using static Slot.Machines.Halvenmoor.HalvenmoorArt;
+
+namespace Slot.Machines.Halvenmoor;
+
+public class Halvenmoor_Symbol : SM_Symbol
+{
+    public Halvenmoor_Symbol(SymbolModel symbol)
+    {
+        Id = symbol.Id;
+        Name = symbol.Name;
+        IsWild = symbol.Wild;
+        IconSprite = Content.Get<Sprite>(Symbols.Face(Name));
+        BlurredSprite = Content.Get<Sprite>(Symbols.Blurred(Name));
+        Puppet = Content.Get<Puppet>(Symbols.Puppet(Name));
+    }
+
+    public bool IsWild { get; }
+}
+
+/// <summary>A wild that multiplies its lines.</summary>
+public sealed class HalvenmoorWild_Symbol(SymbolModel symbol) : Halvenmoor_Symbol(symbol)
+{
+    public string MultiplyTxt { get; } = $"x{symbol.Factor}";
+}
+
+/// <summary>A cell. A wild shows its multiplier, and sheds gold leaf when it wins.</summary>
+public sealed class Halvenmoor_SlotSymbol : TriggerCell
+{
+    private const float MultiplierY = -30;
+
+    private readonly Image multiplyObject = new(Book.Multiply) { Y = MultiplierY, Active = false };
+    private readonly Emitter fxWildWin = HalvenmoorEffects.GoldLeaf(most: 12, speed: 260);
+
+    public Halvenmoor_SlotSymbol() : base(new TextSpriteRenderer(Digits.Multiply) { Y = MultiplierY, MaxWidth = 96 })
+    {
+        fxWildWin.Rate = 9;
+        fxWildWin.IgnoresClips = true;
+        fxWildWin.Order = BoardOrder.OnCell(BoardOrder.HeldWilds);
+        Add(multiplyObject);
+        multiplyObject.SiblingIndex = SymbolValue!.SiblingIndex;
+        Add(fxWildWin);
+    }
+
+    public override void SetSymbol(SymbolDef symbol, LargeNumber value)
+    {
+        base.SetSymbol(symbol, value);
+        SymbolValue!.Text = (symbol as HalvenmoorWild_Symbol)?.MultiplyTxt ?? "";
+        SymbolValue.Active = multiplyObject.Active = symbol is HalvenmoorWild_Symbol;
+    }
+
+    public override void ShowAllPrivateWinBehavior()
+    {
+        if (HasWinEffects)
+            return;
+        base.ShowAllPrivateWinBehavior();
+        LiftMultiplier(BoardOrder.OnCell(BoardOrder.HeldWilds));
+        if (Symbol is Halvenmoor_Symbol { IsWild: true })
+            fxWildWin.Play();
+    }
+
+    public override void ReleaseWinObject()
+    {
+        base.ReleaseWinObject();
+        LiftMultiplier(0);
+        fxWildWin.Stop();
+    }
+
+    /// <summary>It has to be read over the wild's win.</summary>
+    private void LiftMultiplier(int order) => multiplyObject.Order = SymbolValue!.Order = order;
+}

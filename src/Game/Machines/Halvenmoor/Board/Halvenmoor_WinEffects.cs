@@ -1,0 +1,50 @@
+using Slot.Kit;
+using Slot.Reels;
+using static Slot.Machines.Halvenmoor.HalvenmoorArt;
+
+namespace Slot.Machines.Halvenmoor;
+
+public sealed class Halvenmoor_PoolSettings : EffectPools
+{
+    public Halvenmoor_PoolSettings()
+    {
+        Add<Halvenmoor_WinAnimBehaviour>();
+        Add<Halvenmoor_WinOutlineBehaviour>();
+        Add<Halvenmoor_WinFreeSpinAnimBehaviour>();
+    }
+}
+
+public sealed class Halvenmoor_WinAnimBehaviour : WinAnimation;
+
+/// <summary>Seals and coins play their whole win, also in fast play.</summary>
+public sealed class Halvenmoor_WinFreeSpinAnimBehaviour : TriggerAnimation
+{
+    protected override string ChooseClip() => Clip;
+}
+
+/// <summary>Gold leaf behind a winner, and a ring of red ink that a quill draws around it.</summary>
+public sealed class Halvenmoor_WinOutlineBehaviour : WinOutline
+{
+    /// <summary>More quills at once would hide the win, so then the ink flows by itself.</summary>
+    private const int MostQuills = 5;
+
+    private readonly Skeleton circling = new(Book.Circling) { Order = OverSymbol };
+
+    public Halvenmoor_WinOutlineBehaviour() : base(isOverShade: true) => Children = [new Image(Book.WinGround), circling];
+
+    public override void Spawn(Board slot, ReelCell slotSymbol)
+    {
+        base.Spawn(slot, slotSymbol);
+        Run(Show(Circle));
+    }
+
+    private async Flow Circle()
+    {
+        circling.Active = false;
+        await NextFrame; // by then all winners have their marks
+        int winners = Slot.SlotGroups.Sum(static reel => reel.ResultSymbols.Count(static cell => cell.HasWinEffects));
+        circling.Active = true;
+        circling.Reset();
+        circling.SetAnimation(0, winners <= MostQuills ? "Draw" : "Ink", loop: false);
+    }
+}

@@ -1,0 +1,61 @@
+using Protocol.SlotGroup7;
+using Slot.Kit;
+
+namespace Slot.Machines.Halvenmoor;
+
+// The way to the tower and back. Times are real time.
+public sealed partial class HalvenmoorController
+{
+    private const float LeastLoadSeconds = 2, LockedSecondsAfterOpening = 0.5f, SecondsBeforeReels = 0.5f, SecondsBeforeOwnSpin = 1;
+
+    /// <summary>A tower has been won, and has not been played to its end.</summary>
+    public ObservableValue<bool> IsBonusGameCompleted { get; } = new(false);
+
+    /// <summary>The reels have made way for the tower.</summary>
+    public ObservableValue<bool> IsLoadedMiniGame { get; } = new(false);
+
+    private async Flow PlayWaitingTower()
+    {
+        if (!IsBonusGameCompleted)
+            return;
+        if (!IsFreeSpin)
+            GameplayMenu?.ShowMessageGoodLuck(); // the bar must not ask for a spin
+        await PlayTower(isAnnounced: !lastVisit.HasEnterMiniGame);
+    }
+
+    private async Flow PlayTower(bool isAnnounced)
+    {
+        ChooseMusic();
+        if (isAnnounced)
+            await display.ShowStartMiniGamePopUp();
+        if (await HandleLoadMiniGame() is { } tower)
+            await tower.Play(onCloseMiniGame: OnCloseMiniGame);
+    }
+
+    /// <summary>Null if the call has failed. The machine is then being left, and the server keeps the tower.</summary>
+    private async Flow<HalvenmoorMiniGameController?> HandleLoadMiniGame()
+    {
+        using var locked = UIManager.Instance.DisableInteract(this);
+        IsLoadedMiniGame.Value = true;
+        double earliest = Stage.RealTime.Now + LeastLoadSeconds;
+        if (await this.StartBonusOrLeave<MiniGame_7_1_StartGameData>() is not { } start)
+            return null;
+        await Until(() => Stage.RealTime.Now >= earliest);
+
+        var tower = new HalvenmoorMiniGameController(this, display.Popups.Open<GUIHalvenmoorMiniGame>());
+        Add(tower);
+        tower.Init(start);
+        await RealSeconds(LockedSecondsAfterOpening);
+        return tower;
+    }
+
+    private async Flow OnCloseMiniGame()
+    {
+        IsBonusGameCompleted.Value = false;
+        IsLoadedMiniGame.Value = false;
+        ChooseMusic();
+        await RealSeconds(SecondsBeforeReels);
+        if (IsAutoSpin || IsFreeSpin)
+            await RealSeconds(SecondsBeforeOwnSpin);
+    }
+}

@@ -1,0 +1,123 @@
+using Protocol.Models;
+using Protocol.SlotGroup7;
+using Slot.Kit;
+using static Slot.Machines.Halvenmoor.HalvenmoorSoundDefine.SoundSO;
+
+namespace Slot.Machines.Halvenmoor;
+
+/// <summary>Plays lines, series of free spins and the tower. It computes no win.</summary>
+public sealed partial class HalvenmoorController : GameModeController
+{
+    private readonly Halvenmoor_AnimDisplayController display;
+    private readonly Halvenmoor_FreeSpins freeSpins;
+    private Halvenmoor_WinDataModel wins = null!;
+    private LastSpinResult lastVisit = null!;
+    private int previousTotalFreeSpin;
+    private string music = BGM;
+
+    public HalvenmoorController(Halvenmoor_SlotMachineController board)
+    {
+        Board = board;
+        display = board.AnimDisplayController;
+        freeSpins = new(this, board);
+    }
+
+    public Halvenmoor_SlotMachineController Board { get; }
+
+    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
+    public HalvenmoorModel Model { get; private set; } = null!;
+
+    public ObservableValue<bool> IsFreeSpin => freeSpins.IsRunning;
+
+    private WinType Rank => CurSpinResponse?.Data?.WinType ?? WinType.NONE;
+
+    protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
+    {
+        await PreloadSound(typeof(HalvenmoorSoundDefine));
+        var start = startResponse.ReadMachineData<SlotGroup7_MachineDataStart>();
+        Model = startResponse.ReadModel<HalvenmoorModel>();
+        FollowBet(start.MiniGameThreshold);
+
+        lastVisit = start.LastSpinResult;
+        IsBonusGameCompleted.Value = lastVisit.BonusGameCompleted;
+        RestoreSeries(Halvenmoor_FreeSpinFeatureModel.Read(lastVisit).Run);
+        Board.SetModel(Model);
+        Board.SetPayLines(start.PayLines);
+        await Board.Init(new Halvenmoor_SlotConfigModel(lastVisit));
+        await ShowGameplayUI();
+    }
+
+    protected override async Flow HandleCompleteLoading()
+    {
+        await base.HandleCompleteLoading();
+        ChooseMusic();
+        IsFreeSpin.OnValueChanged.Listen(this, _ => ChooseMusic());
+        Board.Wins.TowerWon.Listen(this, () => PlayMusic(BGM_MINIGAME));
+    }
+
+    protected override void OnInitCompleted() => ResumeOrLeave(() => freeSpins.Resume(first: PlayWaitingTower));
+
+    protected override void HandleSpin() => Board.StartSpin(IsAutoSpin, IsFreeSpin);
+
+    protected override void HandleSnapSpin() => Board.StopSpin();
+
+    protected override async Flow ApplySpinResultAsync(SpinResponse<BaseMachineDataSpin> spinResponse)
+    {
+        var spin = spinResponse.ReadMachineData<SlotGroup7_MachineDataSpin>().SpinResult;
+        WinAmount = spin.WinAmount;
+        FeatureWinAmount = spin.FreeSpinAmount;
+        IsBonusGameCompleted.Value = spin.BonusGameCompleted;
+        wins = new(spin, previousTotalFreeSpin);
+        await Board.AssignSlotResult(new Halvenmoor_SlotResultModel(spin, wins));
+        previousTotalFreeSpin = spin.TotalFreeSpins;
+    }
+
+    /// <summary>The tower comes last, and the next spin waits for it, whether that is paid or free.</summary>
+    protected override async Flow HandleShowWinAsync()
+    {
+        await Board.ShowWin();
+        if (!IsFreeSpin)
+            await GUIWinPopUpFactory.ShowAndWait(Rank, WinAmount);
+        await freeSpins.FreeSpinHandler(wins.FreeSpinFeature.Run, Rank);
+        if (IsBonusGameCompleted)
+            await PlayTower(isAnnounced: true);
+    }
+
+    protected override Flow CompleteSpin() => freeSpins.CompleteSpin(base.CompleteSpin);
+
+    protected override void OnLeaveGame()
+    {
+        SoundManager.Instance.StopBGM();
+        Board.Clear();
+    }
+
+    private void FollowBet(LargeNumber miniGameThreshold)
+    {
+        CurBetElementIndex.OnValueChanged.Listen(this, _ => ShowSign());
+        ShowSign();
+
+        void ShowSign() => Board.SetSuperFlipActive(GetCurBetElement().TotalBet > miniGameThreshold);
+    }
+
+    private void RestoreSeries(FreeSpinRun run)
+    {
+        freeSpins.Restore(run);
+        if (!IsFreeSpin)
+            return;
+        previousTotalFreeSpin = run.Total;
+        FeatureWinAmount = run.Won;
+        Board.SetFreeSpinTxt(run.Left);
+        Board.ShowPnlFreeSpin();
+    }
+
+    private void ChooseMusic() => PlayMusic(IsBonusGameCompleted ? BGM_MINIGAME : IsFreeSpin ? BGM_FREE_SPIN : BGM);
+
+    private void PlayMusic(string next)
+    {
+        if (next == music)
+            return;
+        music = next;
+        SoundManager.Instance.StopBGM();
+        SoundManager.Instance.PlayBGMInCacheSoundSO(next);
+    }
+}

@@ -1,0 +1,29 @@
+using static Slot.Machines.Halvenmoor.HalvenmoorArt;
+
+namespace Slot.Machines.Halvenmoor;
+
+/// <summary>Gold and fire, wherever the machine shows them. All run on real time.</summary>
+public static class HalvenmoorEffects
+{
+    private static Clock Clock => Stage.Current.RealTime;
+
+    /// <summary>Flakes that are thrown up and flutter down, once it is told to play or to burst.</summary>
+    public static Emitter GoldLeaf(int most, float speed) => new(new(Content.Get<Sprite>(Scenery.Leaf))
+    {
+        Life = (0.8f, 1.4f), Speed = (speed / 3, speed), Drag = 2.5f, Gravity = 260, Scale = (0.6f, 1.2f), Rotation = (0, 360), Spin = (-260, 260),
+        ScaleOverLife = OverLife.EndSoftly,
+    }, Clock, most) { PlaysWhenEnabled = false };
+
+    /// <summary>Carries a coin to its floor, and a floor's multiplier to the banner.</summary>
+    public static Image Spark() => new(Scenery.Spark)
+    {
+        Size = new(150),
+        IsAdditive = true,
+        Children = [new Image(Symbols.Face("coin")) { Scale = 0.4f }],
+    };
+
+    public static Emitter Embers(Vector2 area, float rate) => new(new(Content.Get<Sprite>(Scenery.Spark))
+    {
+        Life = (1, 2), Direction = (70, 110), Speed = (50, 160), Gravity = -60, Scale = (0.2f, 0.5f), OpacityOverLife = OverLife.Twinkle,
+    }, Clock, most: 24) { Size = area, Rate = rate, IsAdditive = true };
+}

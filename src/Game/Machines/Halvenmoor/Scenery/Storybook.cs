@@ -1,0 +1,97 @@
+using Slot.Kit;
+using static Slot.Kit.ScreenPlace;
+using static Slot.Machines.Halvenmoor.HalvenmoorArt;
+
+namespace Slot.Machines.Halvenmoor;
+
+/// <summary>The open book with its reels, those who live in its margins, and the things around it. All moves in real time.</summary>
+public sealed class Storybook : Node
+{
+    private const float LyingHeight = 0.3f, LyingWidth = 1.18f, LyingY = -290, LayDownSeconds = 1.5f, RiseSeconds = 0.5f, FadeSeconds = 0.4f;
+    private const float SecondsUntilFireCatches = 0.5f, SecondsBetweenFlames = 0.1f;
+
+    private readonly FadingImage pages = new(Book.Calm, Book.Burning) { Position = At(960, 512) };
+    private readonly Performer[] twins = [new(Scenery.Lumar) { Position = At(418, 262) }, new(Scenery.Vexil) { Position = At(1502, 262) }];
+    private readonly Skeleton dragon = new(Scenery.Dragon) { Position = At(1496, 740), Clock = Stage.RealTime };
+    private readonly Snail snail = new() { Y = At(0, 858).Y };
+    private readonly Flame[] flames =
+    [
+        new(At(1520, 840), 1), new(At(1600, 600), 0.7f), new(At(1612, 430), 0.55f), new(At(1360, 150), 0.5f),
+        new(At(560, 150), 0.5f), new(At(310, 440), 0.55f), new(At(320, 620), 0.7f), new(At(400, 830), 1),
+    ];
+
+    private readonly Node embers = new() { Active = false, Children = [Embers(At(380, 640)), Embers(At(1540, 640))] };
+    private readonly Node things, volume, lyingBook = Castle.LyingBook();
+    private Flow? turning;
+
+    public Storybook(Halvenmoor_SlotMachineController board)
+    {
+        board.Position = At(960, 548);
+        var candlelight = new Image(Scenery.Candlelight)
+        {
+            IsAdditive = true,
+            With = [new Roaming(At(112, 206)) { Reach = new(3), Lean = 0, Glimmers = true }],
+        };
+        things = new()
+        {
+            Children = [new Image(Scenery.LeftThings) { Position = At(130, 510) }, new Image(Scenery.RightThings) { Position = At(1790, 510) }, candlelight],
+        };
+        volume = new() { Children = [board.FreeSpinMark, board.SuperFlipMark, pages, .. twins, .. flames, dragon, snail, embers, board] };
+        lyingBook.Active = false;
+        Children = [things, lyingBook, volume];
+        dragon.Loop("Idle");
+    }
+
+    public void Cheer() => Array.ForEach(twins, twin => twin.Perform("Cheer"));
+
+    /// <summary>The dragon wakes, and the fire runs round the margins from where he lies.</summary>
+    public void SetOnFire(bool isBurning)
+    {
+        pages.ShowSecond(isBurning);
+        dragon.Loop(isBurning ? "Fire" : "Idle");
+        snail.Active = !isBurning;
+        embers.Active = isBurning;
+        foreach (var (index, flame) in flames.Index())
+        {
+            if (isBurning)
+                flame.Light(delay: SecondsUntilFireCatches + index * SecondsBetweenFlames);
+            else
+                flame.PutOut();
+        }
+    }
+
+    /// <summary>For the tower, the eye sinks to the level of the desk, so that the book is seen from its edge.</summary>
+    public void LayDown(bool isLying) => Restart(ref turning, isLying ? Sink : Rise);
+
+    private static Emitter Embers(Vector2 place)
+    {
+        var embers = HalvenmoorEffects.Embers(area: new(220, 440), rate: 9);
+        embers.Position = place;
+        return embers;
+    }
+
+    private async Flow Sink()
+    {
+        await Tilt(from: 0, to: 1, LayDownSeconds);
+        lyingBook.Active = true;
+        lyingBook.Opacity = 0;
+        await Flow.All(lyingBook.FadeTo(1, RealSeconds(FadeSeconds / 2)), volume.FadeTo(0, RealSeconds(FadeSeconds), Ease.InQuad));
+        volume.Active = things.Active = false;
+    }
+
+    private async Flow Rise()
+    {
+        volume.Active = things.Active = true;
+        await Flow.All(
+            volume.FadeTo(1, RealSeconds(FadeSeconds / 2)), lyingBook.FadeTo(0, RealSeconds(FadeSeconds / 2)), Tilt(from: 1, to: 0, RiseSeconds));
+        lyingBook.Active = false;
+    }
+
+    private Flow Tilt(float from, float to, float seconds) => RealSeconds(seconds).Animate(from, to, way =>
+    {
+        volume.ScaleX = float.Lerp(1, LyingWidth, way);
+        volume.ScaleY = float.Lerp(1, LyingHeight, way);
+        volume.Y = LyingY * way;
+        things.Opacity = 1 - way;
+    }, Ease.InOutCubic);
+}

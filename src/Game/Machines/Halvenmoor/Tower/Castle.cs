@@ -1,0 +1,72 @@
+using SkiaSharp;
+using static Protocol.SlotGroup7.Halvenmoor_Constants;
+using static Slot.Kit.ScreenPlace;
+using static Slot.Machines.Halvenmoor.HalvenmoorArt;
+using static Slot.Machines.Halvenmoor.HalvenmoorSoundDefine.AudioClip;
+
+namespace Slot.Machines.Halvenmoor;
+
+/// <summary>The paper castle that folds up out of the book: skies, wings and trees, and then the tower, floor upon floor.</summary>
+public sealed class Castle : Node
+{
+    private const float FoldSeconds = 0.35f, SecondsBetweenPieces = 0.12f, SecondsBetweenFloors = 0.13f, PitchPerFloor = 0.07f;
+
+    /// <summary>Of a piece that still lies flat, and gets no light.</summary>
+    private static readonly SKColor Shadow = new(0xFF605070);
+
+    private readonly Node[] backcloths, trees;
+
+    public Castle()
+    {
+        backcloths = [.. Pair(Tower.Sky, offset: 350, foot: 740), .. Pair(Tower.Wing, offset: 350, foot: 770)];
+        trees = Pair(Tower.Trees, offset: 360, foot: 806);
+        Children = [.. backcloths, .. Floors.Reverse(), .. trees];
+    }
+
+    /// <summary>From the ground to the roof.</summary>
+    public GUIHalvenmoor_FloorItem[] Floors { get; } =
+    [
+        .. Enumerable.Range(0, HALVENMOOR_MINI_MAX_FLOOR + 1)
+            .Select(index => new GUIHalvenmoor_FloorItem(index) { Position = At(960, 790 - GUIHalvenmoor_FloorItem.Height * index) }),
+    ];
+
+    /// <summary>The book on which it stands.</summary>
+    public static Image LyingBook() => new(Tower.LyingBook) { Position = At(960, 960), Pivot = new(0.5f, 0) };
+
+    /// <summary>Raises a piece of paper about its lower edge. Until its time has come it is not seen.</summary>
+    public static async Flow FoldUp(Node piece, float delay, Action? begins = null)
+    {
+        piece.ScaleY = 0;
+        await piece.RealSeconds(delay);
+        begins?.Invoke();
+        await piece.RealSeconds(FoldSeconds).Animate(way =>
+        {
+            piece.ScaleY = Ease.OutBack(way);
+            piece.Shade = new(Lit(Shadow.Red), Lit(Shadow.Green), Lit(Shadow.Blue));
+
+            byte Lit(byte dark) => (byte)float.Lerp(dark, byte.MaxValue, way);
+        }, Ease.Linear);
+    }
+
+    public async Flow Unfold()
+    {
+        UiSound.Play(CASTLE_UNFOLDS);
+        Node[] pieces = [.. backcloths, .. trees];
+        float towerBegins = pieces.Length * SecondsBetweenPieces;
+        await Flow.All(
+        [
+            .. pieces.Select((piece, index) => FoldUp(piece, index * SecondsBetweenPieces)),
+            .. Floors.Select((floor, index) => FoldUp(floor, towerBegins + index * SecondsBetweenFloors, () => Crease(index))),
+        ]);
+        Floors[^1].Rejoice();
+
+        static void Crease(int floor) => SoundManager.I?.PlayInCacheAudioClip(FOLD, pitch: 1 + floor * PitchPerFloor);
+    }
+
+    /// <param name="offset">From the fold of the book to the middle of each.</param>
+    private static Node[] Pair(Func<Half, string> picture, float offset, float foot) =>
+    [
+        new Image(picture(Half.Day)) { Position = At(960 - offset, foot), Pivot = new(0.5f, 0) },
+        new Image(picture(Half.Night)) { Position = At(960 + offset, foot), Pivot = new(0.5f, 0) },
+    ];
+}

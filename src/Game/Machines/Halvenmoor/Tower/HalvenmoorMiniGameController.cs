@@ -1,0 +1,109 @@
+using Protocol.SlotGroup7;
+using Slot.Kit;
+using static Protocol.SlotGroup7.Halvenmoor_Constants;
+
+namespace Slot.Machines.Halvenmoor;
+
+using FlipAnswer = PlayBonusData<MiniGame_7_1_PlayGameMachineData>;
+
+/// <summary>One game of the tower: it makes the calls and tells the view what they have brought. It decides nothing.</summary>
+public sealed class HalvenmoorMiniGameController(HalvenmoorController machine, GUIHalvenmoorMiniGame view) : Node
+{
+    /// <summary>Seconds for which the coins shake, however fast the server is.</summary>
+    public const float MIN_TIME_ROLL = 2;
+
+    private const float TimeOutSeconds = 5, SecondsBeforeCelebration = 0.1f, SecondsAfterCelebration = 0.2f;
+
+    /// <summary>By floor: its multiplier for all the coins on it.</summary>
+    private readonly Dictionary<int, int> multiplyResult = [];
+
+    private LargeNumber startWinPrize;
+
+    /// <summary>Right after the view has been opened.</summary>
+    public void Init(MiniGame_7_1_StartGameData start)
+    {
+        startWinPrize = start.StartPrize;
+        Record(start.FloorInfo);
+        view.AssignData(new(GetGUIFloorParam(start.FloorInfo, start.RoundIndex), GetGUICoinParam(start), start.StartPrize));
+        QuestHold.Begin(this);
+        UiSound.Play(HalvenmoorSoundDefine.AudioClip.START_MINIGAME);
+    }
+
+    /// <summary>Is over when the prize is in the displayed balance. After a failed call the machine is left instead.</summary>
+    /// <param name="onCloseMiniGame">Brings the reels back, beside the celebration.</param>
+    public async Flow Play(Func<Flow> onCloseMiniGame)
+    {
+        while (await SelectSide() is { MachineData.MiniGameData: var flip } answer)
+        {
+            Record(flip.FloorInfo);
+            await view.ProcessShowResultRollingCoin(flip, GetGUIFloorParam(flip.FloorInfo, flip.RoundIndex));
+            if (!flip.IsFinal)
+                continue;
+
+            AnalyticsManager.LogEvent(HALVENMOOR, "Total_Multiply", multiplyResult.Values.Sum());
+            await view.HandleShowSummary(multiplyResult, startWinPrize, flip.WinAmount);
+            await view.HandleShowResult(flip.WinAmount);
+            await Flow.All(onCloseMiniGame(), HanldeCloseMiniGame(answer.WinType, flip.WinAmount));
+            Destroy();
+            return;
+        }
+    }
+
+    private static GUIMiniGameItemParam[] GetGUICoinParam(MiniGame_7_1_StartGameData start) =>
+        Array.ConvertAll(start.ListItem, coin => new GUIMiniGameItemParam(coin.ItemIndex, IsLumar: coin.Active));
+
+    private static GUIMiniGameFloorParam[] GetGUIFloorParam(MiniGame_7_1_FloorInfo[] floors, int roundIndex) =>
+        Array.ConvertAll(floors, floor => new GUIMiniGameFloorParam(floor.FloorIndex, floor.Multiply, StateOf(floor, roundIndex), floor.MatchItems));
+
+    /// <summary>The roof pays without being played, so its coins count before its place does.</summary>
+    private static MiniGame_Floor_State StateOf(MiniGame_7_1_FloorInfo floor, int roundIndex) =>
+        floor.MatchItems > 0 ? MiniGame_Floor_State.Reward
+        : floor.FloorIndex < roundIndex ? MiniGame_Floor_State.NonReward
+        : floor.FloorIndex == roundIndex ? MiniGame_Floor_State.Active
+        : MiniGame_Floor_State.Normal;
+
+    private void Record(MiniGame_7_1_FloorInfo[] floors)
+    {
+        foreach (var floor in floors)
+            multiplyResult[floor.FloorIndex] = floor.Multiply * floor.MatchItems;
+    }
+
+    private async Flow<FlipAnswer?> SelectSide()
+    {
+        bool isLumar = await view.NextPick();
+        using (view.ShowRollCoinAnimation())
+        {
+            double earliest = Stage.RealTime.Now + MIN_TIME_ROLL;
+            var answer = await GetResult(isLumar);
+            await Until(() => Stage.RealTime.Now >= earliest);
+            return answer;
+        }
+    }
+
+    /// <summary>Null after a failure. The server keeps the tower as it stands there, for the next visit.</summary>
+    private async Flow<FlipAnswer?> GetResult(bool isLumar)
+    {
+        var request = new HalvenmoorMiniGameRequestData { Flip = isLumar ? Lumar : Vexil };
+        FlipAnswer? answer = null;
+        if (await Flow.First(TakeAnswer(), GameSeconds(TimeOutSeconds)) == 0)
+            return answer;
+
+        Log.Error("TIME OUT ");
+        GameModeManager.Instance.Run(NotifPopup.ShowError());
+        machine.LeaveGame(isReload: false);
+        return null;
+
+        async Flow TakeAnswer() => answer = await machine.PlayBonusOrLeave<MiniGame_7_1_PlayGameMachineData>(request);
+    }
+
+    private async Flow HanldeCloseMiniGame(WinType winType, LargeNumber winPrize)
+    {
+        await RealSeconds(SecondsBeforeCelebration);
+        await GUIWinPopUpFactory.ShowAndWait(winType, winPrize);
+        UserService.UserData.AddCoinDisplay(winPrize);
+        if (!machine.IsFreeSpin)
+            machine.GameplayMenu?.ShowMessageWin(winPrize);
+        await RealSeconds(SecondsAfterCelebration);
+        await QuestHold.End(this);
+    }
+}

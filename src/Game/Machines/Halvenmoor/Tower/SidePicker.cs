@@ -1,0 +1,104 @@
+using SkiaSharp;
+using Slot.Kit;
+using static Slot.Kit.ScreenPlace;
+using static Slot.Machines.Halvenmoor.HalvenmoorArt;
+
+namespace Slot.Machines.Halvenmoor;
+
+/// <summary>Lets the player call a face. In endless play it calls one by itself. Times are real time.</summary>
+public sealed class SidePicker : Node
+{
+    private const float CoverStrength = 0.25f, SecondsBeforeCover = 1, CoverSeconds = 0.2f, SecondsBeforeBlink = 1.2f, BlinkSeconds = 1.5f;
+    private const float AutoPickSeconds = 3;
+
+    private readonly Image hint = new(Tower.Pick) { Position = At(620, 160) };
+
+    public SidePicker() => Children = [Lumar, Vexil, hint];
+
+    public SideButton Lumar { get; } = new(Tower.LumarOn, Tower.LumarOff) { Position = At(270, 770) };
+
+    public SideButton Vexil { get; } = new(Tower.VexilOn, Tower.VexilOff) { Position = At(1650, 770) };
+
+    /// <summary>Dims the room while a call is awaited. Its owner puts it behind the castle.</summary>
+    public Box Cover { get; } = new(SKColors.Black) { Margins = new(-200), Opacity = 0 };
+
+    /// <summary>Both twins are seen, but cannot be called yet.</summary>
+    public void Reset()
+    {
+        hint.Opacity = 0;
+        Lumar.Rest(isLit: true, isMarked: false);
+        Vexil.Rest(isLit: true, isMarked: false);
+    }
+
+    /// <summary>True for Lumar. Only the first press counts.</summary>
+    public async Flow<bool> NextPick(bool isAuto)
+    {
+        Lumar.Offer();
+        Vexil.Offer();
+        int first;
+        using (Meanwhile(Blink()))
+            first = await Flow.First(Lumar.Button.NextClick(), Vexil.Button.NextClick(), AwaitOwnPick(isAuto));
+        bool isLumar = first switch { 0 => true, 1 => false, _ => Stage.Random.Next(2) == 0 };
+
+        UiSound.Play(HalvenmoorSoundDefine.AudioClip.PICK_MINIGAME);
+        Lumar.Rest(isLit: isLumar, isMarked: isLumar);
+        Vexil.Rest(isLit: !isLumar, isMarked: !isLumar);
+        hint.Opacity = 0;
+        Run(Cover.FadeTo(0, RealSeconds(CoverSeconds)));
+        return isLumar;
+    }
+
+    private Flow Blink()
+    {
+        hint.Opacity = 1;
+        return hint.FadeTo(0, RealSeconds(BlinkSeconds).After(SecondsBeforeBlink).ThereAndBack().Forever(), Ease.InCubic);
+    }
+
+    private async Flow AwaitOwnPick(bool isAuto)
+    {
+        await Cover.FadeTo(CoverStrength, RealSeconds(CoverSeconds).After(SecondsBeforeCover));
+        await Until(() => isAuto);
+        await RealSeconds(AutoPickSeconds).Animate(way =>
+        {
+            Lumar.Button.UpdateProcess(way);
+            Vexil.Button.UpdateProcess(way);
+        }, Ease.Linear);
+    }
+}
+
+/// <summary>A twin's portrait, which stands on its lower edge.</summary>
+public sealed class SideButton : Node
+{
+    private const float MiddleY = 170;
+
+    private readonly Image portrait;
+    private readonly Image marker = new(Tower.Marker) { Y = MiddleY, IsAdditive = true, With = [new Turning(Stage.RealTime, -18)] };
+    private readonly Sprite lit, unlit;
+
+    public SideButton(string litPicture, string unlitPicture)
+    {
+        lit = Content.Get<Sprite>(litPicture);
+        unlit = Content.Get<Sprite>(unlitPicture);
+        var countdown = new Image(Skin.Pill.Green) { Y = -16, Size = new(200, 16) };
+        Children = [marker, portrait = new(lit) { Y = MiddleY, With = [Button = new(countdown), new Sinking()] }, countdown];
+    }
+
+    public SliderProcessButton Button { get; }
+
+    public Node Portrait => portrait;
+
+    public void Offer()
+    {
+        Rest(isLit: true, isMarked: true);
+        Button.Interactable = true;
+    }
+
+    /// <summary>It takes no press.</summary>
+    public void Rest(bool isLit, bool isMarked)
+    {
+        Button.Interactable = false;
+        Button.UpdateProcess(0);
+        portrait.Sprite = isLit ? lit : unlit;
+        marker.Active = isMarked;
+    }
+}

@@ -1,0 +1,43 @@
+using System.Text.Json.Serialization;
+using Server.Machines.Rules;
+using static Protocol.SlotGroup7.Halvenmoor_Constants;
+
+namespace Server.Machines.Group7;
+
+public sealed record HalvenmoorState : MachineState
+{
+    public FreeRun Run { get; init; } = FreeRun.None;
+
+    /// <summary>While one is due.</summary>
+    public Tower? Tower { get; init; }
+
+    /// <summary>A tower has its turn between two free spins, never beside one.</summary>
+    public override Move Due() => Tower switch
+    {
+        { IsEntered: true } => Move.PlayBonus,
+        not null => Move.StartBonus,
+        null => Run.GoesOn ? Move.FreeSpin : Move.Spin,
+    };
+}
+
+/// <param name="Climbing">The numbers of the coins that are still in play.</param>
+/// <param name="Stayed">For each floor that has been played, how many coins have stayed on it.</param>
+public sealed record Tower(int[] Climbing, int[] Stayed, bool IsEntered = false)
+{
+    /// <summary>The one on which the next flip is played.</summary>
+    [JsonIgnore] public int Floor => Stayed.Length;
+
+    [JsonIgnore] public bool IsOver => Climbing is [] || Floor == HALVENMOOR_MINI_MAX_FLOOR;
+
+    public static Tower Of(int coins) => new([.. Enumerable.Range(0, coins)], Stayed: []);
+
+    /// <param name="faces">Of the coins in play, in their order.</param>
+    public Tower After(int[] faces, int called)
+    {
+        int[] climbing = [.. Climbing.Where((_, index) => faces[index] != called)];
+        return this with { Climbing = climbing, Stayed = [.. Stayed, Climbing.Length - climbing.Length] };
+    }
+
+    /// <summary>The roof takes all that reach it.</summary>
+    public int CoinsOn(int floor) => floor == HALVENMOOR_MINI_MAX_FLOOR && IsOver ? Climbing.Length : Stayed.ElementAtOrDefault(floor);
+}

@@ -1,0 +1,77 @@
+using Protocol.Models;
+using Server.Machines.Group7;
+using Slot.Kit;
+using Slot.Machines.Halvenmoor;
+using static Playtesting.HalvenmoorOutcomes;
+using static Slot.Machines.Halvenmoor.HalvenmoorSoundDefine;
+
+namespace Tests.Machines.Halvenmoor;
+
+public sealed class ReelTests() : PlayedMachineTest<HalvenmoorController>(HalvenmoorScope.GameId)
+{
+    private static string Counter => Machine.Board.FreeSpinMark.FindAll<TextSprite>().Single().Text;
+
+    [Fact]
+    public void TheSuperFlipIsOnOnlyAboveItsThreshold()
+    {
+        Headless.Finish(Staging.Place<HalvenmoorState>(fresh => fresh with { Bet = 100_000 }));
+        Enter();
+        Assert.True(Machine.Board.SuperFlipMark.IsSecondShown);
+        Machine.SetCurBetElementIndex(Machine.CurBetElementIndex - 1);
+        Assert.Equal((50_000, false), ((long)Machine.GetCurBetElement().TotalBet, Machine.Board.SuperFlipMark.IsSecondShown));
+    }
+
+    [Theory, InlineData(0), InlineData(2)]
+    public void ASeriesGainsExtraSpins_AndEndsWithItsTotal(float answersAfter)
+    {
+        var before = Player.Coin;
+        Enter(answersAfter);
+        Spin([step => Seals(step) && step.BetsWon == 0, step => ExtraSpins(step) && step.BetsWon == 0,
+            step => Plain(step, bets: 2), .. Enumerable.Repeat<Predicate<Trial>>(step => Plain(step, bets: 0), 13)]);
+        Assert.Equal("10", Confirm<GUIFreeSpinPopUp>().AmountText.Text);
+        Assert.Equal("+5", Await<GUIGetMoreFreeSpinPopUp>().ValueText.Text);
+        Assert.Contains(SoundSO.BGM_FREE_SPIN, LoopsOf(typeof(SoundSO)));
+        Pass(2.5f);
+        Assert.Equal(("14", true), (Counter, Machine.Board.FreeSpinMark.IsSecondShown));
+
+        var result = Confirm<GUIFreeSpinResultPopUp>();
+        Assert.Equal(("20,000", "15"), (result.AmountText.Text, result.FreeSpinText!.Text));
+        Assert.Equal(before + (2 - 1) * Bet, AssertIdle());
+        Assert.Equal((16, false), (SpinsSent, Machine.Board.FreeSpinMark.IsSecondShown));
+
+        static bool Plain(Trial step, int bets) => step.BetsWon == bets && step.State<HalvenmoorState>() is { Run.Total: 15, Tower: null };
+    }
+
+    [Fact]
+    public void ASeriesThatWasLeftGoesOn_AndOnlyItsMultipliersCarryAText()
+    {
+        Staging.Next(step => Outcomes.Wins(from: 0)(step) && step.Outcome.State.Board[5] == 17 && step.State<HalvenmoorState>().Run.Left == 1);
+        Headless.Finish(Staging.Place(InSeries(left: 2, won: 70_000)));
+        Enter();
+        Assert.Equal("2", Counter);
+        Game.PassUntil(() => Machine.GameModeState == EGameModeState.ShowWin);
+        var cells = Enumerable.Range(0, 20).Select(position => Machine.Board.GetSlotSymbolByPosition<Halvenmoor_SlotSymbol>(position)!).ToArray();
+        Assert.Equal("x5", cells[5].SymbolValue!.Text);
+        Assert.All(cells, cell => Assert.Equal(cell.Symbol.Id >= 15, cell.SymbolValue!.Active));
+
+        Staging.Next(step => Outcomes.Nothing(step) && step.State<HalvenmoorState>().Run.Left == 0);
+        ComeBack(answersAfter: 2);
+        Confirm<GUIFreeSpinResultPopUp>();
+        AssertIdle();
+    }
+
+    [Fact]
+    public void EndlessPlayGoesThroughASeriesAndATowerOfOneSpin_WithoutAPress()
+    {
+        Enter();
+        Staging.Next(step => step.Begins(PartFigures.FreeSpins) && step.Begins(PartFigures.BonusGame), OpensTower, PaysTower(6));
+        Machine.StartSpin(EAutoSpinType.Infinity);
+        Await<GUIFreeSpinPopUp>();
+        Await<GUIStartMiniGamePopUp>();
+        Await<TowerResultPopup>();
+        Assert.Equal(1, SpinsSent);
+        Game.PassUntil(() => !Machine.IsFreeSpin, atMost: 400);
+        Game.PassUntil(() => Machine.GameModeState == EGameModeState.Spin);
+        Assert.True(Machine.IsAutoSpin);
+    }
+}

@@ -1,0 +1,135 @@
+using Protocol.Models;
+using Server.Machines.Group7;
+using Slot.Kit;
+using Slot.Machines.Halvenmoor;
+using static Playtesting.HalvenmoorOutcomes;
+using static Slot.Machines.Halvenmoor.HalvenmoorSoundDefine;
+
+namespace Tests.Machines.Halvenmoor;
+
+public sealed class TowerTests() : PlayedMachineTest<HalvenmoorController>(HalvenmoorScope.GameId)
+{
+    private const string OpenCall = "/start-bonus-game", FlipCall = "/play-bonus-game";
+
+    private GUIHalvenmoorMiniGame View => Find<GUIHalvenmoorMiniGame>();
+
+    private IEnumerable<string> FloorTexts => View.FloorItems.Select(floor => floor.MultiplyText.Text);
+
+    [Theory, InlineData(0), InlineData(2)]
+    public void CoinsStayOnTheirFloors_AndTheirSumIsPaidOnce(float answersAfter)
+    {
+        var before = Player.Coin;
+        Enter(answersAfter);
+        Spin(Coins, OpensTower, Stay(4), Stay(0), PaysTower(4 * 1 + 2 * 3));
+        Confirm<GUIStartMiniGamePopUp>();
+        var picker = Call(isLumar: true);
+        Headless.Tap(picker.Vexil.Portrait); // the call has been made
+        Call(isLumar: false);
+        Call(isLumar: true);
+        Assert.Equal(["4X1", "X2", "X3"], FloorTexts.Take(3));
+        Assert.Equal(
+            [MiniGame_Floor_State.Reward, MiniGame_Floor_State.NonReward, MiniGame_Floor_State.Active, MiniGame_Floor_State.Normal],
+            View.FloorItems.Take(4).Select(floor => floor.State));
+        Assert.Equal(2, View.CoinItems.Count(coin => coin.Active));
+        Assert.Contains(SoundSO.BGM_MINIGAME, LoopsOf(typeof(SoundSO)));
+
+        var result = Confirm<TowerResultPopup>();
+        Assert.Equal(before - Bet, Player.CoinDisplay.Value);
+        Assert.Equal(before + (10 - 1) * Bet, AssertIdle());
+        Assert.Equal(("10X", "100,000", "100,000"), (View.Banner.MultiplyText.Text, View.Banner.PrizeText.Text, result.AmountText.Text));
+        Assert.Equal(3, Line.SentTo(FlipCall).Count);
+        Assert.Equal([SoundSO.BGM], LoopsOf(typeof(SoundSO)));
+    }
+
+    [Fact]
+    public void ATowerThatWasLeftOpensOnItsFloor_AndItsLastCoinReachesTheRoof()
+    {
+        var before = Player.Coin;
+        Headless.Finish(Staging.Place(InTower(2, 4, 0, 0, 0, 0, 0)));
+        Staging.Next(Stay(1), PaysTower(4 + 20 + 200));
+        Enter();
+        Call(isLumar: true);
+        Pass(1);
+
+        ComeBack(answersAfter: 2);
+        Call(isLumar: false);
+        Confirm<TowerResultPopup>();
+        Assert.Equal(["4X1", "X2", "X3", "X5", "X8", "X12", "1X20", "X40", "1X200"], FloorTexts);
+        Assert.Equal(before + 224 * Bet, AssertIdle());
+    }
+
+    [Theory, InlineData(1), InlineData(2)]
+    public void NoFreeSpinTurnsBesideATower(int spinsLeft)
+    {
+        var before = Player.Coin;
+        Headless.Finish(Staging.Place(InSeries(spinsLeft)));
+        Staging.Next(step => Coins(step) && IsPlain(step), OpensTower, PaysTower(6), step => Outcomes.Nothing(step) && IsPlain(step));
+        Enter();
+        if (spinsLeft == 1)
+            Confirm<GUIFreeSpinResultPopUp>();
+        Confirm<GUIStartMiniGamePopUp>();
+        Call(isLumar: true);
+        Confirm<TowerResultPopup>();
+        Assert.Equal(1, SpinsSent);
+        if (spinsLeft == 2)
+            Confirm<GUIFreeSpinResultPopUp>();
+        Assert.Equal((before + 6 * Bet, spinsLeft), (AssertIdle(), SpinsSent));
+
+        static bool IsPlain(Trial step) => step.State<HalvenmoorState>().Run.Total == 10;
+    }
+
+    [Theory]
+    [InlineData(OpenCall, false)]
+    [InlineData(FlipCall, false)]
+    [InlineData(FlipCall, true)]
+    public void AFailedCallLeadsToTheLobby_AndTheTowerIsPaidOnce(string call, bool hasReachedServer)
+    {
+        var before = Player.Coin;
+        Headless.Finish(Staging.SpinUnseen(Coins));
+        Staging.Next(OpensTower, PaysTower(6));
+        Enter();
+        Line.LosesRequest = path => !hasReachedServer && path.EndsWith(call, StringComparison.Ordinal);
+        Line.LosesAnswer = path => path.EndsWith(call, StringComparison.Ordinal);
+        Confirm<GUIStartMiniGamePopUp>();
+        if (call == FlipCall)
+            Call(isLumar: true);
+        AssertSentToLobby();
+
+        Line.LosesRequest = Line.LosesAnswer = null;
+        Enter();
+        if (call == OpenCall)
+            Confirm<GUIStartMiniGamePopUp>();
+        if (!hasReachedServer)
+        {
+            Call(isLumar: true);
+            Confirm<TowerResultPopup>();
+        }
+        Assert.Equal(before + (6 - 1) * Bet, AssertIdle());
+    }
+
+    [Fact]
+    public void AFlipThatIsNotAnsweredInFiveSecondsLeadsToTheLobby()
+    {
+        Headless.Finish(Staging.Place(InTower(6)));
+        Enter();
+        Headless.Finish(Staging.TowerCall());
+        Transport.Instance.Delay = 5.5f;
+        Call(isLumar: true);
+        AssertSentToLobby();
+    }
+
+    private SidePicker Call(bool isLumar)
+    {
+        var picker = Headless.Finish(Staging.TowerCall());
+        Headless.Tap((isLumar ? picker.Lumar : picker.Vexil).Portrait);
+        return picker;
+    }
+
+    private void AssertSentToLobby()
+    {
+        Game.Answer(NotifPopup.Ok);
+        Game.PassUntil(() => !GameModeManager.Instance.IsPlaying);
+        AssertPlayable();
+        Assert.DoesNotContain(AudioClip.TENSION, LoopsOf(typeof(AudioClip)));
+    }
+}
