@@ -3,13 +3,13 @@ using Server.Machines.Group7;
 using Slot.Kit;
 using Slot.Machines.Halvenmoor;
 using static Playtesting.HalvenmoorOutcomes;
-using static Slot.Machines.Halvenmoor.HalvenmoorSoundDefine;
+using Music = Slot.Machines.Halvenmoor.HalvenmoorSoundDefine.SoundSO;
 
 namespace Tests.Machines.Halvenmoor;
 
 public sealed class ReelTests() : PlayedMachineTest<HalvenmoorController>(HalvenmoorScope.GameId)
 {
-    private static string Counter => Machine.Board.FreeSpinMark.FindAll<TextSprite>().Single().Text;
+    private static string Counter => Machine.Board.FreeSpinMark.FindAll<Writing>().Single().Text;
 
     [Fact]
     public void TheSuperFlipIsOnOnlyAboveItsThreshold()
@@ -30,7 +30,7 @@ public sealed class ReelTests() : PlayedMachineTest<HalvenmoorController>(Halven
             step => Plain(step, bets: 2), .. Enumerable.Repeat<Predicate<Trial>>(step => Plain(step, bets: 0), 13)]);
         Assert.Equal("10", Confirm<GUIFreeSpinPopUp>().AmountText.Text);
         Assert.Equal("+5", Await<GUIGetMoreFreeSpinPopUp>().ValueText.Text);
-        Assert.Contains(SoundSO.BGM_FREE_SPIN, LoopsOf(typeof(SoundSO)));
+        Assert.Contains(Music.BGM_FREE_SPIN, LoopsOf(typeof(Music)));
         Pass(2.5f);
         Assert.Equal(("14", true), (Counter, Machine.Board.FreeSpinMark.IsSecondShown));
 

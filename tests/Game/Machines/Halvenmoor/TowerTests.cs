@@ -1,9 +1,8 @@
-using Protocol.Models;
 using Server.Machines.Group7;
 using Slot.Kit;
 using Slot.Machines.Halvenmoor;
 using static Playtesting.HalvenmoorOutcomes;
-using static Slot.Machines.Halvenmoor.HalvenmoorSoundDefine;
+using Music = Slot.Machines.Halvenmoor.HalvenmoorSoundDefine.SoundSO;
 
 namespace Tests.Machines.Halvenmoor;
 
@@ -31,14 +30,14 @@ public sealed class TowerTests() : PlayedMachineTest<HalvenmoorController>(Halve
             [MiniGame_Floor_State.Reward, MiniGame_Floor_State.NonReward, MiniGame_Floor_State.Active, MiniGame_Floor_State.Normal],
             View.FloorItems.Take(4).Select(floor => floor.State));
         Assert.Equal(2, View.CoinItems.Count(coin => coin.Active));
-        Assert.Contains(SoundSO.BGM_MINIGAME, LoopsOf(typeof(SoundSO)));
+        Assert.Contains(Music.BGM_MINIGAME, LoopsOf(typeof(Music)));
 
         var result = Confirm<TowerResultPopup>();
         Assert.Equal(before - Bet, Player.CoinDisplay.Value);
         Assert.Equal(before + (10 - 1) * Bet, AssertIdle());
         Assert.Equal(("10X", "100,000", "100,000"), (View.Banner.MultiplyText.Text, View.Banner.PrizeText.Text, result.AmountText.Text));
         Assert.Equal(3, Line.SentTo(FlipCall).Count);
-        Assert.Equal([SoundSO.BGM], LoopsOf(typeof(SoundSO)));
+        Assert.Equal([Music.BGM], LoopsOf(typeof(Music)));
     }
 
     [Fact]
@@ -108,14 +107,20 @@ public sealed class TowerTests() : PlayedMachineTest<HalvenmoorController>(Halve
     }
 
     [Fact]
-    public void AFlipThatIsNotAnsweredInFiveSecondsLeadsToTheLobby()
+    public void AFlipThatIsNotAnsweredInFiveSecondsLeadsToTheLobby_AndLosesNoPrize()
     {
+        var before = Player.Coin;
+        Staging.Next(PaysTower(6));
         Headless.Finish(Staging.Place(InTower(6)));
         Enter();
         Headless.Finish(Staging.TowerCall());
         Transport.Instance.Delay = 5.5f;
         Call(isLumar: true);
+        Pass(1);
+        Transport.Instance.Delay = 0;
         AssertSentToLobby();
+        Enter();
+        Assert.Equal(before + (Line.SentTo(FlipCall).Count > 0 ? 6 * Bet : 0), AssertIdle());
     }
 
     private SidePicker Call(bool isLumar)
@@ -130,6 +135,6 @@ public sealed class TowerTests() : PlayedMachineTest<HalvenmoorController>(Halve
         Game.Answer(NotifPopup.Ok);
         Game.PassUntil(() => !GameModeManager.Instance.IsPlaying);
         AssertPlayable();
-        Assert.DoesNotContain(AudioClip.TENSION, LoopsOf(typeof(AudioClip)));
+        Assert.DoesNotContain(HalvenmoorSoundDefine.AudioClip.TENSION, LoopsOf(typeof(HalvenmoorSoundDefine.AudioClip)));
     }
 }

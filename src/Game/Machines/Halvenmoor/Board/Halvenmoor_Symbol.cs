@@ -13,9 +13,7 @@ public class Halvenmoor_Symbol : SM_Symbol
         Id = symbol.Id;
         Name = symbol.Name;
         IsWild = symbol.Wild;
-        IconSprite = Content.Get<Sprite>(Symbols.Face(Name));
-        BlurredSprite = Content.Get<Sprite>(Symbols.Blurred(Name));
-        Puppet = Content.Get<Puppet>(Symbols.Puppet(Name));
+        Symbols.Dress(this);
     }
 
     public bool IsWild { get; }
@@ -60,6 +58,14 @@ public sealed class Halvenmoor_SlotSymbol : TriggerCell
         LiftMultiplier(BoardOrder.OnCell(BoardOrder.HeldWilds));
         if (Symbol is Halvenmoor_Symbol { IsWild: true })
             fxWildWin.Play();
+    }
+
+    /// <summary>Seals and coins are circled like any winner.</summary>
+    public override Flow ShowWinFeature(string featureType, FeatureValue? featureValue = null)
+    {
+        var show = base.ShowWinFeature(featureType, featureValue);
+        AddWinEffect(this.SpawnEffect<WinOutline>());
+        return show;
     }
 
     public override void ReleaseWinObject()

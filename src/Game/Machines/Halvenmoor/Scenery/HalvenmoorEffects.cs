@@ -17,9 +17,9 @@ public static class HalvenmoorEffects
     /// <summary>Carries a coin to its floor, and a floor's multiplier to the banner.</summary>
     public static Image Spark() => new(Scenery.Spark)
     {
-        Size = new(150),
+        Size = new(220),
         IsAdditive = true,
-        Children = [new Image(Symbols.Face("coin")) { Scale = 0.4f }],
+        Children = [new Image(Symbols.Face("coin")) { Scale = 0.55f }],
     };
 
     public static Emitter Embers(Vector2 area, float rate) => new(new(Content.Get<Sprite>(Scenery.Spark))

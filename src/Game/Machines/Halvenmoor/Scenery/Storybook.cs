@@ -12,12 +12,12 @@ public sealed class Storybook : Node
 
     private readonly FadingImage pages = new(Book.Calm, Book.Burning) { Position = At(960, 512) };
     private readonly Performer[] twins = [new(Scenery.Lumar) { Position = At(418, 262) }, new(Scenery.Vexil) { Position = At(1502, 262) }];
-    private readonly Skeleton dragon = new(Scenery.Dragon) { Position = At(1496, 740), Clock = Stage.RealTime };
+    private readonly Skeleton dragon = new(Scenery.Dragon) { Position = At(1500, 756), Clock = Stage.RealTime };
     private readonly Snail snail = new() { Y = At(0, 858).Y };
     private readonly Flame[] flames =
     [
-        new(At(1520, 840), 1), new(At(1600, 600), 0.7f), new(At(1612, 430), 0.55f), new(At(1360, 150), 0.5f),
-        new(At(560, 150), 0.5f), new(At(310, 440), 0.55f), new(At(320, 620), 0.7f), new(At(400, 830), 1),
+        new(At(1420, 876), 0.5f), new(At(1590, 856), 0.7f), new(At(1630, 660), 0.6f), new(At(1636, 420), 0.45f),
+        new(At(480, 850), 0.8f), new(At(340, 830), 1), new(At(290, 660), 0.6f), new(At(284, 420), 0.45f),
     ];
 
     private readonly Node embers = new() { Active = false, Children = [Embers(At(380, 640)), Embers(At(1540, 640))] };
@@ -34,7 +34,12 @@ public sealed class Storybook : Node
         };
         things = new()
         {
-            Children = [new Image(Scenery.LeftThings) { Position = At(130, 510) }, new Image(Scenery.RightThings) { Position = At(1790, 510) }, candlelight],
+            Children =
+            [
+                new Image(Scenery.LeftThings) { Position = At(130, 510) },
+                new Image(Scenery.RightThings) { Position = At(1790, 510) },
+                candlelight,
+            ],
         };
         volume = new() { Children = [board.FreeSpinMark, board.SuperFlipMark, pages, .. twins, .. flames, dragon, snail, embers, board] };
         lyingBook.Active = false;

@@ -34,7 +34,7 @@ public sealed class GUIHalvenmoorMiniGame : Popup
 
     public SidePicker Picker { get; } = new();
 
-    public PrizeBanner Banner { get; } = new() { Position = At(1070, 160) };
+    public PrizeBanner Banner { get; } = new() { Position = At(1300, 166) };
 
     /// <summary>By the server's numbers. Those that are in play are switched on.</summary>
     public GUIHalvenmoor_CoinItem[] CoinItems { get; } = [.. Enumerable.Range(0, MostCoins).Select(_ => new GUIHalvenmoor_CoinItem())];

@@ -11,7 +11,7 @@ public sealed class SidePicker : Node
     private const float CoverStrength = 0.25f, SecondsBeforeCover = 1, CoverSeconds = 0.2f, SecondsBeforeBlink = 1.2f, BlinkSeconds = 1.5f;
     private const float AutoPickSeconds = 3;
 
-    private readonly Image hint = new(Tower.Pick) { Position = At(620, 160) };
+    private readonly Image hint = new(Tower.Pick) { Position = At(390, 160) };
 
     public SidePicker() => Children = [Lumar, Vexil, hint];
 
