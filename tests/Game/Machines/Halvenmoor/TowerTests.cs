@@ -120,7 +120,7 @@ public sealed class TowerTests() : PlayedMachineTest<HalvenmoorController>(Halve
         Transport.Instance.Delay = 0;
         AssertSentToLobby();
         Enter();
-        Assert.Equal(before + (Line.SentTo(FlipCall).Count > 0 ? 6 * Bet : 0), AssertIdle());
+        Assert.Equal(before + 6 * Bet, AssertIdle());
     }
 
     private SidePicker Call(bool isLumar)
