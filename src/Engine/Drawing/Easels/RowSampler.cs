@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
 using Puppetry;
 
 namespace Engine;
@@ -9,8 +10,11 @@ internal sealed unsafe class RowSampler
     private const int One = 1 << 16; // places have 16 binary places
 
     private ulong[] pairs = [];
+    private uint[] between = [];
 
     private static int Lanes => Vector<uint>.Count;
+
+    private static bool CanShuffle => Vector256.IsHardwareAccelerated && Lanes == Vector256<uint>.Count;
 
     /// <summary>Mixing needs a neighbour to the right and one below, and places must fit into their 32 bits.</summary>
     public static bool CanRead(in Pixels source) => source is { Width: > 1 and < short.MaxValue, Height: > 1 and < short.MaxValue };
@@ -29,6 +33,8 @@ internal sealed unsafe class RowSampler
             Slide(source, walk with { X = walk.X + One }, row + 1, count - 2);
             Gather(source, walk with { X = walk.X + (count - 1) * One }, row + count - 1, 1);
         }
+        else if (CanShuffle && step is { X: > 0 and <= 2, Y: 0 } && walk.ColumnsFor(count) >= Lanes)
+            Stretch(source, walk, row, count);
         else
             Gather(source, walk, row, count);
     }
@@ -61,6 +67,45 @@ internal sealed unsafe class RowSampler
             var below = Mix(Vector.Load(lower + i), Vector.Load(lower + i + 1), across);
             Mix(above, below, down).Store(row + i);
         }
+    }
+
+    /// <summary>For a picture that is scaled and not turned: its two rows are mixed into one, and the pixels are picked from that by the handful.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private void Stretch(in Pixels source, Walk walk, uint* row, int count)
+    {
+        int first = walk.ColumnAt(0), columns = walk.ColumnsFor(count), y = Math.Clamp(walk.Y, 0, walk.LastY);
+        if (between.Length < columns + 3 * Lanes)
+            between = new uint[2 * columns + 3 * Lanes];
+        uint* upper = source.Row(y >> 16) + first, lower = source.Row((y >> 16) + 1) + first;
+        var down = Share(new(y));
+        fixed (uint* mixed = between)
+        {
+            for (int next = 0; next < columns; next += Lanes)
+            {
+                int i = Math.Min(next, columns - Lanes);
+                Mix(Vector.Load(upper + i), Vector.Load(lower + i), down).Store(mixed + i);
+            }
+            Vector<int> x = Vector.CreateSequence(walk.X, walk.StepX), stride = new(walk.StepX * Lanes), lastX = new(walk.LastX);
+            for (int i = 0; i < count; i += Lanes, x += stride)
+            {
+                var places = Vector.Min(Vector.Max(x, default), lastX);
+                int nearest = places[0] >> 16;
+                var picks = Vector.AsVectorUInt32((places >> 16) - new Vector<int>(nearest));
+                uint* near = mixed + (nearest - first);
+                Mix(Pick(near, picks), Pick(near + 1, picks), Share(places)).Store(row + i);
+            }
+        }
+    }
+
+    /// <summary>From the two handfuls that begin here.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private static Vector<uint> Pick(uint* pixels, Vector<uint> picks)
+    {
+        var lastLane = new Vector<uint>((uint)Lanes - 1);
+        var lanes = (picks & lastLane).AsVector256();
+        var ofFirst = Vector256.ShuffleNative(Vector256.Load(pixels), lanes).AsVector();
+        var ofSecond = Vector256.ShuffleNative(Vector256.Load(pixels + Lanes), lanes).AsVector();
+        return Vector.ConditionalSelect(Vector.GreaterThan(picks, lastLane), ofSecond, ofFirst);
     }
 
     private void Gather(in Pixels source, Walk walk, uint* row, int count)
@@ -133,6 +178,12 @@ internal sealed unsafe class RowSampler
     {
         public Walk(in Pixels source, Vector2 start, Vector2 step)
             : this(Fixed(start.X), Fixed(start.Y), Fixed(step.X), Fixed(step.Y), (source.Width - 1) * One - 1, (source.Height - 1) * One - 1) { }
+
+        /// <summary>The left one of the two that are mixed after so many steps.</summary>
+        public int ColumnAt(int steps) => Math.Clamp(X + steps * StepX, 0, LastX) >> 16;
+
+        /// <summary>How many a walk to the right reads.</summary>
+        public int ColumnsFor(int count) => ColumnAt(count - 1) + 2 - ColumnAt(0);
 
         private static int Fixed(float place) => float.ConvertToIntegerNative<int>(place * One);
     }
