@@ -9,7 +9,7 @@ public sealed class GUISandreign : Node
 {
     private const float FadeSeconds = 0.2f, PanelSeconds = 0.35f;
 
-    private readonly Image cover = new(Cabinet.JarCover);
+    private readonly Image cover = new(Cabinet.JarCover) { Opacity = 0.6f };
     private readonly Image sign = new(Cabinet.Sign) { Position = ScreenPlace.At(200, 176) };
     private Flow? fading, scaling;
 
@@ -18,7 +18,7 @@ public sealed class GUISandreign : Node
         Order = BoardOrder.Meter;
         TriggerButton = new(new(Content.Get<Sprite>(Cabinet.Jar)))
         {
-            Name = "BuyTomb", Position = ScreenPlace.At(1690, 672), Children = [cover, PriceText],
+            Name = "BuyFeature", Position = ScreenPlace.At(1690, 672), Children = [cover, PriceText],
         };
         PnlRespin = new(Respin.Panel) { Position = ScreenPlace.At(200, 190), Active = false, Children = [MultiplierText] };
         Children = [sign, PnlRespin, TriggerButton];

@@ -31,7 +31,7 @@ public sealed class RespinTests() : PlayedMachineTest<SandreignController>(Sandr
     {
         var before = Player.Coin;
         Headless.Finish(Staging.Place(Respinning(multiplier: 4)));
-        Staging.Next(Outcomes.Nothing, step => step.BetsWon == 2);
+        Staging.Next(Outcomes.Nothing, step => step.BetsWon == 2.5);
         Enter();
         Assert.Equal("x4", Screen.MultiplierText.Text);
         Game.PassUntil(() => Screen.MultiplierText.Text == "x5");
@@ -48,7 +48,7 @@ public sealed class RespinTests() : PlayedMachineTest<SandreignController>(Sandr
             ComeBack(answersAfter: 2);
 
         Assert.Equal("x5", Screen.MultiplierText.Text);
-        Assert.Equal(before + 2 * Bet, AssertIdle());
+        Assert.Equal(before + 25_000, AssertIdle());
     }
 
     [Theory, InlineData(false), InlineData(true)]

@@ -146,6 +146,6 @@ public sealed class TombTests() : PlayedMachineTest<SandreignController>(GameId)
             return;
         }
         Game.PassUntil(() => NotifPopup.Shown.Any() && !GameModeManager.Instance.IsPlaying);
-        Headless.Failures.Clear();
+        Game.Failures.Clear();
     }
 }
