@@ -17,6 +17,9 @@ public static class HalvenmoorArt
 
     public static readonly SKColor Ink = new(0xFF10143C), Parchment = new(0xFFF4E4B8);
 
+    /// <summary>Darkens the pages without turning the parchment grey.</summary>
+    public static readonly SKColor Sepia = new(0x5A, 0x20, 0x14);
+
     public static class Scenery
     {
         public const string LeftThings = "Halvenmoor/Scenery/Things/Left";

@@ -10,7 +10,7 @@ namespace Slot.Machines.Halvenmoor;
 public sealed class Halvenmoor_WinController() : TriggerWinController<Halvenmoor_WinDataModel>(new()
 {
     Sound = PAYLINE,
-    Backdrop = new BoardShade(Ink, 0.5f),
+    Backdrop = new BoardShade(Sepia, 0.45f),
     HoldSeconds = WinShowSeconds,
     NoWinSeconds = WinShowSeconds,
 })

@@ -16,8 +16,8 @@ public sealed class Storybook : Node
     private readonly Snail snail = new() { Y = At(0, 858).Y };
     private readonly Flame[] flames =
     [
-        new(At(1420, 876), 0.5f), new(At(1590, 856), 0.7f), new(At(1630, 660), 0.6f), new(At(1636, 420), 0.45f),
-        new(At(480, 850), 0.8f), new(At(340, 830), 1), new(At(290, 660), 0.6f), new(At(284, 420), 0.45f),
+        new(At(1420, 918), 0.5f), new(At(1590, 918), 0.7f), new(At(1630, 700), 0.6f), new(At(1636, 450), 0.45f),
+        new(At(476, 920), 0.8f), new(At(350, 920), 1), new(At(290, 700), 0.6f), new(At(284, 450), 0.45f),
     ];
 
     private readonly Node embers = new() { Active = false, Children = [Embers(At(380, 640)), Embers(At(1540, 640))] };
