@@ -7,7 +7,7 @@ namespace Slot.Machines.Lockmere;
 /// <summary>The jewel that comes out of the open safe, with the name of its tier.</summary>
 public sealed class SymbolJackpot : Node
 {
-    private const float GrowSeconds = 0.45f;
+    private const float GrowSeconds = 0.45f, FlareSeconds = 1;
 
     private readonly Image burst = new() { With = [new Turning(Stage.RealTime, -24)] };
     private readonly Performer jewel = new(Jackpot.Symbol, idleClip: "animation");
@@ -33,6 +33,7 @@ public sealed class SymbolJackpot : Node
         plate.Sprite = Content.Get<Sprite>(Jackpot.Tier(tier));
         Active = true;
         Scale = 0.2f;
-        Run(ScaleTo(1, GameSeconds(GrowSeconds), Ease.OutBack));
+        burst.Opacity = 1;
+        Run(Flow.All(ScaleTo(1, GameSeconds(GrowSeconds), Ease.OutBack), burst.FadeTo(0, GameSeconds(FlareSeconds), Ease.InCubic)));
     }
 }
