@@ -103,10 +103,6 @@ public abstract partial class BaseGameModeController
             ResetAutoSpinVariables();
     }
 
-    /// <summary>Completes a spin that an earlier visit has left unfinished. As any spin, it ends on leaving and reloads on a failure.</summary>
-    protected void ResumeSpin(float afterSeconds) =>
-        Run(playing = OrLeave(async () => await GameSeconds(afterSeconds) && await CompleteSpin(), isReload: true));
-
     /// <summary>Stops the reels at once, on the result that they know.</summary>
     protected abstract void HandleSnapSpin();
 

@@ -56,7 +56,7 @@ public sealed class CavernluxController(Cavernlux_SlotMachineController board, P
         if (IsBonusGame)
             GameplayMenu?.ShowMessageWin(FeatureWinAmount);
         if (HasNextStep)
-            ResumeSpin(SecondsBeforeResuming);
+            ResumeOrLeave(ResumeChain);
         else
             GameModeState.Value = EGameModeState.ReadyToSpin;
     }
@@ -101,6 +101,12 @@ public sealed class CavernluxController(Cavernlux_SlotMachineController board, P
     {
         SoundManager.Instance.StopBGM();
         board.Clear();
+    }
+
+    private async Flow ResumeChain()
+    {
+        await GameSeconds(SecondsBeforeResuming);
+        await CompleteSpin();
     }
 
     private void Follow(BoardState step)
