@@ -17,6 +17,11 @@ public sealed class Reels
     /// <summary>What wilds alone pay as.</summary>
     private readonly SymbolModel best;
 
+    /// <summary>By id, a bit for each symbol that it can be on a line: its own, or all for a wild.</summary>
+    private readonly ulong[] standsFor;
+
+    private readonly int fewestThatPay;
+
     /// <param name="board">One of the model's further boards. Without it, the model's own.</param>
     public Reels(MachineModel model, BoardModel? board = null)
     {
@@ -29,6 +34,8 @@ public sealed class Reels
             symbolsById[symbol.Id] = symbol;
         best = model.Symbols.MaxBy(symbol => symbol.Pays.DefaultIfEmpty().Max())!;
         paying = [.. model.Symbols.Where(symbol => symbol == best || !symbol.Wild && symbol.Pays.Any(pay => pay > 0))];
+        standsFor = [.. symbolsById.Select((symbol, id) => symbol is { Wild: true } ? ulong.MaxValue : 1UL << id)];
+        fewestThatPay = Math.Min(layout.Reels, paying.Min(symbol => 1 + symbol.Pays.TakeWhile(pay => pay == 0).Count()));
     }
 
     public MachineModel Model { get; }
@@ -89,12 +96,16 @@ public sealed class Reels
 
     public SymbolWin[] Wins(int[] board)
     {
-        int candidates = layout.PaysWays ? paying.Length : lines.Length;
+        bool paysWays = layout.PaysWays;
+        int candidates = paysWays ? paying.Length : lines.Length;
         Span<SymbolWin> wins = stackalloc SymbolWin[candidates];
         int found = 0;
         for (int index = 0; index < candidates; index++)
-            if ((layout.PaysWays ? WaysOf(paying[index], board) : WinOfLine(index, board)) is { Units: > 0 } win)
+        {
+            var win = paysWays ? WaysOf(paying[index], board) : BeginsAlike(lines[index], board) ? WinOfLine(index, board) : default;
+            if (win.Units > 0)
                 wins[found++] = win;
+        }
         return wins[..found].ToArray();
     }
 
@@ -119,6 +130,15 @@ public sealed class Reels
             board[position] = strip[place];
             place = place + 1 == strip.Length ? 0 : place + 1;
         }
+    }
+
+    /// <summary>Sorts out most lines at little cost, which is where the simulator spends its time.</summary>
+    private bool BeginsAlike(int[] cells, int[] board)
+    {
+        ulong common = ulong.MaxValue;
+        foreach (int cell in cells.AsSpan(0, fewestThatPay))
+            common &= standsFor[board[cell]];
+        return common != 0;
     }
 
     /// <summary>The first symbol that is not wild names the line, unless the wilds before it pay more by themselves.</summary>
