@@ -29,7 +29,7 @@ public abstract class HeldCoinAnimation : PooledEffect
     private const string Clip = "Win_minigame";
     private const float PulseDelay = 0.2f, FacePulseSeconds = 0.25f, FacePulseScale = 1.2f;
 
-    private static readonly SKColor Spent = new(0xFF707070);
+    private static readonly SKColor Spent = new(0xFFA0A0A0);
 
     private HeldCoinSymbol coin = null!;
     private Flow? valuePulse, facePulse;
