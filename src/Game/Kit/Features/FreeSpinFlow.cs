@@ -95,8 +95,10 @@ public class FreeSpinFlow(BaseGameModeController machine, PopupController popups
     {
         PlayMusic(music);
         await bonusGame();
-        PlayMusic(UsualMusic);
+        PlayUsualMusic();
     }
+
+    public void PlayUsualMusic() => PlayMusic(UsualMusic);
 
     protected virtual async Flow Announce(FreeSpinRun run)
     {

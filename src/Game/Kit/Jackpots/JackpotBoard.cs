@@ -53,6 +53,9 @@ public abstract class JackpotBoard : Node
 
     public LargeNumber GetWinValue(int symbolId) => ValueOf(tiers.First(it => it.Symbol == symbolId));
 
+    /// <summary>Null for a symbol that shows no jackpot.</summary>
+    public string? TierOf(int symbolId) => Array.Find(tiers, it => it.Symbol == symbolId)?.Name;
+
     /// <summary>Makes this the text of a tier, and hands it back to be put into the tree.</summary>
     protected TextSpriteRenderer TextFor(string tier, TextSpriteRenderer text)
     {

@@ -1,0 +1,115 @@
+using Slot.Reels;
+
+namespace Slot.Kit;
+
+/// <summary>Plays a game of respins against the server, on one board or on several at once. It decides nothing.</summary>
+public abstract class RespinDriver : Node
+{
+    /// <summary>The cells turn for so long, however fast the server is.</summary>
+    private const float LeastTurnSeconds = 0.5f;
+
+    private bool isOpen;
+
+    public BaseGameModeController Machine { get; private set; } = null!;
+
+    /// <summary>The total on the screen. It begins with what a resumed game had won, and the win displays add to it.</summary>
+    public LargeNumber BonusWinAmount { get; set; }
+
+    public WinType WinType { get; protected set; }
+
+    public bool IsCompleted { get; private set; }
+
+    /// <summary>Those of the game that is due.</summary>
+    protected abstract RespinBoard[] Boards { get; }
+
+    /// <summary>Asks the server for the game, new or left halfway, and lays it out. If that fails, the machine is left.</summary>
+    public async Flow Init(BaseGameModeController machine)
+    {
+        Machine = machine;
+        IsCompleted = false;
+        BonusWinAmount = 0;
+        if (await AskForStart() is not { } start)
+            return;
+        BonusWinAmount = start.Won;
+        foreach (var (board, game) in Boards.Zip(start.Boards))
+        {
+            board.Wins.Driver = this;
+            await board.InitConfig(game);
+        }
+        isOpen = true;
+    }
+
+    /// <summary>Plays respins until no board has any left, and credits the win. False after a failed call, also that of <see cref="Init"/>.</summary>
+    public async Flow<bool> StartBonus()
+    {
+        if (!isOpen)
+            return false;
+        isOpen = false;
+        RespinAnswer? last;
+        do
+            last = await Respin();
+        while (last != null && Boards.Any(board => board.HasRespins));
+
+        if (last != null)
+            await End(last.Won);
+        return IsCompleted;
+    }
+
+    public void RefreshSlotMachine() => Array.ForEach(Boards, board => board.RefreshSlotMachine());
+
+    /// <summary>Null after a failure.</summary>
+    private protected abstract Flow<RespinAnswer?> AskForStart();
+
+    private protected abstract Flow<RespinAnswer?> AskForRespin();
+
+    /// <summary>A board that has run out stands still, and ignores its side of the answer.</summary>
+    private async Flow<RespinAnswer?> Respin()
+    {
+        var turning = Boards.Index().Where(it => it.Item.HasRespins).ToArray();
+        foreach (var (_, board) in turning)
+            board.StartSpin(SpinType.Manual);
+        var leastTurn = Meanwhile(GameSeconds(LeastTurnSeconds));
+        if (await AskForRespin() is not { } answer)
+            return null;
+        await leastTurn;
+
+        await Flow.All([.. turning.Select(it => it.Item.AssignRespin(answer.Boards[it.Index]))]);
+        await Flow.All([.. turning.Select(it => it.Item.ShowWin())]);
+        foreach (var board in Boards.Where(board => !board.HasRespins))
+            board.ShowOutOfReSpins();
+        return answer;
+    }
+
+    private async Flow End(LargeNumber paid)
+    {
+        await Flow.All([.. Boards.Select(board => board.EndBonusGame(paid))]);
+        if (BonusWinAmount != paid)
+            Stage.Report(new InvalidDataException($"The screen has counted {BonusWinAmount}, but the server pays {paid}"));
+        BonusWinAmount = paid;
+        UserService.UserData.AddCoinDisplay(paid);
+        IsCompleted = true;
+    }
+}
+
+/// <typeparam name="TStart">The machine data of start-bonus-game.</typeparam>
+/// <typeparam name="TPlay">That of play-bonus-game.</typeparam>
+public abstract class RespinDriver<TStart, TPlay> : RespinDriver where TStart : class where TPlay : class
+{
+    /// <summary>The body of each respin's call, if it has one.</summary>
+    protected virtual PlayBonusRequestData? Request => null;
+
+    protected abstract RespinAnswer ReadStart(TStart start);
+
+    protected abstract RespinAnswer ReadRespin(TPlay respin);
+
+    private protected override async Flow<RespinAnswer?> AskForStart() =>
+        await Machine.StartBonusOrLeave<TStart>() is { } start ? ReadStart(start) : null;
+
+    private protected override async Flow<RespinAnswer?> AskForRespin()
+    {
+        if (await Machine.PlayBonusOrLeave<TPlay>(Request) is not { } answer)
+            return null;
+        WinType = answer.WinType;
+        return ReadRespin(answer.MachineData!);
+    }
+}
