@@ -17,8 +17,14 @@ public sealed partial class UIManager
     public T? GetOpenedView<T>(string identifier) where T : class => GetOpenedView(identifier) as T;
 
     /// <summary>Gives the topmost view of that name.</summary>
-    public bool IsSpecificViewShown(string identifier, [NotNullWhen(true)] out BaseUIView? view) =>
-        (view = opened.FindLast(it => it.Identifier == identifier)) != null;
+    public bool IsSpecificViewShown(string identifier, [NotNullWhen(true)] out BaseUIView? view)
+    {
+        view = null;
+        foreach (var open in opened) // without a lambda, since it may be asked in every frame
+            if (open.Identifier == identifier)
+                view = open;
+        return view != null;
+    }
 
     public BaseUIView? GetCurrentViewInLayer(EUILayer layer) => opened.FindLast(view => view.UILayer == layer);
 
