@@ -22,7 +22,7 @@ public sealed class HalvenmoorLineWinPage() : MachinePage(GameId)
 {
     protected override Flow Play() => SpinUntilWin(Outcomes.Wins(from: 4, below: 8));
 
-    protected override void Take(Film film) => film.TakeStrip(4, every: 0.46f);
+    protected override void Take(Film film) => film.TakeStrip(6, every: 0.36f);
 }
 
 public sealed class HalvenmoorSeriesWonPage() : MachinePage(GameId)

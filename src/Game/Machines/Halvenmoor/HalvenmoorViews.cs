@@ -8,7 +8,7 @@ namespace Slot.Machines.Halvenmoor;
 public sealed class Halvenmoor_GameModeLoadingUI() : GameModeLoadingUI(
     "Call sun or moon: the higher a coin climbs, the more it pays",
     new HalvenmoorBackdrop(Room.Study),
-    new Image(Loading.Cast) { Y = -100 },
+    new Image(Loading.Cast) { Y = -92, Scale = 0.85f },
     new Image(Loading.Logo) { Y = 310 });
 
 public sealed class Halvenmoor_PayTable(HalvenmoorModel model) : GameRulesPopup(PayTable.Look, Pages(new(PayTable.Look), model))

@@ -31,13 +31,13 @@ public sealed class Halvenmoor_SlotSymbol : TriggerCell
     private const float MultiplierY = -30;
 
     private readonly Image multiplyObject = new(Book.Multiply) { Y = MultiplierY, Active = false };
-    private readonly Emitter fxWildWin = HalvenmoorEffects.GoldLeaf(most: 12, speed: 260);
+    private readonly Emitter fxWildWin = HalvenmoorEffects.GoldLeaf(most: 12, speed: 420);
 
     public Halvenmoor_SlotSymbol() : base(new TextSpriteRenderer(Digits.Multiply) { Y = MultiplierY, MaxWidth = 96 })
     {
         fxWildWin.Rate = 9;
         fxWildWin.IgnoresClips = true;
-        fxWildWin.Order = BoardOrder.OnCell(BoardOrder.HeldWilds);
+        fxWildWin.Order = BoardOrder.OnCell(BoardOrder.Lines); // behind the wild, which has to be read
         Add(multiplyObject);
         multiplyObject.SiblingIndex = SymbolValue!.SiblingIndex;
         Add(fxWildWin);
@@ -73,6 +73,7 @@ public sealed class Halvenmoor_SlotSymbol : TriggerCell
         base.ReleaseWinObject();
         LiftMultiplier(0);
         fxWildWin.Stop();
+        fxWildWin.Clear();
     }
 
     /// <summary>It has to be read over the wild's win.</summary>

@@ -40,7 +40,7 @@ public sealed class GUIGetMoreFreeSpinPopUp : Popup
             new Label(Words, "FREE SPINS") { Y = -160 });
     }
 
-    public TextSprite ValueText { get; } = new(Digits.Count) { Y = 30, MaxWidth = 340 };
+    public TextSprite ValueText { get; } = new(Digits.Count) { Y = 30, MaxWidth = 300 };
 
     public override void Initialize(PopupController controller) => PrePushAction.Listen(this, () =>
     {

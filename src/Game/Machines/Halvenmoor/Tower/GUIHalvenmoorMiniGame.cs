@@ -28,7 +28,7 @@ public sealed class GUIHalvenmoorMiniGame : Popup
         EntryMode = EntryMode.NONE;
         ExitMode = EntryMode.NONE;
         Order = BoardOrder.Meter - UIManager.OrderAbove(EUILayer.Menu); // a place, and no window: it covers the book, but not the bars
-        paper = new() { Children = [castle, Banner, Picker, .. CoinItems, sparks] };
+        paper = new() { Children = [castle, Banner, Picker, new Node { Order = 2, Children = [.. CoinItems] }, sparks] };
         Contents = [Picker.Cover, new BetweenBars { Children = [paper, fire] }];
     }
 
