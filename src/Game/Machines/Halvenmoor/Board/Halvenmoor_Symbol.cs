@@ -37,7 +37,7 @@ public sealed class Halvenmoor_SlotSymbol : TriggerCell
     {
         fxWildWin.Rate = 9;
         fxWildWin.IgnoresClips = true;
-        fxWildWin.Order = BoardOrder.OnCell(BoardOrder.Lines); // behind the wild, which has to be read
+        fxWildWin.Order = BoardOrder.OnCell(BoardOrder.HeldWilds - 1); // behind the multiplier, which has to be read
         Add(multiplyObject);
         multiplyObject.SiblingIndex = SymbolValue!.SiblingIndex;
         Add(fxWildWin);
