@@ -46,7 +46,9 @@ public class MachineTests
         var machine = Find(label);
         foreach (var style in machine.Plays.Skip(1))
         {
-            var measured = Simulator.Measure(machine, style, 2_000_000, seed: 7);
+            // Where every spin buys a feature, a round takes many steps, and strays far less from its stake.
+            bool buys = machine.StakeOf(style.NextCall(machine, machine.Fresh)) > style.Bet;
+            var measured = Simulator.Measure(machine, style, buys ? 200_000 : 2_000_000, seed: 7);
             AssertKept(measured, $"the return of {style.Name}", machine.Model.Figures.Return, tally => tally.Return, rounding: 0.001);
         }
     }
