@@ -99,15 +99,21 @@ public abstract partial class Board
         WinController.StartSpin();
     }
 
+    /// <summary>One flow watches the time for all of them. A flow for each would leave garbage as it ends, while the others turn.</summary>
     protected void StartReels(Action<Reel> start)
     {
-        Restart(ref starting, () => Flow.All([.. SlotGroups.Where(Turns).Select(StartInTurn)]));
+        Queue<(Reel Reel, float Delay)> waiting = new(
+            from reel in SlotGroups.Where(Turns)
+            let delay = StartDelay(reel)
+            orderby delay
+            select (reel, delay));
+        float longest = waiting.LastOrDefault().Delay;
+        Restart(ref starting, () => GameSeconds(longest).Animate(0, longest, StartThoseDue, Ease.Linear));
 
-        async Flow StartInTurn(Reel reel)
+        void StartThoseDue(float seconds)
         {
-            if (StartDelay(reel) is > 0 and var delay)
-                await GameSeconds(delay);
-            start(reel);
+            while (waiting.TryPeek(out var next) && next.Delay <= seconds)
+                start(waiting.Dequeue().Reel);
         }
     }
 
