@@ -1,3 +1,4 @@
+using Protocol.SlotGroup16;
 using Slot.Machines.Cavernlux;
 using static Playtesting.CavernluxOutcomes;
 
@@ -38,6 +39,29 @@ public sealed class ChainTests : CavernluxTest
         Machine.StopSpin();
         AssertIdle();
         AssertBoardShowsLastStep();
+    }
+
+    [Fact]
+    public void AnUnknownSymbolInACascadeIsReported_AndLeavesNoGap()
+    {
+        Staging.Next(Chain(wins: 1));
+        var first = Ask(url: null);
+        var cascade = Ask(Env.SLOT_FREE_SPIN);
+        int refilledColumn = first.Data!.MachineData!.SpinResult.WinLines[0].Icons[0] % Cavernlux_SlotMachineController.Columns;
+        cascade.Data!.MachineData!.SpinResult.ViewReels[0][refilledColumn] = 99;
+        Enter();
+        Line.Impostor = path =>
+            path.EndsWith("/spin", StringComparison.Ordinal) ? Json.Write(first)
+            : path.EndsWith("/freespin", StringComparison.Ordinal) ? Json.Write(cascade)
+            : null;
+        Spin();
+        Game.PassUntil(() => LastStep is { FeatureStates.FreeSpins: false });
+        AwaitIdle();
+        AssertFailed("No symbol has the id 99");
+        Assert.DoesNotContain(Stage.FindAll<Cavernlux_SlotSymbol>(), cell => cell.IsEmpty);
+
+        SpinResponse<SlotGroup16_MachineDataSpin> Ask(string? url) =>
+            Headless.Finish(SlotService.Spin<SlotGroup16_MachineDataSpin>(MachineId, new() { Bet = Bet }, url));
     }
 
     [Fact]

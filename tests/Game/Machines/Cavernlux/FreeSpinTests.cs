@@ -32,6 +32,33 @@ public sealed class FreeSpinTests : CavernluxTest
         Assert.False(Counter.Active);
     }
 
+    [Theory, InlineData(EAutoSpinType.Infinity), InlineData(EAutoSpinType.InfinityFast)]
+    public void EndlessPlayPressesBothPopups_AndSpinsOn(EAutoSpinType endless)
+    {
+        Enter();
+        AwaitIdle();
+        Staging.Next([Geodes(3), .. Enumerable.Repeat(Outcomes.Nothing, 10)]);
+        Machine.StartSpin(endless);
+        Game.PassUntil(() => SpinsSent == 2, atMost: 120);
+        Machine.StopSpin();
+        AssertIdle();
+        Assert.Equal(9, FreeSpinsSent);
+    }
+
+    [Fact]
+    public void ARunThatWasLeftAtItsPopupIsPlayedWhole()
+    {
+        Enter();
+        Spin([Geodes(4), .. Enumerable.Repeat(Outcomes.Nothing, 18)]);
+        Await<Cavernlux_FreeSpinPopup>();
+        ComeBack(answersAfter: 0);
+        Assert.Equal("18", Counter.AmountText.Text);
+        Assert.Equal([2], LitMultipliers);
+        Confirm<Cavernlux_FreeSpinRewardPopup>();
+        AssertIdle();
+        Assert.Equal(0, Staging.Chance.Remaining);
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void ARunGoesOn_AfterClosingOrAFailedCall(bool fails)
     {

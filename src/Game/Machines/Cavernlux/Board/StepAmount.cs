@@ -8,6 +8,9 @@ public sealed class StepAmount : Node
 {
     private const float PopSeconds = 0.25f, LeaveSeconds = 0.6f, Rise = 80;
 
+    /// <summary>The mushrooms have their faces at the foot of their cells.</summary>
+    private const float BelowFaces = 16;
+
     private readonly TextSpriteRenderer text = new(Digits.Win) { FontSize = 60, MaxWidth = 440 };
     private Flow? showing;
 
@@ -22,14 +25,13 @@ public sealed class StepAmount : Node
     public void Show(LargeNumber amount, Vector2 place, float seconds) => Restart(ref showing, async () =>
     {
         text.SetAmount(amount);
-        Position = place with { Y = BetweenRows(place.Y) };
+        Position = place with { Y = BetweenRows(place.Y) - BelowFaces };
         Opacity = 1;
         Scale = 0;
         await Flow.All(ScaleTo(1, GameSeconds(PopSeconds), Ease.OutBack), GameSeconds(seconds));
         await Flow.All(MoveYTo(Y + Rise, GameSeconds(LeaveSeconds), Ease.OutQuad), FadeTo(0, GameSeconds(LeaveSeconds), Ease.InCubic));
     });
 
-    /// <summary>There it hides no face.</summary>
     private static float BetweenRows(float y)
     {
         float row = Cavernlux_SlotMachineController.Cell.Y;

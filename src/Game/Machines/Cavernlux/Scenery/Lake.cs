@@ -77,9 +77,13 @@ public sealed class Lake : Node
         public void Spread(Vector2 from)
         {
             Position = from;
-            Scale = 0.1f;
-            Opacity = 1;
-            Restart(ref spreading, () => Flow.All(ScaleTo(1, GameSeconds(RingSeconds), Ease.OutCubic), FadeTo(0, GameSeconds(RingSeconds))));
+            Restart(ref spreading, () => GameSeconds(RingSeconds).Animate(Widen, Ease.Linear));
+        }
+
+        private void Widen(float way)
+        {
+            Scale = float.Lerp(0.1f, 1, Ease.OutCubic(way));
+            Opacity = 1 - Ease.Usual(way);
         }
     }
 }
