@@ -18,6 +18,8 @@ public sealed class EaselTests : PictureTest
         ["plain"] = () => new Image(Ball),
         ["turned and scaled"] = () => new Image(Ball) { Rotation = 33, ScaleX = 2.3f, ScaleY = 1.7f },
         ["between pixels"] = () => new Image(Ball) { With = [new Drifting()] },
+        ["growing"] = () => new Image(Ball) { Scale = 5, With = [new Zooming(1.03f)] },
+        ["shrinking"] = () => new Image(Ball) { Scale = 1.7f, With = [new Zooming(0.97f)] },
         ["tinted and faded"] = () => new Image(Ball) { Tint = new(255, 120, 40), Opacity = 0.6f },
         ["added"] = () => new Image(Ball) { IsAdditive = true, Opacity = 0.7f },
         ["grey"] = () => new Image(Ball) { IsGrey = true, FlipX = true },
@@ -94,5 +96,10 @@ public sealed class EaselTests : PictureTest
     private sealed class Drifting : Behaviour
     {
         protected override void OnUpdate() => Node.Position += new Vector2(0.37f, 0.23f);
+    }
+
+    private sealed class Zooming(float factor) : Behaviour
+    {
+        protected override void OnUpdate() => Node.Scale *= factor;
     }
 }
