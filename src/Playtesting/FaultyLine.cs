@@ -40,6 +40,9 @@ public sealed class FaultyLine : DelegatingHandler
     /// <summary>By path: a body that answers in the server's place, or null.</summary>
     public Func<string, string?>? Impostor { get; set; }
 
+    /// <summary>Changes the body of each of the server's answers to a call on its way back.</summary>
+    public Func<string, string>? Garbles { get; set; }
+
     /// <summary>The share of a bundle after which its download stands still, until this is 1 again or the line is away.</summary>
     public float StallsAt { get; set; } = 1;
 
@@ -85,6 +88,8 @@ public sealed class FaultyLine : DelegatingHandler
         var response = await base.SendAsync(request, cancellationToken).ConfigureAwait(false);
         if (StallsAt < 1 && response.Content.Headers.ContentType?.MediaType == "application/zip")
             response.Content = Stalling(response.Content, cancellationToken);
+        if (Garbles is { } garble && response.Content.Headers.ContentType?.MediaType == "application/json")
+            response.Content = new StringContent(garble(await response.Content.ReadAsStringAsync(cancellationToken).ConfigureAwait(false)));
         if (LosesAnswer?.Invoke(path) != true)
             return response;
         response.Dispose();

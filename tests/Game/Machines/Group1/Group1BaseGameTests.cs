@@ -1,5 +1,4 @@
 using Protocol.Models;
-using Protocol.SlotGroup1;
 using Slot.Kit;
 using static Playtesting.Group1Outcomes;
 
@@ -16,20 +15,6 @@ public abstract class Group1BaseGameTests<TController, TModel>(string gameId) : 
     protected virtual string FastWinClip => "Win_fast";
 
     protected virtual string HoldClip => "Change_hold";
-
-    [Fact]
-    public void AnUnknownSymbolIsReported_AndPlayGoesOn()
-    {
-        Staging.Next(Outcomes.Nothing);
-        var answer = Headless.Finish(SlotService.Spin<SlotGroup1_MachineDataSpin>(MachineId, new() { Bet = Bet }));
-        answer.Data!.MachineData!.SpinResult.ViewReels[1][2] = 99;
-        Enter();
-        Line.Impostor = path => path.EndsWith("/spin", StringComparison.Ordinal) ? Json.Write(answer) : null;
-        Spin();
-        Game.PassUntil(() => Machine.GameModeState == EGameModeState.ShowWin);
-        AwaitIdle();
-        AssertFailed("No symbol has the id 99");
-    }
 
     [Fact]
     public void EverySymbolHasItsPicturesAndClips()

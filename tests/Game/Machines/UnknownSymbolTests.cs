@@ -1,0 +1,34 @@
+using System.Text.RegularExpressions;
+
+namespace Tests.Machines;
+
+public sealed partial class UnknownSymbolTests : GameTest
+{
+    [Theory, MemberData(nameof(LongPlayTests.Playable), MemberType = typeof(LongPlayTests))]
+    public void ItIsReported_ThePlayerGoesOn_AndTheWinIsPaidOnce(string label)
+    {
+        var staging = new Staging(Sandbox, Shipped.Machines.Single(row => row.bundleLabel == label).id);
+        Game.ReachLobby();
+        Headless.Finish(staging.Enter());
+        Game.PassUntil(() => Staging.IsIdle);
+
+        Line.Garbles = answer => FirstSymbol().Replace(answer, "99");
+        staging.Spin(Outcomes.Wins(from: 1, below: 3));
+        Game.PassUntil(() => Game.Failures.Count > 0);
+        Line.Garbles = null;
+        Game.PassUntil(() => Staging.IsIdle);
+        Pass(5);
+
+        Assert.All(Game.Failures, failure => Assert.Contains("99", failure.Message));
+        Game.Failures.Clear();
+        var shown = Player.CoinDisplay.Value;
+        Assert.Equal(LargeNumber.Parse(Headless.Finish(MainNetworkService.GetList()).Data!.userBalance), shown);
+        Assert.Single(Line.SentTo("/game/spin"));
+
+        staging.Spin(Outcomes.Nothing);
+        Game.PassUntil(() => Staging.IsIdle && Line.SentTo("/game/spin").Count == 2);
+    }
+
+    [GeneratedRegex("""(?<="viewReels":\[\[)\d+""")]
+    private static partial Regex FirstSymbol();
+}
