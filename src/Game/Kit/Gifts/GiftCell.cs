@@ -39,7 +39,7 @@ public abstract class GiftCell : SM5_SlotSymbol
     public override Flow ShowWinFeature(string featureType, FeatureValue? featureValue = null) => (featureType, featureValue) switch
     {
         (FEATURE_SYMBOL_SANTA_GIFT, SantaGiftFeatureValue gift) => Attach<GiftEffect>().Open(gift),
-        (FEATURE_SANTA_GIFT, _) => ScatterFeatureHandle(),
+        (FEATURE_SANTA_GIFT, ScatterFeatureValue) => ScatterFeatureHandle(),
         _ => Flow.Done,
     };
 

@@ -38,7 +38,10 @@ public abstract class GiftController : GameModeController
 
     public ObservableValue<bool> IsFreeSpin => freeSpins.IsRunning;
 
-    /// <summary>The analytics hear of each free spin, and of a jackpot by its tier. Else of each run, and of a jackpot at its popup.</summary>
+    /// <summary>
+    /// If true, the analytics get an event for every free spin, and one named after the tier when a jackpot is drawn. If false, they
+    /// get one for each run, and "Jackpot" when its popup opens.
+    /// </summary>
     protected virtual bool LogsInDetail => true;
 
     private WinType Rank => CurSpinResponse?.Data?.WinType ?? WinType.NONE;
@@ -116,15 +119,17 @@ public abstract class GiftController : GameModeController
 
     private async Flow FreeSpinHandler()
     {
-        bool beginsRun = !IsFreeSpin && wins.Run.IsNew;
-        if (beginsRun)
-        {
-            if (await OpenRun() is not { } opening)
-                return;
-            freeSpins.Opening = opening;
-        }
-        if (LogsInDetail ? IsFreeSpin : beginsRun)
+        if (LogsInDetail && IsFreeSpin)
             LogEvent("Free_Spin");
-        await freeSpins.Advance(wins.Run, Rank);
+        if (!wins.Run.IsNew)
+        {
+            await freeSpins.Advance(wins.Run, Rank);
+            return;
+        }
+        if (await OpenRun() is not { } opening)
+            return;
+        if (!LogsInDetail)
+            LogEvent("Free_Spin");
+        await freeSpins.Open(wins.Run, opening);
     }
 }

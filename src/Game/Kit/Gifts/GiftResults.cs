@@ -47,3 +47,6 @@ public sealed class SantaGiftFeatureValue(LargeNumber giftValue, LargeNumber fre
     /// <summary>What the bar shows before this gift.</summary>
     public LargeNumber FreeSpinAmount => freeSpinAmount;
 }
+
+/// <summary>What the cell of a scatter is told.</summary>
+public sealed class ScatterFeatureValue : SM5_FeatureValue;

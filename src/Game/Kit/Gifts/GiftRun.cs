@@ -6,6 +6,7 @@ namespace Slot.Kit;
 internal sealed class GiftRun : FreeSpinFlow
 {
     private readonly GiftBoard board;
+    private Snowglade_MachineStartBonusGameData opening = new();
 
     public GiftRun(GiftController machine, PopupController popups, GiftBoard board) : base(machine, popups, board)
     {
@@ -18,13 +19,18 @@ internal sealed class GiftRun : FreeSpinFlow
         SecondsBeforeResumedRun = 0;
     }
 
-    /// <summary>The answer to that call.</summary>
-    public Snowglade_MachineStartBonusGameData Opening { get; set; } = new();
+    /// <summary>A run that is won in a free spin is announced like the first, and the spins go on without a total in between.</summary>
+    /// <param name="answer">To the call that has opened it.</param>
+    public Flow Open(FreeSpinRun run, Snowglade_MachineStartBonusGameData answer)
+    {
+        opening = answer;
+        return IsRunning ? Announce(run) : Advance(run, WinType.NONE);
+    }
 
     protected override async Flow Announce(FreeSpinRun run)
     {
         var popup = Popups.Open<GiftFreeSpinPopup>();
-        popup.SetFreeSpinText(Opening.TotalFreeSpins, Opening.SymbolReward);
+        popup.SetFreeSpinText(opening.TotalFreeSpins, opening.SymbolReward);
         await popup.Closed;
         await Machine.GameSeconds(SecondsAfterStartPopup);
         await board.FeatureEntered();

@@ -98,8 +98,9 @@ public abstract class GiftWinController : SM5_WinController
             return Flow.Done;
         }
         lines.Hide();
+        lines.Backdrop?.Active = true;
         SoundManager.I?.PlayInCacheAudioClip(scatterSound);
-        return Flow.All([.. wins.Scatters.Select(position => CellAt(position).ShowWinFeature(FEATURE_SANTA_GIFT))]);
+        return Flow.All([.. wins.Scatters.Select(position => CellAt(position).ShowWinFeature(FEATURE_SANTA_GIFT, new ScatterFeatureValue()))]);
     }
 
     private async Flow ShowSantaGift(GiftWinData wins)

@@ -64,10 +64,55 @@ public abstract partial class GiftMachineTests
         Game.PassUntil(() => !Board.IsSpinComplete.Value);
         Assert.Equal($"{spins - played - 1}{Stroke}{spins}", Counter);
         Assert.Equal(played > 0, BarWin != "0");
-        var won = LargeNumber.Parse(Confirm<GiftRewardPopup>().AmountText.Text.Replace(",", ""));
+        var won = AmountOf(Confirm<GiftRewardPopup>());
         Assert.True(won > 0);
         Assert.Equal(balance + won, AssertIdle());
         Assert.Equal(spins - played, FreeSpinsSent);
+    }
+
+    [Theory]
+    [InlineData("the draw")]
+    [InlineData("the call that opens the run")]
+    [InlineData("a gift")]
+    [InlineData("the total")]
+    public void LeavingCostsNothingAndPaysNothingTwice(string during)
+    {
+        Enter(answersAfter: 2);
+        int spins = Machine.Model.FreeSpins.Spins;
+        var before = AssertIdle();
+        Spin([FreeSpins, Brings(gifts: 1), .. Enumerable.Repeat(Blank, spins - 1)]);
+        if (during is "a gift" or "the total")
+            Confirm<GiftFreeSpinPopup>();
+        Game.PassUntil(() => during switch
+        {
+            "the draw" => Board.IsResultAssigned.Value && Board.AreReelsAtRest,
+            "the call that opens the run" => Line.SentTo("/start-bonus-game").Count > 0,
+            "a gift" => Stage.FindAll<GiftEffect>().Any(gift => gift.IsLive),
+            _ => Find<GiftRewardPopup>().Active,
+        }, atMost: 120);
+        var total = Find<GiftRewardPopup>();
+        Machine.LeaveGame(isReload: false);
+        Game.PassUntil(() => !GameModeManager.Instance.IsPlaying && !Gate.IsBusy);
+
+        Enter();
+        if (during != "the total")
+            total = Confirm<GiftRewardPopup>();
+        Assert.Equal(before - Bet + AmountOf(total), AssertIdle());
+        Assert.Equal((1, spins), (SpinsSent, FreeSpinsSent));
+    }
+
+    [Fact]
+    public void ARunThatIsWholeAgainAfterAFreeSpinIsAnnouncedAgain_AndAllIsPaidOnce()
+    {
+        Headless.Finish(Staging.Place(InRun(left: 3, total: 2, won: 70_000, gift: 20_000)));
+        Staging.Next(Blank, Brings(gifts: 1), Blank);
+        var before = Player.Coin;
+        Enter();
+
+        var start = Confirm<GiftFreeSpinPopup>();
+        Assert.Equal(("2", "20K", 1), (start.AmountText.Text, start.GiftValueText.Text, FreeSpinsSent));
+        Assert.Equal(90_000, AmountOf(Confirm<GiftRewardPopup>()));
+        Assert.Equal(before + 90_000, AssertIdle());
     }
 
     [Theory]
@@ -106,4 +151,6 @@ public abstract partial class GiftMachineTests
         Machine.StopSpin();
         AssertIdle();
     }
+
+    private static LargeNumber AmountOf(GiftRewardPopup popup) => LargeNumber.Parse(popup.AmountText.Text.Replace(",", ""));
 }

@@ -24,6 +24,20 @@ public sealed class LockmereTests() : GiftMachineTests(LockmereScope.GameId)
     }
 
     [Fact]
+    public void AnUnlockingCanBeCutShort_ForThatSpinOnly()
+    {
+        Enter();
+        Spin(Brings(jackpot: "MINI"));
+        Pass(0.5f);
+        Find<Lockmere_ReelSafe>().PlayAnimAndFx();
+        Assert.Equal(0, SecondsFromReelsToWin(), tolerance: 0.1);
+        Confirm<GiftJackpotPopup>();
+
+        Spin(Brings(jackpot: "MINI"));
+        Assert.Equal(2.2, SecondsFromReelsToWin(), tolerance: 0.1);
+    }
+
+    [Fact]
     public void MoneyFallsUntilTheTicketHasGone()
     {
         Enter();

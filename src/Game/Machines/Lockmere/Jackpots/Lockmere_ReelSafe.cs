@@ -17,7 +17,7 @@ public sealed class Lockmere_ReelSafe : JackpotDraw
     private readonly SymbolJackpot symbolJackpot = new() { Position = At(1626, 574) };
     private readonly TextSpriteRenderer[] digits = [.. Enumerable.Range(0, CodeLength).Select(Digit)];
     private readonly Node code;
-    private bool isRolling;
+    private bool isRolling, isCutShort;
 
     public Lockmere_ReelSafe()
     {
@@ -37,6 +37,9 @@ public sealed class Lockmere_ReelSafe : JackpotDraw
 
     public IReadOnlyList<TextSpriteRenderer> Code => digits;
 
+    /// <summary>Ends this spin's unlocking where it stands, so that the spin goes on.</summary>
+    public void PlayAnimAndFx() => isCutShort = true;
+
     protected override void OnUpdate()
     {
         if (!isRolling || Stage.GameTime.Delta == 0)
@@ -52,16 +55,19 @@ public sealed class Lockmere_ReelSafe : JackpotDraw
         code.Active = true;
         Colour(SKColors.White);
         isRolling = true;
+        isCutShort = false;
     }
 
-    protected override async Flow Reveal(string? wonTier)
+    protected override Flow Reveal(string? wonTier)
     {
         isRolling = false;
         Colour(wonTier == null ? SKColors.Red : SKColors.Lime);
         door.Loop("Idle");
-        if (wonTier == null)
-            return;
+        return wonTier == null ? Flow.Done : Flow.First(Unlock(wonTier), Until(() => isCutShort));
+    }
 
+    private async Flow Unlock(string wonTier)
+    {
         await code.PunchScale(0.15f, GameSeconds(GreenSeconds), vibrato: 2);
         SoundManager.I?.PlayInCacheAudioClip(OPEN_SAFE);
         door.SetAnimation(0, "Unlock", loop: false);
