@@ -37,7 +37,7 @@ public abstract class GiftBigWinPage(string gameId) : GiftPage(gameId)
 {
     protected override Flow Play() => SpinUntilWin(RichLines);
 
-    protected override void Take(Film film) => film.TakeStrip(4, every: 2);
+    protected override void Take(Film film) => film.TakeStrip(4, every: 2.2f);
 }
 
 public abstract class GiftOpeningPage(string gameId) : GiftPage(gameId)

@@ -11,7 +11,7 @@ public sealed class Lockmere_GameRulesPopup(Group5Model model) : GiftPayTable(Pa
 public sealed class Lockmere_GameModeLoadingUI() : GameModeLoadingUI(
     "Six digits stand between you and the safe",
     new LoadingBar(Loading.Track, Loading.Ingots),
-    [new Backdrop(Content.Get<Sprite>(Scenery.Hall)), new Image(Loading.Cast) { Y = -80 }, new Image(Loading.Logo) { Y = 350 }]);
+    [new Backdrop(Content.Get<Sprite>(Scenery.Hall)), new Image(Loading.Cast) { Y = -56 }, new Image(Loading.Logo) { Y = 376 }]);
 
 public sealed class Lockmere_FreeSpinBoard() : GiftSpinBoard(new Image(Cabinet.Sign), Cabinet.FreeSpinBoard,
     new(Digits.Spins) { Position = new(200, -12), MaxWidth = 160 })

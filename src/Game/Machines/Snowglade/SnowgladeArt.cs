@@ -25,6 +25,8 @@ public static class SnowgladeArt
         public const string Smoke = "Snowglade/Scenery/Smoke";
 
         public static string Land(Hour hour) => $"Snowglade/Scenery/Land/{hour}";
+
+        public static string Drift(Hour hour) => $"Snowglade/Scenery/Drift/{hour}";
     }
 
     public static class Cabinet

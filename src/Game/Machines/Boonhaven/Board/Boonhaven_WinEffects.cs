@@ -36,10 +36,10 @@ public sealed class Boonhaven_WinOutlineBehaviour : WinOutline
 /// <summary>The pot boils over, and its coins run down to the bar.</summary>
 public sealed class Boonhaven_SantaGiftBehaviour : GiftEffect
 {
-    private const float TrailSeconds = 0.5f;
+    private const float TrailSeconds = 0.5f, BelowAmount = -85;
 
-    private readonly Emitter spray = Coins(life: (0.9f, 1.4f), speed: (350, 700));
-    private readonly Emitter trail = Coins(life: 0.3f, speed: (20, 80));
+    private readonly Emitter spray = Coins(Stage.GameTime, life: (0.9f, 1.4f), speed: (350, 700));
+    private readonly Emitter trail = Coins(Stage.RealTime, life: 0.3f, speed: (20, 80));
 
     public Boonhaven_SantaGiftBehaviour() : base("Change", ANIM_GOLD, new(Digits.Gift) { Y = -30, MaxWidth = 166 }, Cabinet.GiftGlow)
     {
@@ -69,15 +69,15 @@ public sealed class Boonhaven_SantaGiftBehaviour : GiftEffect
     protected override void OnCounting(GameplayMenu bar)
     {
         SoundManager.I?.PlayInCacheAudioClip(ANIM_WIN_GOLD_TRAIL);
-        trail.Position = default;
+        trail.Position = new(0, BelowAmount);
         trail.Play();
         Run(trail.FlyTo(bar.GetWinAmountTextPos(), RealSeconds(TrailSeconds), Ease.InSine));
     }
 
-    private static Emitter Coins(Spread life, Spread speed) => new(Sparkles.Coins with
+    private static Emitter Coins(Clock clock, Spread life, Spread speed) => new(Sparkles.Coins with
     {
         Life = life, Speed = speed, Direction = (60, 120), Gravity = 1300, Scale = (0.25f, 0.42f), ScaleOverLife = OverLife.EndSoftly,
-    }, Stage.Current.GameTime, most: 24) { PlaysWhenEnabled = false };
+    }, clock, most: 24) { PlaysWhenEnabled = false };
 }
 
 public sealed class Boonhaven_ScatterBehaviour : ScatterEffect

@@ -11,7 +11,7 @@ public sealed class Boonhaven_JackpotRushDisplay : JackpotRushDisplay
     private const float SwingDegrees = 4, SwingSeconds = 1.4f, Swings = 2;
 
     /// <summary>The largest jackpot's first.</summary>
-    private static readonly Vector2[] Places = [At(1590, 268), At(1424, 404), At(1758, 404), At(1758, 530)];
+    private static readonly Vector2[] Places = [At(1576, 268), At(1418, 404), At(1734, 404), At(1734, 530)];
 
     private readonly Dictionary<string, Image> boards = [];
     private readonly Image glow = new(Jackpot.BoardGlow) { IsAdditive = true, Active = false };
@@ -43,6 +43,9 @@ public sealed class Boonhaven_JackpotRushDisplay : JackpotRushDisplay
     {
         float degrees = SwingDegrees * (1 - way) * MathF.Sin(way * Swings * MathF.Tau);
         foreach (var board in boards.Values)
-            board.Rotation = degrees = -degrees;
+        {
+            degrees = -degrees; // neighbours swing against each other
+            board.Rotation = degrees;
+        }
     }, Ease.Linear));
 }

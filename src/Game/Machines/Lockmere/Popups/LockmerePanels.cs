@@ -78,7 +78,7 @@ internal static class LockmerePanel
 {
     public const float FieldY = -200;
 
-    public static TextSprite Prize() => new(Digits.Win) { Y = FieldY, MaxWidth = 720 };
+    public static TextSprite Prize() => new(Digits.Win) { Y = FieldY + 3, Scale = 0.88f, MaxWidth = 790 };
 
     /// <summary>A round door, with the fox beside it.</summary>
     public static Node[] VaultDoor(Node title, Node button, params Node[] parts)
