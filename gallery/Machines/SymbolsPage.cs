@@ -7,10 +7,12 @@ namespace Gallery.Machines;
 /// <param name="ground">What they stand on.</param>
 public abstract class SymbolsPage(SymbolPictures pictures, SKColor ground, params string[] names) : Page
 {
-    private const float Step = 146, Small = 136, RowHeight = 174, Shift = 62;
+    private const float WidestStep = 146, Gap = 10, RowWidth = 1752, RowHeight = 174, Shift = 62;
 
     /// <summary>As the machine spells it.</summary>
     protected virtual string FastClip => "Win_fast";
+
+    private float Step => Math.Min(WidestStep, RowWidth / names.Length);
 
     private string[] Shown => ["Idle", "Win", FastClip, "Land"];
 
@@ -41,7 +43,7 @@ public abstract class SymbolsPage(SymbolPictures pictures, SKColor ground, param
         {
             var symbol = make(name);
             symbol.Position = new((column - (names.Length - 1) / 2f) * Step + Shift, y);
-            symbol.Scale = Small / Content.Get<Sprite>(pictures.Face(name)).Size.X;
+            symbol.Scale = (Step - Gap) / Content.Get<Sprite>(pictures.Face(name)).Size.X;
             Add(symbol);
         }
         Add(new Label(TextStyle.Outlined(24), caption) { Position = new(-890, y) });

@@ -51,14 +51,14 @@ public sealed partial class PayPages(PayTableLook look)
 
     /// <summary>The steps of a feature that needs more than one row, numbered.</summary>
     public IEnumerable<(string, Node)> Rules(string title, string note, params string[] rules) =>
-        Paged(title, rules.Index(), MostRules, rows => Page(Cells(rows, perRow: 1, rule =>
-        [
-            new Node { X = -626, Children = [look.NewKnob(76, new Label(look.Amount.At(40), $"{rule.Index + 1}"))] },
-            new Label(TextStyles.Body.At(32), rule.Item)
-            {
-                Pivot = new(0, 0.5f), X = -560, Align = TextAlign.Left, Wraps = true, MaxWidth = 1220, MaxHeight = 100,
-            },
-        ], leastRows: MostRules - 1), note));
+        Paged(title, rules.Index(), MostRules, rows => Page(Cells(rows, perRow: 1, NumberedRule, leastRows: MostRules - 1), note));
+
+    /// <summary>One page of up to three rules, below a row that shows what they speak of.</summary>
+    public (string, Node) IllustratedRules(string title, string note, Node illustration, params string[] rules)
+    {
+        Node[][] rows = [[illustration], .. rules.Index().Select(NumberedRule)];
+        return (title, Page(Cells(rows, perRow: 1, row => row, leastRows: MostRules - 1), note));
+    }
 
     /// <param name="pictureOf">The address of a jackpot's picture.</param>
     /// <param name="note">How they are won.</param>
@@ -99,6 +99,15 @@ public sealed partial class PayPages(PayTableLook look)
         model.Symbols.Where(symbol => symbol.Pays.Any(pay => pay > 0)).OrderByDescending(symbol => symbol.Pays.Max());
 
     private static int FewestThatPay(SymbolModel symbol) => Array.FindIndex(symbol.Pays, pay => pay > 0) + 1;
+
+    private Node[] NumberedRule((int Index, string Item) rule) =>
+    [
+        new Node { X = -626, Children = [look.NewKnob(76, new Label(look.Amount.At(40), $"{rule.Index + 1}"))] },
+        new Label(TextStyles.Body.At(32), rule.Item)
+        {
+            Pivot = new(0, 0.5f), X = -560, Align = TextAlign.Left, Wraps = true, MaxWidth = 1220, MaxHeight = 100,
+        },
+    ];
 
     /// <param name="place">Of the middle of the column of counts.</param>
     private Node Prizes(SymbolModel symbol, MachineModel model, Vector2 place)

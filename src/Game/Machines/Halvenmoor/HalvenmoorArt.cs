@@ -44,6 +44,8 @@ public static class HalvenmoorArt
         public const string FreeSpinsMark = "Halvenmoor/Reels/FreeSpins";
         public const string SuperFlipOn = "Halvenmoor/Reels/SuperFlip/On";
         public const string SuperFlipOff = "Halvenmoor/Reels/SuperFlip/Off";
+        public const string SuperFlipCoinOn = "Halvenmoor/Reels/SuperFlip/CoinOn";
+        public const string SuperFlipCoinOff = "Halvenmoor/Reels/SuperFlip/CoinOff";
         public const string Multiply = "Halvenmoor/Reels/Multiply";
         public const string WinGround = "Halvenmoor/Reels/WinGround";
         public const string Circling = "Halvenmoor/Reels/Circling";

@@ -28,9 +28,10 @@ public sealed class Halvenmoor_PayTable(HalvenmoorModel model) : GameRulesPopup(
                 new("FREE SPINS", $"{Needed} or more seals anywhere bring {model.FreeSpins} free spins, or {model.ExtraSpins} more during them.",
                     Symbols.Face("seal")),
                 new("COIN TOWER", $"{Needed} or more coins anywhere open the tower.", Symbols.Face("coin"))),
-            .. pages.Rules(
+            pages.IllustratedRules(
                 "FREE SPINS", "Free spins are played on reels of their own, at the bet that won them.",
-                $"In free spins, some wilds multiply their lines by {PayWords.Listed([.. multipliers.Select(wild => wild.Factor)], "or")}.",
+                new RowLayout(gap: 80) { Children = [.. multipliers.Select(MultiplierWild)] },
+                $"In free spins, these wilds multiply their lines by {PayWords.Listed([.. multipliers.Select(wild => wild.Factor)], "or")}.",
                 "A line with several such wilds takes the largest multiplier.",
                 "Free spins can win the tower, too. It is played before the next free spin."),
             .. pages.Rules(
@@ -49,5 +50,11 @@ public sealed class Halvenmoor_PayTable(HalvenmoorModel model) : GameRulesPopup(
                 new("Coin tower", OddsRow.OneIn(tower), Symbols.Face("coin")),
                 new("Tower with super flip", OddsRow.OneIn(tower with { OneIn = model.SuperFlipOneIn }), Tower.Icon)),
         ];
+    }
+
+    private static Image MultiplierWild(SymbolModel wild)
+    {
+        var factor = new TextSprite(Digits.Multiply) { Text = new HalvenmoorWild_Symbol(wild).MultiplyTxt };
+        return new(Symbols.Face(wild.Name)) { Children = [new Image(Book.Multiply) { Y = Halvenmoor_SlotSymbol.MultiplierY, Children = [factor] }] };
     }
 }

@@ -9,7 +9,7 @@ namespace Tests.Machines.Halvenmoor;
 
 public sealed class ReelTests() : PlayedMachineTest<HalvenmoorController>(HalvenmoorScope.GameId)
 {
-    private static string Counter => Machine.Board.FreeSpinMark.FindAll<Writing>().Single().Text;
+    private static string Counter => Machine.Board.FreeSpinMark.FindAll<Writing>().Last().Text;
 
     [Fact]
     public void TheSuperFlipIsOnOnlyAboveItsThreshold()
@@ -19,6 +19,21 @@ public sealed class ReelTests() : PlayedMachineTest<HalvenmoorController>(Halven
         Assert.True(Machine.Board.SuperFlipMark.IsSecondShown);
         Machine.SetCurBetElementIndex(Machine.CurBetElementIndex - 1);
         Assert.Equal((50_000, false), ((long)Machine.GetCurBetElement().TotalBet, Machine.Board.SuperFlipMark.IsSecondShown));
+    }
+
+    [Fact]
+    public void AQuickStopLandsOnTheServersBoard_AndItsTowerStillOpens()
+    {
+        Trial played = null!;
+        Enter();
+        Spin(step => Coins(played = step));
+        Game.PassUntil(() => Machine.GameModeState == EGameModeState.ApplySpinResult);
+        Machine.StopSpin();
+        Assert.True(Machine.Board.IsQuickStop);
+
+        Await<GUIStartMiniGamePopUp>();
+        var cells = Enumerable.Range(0, 20).Select(Machine.Board.GetSlotSymbolByPosition);
+        Assert.Equal(played.Outcome.State.Board, cells.Select(cell => cell.Symbol.Id));
     }
 
     [Theory, InlineData(0), InlineData(2)]

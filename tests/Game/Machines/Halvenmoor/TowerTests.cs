@@ -57,6 +57,28 @@ public sealed class TowerTests() : PlayedMachineTest<HalvenmoorController>(Halve
         Assert.Equal(before + 224 * Bet, AssertIdle());
     }
 
+    [Theory]
+    [InlineData(0.5f)] // the coins shake
+    [InlineData(5.2f)] // the floors are added up
+    public void LeavingAfterTheLastCallKeepsThePrize_AndTheSeriesThatWaited(float seconds)
+    {
+        var before = Player.Coin;
+        Headless.Finish(Staging.Place<HalvenmoorState>(fresh => InTower(6)(InSeries(left: 1)(fresh))));
+        Staging.Next(PaysTower(6), step => Outcomes.Nothing(step) && step.State<HalvenmoorState>().Run.Left == 0);
+        Enter();
+        Call(isLumar: true);
+        Pass(seconds);
+        Press("Back");
+        Game.PassUntil(() => !GameModeManager.Instance.IsPlaying);
+        AssertPlayable();
+        Assert.Equal(before + 6 * Bet, Player.CoinDisplay.Value);
+        Assert.DoesNotContain(HalvenmoorSoundDefine.AudioClip.TENSION, LoopsOf(typeof(HalvenmoorSoundDefine.AudioClip)));
+
+        Enter();
+        Confirm<GUIFreeSpinResultPopUp>();
+        Assert.Equal(before + 6 * Bet, AssertIdle());
+    }
+
     [Theory, InlineData(1), InlineData(2)]
     public void NoFreeSpinTurnsBesideATower(int spinsLeft)
     {

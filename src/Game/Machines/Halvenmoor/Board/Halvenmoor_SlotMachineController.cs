@@ -17,10 +17,13 @@ public sealed class Halvenmoor_SlotMachineController : SM_Controller
     public const float WinShowSeconds = 1.4f;
 
     private const int Columns = 4, Rows = 5, SymbolsPerSecond = 20;
+    private const float CoinGap = 3;
 
-    private static readonly Vector2 Cell = new(200, 140);
+    private static readonly Vector2 Cell = new(200, 140), CoinsPlace = new(16, -49);
 
     private readonly TextSpriteRenderer freeSpinRemainTxt = new(Digits.Spins) { Position = new(-16, -20), MaxWidth = 150 };
+    private readonly TextSpriteRenderer lineCount = new(Digits.Spins) { Position = new(-15, 22), MaxWidth = 150 };
+    private readonly RowLayout usualCoins = new(CoinGap) { Position = CoinsPlace }, superFlipCoins = new(CoinGap) { Position = CoinsPlace };
 
     public Halvenmoor_SlotMachineController(Halvenmoor_AnimDisplayController display)
         : base(CreateSettings(), new Halvenmoor_PoolSettings(), new Halvenmoor_WinController())
@@ -28,7 +31,10 @@ public sealed class Halvenmoor_SlotMachineController : SM_Controller
         AnimDisplayController = display;
         Size = Cell * new Vector2(Columns, Rows);
         SpinningSound = null;
-        FreeSpinMark = new(new Image(Book.LinesMark), new Image(Book.FreeSpinsMark) { Children = [freeSpinRemainTxt] }, Half.Day);
+        FreeSpinMark = new(
+            new Image(Book.LinesMark) { Children = [lineCount] }, new Image(Book.FreeSpinsMark) { Children = [freeSpinRemainTxt] }, Half.Day);
+        SuperFlipMark = new(
+            new Image(Book.SuperFlipOff) { Children = [usualCoins] }, new Image(Book.SuperFlipOn) { Children = [superFlipCoins] }, Half.Night);
     }
 
     public Halvenmoor_AnimDisplayController AnimDisplayController { get; }
@@ -38,13 +44,18 @@ public sealed class Halvenmoor_SlotMachineController : SM_Controller
     /// <summary>The scene puts both bookmarks under the book.</summary>
     public Bookmark FreeSpinMark { get; }
 
-    public Bookmark SuperFlipMark { get; } = new(new Image(Book.SuperFlipOff), new Image(Book.SuperFlipOn), Half.Night);
+    public Bookmark SuperFlipMark { get; }
 
     /// <summary>Before <see cref="Init"/>.</summary>
     public void SetModel(HalvenmoorModel model)
     {
         this.CheckShape(model);
         this.SetSymbols(model, symbol => symbol.Factor > 1 ? new HalvenmoorWild_Symbol(symbol) : new Halvenmoor_Symbol(symbol));
+        lineCount.SetAmount(model.Lines.Length, AmountFormat.Plain);
+        for (int coin = 0; coin < model.TowerCoins; coin++)
+            usualCoins.Add(new Image(Book.SuperFlipCoinOff));
+        for (int coin = 0; coin < model.SuperFlipCoins; coin++)
+            superFlipCoins.Add(new Image(Book.SuperFlipCoinOn));
     }
 
     public override async Flow Init(SlotConfig slotConfigModel)
