@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Runtime.InteropServices;
 
 namespace Art;
 
@@ -14,6 +15,19 @@ internal static class Scratch
     {
         Floats = NewPool();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+    }
+
+    /// <summary>
+    /// For a thread that paints for good. The usual allocator on Linux returns what is freed at the end of a thread's heap at once, and
+    /// asking for it again costs more than painting on it. Room before a block that is never freed stays, until the heap is trimmed.
+    /// </summary>
+    public static unsafe void ReserveForThisThread()
+    {
+        const int HalfTheRoom = 28 << 20, Stopper = 1 << 20;
+        void* first = NativeMemory.Alloc(HalfTheRoom), second = NativeMemory.Alloc(HalfTheRoom);
+        NativeMemory.Alloc(Stopper);
+        NativeMemory.Free(first);
+        NativeMemory.Free(second);
     }
 
     private static ArrayPool<float> NewPool() => ArrayPool<float>.Create(LongestArray, ArraysOfOneLength);

@@ -25,6 +25,7 @@ internal static class Workshop
 
     private static void Work()
     {
+        Scratch.ReserveForThisThread();
         foreach (var job in Jobs.GetConsumingEnumerable())
             job.RunSynchronously();
     }

@@ -15,12 +15,8 @@ public static class Bitmaps
     /// <summary>Without loss, and with the least effort: the player waits for the packing.</summary>
     private static readonly SKWebpEncoderOptions Quickly = new(SKWebpEncoderCompression.Lossless, quality: 0);
 
-    public static SKBitmap Blank(int width, int height)
-    {
-        var bitmap = new SKBitmap(new SKImageInfo(Math.Max(1, width), Math.Max(1, height), SKColorType.Rgba8888, SKAlphaType.Premul));
-        bitmap.Erase(SKColors.Transparent);
-        return bitmap;
-    }
+    public static SKBitmap Blank(int width, int height) =>
+        new(new SKImageInfo(Math.Max(1, width), Math.Max(1, height), SKColorType.Rgba8888, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels);
 
     public static SKBitmap Paint(int width, int height, Action<SKCanvas> draw)
     {
