@@ -9,19 +9,22 @@ public sealed class GUISandreign : Node
 {
     private const float FadeSeconds = 0.2f, PanelSeconds = 0.35f;
 
-    private readonly Image cover = new(Cabinet.JarCover) { Opacity = 0.6f };
     private readonly Image sign = new(Cabinet.Sign) { Position = ScreenPlace.At(200, 176) };
     private Flow? fading, scaling;
 
     public GUISandreign()
     {
         Order = BoardOrder.Meter;
-        TriggerButton = new(new(Content.Get<Sprite>(Cabinet.Jar)))
+        TriggerButton = new(new(Content.Get<Sprite>(Cabinet.Jar), Disabled: Content.Get<Sprite>(Cabinet.JarCover)))
         {
-            Name = "BuyFeature", Position = ScreenPlace.At(1690, 672), Children = [cover, PriceText],
+            Name = "BuyFeature", Children = [PriceText],
+        };
+        var stand = new Node
+        {
+            Position = ScreenPlace.At(1800, 622), Scale = 0.84f, Children = [new Image(Cabinet.Pedestal) { Y = -284 }, TriggerButton],
         };
         PnlRespin = new(Respin.Panel) { Position = ScreenPlace.At(200, 190), Active = false, Children = [MultiplierText] };
-        Children = [sign, PnlRespin, TriggerButton];
+        Children = [sign, PnlRespin, stand];
     }
 
     public ImageButton TriggerButton { get; }
@@ -37,7 +40,6 @@ public sealed class GUISandreign : Node
         PriceText.SetAmount(price, AmountFormat.Short(1));
         PriceText.Opacity = isOpen ? 1 : 0.55f;
         TriggerButton.Button.Interactable = isOpen;
-        cover.Active = !isOpen;
     }
 
     public void Show()

@@ -36,6 +36,7 @@ public static class SandreignArt
         public const string WinFrame = "Sandreign/Reels/WinFrame";
         public const string Jar = "Sandreign/Buy/Jar";
         public const string JarCover = "Sandreign/Buy/Cover";
+        public const string Pedestal = "Sandreign/Buy/Pedestal";
 
         public static string Ground(Light light) => $"Sandreign/Reels/Ground/{light}";
 

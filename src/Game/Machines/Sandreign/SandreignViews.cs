@@ -46,7 +46,7 @@ public sealed class Sandreign_PayTable(SandreignModel model) : GameRulesPopup(Pa
                 Urn("reviver", "Lifts the smallest of the others to the largest value in the tomb."),
                 Urn("repeater", "Adds its value to one of the others, chosen by chance, on this spin and on every spin after it."),
                 new(GRAND, $"A full tomb pays {model.Jackpot(GRAND).Bets:N0} bets and your pool, {OddsRow.OneIn(parts[GRAND])}. "
-                    + $"{model.PoolPerMille / 10m:0.#}% of every bet and every purchase goes into the pool.", Symbols.Face("queen"))),
+                    + $"{model.PoolPerMille / 10m:0.#}% of every bet and every purchase goes into the pool.", TombSymbols.Face("coin"))),
             .. pages.Lines(model),
             pages.Odds(
                 model,

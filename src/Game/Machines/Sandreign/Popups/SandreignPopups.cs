@@ -87,7 +87,7 @@ public sealed class GUIWinGrandPoolPopUp : AmountPopup
 {
     private const float ButtonSeconds = 0.3f, SecondsToUnfold = 0.9f, CountSeconds = 2.5f, FoldSeconds = 0.75f;
 
-    private readonly Skeleton scarab = new(Popups.Grand) { Y = 80 };
+    private readonly Skeleton scarab = new(Popups.Grand) { Y = 80, Scale = 4 / 3f };
 
     public GUIWinGrandPoolPopUp() : base("COLLECT", PanelSounds)
     {

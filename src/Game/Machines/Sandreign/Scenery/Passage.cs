@@ -51,7 +51,7 @@ public sealed class SandStream : Node
         Children =
         [
             new SandStream(816) { Position = ScreenPlace.At(1590, 492), Phase = 0 },
-            new SandStream(816) { Position = ScreenPlace.At(1872, 492), Phase = 0.45f },
+            new SandStream(816) { Position = ScreenPlace.At(1668, 492), Phase = 0.45f },
         ],
     };
 
