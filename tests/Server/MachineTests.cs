@@ -49,7 +49,22 @@ public class MachineTests
             // Where every spin buys a feature, a round takes many steps, and strays far less from its stake.
             bool buys = machine.StakeOf(style.NextCall(machine, machine.Fresh)) > style.Bet;
             var measured = Simulator.Measure(machine, style, buys ? 200_000 : 2_000_000, seed: 7);
-            AssertKept(measured, $"the return of {style.Name}", machine.Model.Figures.Return, tally => tally.Return, rounding: 0.001);
+            Assert.Equal(machine.Model.Figures.Return, measured.Tally.Return, tolerance: 4 * measured.Error + 0.001);
+        }
+    }
+
+    [Fact]
+    public void ABatchAtAHighBetDecidesTheErrorAsItDecidesTheReturn()
+    {
+        // 99 batches return just their stakes. The last stakes as much as all of them, and returns nothing or twice that.
+        double ErrorWith(long won) => new Measurement([.. Enumerable.Repeat(Batch(stake: 1, won: 1), 99), Batch(stake: 99, won)]).Error;
+        Assert.All([ErrorWith(0), ErrorWith(198)], error => Assert.InRange(error, 0.2, 0.5));
+
+        static Tally Batch(long stake, long won)
+        {
+            var batch = new Tally();
+            batch.AddRound(stake, won);
+            return batch;
         }
     }
 

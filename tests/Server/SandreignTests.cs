@@ -54,6 +54,27 @@ public class SandreignTests : ServerTest
         }
     }
 
+    /// <summary>With the same draws, he wins as many bets as one who never raises; and the pool gives back only what it has taken.</summary>
+    [Fact]
+    public void APlayerWhoChangesTheBetGainsNothing()
+    {
+        SeededChance draws = new(9), sameDraws = new(9);
+        MachineState steady = Rules.Fresh, sly = Rules.Fresh;
+        long staked = 0, fromPool = 0;
+        for (int round = 0; round < 20_000; round++)
+        {
+            int times = ((SandreignState)sly).Pool > 20 * Caller.Bet && round % 3 > 0 ? 10 : 1;
+            int choice = round % 10 == 0 ? Sandreign.Bought : Sandreign.Plain;
+            staked += Rules.StakeOf(new(Move.Spin, times * Caller.Bet, choice));
+            var usual = PlayRound(ref steady, Caller.Bet, choice, draws);
+            var raised = PlayRound(ref sly, times * Caller.Bet, choice, sameDraws);
+            Assert.Equal(times * usual.Prizes, raised.Prizes);
+            fromPool += raised.Pool;
+        }
+        Assert.True(fromPool > 0);
+        Assert.Equal(staked / 200, fromPool + ((SandreignState)sly).Pool);
+    }
+
     [Fact]
     public async Task APurchaseCostsItsPriceOnce_AndIsNoneDuringRespins()
     {
@@ -79,6 +100,23 @@ public class SandreignTests : ServerTest
         var model = (SandreignModel)Rules.Model;
         var strips = new Dictionary<string, int[][]>(model.Strips) { [SandreignModel.Respins] = model.Strips[MachineModel.PaidStrips] };
         Assert.Throws<InvalidDataException>(() => new Sandreign(model with { Strips = strips }));
+    }
+
+    /// <summary>Within a feature, it asks for a bet far above that of the spin.</summary>
+    private static (long Prizes, long Pool) PlayRound(ref MachineState state, long bet, int choice, IChance draw)
+    {
+        long won = 0, pool = 0;
+        var call = new Call(Move.Spin, bet, choice);
+        do
+        {
+            var outcome = Rules.Step(state, call, draw);
+            won += outcome.Win;
+            pool += outcome.Parts.Where(part => part.Part == PartFigures.Pool).Sum(part => part.Win);
+            state = outcome.State;
+            call = new(state.Due(), 100 * Caller.Bet);
+        }
+        while (call.Move != Move.Spin);
+        return (won - pool, pool);
     }
 
     private sealed class FirstChoice : IChance

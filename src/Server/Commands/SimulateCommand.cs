@@ -44,7 +44,7 @@ internal static class SimulateCommand
         Line("return", $"{tally.Return:P3} +- {Confidence * measured.Error:P3} (95 % sure); the model promises {model.Figures.Return:P1}");
         foreach (var (part, figures) in tally.Parts.OrderByDescending(part => part.Value.Return))
         {
-            double error = Confidence * measured.ErrorOf(batch => batch.ReturnOf(part));
+            double error = Confidence * measured.ErrorOfReturn(batch => batch.ReturnOf(part));
             Line($"  {part}", $"{figures.Return:P3} +- {error:P3}, 1 in {figures.OneIn:F1} spins, {figures.Return * figures.OneIn:F1} stakes each");
         }
         Line("hit rate", $"{tally.HitRate:P2} win something, {tally.BetReturnedRate:P2} at least the stake");

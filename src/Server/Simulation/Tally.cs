@@ -8,13 +8,14 @@ namespace Server.Simulation;
 public sealed class Tally
 {
     private readonly Dictionary<string, (double Won, long Begun)> parts = [];
-    private double staked, won, stakesWon, squares;
+    private double won, stakesWon, squares;
     private long hits, betsReturned;
 
     public long Rounds { get; private set; }
+    public double Staked { get; private set; }
     public double Largest { get; private set; }
 
-    public double Return => won / staked;
+    public double Return => won / Staked;
     public double HitRate => (double)hits / Rounds;
 
     /// <summary>The share of rounds that win at least their bet.</summary>
@@ -25,7 +26,7 @@ public sealed class Tally
 
     public Dictionary<string, PartFigures> Parts => parts.Keys.ToDictionary(part => part, part => new PartFigures(ReturnOf(part), 1 / RateOf(part)));
 
-    public double ReturnOf(string part) => parts.GetValueOrDefault(part).Won / staked;
+    public double ReturnOf(string part) => parts.GetValueOrDefault(part).Won / Staked;
 
     /// <summary>How often the part begins in a round, on average.</summary>
     public double RateOf(string part) => (double)parts.GetValueOrDefault(part).Begun / Rounds;
@@ -34,7 +35,7 @@ public sealed class Tally
     {
         double win = (double)coins / stake;
         Rounds++;
-        staked += stake;
+        Staked += stake;
         won += coins;
         stakesWon += win;
         squares += win * win;
@@ -46,7 +47,7 @@ public sealed class Tally
     internal void Add(Tally other)
     {
         Rounds += other.Rounds;
-        staked += other.staked;
+        Staked += other.Staked;
         won += other.won;
         stakesWon += other.stakesWon;
         squares += other.squares;

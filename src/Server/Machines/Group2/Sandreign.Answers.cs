@@ -17,9 +17,9 @@ public sealed partial class Sandreign
 
     protected override object DescribeBonus(SandreignState state) => new MiniGameCore2_MachineDataStart
     {
-        Machine = Describe<MiniGameCore2_StartGameData>(state.Tomb!, Model.Coins(state.Tomb!.Total, state.Bet)) with
+        Machine = Describe<MiniGameCore2_StartGameData>(state.Tomb!, WorthOf(state.Tomb!, state)) with
         {
-            FreeSpin = state.Tomb.RespinsLeft,
+            FreeSpin = state.Tomb!.RespinsLeft,
             GrandPool = GrandOf(state).Total.ToString(),
         },
     };

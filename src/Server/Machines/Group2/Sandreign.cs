@@ -68,15 +68,17 @@ public sealed partial class Sandreign(SandreignModel model) : Machine<SandreignM
     {
         var landed = state.Tomb!.Respin(Model.Tomb, draw);
         var urns = new Urns(landed, Model.Doubled, draw);
-        long sum = Model.Coins(urns.After.Total, state.Bet);
         if (landed.GoesOn)
-            return new(state with { Tomb = urns.After }, Win: 0, () => DescribeRespin(landed, urns.Powers, sum));
+            return new(state with { Tomb = urns.After }, Win: 0, () => DescribeRespin(landed, urns.Powers, WorthOf(urns.After, state)));
 
+        long sum = WorthOf(urns.After, state);
         var grand = landed.IsFull(Model.Tomb) ? GrandOf(state) : null;
         long win = sum + (grand?.Total ?? 0);
         var after = state with { Tomb = null, Pool = grand?.PoolLeft ?? state.Pool };
         return new(after, win, () => DescribeRespin(landed, urns.Powers, win), [PartWin.Step(PartFigures.BonusGame, sum), .. grand?.Parts ?? []]);
     }
+
+    private long WorthOf(HeldGame tomb, SandreignState state) => Model.Coins(tomb.Total, state.Bet);
 
     private JackpotWin GrandOf(SandreignState state) => Model.Jackpot(GRAND).Pay(state.Bet, state.Pool);
 

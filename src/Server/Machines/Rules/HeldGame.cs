@@ -23,7 +23,7 @@ public sealed record HeldGame(HeldCell[] Cells, int NewCount, int RespinsLeft)
     public static HeldGame Begin(HeldGameRule rule, IEnumerable<HeldPrize> prizes, IChance draw) =>
         Begin(rule, Scatter(prizes, Empty.FreePositions(rule), draw));
 
-    public static HeldGame Begin(HeldGameRule rule, IReadOnlyCollection<HeldCell> cells) => Empty.Hold(rule, cells, rule.Respins);
+    public static HeldGame Begin(HeldGameRule rule, IReadOnlyCollection<HeldCell> cells) => Empty.Hold(rule, [.. cells], rule.Respins);
 
     /// <summary>One draw for each free cell, by position, and after each that lands the draws for its prize.</summary>
     /// <param name="drawPrize">In place of one draw among the rule's prizes.</param>
@@ -31,7 +31,7 @@ public sealed record HeldGame(HeldCell[] Cells, int NewCount, int RespinsLeft)
     public HeldGame Respin(HeldGameRule rule, IChance draw, Func<HeldPrize>? drawPrize = null, IEnumerable<HeldPrize>? certain = null)
     {
         var free = FreePositions(rule);
-        var landed = Scatter(certain ?? [], free, draw);
+        var landed = certain == null ? [] : Scatter(certain, free, draw);
         foreach (int position in free)
         {
             if (draw.Below(1000) >= rule.LandsPerMille)
@@ -58,11 +58,15 @@ public sealed record HeldGame(HeldCell[] Cells, int NewCount, int RespinsLeft)
 
     public List<int> FreePositions(HeldGameRule rule)
     {
-        List<int> free = [.. Enumerable.Range(0, rule.Board.Positions)];
+        Span<bool> isTaken = stackalloc bool[rule.Board.Positions];
         foreach (int hole in rule.Board.Holes)
-            free.Remove(hole);
+            isTaken[hole] = true;
         foreach (var cell in Cells)
-            free.Remove(cell.Position);
+            isTaken[cell.Position] = true;
+        var free = new List<int>(isTaken.Length);
+        for (int position = 0; position < isTaken.Length; position++)
+            if (!isTaken[position])
+                free.Add(position);
         return free;
     }
 
@@ -79,9 +83,9 @@ public sealed record HeldGame(HeldCell[] Cells, int NewCount, int RespinsLeft)
         return cells;
     }
 
-    private HeldGame Hold(HeldGameRule rule, IReadOnlyCollection<HeldCell> landed, int respinsLeft)
+    private HeldGame Hold(HeldGameRule rule, List<HeldCell> landed, int respinsLeft)
     {
-        var game = new HeldGame([.. Cells, .. landed], landed.Count, respinsLeft);
+        var game = new HeldGame(landed is [] ? Cells : [.. Cells, .. landed], landed.Count, respinsLeft);
         return game.IsFull(rule) ? game with { RespinsLeft = 0 } : game;
     }
 }
