@@ -1,0 +1,96 @@
+using Protocol.SlotGroup4;
+using Slot.Kit;
+using static Slot.Machines.Starwend.StarwendArt;
+using static Slot.Machines.Starwend.StarwendPanel;
+using static Slot.Machines.Starwend.StarwendSoundDefine.AudioClip;
+
+namespace Slot.Machines.Starwend;
+
+public sealed class Starwend_FreeSpinPopup : FreeSpinPopup
+{
+    public Starwend_FreeSpinPopup() : base(SoundsWith(FREE_SPIN_START))
+    {
+        CountUp = new();
+        PressSeconds = SwingSeconds;
+        Contents = Hatch.LayOut(Popups.FreeSpins, Button,
+            new Performer(Rockets.Left, idleClip: "Fly") { Position = new(-280, 80), Scale = 0.6f, Rotation = -12 },
+            new Image(Popups.Badge) { Y = 50, Children = [AmountText = new(Digits.Count) { MaxWidth = 220 }] },
+            Symbols.Animated("alien", new(280, 50)),
+            new Label(Words, "The wild stays, and every cell pays") { Y = -170, MaxWidth = 760 });
+    }
+}
+
+public sealed class Starwend_FreeSpinRewardPopup : ResultFreeSpinPopup
+{
+    public Starwend_FreeSpinRewardPopup() : base(SoundsWith(POPUP))
+    {
+        CountUp = new();
+        PressSeconds = SwingSeconds;
+        Contents = Hatch.LayOut(Popups.TotalWin, Button,
+            new Image(Popups.Field) { Y = 120, Children = [AmountText = Prize()] },
+            Symbols.Animated("dog", new(-280, -100)),
+            Symbols.Animated("alien", new(280, -100), late: 0.3f),
+            FreeSpinText = new(Digits.Spins) { Y = -56 },
+            new Label(Words, "FREE SPINS") { Y = -140 });
+    }
+}
+
+public sealed class Starwend_MiniGamePopup : ConfirmPopup
+{
+    public Starwend_MiniGamePopup() : base("START", SoundsWith(POPUP))
+    {
+        PressSeconds = SwingSeconds;
+        Contents = Hatch.LayOut(Popups.BonusGame, Button,
+            new Image(Popups.BonusArt) { Y = 50 },
+            new Label(Words, "Cells stay, and the alien collects them all") { Y = -170, MaxWidth = 760 });
+    }
+}
+
+public sealed class Starwend_MiniGameRewardPopup : RespinRewardPopup
+{
+    public Starwend_MiniGameRewardPopup() : base(SoundsWith(POPUP))
+    {
+        Contents = Showing("alien", beside: "cell", Popups.BonusWin, Button, AmountText = Prize());
+        PostPopAction.Listen(this, () => SoundManager.Instance.StopBGM());
+    }
+}
+
+public abstract class Starwend_JackpotPopup : JackpotPopup
+{
+    protected Starwend_JackpotPopup(string tier) : base(SoundsWith(JACKPOT_PANEL))
+    {
+        Tier = tier;
+        PressSeconds = SwingSeconds;
+        Contents = Showing(tier.ToLowerInvariant(), beside: "alien", Popups.Jackpot(TierNamed(tier)), Button, AmountText = Prize(),
+            new Image(Jackpots.Icon(TierNamed(tier))) { Y = ScatterLabel.Height });
+    }
+}
+
+public sealed class Starwend_JackpotMiniPopup() : Starwend_JackpotPopup(FeatureConstants.FEATURE_SCATTER_SYMBOL_TRIGGER_TYPE_MINI);
+
+public sealed class Starwend_JackpotMinorPopup() : Starwend_JackpotPopup(FeatureConstants.FEATURE_SCATTER_SYMBOL_TRIGGER_TYPE_MINOR);
+
+public sealed class Starwend_JackpotMajorPopup() : Starwend_JackpotPopup(FeatureConstants.FEATURE_SCATTER_SYMBOL_TRIGGER_TYPE_MAJOR);
+
+public sealed class Starwend_JackpotMegaPopup() : Starwend_JackpotPopup(FeatureConstants.FEATURE_SCATTER_SYMBOL_TRIGGER_TYPE_MEGA);
+
+/// <summary>What the popups have in common.</summary>
+internal static class StarwendPanel
+{
+    public const float SwingSeconds = 0.25f;
+
+    public static readonly TextStyle Words = TextStyle.Outlined(42, line: Space);
+    public static readonly PanelArt Hatch = new(Popups.Panel, Popups.TitleBoard);
+
+    public static PopupSounds SoundsWith(string open) => new(open, Tap: CLICK_BTN) { Swung = MainSoundDefine.AudioClip.BTN_MAIN };
+
+    public static TextSprite Prize() => new(Digits.Prize) { MaxWidth = 700 };
+
+    /// <summary>One symbol in a porthole, between two of another, above the amount.</summary>
+    public static Node[] Showing(string symbol, string beside, string title, Node button, TextSprite amount, params Node[] onSymbol) =>
+        Hatch.LayOut(title, button,
+            Symbols.Animated(beside, new(-280, 90)),
+            Symbols.Animated(beside, new(280, 90), late: 0.3f),
+            new Image(Popups.Badge) { Y = 90, Children = [Symbols.Animated(symbol, default), .. onSymbol] },
+            new Image(Popups.Field) { Y = -150, Children = [amount] });
+}

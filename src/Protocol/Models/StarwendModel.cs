@@ -1,0 +1,57 @@
+using Protocol.SlotGroup4;
+using static Protocol.SlotGroup4.SlotConstants;
+
+namespace Protocol.Models;
+
+/// <summary>A machine whose wild lands only in the middle. It unlocks the scatters, and may launch free spins and a held game.</summary>
+public sealed record StarwendModel : MachineModel
+{
+    /// <summary>The part of the return that the energy cells of paid spins bring.</summary>
+    public const string CellsPart = "cells";
+
+    /// <summary>The bonus strips only fill the cells that are not held.</summary>
+    public const string FreeStrips = "free", BonusStrips = "bonus";
+
+    public required int WildOneIn { get; init; }
+
+    /// <summary>What a scatter of the strips turns out to be, locked or not.</summary>
+    public required HeldPrize[] Scatters { get; init; }
+
+    public required LeftRocketRule FreeSpins { get; init; }
+    public required RightRocketRule Bonus { get; init; }
+
+    public override IEnumerable<string> Faults()
+    {
+        foreach (string fault in base.Faults().Concat(Bonus.Game.FaultsWith(Symbols)))
+            yield return fault;
+
+        if (new[] { WildOneIn, FreeSpins.OneIn, FreeSpins.Spins, Bonus.OneIn, Bonus.FirstCells, Bonus.WildOneIn }.Min() < 1)
+            yield return "odds and counts must be above 0";
+        if (FreeSpins.MoreSpins >= FreeSpins.OneIn)
+            yield return "a run would win spins as fast as it plays them";
+        if (!Strips.ContainsKey(FreeStrips) || !Strips.ContainsKey(BonusStrips))
+            yield return $"the strips '{FreeStrips}' or '{BonusStrips}' are missing";
+        if (Strips.Any(mode => mode.Value.SelectMany(strip => strip).Any(id => !MayStandOn(mode.Key, id))))
+            yield return "wilds and capsules stand on no strip, and energy cells on none of the bonus game";
+        if (!Jackpots.Select(jackpot => (jackpot.Name, jackpot.Symbol ?? 0)).SequenceEqual(FeatureConstants.Tiers.Zip(JACKPOT_SPECIAL_SCATTER_SYMBOL_IDS)))
+            yield return "the client shows four jackpots, MINI to MEGA, each by its capsule";
+        if (!Scatters.Concat(Bonus.Game.Prizes).All(IsSound))
+            yield return "a prize needs a weight, and is an energy cell or a capsule that is worth its jackpot";
+        if (Bonus.Game.Board.Positions != Positions || Bonus.Game.Board.Holes is not [WILD_SLOT_GROUP_POSITION])
+            yield return "the held game has the machine's board, without the wild's cell";
+    }
+
+    private static bool MayStandOn(string strips, int id) =>
+        id == SCATTER_COIN_SYMBOL_ID ? strips != BonusStrips : id != WILD_SYMBOL_ID && !ScatterIds.Contains(id);
+
+    private bool IsSound(HeldPrize prize) => prize.Weight > 0
+        && (prize.Symbol == SCATTER_COIN_SYMBOL_ID || Jackpots.Any(jackpot => jackpot.Symbol == prize.Symbol && jackpot.Bets * Unit == prize.Value));
+}
+
+/// <param name="OneIn">Of the spins with a wild, free ones too.</param>
+/// <param name="MoreSpins">For a launch during a run.</param>
+public sealed record LeftRocketRule(int OneIn, int Spins, int MoreSpins);
+
+/// <param name="OneIn">Of the paid spins with a wild.</param>
+/// <param name="WildOneIn">Of the respins. Each wild collects all that is held, and so does the end.</param>
+public sealed record RightRocketRule(int OneIn, int FirstCells, int WildOneIn, HeldGameRule Game);

@@ -1,0 +1,101 @@
+using Protocol.Models;
+using Server.Machines.Rules;
+using static Protocol.SlotGroup4.SlotConstants;
+
+namespace Server.Machines.Group4;
+
+/// <summary>The wild in the middle pays all scatters, and may launch either rocket. Nothing is saved up from spin to spin.</summary>
+[RulesOf("starwend")]
+public sealed partial class Starwend(StarwendModel model) : Machine<StarwendModel, StarwendState>(model)
+{
+    protected override StarwendState CreateFresh() => new() { Board = Reels.QuietBoard(SCATTER_COIN_SYMBOL_ID) };
+
+    /// <summary>Draws the wild, the board, and after a wild the left rocket and the right one with its game.</summary>
+    protected override Outcome Spin(StarwendState state, Call call, IChance draw)
+    {
+        bool hasWild = draw.Below(Model.WildOneIn) == 0;
+        var (board, scatters) = Deal(MachineModel.PaidStrips, hasWild, draw);
+        var run = hasWild && draw.Below(Model.FreeSpins.OneIn) == 0 ? FreeRun.Of(Model.FreeSpins.Spins) : FreeRun.None;
+        var bonus = hasWild && draw.Below(Model.Bonus.OneIn) == 0 ? BeginBonus(draw) : null;
+
+        var wins = Reels.Wins(board);
+        PartWin[] parts = [PartWin.Prize(PartFigures.Lines, Reels.Coins(wins, call.Bet))];
+        if (hasWild && scatters.Length > 0)
+            parts = [.. parts, PartWin.Prize(StarwendModel.CellsPart, EnergyOf(scatters, call.Bet)), .. JackpotsOf(scatters, call.Bet)];
+        if (run.GoesOn)
+            parts = [.. parts, PartWin.Starts(PartFigures.FreeSpins)];
+        if (bonus != null)
+            parts = [.. parts, PartWin.Starts(PartFigures.BonusGame)];
+
+        var after = state with { Board = board, Scatters = scatters, LastWin = parts.Sum(part => part.Win), Run = run, Bonus = bonus };
+        return new(after, after.LastWin, () => DescribeSpin(after, wins, isFree: false), parts);
+    }
+
+    /// <summary>Draws the board, then the left rocket.</summary>
+    protected override Outcome FreeSpin(StarwendState state, Call call, IChance draw)
+    {
+        var (board, scatters) = Deal(StarwendModel.FreeStrips, hasWild: true, draw);
+        int moreSpins = draw.Below(Model.FreeSpins.OneIn) == 0 ? Model.FreeSpins.MoreSpins : 0;
+
+        var wins = Reels.Wins(board);
+        PartWin[] parts =
+            [PartWin.Step(PartFigures.FreeSpins, Reels.Coins(wins, state.Bet) + EnergyOf(scatters, state.Bet)), .. JackpotsOf(scatters, state.Bet)];
+        long win = parts.Sum(part => part.Win);
+        var after = state with { Board = board, Scatters = scatters, LastWin = win, Run = state.Run.After(win, moreSpins) };
+        return new(after, win, () => DescribeSpin(after, wins, isFree: true), parts) { Celebrated = after.Run.WonAtEnd };
+    }
+
+    /// <summary>Draws the respin, the wild, and what the free cells show.</summary>
+    protected override Outcome PlayBonus(StarwendState state, Call call, IChance draw)
+    {
+        var game = state.Bonus!.Game.Respin(Model.Bonus.Game, draw);
+        bool hasWild = draw.Below(Model.Bonus.WildOneIn) == 0;
+        HeldCell[] collected = [.. hasWild ? game.Cells : [], .. game.GoesOn ? [] : game.Cells];
+
+        PartWin[] parts = [PartWin.Step(PartFigures.BonusGame, EnergyOf(collected, state.Bet)), .. JackpotsOf(collected, state.Bet)];
+        var bonus = new StarwendBonus(game, BonusBoard(game, hasWild, draw), state.Bonus.Won + parts.Sum(part => part.Win));
+        return new(state with { Bonus = game.GoesOn ? bonus : null }, game.GoesOn ? 0 : bonus.Won, () => DescribeRespin(bonus, state.Bet), parts);
+    }
+
+    /// <summary>Draws the reels, then what each scatter is, by position. The wild covers whatever stopped in the middle.</summary>
+    private (int[] Board, HeldCell[] Scatters) Deal(string strips, bool hasWild, IChance draw)
+    {
+        int[] board = Reels.Spin(draw, strips);
+        if (hasWild)
+            board[WILD_SLOT_GROUP_POSITION] = WILD_SYMBOL_ID;
+        int[] positions = board.PositionsOf(SCATTER_COIN_SYMBOL_ID);
+        var scatters = new HeldCell[positions.Length];
+        for (int index = 0; index < positions.Length; index++)
+        {
+            var prize = draw.Pick(Model.Scatters);
+            board[positions[index]] = prize.Symbol;
+            scatters[index] = new(positions[index], prize.Symbol, prize.Value);
+        }
+        return (board, scatters);
+    }
+
+    private StarwendBonus BeginBonus(IChance draw)
+    {
+        var rule = Model.Bonus.Game;
+        HeldPrize[] first = [.. Enumerable.Range(0, Model.Bonus.FirstCells).Select(_ => draw.Pick(rule.Prizes))];
+        var game = HeldGame.Begin(rule, first, draw);
+        return new(game, BonusBoard(game, hasWild: false, draw), Won: 0);
+    }
+
+    private int[] BonusBoard(HeldGame game, bool hasWild, IChance draw)
+    {
+        int[] board = Reels.Spin(draw, StarwendModel.BonusStrips);
+        foreach (var cell in game.Cells)
+            board[cell.Position] = cell.Symbol;
+        if (hasWild)
+            board[WILD_SLOT_GROUP_POSITION] = WILD_SYMBOL_ID;
+        return board;
+    }
+
+    /// <summary>In coins, without the capsules.</summary>
+    private long EnergyOf(HeldCell[] paid, long bet) =>
+        Model.Coins(paid.Where(cell => cell.Symbol == SCATTER_COIN_SYMBOL_ID).Sum(cell => cell.Value), bet);
+
+    private IEnumerable<PartWin> JackpotsOf(HeldCell[] paid, long bet) =>
+        paid.Where(cell => cell.Symbol != SCATTER_COIN_SYMBOL_ID).SelectMany(cell => Model.JackpotOf(cell.Symbol)!.Pay(bet).Parts);
+}
