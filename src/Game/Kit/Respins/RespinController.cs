@@ -45,6 +45,9 @@ public abstract class RespinController : GameModeController
     /// <summary>An address, for a bonus game with music of its own.</summary>
     protected string? BonusMusic { get; init; }
 
+    /// <summary>An address, if paid spins then go on to other music than the machine began with.</summary>
+    protected string? MusicAfterBonus { get; init; }
+
     /// <summary>The bonus game that is running was waiting when the player came.</summary>
     protected bool IsBonusResumed { get; private set; }
 
@@ -169,7 +172,9 @@ public abstract class RespinController : GameModeController
         await GameSeconds(SecondsAfterPopup);
         await board.FeatureCompleted(RespinFeatures.Bonus);
         await LeaveBonus();
-        if (BonusMusic != null)
+        if (MusicAfterBonus != null && !IsFreeSpin)
+            FreeSpinFlow.PlayMusic(MusicAfterBonus);
+        else if (BonusMusic != null)
             FreeSpins.PlayUsualMusic();
         await GameSeconds(SecondsAfterBonus);
     }

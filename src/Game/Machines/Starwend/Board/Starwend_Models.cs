@@ -43,7 +43,7 @@ internal static class BoardReading
 
         /// <summary>Only an energy cell carries its value. What a capsule pays stands on the jackpot board.</summary>
         public SM4_SymbolResultModel[][] Columns => board.ViewReels.ToColumns((id, position) => new SM4_SymbolResultModel(id,
-            board.FeatureAt(position) is { TriggerType: FEATURE_SCATTER_SYMBOL_TRIGGER_TYPE_COIN } coin ? new(coin.Value) : 0));
+            board.FeatureAt(position) is { TriggerType: FEATURE_SCATTER_SYMBOL_TRIGGER_TYPE_COIN } coin ? new LargeNumber(coin.Value) : 0));
 
         /// <summary>The first, should the server name a position twice.</summary>
         public Feature? FeatureAt(int position) => Array.Find(board.Features, feature => feature.TriggerId == position);

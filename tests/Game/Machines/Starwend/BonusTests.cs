@@ -1,0 +1,88 @@
+using Slot.Machines.Starwend;
+using static Playtesting.StarwendOutcomes;
+using static Protocol.SlotGroup4.SlotConstants;
+
+namespace Tests.Machines.Starwend;
+
+public sealed class BonusTests() : PlayedMachineTest<StarwendController>(GameId)
+{
+    private int Respins => Line.SentTo("/game/play-bonus-game").Count;
+
+    private int CoinsShown => Stage.FindAll<Starwend_Bonus_WinScatterBehaviour>().Count(coin => coin.IsLive);
+
+    [Fact]
+    public void AResumedGameCountsOnFromWhatItHadWon_AndACapsulePaysEachTimeThatItIsCollected()
+    {
+        var before = Player.Coin;
+        Headless.Finish(Staging.Place(InBonus(won: 7, respins: 2, new(3, SCATTER_COIN_SYMBOL_ID, 250), new(5, SCATTER_MINOR_SYMBOL_ID, 2500))));
+        Staging.Next(Respin(held: 2, wild: true), Respin(held: 2));
+        Enter();
+        Assert.Equal("250,000", Await<Starwend_JackpotMinorPopup>().AmountText.Text);
+        Assert.Equal(("275,007", before), (Find<EnergyTank>().Total.Text, Player.CoinDisplay.Value));
+        Headless.Finish(Staging.Confirm<Starwend_JackpotMinorPopup>());
+        Confirm<Starwend_JackpotMinorPopup>();
+        Assert.Equal("550,007", Confirm<Starwend_MiniGameRewardPopup>().AmountText.Text);
+        Assert.Equal((before + 550_007, 2), (AssertIdle(), Respins));
+    }
+
+    [Theory, InlineData(0), InlineData(2)]
+    public void BothRocketsBringTheBonusAndThenTheRun_AndTheNextGameBeginsClean(float answersAfter)
+    {
+        Enter(answersAfter);
+        Spin([Wild(left: true, right: true), Respin(held: 5, wild: true), .. Misses(held: 5), .. Enumerable.Repeat(FreeSpin(total: 6, cells: 0), 6)]);
+        Confirm<Starwend_MiniGamePopup>();
+        Confirm<Starwend_MiniGameRewardPopup>();
+        Confirm<Starwend_FreeSpinPopup>();
+        Confirm<Starwend_FreeSpinRewardPopup>();
+        Assert.Equal((7, 4), (SpinsSent, Respins));
+
+        Spin([BonusGame, .. Misses(held: 4)]);
+        Confirm<Starwend_MiniGamePopup>();
+        Game.PassUntil(() => Respins == 5);
+        Assert.Equal((4, "0"), (CoinsShown, Find<EnergyTank>().Total.Text));
+        Confirm<Starwend_MiniGameRewardPopup>();
+        Transport.Instance.Delay = 0;
+        AssertIdle();
+        Assert.Equal([StarwendSoundDefine.SoundSO.BGM_INGAME], LoopsOf(typeof(StarwendSoundDefine.SoundSO)));
+    }
+
+    [Theory, InlineData("start-bonus-game"), InlineData("play-bonus-game"), InlineData(null)]
+    public void TheGameWaits_AfterAFailedCallOrClosing(string? lost)
+    {
+        Enter();
+        Line.LosesRequest = path => lost != null && path.EndsWith(lost, StringComparison.Ordinal);
+        Spin([BonusGame, Respin(held: 5, wild: true), .. Misses(held: 5)]);
+        Confirm<Starwend_MiniGamePopup>();
+        if (lost == null)
+        {
+            Game.PassUntil(() => Machine.Bonus.BonusWinAmount > 0);
+            ComeBack(answersAfter: 2);
+        }
+        else
+        {
+            Game.PassUntil(() => NotifPopup.Shown.Any() && !GameModeManager.Instance.IsPlaying);
+            Line.LosesRequest = null;
+            Pass(5);
+            Assert.Equal(4, Staging.Chance.Remaining);
+            while (NotifPopup.Shown.Any())
+                Game.Answer(NotifPopup.Ok);
+            Enter();
+        }
+
+        Assert.Equal(lost == null ? 5 : 4, CoinsShown);
+        Confirm<Starwend_MiniGameRewardPopup>();
+        Transport.Instance.Delay = 0;
+        AssertIdle();
+    }
+
+    [Fact]
+    public void EndlessPlayGoesThroughTheGameAndOnByItself()
+    {
+        Enter();
+        Staging.Next([BonusGame, .. Misses(held: 4), Locked(cells: 0)]);
+        Machine.StartSpin(EAutoSpinType.InfinityFast);
+        Game.PassUntil(() => SpinsSent == 2, atMost: 120);
+        Press("StopEndless");
+        AssertIdle();
+    }
+}
