@@ -41,7 +41,7 @@ public abstract class FreeSpinBoard : Image, IFreeSpinCounter
         Restart(ref moving, Enter);
     }
 
-    public void SetSpinAmount(int count)
+    public virtual void SetSpinAmount(int count)
     {
         AmountText.SetAmount(count, AmountFormat.Plain);
         if (CaptionPositions.TryGetValue(AmountText.Text.Length, out float x))

@@ -15,6 +15,9 @@ public abstract class JackpotBoard : Node
     /// <summary>Real time, for a pool that grows.</summary>
     protected float CountSeconds { get; init; } = 0.5f;
 
+    /// <summary>The amounts also count, up or down, when the bet changes or the pool is paid.</summary>
+    protected bool CountsEveryChange { get; init; }
+
     /// <summary>Once, from the model in the answer to start-game.</summary>
     public void SetTiers(params IEnumerable<JackpotModel> newTiers)
     {
@@ -38,7 +41,7 @@ public abstract class JackpotBoard : Node
         if (newTotalBet == totalBet)
             return; // every spin's answer brings the bets again, which must not cut a count short
         totalBet = newTotalBet;
-        Show(counts: false);
+        Show(CountsEveryChange);
     }
 
     /// <summary>A pool that has grown is counted up; one that has been paid is gone at once.</summary>
@@ -46,7 +49,7 @@ public abstract class JackpotBoard : Node
     {
         bool hasGrown = newPool > pool;
         pool = newPool;
-        Show(counts && hasGrown);
+        Show(counts && (hasGrown || CountsEveryChange));
     }
 
     public LargeNumber GetWinValue(string tier) => ValueOf(tiers.First(it => it.Name == tier));

@@ -7,6 +7,9 @@ public sealed record PopupSounds(string? Open = null, string? Tap = null, string
     /// <summary>When the popup has come to rest.</summary>
     public string? Entered { get; init; }
 
+    /// <summary>When its countdown has run out.</summary>
+    public string? TimeUp { get; init; }
+
     /// <summary>When its button has swung out.</summary>
     public string? Swung { get; init; }
 }
@@ -86,7 +89,10 @@ public abstract class ConfirmPopup : Popup
     {
         bool isManual = await autoPress.NextPress(Button.Button, AutoCloseSeconds);
         if (!isManual)
+        {
+            Play(Sounds.TimeUp);
             await BeforeOwnPress();
+        }
         if (isManual || !PressesItselfQuietly)
             await ShowPress(isManual);
         await OnConfirmed();

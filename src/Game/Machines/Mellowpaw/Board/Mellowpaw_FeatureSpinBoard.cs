@@ -1,0 +1,33 @@
+using Slot.Kit;
+using static Slot.Machines.Mellowpaw.MellowpawArt;
+
+namespace Slot.Machines.Mellowpaw;
+
+/// <summary>Counts the free spins, or the respins of one basket.</summary>
+public sealed class Mellowpaw_FeatureSpinBoard : FreeSpinBoard
+{
+    private const float PunchSeconds = 0.4f;
+
+    private int shown;
+
+    private Mellowpaw_FeatureSpinBoard(string picture, TextSpriteRenderer amount) : base(picture, amount) { }
+
+    public static Mellowpaw_FeatureSpinBoard ForFreeSpins(Vector2 place)
+    {
+        var hoop = new Mellowpaw_FeatureSpinBoard(Cabinet.FreeSpinBoard, new(Digits.Spins) { Y = -30, MaxWidth = 200 }) { Position = place };
+        hoop.Add(new Image(Cabinet.Glow) { IsAdditive = true, Order = -1 });
+        return hoop;
+    }
+
+    public static Mellowpaw_FeatureSpinBoard ForRespins(Vector2 place) =>
+        new(Dream.Counter, new(Digits.Spins) { X = 92, FontSize = 56 }) { Position = place };
+
+    public override void SetSpinAmount(int count)
+    {
+        base.SetSpinAmount(count);
+        SoundManager.I?.PlayInCacheAudioClip(MellowpawSoundDefine.AudioClip.UPDATE_FREE_SPINS, audioOverlapType: EAudioOverlapType.StopPrevious);
+        if (count > shown && Active && Scale == 1)
+            Run(PunchScale(0.25f, GameSeconds(PunchSeconds), vibrato: 4));
+        shown = count;
+    }
+}

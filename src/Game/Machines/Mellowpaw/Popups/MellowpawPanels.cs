@@ -1,0 +1,118 @@
+using Slot.Kit;
+using static Slot.Machines.Mellowpaw.MellowpawArt;
+using static Slot.Machines.Mellowpaw.MellowpawPanel;
+using static Slot.Machines.Mellowpaw.MellowpawSoundDefine.AudioClip;
+
+namespace Slot.Machines.Mellowpaw;
+
+public sealed class Mellowpaw_FreeSpinPopup : FreeSpinPopup
+{
+    public Mellowpaw_FreeSpinPopup() : base(SoundsWith(OPEN_TOTAL_REWARD))
+    {
+        CountUp = new();
+        PressSeconds = SwingSeconds;
+        WaitsForEntry = PressesItselfQuietly = true;
+        Contents = LayOut(Popups.FreeSpins, Button,
+            Symbols.Animated("cushion", new(-280, 50)),
+            new Image(Popups.Badge) { Y = 50, Children = [AmountText = new(Digits.Count) { MaxWidth = 220 }] },
+            Symbols.Animated("yarn", new(280, 50), late: 0.3f),
+            new Label(Words, "More yarn by lamplight") { Y = -170, MaxWidth = 760 });
+    }
+}
+
+public sealed class Mellowpaw_FreeSpinRewardPopup : ResultFreeSpinPopup
+{
+    public Mellowpaw_FreeSpinRewardPopup() : base(SoundsWith(OPEN_TOTAL_REWARD))
+    {
+        CountUp = Counting;
+        PressSeconds = SwingSeconds;
+        WaitsForEntry = true;
+        Contents = LayOut(Popups.TotalWin, Button,
+            new Image(Popups.Field) { Y = 120, Children = [AmountText = Prize()] },
+            Symbols.Animated("kitten", new(-280, -100)),
+            Symbols.Animated("cushion", new(280, -100), late: 0.3f),
+            FreeSpinText = new(Digits.Spins) { Y = -56 },
+            new Label(Words, "FREE SPINS") { Y = -140 });
+    }
+
+    /// <summary>Fast play stops here until the player has seen the total.</summary>
+    protected override bool IsStillTelling => MellowpawController.Instance.IsFastSpin;
+}
+
+public sealed class Mellowpaw_MiniGamePopup : ConfirmPopup
+{
+    public Mellowpaw_MiniGamePopup() : base("START", SoundsWith(OPEN_TOTAL_REWARD))
+    {
+        PressSeconds = SwingSeconds;
+        PressesItselfQuietly = true;
+        Contents = LayOut(Popups.BonusGame, Button,
+            new Image(Popups.BonusArt) { Y = 50 },
+            new Label(Words, "Two baskets, and every star stays") { Y = -170, MaxWidth = 760 });
+    }
+
+    protected override Flow BeforeOwnPress()
+    {
+        UiSound.Play(MainSoundDefine.AudioClip.BTN_MAIN);
+        return Flow.Done;
+    }
+}
+
+public sealed class Mellowpaw_MiniGameRewardPopup : RespinRewardPopup
+{
+    public Mellowpaw_MiniGameRewardPopup() : base(SoundsWith(OPEN_TOTAL_REWARD))
+    {
+        CountUp = Counting;
+        Contents = Showing("kitten", Popups.BonusWin, Button, AmountText = Prize());
+    }
+}
+
+public abstract class Mellowpaw_JackpotPopup : JackpotPopup
+{
+    protected Mellowpaw_JackpotPopup(Tier tier, string sound) : base(SoundsWith(sound))
+    {
+        Tier = $"{tier}".ToUpperInvariant();
+        CountUp = Counting;
+        PressSeconds = SwingSeconds;
+        WaitsForEntry = PressesItselfQuietly = true;
+        Contents = Showing($"{tier}".ToLowerInvariant(), Popups.Jackpot(tier), Button, AmountText = Prize(),
+            new Image(Jackpots.Icon(tier)) { Y = PrizeBand.Height });
+    }
+}
+
+public sealed class Mellowpaw_JackpotMiniPopup() : Mellowpaw_JackpotPopup(Mellowpaw.Tier.Mini, MINI_JACKPOT);
+
+public sealed class Mellowpaw_JackpotMinorPopup() : Mellowpaw_JackpotPopup(Mellowpaw.Tier.Minor, MINOR_JACKPOT);
+
+public sealed class Mellowpaw_JackpotMajorPopup() : Mellowpaw_JackpotPopup(Mellowpaw.Tier.Major, MAJOR_JACKPOT);
+
+public sealed class Mellowpaw_JackpotMegaPopup() : Mellowpaw_JackpotPopup(Mellowpaw.Tier.Mega, GRAND_JACKPOT);
+
+/// <summary>What the popups have in common.</summary>
+internal static class MellowpawPanel
+{
+    public const float SwingSeconds = 0.25f;
+
+    public static readonly TextStyle Words = TextStyle.Outlined(42, line: Outline);
+    public static readonly CountUp Counting = new() { Delay = 0.8f, Seconds = 0.5f, From = 0.3f, Ease = Ease.Linear, Format = AmountFormat.Mixed(11) };
+
+    private static readonly PanelArt Patchwork = new(Popups.Panel, Popups.TitleBoard);
+
+    public static PopupSounds SoundsWith(string open) => new(open, Tap: CLICK_BTN) { TimeUp = CLICK_BTN, Swung = MainSoundDefine.AudioClip.BTN_MAIN };
+
+    public static TextSprite Prize() => new(Digits.Prize) { MaxWidth = 700 };
+
+    /// <summary>The panel comes in with a burst of light.</summary>
+    public static Node[] LayOut(string title, Node button, params Node[] parts)
+    {
+        var effect = Stardust.Burst(Stage.Current.RealTime, scale: 3);
+        effect.PlaysWhenEnabled = true;
+        return [.. Patchwork.LayOut(title, button, parts), effect];
+    }
+
+    /// <summary>One symbol on a rosette, between two stars, above the amount.</summary>
+    public static Node[] Showing(string symbol, string title, Node button, TextSprite amount, params Node[] onSymbol) => LayOut(title, button,
+        Symbols.Animated("star", new(-280, 90)),
+        Symbols.Animated("star", new(280, 90), late: 0.3f),
+        new Image(Popups.Badge) { Y = 90, Children = [Symbols.Animated(symbol, default), .. onSymbol] },
+        new Image(Popups.Field) { Y = -150, Children = [amount] });
+}

@@ -1,0 +1,63 @@
+using Protocol.Models;
+using Protocol.SlotGroup11;
+using Slot.Kit;
+using Slot.Reels;
+using static Slot.Kit.ScreenPlace;
+using static Slot.Machines.Mellowpaw.MellowpawArt;
+
+namespace Slot.Machines.Mellowpaw;
+
+/// <summary>Four tags on a collar. The Mega grows with the pool.</summary>
+public sealed class JackpotHandler : JackpotBoard
+{
+    private const float TagGap = 264, LiftSeconds = 0.3f, ShiftInDream = 100, SwingSeconds = 1.6f;
+
+    /// <summary>Out of sight also in a tall window.</summary>
+    private const float LiftedBy = 440;
+
+    private readonly Dictionary<string, Node> tags = [];
+    private readonly Node collar = new();
+    private Flow? lifting;
+    private bool isLifted;
+
+    public JackpotHandler()
+    {
+        Order = BoardOrder.Meter;
+        CountSeconds = 1;
+        CountsEveryChange = true;
+        Add(collar);
+        collar.Add(new Image(Jackpots.Collar) { Position = At(860, 108) });
+        foreach (var (index, tier) in SlotConstants.Tiers.Index())
+        {
+            var amount = TextFor(tier, new(Digits.Amount) { Y = -20, MaxWidth = 210 });
+            tags[tier] = new Image(Jackpots.Tag(TierNamed(tier))) { Pivot = new(0.5f, 1), Children = [amount] };
+            collar.Add(new Node { Position = At(464 + index * TagGap, 122), Children = [tags[tier]] });
+        }
+    }
+
+    public void SetJackpotRushData(Jackpot jackpot)
+    {
+        int[] bets = [jackpot.MiniMultiplier, jackpot.MinorMultiplier, jackpot.MajorMultiplier, jackpot.MegaMultiplier];
+        SetTiers(SlotConstants.JACKPOT_SPECIAL_SCATTER_SYMBOL_IDS.Select((id, index) =>
+            new JackpotModel(SlotConstants.Tiers[index], bets[index], TakesPool: id == SlotConstants.SCATTER_MEGA_SYMBOL_ID, Symbol: id)));
+        SetPool(jackpot.ProgressiveJackpot);
+    }
+
+    /// <summary>Out of the way, for free spins.</summary>
+    public void Lift(bool isUp)
+    {
+        isLifted = isUp;
+        Restart(ref lifting, () => collar.MoveYTo(isUp ? LiftedBy : 0, GameSeconds(LiftSeconds), Ease.OutBack));
+    }
+
+    /// <summary>In the dream it hangs in the middle, even if free spins are waiting.</summary>
+    public void HangInDream(bool isDream)
+    {
+        lifting?.Cancel();
+        collar.Position = isDream ? new(ShiftInDream, 0) : new(0, isLifted ? LiftedBy : 0);
+    }
+
+    /// <summary>In real time, since the jackpot's popup pauses the game.</summary>
+    public void Swing(string tier) =>
+        Run(RealSeconds(SwingSeconds).Animate(0, 1, way => tags[tier].Rotation = 9 * (1 - way) * MathF.Sin(way * 4 * MathF.Tau), Ease.Linear));
+}

@@ -1,0 +1,97 @@
+using Slot.Kit;
+using Slot.Reels;
+using static Slot.Machines.Mellowpaw.MellowpawArt;
+using static Slot.Machines.Mellowpaw.MellowpawSoundDefine.AudioClip;
+
+namespace Slot.Machines.Mellowpaw;
+
+/// <summary>The meter: a cat that sits, washes, yawns, curls up and sleeps, above a bar of its stars.</summary>
+public sealed class Mellowpaw_Chilling : Node
+{
+    private const float FadeSeconds = 0.2f, BubbleSeconds = 0.9f;
+
+    private readonly Performer[] stages =
+        [.. Enumerable.Range(0, Chill.Stages).Select(stage => new Performer(Cat.AtStage(stage)) { Y = 40, Active = stage == 0 })];
+
+    private readonly Image fill = new(Meter.Fill) { Anchor = new(0, 0.5f), Pivot = new(0, 0.5f) };
+    private readonly Image bubble = new(Dream.Bubble) { Pivot = new(0.9f, 0), Position = new(80, 150), Active = false };
+    private readonly Emitter burst = Stardust.Burst(Stage.Current.GameTime);
+    private readonly Node filled;
+    private Chill due;
+
+    public Mellowpaw_Chilling()
+    {
+        Order = BoardOrder.Meter;
+        filled = new() { Pivot = new(0, 0.5f), X = -fill.Size.X / 2, Clips = true, Children = [fill] };
+        var bar = new Image(Meter.Track) { Position = new(10, -242), Children = [filled, new Image(Meter.Star) { X = -188 }] };
+        Children = [.. stages, bar, bubble, burst];
+    }
+
+    /// <summary>The stage that is seen.</summary>
+    public int CurrentIndex { get; private set; }
+
+    /// <summary>Those that the bar shows.</summary>
+    public int Stars
+    {
+        get;
+        private set
+        {
+            field = value;
+            filled.Size = fill.Size * new Vector2(MathF.Min(1, (float)value / Math.Max(due.Size, 1)), 1);
+        }
+    }
+
+    public void Show(bool isShow) => Active = isShow;
+
+    /// <summary>From a spin's answer. It is seen only when the stars arrive.</summary>
+    public void Expect(Chill chill) => due = chill;
+
+    public void ShowAtOnce(Chill chill)
+    {
+        due = chill;
+        Stars = chill.Stars;
+        ApplyCurrentIndex();
+    }
+
+    public void CatchStar()
+    {
+        SoundManager.I?.PlayInCacheAudioClip(STAR_ARRIVE);
+        burst.Play();
+        Stars = Math.Min(Stars + 1, due.Stars);
+        int before = CurrentIndex;
+        ApplyCurrentIndex();
+        if (CurrentIndex == before && !due.IsAsleep)
+            stages[CurrentIndex].Perform("Catch");
+    }
+
+    /// <summary>A thought cloud grows over the sleeper.</summary>
+    public void BeginToDream()
+    {
+        SoundManager.I?.PlayInCacheAudioClip(PURR);
+        bubble.Active = true;
+        bubble.Scale = 0;
+        Run(bubble.ScaleTo(1, GameSeconds(BubbleSeconds), Ease.OutBack));
+    }
+
+    /// <summary>It keeps the stars that were too many for the dream.</summary>
+    public void WakeUp()
+    {
+        bubble.Active = false;
+        ShowAtOnce(new(Math.Max(due.Stars - due.Size, 0), due.Size, IsAsleep: false));
+    }
+
+    private void ApplyCurrentIndex()
+    {
+        int index = due.Index;
+        if (index == CurrentIndex || index >= stages.Length)
+            return;
+        var before = stages[CurrentIndex];
+        var next = stages[CurrentIndex = index];
+        next.Active = true;
+        next.Opacity = 1;
+        next.Perform("Enter");
+        Run(before.FadeTo(0, RealSeconds(FadeSeconds)).Then(() => before.Active = before == stages[CurrentIndex]));
+        if (index > 0)
+            SoundManager.I?.PlayInCacheAudioClip(index == stages.Length - 1 ? TRIGGER_CHILLING : STAGE_CHANGED);
+    }
+}

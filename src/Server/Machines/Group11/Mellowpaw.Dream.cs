@@ -1,0 +1,56 @@
+using Protocol.Models;
+using Protocol.SlotGroup11;
+using Server.Machines.Rules;
+
+namespace Server.Machines.Group11;
+
+public sealed partial class Mellowpaw
+{
+    /// <summary>Beyond this ratio of average to present bet, a fish is hardly worth more than a coin, and no chance could make up for that.</summary>
+    private const double LargestEvenRatio = 3;
+
+    private HeldGameRule Basket => Model.Dream.Basket;
+
+    /// <summary>Draws the left basket's respin, then the right one's. The last respin pays all that both hold.</summary>
+    protected override Outcome PlayBonus(MellowpawState state, Call call, IChance draw)
+    {
+        double fishFactor = FishFactor((double)state.Dream!.Bet / state.Bet);
+        var dream = state.Dream with { Left = Respin(state.Dream.Left), Right = Respin(state.Dream.Right) };
+        return dream.GoesOn
+            ? new(state with { Dream = dream }, 0, () => Describe<Mellowpaw_MachinePlayBonusGameData>(dream, won: 0))
+            : WakeUp(state, dream);
+
+        HeldGame Respin(HeldGame game) => game.GoesOn ? game.Respin(Basket, draw, DrawPrize) : game;
+
+        HeldPrize DrawPrize() => Model.DrawJackpot(draw, fishFactor) is { } fish ? new(fish.Symbol!.Value, Value: 0, Weight: 1) : draw.Pick(Basket.Prizes);
+    }
+
+    private HeldGame BeginBasket(IChance draw) =>
+        HeldGame.Begin(Basket, [.. Enumerable.Range(0, Model.Dream.FirstCoins).Select(_ => draw.Pick(Basket.Prizes))], draw);
+
+    /// <summary>Of two Mega fish, only the first finds anything in the pool.</summary>
+    private Outcome WakeUp(MellowpawState state, Dream dream)
+    {
+        List<PartWin> parts = [PartWin.Step(PartFigures.BonusGame, Model.Coins(dream.Left.Total + dream.Right.Total, dream.Bet))];
+        long pool = state.Pool;
+        foreach (var cell in dream.Cells)
+            if (Model.JackpotOf(cell.Symbol)?.Pay(state.Bet, pool) is { } jackpot)
+            {
+                parts.AddRange(jackpot.Parts);
+                pool = jackpot.PoolLeft;
+            }
+        long won = parts.Sum(part => part.Win);
+        return new(state with { Dream = null, Pool = pool }, won, () => Describe<Mellowpaw_MachinePlayBonusGameData>(dream, won), [.. parts]);
+    }
+
+    /// <summary>
+    /// A fish pays at the present bet, so its chance goes with the average bet divided by that. It also takes the place of a coin at the
+    /// average bet: without the second factor, a player who raises at the end would keep more coins than others.
+    /// </summary>
+    private double FishFactor(double ratio)
+    {
+        double fish = Model.Jackpots.Sum(it => (double)it.Bets / it.OneIn) / Model.Jackpots.Sum(it => 1.0 / it.OneIn);
+        double coin = Basket.Prizes.Sum(it => (double)it.Value * it.Weight) / Basket.Prizes.Sum(it => it.Weight) / Model.Unit;
+        return ratio * (fish - coin) / (fish - coin * Math.Min(ratio, LargestEvenRatio));
+    }
+}

@@ -1,0 +1,55 @@
+using Protocol.Models;
+using Server.Machines.Rules;
+using static Protocol.SlotGroup11.SlotConstants;
+
+namespace Server.Machines.Group11;
+
+/// <summary>Ways, free spins for three cushions, and a meter of stars that opens the dream.</summary>
+[RulesOf("mellowpaw")]
+public sealed partial class Mellowpaw(MellowpawModel model) : Machine<MellowpawModel, MellowpawState>(model)
+{
+    public override PlayStyle[] Plays =>
+        [PlayStyle.Usual, new("raising") { RaisesWhen = state => ((MellowpawState)state).Meter.Steps >= 0.95 * Model.Dream.Stars }];
+
+    protected override MellowpawState CreateFresh() => new() { Board = Reels.QuietBoard(FREE_SPIN_ID, BONUS_SYMBOL_ID) };
+
+    /// <summary>Draws the reels, and for a full meter the first coins of both baskets.</summary>
+    protected override Outcome Spin(MellowpawState state, Call call, IChance draw)
+    {
+        int[] board = Reels.Spin(draw);
+        var wins = Reels.Wins(board);
+        var after = state with
+        {
+            Board = board,
+            LastWin = Reels.Coins(wins, call.Bet),
+            Run = WinsSpins(board) ? FreeRun.Of(Model.FreeSpins.Spins) : FreeRun.None,
+            Meter = state.Meter.Collect(board.CountOf(BONUS_SYMBOL_ID), call.Bet),
+            Pool = state.Pool + Model.PoolShareOf(call.Bet),
+        };
+
+        PartWin[] parts = [PartWin.Prize(PartFigures.Ways, after.LastWin)];
+        if (after.Run.GoesOn)
+            parts = [.. parts, PartWin.Starts(PartFigures.FreeSpins)];
+        if (after.Meter.Steps >= Model.Dream.Stars)
+        {
+            var (full, surplus) = after.Meter.Split(Model.Dream.Stars, call.Bet);
+            after = after with { Meter = surplus, Dream = new(BeginBasket(draw), BeginBasket(draw), full.Mean(Model.Unit)) };
+            parts = [.. parts, PartWin.Starts(PartFigures.BonusGame)];
+        }
+        return new(after, after.LastWin, () => DescribeSpin(after, wins, isFree: false), parts);
+    }
+
+    protected override Outcome FreeSpin(MellowpawState state, Call call, IChance draw)
+    {
+        int[] board = Reels.Spin(draw, MellowpawModel.FreeStrips);
+        var wins = Reels.Wins(board);
+        long win = Reels.Coins(wins, state.Bet);
+        var after = state with { Board = board, LastWin = win, Run = state.Run.After(win, WinsSpins(board) ? Model.FreeSpins.MoreSpins : 0) };
+        return new(after, win, () => DescribeSpin(after, wins, isFree: true), PartWin.Step(PartFigures.FreeSpins, win))
+        {
+            Celebrated = after.Run.WonAtEnd,
+        };
+    }
+
+    private bool WinsSpins(int[] board) => board.CountOf(FREE_SPIN_ID) >= Model.FreeSpins.Needed;
+}
