@@ -77,12 +77,11 @@ public sealed class Mellowpaw_Point : Flyer
 
     private static readonly Flight ToCat = new(Waits: 0.4f, Flies: 0.5f, Ease.OutSine, ShrinksAfter: 0.4f, EndScale: 0, Stays: 1) { Arc = 140 };
 
-    private readonly Emitter trail = Stardust.Trail();
-
     public Mellowpaw_Point() : base(ToCat)
     {
         Order = BoardOrder.Flyers;
-        FlyObject.Children = [trail, Stardust.Star()];
+        FlyObject.Add(Stardust.Trail());
+        FlyObject.Add(Stardust.Star());
     }
 
     public void FlyToCat(Mellowpaw_Chilling cat)

@@ -90,8 +90,14 @@ public sealed class Mellowpaw_Chilling : Node
         next.Active = true;
         next.Opacity = 1;
         next.Perform("Enter");
-        Run(before.FadeTo(0, RealSeconds(FadeSeconds)).Then(() => before.Active = before == stages[CurrentIndex]));
+        Run(FadeAway(before));
         if (index > 0)
             SoundManager.I?.PlayInCacheAudioClip(index == stages.Length - 1 ? TRIGGER_CHILLING : STAGE_CHANGED);
+    }
+
+    private async Flow FadeAway(Performer pose)
+    {
+        await pose.FadeTo(0, RealSeconds(FadeSeconds));
+        pose.Active = false;
     }
 }

@@ -1,0 +1,122 @@
+using Server.Machines.Group11;
+using Slot.Kit;
+using Slot.Machines.Mellowpaw;
+using static Playtesting.MellowpawOutcomes;
+using static Protocol.SlotGroup11.SlotConstants;
+using Music = Slot.Machines.Mellowpaw.MellowpawSoundDefine.SoundSO;
+
+namespace Tests.Machines.Mellowpaw;
+
+public sealed class DreamTests() : PlayedMachineTest<MellowpawController>(GameId)
+{
+    private const string OpenCall = "/start-bonus-game", RespinCall = "/play-bonus-game";
+    private const int Star = BONUS_SYMBOL_ID, Mini = SCATTER_MINI_SYMBOL_ID, Mega = SCATTER_MEGA_SYMBOL_ID;
+
+    [Theory, InlineData(0), InlineData(2)]
+    public void TheBasketsRunOutEachByItself_AndTheirSumIsPaidOnce(float answersAfter)
+    {
+        var before = Player.Coin;
+        Headless.Finish(Staging.Place(WithStars(49)));
+        Enter(answersAfter);
+        Spin(Shows(stars: 2), HoldsStars(2, 2), HoldsStars(2, 3), HoldsStars(2, 3), HoldsStars(2, 3), HoldsStars(2, 3));
+        Confirm<Mellowpaw_MiniGamePopup>();
+        Assert.Equal(4, Machine.Chilling.CurrentIndex);
+
+        var dream = Machine.Bonus;
+        Game.PassUntil(() => Line.SentTo(RespinCall).Count == 5, atMost: 60);
+        Assert.Equal((true, 1), (dream.Left.AreReelsAtRest, dream.Left.OutOfSpinPanel.Opacity));
+        Assert.Equal((false, 0), (dream.Right.AreReelsAtRest, dream.Right.OutOfSpinPanel.Opacity));
+        Assert.Equal(before - Bet, Player.CoinDisplay.Value);
+        Assert.Contains(Music.BGM_BONUS, LoopsOf(typeof(Music)));
+
+        var total = Confirm<Mellowpaw_MiniGameRewardPopup>();
+        var won = FinishCelebrating() - before + Bet;
+        Assert.Equal(won.ConvertFormatWithComma(), total.AmountText.Text);
+        Assert.Equal((0, 1), (Machine.Chilling.CurrentIndex, Machine.Chilling.Stars));
+        Assert.DoesNotContain(Music.BGM_BONUS, LoopsOf(typeof(Music)));
+    }
+
+    [Fact]
+    public void JackpotsOfBothBasketsAreShownOneAfterTheOther_AndOnlyTheFirstMegaTakesThePool()
+    {
+        var before = Player.Coin;
+        Headless.Finish(Staging.Place(InDream(Basket(1, Mega, Mini, Star), Basket(0, Mega, Mini), pool: 777, averageBet: 4 * Bet)));
+        Staging.Next(Holds(3, 2));
+        Enter();
+
+        Assert.Equal(["1,500,777", "1,500,000"], [Collect<Mellowpaw_JackpotMegaPopup>(), Collect<Mellowpaw_JackpotMegaPopup>()]);
+        Assert.Equal(["50,000", "50,000"], [Collect<Mellowpaw_JackpotMiniPopup>(), Collect<Mellowpaw_JackpotMiniPopup>()]);
+        Assert.Equal("3,160,777", Collect<Mellowpaw_MiniGameRewardPopup>());
+        Assert.Equal(before + 3_160_777, FinishCelebrating());
+        Assert.Equal(150 * Bet, Find<JackpotHandler>().GetWinValue(Mega));
+    }
+
+    [Fact]
+    public void ADreamThatWasLeftGoesOn_BeforeTheFreeSpinsOfTheSameSpin()
+    {
+        var before = Player.Coin;
+        Headless.Finish(Staging.Place<MellowpawState>(fresh => InDream(Basket(1, Star), Basket(2, Star, Star))(InRun(left: 1)(fresh))));
+        Staging.Next(Holds(1, 2), Holds(1, 2), Blank);
+        Enter();
+        Game.PassUntil(() => Machine.Bonus.Left.OutOfSpinPanel.Opacity > 0, atMost: 30);
+        Line.LosesRequest = path => path.EndsWith(RespinCall, StringComparison.Ordinal);
+
+        ComeBack(answersAfter: 2);
+        Line.LosesRequest = null;
+        Assert.Equal("45,000", Collect<Mellowpaw_MiniGameRewardPopup>());
+        Confirm<Mellowpaw_FreeSpinRewardPopup>();
+        Assert.Equal(before + 45_000, AssertIdle());
+    }
+
+    [Fact]
+    public void EndlessPlayGoesThroughADreamByItself_AndASecondDreamBeginsWithEmptyBaskets()
+    {
+        Headless.Finish(Staging.Place(WithStars(49)));
+        Enter();
+        AwaitIdle();
+        Predicate<Trial>[] misses = [.. Enumerable.Repeat(Holds(2, 2), 3)];
+        Staging.Next([Shows(stars: 3), .. misses, .. Enumerable.Repeat(Shows(stars: 3), 16), .. misses]);
+        Machine.StartSpin(EAutoSpinType.InfinityFast, 1);
+
+        Game.PassUntil(() => Line.SentTo(RespinCall).Count == 4, atMost: 200);
+        Assert.Equal(4, Stage.FindAll<StickyCoin>().Count(coin => coin.IsLive));
+        Assert.Equal(("0", 0), (Find<Sleeper>().Total.Text, Machine.Bonus.Left.OutOfSpinPanel.Opacity));
+    }
+
+    [Theory]
+    [InlineData(OpenCall, false)]
+    [InlineData(RespinCall, false)]
+    [InlineData(RespinCall, true)]
+    public void AFailedCallLeadsToTheLobby_AndTheDreamIsPaidOnce(string call, bool hasReachedServer)
+    {
+        var before = Player.Coin;
+        Headless.Finish(Staging.Place(InDream(Basket(1, Star), Basket(1, Star))));
+        Staging.Next(Holds(1, 1));
+        Enter();
+        Line.LosesRequest = path => !hasReachedServer && path.EndsWith(call, StringComparison.Ordinal);
+        Line.LosesAnswer = path => path.EndsWith(call, StringComparison.Ordinal);
+        Game.PassUntil(() => Line.SentTo(call).Count > 0, atMost: 30);
+        AssertSentToLobby();
+        Assert.False(LoadingCircleHandler.IsShowing);
+        Assert.Equal(call == RespinCall, Line.SentTo(RespinCall).Count > 0);
+
+        Line.LosesRequest = Line.LosesAnswer = null;
+        Enter();
+        if (!hasReachedServer)
+            Confirm<Mellowpaw_MiniGameRewardPopup>();
+        Assert.Equal(before + 3 * Bet, AssertIdle());
+    }
+
+    /// <summary>Answers the amount that it showed.</summary>
+    private string Collect<T>() where T : AmountPopup
+    {
+        var popup = Await<T>();
+        Pass(1);
+        string amount = popup.AmountText.Text;
+        Headless.Tap(popup.Button);
+        Game.PassUntil(() => !popup.Active || !popup.Get<PopupController>().IsGuiInStack(popup));
+        return amount;
+    }
+
+    private LargeNumber FinishCelebrating() => AssertIdle();
+}

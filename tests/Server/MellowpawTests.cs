@@ -1,0 +1,81 @@
+using Playtesting;
+using Server.Machines;
+using Server.Machines.Group11;
+using static Playtesting.MellowpawOutcomes;
+using static Protocol.SlotGroup11.SlotConstants;
+
+namespace Server.Tests;
+
+public class MellowpawTests
+{
+    private const long Bet = 10_000;
+    private const int Star = BONUS_SYMBOL_ID, Mini = SCATTER_MINI_SYMBOL_ID, Mega = SCATTER_MEGA_SYMBOL_ID;
+
+    private static readonly Machine Rules = new Casino().Find(GameId)!;
+    private static readonly MellowpawState Fresh = (MellowpawState)Rules.Fresh with { Bet = Bet };
+
+    [Fact]
+    public void TheDreamPlaysAtTheAverageBetOfItsStars_AndTheSurplusCountsForTheNext()
+    {
+        var after = (MellowpawState)Step(WithStars(49)(Fresh), Shows(stars: 3), bet: 51 * Bet).State;
+
+        Assert.Equal(2 * Bet, after.Dream!.Bet);
+        Assert.Equal(new(2, 2 * 51 * Bet), after.Meter);
+        Assert.Equal((2, 2), (after.Dream.Left.Cells.Length, after.Dream.Right.Cells.Length));
+    }
+
+    [Fact]
+    public void StarsPayAtTheAverageBet_FishAtThePresentOne_AndThePoolOnlyOnce()
+    {
+        var dreaming = InDream(Basket(0, Star, Mega), Basket(2, Mega, Mini, Star), pool: 777, averageBet: 4 * Bet)(Fresh);
+
+        var first = Step(dreaming, Holds(2, 3));
+        var last = Step(first.State, Holds(2, 3));
+
+        Assert.Equal(0, first.Win);
+        Assert.Equal(2 * 6 * Bet + (150 + 150 + 5) * Bet + 777, last.Win);
+        Assert.Equal((Move.Spin, 0), (last.State.Due(), ((MellowpawState)last.State).Pool));
+    }
+
+    [Theory, InlineData(0.1), InlineData(2.5)]
+    public void ADreamIsWorthAsManyAverageBets_WhateverThePresentBetIs(double ratio)
+    {
+        // Without the allowance for the coin that a fish displaces, these would be off by more than 3 %.
+        Assert.InRange(MeanWin(ratio) / MeanWin(1), 0.98, 1.02);
+
+        static double MeanWin(double ratio)
+        {
+            const int Dreams = 200_000;
+            var start = InDream(Basket(3, Star, Star), Basket(3, Star, Star), averageBet: Bet)(Fresh with { Bet = (long)(Bet / ratio) });
+            var draw = new SeededChance(5);
+            double won = 0;
+            for (int dream = 0; dream < Dreams; dream++)
+                for (MachineState state = start; state.Due() == Move.PlayBonus;)
+                {
+                    var step = Rules.Step(state, new(Move.PlayBonus, state.Bet), draw);
+                    won += step.Win;
+                    state = step.State;
+                }
+            return won / Dreams;
+        }
+    }
+
+    [Fact]
+    public void ThreeCushionsGiveEightSpins_AndFourMoreDuringThem_WhileMeterAndPoolRest()
+    {
+        var awarded = (MellowpawState)Step(Fresh, Shows(stars: 1, cushions: 3)).State;
+        var grown = (MellowpawState)Step(awarded, Shows(cushions: 3)).State;
+
+        Assert.Equal((8, 12, 11), (awarded.Run.Left, grown.Run.Total, grown.Run.Left));
+        Assert.Equal((1, 30), (grown.Meter.Steps, grown.Pool));
+        Assert.Equal(Move.Spin, Step(Fresh, Shows(cushions: 2)).State.Due());
+    }
+
+    private static Outcome Step(MachineState state, Predicate<Trial> condition, long bet = Bet)
+    {
+        var call = new Call(state.Due(), bet);
+        var chance = new StagedChance();
+        chance.Next(condition);
+        return Rules.Step(state, call, chance.ForStep(Rules, state, call));
+    }
+}
