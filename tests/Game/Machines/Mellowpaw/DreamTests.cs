@@ -30,7 +30,7 @@ public sealed class DreamTests() : PlayedMachineTest<MellowpawController>(GameId
         Assert.Contains(Music.BGM_BONUS, LoopsOf(typeof(Music)));
 
         var total = Confirm<Mellowpaw_MiniGameRewardPopup>();
-        var won = FinishCelebrating() - before + Bet;
+        var won = AssertIdle() - before + Bet;
         Assert.Equal(won.ConvertFormatWithComma(), total.AmountText.Text);
         Assert.Equal((0, 1), (Machine.Chilling.CurrentIndex, Machine.Chilling.Stars));
         Assert.DoesNotContain(Music.BGM_BONUS, LoopsOf(typeof(Music)));
@@ -47,7 +47,7 @@ public sealed class DreamTests() : PlayedMachineTest<MellowpawController>(GameId
         Assert.Equal(["1,500,777", "1,500,000"], [Collect<Mellowpaw_JackpotMegaPopup>(), Collect<Mellowpaw_JackpotMegaPopup>()]);
         Assert.Equal(["50,000", "50,000"], [Collect<Mellowpaw_JackpotMiniPopup>(), Collect<Mellowpaw_JackpotMiniPopup>()]);
         Assert.Equal("3,160,777", Collect<Mellowpaw_MiniGameRewardPopup>());
-        Assert.Equal(before + 3_160_777, FinishCelebrating());
+        Assert.Equal(before + 3_160_777, AssertIdle());
         Assert.Equal(150 * Bet, Find<JackpotHandler>().GetWinValue(Mega));
     }
 
@@ -55,14 +55,12 @@ public sealed class DreamTests() : PlayedMachineTest<MellowpawController>(GameId
     public void ADreamThatWasLeftGoesOn_BeforeTheFreeSpinsOfTheSameSpin()
     {
         var before = Player.Coin;
-        Headless.Finish(Staging.Place<MellowpawState>(fresh => InDream(Basket(1, Star), Basket(2, Star, Star))(InRun(left: 1)(fresh))));
-        Staging.Next(Holds(1, 2), Holds(1, 2), Blank);
+        Headless.Finish(Staging.Place<MellowpawState>(fresh => InDream(Basket(1, Star), Basket(3, Star, Star))(InRun(left: 1)(fresh))));
+        Staging.Next(Holds(1, 2), Holds(1, 2), Holds(1, 2), Blank);
         Enter();
         Game.PassUntil(() => Machine.Bonus.Left.OutOfSpinPanel.Opacity > 0, atMost: 30);
-        Line.LosesRequest = path => path.EndsWith(RespinCall, StringComparison.Ordinal);
 
         ComeBack(answersAfter: 2);
-        Line.LosesRequest = null;
         Assert.Equal("45,000", Collect<Mellowpaw_MiniGameRewardPopup>());
         Confirm<Mellowpaw_FreeSpinRewardPopup>();
         Assert.Equal(before + 45_000, AssertIdle());
@@ -96,7 +94,9 @@ public sealed class DreamTests() : PlayedMachineTest<MellowpawController>(GameId
         Line.LosesRequest = path => !hasReachedServer && path.EndsWith(call, StringComparison.Ordinal);
         Line.LosesAnswer = path => path.EndsWith(call, StringComparison.Ordinal);
         Game.PassUntil(() => Line.SentTo(call).Count > 0, atMost: 30);
-        AssertSentToLobby();
+        Game.Answer(NotifPopup.Ok);
+        Game.PassUntil(() => !GameModeManager.Instance.IsPlaying);
+        AssertPlayable();
         Assert.False(LoadingCircleHandler.IsShowing);
         Assert.Equal(call == RespinCall, Line.SentTo(RespinCall).Count > 0);
 
@@ -117,6 +117,4 @@ public sealed class DreamTests() : PlayedMachineTest<MellowpawController>(GameId
         Game.PassUntil(() => !popup.Active || !popup.Get<PopupController>().IsGuiInStack(popup));
         return amount;
     }
-
-    private LargeNumber FinishCelebrating() => AssertIdle();
 }
