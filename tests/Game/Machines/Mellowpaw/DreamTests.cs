@@ -55,15 +55,17 @@ public sealed class DreamTests() : PlayedMachineTest<MellowpawController>(GameId
     public void ADreamThatWasLeftGoesOn_BeforeTheFreeSpinsOfTheSameSpin()
     {
         var before = Player.Coin;
-        Headless.Finish(Staging.Place<MellowpawState>(fresh => InDream(Basket(1, Star), Basket(3, Star, Star))(InRun(left: 1)(fresh))));
+        Headless.Finish(Staging.Place<MellowpawState>(fresh =>
+            InDream(Basket(1, Mini), Basket(3, Star, Star), averageBet: Bet)(InRun(left: 1)(fresh with { Bet = 5 * Bet }))));
         Staging.Next(Holds(1, 2), Holds(1, 2), Holds(1, 2), Blank);
         Enter();
         Game.PassUntil(() => Machine.Bonus.Left.OutOfSpinPanel.Opacity > 0, atMost: 30);
 
         ComeBack(answersAfter: 2);
-        Assert.Equal("45,000", Collect<Mellowpaw_MiniGameRewardPopup>());
+        Assert.Equal("250,000", Collect<Mellowpaw_JackpotMiniPopup>());
+        Assert.Equal("280,000", Collect<Mellowpaw_MiniGameRewardPopup>());
         Confirm<Mellowpaw_FreeSpinRewardPopup>();
-        Assert.Equal(before + 45_000, AssertIdle());
+        Assert.Equal(before + 280_000, AssertIdle());
     }
 
     [Fact]

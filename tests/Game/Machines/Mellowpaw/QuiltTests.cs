@@ -50,6 +50,20 @@ public sealed class QuiltTests() : PlayedMachineTest<MellowpawController>(SlotCo
         Assert.True(Machine.Board.AreReelsAtRest);
     }
 
+    [Fact]
+    public void AScatterCanShowAWinOfItsOwn_WhichOtherSymbolsIgnore()
+    {
+        Enter();
+        Spin(Shows(cushions: 1));
+        Game.PassUntil(() => Machine.GameModeState == EGameModeState.ShowWin);
+        var cells = Machine.Board.SlotGroups[0].ResultSymbols;
+
+        Flow[] shows = [.. cells.Select(cell => Machine.Meanwhile(cell.ShowWinFeature(Mellowpaw_SlotSymbol.FEATURE_TYPE_WIN_SCATTER)))];
+        Pass(1);
+        Assert.Equal(cells.Select(cell => cell.Symbol.Id != SlotConstants.FREE_SPIN_ID), shows.Select(show => show.IsOver));
+        Game.PassUntil(() => shows.All(show => show.IsOver), atMost: 2);
+    }
+
     [Theory, InlineData(EAutoSpinType.Infinity, true), InlineData(EAutoSpinType.InfinityFast, false)]
     public void OnlyFastPlayLeavesWinnersUnsewn(EAutoSpinType play, bool isSewn)
     {
