@@ -5,39 +5,49 @@ namespace Tests.Store;
 
 public sealed class ShopInMachineTests : MachineTest
 {
-    [Fact]
-    public void CoinsBoughtDuringASpinDoNotShowItsWinTwice()
+    /// <summary>Seconds: the player is done with the shop before the spin is answered.</summary>
+    private const float SlowAnswer = 6;
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(SlowAnswer)]
+    public void CoinsBoughtDuringASpinDoNotShowItsWinTwice(float spinAnswersAfter)
     {
-        OpenShopOverAWinningSpin();
+        OpenShopOverAWinningSpin(spinAnswersAfter);
         Game.Press("$0.99");
         Game.Answer("BUY");
+        Pass(spinAnswersAfter);
         Game.AwaitPush(() => !IAPManager.Instance.IsInPurchasingFlow);
         Pass(1);
         Game.Press("COLLECT");
         AssertTheWinComesLater();
     }
 
-    [Fact]
-    public void ABonusPickedDuringASpinDoesNotShowItsWinTwice()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(SlowAnswer)]
+    public void ABonusPickedDuringASpinDoesNotShowItsWinTwice(float spinAnswersAfter)
     {
-        OpenShopOverAWinningSpin();
+        OpenShopOverAWinningSpin(spinAnswersAfter);
         Game.Press("FREE");
         Pass(1);
         Headless.Tap(Stage.FindAll<PickYourBonusButton>().Single());
         Pass(1.5f);
         var board = Views.GetOpenedView<FreeBonus>(FreeBonus.Id)!;
         Headless.Tap(board.Items[0]);
-        Pass(2.5f);
+        Pass(2.5f + spinAnswersAfter);
         Headless.Tap(board.CloseButton);
         AssertTheWinComesLater();
     }
 
-    private void OpenShopOverAWinningSpin()
+    private void OpenShopOverAWinningSpin(float answersAfter)
     {
         Enter();
         Chance.Next(OrchardineOutcomes.FourApples);
+        Transport.Instance.Delay = answersAfter;
         Press("Spin");
         Pass(0.3f);
+        Transport.Instance.Delay = 0;
         Headless.Finish(ShopAccess.Open(ShopUI.CoinTab));
         Pass(1);
     }

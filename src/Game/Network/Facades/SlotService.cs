@@ -61,8 +61,11 @@ public static class SlotService
 
     private static APIConfig Once(APIConfig? config) => (config ?? APIConfig.Default) with { RetryTime = 0 };
 
-    private static Flow<T> Post<T>(string url, string slotId, object? body, APIConfig config) where T : ResponseData, new() =>
-        APISupport.Post<T>(url.Replace("{game}", Uri.EscapeDataString(slotId)), body, config: config);
+    private static async Flow<T> Post<T>(string url, string slotId, object? body, APIConfig config) where T : ResponseData, new()
+    {
+        using (Player.AwaitBalance())
+            return await APISupport.Post<T>(url.Replace("{game}", Uri.EscapeDataString(slotId)), body, config: config);
+    }
 
     /// <summary>The displayed balance waits until the machine has shown the win.</summary>
     private static void Book<T>(SpinData<T> spin)

@@ -11,7 +11,7 @@ public readonly record struct ExpDisplay(int Level, LargeNumber Exp, LargeNumber
 /// </summary>
 public sealed class UserData : UserRecord
 {
-    private int rewardedLevel;
+    private int rewardedLevel, balancesAwaited;
 
     [JsonIgnore] public ObservableValue<LargeNumber> CoinDisplay { get; } = new(0);
 
@@ -25,6 +25,9 @@ public sealed class UserData : UserRecord
 
     /// <summary>Since the lobby's last list, a call has failed or an order was paid late. The server may know more than the game does.</summary>
     [JsonIgnore] public bool MayBeOutOfDate { get; set; }
+
+    /// <summary>A machine's call is under way. A gain that was taken meanwhile would have that call's stake and win mixed in.</summary>
+    [JsonIgnore] public bool AwaitsBalance => balancesAwaited > 0;
 
     [JsonIgnore] public Signal<UserData> OnUpdate { get; } = new();
 
@@ -59,6 +62,13 @@ public sealed class UserData : UserRecord
     {
         Coin = gateway.UserBalance;
         QuestRewardOnItsWay += gateway.QuestReward;
+    }
+
+    /// <summary><see cref="AwaitsBalance"/> holds until the answer is disposed of.</summary>
+    public IDisposable AwaitBalance()
+    {
+        balancesAwaited++;
+        return new Scope(() => balancesAwaited--);
     }
 
     /// <summary>Takes a new real balance, and answers what it has added. That is for the caller to show.</summary>

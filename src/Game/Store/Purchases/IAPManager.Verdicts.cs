@@ -10,8 +10,9 @@ public sealed partial class IAPManager
 
     private readonly List<PendingOrder> pendingOrders = [];
 
-    /// <summary>A verdict can arrive, and no list is on its way that would bring back an older balance.</summary>
-    private static bool CanTakeVerdict => MainManager.IsDoneInitialLoading && !Gate.IsBusy && SocketManager.Instance.WebSocket?.IsOpen == true;
+    /// <summary>A verdict can arrive, and no list or spin is on its way that would bring back an older balance.</summary>
+    private static bool CanTakeVerdict =>
+        MainManager.IsDoneInitialLoading && !Gate.IsBusy && !UserService.UserData.AwaitsBalance && SocketManager.Instance.WebSocket?.IsOpen == true;
 
     private static void Tell(string key) => NotifFlyText.Show(LocalizationHelper.GetLocalizedValue(key));
 

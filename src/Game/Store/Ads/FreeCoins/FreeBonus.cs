@@ -84,7 +84,11 @@ public sealed class FreeBonus : BaseUIView
     {
         ResponseData<FreeBonusData> response;
         using (LoadingCircleHandler.Show(this))
+        {
+            if (UserService.UserData.AwaitsBalance)
+                await Until(() => !UserService.UserData.AwaitsBalance);
             response = await FreeBonusService.ClaimFreeBonus();
+        }
         if (response is not { IsSuccess: true, Data: { Reward: [var first, ..] } state })
         {
             await NotifPopup.ShowResponseError(response);
