@@ -34,6 +34,21 @@ public sealed class RandomDiceTests : MiniGameTest
         Headless.AwaitButton("COLLECT");
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OfTheShopAndTheDiceOnlyTheFirstOpens(bool isShopFirst)
+    {
+        StartWith(2);
+        Transport.Instance.Delay = 0.5f;
+        Func<Flow> shop = () => ShopAccess.Open(tab: 0), dice = RandomDiceManager.Instance.Play;
+        Stage.Run((isShopFirst ? shop : dice)());
+        Stage.Run((isShopFirst ? dice : shop)());
+        Game.PassUntil(() => Views.IsPopupShown() && !LoadingCircleHandler.IsShowing);
+        Pass(3);
+        Assert.Equal((isShopFirst, !isShopFirst), (ShopAccess.IsShopping, Headless.Seen<DiceTable>() != null));
+    }
+
     [Fact]
     public void ALockedDiePaysWithoutAThrow()
     {

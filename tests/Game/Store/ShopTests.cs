@@ -7,6 +7,19 @@ namespace Tests.Store;
 public sealed class ShopTests : BuyingTest
 {
     [Fact]
+    public void TwoPacksThatArriveBeforeTheFirstIsCollectedAreBothShown()
+    {
+        var shop = OpenShop();
+        Buy("$0.99");
+        Player.TakeGain(Player.Coin + 700);
+        shop.FindAll<PurchaseItemCompletePopUp>().Single().Show(700, picture: null);
+        Pass(1);
+        Game.Press("COLLECT");
+        Pass(4);
+        Assert.Equal(Welcome + SmallestPack + 700, Player.CoinDisplay.Value);
+    }
+
+    [Fact]
     public void APackIsCancelledThenBoughtAndCollected()
     {
         var shop = OpenShop();

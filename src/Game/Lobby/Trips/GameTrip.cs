@@ -51,7 +51,7 @@ public sealed class GameTrip
 
     private async Flow EnterOrStay(Func<Flow<bool>>? first)
     {
-        if (!IsInLobby)
+        if (!IsInLobby || ShopAccess.IsShopping) // the shop's pause would hold still a game that covers it
             return;
         TripScene? scene = null;
         if (!await Gate.TryStep(label, async () => scene = await Load(first), Gate.NoLimit))

@@ -28,8 +28,8 @@ public sealed class PurchaseItemCompletePopUp : FadingPanel
 
     public void Show(LargeNumber coins, Sprite? picture)
     {
-        uncollected = coins;
-        prizeText.SetAmount(coins, ShopItemView.Format);
+        uncollected += coins;
+        prizeText.SetAmount(uncollected, ShopItemView.Format);
         pack.Sprite = picture;
         collectButton.Scale = 1;
         shop.SetActiveVisualWithAnimation(false, FadeSeconds);

@@ -23,7 +23,7 @@ public sealed class ShopUIController : SingletonBehaviour<ShopUIController>, ISh
     /// <summary>Is over when the window has opened, or the player has been told why it cannot.</summary>
     public async Flow Open(int openTabId)
     {
-        if (IsShopping || !InternetHelper.CheckConnect())
+        if (IsShopping || Gate.IsBusy || !InternetHelper.CheckConnect())
             return;
         isOpening = true;
         using var opening = new Scope(() => isOpening = false);
