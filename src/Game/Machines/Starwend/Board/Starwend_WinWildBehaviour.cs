@@ -36,7 +36,7 @@ public sealed class Starwend_WinWildBehaviour : Alien
 
     private static readonly Vector2 RightHand = new(104, 39);
 
-    private readonly EnergyBall leftFx = new(), rightFx = new();
+    private readonly EnergyBall leftFx = new() { Scale = 1.5f }, rightFx = new() { Scale = 1.5f };
 
     public Starwend_WinWildBehaviour() => Children = [leftFx, rightFx];
 

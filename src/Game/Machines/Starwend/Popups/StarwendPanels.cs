@@ -13,7 +13,7 @@ public sealed class Starwend_FreeSpinPopup : FreeSpinPopup
         CountUp = new();
         PressSeconds = SwingSeconds;
         Contents = Hatch.LayOut(Popups.FreeSpins, Button,
-            new Performer(Rockets.Left, idleClip: "Fly") { Position = new(-280, 80), Scale = 0.6f, Rotation = -12 },
+            new Performer(Rockets.Left, idleClip: "Fly") { Position = new(-280, 110), Scale = 0.48f, Rotation = -12 },
             new Image(Popups.Badge) { Y = 50, Children = [AmountText = new(Digits.Count) { MaxWidth = 220 }] },
             Symbols.Animated("alien", new(280, 50)),
             new Label(Words, "The wild stays, and every cell pays") { Y = -170, MaxWidth = 760 });
@@ -91,6 +91,6 @@ internal static class StarwendPanel
         Hatch.LayOut(title, button,
             Symbols.Animated(beside, new(-280, 90)),
             Symbols.Animated(beside, new(280, 90), late: 0.3f),
-            new Image(Popups.Badge) { Y = 90, Children = [Symbols.Animated(symbol, default), .. onSymbol] },
+            new Image(Popups.Badge) { Y = 90, Children = [new Node { Scale = 1.3f, Children = [Symbols.Animated(symbol, default), .. onSymbol] }] },
             new Image(Popups.Field) { Y = -150, Children = [amount] });
 }

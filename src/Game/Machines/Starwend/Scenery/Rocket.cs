@@ -74,7 +74,7 @@ public sealed class Rocket : Node
         title = new(words) { Y = -110, Scale = 0 };
         body = new(puppet) { Clock = Stage.GameTime, Children = [title] };
         Window = new() { Y = 60, Children = [burst] };
-        Children = [body, smoke, Window];
+        Children = [smoke, body, Window];
     }
 
     public Node Window { get; }
@@ -121,7 +121,7 @@ public sealed class Rocket : Node
 
     private static ParticleStyle Smoke() => new(Content.Get<Sprite>(Rockets.Smoke))
     {
-        Life = (0.6f, 1), Direction = (-15, 195), Speed = (120, 320), Drag = 2, Scale = (0.7f, 1.3f), Rotation = (0, 360), Spin = (-60, 60),
+        Life = (0.6f, 1), Direction = (-15, 195), Speed = (220, 440), Drag = 2, Scale = (0.6f, 1.1f), Rotation = (0, 360), Spin = (-60, 60),
         ScaleOverLife = static life => 0.4f + 0.6f * Ease.OutCubic(life), OpacityOverLife = OverLife.EndSoftly,
     };
 }

@@ -10,7 +10,7 @@ public sealed class StarwendBackdrop() : ChangingBackdrop<Sky>(Paint, Sky.Orbit)
     private const int RockDesigns = 3;
 
     private static readonly (Vector2 Place, float Scale)[] Rocks =
-        [(At(150, 190), 0.8f), (At(330, 130), 0.35f), (At(1760, 470), 1), (At(1620, 700), 0.45f), (At(1830, 790), 0.65f)];
+        [(At(250, 200), 0.6f), (At(400, 130), 0.3f), (At(1760, 470), 1), (At(1620, 700), 0.45f), (At(1830, 790), 0.65f)];
 
     /// <summary>The field comes behind the rocket's smoke, and needs no fading.</summary>
     protected override Flow Reveal(Node picture, Sky look) => look == Sky.Field ? Flow.Done : base.Reveal(picture, look);
