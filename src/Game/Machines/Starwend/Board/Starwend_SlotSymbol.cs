@@ -42,14 +42,18 @@ public sealed class Starwend_SlotSymbol : Porthole
 
     public Starwend_SlotSymbol() => SymbolRenderer.Add(padlock);
 
-    public bool IsScatterLocked => padlock.Active;
+    public bool IsScatterLocked
+    {
+        get => padlock.Opacity > 0;
+        private set => padlock.Opacity = value ? 1 : 0; // switching it on and off would make garbage with every passing face
+    }
 
     private Starwend_WinController Wins => (Starwend_WinController)Slot.WinController;
 
     public override void SetSymbol(SymbolDef symbol, LargeNumber value)
     {
         base.SetSymbol(symbol, value);
-        padlock.Active = Symbol.IsScatterSymbol && !Slot.IsFeatureSpin;
+        IsScatterLocked = Symbol.IsScatterSymbol && !Slot.IsFeatureSpin;
     }
 
     public override void SpinStopped()
@@ -79,7 +83,7 @@ public sealed class Starwend_SlotSymbol : Porthole
         else if (featureType == FeatureConstants.FEATURE_TYPE_UNLOCK_SCATTER && IsScatterLocked)
         {
             await scatter.Unlock();
-            padlock.Active = false;
+            IsScatterLocked = false;
         }
     }
 

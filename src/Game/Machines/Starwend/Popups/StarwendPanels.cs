@@ -50,7 +50,7 @@ public sealed class Starwend_MiniGameRewardPopup : RespinRewardPopup
 {
     public Starwend_MiniGameRewardPopup() : base(SoundsWith(POPUP))
     {
-        Contents = Showing("alien", beside: "cell", Popups.BonusWin, Button, AmountText = Prize());
+        Contents = Showing("alien", beside: "robot", Popups.BonusWin, Button, AmountText = Prize());
         PostPopAction.Listen(this, () => SoundManager.Instance.StopBGM());
     }
 }
