@@ -56,6 +56,27 @@ public sealed class HubTests : TreasureTest
     }
 
     [Fact]
+    public void TwoAdButtonsPressedAtOncePlayOneAd()
+    {
+        EnterHub();
+        Take<BigTreasure>();
+        Take<MegaTreasure>();
+        var before = ShownBalance();
+
+        foreach (var button in new[] { Shown<BigTreasure>().AdsButton, Shown<MegaTreasure>().AdsButton })
+        {
+            var pixel = Stage.ToPixel(button.PointOnStage(new(0.5f)));
+            Stage.Pointer.Down(pixel, isFinger: true);
+            Stage.Pointer.Up(pixel, isFinger: true);
+        }
+        Game.WatchAd();
+        Pass(4);
+
+        Assert.Equal(before + Unit, ShownBalance());
+        Assert.Empty(NotifPopup.Shown);
+    }
+
+    [Fact]
     public void TheButtonGoesRoundWhileNothingIsReady()
     {
         EnterHub(megaChests: 1, wheels: 2);
