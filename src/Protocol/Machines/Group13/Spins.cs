@@ -34,7 +34,11 @@ public abstract record BoardState : BoardResult
     public SpecialPrizeState[] SpecialPrizeState { get; init; } = [];
 
     /// <summary>A prize that is not listed is empty.</summary>
-    public int StageOf(int prizeId) => Array.Find(SpecialPrizeState, prize => prize.Id == prizeId)?.State ?? 0;
+    public int StageOf(int prizeId) => Array.Find(SpecialPrizeState, prize => prize.Id == prizeId)?.State ?? SlotGroup13.SpecialPrizeState.Nothing;
+
+    /// <summary>Null if the answer does not tell it.</summary>
+    public LargeNumber? FindGrandPool() => Array.Find(FeatureStates, feature => feature.FeatureType == FeatureConstants.FEATURE_STATE_JACKPOT_BONUS)
+        ?.Values.FirstOrDefault(value => value.Name == FeatureConstants.FEATURE_VALUE_JACKPOT_BONUS)?.Value;
 }
 
 public sealed record SpinResult : BoardState
@@ -52,6 +56,8 @@ public sealed record LastSpinResult : BoardState
 
 public sealed record SpecialPrizeState
 {
+    public const int Nothing = 0, Few = 1, Full = 2;
+
     public int Id { get; init; }
 
     /// <summary>How full it is.</summary>

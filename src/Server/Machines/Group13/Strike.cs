@@ -1,0 +1,38 @@
+using Protocol.Models;
+using Protocol.SlotGroup13;
+using Server.Machines.Rules;
+
+namespace Server.Machines.Group13;
+
+/// <summary>What one power pays.</summary>
+/// <param name="Chips">In the order in which the lightning runs through them: from each to the nearest that is left.</param>
+public sealed record Strike(HeldCell Power, HeldCell[] Chips)
+{
+    /// <summary>In units.</summary>
+    public long Value => Chips.Sum(chip => chip.Value);
+
+    /// <summary>Of the powers that the last respin brought. Each is a chip for those that strike after it.</summary>
+    public static Strike[] AllOf(HeldGame game, BoardModel board, bool hasHalves)
+    {
+        var powers = Array.FindAll(game.NewCells, cell => SlotConstants.PowerIds.Contains(cell.Symbol));
+        return [.. powers.Select((power, index) => Of(power, game.Cells.Except(powers[index..]), board, hasHalves))];
+    }
+
+    private static Strike Of(HeldCell power, IEnumerable<HeldCell> chips, BoardModel board, bool hasHalves)
+    {
+        int columns = board.Reels;
+        var areas = PowerArea.Of(power.Symbol, power.Position, columns, board.Rows, hasHalves);
+        List<HeldCell> left = [.. chips.Where(chip => areas.Any(area => area.Holds(chip.Position % columns, chip.Position / columns)))];
+        var path = new HeldCell[left.Count];
+        var last = power;
+        for (int step = 0; step < path.Length; step++)
+        {
+            last = path[step] = left.MinBy(DistanceFromLast);
+            left.Remove(last);
+        }
+        return new(power, path);
+
+        double DistanceFromLast(HeldCell chip) =>
+            double.Hypot(chip.Position % columns - last.Position % columns, chip.Position / columns - last.Position / columns);
+    }
+}
