@@ -68,7 +68,7 @@ public abstract class RespinWinController : PacedWinDisplay
     public override void StartSpin() { }
 
     /// <summary>A respin's answer is there, and the cells are about to stop.</summary>
-    public abstract void ShowRespinCount(int left);
+    public virtual void ShowRespinCount(int left) { }
 
     /// <summary>The closing show. Over when the reward may be told.</summary>
     public abstract Flow EndBonusGame(LargeNumber total);

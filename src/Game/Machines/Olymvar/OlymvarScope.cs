@@ -13,7 +13,7 @@ public sealed class OlymvarScope : Node, IMachineScope
 
     private readonly OlymvarBackdrop sky = new();
     private readonly StormSmith smith = new();
-    private readonly Flash flash = new();
+    private readonly Glare glare = new();
     private readonly Olymvar_SlotMachineController board;
     private readonly Thunderstorm storm;
     private readonly Node temple;
@@ -25,10 +25,10 @@ public sealed class OlymvarScope : Node, IMachineScope
         var counter = new Olymvar_FreeSpinBoard { Position = new(804, 150) };
         var popups = new PopupController(new Olymvar_FreeSpinPopup(), new Olymvar_ResultFreeSpinPopup(), new OlymvarMiniGameUI());
         board = new(counter) { Y = -46 };
-        storm = new(flash);
+        storm = new(glare);
         temple = new() { Children = [new Image(Cabinet.Sign) { Position = new(806, 376), Scale = 0.8f }, board, counter, storm] };
-        pots = new(smith, flash);
-        Children = [sky, new BetweenBars { Children = [temple, pots, smith] }, flash, popups, controller = new(board, popups, pots)];
+        pots = new(smith, glare);
+        Children = [sky, new BetweenBars { Children = [temple, pots, smith] }, glare, popups, controller = new(board, popups, pots)];
     }
 
     public static void SignOn() => GameModeManager.Register(GameId, () => new OlymvarScope(), () => new Olymvar_GameModeLoadingUI(),
@@ -70,6 +70,6 @@ public sealed class OlymvarScope : Node, IMachineScope
         await smith.Strike();
         SetStorm(true);
         SoundManager.I?.PlayInCacheAudioClip(THUNDER);
-        await Flow.All(flash.Light(FlashSeconds), temple.ShakePosition(12, GameSeconds(FlashSeconds), vibrato: 30));
+        await Flow.All(glare.Light(FlashSeconds), temple.ShakePosition(12, GameSeconds(FlashSeconds), vibrato: 30));
     }
 }

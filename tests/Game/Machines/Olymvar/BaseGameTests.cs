@@ -38,11 +38,11 @@ public sealed class BaseGameTests() : Group1BaseGameTests<OlymvarController, Oly
 
         ComeBack(answersAfter: 0);
         Assert.True(Storm().Active);
-        var flash = Stage.FindAll<Flash>()[0];
-        Game.PassUntil(() => flash.Opacity > 0);
+        var glare = Stage.FindAll<Glare>()[0];
+        Game.PassUntil(() => glare.Opacity > 0);
         Storm().Active = false; // as when a run ends in the middle of a strike
         Pass(1);
-        Assert.Equal(0, flash.Opacity);
+        Assert.Equal(0, glare.Opacity);
 
         Thunderstorm Storm() => Stage.FindAll<Thunderstorm>()[0];
     }

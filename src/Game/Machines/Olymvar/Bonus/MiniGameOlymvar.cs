@@ -16,7 +16,7 @@ public sealed class MiniGameOlymvar : Node
     private const float BeforeDecoys = 0.5f, BetweenDecoys = 0.06f, AfterDecoys = 0.5f, FlashSeconds = 0.2f;
 
     private readonly StormSmith smith;
-    private readonly Flash flash;
+    private readonly Glare glare;
     private readonly MiniGameRewardItem[] pots = [.. Enumerable.Range(0, Columns * Rows).Select(CreatePot)];
     private readonly PickTextSprite picksLeft = new() { Position = new(-110, 364) };
     private readonly TextSpriteRenderer rewardText = new(Digits.Pool) { Y = -20, FontSize = 54, MaxWidth = 380 };
@@ -25,10 +25,10 @@ public sealed class MiniGameOlymvar : Node
     private readonly Node holder;
     private readonly PickGame game;
 
-    public MiniGameOlymvar(StormSmith smith, Flash flash)
+    public MiniGameOlymvar(StormSmith smith, Glare glare)
     {
         this.smith = smith;
-        this.flash = flash;
+        this.glare = glare;
         Active = false;
         Add(game = new([.. pots.Select(pot => pot.Button)])
         {
@@ -111,7 +111,7 @@ public sealed class MiniGameOlymvar : Node
         await holder.ScaleTo(0, GameSeconds(GrowSeconds), Ease.InBack);
         Active = false;
         HidesReels.Value = false;
-        await flash.Light(RestSeconds);
+        await glare.Light(RestSeconds);
     }
 
     /// <summary>A blue sky full of rays, large enough for a window of any shape.</summary>
@@ -132,7 +132,7 @@ public sealed class MiniGameOlymvar : Node
     {
         SoundManager.I?.PlayInCacheAudioClip(POT_BREAK);
         Run(pot.ShowRewardValue(times));
-        Run(flash.Light(FlashSeconds));
+        Run(glare.Light(FlashSeconds));
         Run(holder.ShakePosition(10, GameSeconds(RestSeconds), vibrato: 30));
     }
 

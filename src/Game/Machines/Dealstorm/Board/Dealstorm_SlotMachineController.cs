@@ -1,0 +1,54 @@
+using Protocol.Models;
+using Slot.Kit;
+using Slot.Reels;
+using SlotMachine.Core.SM13;
+using static Protocol.SlotGroup13.SlotConstants;
+
+namespace Slot.Machines.Dealstorm;
+
+/// <summary>The fifteen cards on the table.</summary>
+public sealed class Dealstorm_SlotMachineController : SM13_Controller
+{
+    private const int Rows = 3;
+    private static readonly Vector2 Cell = new(175, 215);
+
+    public Dealstorm_SlotMachineController(Dealstorm_WinController wins) : base(
+        new Dealstorm_SlotMachineSettings(Rows, Cell.Y, () => new Dealstorm_SlotGroup(), () => new Dealstorm_SlotSymbol()), new Dealstorm_PoolSettings(), wins)
+    {
+        Size = Cell * new Vector2(Dealstorm_SlotMachineSettings.Columns, Rows);
+        SpinningSound = null;
+    }
+
+    /// <summary>Before its Init. The model's other symbols belong to the bonus boards.</summary>
+    public void SetModel(DealstormModel model)
+    {
+        int[] dealt = [WILD_SYMBOL_ID, .. model.Strips[MachineModel.PaidStrips].SelectMany(strip => strip)];
+        this.CheckShape(model);
+        this.SetSymbols(model with { Symbols = Array.FindAll(model.Symbols, symbol => dealt.Contains(symbol.Id)) }, symbol => new Dealstorm_Symbol(symbol));
+    }
+}
+
+public sealed class Dealstorm_SlotGroup : SM13_SlotGroup
+{
+    protected override SymbolDef? GetDynamicSymbol() =>
+        SlotIndex == WILD_SLOT_GROUP_POSITION ? base.GetDynamicSymbol() : SymbolTable.GetRandomSymbol(WILD_SYMBOL_ID);
+
+    protected override void GroupStopped() => StopSpinSfx();
+}
+
+public sealed class Dealstorm_SlotSymbol : SM13_SlotSymbol
+{
+    /// <summary>No card carries a value.</summary>
+    public override void SetValue(string? value) { }
+
+    public override void ShowWin(WinData winData) => ShowAllPrivateWinBehavior();
+
+    public override void ShowAllPrivateWinBehavior() => this.ShowWinEffects();
+
+    /// <summary>Its token flies to the bag. Over a second after it has arrived.</summary>
+    public Flow WinSpecialPrizeFeatureHandle(JackpotPrizeObject bag, int specialPrizeState)
+    {
+        ShowAllPrivateWinBehavior();
+        return this.SpawnEffect<WinFxJackpotSymbolObject>(Slot.WinController).MoveAlongCurveGraduallyAsync(bag, specialPrizeState);
+    }
+}

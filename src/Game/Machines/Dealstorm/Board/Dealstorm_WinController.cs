@@ -1,0 +1,71 @@
+using Slot.Kit;
+using Slot.Reels;
+using SlotMachine.Core.SM13;
+using static Slot.Machines.Dealstorm.DealstormArt;
+using static Slot.Machines.Dealstorm.DealstormSoundDefine.AudioClip;
+
+namespace Slot.Machines.Dealstorm;
+
+/// <summary>First the tokens fly to their bags, then the winning cards lift and fan. A fast spin shows only the tokens.</summary>
+public sealed class Dealstorm_WinController : SM13_WinController
+{
+    private readonly JackpotHandler jackpots;
+    private readonly Node shade = new() { Order = BoardOrder.Shade };
+    private readonly LineCycle lines;
+
+    public Dealstorm_WinController(JackpotHandler jackpots)
+    {
+        this.jackpots = jackpots;
+        Children = [shade, lines = new() { Sound = PAYLINE_NOMAL, Backdrop = shade }];
+    }
+
+    public override Flow Init(SlotConfig slotConfigModel)
+    {
+        foreach (var reel in SlotMachineController.SlotGroups)
+            shade.Add(new Image(Cabinet.Shade) { Position = reel.Position });
+        return Flow.Done;
+    }
+
+    public override void StartSpin() => SoundManager.I?.PlayInCacheAudioClip(DEAL);
+
+    public override void HideWin()
+    {
+        base.HideWin();
+        lines.Hide();
+    }
+
+    protected override async Flow Present(WinData winDataModel)
+    {
+        var wins = (Dealstorm_WinDataModel)winDataModel;
+        await ShowSpecialPrizes(wins.SpecialPrizeData);
+        if (SpinType == SpinType.Fast || wins.PayLine is [])
+            return;
+        jackpots.SetStateMascot(MascotState.Win);
+        await lines.Show(wins.PayLine, wins);
+    }
+
+    private Flow ShowSpecialPrizes(Dealstorm_SpecialPrize_WinDataModel tokens)
+    {
+        if (tokens.SpecialPrizeSymbolPosition is [])
+            return Flow.Done;
+        SoundManager.I?.PlayInCacheAudioClip(PROCESS_SYMBOL);
+        return Flow.All([.. tokens.SpecialPrizeSymbolPosition.Select(Fly)]);
+
+        Flow Fly(int position)
+        {
+            var card = (Dealstorm_SlotSymbol)SlotMachineController.GetSlotSymbolByPosition(position);
+            return jackpots.GetJackpotPrizeObject(card.Symbol.Id) is { } bag ? card.WinSpecialPrizeFeatureHandle(bag, tokens.StateOf(card.Symbol.Id)) : Flow.Done;
+        }
+    }
+}
+
+public sealed class Dealstorm_WinAnimBehaviour : WinAnimation
+{
+    /// <summary>In a fast spin only tokens are lit, and their flight is as long as ever.</summary>
+    protected override string ChooseClip() => Slot is PacedBoard { SpinType: SpinType.Fast } ? Clip : base.ChooseClip();
+}
+
+public sealed class Dealstorm_WinOutlineBehaviour : WinOutline
+{
+    public Dealstorm_WinOutlineBehaviour() : base(isOverShade: true) => Add(new Image(Cabinet.WinFrame));
+}

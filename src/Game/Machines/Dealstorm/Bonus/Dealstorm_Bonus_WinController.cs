@@ -1,0 +1,172 @@
+using Protocol.Models;
+using Protocol.SlotGroup13;
+using Slot.Kit;
+using Slot.Reels;
+using static Protocol.SlotGroup13.FeatureConstants;
+using static Protocol.SlotGroup13.SlotConstants;
+using static Slot.Machines.Dealstorm.DealstormSoundDefine.AudioClip;
+
+namespace Slot.Machines.Dealstorm;
+
+/// <summary>After each respin: the new pieces light up, tokens pay their jackpots, and the lightning of each power runs through its chips.</summary>
+public sealed class Dealstorm_Bonus_WinController(JackpotHandler jackpots, JackpotQueue popups, MiniGameEffectHandler effects) : RespinWinController
+{
+    private const float SecondsBeforePieces = 0.5f, SecondsBeforeJackpot = 0.65f, SecondsBeforePowers = 1, SecondsAfterPowers = 1;
+    private const float HitSeconds = 0.5f, Beat = 0.2f, CountSeconds = 0.5f, EndCountSeconds = 1, EndSeconds = 2;
+
+    /// <summary>The area stays lit for so many hits more than it has chips.</summary>
+    private const int AreaExtraHits = 3;
+
+    private static readonly string[] PowerSounds = [POWER_AROUND, POWER_CROSS, POWER_GRID, POWER_ALL];
+    private static readonly string[] JackpotEvents = ["Mini_Jackpot", "Minor_Jackpot", "Major_Jackpot", "Grand_Jackpot"];
+
+    private LargeNumber shownOnBar;
+    private Flow? counting;
+
+    private Dealstorm_Bonus_SlotMachineController Board => (Dealstorm_Bonus_SlotMachineController)SlotMachineController;
+
+    private GameplayMenu? Bar => Driver.Machine.GameplayMenu;
+
+    private Vector2 BarPlace => Bar?.GetWinAmountTextPos() ?? default;
+
+    /// <summary>The tokens and powers of a resumed game have done their work, and are chips.</summary>
+    public override Flow Init(SlotConfig slotConfigModel)
+    {
+        jackpots.SetDataMiniGame(Game.Bet);
+        Board.Lamps.SetFreeSpin(Game.ReSpinCount);
+        foreach (var piece in Board.Held)
+        {
+            var cell = Board.CellAt(piece.Position);
+            cell.ShowWin(Game);
+            if (!SLOT_MINI_SPECIAL_SYMBOL_IDS.Contains(piece.SymbolId))
+                continue;
+            cell.ChangeState();
+            cell.SetStateWinAnim(DealstormBonusAnimState.Idle);
+        }
+        shownOnBar = Driver.BonusWinAmount;
+        return Flow.Done;
+    }
+
+    public override async Flow EndBonusGame(LargeNumber total)
+    {
+        foreach (var piece in Board.Held)
+            await Board.CellAt(piece.Position).ShowWinFeature(FEATURE_TYPE_END);
+        SoundManager.I?.PlayInCacheAudioClip(REWARD_UPDATE);
+        CountTo(total, EndCountSeconds);
+        await GameSeconds(EndSeconds);
+    }
+
+    public override void Refresh() => Board.SlotGroups.ForEach(static reel => reel.HideWinSymbols());
+
+    protected override async Flow Present(WinData winDataModel)
+    {
+        var respin = (Dealstorm_Bonus_WinDataModel)winDataModel;
+        UpdateReSpinCount(respin.ReSpinCount);
+        await GameSeconds(SecondsBeforePieces);
+        if (Board.NewlyHeld.Length > 0)
+            SoundManager.I?.PlayInCacheAudioClip(BAG_WIN);
+        foreach (var piece in Board.NewlyHeld)
+        {
+            var cell = Board.CellAt(piece.Position);
+            cell.ShowWin(respin);
+            if (JACKPOT_SPECIAL_SYMBOL_IDS.Contains(piece.SymbolId))
+                await WinJackPot(cell, piece.SymbolId);
+        }
+
+        await GameSeconds(SecondsBeforePowers);
+        foreach (var power in respin.ModifyData)
+            await Strike(power);
+        if (respin.ModifyData.Length > 0)
+            await GameSeconds(SecondsAfterPowers);
+    }
+
+    private void UpdateReSpinCount(int left)
+    {
+        var lamps = Board.Lamps;
+        if (left == lamps.Left)
+            return;
+        UiSound.Play(FREESPIN_UPDATE);
+        lamps.SetFreeSpin(left);
+        if (lamps.Left > 0)
+            effects.SpawnFxRespinChange(lamps.GetRespinObjectPosition(lamps.Left - 1));
+    }
+
+    private async Flow WinJackPot(Dealstorm_Bonus_SlotSymbol cell, int token)
+    {
+        await GameSeconds(SecondsBeforeJackpot);
+        int tier = (int)DealstormArt.PrizeOf(token);
+        var win = jackpots.TakeJackpot(token);
+        Driver.BonusWinAmount += win;
+        AnalyticsManager.LogEvent(DEALSTORM, JackpotEvents[tier], 1);
+        await popups.Show(Tiers[tier], win);
+        await GameSeconds(Beat);
+        UpdateCurWinAmount(Driver.BonusWinAmount);
+        await GameSeconds(Beat);
+        effects.SpawnFxSymbolChange(cell.RestingPlace);
+        await GameSeconds(Beat);
+        await cell.ShowWinFeature(FEATURE_CHANGE_STATE);
+    }
+
+    private async Flow Strike(Dealstorm_ModifyData power)
+    {
+        var source = Board.CellAt(power.Position);
+        await source.ShowWinFeature(FEATURE_TYPE_REWARD);
+        ShowReach(power);
+        await GameSeconds(HitSeconds);
+
+        var last = source;
+        foreach (var (index, position) in power.AffectedData.Index())
+        {
+            var chip = Board.CellAt(position);
+            effects.SpawnArc(last.RestingPlace, chip.RestingPlace, link: index, seconds: (power.AffectedData.Length - index) * HitSeconds);
+            await Hit(chip, Board.ValueAt(position));
+            last = chip;
+        }
+
+        await source.ShowWinFeature(FEATURE_CHANGE_STATE);
+        await GameSeconds(Beat);
+        effects.SpawnFxSymbolChange(source.RestingPlace);
+    }
+
+    private void ShowReach(Dealstorm_ModifyData power)
+    {
+        if (!PowerIds.Contains(power.Id))
+            return;
+        int columns = Board.SlotSettings.SlotColumn;
+        foreach (var area in PowerArea.Of(power.Id, power.Position, columns, Board.SlotSettings.SlotRow, hasHalves: Board.MiniGameType == DeckBoard.Tall))
+        {
+            var centre = (PlaceOf(area.Top * columns + area.Left) + PlaceOf(area.Bottom * columns + area.Right)) / 2;
+            var size = Board.CellSize * new Vector2(area.Right - area.Left + 1, area.Bottom - area.Top + 1);
+            effects.SpawnWinEffectPrizeSymbol(power.Id, centre, size, (power.AffectedData.Length + AreaExtraHits) * HitSeconds);
+        }
+        effects.SpawnBolt(PlaceOf(power.Position), shaken: Driver);
+        UiSound.Play(PowerSounds[(int)DealstormArt.PrizeOf(power.Id)]);
+        jackpots.SetStateMascot(MascotState.Win);
+
+        Vector2 PlaceOf(int position) => Board.GetSlotSymbolStaticPosition(position);
+    }
+
+    private async Flow Hit(Dealstorm_Bonus_SlotSymbol chip, LargeNumber value)
+    {
+        await chip.ShowWinFeature(FEATURE_TYPE_WIN);
+        await GameSeconds(Beat);
+        var total = Driver.BonusWinAmount += value;
+        effects.SpawnGUIValueDisplay(value.ToShortNumber(), chip.RestingPlace, BarPlace, () => UpdateCurWinAmount(total));
+        await GameSeconds(HitSeconds - Beat);
+    }
+
+    private void UpdateCurWinAmount(LargeNumber total)
+    {
+        effects.SpawnGUIFxLight(BarPlace);
+        CountTo(total, CountSeconds);
+    }
+
+    private void CountTo(LargeNumber total, float seconds) =>
+        Restart(ref counting, () => LargeNumberUtils.TweenVirtualLargeNumber(shownOnBar, total, GameSeconds(seconds), SetCurWinAmount, Ease.Linear));
+
+    private void SetCurWinAmount(LargeNumber amount)
+    {
+        shownOnBar = amount;
+        Bar?.ShowMessageWin(amount);
+    }
+}

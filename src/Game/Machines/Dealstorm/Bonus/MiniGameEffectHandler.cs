@@ -1,0 +1,74 @@
+using Slot.Kit;
+using Slot.Reels;
+using static Slot.Machines.Dealstorm.DealstormArt;
+
+namespace Slot.Machines.Dealstorm;
+
+/// <summary>The short effects of the bonus game. Places are on the stage, and nobody waits for an effect.</summary>
+public sealed class MiniGameEffectHandler : Node
+{
+    private const float GlareSeconds = 0.2f, GlareStrength = 0.4f, ShakeSeconds = 0.35f, ShakePixels = 8;
+
+    private static readonly Func<WinEffectPrizeSymbolObject> AreaTemplate = () => new();
+    private static readonly Func<LightningArc> ArcTemplate = () => new();
+    private static readonly Func<GUIValueDisplayObject> ValueTemplate = () => new();
+
+    private readonly Burst fxLight = new() { Order = GUIValueDisplayObject.OverBar }, fxSymbolChange = new(), fxRespinChange = new(), fxHit = new();
+    private readonly Lightning[] bolts =
+    [
+        .. Enumerable.Range(0, Scenery.Bolts).Select(shape => new Lightning(Scenery.Lightning(shape)) { Pivot = new(0.5f, 0), Scale = 1.6f, Order = BoardOrder.Flyers }),
+    ];
+
+    private readonly Glare glare;
+    private int strikes;
+
+    public MiniGameEffectHandler(Glare glare)
+    {
+        this.glare = glare;
+        Children = [.. bolts, fxLight, fxSymbolChange, fxRespinChange, fxHit];
+    }
+
+    public void SpawnWinEffectPrizeSymbol(int id, Vector2 pos, Vector2 size, float duration) =>
+        Play(AreaTemplate, pos, area => area.PlayEffect(PrizeOf(id), size, duration));
+
+    /// <param name="callback">Is called when it arrives.</param>
+    public void SpawnGUIValueDisplay(string value, Vector2 pos, Vector2 targetPos, Action callback) =>
+        Play(ValueTemplate, pos, display => display.MoveToPos(value, targetPos, callback));
+
+    /// <param name="link">How many came before it in this chain. Each is heard a little higher.</param>
+    public void SpawnArc(Vector2 from, Vector2 to, int link, float seconds)
+    {
+        const float PitchPerLink = 0.04f, HighestPitch = 1.6f;
+        SoundManager.I?.PlayInCacheAudioClip(DealstormSoundDefine.AudioClip.ZAP, pitch: MathF.Min(1 + PitchPerLink * link, HighestPitch));
+        Play(ArcTemplate, (from + to) / 2, arc => arc.Crackle(to - from, seconds));
+        fxHit.PlayAt(to);
+    }
+
+    /// <summary>The storm strikes into a power.</summary>
+    public void SpawnBolt(Vector2 pos, Node shaken)
+    {
+        var bolt = bolts[strikes++ % bolts.Length];
+        bolt.WorldPosition = pos;
+        Run(Flow.All(bolt.Strike(), glare.Light(GlareSeconds, GlareStrength), shaken.ShakePosition(ShakePixels, GameSeconds(ShakeSeconds), vibrato: 30)));
+        fxHit.PlayAt(pos);
+    }
+
+    public void SpawnGUIFxLight(Vector2 pos) => fxLight.PlayAt(pos);
+
+    public void SpawnFxSymbolChange(Vector2 pos) => fxSymbolChange.PlayAt(pos);
+
+    public void SpawnFxRespinChange(Vector2 pos) => fxRespinChange.PlayAt(pos);
+
+    private void Play<T>(Func<T> template, Vector2 pos, Func<T, Flow> show) where T : Node
+    {
+        var effect = PoolHelper.Spawn(template, this);
+        effect.WorldPosition = pos;
+        Run(ShowAndReturn());
+
+        async Flow ShowAndReturn()
+        {
+            await show(effect);
+            PoolHelper.Despawn(effect);
+        }
+    }
+}

@@ -1,0 +1,121 @@
+using Protocol.Models;
+using Protocol.SlotGroup13;
+using Slot.Kit;
+using static Protocol.SlotGroup13.SlotConstants;
+
+namespace Slot.Machines.Dealstorm;
+
+/// <summary>Plays in the saloon. Full bags open its doors on the deck, and the way back lies behind the fader.</summary>
+public sealed class DealstormController : RespinController
+{
+    private const float SecondsBeforeIntro = 2.5f, SecondsBeforeFirstRespin = 5.5f, SecondsBeforeRestore = 0.8f, SecondsBeforeLeaving = 0.8f;
+
+    private readonly JackpotHandler jackpots;
+    private int[] winPrizeIds = [];
+
+    public DealstormController(Dealstorm_SlotMachineController board, DealstormBonusController bonus, JackpotHandler jackpots, PopupController popups)
+        : base(board, bonus, popups, typeof(DealstormSoundDefine))
+    {
+        this.jackpots = jackpots;
+        Board = board;
+        Bonus = bonus;
+        BonusMusic = DealstormSoundDefine.SoundSO.BGM_BONUS;
+        MusicAfterBonus = DealstormSoundDefine.SoundSO.BGM_INGAME;
+    }
+
+    /// <summary>The one that is running.</summary>
+    public static DealstormController Instance => (DealstormController)GameModeManager.Instance.CurGameModeController!;
+
+    public Dealstorm_SlotMachineController Board { get; }
+
+    public DealstormBonusController Bonus { get; }
+
+    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
+    public DealstormModel Model { get; private set; } = null!;
+
+    public string MiniGameType { get; private set; } = "";
+
+    /// <summary>It changes while the screen is covered.</summary>
+    public ObservableValue<bool> IsOnDeck { get; } = new(false);
+
+    protected override RespinEntry ReadEntry(StartResponse<BaseMachineDataStart> response)
+    {
+        var start = response.ReadMachineData<SlotGroup13_MachineDataStart>();
+        var last = start.LastSpinResult;
+        Model = response.ReadModel<DealstormModel>();
+        MiniGameType = last.MiniGameType;
+        Board.SetModel(Model);
+        Bonus.SetModel(Model);
+        jackpots.SetJackpotRushData(start.Jackpot, this, last.FindGrandPool() ?? 0);
+        foreach (var prize in last.SpecialPrizeState)
+            jackpots.GetJackpotPrizeObject(prize.Id)?.SetState(prize.State);
+        return new(new Dealstorm_SlotConfigModel(last), last.BonusGameCompleted);
+    }
+
+    protected override void HandleSpin() => Board.StartSpin(GetSpinType(), SpinDescription);
+
+    protected override RespinSpin ReadSpin(SpinResponse<BaseMachineDataSpin> response)
+    {
+        var spin = response.ReadMachineData<SlotGroup13_MachineDataSpin>().SpinResult;
+        MiniGameType = spin.MiniGameType;
+        if (spin.BonusGameCompleted)
+            winPrizeIds = [.. spin.WinSpecialPrizeIds.Intersect(JACKPOT_SPECIAL_SYMBOL_IDS)];
+        if (spin.FindGrandPool() is { } pool)
+            jackpots.SetGrandPool(pool);
+        return new(new Dealstorm_SlotResultModel(spin), spin.WinAmount, response.Data!.WinType, spin.BonusGameCompleted);
+    }
+
+    protected override async Flow EnterBonus()
+    {
+        await Board.FeatureEntered(RespinFeatures.Bonus);
+        jackpots.SetStateMascot(MascotState.Win_Jackpot);
+        await GameSeconds(SecondsBeforeIntro);
+
+        var intro = Popups.Open<Dealstorm_MiniGamePopup>();
+        intro.AssignData([.. winPrizeIds.Select(id => jackpots.GetJackpotPrizeObject(id)!)], HideMainSlot);
+        await Until(() => intro.IsStartGame || !intro.Active);
+        if (GetAnalyticParamName() is { } name)
+            AnalyticsManager.LogEvent(DEALSTORM, name, 1);
+        PlayBonusMusic();
+        await LayOutBonus();
+        await GameSeconds(SecondsBeforeFirstRespin);
+    }
+
+    protected override async Flow RestoreBonus()
+    {
+        await GameSeconds(SecondsBeforeRestore);
+        await LayOutBonus();
+    }
+
+    protected override async Flow LeaveBonus()
+    {
+        await GameSeconds(SecondsBeforeLeaving);
+        await FaderUI.ShowAsync();
+        jackpots.HideMiniGameJackpot();
+        IsOnDeck.Value = false;
+        Bonus.Hide();
+        FaderUI.Hide();
+        ReturnBar();
+        await CelebrateBonus();
+    }
+
+    private void HideMainSlot() => IsOnDeck.Value = true;
+
+    private Flow LayOutBonus()
+    {
+        HideMainSlot();
+        jackpots.ShowMiniGameJackpot();
+        Bonus.Show(MiniGameType);
+        GameplayMenu?.ShowMessageLetsSpin();
+        return Bonus.Init(this);
+    }
+
+    private string? GetAnalyticParamName() => MiniGameType == MiniGameConstants.MINI_GAME_2 ? "Respin_2" : winPrizeIds.FirstOrDefault() switch
+    {
+        AROUND_PRIZE_SYMBOL_ID => "Respin_1_aroundwin",
+        CROSS_PRIZE_SYMBOL_ID => "Respin_1_crosswin",
+        GRID_PRIZE_SYMBOL_ID => "Respin_1_gridwin",
+        ALL_PRIZE_SYMBOL_ID => "Respin_1_allwin",
+        _ => null,
+    };
+}

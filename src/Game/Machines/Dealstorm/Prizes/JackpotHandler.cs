@@ -1,0 +1,107 @@
+using Protocol.Models;
+using Protocol.SlotGroup13;
+using Slot.Kit;
+using Slot.Reels;
+using static Slot.Kit.ScreenPlace;
+using static Slot.Machines.Dealstorm.DealstormArt;
+
+namespace Slot.Machines.Dealstorm;
+
+public enum MascotState { Idle, Win, Win_Jackpot }
+
+/// <summary>The four bags with their jackpots, the plates that stand for them on the deck, and the dealer. Every jackpot carries the pool.</summary>
+public sealed class JackpotHandler : Node
+{
+    private const float BagSpacing = 242, DeckPlateSpacing = 90;
+
+    private readonly JackpotPrizeObject[] bags;
+    private readonly Plates saloonPlates, deckPlates;
+    private readonly Node saloonSet;
+
+    public JackpotHandler()
+    {
+        Order = BoardOrder.Frame;
+        bags = [.. Enum.GetValues<Prize>().Select(prize => new JackpotPrizeObject(prize) { Position = At(BagX(prize), 148) })];
+        saloonPlates = new(Bags.Plate, prize => At(BagX(prize), 234), amountAt: new(0, -9), widest: 200);
+        deckPlates = new(Deck.Plate, prize => At(1716, 410 - DeckPlateSpacing * (int)prize), amountAt: new(36, -12), widest: 230) { Active = false };
+        Children = [saloonSet = new() { Children = [.. bags, saloonPlates] }, deckPlates, Mascot];
+    }
+
+    public Performer Mascot { get; } = new(Scenery.Dealer, AnimConstants.ANIM_MASCOT_IDLE) { Position = At(262, 566) };
+
+    public Signal Cheered { get; } = new();
+
+    /// <summary>From now on the amounts above the table go with the machine's bet.</summary>
+    public void SetJackpotRushData(Jackpot jackpot, BaseGameModeController machine, LargeNumber grandPool)
+    {
+        int[] bets = [jackpot.AroundMultiplier, jackpot.CrossMultiplier, jackpot.GridMultiplier, jackpot.AllMultiplier];
+        JackpotModel[] tiers =
+        [
+            .. FeatureConstants.Tiers.Select((tier, index) =>
+                new JackpotModel(tier, bets[index], TakesPool: true, Symbol: SlotConstants.JACKPOT_SPECIAL_SYMBOL_IDS[index])),
+        ];
+        saloonPlates.SetTiers(tiers);
+        deckPlates.SetTiers(tiers);
+        saloonPlates.Follow(machine);
+        SetGrandPool(grandPool, counts: false);
+    }
+
+    public void SetGrandPool(LargeNumber grandPool, bool counts = true)
+    {
+        saloonPlates.SetPool(grandPool, counts);
+        deckPlates.SetPool(grandPool, counts: false);
+    }
+
+    /// <param name="totalBet">That of the bonus game, as the server tells it.</param>
+    public void SetDataMiniGame(LargeNumber totalBet) => deckPlates.SetBet(totalBet);
+
+    /// <summary>What a token pays in the bonus game. The pool goes with it, and begins again.</summary>
+    public LargeNumber TakeJackpot(int token)
+    {
+        var win = deckPlates.GetWinValue(token);
+        SetGrandPool(0);
+        return win;
+    }
+
+    public void ShowMiniGameJackpot()
+    {
+        saloonSet.Active = false;
+        deckPlates.Active = true;
+    }
+
+    public void HideMiniGameJackpot()
+    {
+        saloonSet.Active = true;
+        deckPlates.Active = false;
+    }
+
+    /// <summary>Null for a symbol that is no token.</summary>
+    public JackpotPrizeObject? GetJackpotPrizeObject(int id) => bags.ElementAtOrDefault(Array.IndexOf(SlotConstants.JACKPOT_SPECIAL_SYMBOL_IDS, id));
+
+    public void SetStateMascot(MascotState state)
+    {
+        if (state == MascotState.Idle)
+        {
+            Mascot.Loop(AnimConstants.ANIM_MASCOT_IDLE);
+            return;
+        }
+        Mascot.Perform(AnimConstants.ANIM_MASCOT_WIN);
+        Cheered.Raise();
+    }
+
+    private static float BagX(Prize prize) => 597 + BagSpacing * (int)prize;
+
+    /// <summary>They show whole amounts, however long.</summary>
+    private sealed class Plates : JackpotBoard
+    {
+        public Plates(Func<Prize, string> pictureOf, Func<Prize, Vector2> placeOf, Vector2 amountAt, float widest)
+        {
+            Format = default;
+            foreach (var prize in Enum.GetValues<Prize>())
+            {
+                var amount = TextFor(FeatureConstants.Tiers[(int)prize], new(Digits.Amount) { Position = amountAt, MaxWidth = widest });
+                Add(new Image(pictureOf(prize)) { Position = placeOf(prize), Children = [amount] });
+            }
+        }
+    }
+}

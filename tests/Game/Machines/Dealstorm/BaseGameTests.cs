@@ -1,0 +1,46 @@
+using Protocol.SlotGroup13;
+using Slot.Machines.Dealstorm;
+using static Playtesting.DealstormOutcomes;
+using static Protocol.SlotGroup13.SlotConstants;
+
+namespace Tests.Machines.Dealstorm;
+
+public sealed class BaseGameTests() : PlayedMachineTest<DealstormController>(GameId)
+{
+    private JackpotPrizeObject CrossBag => Find<JackpotHandler>().GetJackpotPrizeObject(CROSS_PRIZE_SYMBOL_ID)!;
+
+    private string[] Jackpots => [.. Find<JackpotHandler>().FindAll<TextSpriteRenderer>().Where(text => text.IsLive).Select(text => text.Text)];
+
+    [Fact]
+    public void ABagChangesWhenItsTokenArrives_AndBagAndPoolAreThereOnTheNextVisit()
+    {
+        Enter();
+        Spin(Tokens(CROSS_PRIZE_SYMBOL_ID));
+        Game.PassUntil(() => Stage.FindAll<WinFxJackpotSymbolObject>().Any(token => token.IsLive));
+        Pass(1.8f);
+        Assert.Equal(SpecialPrizeState.Nothing, CrossBag.State);
+        AssertIdle();
+        AssertKept();
+
+        ComeBack(answersAfter: 0);
+        AssertKept();
+
+        void AssertKept()
+        {
+            Assert.Equal(SpecialPrizeState.Few, CrossBag.State);
+            Assert.Equal(["100,100", "300,100", "1,500,100", "20,000,100"], Jackpots);
+        }
+    }
+
+    [Theory]
+    [InlineData(EAutoSpinType.None, true), InlineData(EAutoSpinType.Infinity, true), InlineData(EAutoSpinType.InfinityFast, false)]
+    public void WinningCardsAreShown_ButNotInFastPlay(EAutoSpinType kind, bool areShown)
+    {
+        Enter();
+        Staging.Next(Ways, Tokens());
+        Machine.StartSpin(kind);
+        bool wereShown = false;
+        Game.PassUntil(() => (wereShown |= Stage.FindAll<Dealstorm_WinAnimBehaviour>().Any(card => card.IsLive)) || SpinsSent == 2);
+        Assert.Equal(areShown, wereShown);
+    }
+}
