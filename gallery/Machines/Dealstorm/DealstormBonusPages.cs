@@ -48,7 +48,8 @@ public class DealstormTallBoardPage : DealstormPage
     protected override Flow BeforeEntering()
     {
         Staging.Next(Lands(ALL_POWER_SYMBOL_ID));
-        return Staging.Place(InBonus([AROUND_PRIZE_SYMBOL_ID, ALL_PRIZE_SYMBOL_ID], Won, respins: 1, Chips(0, 3, 6, 9, 10, 12, 16, 19, 20, 23, 26, 29)));
+        var chips = Chips(0, 3, 6, 9, 10, 12, 16, 19, 20, 23, 26, 29);
+        return Staging.Place(InBonus([AROUND_PRIZE_SYMBOL_ID, ALL_PRIZE_SYMBOL_ID], Won, respins: 1, chips));
     }
 
     protected override async Flow Play()

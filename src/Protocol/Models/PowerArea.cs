@@ -13,7 +13,8 @@ public readonly record struct PowerArea(int Left, int Top, int Right, int Bottom
         var all = new PowerArea(0, 0, columns - 1, rows - 1);
         return power switch
         {
-            AROUND_POWER_SYMBOL_ID => [new(Math.Max(column - 1, 0), Math.Max(row - 1, 0), Math.Min(column + 1, all.Right), Math.Min(row + 1, all.Bottom))],
+            AROUND_POWER_SYMBOL_ID =>
+                [new(Math.Max(column - 1, 0), Math.Max(row - 1, 0), Math.Min(column + 1, all.Right), Math.Min(row + 1, all.Bottom))],
             CROSS_POWER_SYMBOL_ID => [all with { Top = row, Bottom = row }, all with { Left = column, Right = column }],
             GRID_POWER_SYMBOL_ID when hasHalves => [row < rows / 2 ? all with { Bottom = rows / 2 - 1 } : all with { Top = rows / 2 }],
             GRID_POWER_SYMBOL_ID or ALL_POWER_SYMBOL_ID => [all],

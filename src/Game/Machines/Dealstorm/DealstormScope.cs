@@ -18,11 +18,18 @@ public sealed class DealstormScope : Node, IMachineScope
     {
         var popups = new PopupController(
             new Dealstorm_MiniGamePopup(jackpots.Mascot), new Dealstorm_MiniGameRewardPopup(),
-            new Dealstorm_JackpotAroundPopup(), new Dealstorm_JackpotCrossPopup(), new Dealstorm_JackpotGridPopup(), new Dealstorm_JackpotAllWinPopup());
+            new Dealstorm_JackpotAroundPopup(), new Dealstorm_JackpotCrossPopup(),
+            new Dealstorm_JackpotGridPopup(), new Dealstorm_JackpotAllWinPopup());
         var board = new Dealstorm_SlotMachineController(new(jackpots)) { Position = At(960, 592) };
         saloon = new()
         {
-            Children = [chandelier, new Image(Cabinet.Sign) { Position = At(1716, 740) }, new Image(Cabinet.Table) { Position = At(960, 580) }, board],
+            Children =
+            [
+                chandelier,
+                new Image(Cabinet.Sign) { Position = At(1716, 740) },
+                new Image(Cabinet.Table) { Position = At(960, 580) },
+                board,
+            ],
         };
 
         var glare = new Glare();

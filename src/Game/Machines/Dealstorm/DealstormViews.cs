@@ -41,7 +41,7 @@ public sealed class Dealstorm_GameRulesPopup(DealstormModel model) : GameRulesPo
                 new("GRID AND SUN", "Both strike the whole small board. On the tall one, the grid strikes its own half and the sun all of it.",
                     Piece(GRID_POWER_SYMBOL_ID), Piece(ALL_POWER_SYMBOL_ID))),
             pages.Jackpots(model, jackpot => Piece(jackpot.Symbol!.Value),
-                $"A token on a bonus board pays once and becomes a chip. It also takes the pool, which saves {model.PoolPerMille / 10m:0.#}% of your bets."),
+                "A token on a bonus board pays once, and takes the pool."),
             pages.Ways(model),
             pages.Odds(
                 model,

@@ -14,7 +14,8 @@ public static class SlotConstants
     public const int FREESPIN_MAX = 3;
 
     /// <summary>The tokens, from the smallest jackpot to the largest.</summary>
-    public static readonly int[] JACKPOT_SPECIAL_SYMBOL_IDS = [AROUND_PRIZE_SYMBOL_ID, CROSS_PRIZE_SYMBOL_ID, GRID_PRIZE_SYMBOL_ID, ALL_PRIZE_SYMBOL_ID];
+    public static readonly int[] JACKPOT_SPECIAL_SYMBOL_IDS =
+        [AROUND_PRIZE_SYMBOL_ID, CROSS_PRIZE_SYMBOL_ID, GRID_PRIZE_SYMBOL_ID, ALL_PRIZE_SYMBOL_ID];
 
     public static readonly int[] PowerIds = [AROUND_POWER_SYMBOL_ID, CROSS_POWER_SYMBOL_ID, GRID_POWER_SYMBOL_ID, ALL_POWER_SYMBOL_ID];
 

@@ -61,7 +61,8 @@ public sealed partial class Dealstorm
         SpecialPrizeState = Array.ConvertAll(JACKPOT_SPECIAL_SYMBOL_IDS, token => new SpecialPrizeState
         {
             Id = token,
-            State = full.Contains(token) ? SpecialPrizeState.Full : state.Started.Contains(token) ? SpecialPrizeState.Few : SpecialPrizeState.Nothing,
+            State = full.Contains(token) ? SpecialPrizeState.Full
+                : state.Started.Contains(token) ? SpecialPrizeState.Few : SpecialPrizeState.Nothing,
         }),
     };
 

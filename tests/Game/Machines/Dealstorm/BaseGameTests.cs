@@ -9,7 +9,7 @@ public sealed class BaseGameTests() : PlayedMachineTest<DealstormController>(Gam
 {
     private JackpotPrizeObject CrossBag => Find<JackpotHandler>().GetJackpotPrizeObject(CROSS_PRIZE_SYMBOL_ID)!;
 
-    private string[] Jackpots => [.. Find<JackpotHandler>().FindAll<TextSpriteRenderer>().Where(text => text.IsLive).Select(text => text.Text)];
+    private string[] Jackpots => [.. Find<JackpotHandler>().FindAll<SpriteText>().Where(text => text.IsLive).Select(text => text.Text)];
 
     [Fact]
     public void ABagChangesWhenItsTokenArrives_AndBagAndPoolAreThereOnTheNextVisit()

@@ -27,7 +27,9 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
         Enter();
         Assert.Equal(2, Machine.Bonus.Board.Lamps.Left);
 
-        Assert.Equal("105,000", Confirm<Dealstorm_JackpotAroundPopup>().AmountText.Text);
+        var popup = Confirm<Dealstorm_JackpotAroundPopup>();
+        Assert.Equal("105,000", popup.AmountText.Text);
+        Game.PassUntil(() => !popup.Active);
         Assert.Equal("100,000", Confirm<Dealstorm_JackpotAroundPopup>().AmountText.Text);
         Game.PassUntil(() => Respins == 2);
         Pass(0.3f);
@@ -37,8 +39,8 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
 
         Assert.Equal("205,007", Confirm<Dealstorm_MiniGameRewardPopup>().AmountText.Text);
         Assert.Equal(before + 205_007, AssertIdle());
-        Assert.Equal(["Mini_Jackpot", "Mini_Jackpot"], analytics.Of(DEALSTORM).Where(name => name.EndsWith("Jackpot", StringComparison.Ordinal)));
-        Assert.Contains("100,000", Find<JackpotHandler>().FindAll<TextSpriteRenderer>().Where(text => text.IsLive).Select(text => text.Text));
+        Assert.Equal(["Mini_Jackpot=1", "Mini_Jackpot=1"], Events("Mini"));
+        Assert.Contains("100,000", Find<JackpotHandler>().FindAll<SpriteText>().Where(text => text.IsLive).Select(text => text.Text));
     }
 
     [Theory, InlineData(0), InlineData(2)]
@@ -50,7 +52,7 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
         Play(chips: 12, Ring, Cross);
         Play(chips: 6, Ring);
 
-        Assert.Equal(["Respin_1_crosswin", "Respin_2", "Respin_1_aroundwin"], analytics.Of(DEALSTORM).Where(name => name.StartsWith("Respin", StringComparison.Ordinal)));
+        Assert.Equal(["Respin_1_crosswin=1", "Respin_2=1", "Respin_1_aroundwin=1"], Events("Respin"));
         Assert.Equal([DealstormSoundDefine.SoundSO.BGM_INGAME], LoopsOf(typeof(DealstormSoundDefine.SoundSO)));
         Assert.All(Stage.FindAll<JackpotPrizeObject>(), bag => Assert.True(bag is { IsLive: true, State: 0 }));
 
@@ -107,6 +109,8 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
         Press("StopEndless");
         AssertIdle();
     }
+
+    private IEnumerable<string> Events(string start) => analytics.Of(DEALSTORM).Where(name => name.StartsWith(start, StringComparison.Ordinal));
 
     private void Start()
     {

@@ -13,7 +13,8 @@ public sealed class Dealstorm_SlotMachineController : SM13_Controller
     private static readonly Vector2 Cell = new(175, 215);
 
     public Dealstorm_SlotMachineController(Dealstorm_WinController wins) : base(
-        new Dealstorm_SlotMachineSettings(Rows, Cell.Y, () => new Dealstorm_SlotGroup(), () => new Dealstorm_SlotSymbol()), new Dealstorm_PoolSettings(), wins)
+        new Dealstorm_SlotMachineSettings(Rows, Cell.Y, () => new Dealstorm_SlotGroup(), () => new Dealstorm_SlotSymbol()),
+        new Dealstorm_PoolSettings(), wins)
     {
         Size = Cell * new Vector2(Dealstorm_SlotMachineSettings.Columns, Rows);
         SpinningSound = null;
@@ -24,7 +25,8 @@ public sealed class Dealstorm_SlotMachineController : SM13_Controller
     {
         int[] dealt = [WILD_SYMBOL_ID, .. model.Strips[MachineModel.PaidStrips].SelectMany(strip => strip)];
         this.CheckShape(model);
-        this.SetSymbols(model with { Symbols = Array.FindAll(model.Symbols, symbol => dealt.Contains(symbol.Id)) }, symbol => new Dealstorm_Symbol(symbol));
+        var cards = Array.FindAll(model.Symbols, symbol => dealt.Contains(symbol.Id));
+        this.SetSymbols(model with { Symbols = cards }, symbol => new Dealstorm_Symbol(symbol));
     }
 }
 

@@ -54,7 +54,8 @@ public sealed class Dealstorm_WinController : SM13_WinController
         Flow Fly(int position)
         {
             var card = (Dealstorm_SlotSymbol)SlotMachineController.GetSlotSymbolByPosition(position);
-            return jackpots.GetJackpotPrizeObject(card.Symbol.Id) is { } bag ? card.WinSpecialPrizeFeatureHandle(bag, tokens.StateOf(card.Symbol.Id)) : Flow.Done;
+            int token = card.Symbol.Id;
+            return jackpots.GetJackpotPrizeObject(token) is { } bag ? card.WinSpecialPrizeFeatureHandle(bag, tokens.StateOf(token)) : Flow.Done;
         }
     }
 }

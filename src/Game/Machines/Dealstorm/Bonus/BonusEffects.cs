@@ -73,7 +73,7 @@ public sealed class GUIValueDisplayObject : Node
 /// <summary>A flash that grows and fades. A second one takes the place of the first.</summary>
 public sealed class Burst : Image
 {
-    private const float Seconds = 0.35f, FirstScale = 0.4f, LastScale = 1.3f;
+    private const float FlashSeconds = 0.35f, FirstScale = 0.4f, LastScale = 1.3f;
 
     private Flow? playing;
 
@@ -89,6 +89,6 @@ public sealed class Burst : Image
         WorldPosition = pos;
         Scale = FirstScale;
         Opacity = 1;
-        return Flow.All(ScaleTo(LastScale, GameSeconds(Seconds)), FadeTo(0, GameSeconds(Seconds), Ease.InQuad));
+        return Flow.All(ScaleTo(LastScale, GameSeconds(FlashSeconds)), FadeTo(0, GameSeconds(FlashSeconds), Ease.InQuad));
     });
 }

@@ -46,12 +46,14 @@ public sealed class DealstormBonusController : RespinDriver<Dealstorm_MachineSta
     protected override RespinAnswer ReadStart(Dealstorm_MachineStartBonusGameData start) =>
         new(start.CurrentRewardBonus, new Dealstorm_Bonus_WinDataModel(start));
 
-    protected override RespinAnswer ReadRespin(Dealstorm_MachinePlayBonusGameData respin) => new(respin.WinAmount, new Dealstorm_Bonus_WinDataModel(respin));
+    protected override RespinAnswer ReadRespin(Dealstorm_MachinePlayBonusGameData respin) =>
+        new(respin.WinAmount, new Dealstorm_Bonus_WinDataModel(respin));
 
     private static Node Stand(Dealstorm_Bonus_SlotMachineController board, float lampsY)
     {
         board.Lamps.Position = At(960, lampsY);
-        return new() { Active = false, Children = [new Image(DealstormArt.Deck.Board(board.MiniGameType)) { Position = At(960, 530) }, board, board.Lamps] };
+        var cabinet = new Image(DealstormArt.Deck.Board(board.MiniGameType)) { Position = At(960, 530) };
+        return new() { Active = false, Children = [cabinet, board, board.Lamps] };
     }
 }
 
@@ -62,7 +64,8 @@ public sealed record DealstormBonusGameRequestData : PlayBonusRequestData
 }
 
 /// <summary>Its held cells are all of them at the start of a game, and after a respin those that it has brought.</summary>
-public sealed class Dealstorm_Bonus_WinDataModel(Dealstorm_BonusGameData data) : HeldBoard(data.ViewReels, data.StickyData, data.FreeSpin, data.BetInfo)
+public sealed class Dealstorm_Bonus_WinDataModel(Dealstorm_BonusGameData data)
+    : HeldBoard(data.ViewReels, data.StickyData, data.FreeSpin, data.BetInfo)
 {
     /// <summary>What the powers hit, in the order in which they strike.</summary>
     public Dealstorm_ModifyData[] ModifyData => data.ModifyDatas;

@@ -13,7 +13,8 @@ namespace Slot.Machines.Dealstorm;
 public sealed class Dealstorm_Bonus_SlotMachineController : RespinBoard
 {
     /// <summary>The tall board is drawn smaller, so that the same pieces fit both.</summary>
-    private static readonly Layout Small = new(Rows: 3, Cell: new(175, 215), Scale: 1, Y: 592), Tall = new(Rows: 6, Cell: new(150, 116), Scale: 0.72f, Y: 574);
+    private static readonly Layout Small = new(Rows: 3, Cell: new(175, 215), Scale: 1, Y: 592);
+    private static readonly Layout Tall = new(Rows: 6, Cell: new(150, 116), Scale: 0.72f, Y: 574);
 
     private readonly OrderedDictionary<int, StickyModel> held = [];
 
@@ -21,7 +22,8 @@ public sealed class Dealstorm_Bonus_SlotMachineController : RespinBoard
         : this(miniGameType == DeckBoard.Tall ? Tall : Small, wins) => MiniGameType = miniGameType;
 
     private Dealstorm_Bonus_SlotMachineController(Layout layout, Dealstorm_Bonus_WinController wins) : base(
-        new Dealstorm_SlotMachineSettings(layout.Rows, layout.Cell.Y / layout.Scale, () => new Dealstorm_Bonus_SlotGroup(), () => new Dealstorm_Bonus_SlotSymbol()),
+        new Dealstorm_SlotMachineSettings(layout.Rows, layout.Cell.Y / layout.Scale,
+            () => new Dealstorm_Bonus_SlotGroup(), () => new Dealstorm_Bonus_SlotSymbol()),
         new Dealstorm_PoolSettings(), wins)
     {
         Position = At(960, layout.Y);

@@ -20,6 +20,7 @@ public sealed class Dealstorm_Bonus_WinAnimBehaviour : PooledEffect
     public Dealstorm_Bonus_WinAnimBehaviour()
     {
         Order = BoardOrder.OnCell(BoardOrder.Winners);
+        symbolValue.Order = BoardOrder.Meter - BoardOrder.Winners; // it stays legible under the lightning
         Children = [ground, figure, symbolValue, sparkle];
     }
 
@@ -44,7 +45,8 @@ public sealed class Dealstorm_Bonus_WinAnimBehaviour : PooledEffect
         else if (state == DealstormBonusAnimState.Reward)
             figure.ChangeAnimationState(ANIM_BONUS_REWARD_SYMBOL_NAME);
         else
-            figure.ChangeAnimationState(ANIM_BONUS_WIN_SYMBOL_NAME, callback: state == DealstormBonusAnimState.Win && symbolValue.Active ? SetStateIdle : null);
+            figure.ChangeAnimationState(ANIM_BONUS_WIN_SYMBOL_NAME,
+                callback: state == DealstormBonusAnimState.Win && symbolValue.Active ? SetStateIdle : null);
     }
 
     /// <summary>It turns into a chip.</summary>

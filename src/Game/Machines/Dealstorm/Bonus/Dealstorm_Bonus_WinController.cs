@@ -133,7 +133,8 @@ public sealed class Dealstorm_Bonus_WinController(JackpotHandler jackpots, Jackp
         if (!PowerIds.Contains(power.Id))
             return;
         int columns = Board.SlotSettings.SlotColumn;
-        foreach (var area in PowerArea.Of(power.Id, power.Position, columns, Board.SlotSettings.SlotRow, hasHalves: Board.MiniGameType == DeckBoard.Tall))
+        bool hasHalves = Board.MiniGameType == DeckBoard.Tall;
+        foreach (var area in PowerArea.Of(power.Id, power.Position, columns, Board.SlotSettings.SlotRow, hasHalves))
         {
             var centre = (PlaceOf(area.Top * columns + area.Left) + PlaceOf(area.Bottom * columns + area.Right)) / 2;
             var size = Board.CellSize * new Vector2(area.Right - area.Left + 1, area.Bottom - area.Top + 1);

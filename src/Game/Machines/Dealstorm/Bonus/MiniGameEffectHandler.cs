@@ -16,7 +16,8 @@ public sealed class MiniGameEffectHandler : Node
     private readonly Burst fxLight = new() { Order = GUIValueDisplayObject.OverBar }, fxSymbolChange = new(), fxRespinChange = new(), fxHit = new();
     private readonly Lightning[] bolts =
     [
-        .. Enumerable.Range(0, Scenery.Bolts).Select(shape => new Lightning(Scenery.Lightning(shape)) { Pivot = new(0.5f, 0), Scale = 1.6f, Order = BoardOrder.Flyers }),
+        .. Enumerable.Range(0, Scenery.Bolts).Select(shape =>
+            new Lightning(Scenery.Lightning(shape)) { Pivot = new(0.5f, 0), Scale = 1.6f, Order = BoardOrder.Flyers }),
     ];
 
     private readonly Glare glare;
@@ -49,7 +50,9 @@ public sealed class MiniGameEffectHandler : Node
     {
         var bolt = bolts[strikes++ % bolts.Length];
         bolt.WorldPosition = pos;
-        Run(Flow.All(bolt.Strike(), glare.Light(GlareSeconds, GlareStrength), shaken.ShakePosition(ShakePixels, GameSeconds(ShakeSeconds), vibrato: 30)));
+        Run(bolt.Strike());
+        Run(glare.Light(GlareSeconds, GlareStrength));
+        Run(shaken.ShakePosition(ShakePixels, GameSeconds(ShakeSeconds), vibrato: 30));
         fxHit.PlayAt(pos);
     }
 

@@ -10,7 +10,8 @@ public sealed class Dealstorm_MiniGamePopup : ConfirmPopup
 {
     private const float Dusk = 0.7f, BagSpacing = 340, BagsY = 560, DoorsFadeSeconds = 0.25f;
     private const float SecondsAfterPress = 1, CoverFadeSeconds = 0.2f, ContentFadeSeconds = 0.6f;
-    private const float DoorSeconds = 3, SecondsBeforeWalk = 0.5f, WalkSeconds = 2.5f, WalkerFadeDelay = 0.25f, WalkerFadeSeconds = 0.1f, FarAway = 0.6f;
+    private const float DoorSeconds = 3, SecondsBeforeWalk = 0.5f, WalkSeconds = 2.5f;
+    private const float WalkerFadeDelay = 0.25f, WalkerFadeSeconds = 0.1f, FarAway = 0.6f;
 
     private readonly Veil cover = new(strength: 0);
     private readonly Doors doors = new();

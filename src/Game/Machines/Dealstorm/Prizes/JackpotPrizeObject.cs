@@ -22,7 +22,7 @@ public sealed class JackpotPrizeObject : Node
 
     public int State { get; private set; }
 
-    private (string Idle, string Win, string Up) Clips => State switch
+    private (string Idle, string Win, string Up) StateClips => State switch
     {
         SpecialPrizeState.Few => (ANIM_PRIZE_OBJECT_FEW, ANIM_PRIZE_OBJECT_FEW_WIN, ANIM_PRIZE_OBJECT_UPTO_FEW),
         SpecialPrizeState.Full => (ANIM_PRIZE_OBJECT_FULL, ANIM_PRIZE_OBJECT_FULL_WIN, ANIM_PRIZE_OBJECT_UPTO_FULL),
@@ -32,7 +32,7 @@ public sealed class JackpotPrizeObject : Node
     public static Image NewGlow(Prize prize) =>
         new(Bags.Glow) { IsAdditive = true, Tint = LightOf(prize), With = [new Turning(Stage.Current.RealTime, 14)] };
 
-    public string GetCurAnimState() => Clips.Idle;
+    public string GetCurAnimState() => StateClips.Idle;
 
     public void SetState(int state)
     {
@@ -49,7 +49,7 @@ public sealed class JackpotPrizeObject : Node
         if (isPlaying && !isUp)
             return;
         isPlaying = true;
-        figure.ChangeAnimationState(isUp ? Clips.Up : Clips.Win, callback: Idle);
+        figure.ChangeAnimationState(isUp ? StateClips.Up : StateClips.Win, callback: Idle);
     }
 
     private void TakeState(int state)
@@ -61,6 +61,6 @@ public sealed class JackpotPrizeObject : Node
     private void Idle()
     {
         isPlaying = false;
-        figure.ChangeAnimationState(Clips.Idle, isLoop: true);
+        figure.ChangeAnimationState(StateClips.Idle, isLoop: true);
     }
 }

@@ -8,7 +8,8 @@ public enum Place { Saloon, Deck }
 
 /// <summary>The storm is seen through the saloon's windows, or from the wet deck with its paddle wheel.</summary>
 /// <param name="thundered">Is told of a near strike outside the saloon.</param>
-public sealed class DealstormBackdrop(Action thundered) : ChangingBackdrop<Place>(place => place == Place.Deck ? OnDeck() : InSaloon(thundered), Place.Saloon)
+public sealed class DealstormBackdrop(Action thundered)
+    : ChangingBackdrop<Place>(place => place == Place.Deck ? OnDeck() : InSaloon(thundered), Place.Saloon)
 {
     /// <summary>The place changes behind the doors or the fader.</summary>
     protected override Flow Reveal(Node picture, Place look) => Flow.Done;

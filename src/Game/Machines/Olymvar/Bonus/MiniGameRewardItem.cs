@@ -21,7 +21,7 @@ public sealed class MiniGameRewardItem : Node
     {
         Size = new(200, 260);
         With = [Button];
-        lightning = new(design) { Pivot = new(0.5f, 0), Scale = 1.3f, Order = 1 };
+        lightning = new(Scenery.Lightning(design)) { Pivot = new(0.5f, 0), Scale = 1.3f, Order = 1 };
         Children = [halo, pot = new(Bonus.Pot(design)), coins, medallion, lightning];
     }
 
