@@ -168,9 +168,11 @@ public abstract partial class Actor
         else
             OnHidden();
         Tell(live ? static it => it.OnEnabled() : static it => it.OnDisabled());
-        foreach (var part in Parts)
-            part.Refresh();
+        RefreshParts();
     }
+
+    /// <summary>Without the copy that <see cref="Parts"/> makes, since things are switched on and off all the time.</summary>
+    private protected virtual void RefreshParts() { }
 
     private void TellDestroyed()
     {

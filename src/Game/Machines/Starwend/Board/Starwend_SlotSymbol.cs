@@ -42,18 +42,14 @@ public sealed class Starwend_SlotSymbol : Porthole
 
     public Starwend_SlotSymbol() => SymbolRenderer.Add(padlock);
 
-    public bool IsScatterLocked
-    {
-        get => padlock.Opacity > 0;
-        private set => padlock.Opacity = value ? 1 : 0; // switching it on and off would make garbage with every passing face
-    }
+    public bool IsScatterLocked => padlock.Active;
 
     private Starwend_WinController Wins => (Starwend_WinController)Slot.WinController;
 
     public override void SetSymbol(SymbolDef symbol, LargeNumber value)
     {
         base.SetSymbol(symbol, value);
-        IsScatterLocked = Symbol.IsScatterSymbol && !Slot.IsFeatureSpin;
+        padlock.Active = Symbol.IsScatterSymbol && !Slot.IsFeatureSpin;
     }
 
     public override void SpinStopped()
@@ -83,7 +79,7 @@ public sealed class Starwend_SlotSymbol : Porthole
         else if (featureType == FeatureConstants.FEATURE_TYPE_UNLOCK_SCATTER && IsScatterLocked)
         {
             await scatter.Unlock();
-            IsScatterLocked = false;
+            padlock.Active = false;
         }
     }
 
