@@ -94,8 +94,11 @@ public static class StarwendArt
     {
         public const string Panel = "Starwend/PayTable/Panel";
         public const string Knob = "Starwend/PayTable/Knob";
+        public const string Cell = "Starwend/PayTable/Cell";
 
         public static readonly PayTableLook Look = new(Panel, Popups.TitleBoard, Heading: new(0xFFFFB040), Ground: new(0xFF101860)) { Knob = Knob };
+
+        public static string Capsule(Tier tier) => $"Starwend/PayTable/Capsule/{tier}";
     }
 
     public static class Loading

@@ -18,17 +18,18 @@ public sealed class Starwend_GameRulesPopup(StarwendModel model) : GameRulesPopu
     {
         var figures = model.Figures;
         var (run, bonus) = (model.FreeSpins, model.Bonus);
+        string wild = Symbols.Face(model.Symbol(WILD_SYMBOL_ID).Name);
         return
         [
             .. pages.Symbols(model, Symbols.Face),
             .. pages.Features(
                 "Free spins and the bonus game play at the bet that won them. If you leave, they wait for you.",
                 new("WILD", $"Lands only in the middle, 1 time in {model.WildOneIn}, and stands for every symbol that pays on a line. "
-                    + "Every throw at a rocket is a new chance: no charge is saved up.", Face(WILD_SYMBOL_ID)),
+                    + "Every throw at a rocket is a new chance: no charge is saved up.", wild),
                 new("ENERGY CELLS AND CAPSULES", $"They land locked, and pay only with the wild: each cell {Range(model.Scatters)} your bet, "
-                    + "each capsule its jackpot.", Face(SCATTER_COIN_SYMBOL_ID), Face(SCATTER_MEGA_SYMBOL_ID)),
+                    + "each capsule its jackpot.", PayTable.Cell, PayTable.Capsule(Tier.Mega)),
                 new("FREE SPINS", $"1 wild in {run.OneIn} launches the left rocket: {run.Spins} free spins, through which the wild stays. "
-                    + $"In each of them it may launch again, for {run.MoreSpins} more.", Face(WILD_SYMBOL_ID))),
+                    + $"1 in {run.OneIn} of them launches it again, for {run.MoreSpins} more.", wild)),
             .. pages.Rules("BONUS GAME", "All that was collected is paid at the end.",
                 $"Outside free spins, 1 wild in {bonus.OneIn} launches the right rocket. You begin with {bonus.FirstCells} held cells "
                 + $"and {bonus.Game.Respins} respins.",
@@ -36,17 +37,15 @@ public sealed class Starwend_GameRulesPopup(StarwendModel model) : GameRulesPopu
                 + $"or a capsule. It stays, and the respins go back to {bonus.Game.Respins}.",
                 $"On 1 respin in {bonus.WildOneIn} the wild lands in the middle, and collects every cell and capsule. They stay on the board.",
                 "When the respins run out or the board is full, all are collected once more."),
-            pages.Jackpots(model, jackpot => Face(jackpot.Symbol!.Value), "A capsule pays each time that it is unlocked or collected."),
+            pages.Jackpots(model, jackpot => PayTable.Capsule(TierNamed(jackpot.Name)), "A capsule pays each time that it is unlocked or collected."),
             .. pages.Lines(model),
             pages.Odds(
                 model,
                 new("Any prize", OddsRow.InHundred(figures.HitRate), Symbols.Face("robot")),
                 new("Your bet or more", OddsRow.InHundred(figures.BetReturnedRate), Symbols.Face("dog")),
-                new("Free spins", OddsRow.OneIn(figures.Parts[PartFigures.FreeSpins]), Face(WILD_SYMBOL_ID)),
-                new("Bonus game", OddsRow.OneIn(figures.Parts[PartFigures.BonusGame]), Face(SCATTER_COIN_SYMBOL_ID))),
+                new("Free spins", OddsRow.OneIn(figures.Parts[PartFigures.FreeSpins]), wild),
+                new("Bonus game", OddsRow.OneIn(figures.Parts[PartFigures.BonusGame]), PayTable.Cell)),
         ];
-
-        string Face(int id) => Symbols.Face(model.Symbol(id).Name);
 
         string Range(HeldPrize[] prizes)
         {

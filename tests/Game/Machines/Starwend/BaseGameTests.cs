@@ -36,6 +36,22 @@ public sealed class BaseGameTests() : PlayedMachineTest<StarwendController>(Game
         AssertIdle();
     }
 
+    [Theory, InlineData(0), InlineData(2)]
+    public void AQuickStopLandsTheMiddleWithTheFirstColumn_AndTheWildStillUnlocks(float answersAfter)
+    {
+        Enter(answersAfter);
+        Spin(Wild(cells: 2));
+        Game.PassUntil(() => Machine.Board.IsResultAssigned);
+        Press("Stop");
+        Game.PassUntil(() => Machine.Board.ReelAt(0).SpinState == SpinState.Idle);
+        Pass(0.25f);
+        Assert.True(Machine.Board.AreReelsAtRest);
+
+        Transport.Instance.Delay = 0;
+        AssertIdle();
+        Assert.Equal([false, false], Scatters.Select(cell => cell.IsScatterLocked));
+    }
+
     [Fact]
     public void TwoCapsulesAreToldOneAfterTheOther_AndOneThatStaysLockedIsNot()
     {

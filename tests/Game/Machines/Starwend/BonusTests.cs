@@ -76,6 +76,25 @@ public sealed class BonusTests() : PlayedMachineTest<StarwendController>(GameId)
     }
 
     [Fact]
+    public void ClosingWhileBothRocketsFly_KeepsTheGameAndTheRun_AtTheBetThatWonThem()
+    {
+        Enter();
+        AwaitIdle();
+        Press("MaxBet");
+        var bet = Machine.GetCurBetElement().TotalBet;
+        Spin([Wild(left: true, right: true), .. Misses(held: 4), .. Enumerable.Repeat(FreeSpin(total: 6, cells: 0), 6)]);
+        Game.PassUntil(() => Find<RocketHandler>().RightRocket.IsAloft);
+
+        ComeBack(answersAfter: 0);
+        Assert.True(bet > Bet);
+        Assert.Equal(bet * 10, Find<JackpotHandler>().GetWinValue(SCATTER_MINI_SYMBOL_ID));
+        var reward = Confirm<Starwend_MiniGameRewardPopup>();
+        Headless.Tap(reward.Button);
+        Assert.Equal("6", Confirm<Starwend_FreeSpinRewardPopup>().FreeSpinText!.Text);
+        AssertIdle();
+    }
+
+    [Fact]
     public void EndlessPlayGoesThroughTheGameAndOnByItself()
     {
         Enter();

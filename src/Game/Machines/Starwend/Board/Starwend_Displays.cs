@@ -18,7 +18,7 @@ public sealed class JackpotHandler : JackpotBoard
     {
         Format = default;
         Order = BoardOrder.Lines;
-        foreach (var (tier, x) in FeatureConstants.Tiers.Zip<string, float>([552, 1368, 824, 1096]))
+        foreach (var (tier, x) in FeatureConstants.Tiers.Zip<string, float>([552, 824, 1096, 1368]))
         {
             var amount = TextFor(tier, new(Digits.Amount) { Y = -12, MaxWidth = 216 });
             Add(screens[tier] = new Image(Jackpots.Screen(TierNamed(tier))) { Position = At(x, 226), Children = [amount] });

@@ -20,7 +20,7 @@ internal sealed class SparkRing : Image
     public SparkRing() : base(Cabinet.WinRing) => Add(new Image(Cabinet.Spark) { With = [new Turning(Stage.GameTime, -360)] });
 }
 
-/// <summary>An energy cell or a capsule as a puppet, with what its porthole said.</summary>
+/// <summary>An energy cell or a capsule as a puppet, with its amount or the name of its jackpot.</summary>
 internal sealed class ScatterLabel : Node
 {
     public const float Height = 4;

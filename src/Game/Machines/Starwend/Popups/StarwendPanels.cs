@@ -13,7 +13,7 @@ public sealed class Starwend_FreeSpinPopup : FreeSpinPopup
         CountUp = new();
         PressSeconds = SwingSeconds;
         Contents = Hatch.LayOut(Popups.FreeSpins, Button,
-            new Performer(Rockets.Left, idleClip: "Fly") { Position = new(-280, 110), Scale = 0.48f, Rotation = -12 },
+            Flying(Rockets.Left, new(-280, 110), scale: 0.48f, lean: -12),
             new Image(Popups.Badge) { Y = 50, Children = [AmountText = new(Digits.Count) { MaxWidth = 220 }] },
             Symbols.Animated("alien", new(280, 50)),
             new Label(Words, "The wild stays, and every cell pays") { Y = -170, MaxWidth = 760 });
@@ -50,7 +50,11 @@ public sealed class Starwend_MiniGameRewardPopup : RespinRewardPopup
 {
     public Starwend_MiniGameRewardPopup() : base(SoundsWith(POPUP))
     {
-        Contents = Showing("alien", beside: "robot", Popups.BonusWin, Button, AmountText = Prize());
+        Contents = Hatch.LayOut(Popups.BonusWin, Button,
+            Symbols.Animated("dog", new(-280, 90)),
+            Symbols.Animated("robot", new(280, 90), late: 0.3f),
+            InPorthole(Symbols.Animated("alien", default)),
+            new Image(Popups.Field) { Y = -150, Children = [AmountText = Prize()] });
         PostPopAction.Listen(this, () => SoundManager.Instance.StopBGM());
     }
 }
@@ -61,8 +65,11 @@ public abstract class Starwend_JackpotPopup : JackpotPopup
     {
         Tier = tier;
         PressSeconds = SwingSeconds;
-        Contents = Showing(tier.ToLowerInvariant(), beside: "alien", Popups.Jackpot(TierNamed(tier)), Button, AmountText = Prize(),
-            new Image(Jackpots.Icon(TierNamed(tier))) { Y = ScatterLabel.Height });
+        Contents = Hatch.LayOut(Popups.Jackpot(TierNamed(tier)), Button,
+            Flying(Rockets.Left, new(-280, 112), scale: 0.46f, lean: 12),
+            Flying(Rockets.Right, new(280, 112), scale: 0.46f, lean: -12),
+            InPorthole(Symbols.Animated(tier.ToLowerInvariant(), default), new Image(Jackpots.Icon(TierNamed(tier))) { Y = ScatterLabel.Height }),
+            new Image(Popups.Field) { Y = -150, Children = [AmountText = Prize()] });
     }
 }
 
@@ -86,11 +93,8 @@ internal static class StarwendPanel
 
     public static TextSprite Prize() => new(Digits.Prize) { MaxWidth = 700 };
 
-    /// <summary>One symbol in a porthole, between two of another, above the amount.</summary>
-    public static Node[] Showing(string symbol, string beside, string title, Node button, TextSprite amount, params Node[] onSymbol) =>
-        Hatch.LayOut(title, button,
-            Symbols.Animated(beside, new(-280, 90)),
-            Symbols.Animated(beside, new(280, 90), late: 0.3f),
-            new Image(Popups.Badge) { Y = 90, Children = [new Node { Scale = 1.3f, Children = [Symbols.Animated(symbol, default), .. onSymbol] }] },
-            new Image(Popups.Field) { Y = -150, Children = [amount] });
+    public static Image InPorthole(params Node[] shown) => new(Popups.Badge) { Y = 90, Children = [new Node { Scale = 1.3f, Children = [.. shown] }] };
+
+    public static Performer Flying(string rocket, Vector2 place, float scale, float lean) =>
+        new(rocket, idleClip: "Fly") { Position = place, Scale = scale, Rotation = lean };
 }
