@@ -13,6 +13,15 @@ public sealed class DealstormScope : Node, IMachineScope
     private readonly DealstormBackdrop backdrop;
     private readonly DealstormController controller;
     private readonly Node saloon;
+    private readonly Node paddleWheel = new()
+    {
+        Active = false,
+        Children =
+        [
+            new Image(Deck.Wheel) { Position = At(1660, 740), With = [new Turning(Stage.Current.RealTime, -30)] },
+            new Performer(Deck.Spray) { Position = At(1660, 900) },
+        ],
+    };
 
     public DealstormScope()
     {
@@ -39,7 +48,7 @@ public sealed class DealstormScope : Node, IMachineScope
 
         backdrop = new(thundered: Swing);
         controller = new(board, bonus, jackpots, popups);
-        Children = [backdrop, new BetweenBars { Children = [saloon, bonus, jackpots, effects] }, glare, popups, controller];
+        Children = [backdrop, new BetweenBars { Children = [saloon, paddleWheel, bonus, jackpots, effects] }, glare, popups, controller];
     }
 
     public static void SignOn() => GameModeManager.Register(SlotConstants.GameId, () => new DealstormScope(), () => new Dealstorm_GameModeLoadingUI(),
@@ -56,6 +65,7 @@ public sealed class DealstormScope : Node, IMachineScope
     private void ShowPlace()
     {
         saloon.Active = !controller.IsOnDeck;
+        paddleWheel.Active = controller.IsOnDeck;
         backdrop.TurnTo(controller.IsOnDeck ? Place.Deck : Place.Saloon);
     }
 }

@@ -6,7 +6,7 @@ namespace Slot.Machines.Dealstorm;
 
 public enum Place { Saloon, Deck }
 
-/// <summary>The storm is seen through the saloon's windows, or from the wet deck with its paddle wheel.</summary>
+/// <summary>The storm is seen through the saloon's windows, or from the wet deck.</summary>
 /// <param name="thundered">Is told of a near strike outside the saloon.</param>
 public sealed class DealstormBackdrop(Action thundered)
     : ChangingBackdrop<Place>(place => place == Place.Deck ? OnDeck() : InSaloon(thundered), Place.Saloon)
@@ -22,8 +22,6 @@ public sealed class DealstormBackdrop(Action thundered)
         Children =
         [
             new Storm(lulls: [2, 4.5f, 2.6f, 3.4f], thundered: null, Bolt(0, x: 160), Bolt(1, x: 1560), Bolt(2, x: 380)),
-            new Image(Deck.Wheel) { Position = At(1660, 740), With = [new Turning(Stage.Current.RealTime, -30)] },
-            new Performer(Deck.Spray) { Position = At(1660, 900) },
             new Rain(Scenery.Rain),
         ],
     };
