@@ -64,6 +64,7 @@ internal sealed class MachineBenchmark(string label) : IBenchmark
             Machine.GameModeState.OnValueChanged.Listen(Machine, state => isOver |= state == EGameModeState.ReadyToSpin && !Machine.IsFeatureSpin);
             Machine.StartSpin(EAutoSpinType.Infinity);
             var round = frames.PlayUntil(() => isOver);
+            game.Sandbox.Line.AwaitQuiet(); // the next spin has begun, and might win a feature in the state that is placed now
             game.Headless.Finish(staging.Place<Server.Machines.MachineState>(fresh => fresh));
             game.PassUntil(() => Staging.IsIdle);
             return round;
