@@ -99,10 +99,14 @@ public sealed class Reels
         bool paysWays = layout.PaysWays;
         int candidates = paysWays ? paying.Length : lines.Length;
         Span<SymbolWin> wins = stackalloc SymbolWin[candidates];
+        ulong beginWays = paysWays ? OnAllFirstReels(board) : 0;
         int found = 0;
         for (int index = 0; index < candidates; index++)
         {
-            var win = paysWays ? WaysOf(paying[index], board) : BeginsAlike(lines[index], board) ? WinOfLine(index, board) : default;
+            bool mayWin = paysWays ? (beginWays & standsFor[paying[index].Id]) != 0 : BeginsAlike(lines[index], board);
+            if (!mayWin)
+                continue;
+            var win = paysWays ? WaysOf(paying[index], board) : WinOfLine(index, board);
             if (win.Units > 0)
                 wins[found++] = win;
         }
@@ -139,6 +143,20 @@ public sealed class Reels
         foreach (int cell in cells.AsSpan(0, fewestThatPay))
             common &= standsFor[board[cell]];
         return common != 0;
+    }
+
+    /// <summary>The same for ways: a bit for each symbol that is on enough reels from the left to win.</summary>
+    private ulong OnAllFirstReels(int[] board)
+    {
+        ulong common = ulong.MaxValue;
+        foreach (int[] cells in cellsOfReels.AsSpan(0, fewestThatPay))
+        {
+            ulong onReel = 0;
+            foreach (int cell in cells)
+                onReel |= standsFor[board[cell]];
+            common &= onReel;
+        }
+        return common;
     }
 
     /// <summary>The first symbol that is not wild names the line, unless the wilds before it pay more by themselves.</summary>
