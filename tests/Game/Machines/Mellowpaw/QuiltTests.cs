@@ -109,6 +109,9 @@ public sealed class QuiltTests() : PlayedMachineTest<MellowpawController>(SlotCo
 
         ComeBack(answersAfter: 2);
         Assert.Equal(("1", false), (Hoop.AmountText.Text, Machine.Chilling.Active));
+        var hoop = Hoop;
+        Await<Mellowpaw_FreeSpinRewardPopup>();
+        Assert.Equal((false, true), (hoop.Active, Machine.Chilling.Active));
         Confirm<Mellowpaw_FreeSpinRewardPopup>();
         Assert.Equal(before, AssertIdle());
     }

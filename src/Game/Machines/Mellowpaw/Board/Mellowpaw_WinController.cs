@@ -62,15 +62,15 @@ public sealed class Mellowpaw_WinController : SM11_WinController
             lines.Hide();
     }
 
-    public override Flow FeatureCompleted(string featureType)
+    /// <summary>Waits for the counter to leave the cat's place, since the popup that follows would freeze it there.</summary>
+    public override async Flow FeatureCompleted(string featureType)
     {
-        if (featureType == RespinFeatures.FreeSpin)
-        {
-            counter.Hide();
-            jackpots.Lift(false);
-            cat.Show(true);
-        }
-        return Flow.Done;
+        if (featureType != RespinFeatures.FreeSpin)
+            return;
+        counter.Hide();
+        jackpots.Lift(false);
+        await Until(() => !counter.Active);
+        cat.Show(true);
     }
 
     protected override Flow Present(WinData winDataModel)

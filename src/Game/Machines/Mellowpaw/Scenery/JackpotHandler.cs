@@ -13,7 +13,7 @@ public sealed class JackpotHandler : JackpotBoard
     private const float TagGap = 264, LiftSeconds = 0.3f, ShiftInDream = 100, SwingSeconds = 1.6f;
 
     /// <summary>Out of sight also in a tall window.</summary>
-    private const float LiftedBy = 440;
+    private const float LiftedBy = 480;
 
     private readonly Dictionary<string, Node> tags = [];
     private readonly Node collar = new();
