@@ -49,6 +49,16 @@ public sealed class RandomDiceTests : MiniGameTest
         Assert.Equal((isShopFirst, !isShopFirst), (ShopAccess.IsShopping, Headless.Seen<DiceTable>() != null));
     }
 
+    /// <summary>The way back from a game shows the whole balance, with a gift whose window is still open beneath.</summary>
+    [Fact]
+    public void AGiftThatIsShownTwiceLeavesTheBarAgain()
+    {
+        StartWith();
+        Headless.Finish(CoinFlyPopupFactory.ShowAdd(500_000, new(default(Vector2))));
+        Pass(6);
+        AssertBackInLobby(Welcome);
+    }
+
     [Fact]
     public void ALockedDiePaysWithoutAThrow()
     {

@@ -61,7 +61,10 @@ public sealed class CoinFlyPopup : BaseUIView
         Run(RealSeconds(0).Then(() => onFlyComplete?.Invoke())); // in a flow of its own, since the callback may throw or start the next flight
         await bar.MoveYTo(AwayY, Seconds(SlideSeconds, clock), Ease.InBack);
         if (player.Coin != player.CoinDisplay.Value + player.RewardsOnTheirWay)
+        {
             Log.Warning($"Warning coin doesn't match coinDisplay: {player.Coin} - {player.CoinDisplay.Value}");
+            player.MayBeOutOfDate = true; // two prizes have crossed; the lobby puts the bar right
+        }
         CloseSelf();
     }
 
