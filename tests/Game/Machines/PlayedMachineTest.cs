@@ -40,6 +40,19 @@ public abstract class PlayedMachineTest<TController> : GameTest where TControlle
         Enter(answersAfter);
     }
 
+    /// <summary>A lost call has led to a notice in the lobby. The line is sound again, and the player goes back in.</summary>
+    protected void ComeBackAfterNotice()
+    {
+        Game.PassUntil(() => NotifPopup.Shown.Any() && !GameModeManager.Instance.IsPlaying);
+        Line.LosesRequest = null;
+        int staged = Staging.Chance.Remaining;
+        Pass(8);
+        Assert.Equal(staged, Staging.Chance.Remaining); // the machine that was left plays nothing more
+        while (NotifPopup.Shown.Any())
+            Game.Answer(NotifPopup.Ok);
+        Enter();
+    }
+
     protected T Find<T>() where T : class => Stage.FindAll<T>().Single();
 
     protected void Press(string name) => Headless.Tap(Machine.GameplayMenu!.FindAll<Node>().Single(node => node.IsLive && node.Name == name));

@@ -1,5 +1,6 @@
 using Protocol.SlotGroup13;
 using Slot.Machines.Dealstorm;
+using Slot.Reels;
 using static Playtesting.DealstormOutcomes;
 using static Protocol.SlotGroup13.SlotConstants;
 
@@ -30,6 +31,23 @@ public sealed class BaseGameTests() : PlayedMachineTest<DealstormController>(Gam
             Assert.Equal(SpecialPrizeState.Few, CrossBag.State);
             Assert.Equal(["100,100", "300,100", "1,500,100", "20,000,100"], Jackpots);
         }
+    }
+
+    [Fact]
+    public void AQuickStopLandsAllCardsTogether_AndTheirTokenStillReachesItsBag()
+    {
+        Trial played = null!;
+        Enter(answersAfter: 2);
+        Spin(step => Tokens(CROSS_PRIZE_SYMBOL_ID)(played = step));
+        Game.PassUntil(() => Machine.Board.IsResultAssigned.Value);
+        Press("Stop");
+        Game.PassUntil(() => Machine.Board.SlotGroups.Exists(reel => reel.SpinState == SpinState.Idle));
+        Pass(0.15f);
+        Assert.True(Machine.Board.AreReelsAtRest);
+
+        AssertIdle();
+        Assert.Equal(played.Outcome.State.Board, Enumerable.Range(0, 15).Select(position => Machine.Board.GetSlotSymbolByPosition(position).Symbol.Id));
+        Assert.Equal(SpecialPrizeState.Few, CrossBag.State);
     }
 
     [Theory]

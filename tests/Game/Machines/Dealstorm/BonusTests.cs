@@ -9,12 +9,16 @@ namespace Tests.Machines.Dealstorm;
 public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId)
 {
     private const int Ring = AROUND_PRIZE_SYMBOL_ID, Cross = CROSS_PRIZE_SYMBOL_ID;
+    private const string RespinCall = "/game/play-bonus-game";
 
     private readonly HeardAnalytics analytics = new();
 
-    private int Respins => Line.SentTo("/game/play-bonus-game").Count;
+    public enum Moment { TokenFlies, BagsComeDown, DoorsOpen, PowerStrikes, RewardIsTold }
+
+    private int Respins => Line.SentTo(RespinCall).Count;
 
     private Dealstorm_Bonus_WinAnimBehaviour[] PiecesShown => [.. Stage.FindAll<Dealstorm_Bonus_WinAnimBehaviour>().Where(piece => piece.IsLive)];
+    private int ChipsShown => PiecesShown.Count(piece => piece.ChipValue != null);
 
     [Fact]
     public void EachJackpotIsPaidOnce_ThePoolWithTheFirst_AndItsTokenBecomesAChip()
@@ -33,7 +37,7 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
         Assert.Equal("100,000", Confirm<Dealstorm_JackpotAroundPopup>().AmountText.Text);
         Game.PassUntil(() => Respins == 2);
         Pass(0.3f);
-        Assert.Equal(5, PiecesShown.Count(piece => piece.ChipValue != null));
+        Assert.Equal(5, ChipsShown);
         Assert.Equal((5, 3), (Machine.Bonus.Board.SlotGroups.Count(reel => reel.SpinState == SpinState.Idle), Machine.Bonus.Board.Lamps.Left));
         Assert.Equal(before, Player.CoinDisplay.Value);
 
@@ -54,7 +58,7 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
 
         Assert.Equal(["Respin_1_crosswin=1", "Respin_2=1", "Respin_1_aroundwin=1"], Events("Respin"));
         Assert.Equal([DealstormSoundDefine.SoundSO.BGM_INGAME], LoopsOf(typeof(DealstormSoundDefine.SoundSO)));
-        Assert.All(Stage.FindAll<JackpotPrizeObject>(), bag => Assert.True(bag is { IsLive: true, State: 0 }));
+        AssertBagsAreEmpty();
 
         void Play(int chips, params int[] bags)
         {
@@ -63,40 +67,46 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
             Spin([Fills(bags), Lands([.. bags.Select(PowerOf)]), .. Misses]);
             Start();
             Game.PassUntil(() => Respins > before);
-            Assert.Equal(chips, PiecesShown.Length);
+            Assert.Equal((chips, before + 1), (PiecesShown.Length, Respins));
             Confirm<Dealstorm_MiniGameRewardPopup>();
             Transport.Instance.Delay = 0;
             AssertIdle();
         }
     }
 
-    [Theory, InlineData("start-bonus-game"), InlineData("play-bonus-game"), InlineData(null)]
-    public void TheGameWaits_AfterAFailedCallOrClosingInAStrike(string? lost)
+    [Theory, InlineData("/game/start-bonus-game"), InlineData(RespinCall)]
+    public void AfterAFailedCallTheGameWaits(string lost)
     {
         Enter();
-        Line.LosesRequest = path => lost != null && path.EndsWith(lost, StringComparison.Ordinal);
+        Line.LosesRequest = path => path.EndsWith(lost, StringComparison.Ordinal);
         Spin([Fills(GRID_PRIZE_SYMBOL_ID), Lands(GRID_POWER_SYMBOL_ID), .. Misses]);
         Start();
-        if (lost == null)
-        {
-            Game.PassUntil(() => Machine.Bonus.BonusWinAmount > 0);
-            ComeBack(answersAfter: 2);
-        }
-        else
-        {
-            Game.PassUntil(() => NotifPopup.Shown.Any() && !GameModeManager.Instance.IsPlaying);
-            Line.LosesRequest = null;
-            Pass(8);
-            Assert.Equal(4, Staging.Chance.Remaining);
-            while (NotifPopup.Shown.Any())
-                Game.Answer(NotifPopup.Ok);
-            Enter();
-        }
-
-        Assert.Equal(lost == null ? 7 : 6, PiecesShown.Count(piece => piece.ChipValue != null));
+        ComeBackAfterNotice();
+        Assert.Equal(6, ChipsShown);
         Confirm<Dealstorm_MiniGameRewardPopup>();
-        Transport.Instance.Delay = 0;
         AssertIdle();
+    }
+
+    [Theory]
+    [InlineData(Moment.TokenFlies, 6), InlineData(Moment.BagsComeDown, 6), InlineData(Moment.DoorsOpen, 6)]
+    [InlineData(Moment.PowerStrikes, 7), InlineData(Moment.RewardIsTold, 0)]
+    public void ClosedAtAnyMoment_TheGameGoesOnThere_AndIsPaidOnce(Moment closedWhen, int chipsOnReturn)
+    {
+        var before = Player.Coin;
+        Trial strike = null!;
+        Enter();
+        Spin([Fills(GRID_PRIZE_SYMBOL_ID), step => Lands(GRID_POWER_SYMBOL_ID)(strike = step), .. Misses]);
+        PlayUntil(closedWhen);
+
+        ComeBack(answersAfter: 2);
+        bool isDue = chipsOnReturn > 0;
+        Assert.Equal((chipsOnReturn, isDue), (ChipsShown, Machine.IsOnDeck.Value));
+        if (isDue)
+            Confirm<Dealstorm_MiniGameRewardPopup>();
+        Transport.Instance.Delay = 0;
+        var after = AssertIdle();
+        Assert.Equal(before - Bet + strike.State<DealstormState>().Bonus!.Won, after);
+        AssertBagsAreEmpty();
     }
 
     [Fact]
@@ -112,10 +122,31 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
 
     private IEnumerable<string> Events(string start) => analytics.Of(DEALSTORM).Where(name => name.StartsWith(start, StringComparison.Ordinal));
 
+    private void AssertBagsAreEmpty() =>
+        Assert.All(Stage.FindAll<JackpotPrizeObject>(), bag => Assert.True(bag is { IsLive: true, State: 0 }));
+
+    private void PlayUntil(Moment moment)
+    {
+        Game.PassUntil(() => Stage.FindAll<WinFxJackpotSymbolObject>().Any(token => token.IsLive));
+        if (moment >= Moment.BagsComeDown)
+            Await<Dealstorm_MiniGamePopup>();
+        if (moment >= Moment.DoorsOpen)
+        {
+            Start();
+            Pass(3);
+        }
+        if (moment >= Moment.PowerStrikes)
+            Game.PassUntil(() => Machine.Bonus.BonusWinAmount > 0);
+        if (moment >= Moment.RewardIsTold)
+            Await<Dealstorm_MiniGameRewardPopup>();
+    }
+
+    /// <summary>With a double press, which must open only one game.</summary>
     private void Start()
     {
         var intro = Await<Dealstorm_MiniGamePopup>();
         Game.PassUntil(() => intro.Button.Active);
+        Headless.Tap(intro.Button);
         Headless.Tap(intro.Button);
     }
 }

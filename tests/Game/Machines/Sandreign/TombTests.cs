@@ -92,12 +92,7 @@ public sealed class TombTests() : PlayedMachineTest<SandreignController>(GameId)
         }
         else
         {
-            Game.PassUntil(() => NotifPopup.Shown.Any() && !GameModeManager.Instance.IsPlaying);
-            Line.LosesRequest = null;
-            Pass(3);
-            while (NotifPopup.Shown.Any())
-                Game.Answer(NotifPopup.Ok);
-            Enter();
+            ComeBackAfterNotice();
         }
 
         Assert.Equal(lost == null ? 6 : 5, Niches.Count(cell => cell.Value > 0));

@@ -60,13 +60,7 @@ public sealed class BonusTests() : PlayedMachineTest<StarwendController>(GameId)
         }
         else
         {
-            Game.PassUntil(() => NotifPopup.Shown.Any() && !GameModeManager.Instance.IsPlaying);
-            Line.LosesRequest = null;
-            Pass(5);
-            Assert.Equal(4, Staging.Chance.Remaining);
-            while (NotifPopup.Shown.Any())
-                Game.Answer(NotifPopup.Ok);
-            Enter();
+            ComeBackAfterNotice();
         }
 
         Assert.Equal(lost == null ? 5 : 4, CoinsShown);
