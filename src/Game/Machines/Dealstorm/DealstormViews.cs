@@ -10,7 +10,7 @@ public sealed class Dealstorm_GameModeLoadingUI() : GameModeLoadingUI(
     "Fill a bag, and its lightning runs through the chips",
     new Backdrop(Content.Get<Sprite>(Scenery.Saloon)),
     new Image(Loading.Cast) { Position = At(960, 640) },
-    new Image(Loading.Logo) { Position = At(960, 230) });
+    new Image(Loading.Logo) { Position = At(960, 186), Scale = 0.84f });
 
 public sealed class Dealstorm_GameRulesPopup(DealstormModel model) : GameRulesPopup(PayTable.Look, Pages(new(PayTable.Look), model))
 {
@@ -32,8 +32,9 @@ public sealed class Dealstorm_GameRulesPopup(DealstormModel model) : GameRulesPo
             .. pages.Rules("BONUS GAME", "Only what a power hits is paid, and jackpots. All of it is paid at the end.",
                 $"You have {FREESPIN_MAX} respins. What lands stays, and sets them back to {FREESPIN_MAX}. A full board ends the game.",
                 $"On each respin {Lands(small)} of the free cells catch a piece; on the tall board {Lands(tall)}.",
-                $"The first respin brings the power of each full bag. Later, {model.PowersPerCent} in 100 pieces that are no tokens are such powers.",
-                "A power pays every chip in its reach, and then becomes a chip. A chip pays each time that it is hit."),
+                "The first respin brings the power of each full bag. "
+                    + $"Later, {model.PowersPerCent} in 100 pieces that are not tokens are such powers.",
+                "A power pays every chip in its reach, even one hit before. Powers and tokens become chips once they have paid."),
             .. pages.Features(
                 "Powers that land together strike one after the other.",
                 new("RING", "Strikes the cells around it.", Piece(AROUND_POWER_SYMBOL_ID)),

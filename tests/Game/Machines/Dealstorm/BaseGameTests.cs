@@ -46,7 +46,8 @@ public sealed class BaseGameTests() : PlayedMachineTest<DealstormController>(Gam
         Assert.True(Machine.Board.AreReelsAtRest);
 
         AssertIdle();
-        Assert.Equal(played.Outcome.State.Board, Enumerable.Range(0, 15).Select(position => Machine.Board.GetSlotSymbolByPosition(position).Symbol.Id));
+        var cards = Enumerable.Range(0, 15).Select(Machine.Board.GetSlotSymbolByPosition);
+        Assert.Equal(played.Outcome.State.Board, cards.Select(card => card.Symbol.Id));
         Assert.Equal(SpecialPrizeState.Few, CrossBag.State);
     }
 

@@ -114,18 +114,27 @@ public sealed class Dealstorm_Bonus_WinController(JackpotHandler jackpots, Jackp
         ShowReach(power);
         await GameSeconds(HitSeconds);
 
-        var last = source;
+        int last = power.Position;
         foreach (var (index, position) in power.AffectedData.Index())
         {
             var chip = Board.CellAt(position);
-            effects.SpawnArc(last.RestingPlace, chip.RestingPlace, link: index, seconds: (power.AffectedData.Length - index) * HitSeconds);
+            var from = Board.CellAt(ArcStart(power, last, position));
+            effects.SpawnArc(from.RestingPlace, chip.RestingPlace, link: index, seconds: (power.AffectedData.Length - index) * HitSeconds);
             await Hit(chip, Board.ValueAt(position));
-            last = chip;
+            last = position;
         }
 
         await source.ShowWinFeature(FEATURE_CHANGE_STATE);
         await GameSeconds(Beat);
         effects.SpawnFxSymbolChange(source.RestingPlace);
+    }
+
+    /// <summary>The lightning of a cross enters each arm from the power. Cutting the corner, it would touch chips that are not paid.</summary>
+    private static int ArcStart(Dealstorm_ModifyData power, int last, int next)
+    {
+        const int Columns = Dealstorm_SlotMachineSettings.Columns;
+        bool areInLine = last / Columns == next / Columns || last % Columns == next % Columns;
+        return power.Id == CROSS_POWER_SYMBOL_ID && !areInLine ? power.Position : last;
     }
 
     private void ShowReach(Dealstorm_ModifyData power)

@@ -28,7 +28,7 @@ public abstract class Dealstorm_JackpotPopup : JackpotPopup
             Bag(x: 270),
             Pieces.Animated(prize.ToString().ToLowerInvariant(), new(0, 80)));
 
-        Performer Bag(float x) => new(Bags.Bag(prize), AnimConstants.ANIM_PRIZE_OBJECT_FULL) { Position = new(x, 70), Scale = 1.2f };
+        Performer Bag(float x) => new(Bags.Bag(prize), AnimConstants.ANIM_PRIZE_OBJECT_FULL) { Position = new(x, 70), Scale = 0.75f };
     }
 
     public override void Initialize(PopupController controller)

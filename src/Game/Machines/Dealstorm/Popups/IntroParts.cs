@@ -8,7 +8,7 @@ public sealed class GUIPrizeObjectItem : Node
 {
     public const float WaitSeconds = 1.5f;
 
-    private const float FlightSeconds = 0.75f, FirstScale = 1, LastScale = 1.75f;
+    private const float FlightSeconds = 0.75f, Growth = 1.75f;
 
     private readonly Skeleton figure;
     private readonly Node tale;
@@ -16,7 +16,7 @@ public sealed class GUIPrizeObjectItem : Node
     public GUIPrizeObjectItem(Prize prize)
     {
         var glow = JackpotPrizeObject.NewGlow(prize);
-        glow.Scale = LastScale;
+        glow.Scale = Growth;
         tale = new() { Children = [glow, new Image(Intro.Words(prize)) { Y = -190 }] };
         Children = [tale, figure = new(Bags.Bag(prize)) { Clock = Stage.RealTime }];
     }
@@ -27,10 +27,10 @@ public sealed class GUIPrizeObjectItem : Node
         bag.Active = tale.Active = false;
         Active = true;
         WorldPosition = bag.WorldPosition;
-        figure.Scale = FirstScale;
+        figure.Scale = Bags.HangingScale;
         figure.Loop(bag.GetCurAnimState());
         await RealSeconds(WaitSeconds);
-        await Flow.All(MoveTo(place, RealSeconds(FlightSeconds)), figure.ScaleTo(LastScale, RealSeconds(FlightSeconds)));
+        await Flow.All(MoveTo(place, RealSeconds(FlightSeconds)), figure.ScaleTo(Bags.HangingScale * Growth, RealSeconds(FlightSeconds)));
         tale.Active = true;
     }
 }

@@ -14,7 +14,7 @@ public sealed class JackpotPrizeObject : Node
     public JackpotPrizeObject(Prize prize)
     {
         Prize = prize;
-        Children = [glow = NewGlow(prize), figure = new(Content.Get<Puppet>(Bags.Bag(prize)))];
+        Children = [glow = NewGlow(prize), figure = new(Content.Get<Puppet>(Bags.Bag(prize))) { Scale = Bags.HangingScale }];
         SetState(SpecialPrizeState.Nothing);
     }
 
