@@ -74,11 +74,8 @@ public sealed class Launch : IDisposable
 
         // With the common bundle finished this is no first start: the lobby's pictures have been downloaded, and may be off the shelf.
         if (servesContent && !common.IsCompleted)
-        {
-            string[] firstSeen = [.. MainMenuController.PictureLabels, Shipped.Machines[0].bundleLabel];
-            foreach (string label in firstSeen)
+            foreach (string label in MainMenuController.PictureLabels)
                 _ = library.MakeBundle(label);
-        }
         return (mascot, Content.DecodeAhead(await common));
     }
 
