@@ -11,6 +11,9 @@ internal static class PackedSound
 {
     public const string Extension = ".rice";
 
+    /// <summary>So many bytes are enough for <see cref="HeadOf"/>.</summary>
+    public const int HeadLength = 32;
+
     private const int BlockFrames = 256, History = 4, OrderBits = 3, WidthBits = 5, ChannelBits = 2, RateBits = 20, FrameBits = 28;
 
     public static byte[] Pack(Pcm sound)
@@ -43,10 +46,10 @@ internal static class PackedSound
     }
 
     /// <exception cref="InvalidDataException">The file is no packed sound.</exception>
-    public static (int Channels, int Rate, int Frames) HeadOf(ReadOnlySpan<byte> file)
+    public static (int Channels, int Rate, int Frames) HeadOf(ReadOnlySpan<byte> beginning, int fileLength)
     {
-        var bits = new BitReader(file);
-        return ReadHead(ref bits, file.Length);
+        var bits = new BitReader(beginning);
+        return ReadHead(ref bits, fileLength);
     }
 
     private static (int Channels, int Rate, int Frames) ReadHead(ref BitReader bits, int fileLength)

@@ -3,20 +3,17 @@ using Puppetry;
 namespace Engine;
 
 /// <summary>A figure in parts with its named clips, shared by every <see cref="Skeleton"/> that shows it.</summary>
-public sealed class Puppet
+public sealed class Puppet : IPacked
 {
     public const string DefaultSkin = Rig.DefaultSkin;
 
-    private readonly Dictionary<string, Sprite> standing;
-    private readonly (Patch Patch, Sprite Sprite)[] patches;
+    private readonly Lazy<Body> body;
 
-    /// <summary>Reads a puppet as a bundle keeps it: a description, and the pictures that it names.</summary>
-    public Puppet(string name, string json, Func<string, SKImage> picture)
+    /// <summary>A puppet as a bundle keeps it: a description, and the pictures that it names. They are read when it is first needed.</summary>
+    public Puppet(string name, string json, Func<string, Sprite> picture)
     {
         Name = name;
-        Rig = Rig.FromJson(json);
-        standing = Rig.Skins.ToDictionary(skin => skin.Key, skin => new Sprite(picture(skin.Value)) { Overhang = new(Rig.Overhang) });
-        patches = Array.ConvertAll(Rig.Patches, patch => (patch, new Sprite(picture(patch.File))));
+        body = new(() => new(Rig.FromJson(json), picture));
     }
 
     public string Name { get; }
@@ -25,23 +22,29 @@ public sealed class Puppet
 
     public IReadOnlyCollection<string> Clips => Rig.Clips.Keys;
 
-    internal Rig Rig { get; }
+    internal Rig Rig => body.Value.Rig;
 
     public bool HasClip(string clip) => Rig.Clips.ContainsKey(clip);
 
-    public bool HasSkin(string skin) => skin == DefaultSkin || standing.ContainsKey(skin);
+    public bool HasSkin(string skin) => skin == DefaultSkin || body.Value.Standing.ContainsKey(skin);
+
+    void IPacked.Unpack()
+    {
+        foreach (IPacked picture in body.Value.Standing.Values.Concat(body.Value.Patches.Select(it => it.Sprite)))
+            picture.Unpack();
+    }
 
     /// <summary>At rest it is one plain picture.</summary>
     internal void Draw(Painter painter, Vector2 size, string skin, Pose pose)
     {
         skin = HasSkin(skin) ? skin : DefaultSkin;
-        if (pose.IsAtRest && standing.TryGetValue(skin, out var still))
+        if (pose.IsAtRest && body.Value.Standing.TryGetValue(skin, out var still))
         {
             painter.Draw(still, size);
             return;
         }
         var toPaper = Matrix3x2.CreateScale(size / Size);
-        foreach (var (patch, sprite) in patches)
+        foreach (var (patch, sprite) in body.Value.Patches)
             if (patch.IsIn(skin) && pose.Place(patch) is { Opacity: > 0 } placed)
                 Draw(painter.Faded(placed.Opacity), sprite, placed, toPaper);
     }
@@ -54,5 +57,15 @@ public sealed class Puppet
             var (area, shear) = placed.Bend.Strip(i);
             painter.Draw(sprite, area, shear * place, placed.Shine);
         }
+    }
+
+    private sealed class Body(Rig rig, Func<string, Sprite> picture)
+    {
+        public Rig Rig { get; } = rig;
+
+        public Dictionary<string, Sprite> Standing { get; } =
+            rig.Skins.ToDictionary(skin => skin.Key, skin => picture(skin.Value).WithOverhang(new(rig.Overhang)));
+
+        public (Patch Patch, Sprite Sprite)[] Patches { get; } = [.. rig.Patches.Select(patch => (patch, picture(patch.File)))];
     }
 }

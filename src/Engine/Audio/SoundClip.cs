@@ -16,10 +16,10 @@ public sealed class SoundClip : IPacked
     }
 
     /// <exception cref="InvalidDataException">The file is no packed sound.</exception>
-    internal SoundClip(byte[] packed)
+    internal SoundClip(BundleFile files, string file)
     {
-        (Channels, Rate, Frames) = PackedSound.HeadOf(packed);
-        samples = new(() => SamplesOf(packed, Frames * Channels));
+        (Channels, Rate, Frames) = PackedSound.HeadOf(files.Read(file, PackedSound.HeadLength), files.LengthOf(file));
+        samples = new(() => SamplesOf(files.Read(file), Frames * Channels));
     }
 
     /// <summary>Stands in for a sound that is missing. It ends as soon as it begins.</summary>

@@ -3,10 +3,10 @@ using System.Text.Json;
 namespace Engine;
 
 /// <summary>What a bundle's index says of an asset, or of a part of one, and the way to the files that it names.</summary>
-internal sealed record AssetEntry(JsonElement Json, Func<string, byte[]> ReadFile)
+internal sealed record AssetEntry(JsonElement Json, BundleFile Files)
 {
-    /// <summary>The file that its "file" names.</summary>
-    public byte[] Bytes => ReadFile(Text("file"));
+    /// <summary>The name of its own file.</summary>
+    public string File => Text("file");
 
     public IEnumerable<AssetEntry> Items => Json.EnumerateArray().Select(Part);
 
@@ -24,5 +24,5 @@ internal sealed record AssetEntry(JsonElement Json, Func<string, byte[]> ReadFil
 
     public bool Flag(string name) => Has(name) && Json.GetProperty(name).GetBoolean();
 
-    private AssetEntry Part(JsonElement json) => new(json, ReadFile);
+    private AssetEntry Part(JsonElement json) => this with { Json = json };
 }

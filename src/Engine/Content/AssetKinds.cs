@@ -9,11 +9,19 @@ internal static class AssetKinds
     public static object Read(AssetEntry entry) => entry.Text("kind") switch
     {
         "picture" => ReadPicture(entry),
-        "sound" => new SoundClip(entry.Bytes) { IsLoop = entry.Flag("loop") },
+        "sound" => new SoundClip(entry.Files, entry.File) { IsLoop = entry.Flag("loop") },
         "digits" => ReadDigits(entry),
-        "puppet" => new Puppet(Path.GetFileNameWithoutExtension(entry.Text("file")), ReadText(entry), file => PictureFiles.Decode(entry.ReadFile(file))),
+        "puppet" => ReadPuppet(entry),
         "text" => ReadText(entry),
         var kind => throw new InvalidDataException($"There is no kind of asset called {kind}"),
+    };
+
+    /// <summary>All of it that still needs the bundle's file.</summary>
+    public static IEnumerable<IPacked> PackedPartsOf(object asset) => asset switch
+    {
+        IPacked packed => [packed],
+        SpriteFont font => font.Glyphs.Values.SelectMany(glyph => glyph.Passes).Select(pass => pass.Sprite),
+        _ => [],
     };
 
     /// <summary>What takes the place of one that is missing.</summary>
@@ -22,21 +30,27 @@ internal static class AssetKinds
         Sprite.Missing,
         SoundClip.Silence,
         new SpriteFont(96, 96, "0123456789".ToDictionary(digit => digit, _ => new SpriteGlyph(96, [new(Sprite.Missing, new(0, -96))]))),
-        new Puppet("missing", """{"width":96,"height":96,"skins":{"default":""}}""", _ => Sprite.Missing.Image),
+        new Puppet("missing", """{"width":96,"height":96,"skins":{"default":""}}""", _ => Sprite.Missing),
         "",
     }.OfType<T>().Single();
 
-    private static string ReadText(AssetEntry entry) => Encoding.UTF8.GetString(entry.Bytes);
+    private static string ReadText(AssetEntry entry) => Encoding.UTF8.GetString(entry.Files.Read(entry.File));
 
-    private static Sprite ReadPicture(AssetEntry entry) => ReadPicture(entry, entry.Bytes);
-
-    private static Sprite ReadPicture(AssetEntry entry, byte[] file) => new(PictureFiles.SizeOf(file), () => PictureFiles.DecodeOrStandIn(file))
+    private static Sprite ReadPicture(AssetEntry entry) => new(PictureFiles.SizeOf(entry.Files, entry.File), Decoding(entry.Files, entry.File))
     {
         Overhang = ReadEdges(entry, "overhang") ?? default,
         Frame = ReadEdges(entry, "frame"),
         IsOpaque = entry.Flag("opaque"),
         Density = entry.Number("density", otherwise: 1),
     };
+
+    private static Puppet ReadPuppet(AssetEntry entry)
+    {
+        var files = entry.Files;
+        return new(Path.GetFileNameWithoutExtension(entry.File), ReadText(entry), part => new(PictureFiles.SizeOf(files, part), Decoding(files, part)));
+    }
+
+    private static Func<SKImage> Decoding(BundleFile files, string file) => () => PictureFiles.DecodeOrStandIn(files.Read(file));
 
     private static Edges? ReadEdges(AssetEntry entry, string name) =>
         entry.Numbers(name) is [var left, var top, var right, var bottom] ? new(left, top, right, bottom) : null;
@@ -49,10 +63,5 @@ internal static class AssetKinds
 
     private static SpriteGlyph ReadGlyph(AssetEntry entry) => new(entry.Number("advance"), [.. entry["passes"].Items.Select(ReadPass)]);
 
-    private static GlyphPass ReadPass(AssetEntry entry)
-    {
-        var picture = ReadPicture(entry);
-        ((IPacked)picture).Unpack();
-        return new(picture, new(entry.Number("x"), entry.Number("y")));
-    }
+    private static GlyphPass ReadPass(AssetEntry entry) => new(ReadPicture(entry), new(entry.Number("x"), entry.Number("y")));
 }

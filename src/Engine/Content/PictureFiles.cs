@@ -3,14 +3,11 @@ namespace Engine;
 /// <summary>Turns the files of pictures into pixels, on any thread.</summary>
 internal static class PictureFiles
 {
-    public static unsafe SKSizeI SizeOf(byte[] file)
-    {
-        fixed (byte* bytes = file)
-        {
-            using var codec = CodecOf(bytes, file.Length);
-            return codec.Info.Size;
-        }
-    }
+    private const int HeadLength = 1024;
+
+    /// <summary>Most formats tell it in their first bytes.</summary>
+    public static SKSizeI SizeOf(BundleFile files, string file) =>
+        SizeOf(files.Read(file, HeadLength)) ?? SizeOf(files.Read(file)) ?? throw new InvalidDataException("A picture is of no known format");
 
     /// <summary>Decodes the pixels now. The drawing library would otherwise do it at first use, in the middle of a frame.</summary>
     public static unsafe SKImage Decode(byte[] file)
@@ -33,6 +30,13 @@ internal static class PictureFiles
         {
             return Sprite.Missing.Image;
         }
+    }
+
+    private static SKSizeI? SizeOf(byte[] bytes)
+    {
+        using var data = SKData.CreateCopy(bytes);
+        using var codec = SKCodec.Create(data);
+        return codec?.Info.Size;
     }
 
     /// <summary>It reads the bytes where they lie, so they must stay there while it is in use.</summary>

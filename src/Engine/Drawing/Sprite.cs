@@ -56,5 +56,7 @@ public sealed class Sprite : IPacked
 
     public static Sprite Paint(int width, int height, Action<SKCanvas> draw) => new(Raster.Paint(new(width, height), draw));
 
+    internal Sprite WithOverhang(Edges overhang) => new(pixels, () => Image) { Overhang = overhang };
+
     void IPacked.Unpack() => _ = Image;
 }

@@ -33,7 +33,7 @@ public sealed class SkeletonTests : PictureTest
             "red" => SKColors.Red,
             "blue" => SKColors.Blue,
             _ => SKColors.Lime,
-        }).Image)));
+        }))));
         skeleton.Completed.Listen(Stage, entry => heard.Add(entry.Name));
         skeleton.Keyed.Listen(Stage, keyed => heard.Add(keyed.Name));
     }
@@ -188,7 +188,7 @@ public sealed class SkeletonTests : PictureTest
                 {"part": 1, "property": "bend", "values": [40, 40]}, {"property": "fade", "values": [0.5, 0.5]}]} }
             }
             """;
-        Show(new Skeleton(new Puppet("tail", rig, _ => Plain(SKColors.Red).Image))).Loop("Curl");
+        Show(new Skeleton(new Puppet("tail", rig, _ => Plain(SKColors.Red)))).Loop("Curl");
         Pass(0.5f);
 
         var photo = Look();

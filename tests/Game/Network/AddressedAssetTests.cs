@@ -19,7 +19,7 @@ public sealed class AddressedAssetTests : ContentTest
         Manager.AddAsset("Glow", "machine", () => Glow);
         Manager.AddAsset("Face", "machine", () => Fonts.SemiBold);
         Manager.AddAsset("Gold", "machine", () => TextStyle.Outlined(80));
-        Manager.AddAsset("Doll", "machine", () => new Puppet("doll", """{"width":9,"height":9,"skins":{"default":""}}""", _ => Sprite.Missing.Image));
+        Manager.AddAsset("Doll", "machine", () => new Puppet("doll", """{"width":9,"height":9,"skins":{"default":""}}""", _ => Sprite.Missing));
     }
 
     [Theory]

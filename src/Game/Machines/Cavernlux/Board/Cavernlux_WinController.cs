@@ -41,8 +41,9 @@ public sealed class Cavernlux_WinController : SM16_WinController
     {
         var config = (Cavernlux_SlotConfigModel)slotConfigModel;
         MultiplyBoard.ChangeState(config.Bonus.IsBonus, config.MultiplyValue);
-        if (config.FreeSpin.Left > 0)
-            await Counter.SlideIn(config.FreeSpin.Left);
+        if (config.FreeSpin.Left <= 0)
+            return;
+        await Counter.SlideIn(config.FreeSpin.Left);
         await GameSeconds(Beat);
     }
 

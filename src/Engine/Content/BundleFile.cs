@@ -1,0 +1,55 @@
+using System.Buffers;
+using System.IO.Compression;
+using System.IO.Hashing;
+
+namespace Engine;
+
+/// <summary>A bundle's zip file while its assets are unpacked. Any thread may read from it, and it may be deleted or replaced meanwhile.</summary>
+internal sealed class BundleFile(string path) : IDisposable
+{
+    private const int PieceSize = 128 * 1024;
+
+    private readonly ZipArchive zip = new(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
+
+    public IReadOnlyList<ZipArchiveEntry> Entries => zip.Entries;
+
+    /// <exception cref="InvalidDataException">There is no such file.</exception>
+    public int LengthOf(string file) => checked((int)EntryOf(file).Length);
+
+    /// <summary>All of a file, or its beginning.</summary>
+    public byte[] Read(string file, int atMost = int.MaxValue)
+    {
+        byte[] bytes = GC.AllocateUninitializedArray<byte>(Math.Min(LengthOf(file), atMost));
+        lock (zip)
+        {
+            using var stream = EntryOf(file).Open();
+            stream.ReadExactly(bytes);
+        }
+        return bytes;
+    }
+
+    /// <summary>Holds every file against its checksum, piece by piece: fresh memory for all of them would take longer than the sums.</summary>
+    /// <exception cref="InvalidDataException">One is damaged.</exception>
+    public void Check(int threads) => Parallel.For(0, threads, share =>
+    {
+        using var own = new BundleFile(path);
+        byte[] piece = ArrayPool<byte>.Shared.Rent(PieceSize);
+        foreach (var entry in own.Entries.OrderBy(entry => entry.Length).Where((_, place) => place % threads == share))
+            if (SumOf(entry, piece) != entry.Crc32)
+                throw new InvalidDataException($"{entry.FullName} is damaged");
+        ArrayPool<byte>.Shared.Return(piece);
+    });
+
+    public void Dispose() => zip.Dispose();
+
+    private static uint SumOf(ZipArchiveEntry entry, byte[] piece)
+    {
+        var sum = new Crc32();
+        using var stream = entry.Open();
+        while (stream.Read(piece) is > 0 and var count)
+            sum.Append(piece.AsSpan(0, count));
+        return sum.GetCurrentHashAsUInt32();
+    }
+
+    private ZipArchiveEntry EntryOf(string file) => zip.GetEntry(file) ?? throw new InvalidDataException($"It lacks {file}");
+}
