@@ -11,13 +11,13 @@ internal sealed class Bundle
 {
     private static readonly ConcurrentDictionary<string, WeakReference<Bundle?>> Shared = [];
 
-    /// <summary>One is left for the frames.</summary>
-    private static readonly int OtherCores = Math.Max(1, Environment.ProcessorCount - 1);
+    /// <summary>Unpacking is mostly asking the system for fresh memory. More threads would queue for it, and the frames behind them.</summary>
+    private static readonly ParallelOptions TwoThreads = new() { MaxDegreeOfParallelism = 2 };
 
     /// <summary>Closes the file when all has been unpacked.</summary>
     private Bundle(BundleFile file)
     {
-        file.Check(OtherCores);
+        file.Check(threads: Environment.ProcessorCount);
         using var index = JsonDocument.Parse(file.Read("index.json"));
         var alike = index.RootElement.GetProperty("assets").EnumerateObject().GroupBy(asset => asset.Value.GetRawText());
         Dictionary<string, object> assets = [];
@@ -66,6 +66,6 @@ internal sealed class Bundle
     private static void UnpackAndClose(IPacked[] packed, BundleFile file)
     {
         using (file)
-            Parallel.ForEach(Partitioner.Create(packed, loadBalance: true), new() { MaxDegreeOfParallelism = OtherCores }, asset => asset.Unpack());
+            Parallel.ForEach(Partitioner.Create(packed, loadBalance: true), TwoThreads, asset => asset.Unpack());
     }
 }

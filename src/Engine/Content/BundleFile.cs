@@ -1,6 +1,5 @@
 using System.Buffers;
 using System.IO.Compression;
-using System.IO.Hashing;
 
 namespace Engine;
 
@@ -44,11 +43,11 @@ internal sealed class BundleFile(string path) : IDisposable
 
     private static uint SumOf(ZipArchiveEntry entry, byte[] piece)
     {
-        var sum = new Crc32();
+        uint sum = 0;
         using var stream = entry.Open();
         while (stream.Read(piece) is > 0 and var count)
-            sum.Append(piece.AsSpan(0, count));
-        return sum.GetCurrentHashAsUInt32();
+            sum = ZipSum.Append(sum, piece.AsSpan(0, count));
+        return sum;
     }
 
     private ZipArchiveEntry EntryOf(string file) => zip.GetEntry(file) ?? throw new InvalidDataException($"It lacks {file}");
