@@ -40,11 +40,12 @@ public sealed class RewardTests : PopupTest
     [Fact]
     public void OneFlightMayStartTheNextWhenItArrives()
     {
+        Player.SpendCoinDisplay(3); // won, and not yet shown
         var first = Flight("first") with { OnFlyComplete = () => Stage.Run(CoinFlyPopupFactory.ShowAdd(2, Flight("second"))) };
         Headless.Finish(CoinFlyPopupFactory.ShowAdd(1, first));
         Pass(7);
         Assert.Equal(["first closed", "second arrived", "second closed"], story);
-        Assert.Equal(Start + 3, Shown);
+        Assert.Equal(Start, Shown);
     }
 
     [Fact]
