@@ -22,6 +22,9 @@ internal static class Levels
 
     public static ArraySegment<long> BetsAt(int level) => new(Ladder, 0, Array.IndexOf(Ladder, UnitsInTopBet * UnitAt(level)) + 1);
 
+    /// <summary>A bet's place among all that there are, from 0. A machine may offer more from one bet to the next.</summary>
+    public static int PlaceOf(long bet) => Ladder.Count(lower => lower < bet);
+
     /// <returns>The reward of all the levels that this finished. The caller books it.</returns>
     public static long GainExperience(this Player player, long stake)
     {

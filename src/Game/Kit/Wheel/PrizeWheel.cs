@@ -89,15 +89,16 @@ public sealed class PrizeWheel<TPrize> : Node
     }
 
     /// <summary>At the first slice with this prize, which has to be among <see cref="Prizes"/>.</summary>
-    public Flow StopAt(TPrize prize) => StopAtSlice(Array.IndexOf(prizes, prize));
+    /// <param name="turns">In place of the <see cref="WheelMotion.StopTurns"/>.</param>
+    public Flow StopAt(TPrize prize, int? turns = null) => StopAtSlice(Array.IndexOf(prizes, prize), turns);
 
     /// <summary>Finishes its turn at full speed, goes on until the slice passes the pointer, and ends from there by whole turns.</summary>
-    public Flow StopAtSlice(int slice)
+    public Flow StopAtSlice(int slice, int? turns = null)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(slice);
         float catchUp = 360 - Wrap(Way, 360) + Wrap(Direction * slice * SliceAngle, 360);
         float catchUpSeconds = catchUp / motion.FullSpeed;
-        float stop = 360 * motion.StopTurns;
+        float stop = 360 * (turns ?? motion.StopTurns);
         float stopSeconds = stop / motion.FullSpeed / (motion.SlowsDown ? EasedShare : 1);
         Curve ease = motion.SlowsDown ? Ease.OutSine : Ease.Linear;
         Follow(seconds => seconds < catchUpSeconds

@@ -1,0 +1,64 @@
+using Protocol.Models;
+using Protocol.SlotGroup3;
+using Slot.Kit;
+using Slot.Reels;
+using SlotMachine.Core.SM3;
+using SlotMachine.Core.SM3.SO.Settings;
+
+namespace Slot.Machines.Dustridge;
+
+public sealed class Dustridge_Symbol : SM3_Symbol
+{
+    public Dustridge_Symbol(SymbolModel symbol)
+    {
+        Id = symbol.Id;
+        Name = symbol.Name;
+        DustridgeArt.Symbols.Dress(this);
+    }
+}
+
+public sealed class Dustridge_SlotSymbol : SM3_SlotSymbol
+{
+    public override void ShowWin(WinData winData) => ShowAllPrivateWinBehavior();
+
+    /// <summary>The star is heard once, on however many ways it wins.</summary>
+    public override void ShowAllPrivateWinBehavior()
+    {
+        if (Symbol.Id == SlotConstants.SYMBOL_WILD_ID && !HasWinEffects)
+            SoundManager.I?.PlayInCacheAudioClip(DustridgeSoundDefine.AudioClip.WILD_WIN);
+        this.ShowWinEffects();
+    }
+}
+
+/// <summary>A reel with the fuse that burns beside it while a third stick of dynamite may land.</summary>
+public sealed class Dustridge_SlotGroup : SM3_SlotGroup
+{
+    private FX_Dustridge_Reel? effect;
+
+    protected override void ShowAnticipation()
+    {
+        if (effect == null)
+            Add(effect = new(Rows));
+        effect.Active = true;
+    }
+
+    protected override void HideAnticipation() => effect?.Active = false;
+}
+
+public sealed class FX_Dustridge_Reel : Image
+{
+    private const float Dim = 0.55f, FlickerSeconds = 0.18f;
+
+    public FX_Dustridge_Reel(int rows) : base(DustridgeArt.Cabinet.Fuse(rows))
+    {
+        Order = BoardOrder.OnCell(BoardOrder.Lines);
+        IgnoresClips = true;
+    }
+
+    protected override void OnEnabled()
+    {
+        UiSound.Play(DustridgeSoundDefine.AudioClip.REEL_FX);
+        Opacity = 1;
+        Run(FadeTo(Dim, GameSeconds(FlickerSeconds).ThereAndBack().Forever()));
+    }
+}

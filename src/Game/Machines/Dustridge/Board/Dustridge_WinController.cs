@@ -1,0 +1,79 @@
+using Slot.Kit;
+using Slot.Reels;
+using SlotMachine.Core.SM3;
+using static Protocol.SlotGroup3.FeatureConstants;
+using static Slot.Machines.Dustridge.DustridgeSoundDefine.AudioClip;
+
+namespace Slot.Machines.Dustridge;
+
+/// <summary>After the reels have stopped: the winning ways, then the wheels of the coins, or the dynamite of the gold lock.</summary>
+public sealed class Dustridge_WinController : SM3_WinController
+{
+    private const float BoomSeconds = 1, SecondsAfterBoom = 2;
+
+    private readonly BoardShade shade = new(DustridgeArt.Tar, 0.5f);
+    private readonly LineCycle ways;
+    private readonly Node layer = new() { Order = BoardOrder.Flyers };
+    private Dustridge_WinDataModel? wins;
+
+    public Dustridge_WinController(PopupController popups)
+    {
+        CoinWheels = new(popups);
+        ways = new() { Sound = PAY_LINE, Backdrop = shade };
+        Children = [ways, shade, layer, CoinWheels];
+    }
+
+    public CoinWheels CoinWheels { get; }
+
+    public override Flow Init(SlotConfig slotConfigModel) => Flow.Done;
+
+    public override void StartSpin() { }
+
+    public override void HideWin()
+    {
+        base.HideWin();
+        ways.Hide();
+    }
+
+    public override Flow FeatureEntered(string featureType) => featureType switch
+    {
+        FEATURE_TYPE_LOCK_BONUS => LockBonusFeatureHandle(),
+        FEATURE_TYPE_GOLD_LOCK_BONUS => GoldLockBonusFeatureHandle(),
+        _ => Flow.Done,
+    };
+
+    /// <summary>Ways that the coins' wheels are about to cover are first shown for a moment.</summary>
+    protected override async Flow Present(WinData winDataModel)
+    {
+        wins = (Dustridge_WinDataModel)winDataModel;
+        bool makesWay = wins is { IsLockBonus: true, PayLine: not [] };
+        await ways.Show(wins.PayLine, wins, makesWay ? LinePace.Once : null);
+    }
+
+    private async Flow LockBonusFeatureHandle()
+    {
+        ways.Hide();
+        await CoinWheels.Play(wins!);
+    }
+
+    /// <summary>The dynamite goes off. After a return to a gold lock there is none on the board, and only the pause remains.</summary>
+    private async Flow GoldLockBonusFeatureHandle()
+    {
+        if (wins is { GoldLockBonusFeature: { Length: > 0 } dynamite })
+        {
+            ways.Hide();
+            FX_Dustridge_WinBoom[] booms = [.. dynamite.Select(Blow)];
+            await GameSeconds(BoomSeconds);
+            Array.ForEach(booms, static boom => boom.Release());
+        }
+        await GameSeconds(SecondsAfterBoom);
+    }
+
+    private FX_Dustridge_WinBoom Blow(int position)
+    {
+        var cell = SlotMachineController.GetSlotSymbolByPosition(position);
+        cell.ShowAllPrivateWinBehavior();
+        SoundManager.I?.PlayInCacheAudioClip(BOOM_EXPLOSION);
+        return cell.SpawnEffect<FX_Dustridge_WinBoom>(layer);
+    }
+}

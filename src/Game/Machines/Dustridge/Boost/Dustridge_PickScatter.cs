@@ -1,0 +1,57 @@
+using Protocol.SlotGroup3;
+using static Slot.Machines.Dustridge.DustridgeArt;
+
+namespace Slot.Machines.Dustridge;
+
+/// <summary>One option of the selector: a staked claim, with the wheels that it lights.</summary>
+public sealed class Dustridge_PickScatter : Node
+{
+    private const float WheelSize = 92;
+
+    /// <summary>From the stake's middle.</summary>
+    private static readonly Vector2[] Slots = [new(-62, 80), new(62, 80), new(0, -2), new(-62, -84), new(62, -84)];
+
+    private readonly Node wedge, picture;
+    private readonly Node[] effects;
+
+    /// <param name="option">Option 0 lights all wheels, and each further one a wheel less.</param>
+    public Dustridge_PickScatter(int option)
+    {
+        BetIndex = FeatureConstants.CoinKinds.Length - 1 - option;
+        var light = new Image(Boost.Glow(option)) { IsAdditive = true };
+        var frame = new Image(Boost.Chosen);
+        effects = [light, frame];
+        wedge = new() { Children = [new Image(Boost.Glow(option)), new Image(Boost.Stake(option)), light] };
+        picture = new() { Children = [frame, new Image(Boost.Option(option)) { Y = 200 }, .. FeatureConstants.CoinKinds.Select(CreateWheel)] };
+        Size = new(300, 640);
+        With = [Button];
+        Children = [wedge, picture];
+    }
+
+    public Button Button { get; } = new();
+
+    /// <summary>The bet level that it stands for, which is also the last wheel that it lights.</summary>
+    public int BetIndex { get; }
+
+    public bool IsHighlighted
+    {
+        get => effects[0].Active;
+        set => Array.ForEach(effects, effect => effect.Active = value);
+    }
+
+    public void Hide()
+    {
+        IsHighlighted = false;
+        wedge.Scale = picture.Scale = 0;
+    }
+
+    /// <summary>Grows its ground, and then what stands on it.</summary>
+    public async Flow Show(float seconds)
+    {
+        Run(wedge.ScaleTo(1, RealSeconds(seconds)));
+        UiSound.Play(DustridgeSoundDefine.AudioClip.BOOST_SHOW);
+        await picture.ScaleTo(1, RealSeconds(seconds));
+    }
+
+    private WheelSprite CreateWheel(string kind, int index) => new(kind) { Position = Slots[index], Size = new(WheelSize), IsLit = index <= BetIndex };
+}

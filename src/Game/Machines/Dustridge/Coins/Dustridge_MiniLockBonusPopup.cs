@@ -1,0 +1,30 @@
+using static Slot.Machines.Dustridge.DustridgeArt;
+using static Slot.Machines.Dustridge.DustridgePanel;
+
+namespace Slot.Machines.Dustridge;
+
+/// <summary>Adds up what the coins' wheels have brought.</summary>
+public sealed class Dustridge_MiniLockBonusPopup : FormulaPopup
+{
+    private const float SecondsEach = 0.5f;
+
+    private readonly Image field;
+
+    public Dustridge_MiniLockBonusPopup() : base("COLLECT")
+    {
+        FormulaText.Y = -130;
+        FormulaText.MaxWidth = 800;
+        Contents = Planks.LayOut(Popups.CoinWheels, Button, field = new(Popups.Field) { Y = 60, Children = [TotalText] }, FormulaText);
+    }
+
+    /// <summary>Right after the push.</summary>
+    /// <param name="coinSum">In points.</param>
+    public Flow ShowAnimation(LargeNumber coinSum, LargeNumber totalBet)
+    {
+        var multiplier = totalBet / 100 * 2;
+        var total = coinSum * totalBet / 100 * 2;
+        TotalText.SetAmount(total);
+        FormulaText.Text = $"Scatter Coins x Multiplier = Total Win {coinSum} x {multiplier} = {AmountFormat.Full.Text(total)}";
+        return Tell(SecondsEach, FormulaText, field);
+    }
+}

@@ -1,0 +1,97 @@
+using Protocol.SlotGroup3;
+using Slot.Kit;
+using static Slot.Machines.Dustridge.DustridgeArt;
+
+namespace Slot.Machines.Dustridge;
+
+/// <summary>A coin's wheel. It turns small in its cell, and grows to show what it has stopped on.</summary>
+public sealed class Dustridge_WinLockBonusBehavior : PooledEffect
+{
+    private const float SmallScale = 0.5f, GrowSeconds = 0.35f, ShrinkSeconds = 0.3f;
+    private const float StartSeconds = 0.5f, DegreesPerSecond = 500;
+    private const float ShadeSeconds = 1, LookSeconds = 0.5f, GlowSeconds = 0.5f, AmountSeconds = 0.3f, LastSeconds = 0.3f;
+    private const int FewestTurns = 2, MostTurns = 4;
+
+    /// <summary>It keeps its speed from its start to its stop.</summary>
+    private static readonly WheelMotion Motion = new()
+    {
+        Idle = static seconds => DegreesPerSecond * MathF.Max(0, seconds - StartSeconds),
+        FullSpeed = DegreesPerSecond,
+        SlowsDown = false,
+        RunsOnGameTime = true,
+    };
+
+    private readonly Image glow = new(Coin.Glow) { IsAdditive = true, With = [new Turning(Stage.Current.GameTime, 30)] };
+    private readonly Node place = new();
+    private readonly Image shade = new(Coin.Shade), slice = new(Coin.Slice), plate = new();
+    private readonly TextSpriteRenderer amountText = new(Digits.Amount) { FontSize = 84, MaxWidth = 210 };
+    private PrizeWheel<string> wheel = null!;
+    private string value = "";
+
+    public Dustridge_WinLockBonusBehavior() => Children = [glow, place, shade, slice, plate, amountText];
+
+    /// <summary>In points, of which fifty are a bet.</summary>
+    public LargeNumber Amount { get; private set; }
+
+    /// <summary>Right after it has been spawned. Its wheel begins to turn as soon as it stands in its cell.</summary>
+    /// <param name="segments">Without the coin's value among them, the wheel shows only that.</param>
+    public void Turn(Dustridge_LockBonusWinSymbolModel coin, string[] segments)
+    {
+        value = coin.WinValue;
+        if (!segments.Contains(value))
+        {
+            Log.Error($"Result not found in segments! {coin.TriggerType}: {value}");
+            segments = [value];
+        }
+        Amount = IsWinAll(value)
+            ? segments.Where(segment => !IsWinAll(segment)).Aggregate((LargeNumber)0, (sum, segment) => sum + LargeNumber.Parse(segment))
+            : LargeNumber.Parse(value);
+
+        place.DestroyChildren();
+        place.Add(wheel = new(new(Coin.Face(coin.TriggerType)) { Rim = Coin.Rim, LabelRadius = 98 }, CreateLabel, Motion));
+        wheel.SetPrizes(segments);
+        plate.Sprite = Content.Get<Sprite>(Coin.Reward(coin.TriggerType));
+        glow.Opacity = shade.Opacity = plate.Opacity = 0;
+        slice.Active = false;
+        amountText.Scale = 0;
+        Scale = 0;
+        Run(ScaleTo(SmallScale, GameSeconds(StartSeconds), Ease.OutBounce));
+    }
+
+    /// <summary>Is over when it rests on its value.</summary>
+    public Flow FinishSpin()
+    {
+        SiblingIndex = int.MaxValue;
+        Run(ScaleTo(1, GameSeconds(GrowSeconds), Ease.OutBack));
+        return wheel.StopAt(value, turns: Stage.Random.Next(FewestTurns, MostTurns + 1));
+    }
+
+    public async Flow ShowReward()
+    {
+        slice.Active = true;
+        await shade.FadeTo(1, GameSeconds(ShadeSeconds));
+        await GameSeconds(LookSeconds);
+        Run(plate.FadeTo(1, GameSeconds(GlowSeconds)));
+        Run(glow.FadeTo(1, GameSeconds(GlowSeconds)));
+        SoundManager.I?.PlayInCacheAudioClip(DustridgeSoundDefine.AudioClip.SPIN_RESULT);
+        amountText.SetAmount(Amount);
+        await amountText.ScaleTo(1, GameSeconds(AmountSeconds), Ease.OutBack);
+        await GameSeconds(LastSeconds);
+        slice.Active = false;
+        Run(glow.FadeTo(0, GameSeconds(ShrinkSeconds)));
+        Run(ScaleTo(SmallScale, GameSeconds(ShrinkSeconds)));
+    }
+
+    /// <summary>Goes back to its pool.</summary>
+    public async Flow Vanish()
+    {
+        await ScaleTo(0, GameSeconds(ShrinkSeconds));
+        Release();
+    }
+
+    private static bool IsWinAll(string segment) => segment.Equals(FeatureConstants.WIN_ALL, StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>The segment that wins all is painted.</summary>
+    private static Node CreateLabel(string segment) =>
+        IsWinAll(segment) ? new() : new TextSpriteRenderer(Digits.Label, segment) { FontSize = 40, MaxWidth = 64 };
+}

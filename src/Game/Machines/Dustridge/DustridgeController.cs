@@ -1,0 +1,90 @@
+using Protocol.Models;
+using Protocol.SlotGroup3;
+using Slot.Kit;
+using static Protocol.SlotGroup3.FeatureConstants;
+
+namespace Slot.Machines.Dustridge;
+
+/// <summary>Plays the spins with the wheels of their coins, and the gold lock. It computes no win.</summary>
+public sealed partial class DustridgeController(Dustridge_SlotMachineController board, PopupController popups) : GameModeController
+{
+    private const float SecondsAfterCoins = 0.5f, SecondsAfterCoinsInFastPlay = 0.2f;
+
+    private SlotGroup3_MachineDataStart start = new();
+    private Dustridge_WinDataModel? wins;
+
+    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
+    public DustridgeModel Model { get; private set; } = null!;
+
+    /// <summary>Two coins or more have landed.</summary>
+    public ObservableValue<bool> IsLockBonus { get; } = new(false);
+
+    private Dustridge_PickScattersPopup Boost => popups.GetView<Dustridge_PickScattersPopup>()!;
+
+    protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
+    {
+        popups.LoadPopups();
+        await PreloadSound(typeof(DustridgeSoundDefine));
+        start = startResponse.ReadMachineData<SlotGroup3_MachineDataStart>();
+        Model = startResponse.ReadModel<DustridgeModel>();
+        lastBet = startResponse.Data!.Bet!.LastBet;
+        board.Wins.CoinWheels.WheelSymbols = start.WheelSymbols;
+        board.SetModel(Model);
+        await board.Init(new Dustridge_SlotConfigModel(start.LastSpinResult));
+        await ShowGameplayUI();
+    }
+
+    /// <summary>A gold lock that was left is played to its end. Then the player chooses a bet by its wheels.</summary>
+    protected override void OnInitCompleted() => ResumeOrLeave(async () =>
+    {
+        if (start.LastSpinResult.GoldLockBonus)
+        {
+            GameplayMenu?.ShowMessageGoodLuck(); // the bar must not ask for a spin
+            await GoldLockBonusHandler([.. start.LastSpinResult.FeatureStates[0].Values.Select(static stone => stone.Name)]);
+        }
+        popups.Push<Dustridge_ActiveWheel>();
+        popups.Push<Dustridge_PickScattersPopup>();
+        Boost.OnPickScatter.Listen(this, SetCurBetElementIndex);
+        GameModeState.Value = EGameModeState.ReadyToSpin;
+    });
+
+    protected override void HandleSpin() => board.StartSpin(IsAutoSpin, IsFeatureSpin);
+
+    protected override void HandleSnapSpin() => board.StopSpin();
+
+    protected override async Flow ApplySpinResultAsync(SpinResponse<BaseMachineDataSpin> spinResponse)
+    {
+        var spin = spinResponse.ReadMachineData<SlotGroup3_MachineDataSpin>().SpinResult;
+        WinAmount = spin.WinAmount;
+        wins = new(spin);
+        lastBet = wins.TotalBet;
+        IsLockBonus.Value = wins.IsLockBonus;
+        await board.AssignSlotResult(new Dustridge_SlotResultModel(spin, wins));
+        if (IsLockBonus)
+            await LockBonusHandler();
+    }
+
+    protected override async Flow HandleShowWinAsync()
+    {
+        if (!wins!.GoldLockBonus)
+            await GUIWinPopUpFactory.ShowAndWait(CurSpinResponse?.Data?.WinType ?? WinType.NONE, WinAmount);
+        if (!IsLockBonus)
+            await board.ShowWin();
+        if (wins.GoldLockBonus)
+            await GoldLockBonusHandler(made: []);
+    }
+
+    protected override void OnLeaveGame()
+    {
+        SoundManager.Instance.StopBGM();
+        board.Clear();
+    }
+
+    private async Flow LockBonusHandler()
+    {
+        await board.ShowWin();
+        await board.FeatureEntered(FEATURE_TYPE_LOCK_BONUS);
+        GameModeState.Value = EGameModeState.ShowWin;
+        await GameSeconds(IsFastSpin ? SecondsAfterCoinsInFastPlay : SecondsAfterCoins);
+    }
+}

@@ -1,0 +1,47 @@
+using Protocol.SlotGroup3;
+using Slot.Kit;
+using static Slot.Machines.Dustridge.DustridgeArt;
+using static Slot.Machines.Dustridge.DustridgePanel;
+
+namespace Slot.Machines.Dustridge;
+
+/// <summary>Shows how the three wheels and the bet make the total.</summary>
+public sealed class Dustridge_BonusGameReward : FormulaPopup
+{
+    private const float SecondsEach = 0.35f;
+
+    private readonly TextSprite textBronze = Figure(), textGold = Figure(), textDiamond = Figure(), textMultiplier = Figure();
+    private readonly Node[] groups;
+    private readonly Image field;
+
+    public Dustridge_BonusGameReward() : base("COLLECT")
+    {
+        FormulaText.Y = -236;
+        FormulaText.MaxWidth = 1300;
+        groups =
+        [
+            Group(FeatureConstants.BRONZE, textBronze, -510), Group(FeatureConstants.GOLD, textGold, -170),
+            Group(FeatureConstants.DIAMOND, textDiamond, 170), Group("BET", textMultiplier, 510),
+        ];
+        Contents = WidePlanks.LayOut(Popups.GoldLock, Button, [.. groups, field = new(Popups.Field) { Y = -90, Children = [TotalText] }, FormulaText]);
+    }
+
+    /// <summary>Right after the push. Is over when it has closed.</summary>
+    /// <param name="bronze">The sum of that wheel's values, as the two others.</param>
+    public Flow AssignData(int bronze, int gold, int diamond, LargeNumber multiplier, LargeNumber total)
+    {
+        int factor = Math.Max(1, diamond);
+        textBronze.Text = $"{bronze}";
+        textGold.Text = $"{gold}";
+        textDiamond.Text = $"X{factor}";
+        textMultiplier.SetAmount(multiplier);
+        TotalText.SetAmount(total);
+        FormulaText.Text = "(Gold wheel + Bronze Wheel) X Diamond Wheel X Multiplier = \n Total Win ("
+            + $"{bronze} + {gold}) X {factor} X {multiplier} = {AmountFormat.Full.Text(total)})";
+        return Tell(SecondsEach, [.. groups, FormulaText, field]);
+    }
+
+    private static TextSprite Figure() => new(Digits.Win) { Y = -70, FontSize = 52, MaxWidth = 250 };
+
+    private static Image Group(string factor, TextSprite figure, float x) => new(Popups.Sum(factor)) { Position = new(x, 150), Children = [figure] };
+}

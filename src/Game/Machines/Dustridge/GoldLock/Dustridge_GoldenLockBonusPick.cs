@@ -1,0 +1,97 @@
+using Protocol.SlotGroup3;
+using Slot.Kit;
+using static Slot.Machines.Dustridge.DustridgeArt;
+using static Slot.Machines.Dustridge.DustridgeSoundDefine.AudioClip;
+
+namespace Slot.Machines.Dustridge;
+
+using PickAnswer = PlayBonusData<Dustridge_MachineDataPlayBonusGame>;
+
+/// <summary>The shaft, in which the player blasts stones until the picks are used up. Times are real time.</summary>
+public sealed class Dustridge_GoldenLockBonusPick : LockPlace
+{
+    private const int Columns = 3, Stones = 9;
+    private const float SecondsBeforeMove = 0.2f, LookSeconds = 1, FlightSeconds = 1, SecondsBeforeLanding = 0.8f, FlownScale = 0.6f, Arc = 160;
+
+    private readonly TextSprite amountPickText = new(Digits.Count) { X = 100, FontSize = 80, MaxWidth = 110 };
+    private readonly PickGame picks;
+    private readonly Node flights = new();
+    private int amountLockPick;
+
+    public Dustridge_GoldenLockBonusPick() : base(Mine.Shaft)
+    {
+        Add(picks = new([.. PickSymbols.Select(static stone => stone.Button)]));
+        Things =
+        [
+            new Image(Mine.Picks) { Position = new(-300, 390), Children = [amountPickText] },
+            .. Counters,
+            .. PickSymbols,
+            flights,
+        ];
+    }
+
+    public PickSymbol[] PickSymbols { get; } = [.. Enumerable.Range(0, Stones).Select(CreateStone)];
+
+    /// <summary>One for each kind, in the server's order.</summary>
+    public StoneCounter[] Counters { get; } =
+        [.. FeatureConstants.StoneKinds.Select((kind, row) => new StoneCounter(kind) { Position = new(660, 280 - 240 * row) })];
+
+    /// <summary>Right after the push.</summary>
+    /// <param name="picksLeft">Of those that the dynamite has brought.</param>
+    /// <param name="made">The kinds that an earlier visit has picked. All stones are covered again.</param>
+    public void SetData(int picksLeft, string[] made)
+    {
+        amountLockPick = picksLeft;
+        ShowPicksLeft();
+        Array.ForEach(PickSymbols, static stone => stone.Reset());
+        foreach (var counter in Counters)
+            counter.SetActivePoint(made.Count(kind => kind == counter.Kind), isStart: true);
+    }
+
+    /// <summary>Lets the player pick to the end. The answer is the server's last, which tells the total.</summary>
+    /// <param name="request">Makes the call for one pick. It answers null if that has failed.</param>
+    public async Flow<PickAnswer> Play(Func<Flow<PickAnswer?>> request)
+    {
+        PickAnswer? answer = null;
+        await picks.Play(OnPicked);
+        return answer!;
+
+        async Flow<PickResult> OnPicked(int index)
+        {
+            amountLockPick--;
+            UiSound.Play(PICK);
+            Run(RealSeconds(SecondsBeforeMove).Then(static () => UiSound.Play(STONE_MOVE)));
+            answer = await request();
+            if (answer?.MachineData is not { } picked)
+                return PickResult.Refused;
+            ShowPicksLeft();
+            string[] kinds = [.. picked.FeatureStates[0].WheelValuesData.Select(static stone => stone.name)];
+            await Reveal(PickSymbols[index], kinds[^1], kinds.Count(kind => kind == kinds[^1]));
+            return picked.TotalBonusAmount == "" ? PickResult.GoOn : PickResult.Last;
+        }
+    }
+
+    private static PickSymbol CreateStone(int index) => new() { Position = new(-630 + 330 * (index % Columns), 190 - 210 * (index / Columns)) };
+
+    private void ShowPicksLeft() => amountPickText.SetAmount(amountLockPick);
+
+    /// <summary>What was in the stone flies to the counter of its kind.</summary>
+    private async Flow Reveal(PickSymbol stone, string kind, int count)
+    {
+        Run(stone.UpdateUI(kind));
+        await RealSeconds(LookSeconds);
+        if (Array.Find(Counters, counter => counter.Kind == kind) is not { } target)
+            return;
+
+        var flyer = new Image(PickSymbol.OreOf(kind));
+        flights.Add(flyer);
+        flyer.WorldPosition = stone.WorldPosition;
+        Run(RealSeconds(SecondsBeforeLanding).Then(static () => UiSound.Play(STONE_DISAPPEAR)));
+        await Flow.All(
+            flyer.FlyTo(target.Emblem.WorldPosition, RealSeconds(FlightSeconds), Ease.InOutSine, Arc),
+            flyer.ScaleTo(FlownScale, RealSeconds(FlightSeconds)));
+        flyer.Destroy();
+        Run(target.Emblem.PunchScale(0.15f, RealSeconds(0.4f)));
+        target.SetActivePoint(count, isStart: false);
+    }
+}

@@ -1,0 +1,50 @@
+using Slot.Kit;
+using static Slot.Machines.Dustridge.DustridgeArt;
+using static Slot.Machines.Dustridge.DustridgeSoundDefine.AudioClip;
+
+namespace Slot.Machines.Dustridge;
+
+/// <summary>The wheelhouse, where one push on the plunger turns all three wheels. Times are real time.</summary>
+public sealed class Dustridge_GoldenLockBonusWheel : LockPlace
+{
+    private const float AutoSpinSeconds = 3, LookSeconds = 2.5f;
+
+    private readonly AutoPress autoPress;
+    private readonly SliderProcessButton spinButton;
+    private readonly Image plunger = new(Mine.PlungerUp) { Y = -300 };
+
+    public Dustridge_GoldenLockBonusWheel() : base(Mine.Wheelhouse)
+    {
+        var fill = new Image(Mine.PlungerUp) { Fill = ImageFill.FromBottom, IsAdditive = true, Opacity = 0.5f };
+        plunger.Add(spinButton = new(fill));
+        plunger.Add(fill);
+        Add(autoPress = new() { Progress = spinButton.UpdateProcess });
+        Things = [.. Wheels, plunger];
+    }
+
+    /// <summary>Bronze, gold and diamond, as the server lists them.</summary>
+    public WheelController[] Wheels { get; } = [new BronzeWheel { X = -615 }, new GoldWheel(), new DiamondWheel { X = 615 }];
+
+    public Button SpinButton => spinButton;
+
+    /// <summary>Right after the push. Is over when all wheels have been seen at rest.</summary>
+    /// <param name="values">The segments of each wheel.</param>
+    /// <param name="targets">What the pointers of each wheel will show.</param>
+    public async Flow AssignData(int[][] values, int[][] targets)
+    {
+        foreach (var (index, wheel) in Wheels.Index())
+            wheel.InitData(values[index], targets[index]);
+        plunger.Sprite = Content.Get<Sprite>(Mine.PlungerUp);
+        spinButton.Interactable = true;
+        await autoPress.NextPress(spinButton, AutoSpinSeconds);
+
+        spinButton.Interactable = false;
+        spinButton.UpdateProcess(0);
+        plunger.Sprite = Content.Get<Sprite>(Mine.PlungerDown);
+        UiSound.Play(PRESS_SPIN);
+        using (UiSound.Hold(SPIN_LOOP, loop: true))
+            await Flow.All([.. Wheels.Select(static wheel => wheel.Spin())]);
+        UiSound.Play(SPIN_RESULT);
+        await RealSeconds(LookSeconds);
+    }
+}

@@ -1,0 +1,46 @@
+using static Slot.Machines.Dustridge.DustridgeArt;
+
+namespace Slot.Machines.Dustridge;
+
+/// <summary>A rock to be blasted. Times are real time.</summary>
+public sealed class PickSymbol : Node
+{
+    private const float PunchSeconds = 0.5f, Punch = 0.6f;
+
+    private readonly Image ore = new();
+    private readonly Skeleton rock = new(Mine.Rock) { Clock = Stage.RealTime };
+    private readonly Explosion explosion = new(Stage.Current.RealTime);
+
+    public PickSymbol()
+    {
+        Size = new(190);
+        With = [Button];
+        Children = [ore, rock, explosion];
+    }
+
+    public Button Button { get; } = new();
+
+    /// <summary>Null while it is covered.</summary>
+    public string? Kind { get; private set; }
+
+    public void Reset()
+    {
+        Kind = null;
+        ore.Active = false;
+        rock.Reset();
+        rock.Loop("Idle").Time = SiblingIndex * 0.29f;
+    }
+
+    /// <summary>Bursts, and shows what was in it.</summary>
+    public Flow UpdateUI(string kind)
+    {
+        Kind = kind;
+        ore.Sprite = OreOf(kind);
+        ore.Active = true;
+        rock.SetAnimation(0, "Blast", loop: false);
+        explosion.Blow();
+        return ore.PunchScale(Punch, RealSeconds(PunchSeconds));
+    }
+
+    public static Sprite OreOf(string kind) => Content.Get<Sprite>(Mine.Ore(kind));
+}

@@ -1,0 +1,57 @@
+using Protocol.Models;
+using static Slot.Machines.Dustridge.DustridgeArt;
+
+namespace Slot.Machines.Dustridge;
+
+/// <summary>The slate that counts the stones of one kind: each is a pointer on the kind's wheel.</summary>
+public sealed class StoneCounter : Node
+{
+    private const float FirstPointX = 35, PointsApart = 70, PointY = -38, TitleX = 105, EmblemX = -60;
+
+    private readonly Sprite empty, full;
+    private readonly Image title = new();
+    private readonly Image[] points;
+    private readonly Skeleton[] bursts;
+
+    public StoneCounter(string kind)
+    {
+        Kind = kind;
+        empty = Content.Get<Sprite>(Mine.Point(kind, isFull: false));
+        full = Content.Get<Sprite>(Mine.Point(kind, isFull: true));
+        points = [.. Enumerable.Range(0, DustridgeModel.StonesOfAKind).Select(point => new Image { Position = PlaceOf(point) })];
+        bursts = [.. points.Select(point => new Skeleton(Mine.Burst(kind)) { Position = point.Position, Clock = Stage.RealTime, Active = false })];
+        title.Position = new(TitleX, -PointY);
+        Emblem = new(Mine.Emblem(kind)) { X = EmblemX };
+        Children = [new Image(Mine.Slate(kind)), Emblem, title, .. points, .. bursts];
+    }
+
+    public string Kind { get; }
+
+    /// <summary>The stones fly there.</summary>
+    public Image Emblem { get; }
+
+    public int Count { get; private set; }
+
+    /// <param name="isStart">An earlier visit has left them, so none lights up.</param>
+    public void SetActivePoint(int count, bool isStart)
+    {
+        Count = count;
+        foreach (var (index, point) in points.Index())
+            point.Sprite = index < count ? full : empty;
+        title.Sprite = Content.Get<Sprite>(Mine.Title(Kind, Math.Min(count, points.Length)));
+        if (isStart)
+            Array.ForEach(bursts, static burst => burst.Active = false);
+        else if (count > 0 && count <= points.Length)
+            Run(Burst(bursts[count - 1]));
+    }
+
+    private static Vector2 PlaceOf(int point) => new(FirstPointX + PointsApart * point, PointY);
+
+    /// <summary>A diamond's clip is called after silver.</summary>
+    private async Flow Burst(Skeleton burst)
+    {
+        burst.Active = true;
+        await burst.Play(Kind == Protocol.SlotGroup3.FeatureConstants.DIAMOND ? "pointer_dissolve_silver" : $"pointer_dissolve_{Kind.ToLowerInvariant()}");
+        burst.Active = false;
+    }
+}

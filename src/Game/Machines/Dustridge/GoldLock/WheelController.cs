@@ -1,0 +1,114 @@
+using Protocol.Models;
+using Protocol.SlotGroup3;
+using Slot.Kit;
+using static Slot.Machines.Dustridge.DustridgeArt;
+
+namespace Slot.Machines.Dustridge;
+
+/// <summary>
+/// One of the three great wheels, with a pointer for each stone of its kind. What the pointers will show is known, so the segments
+/// are laid out for them, and the wheel always stops as it began.
+/// </summary>
+public abstract class WheelController : Node
+{
+    private const float Radius = 280, PointerRadius = 290, BadgeRadius = 352, LeastBadgeAngle = 24, SecondsAtFullSpeed = 2;
+
+    private readonly int reach;
+    private readonly string prefix;
+    private readonly PrizeWheel<int> wheel;
+    private readonly Box mask = new(Tar, corner: Radius) { Size = new(2 * Radius), Opacity = 0.45f };
+    private readonly Image[] pointers, badges;
+    private readonly TextSprite[] results;
+    private readonly Sprite idlePointer = Content.Get<Sprite>(Mine.IdlePointer), activePointer;
+    private int[] targets = [];
+
+    /// <param name="reach">The second pointer reads so many segments before the first, and the third so many after it.</param>
+    /// <param name="prefix">Stands before each number.</param>
+    protected WheelController(string kind, int reach, string prefix = "")
+    {
+        this.reach = reach;
+        this.prefix = prefix;
+        activePointer = Content.Get<Sprite>(Mine.Pointer(kind));
+        var art = new WheelArt(Mine.Disc(kind)) { Smear = Mine.Smear(kind), Rim = Mine.Rim(kind), LabelRadius = 226, LabelAngle = 90 };
+        wheel = new(art, value => new TextSprite(Digits.Label, Write(value)) { FontSize = 34, MaxWidth = 76 }, new() { Idle = static _ => 0 });
+        pointers = [.. Enumerable.Range(0, DustridgeModel.StonesOfAKind).Select(_ => new Image(idlePointer))];
+        results = [.. pointers.Select(_ => new TextSprite(Digits.Amount) { FontSize = 40, MaxWidth = 100 })];
+        badges = [.. results.Select(result => new Image(Mine.Badge(kind)) { Children = [result] })];
+        Children = [wheel, mask, .. pointers, .. badges];
+    }
+
+    /// <summary>What the pointers show, once it has stopped.</summary>
+    public IEnumerable<string> Results => badges.Zip(results).Where(pair => pair.First.Active).Select(pair => pair.Second.Text);
+
+    /// <summary>The value under a pointer.</summary>
+    public int Pointed(int pointer) => wheel.Prizes[Wrap(wheel.PointedSlice + SegmentOf(pointer), wheel.Prizes.Count)];
+
+    /// <summary>Puts each target under its pointer, and the other values anywhere.</summary>
+    public void InitData(int[] values, int[] newTargets)
+    {
+        targets = newTargets[..Math.Min(newTargets.Length, pointers.Length)];
+        wheel.SetPrizes(LayOut(values));
+        mask.Active = false;
+        foreach (var (index, pointer) in pointers.Index())
+        {
+            float angle = SegmentOf(index) * 360f / values.Length;
+            pointer.Sprite = index < targets.Length ? activePointer : idlePointer;
+            pointer.Position = OnCircle(angle, PointerRadius);
+            pointer.Rotation = -angle;
+            badges[index].Active = false;
+            badges[index].Position = OnCircle(MathF.CopySign(MathF.Max(MathF.Abs(angle), index == 0 ? 0 : LeastBadgeAngle), angle), BadgeRadius);
+        }
+    }
+
+    /// <summary>Is over when it rests and its results are shown. Without a target it does not turn.</summary>
+    public async Flow Spin()
+    {
+        if (targets.Length > 0)
+        {
+            await wheel.SpinUp();
+            await RealSeconds(SecondsAtFullSpeed);
+            await wheel.StopAtSlice(0);
+        }
+        mask.Active = true;
+        foreach (var (index, value) in targets.Index())
+        {
+            results[index].Text = Write(value);
+            badges[index].Active = true;
+            Run(badges[index].PunchScale(0.3f, RealSeconds(0.4f)));
+        }
+    }
+
+    private static int Wrap(int segment, int segments) => (segment % segments + segments) % segments;
+
+    private static Vector2 OnCircle(float degreesClockwise, float radius)
+    {
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degreesClockwise));
+        return radius * new Vector2(sin, cos);
+    }
+
+    /// <summary>Counted clockwise from the one at the top.</summary>
+    private int SegmentOf(int pointer) => pointer switch { 0 => 0, 1 => -reach, _ => reach };
+
+    private string Write(int value) => $"{prefix}{value}";
+
+    private int[] LayOut(int[] values)
+    {
+        List<int> others = [.. values];
+        foreach (int target in targets)
+            others.RemoveAt(Math.Max(0, others.IndexOf(target)));
+        int[] shuffled = [.. others];
+        Stage.Random.Shuffle(shuffled);
+
+        int?[] laidOut = new int?[values.Length];
+        foreach (var (pointer, target) in targets.Index())
+            laidOut[Wrap(SegmentOf(pointer), values.Length)] = target;
+        var rest = new Queue<int>(shuffled);
+        return [.. laidOut.Select(value => value ?? rest.Dequeue())];
+    }
+}
+
+public sealed class BronzeWheel() : WheelController(FeatureConstants.BRONZE, reach: 2);
+
+public sealed class GoldWheel() : WheelController(FeatureConstants.GOLD, reach: 1);
+
+public sealed class DiamondWheel() : WheelController(FeatureConstants.DIAMOND, reach: 2, prefix: "X");
