@@ -1,5 +1,6 @@
 using Server.Machines;
 using Slot.Kit;
+using Slot.Machines.Dustridge;
 
 namespace Playtesting;
 
@@ -25,6 +26,9 @@ public sealed class Staging : Behaviour
     public static bool IsIdle => GameModeManager.Instance.IsPlaying && Machine.GameModeState == EGameModeState.ReadyToSpin && !Gate.IsBusy;
 
     public StagedChance Chance { get; }
+
+    /// <summary>Chooses the lowest bet where a machine asks for one at its entry.</summary>
+    public bool ChoosesBetByItself { get; set; } = true;
 
     /// <summary>The machine as the server plays it.</summary>
     public Machine Rules => (sandbox.Options.Casino ?? new()).Find(gameId) ?? throw new InvalidOperationException($"{gameId} has no rules");
@@ -77,6 +81,19 @@ public sealed class Staging : Behaviour
         var popup = await Popup<T>();
         popup.Button.Button.Click();
         await popup.Closed;
+    }
+
+    protected override void OnCreated() => UIManager.Instance.OnOpenedView.Listen(this, view =>
+    {
+        if (view is GameplayMenu && Stage.FindAll<Dustridge_PickScattersPopup>() is [var selector])
+            selector.PostPushAction.Listen(selector, () => Run(ChooseBet(selector)));
+    });
+
+    private async Flow ChooseBet(Dustridge_PickScattersPopup selector)
+    {
+        await NextFrame;
+        if (ChoosesBetByItself && Machine.GameModeState == EGameModeState.Init)
+            selector.Options[^1].Button.Click();
     }
 
     private async Flow Place(MachineState state)

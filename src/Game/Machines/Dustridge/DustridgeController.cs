@@ -6,7 +6,8 @@ using static Protocol.SlotGroup3.FeatureConstants;
 namespace Slot.Machines.Dustridge;
 
 /// <summary>Plays the spins with the wheels of their coins, and the gold lock. It computes no win.</summary>
-public sealed partial class DustridgeController(Dustridge_SlotMachineController board, PopupController popups) : GameModeController
+public sealed partial class DustridgeController(Dustridge_SlotMachineController board, Dustridge_ActiveWheel rack, PopupController popups)
+    : GameModeController
 {
     private const float SecondsAfterCoins = 0.5f, SecondsAfterCoinsInFastPlay = 0.2f;
 
@@ -19,8 +20,6 @@ public sealed partial class DustridgeController(Dustridge_SlotMachineController 
     /// <summary>Two coins or more have landed.</summary>
     public ObservableValue<bool> IsLockBonus { get; } = new(false);
 
-    private Dustridge_PickScattersPopup Boost => popups.GetView<Dustridge_PickScattersPopup>()!;
-
     protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
     {
         popups.LoadPopups();
@@ -29,6 +28,7 @@ public sealed partial class DustridgeController(Dustridge_SlotMachineController 
         Model = startResponse.ReadModel<DustridgeModel>();
         lastBet = startResponse.Data!.Bet!.LastBet;
         board.Wins.CoinWheels.WheelSymbols = start.WheelSymbols;
+        rack.Follow(this, popups);
         board.SetModel(Model);
         await board.Init(new Dustridge_SlotConfigModel(start.LastSpinResult));
         await ShowGameplayUI();
@@ -42,9 +42,9 @@ public sealed partial class DustridgeController(Dustridge_SlotMachineController 
             GameplayMenu?.ShowMessageGoodLuck(); // the bar must not ask for a spin
             await GoldLockBonusHandler([.. start.LastSpinResult.FeatureStates[0].Values.Select(static stone => stone.Name)]);
         }
-        popups.Push<Dustridge_ActiveWheel>();
-        popups.Push<Dustridge_PickScattersPopup>();
-        Boost.OnPickScatter.Listen(this, SetCurBetElementIndex);
+        var boost = popups.Open<Dustridge_PickScattersPopup>();
+        boost.OnPickScatter.Listen(this, SetCurBetElementIndex);
+        await boost.Closed;
         GameModeState.Value = EGameModeState.ReadyToSpin;
     });
 

@@ -6,7 +6,7 @@ using static Slot.Machines.Dustridge.DustridgeArt;
 namespace Slot.Machines.Dustridge;
 
 /// <summary>The rack beside the reels. It shows which wheels the bet lights, and its button opens the selector.</summary>
-public sealed class Dustridge_ActiveWheel : Popup
+public sealed class Dustridge_ActiveWheel : Image
 {
     /// <summary>From the rack's middle.</summary>
     private static readonly Vector2[] Pegs = [new(-114, 146), new(114, 146), new(0, 34), new(-114, -78), new(114, -78)];
@@ -14,19 +14,18 @@ public sealed class Dustridge_ActiveWheel : Popup
     private readonly Button showPickScatterButton = new();
     private readonly WheelSprite[] wheels = [.. FeatureConstants.CoinKinds.Zip(Pegs, static (kind, peg) => new WheelSprite(kind) { Position = peg })];
 
-    public Dustridge_ActiveWheel()
+    public Dustridge_ActiveWheel() : base(Boost.Rack)
     {
-        Order = BoardOrder.CellGround - UIManager.OrderAbove(EUILayer.Menu); // the wheels of the coins swell over it
-        var button = new ImageButton(new(Content.Get<Sprite>(Boost.Button)), showPickScatterButton) { Y = -214 };
-        Contents = [new BetweenBars { Children = [new Image(Boost.Rack) { Position = new(-731, -36), Children = [.. wheels, button] }] }];
+        Order = BoardOrder.CellGround; // the wheels of the coins swell over it
+        Children = [.. wheels, new ImageButton(new(Content.Get<Sprite>(Boost.Button)), showPickScatterButton) { Name = "BetBoost", Y = -214 }];
     }
 
     public int LitWheels => wheels.Count(static wheel => wheel.IsLit);
 
-    public override void Initialize(PopupController controller)
+    /// <summary>From now on it shows the machine's bet.</summary>
+    public void Follow(BaseGameModeController machine, PopupController popups)
     {
-        var machine = GameModeManager.Instance.CurGameModeController!;
-        showPickScatterButton.Clicked.Listen(this, () => controller.Push<Dustridge_PickScattersPopup>());
+        showPickScatterButton.Clicked.Listen(this, () => popups.Push<Dustridge_PickScattersPopup>());
         machine.CurBetElementIndex.OnValueChanged.Listen(this, SetActiveWheel);
         machine.GameModeState.OnValueChanged.Listen(this, OnGameModeStateChanged);
         OnGameModeStateChanged(machine.GameModeState);

@@ -24,7 +24,7 @@ public sealed class Dustridge_MiniLockBonusPopup : FormulaPopup
         var multiplier = totalBet / 100 * 2;
         var total = coinSum * totalBet / 100 * 2;
         TotalText.SetAmount(total);
-        FormulaText.Text = $"Scatter Coins x Multiplier = Total Win {coinSum} x {multiplier} = {AmountFormat.Full.Text(total)}";
+        FormulaText.Text = $"Scatter Coins x Multiplier = Total Win\n{coinSum} x {multiplier} = {AmountFormat.Full.Text(total)}";
         return Tell(SecondsEach, FormulaText, field);
     }
 }

@@ -11,7 +11,7 @@ namespace Slot.Machines.Dustridge;
 /// </summary>
 public abstract class WheelController : Node
 {
-    private const float Radius = 280, PointerRadius = 290, BadgeRadius = 352, LeastBadgeAngle = 24, SecondsAtFullSpeed = 2;
+    private const float Radius = 280, PointerRadius = 290, BadgeRadius = 215, LeastBadgeAngle = 36, SecondsAtFullSpeed = 2;
 
     private readonly int reach;
     private readonly string prefix;

@@ -1,0 +1,35 @@
+using Slot.Machines.Dustridge;
+using static Playtesting.DustridgeOutcomes;
+using static Slot.Machines.Dustridge.DustridgeScope;
+
+namespace Gallery.Machines.Dustridge;
+
+/// <summary>Three coins turn their wheels, at a bet that lights them all.</summary>
+public class DustridgeCoinsPage() : MachinePage(GameId)
+{
+    protected override async Flow Play()
+    {
+        await Until(() => Staging.IsIdle);
+        Staging.Machine.SetCurBetElementIndex(4);
+        Staging.Spin(Coins(3, value: "winall"));
+        await Until(() => Stage.FindAll<Dustridge_WinLockBonusBehavior>().Any(wheel => wheel.IsLive));
+    }
+
+    protected override void Take(Film film)
+    {
+        film.Take(after: 1.2f, "All wheels turn");
+        film.Take(after: 3, "The first one stops");
+        film.Take(after: 3, "It shows what it has brought");
+    }
+}
+
+public sealed class DustridgeCoinSumPage : DustridgeCoinsPage
+{
+    protected override async Flow Play()
+    {
+        await base.Play();
+        await Staging.Popup<Dustridge_MiniLockBonusPopup>();
+    }
+
+    protected override void Take(Film film) => film.Take(after: 1.5f);
+}

@@ -1,0 +1,42 @@
+using Protocol.Models;
+using Protocol.SlotGroup3;
+using Server.Machines.Group3;
+using Server.Machines.Rules;
+using static Protocol.SlotGroup3.SlotConstants;
+
+namespace Playtesting;
+
+public static class DustridgeOutcomes
+{
+    /// <summary>Two symbols win, one of them over four reels or more.</summary>
+    public static Predicate<Trial> TwoWins { get; } = step => step is { BetsWon: > 2 and < 10, Outcome.FeaturesStarted: 0 }
+        && !step.Begins(DustridgeModel.CoinsPart) && ResultOf(step).WinLines is [{ Icons.Length: >= 5 }, _];
+
+    /// <summary>The gold lock, and nothing else.</summary>
+    public static Predicate<Trial> Dynamite { get; } = step => step.Begins(PartFigures.BonusGame) && step.BetsWon == 0;
+
+    /// <summary>Two sticks of dynamite on the first reels, and no win.</summary>
+    public static Predicate<Trial> NearlyDynamite { get; } = step => Outcomes.Nothing(step)
+        && step.Outcome.State.Board.PositionsOf(SYMBOL_SCATTER_ID).Count(position => position % 5 < 2) == 2;
+
+    /// <summary>So many coins turn their wheels, and no way wins.</summary>
+    /// <param name="value">One of the segments that they stop on.</param>
+    public static Predicate<Trial> Coins(int count, string? value = null) => step =>
+        step.Outcome.FeaturesStarted == 0 && step.Outcome.State.Board.CountOf(SYMBOL_COIN_ID) == count && ResultOf(step) is var spin
+        && spin.WinLines is [] && (value == null || spin.Features.Any(coin => coin.Value == value));
+
+    /// <summary>Of a pick.</summary>
+    public static Predicate<Trial> Stone(string kind) => step =>
+        step.Data<Dustridge_MachineDataPlayBonusGame>().FeatureStates[0].WheelValuesData[^1].name == kind;
+
+    /// <summary>A gold lock is due, of which these stones have been picked. A kind is 0 for bronze, 1 for gold and 2 for diamond.</summary>
+    public static Func<DustridgeState, DustridgeState> InShaft(int granted, params (int Kind, int Value)[] made) => state => state with
+    {
+        Lock = new(granted, new([.. Hidden(made)], [.. made.Select((stone, pick) => new Pick(pick, stone.Kind))]), [.. made.Select(stone => stone.Value)]),
+    };
+
+    public static SpinResult ResultOf(Trial step) => step.Data<SlotGroup3_MachineDataSpin>().SpinResult;
+
+    private static IEnumerable<int> Hidden((int Kind, int Value)[] made) => Enumerable.Range(0, FeatureConstants.StoneKinds.Length)
+        .SelectMany(kind => Enumerable.Repeat(kind, DustridgeModel.StonesOfAKind - made.Count(stone => stone.Kind == kind)));
+}
