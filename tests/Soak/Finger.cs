@@ -20,7 +20,7 @@ internal sealed class Finger(Playtest game, PlayLog playLog, Random random)
     public void PressWithin<T>() where T : class => PressOneOf(GameState.Touchable().Where(node => node.Find<T>() != null));
 
     /// <summary>Presses something of a popup or a feature. That neither bets nor leaves.</summary>
-    public bool Answer() => PressOneOf(GameState.Touchable().Where(node => node.Name is not ("BuyFeature" or "BetBoost")).Where(node =>
+    public bool Answer() => PressOneOf(GameState.Touchable().Where(node => node.Name is not ("BuyFeature" or "BetBoost" or "Info")).Where(node =>
         node.Find<GameplayMenu_ManualSpinButtonGroup>() != null || node.Find<BaseUIView>() is not (GameplayMenu or MainMenu)));
 
     /// <summary>Two buttons, or the same one twice, before the game has had a frame to answer the first.</summary>

@@ -21,7 +21,8 @@ internal static class GameState
         (IsInLobby || IsMachineIdle) && UIManager.Instance is { Interactable: true } views && views.GetOpenedViews() is [{ UILayer: EUILayer.Menu }]
         && !PauseGameHandler.IsPausing && !MachinePopups.Any() && InternetHelper.IsNetworkAvailable;
 
-    public static IEnumerable<Popup> MachinePopups => Stage.Current.FindAll<Popup>().Where(popup => popup.IsLive);
+    /// <summary>Without the panels, beside which play goes on.</summary>
+    public static IEnumerable<Popup> MachinePopups => Stage.Current.FindAll<Popup>().Where(popup => popup is { IsLive: true, HasVeil: true });
 
     public static string Place => string.Join(", ", new[]
     {

@@ -35,8 +35,12 @@ public sealed class Staging : Behaviour
 
     public static Flow OpenPayTable() => Machine.GameplayMenu!.FindAll<MenuBoard>()[0].OnPayTableButtonClicked();
 
-    /// <summary>From the lobby. Is over when the machine is seen.</summary>
-    public Flow Enter() => GameModeManager.Instance.PlayMode(GlobalBlackboard.Instance.gameModeConfig.GameModeConfigDict[gameId], null);
+    /// <summary>From the lobby. Is over when the machine is seen, and what it asks first has been answered as on the last visit.</summary>
+    public async Flow Enter()
+    {
+        await GameModeManager.Instance.PlayMode(GlobalBlackboard.Instance.gameModeConfig.GameModeConfigDict[gameId], null);
+        await AnswerEntryQuestion();
+    }
 
     /// <inheritdoc cref="StagedChance.Next(IEnumerable{Predicate{Trial}})"/>
     public void Next(params IEnumerable<Predicate<Trial>> conditions) => Chance.Next(conditions);
@@ -99,7 +103,15 @@ public sealed class Staging : Behaviour
     private async Flow Place(MachineState state)
     {
         await Answer(sandbox.Server.ActFor(UserService.UserData.Id, call => StateTable.Save(call, gameId, state)));
-        if (GameModeManager.Instance.IsPlaying)
-            await GameModeManager.Instance.ReloadMode();
+        if (!GameModeManager.Instance.IsPlaying)
+            return;
+        await GameModeManager.Instance.ReloadMode();
+        await AnswerEntryQuestion();
+    }
+
+    private async Flow AnswerEntryQuestion()
+    {
+        if (Stage.FindAll<IEntryQuestion>().FirstOrDefault(question => question.IsAsked) is { } asked)
+            await asked.KeepChoice();
     }
 }

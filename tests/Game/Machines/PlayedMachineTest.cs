@@ -84,7 +84,7 @@ public abstract class PlayedMachineTest<TController> : GameTest where TControlle
         Assert.Equal(LargeNumber.Parse(Headless.Finish(MainNetworkService.GetList()).Data!.userBalance), shown);
         AssertPlayable();
         Assert.False(Machine.IsFeatureSpin);
-        Assert.DoesNotContain(Stage.FindAll<Popup>(), popup => popup.Active);
+        Assert.DoesNotContain(Stage.FindAll<Popup>(), popup => popup is { Active: true, HasVeil: true });
         return shown;
     }
 

@@ -5,6 +5,13 @@ namespace Slot.Kit;
 /// <summary>A feature as its row in the pay table tells it. Pictures are addresses.</summary>
 public sealed record FeatureRow(string Name, string Rule, params string[] Pictures);
 
+/// <summary>What a symbol is worth by itself.</summary>
+/// <param name="Values">In units, of which so many make a total bet.</param>
+public sealed record PrizeCard(string Picture, int[] Values, int Unit)
+{
+    public string Range => $"×{(decimal)Values.Min() / Unit:0.##} to {(decimal)Values.Max() / Unit:0.##}";
+}
+
 /// <summary>How often something happens.</summary>
 public sealed record OddsRow(string Name, string Odds, string Picture)
 {
@@ -37,6 +44,13 @@ public sealed partial class PayPages(PayTableLook look)
             ? [Picture(faceOf(symbol.Name), 160, new(0, 64)), Prizes(symbol, model, new(-56, -82))]
             : [Picture(faceOf(symbol.Name), 140, new(-88, 0)), Prizes(symbol, model, new(8, 0))];
     }
+
+    /// <summary>For symbols that pay by themselves, wherever they land: one page with the least and the most that each is worth.</summary>
+    public (string, Node) Prizes(string note, PrizeCard[] prizes) => ("SYMBOLS", Page(Cells(prizes, perRow: 2, prize =>
+    [
+        Picture(prize.Picture, 200, new(-170, 0)),
+        new Label(look.Amount.At(56), prize.Range) { Position = new(130, 0), MaxWidth = 330 },
+    ], leastRows: 2), note));
 
     public IEnumerable<(string, Node)> Features(string note, params FeatureRow[] features) =>
         Paged("FEATURES", features, MostFeatures, rows => Page(Cells(rows, perRow: 1, feature =>
