@@ -1,0 +1,110 @@
+using Slot.Machines.Sugarvale;
+using static Playtesting.SugarvaleOutcomes;
+using static Protocol.SlotGroup12.FeatureConstants;
+using static Protocol.SlotGroup12.SlotConstants;
+
+namespace Gallery.Machines.Sugarvale;
+
+/// <summary>A whisk tells its spins, and night falls.</summary>
+public sealed class SugarvaleWhiskPage() : MachinePage(GameId)
+{
+    protected override Flow Play() => SpinUntilWin(Whisk(10), Sweets(least: 5));
+
+    protected override void Take(Film film)
+    {
+        film.Take(after: 2, "The whisk tells its spins");
+        film.Headless.Finish(Staging.Popup<Sugarvale_FreeSpinPopup>());
+        film.Take(after: 1.2f, "The run is announced");
+        film.Headless.Finish(Staging.Confirm<Sugarvale_FreeSpinPopup>());
+        film.Take(after: 0.3f, "The shutters close");
+        film.Take(after: 1, "At night");
+    }
+}
+
+public class SugarvaleFreeSpinPage() : MachinePage(GameId)
+{
+    protected override Flow BeforeEntering()
+    {
+        Staging.Next(Sweets(least: 8));
+        return Staging.Place(InRun(left: 6, won: 420_000));
+    }
+
+    protected override Flow Play() => Until(() => Staging.Machine.GameModeState == EGameModeState.ShowWin);
+
+    protected override void Take(Film film) => film.Take(after: 0.7f);
+}
+
+public sealed class SugarvaleNightShapesPage : SugarvaleFreeSpinPage
+{
+    protected override void Take(Film film) => film.TakeShapes();
+}
+
+/// <summary>Another whisk lands in a run.</summary>
+public sealed class SugarvaleMoreSpinsPage() : MachinePage(GameId)
+{
+    protected override Flow BeforeEntering()
+    {
+        Staging.Next(step => step.State<Server.Machines.Group12.SugarvaleState>().Run.Total == 15);
+        return Staging.Place(InRun(left: 4, won: 420_000));
+    }
+
+    protected override Flow Play() => Staging.Popup<Sugarvale_MoreFreeSpinPopup>();
+
+    protected override void Take(Film film) => film.Take(after: 1);
+}
+
+/// <summary>With a total of twelve digits.</summary>
+public sealed class SugarvaleRunOverPage() : MachinePage(GameId)
+{
+    protected override Flow BeforeEntering()
+    {
+        Staging.Next(Sweets(least: 1));
+        return Staging.Place(InRun(left: 1, won: 987_654_321_000));
+    }
+
+    protected override Flow Play() => Staging.Popup<Sugarvale_ResultFreeSpinPopup>();
+}
+
+/// <summary>The last cherry, and the pick among five sweets.</summary>
+public sealed class SugarvalePickPage() : MachinePage(GameId)
+{
+    protected override Flow BeforeEntering() => Staging.Place<Server.Machines.Group12.SugarvaleState>(NearlyFull);
+
+    protected override Flow Play() => SpinUntilWin(Blank(cherries: 1), Holds(FEATURE_TYPE_GRAND), Finds(jackpot: false));
+
+    protected override void Take(Film film)
+    {
+        film.Take(after: 1.2f, "The last cherry");
+        film.Headless.Finish(Staging.Popup<Sugarvale_MiniGamePopup>());
+        film.Take(after: 0.3f, "Five sweets");
+        film.Headless.Tap(Stage.FindAll<Node>().First(node => node.Name == "Sweet1"));
+        film.Take(after: 0.5f, "One is unwrapped");
+        film.Take(after: 1, "The jackpot");
+        film.Take(after: 1.2f, "What the others held");
+        film.Take(after: 1.5f, "The respins are announced");
+        film.Headless.Finish(Staging.Confirm<Sugarvale_MiniGamePopup>());
+        film.Take(after: 1.2f, "The search begins");
+    }
+}
+
+/// <summary>At an average bet that makes the jackpot twelve digits long.</summary>
+public sealed class SugarvaleJackpotPage() : MachinePage(GameId)
+{
+    protected override Flow BeforeEntering()
+    {
+        Staging.Next(Finds(jackpot: true));
+        return Staging.Place(InHunt(FEATURE_TYPE_SUPER, won: 1_000_000, averageBet: 9_876_540_000));
+    }
+
+    protected override Flow Play() => Until(() => Staging.Machine.GameModeState == EGameModeState.ShowWin);
+
+    protected override void Take(Film film)
+    {
+        film.Take(after: 0.8f, "It has landed");
+        film.Headless.Finish(Staging.Popup<ShowJackpotPopup>());
+        film.Take(after: 0.8f, "The jackpot");
+        film.Headless.Finish(Staging.Confirm<ShowJackpotPopup>());
+        film.Headless.Finish(Staging.Popup<Sugarvale_BonusGameWinPopup>());
+        film.Take(after: 0.5f, "The total");
+    }
+}

@@ -1,0 +1,52 @@
+using Slot.Kit;
+using static Slot.Kit.ScreenPlace;
+using static Slot.Machines.Sugarvale.SugarvaleArt;
+
+namespace Slot.Machines.Sugarvale;
+
+/// <summary>A hollow candy cane that fills from below. It rests in features, and while a jar is closed.</summary>
+public sealed class Sugarvale_BonusGameProgress : BonusMeter
+{
+    private const float Height = 700, Bottom = 32, Room = 642, TipX = -61;
+
+    private readonly Image fill = new(Meter.Fill) { Fill = ImageFill.FromBottom };
+    private readonly Node progressBarFill, progressBarFillNone;
+
+    public Sugarvale_BonusGameProgress()
+    {
+        Position = At(1615, 480);
+        var sealPlace = At(1670, 270) - Position;
+        Children =
+        [
+            new Image(Meter.Empty),
+            ProgressBar = new Node { Size = new(Room, 0) }, // only measures: the cane is filled upwards
+            progressBarFill = new Node
+            {
+                Children =
+                [
+                    fill,
+                    ProgressFx = new Image(Meter.Tip) { IsAdditive = true },
+                    FlyerTarget = new Image(Meter.Seal) { Position = sealPlace },
+                ],
+            },
+            progressBarFillNone = new Image(Meter.SealOff) { Position = sealPlace },
+        ];
+    }
+
+    public bool IsAwake
+    {
+        get => progressBarFill.Active;
+        set
+        {
+            progressBarFill.Active = value;
+            progressBarFillNone.Active = !value;
+        }
+    }
+
+    public override void UpdateProgress(float width)
+    {
+        base.UpdateProgress(width);
+        fill.FillAmount = width > 0 ? (Bottom + width) / Height : 0;
+        ProgressFx!.Position = new(TipX, Bottom + width - Height / 2);
+    }
+}

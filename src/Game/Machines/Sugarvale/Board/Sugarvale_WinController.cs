@@ -1,0 +1,115 @@
+using Slot.Kit;
+using Slot.Reels;
+using SlotMachine.Core.SM;
+using static Protocol.SlotGroup12.FeatureConstants;
+using static Slot.Machines.Sugarvale.SugarvaleSoundDefine.AudioClip;
+
+namespace Slot.Machines.Sugarvale;
+
+/// <summary>
+/// There are no lines: each sweet wins by itself. Then jackpots are told, whisks tell their spins, and cherries fly to the candy cane.
+/// </summary>
+public sealed class Sugarvale_WinController : SM_WinController
+{
+    private const float TimePreJackpot = 1.5f, NothingSeconds = 0.1f;
+
+    /// <summary>For the eye to see a full cane before the box of sweets opens.</summary>
+    private const float FullMeterSeconds = 0.5f;
+
+    private readonly LineCycle sweets = new() { Sound = PAY_LINE };
+    private readonly FreeSpinSymbols whisks = new();
+    private readonly Node flyers = new() { Order = BoardOrder.Flyers };
+    private readonly JackpotQueue jackpots;
+
+    public Sugarvale_WinController(Sugarvale_BonusGameProgress meter, JackpotQueue jackpots)
+    {
+        Meter = meter;
+        this.jackpots = jackpots;
+        Children = [sweets, whisks, flyers];
+    }
+
+    public Sugarvale_BonusGameProgress Meter { get; }
+
+    private Board Board => SlotMachineController;
+
+    public override Flow Init(SlotConfig slotConfigModel)
+    {
+        Meter.Init(((Sugarvale_SlotConfigModel)slotConfigModel).BonusGameProgress);
+        return Flow.Done;
+    }
+
+    public override void StartSpin() { }
+
+    public override void HideWin()
+    {
+        base.HideWin();
+        sweets.Hide();
+        whisks.HideValues();
+    }
+
+    public override Flow FeatureEntered()
+    {
+        UiSound.Play(START_FREE_SPIN);
+        whisks.HideValues();
+        return Flow.Done;
+    }
+
+    protected override async Flow Present(WinData winDataModel)
+    {
+        var wins = (Sugarvale_WinDataModel)winDataModel;
+        await ShowWinSymbols(wins);
+        await ShowJackpots(wins);
+        if (wins.FreeSpinFeature.IsNew)
+        {
+            sweets.Hide();
+            await whisks.TellValues(wins.WinFreeSpinSymbols);
+        }
+        await ShowWinBonusGame(wins);
+    }
+
+    /// <summary>By hand they stay lit, and the spin does not wait.</summary>
+    private async Flow ShowWinSymbols(Sugarvale_WinDataModel wins)
+    {
+        foreach (var cell in wins.WinLine)
+            CellAt(cell.Position).SetData(cell);
+        await sweets.Show([.. wins.WinLine.Select(cell => new LineWin(Id: 0, [cell.Position]))], wins, LinePace.Stay);
+        if (!Board.IsFastPlay && !wins.FreeSpinFeature.IsNew)
+            return;
+        bool hasPrize = Array.Exists(wins.WinLine, cell => cell.WinAmount > 0 && cell.Name != FEATURE_TYPE_BONUS_SYMBOL);
+        await GameSeconds(hasPrize ? Board.SlotSettings.FastWinShowTime : NothingSeconds);
+    }
+
+    /// <summary>A big win is celebrated however full the cane is. A feature celebrates all that it has won at its end.</summary>
+    private async Flow ShowJackpots(Sugarvale_WinDataModel wins)
+    {
+        foreach (var jackpot in wins.WinLine.Where(cell => cell.IsJackpot))
+        {
+            await GameSeconds(TimePreJackpot);
+            await jackpots.Show(jackpot.Name, jackpot.WinAmount);
+        }
+        if (Board.IsFeatureSpin || wins.WinType == WinType.NONE)
+            return;
+        await GameSeconds(TimePreJackpot);
+        await GUIWinPopUpFactory.ShowAndWait(wins.WinType, wins.WinAmount);
+    }
+
+    /// <summary>The spin waits for the cane only when that becomes full.</summary>
+    private async Flow ShowWinBonusGame(Sugarvale_WinDataModel wins)
+    {
+        if (wins.BonusGameWinSymbols is [])
+            return;
+        foreach (int position in wins.BonusGameWinSymbols)
+        {
+            UiSound.Play(WIN_BONUS_SYMBOLS);
+            CellAt(position).SpawnEffect<Sugarvale_WinBonusGameSymbol>(flyers).FlyTo(Meter);
+        }
+        SoundManager.I?.PlayInCacheAudioClip(SYMBOL_PROCESS);
+        var update = Meanwhile(GameSeconds(Board.SlotSettings.BonusGameSymbolShowTime).Then(() => Meter.SetData(wins.BonusGameProgress)));
+        if (!wins.IsBonusDue)
+            return;
+        await update;
+        await GameSeconds(FullMeterSeconds);
+    }
+
+    private Sugarvale_SlotSymbol CellAt(int position) => Board.GetSlotSymbolByPosition<Sugarvale_SlotSymbol>(position)!;
+}

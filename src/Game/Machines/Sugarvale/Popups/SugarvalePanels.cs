@@ -1,0 +1,123 @@
+using Slot.Kit;
+using static Slot.Kit.ScreenPlace;
+using static Slot.Machines.Sugarvale.SugarvaleArt;
+using static Slot.Machines.Sugarvale.SugarvalePanel;
+using static Slot.Machines.Sugarvale.SugarvaleSoundDefine.AudioClip;
+
+namespace Slot.Machines.Sugarvale;
+
+public sealed class Sugarvale_FreeSpinPopup : FreeSpinPopup
+{
+    public Sugarvale_FreeSpinPopup() : base(PanelSounds)
+    {
+        CountUp = Counting;
+        WaitsForCount = true;
+        Contents = LayOut(Popups.FreeSpins, Button,
+            Symbols.Animated("whisk", At(640, 650)),
+            AmountText = new(Digits.Count) { Position = At(960, 650), MaxWidth = 380 },
+            Symbols.Animated("whisk", At(1280, 650), late: 0.3f));
+    }
+}
+
+/// <summary>Further spins, won during a run. It leaves by itself.</summary>
+public sealed class Sugarvale_MoreFreeSpinPopup : Popup
+{
+    private const float DurationClose = 3;
+
+    private readonly TextSprite text = new(Digits.Count) { Position = At(960, 650), MaxWidth = 500 };
+
+    public Sugarvale_MoreFreeSpinPopup()
+    {
+        HasVeil = true;
+        Contents = LayOut(Popups.MoreSpins, button: null, text);
+    }
+
+    public override void Initialize(PopupController controller) => PrePushAction.Listen(this, () =>
+    {
+        PauseUntilClosed();
+        UiSound.Play(OPEN_POPUP);
+    });
+
+    /// <summary>Right after the push.</summary>
+    public void SetFreeSpinText(int freeSpin) => RunAndPop(Tell(freeSpin));
+
+    private async Flow Tell(int freeSpin)
+    {
+        await Counting.Play(text, freeSpin);
+        await RealSeconds(DurationClose);
+    }
+}
+
+public sealed class Sugarvale_ResultFreeSpinPopup : ResultFreeSpinPopup
+{
+    public Sugarvale_ResultFreeSpinPopup() : base(PanelSounds) => Contents = ShowAmount(Popups.TotalWin, Button, AmountText = Prize());
+}
+
+/// <summary>What the respins have won, with their jackpot.</summary>
+public sealed class Sugarvale_BonusGameWinPopup : AmountPopup
+{
+    public Sugarvale_BonusGameWinPopup() : base("BACK", PanelSounds)
+    {
+        EndsLevel = true;
+        Contents = ShowAmount(Popups.TotalWin, Button, AmountText = Prize());
+    }
+}
+
+/// <summary>The average bet, at which jackpots are picked.</summary>
+public sealed class InfoPopup : AmountPopup
+{
+    public InfoPopup() : base("CLOSE", PanelSounds) => Contents = ShowAmount(Popups.AverageBet, Button, AmountText = Prize(),
+        new Label(Words, "The mean of the bets at which you collected the cherries.\nThe jackpot that you pick is played at it.")
+        {
+            Position = At(960, 770), MaxWidth = 840,
+        });
+}
+
+/// <summary>One stall for all five jackpots, which is dressed anew for each.</summary>
+public sealed class ShowJackpotPopup : JackpotPopup
+{
+    private const float BurstDegreesPerSecond = -30;
+
+    private readonly Image frame = new() { Position = At(960, 560) }, icon = new() { Position = At(960, 530) };
+    private readonly Image burst = new() { Position = At(960, 530), IsAdditive = true, With = [new Turning(Stage.Current.RealTime, BurstDegreesPerSecond)] };
+
+    public ShowJackpotPopup() : base(PanelSounds)
+    {
+        Button.Position = At(960, 900);
+        Contents =
+        [
+            frame, burst, new Image(Popups.Jackpot) { Position = At(960, 328) }, icon,
+            new Image(Popups.Field) { Position = At(960, 722), Children = [AmountText = Prize()] },
+            Sweets.Rain(), Button,
+        ];
+    }
+
+    protected internal override void Dress(string tier)
+    {
+        var dressed = TierNamed(tier);
+        frame.Sprite = Content.Get<Sprite>(Popups.Frame(dressed));
+        icon.Sprite = Content.Get<Sprite>(Jackpot.Icon(dressed));
+        burst.Sprite = Content.Get<Sprite>(Jackpot.Burst(dressed));
+        UiSound.Play(dressed switch { Sugarvale.Tier.Mini => MINI, Sugarvale.Tier.Minor => MINOR, Sugarvale.Tier.Major => MAJOR, Sugarvale.Tier.Grand => GRAND, _ => SUPER });
+    }
+}
+
+/// <summary>What the popups have in common.</summary>
+internal static class SugarvalePanel
+{
+    public static readonly PopupSounds PanelSounds = new(OPEN_POPUP, CLICK_BUTTON, ANIM_NUMBER);
+    public static readonly TextStyle Words = TextStyle.Outlined(34, line: new(0xFF500A3C));
+    public static readonly CountUp Counting = new() { Delay = 0.5f, Seconds = 0.5f, Punch = 0.2f };
+
+    public static TextSprite Prize() => new(Digits.Win) { MaxWidth = 700 };
+
+    public static Node[] ShowAmount(string title, Node button, TextSprite amount, params Node[] parts) =>
+        LayOut(title, button, [new Image(Popups.Field) { Position = At(960, 650), Children = [amount] }, .. parts]);
+
+    public static Node[] LayOut(string title, Node? button, params Node[] parts)
+    {
+        button?.Position = At(960, 900);
+        Node[] panel = [new Image(Popups.Panel) { Position = At(960, 620) }, new Image(title) { Position = At(960, 388) }, .. parts];
+        return button == null ? panel : [.. panel, button];
+    }
+}

@@ -1,0 +1,78 @@
+using Slot.Kit;
+using static Slot.Kit.ScreenPlace;
+using static Slot.Machines.Sugarvale.SugarvaleArt;
+
+namespace Slot.Machines.Sugarvale;
+
+/// <summary>A biscuit tag beside the jars. One at a time stands there, while the player spins.</summary>
+public abstract class Sugarvale_Tag : Popup
+{
+    /// <summary>The name of a button that always stands there, and waits for nobody.</summary>
+    internal const string Aside = "Aside";
+
+    private protected static Vector2 Place { get; } = At(212, 420);
+
+    public override void Initialize(PopupController controller) { }
+}
+
+/// <summary>The open jars and the bet. Pressed, it offers another number of jars.</summary>
+public sealed class Sugarvale_ActiveReel : Sugarvale_Tag
+{
+    private readonly Image[] wheelImages =
+        [.. Enumerable.Range(0, Sugarvale_SlotMachineController.Jars).Select(jar => new Image(Tag.Jar(jar)) { Position = new(52 * jar - 104, 33) })];
+
+    private readonly TextSprite betLabel = new(Digits.Prize) { Position = new(-30, -59), MaxWidth = 180 };
+    private readonly Button showPickScatterButton;
+
+    public Sugarvale_ActiveReel(Action showPickScatter) => Contents =
+    [
+        new ImageButton(new(Content.Get<Sprite>(Tag.Tiers)), showPickScatterButton = new(showPickScatter))
+        {
+            Name = Aside, Position = Place, Children = [.. wheelImages, betLabel],
+        },
+    ];
+
+    public void SetImageWheel(int tier, LargeNumber bet)
+    {
+        foreach (var (jar, image) in wheelImages.Index())
+            image.Active = jar <= tier;
+        betLabel.SetAmount(bet, AmountFormat.Short(2));
+    }
+
+    public void Follow(BaseGameModeController machine)
+    {
+        machine.GameModeState.OnValueChanged.Listen(this, OnGameModeStateChanged);
+        OnGameModeStateChanged(machine.GameModeState);
+    }
+
+    private void OnGameModeStateChanged(EGameModeState state) => showPickScatterButton.Interactable = state == EGameModeState.ReadyToSpin;
+}
+
+/// <summary>Which free spin is being played, and of how many.</summary>
+public sealed class Sugarvale_GamePickedFreespinPopup : Sugarvale_Tag
+{
+    private readonly TextSprite text1 = Count(-62), text2 = Count(62);
+
+    public Sugarvale_GamePickedFreespinPopup() => Contents = [new Image(Tag.FreeSpins) { Position = Place, Children = [text1, text2] }];
+
+    /// <param name="run">Before the spin that it counts.</param>
+    public void SetFreeSpinText(FreeSpinRun run)
+    {
+        text1.SetAmount(run.Total - run.Left + 1);
+        text2.SetAmount(run.Total);
+    }
+
+    private static TextSprite Count(float x) => new(Digits.Spins) { Position = new(x, -37), MaxWidth = 90 };
+}
+
+/// <summary>The jackpot that the respins are looking for.</summary>
+public sealed class Sugarvale_MiniGamePicked : Sugarvale_Tag
+{
+    private const float IconScale = 0.7f;
+
+    private readonly Image icon = new() { Scale = IconScale };
+
+    public Sugarvale_MiniGamePicked() => Contents = [new Image(Tag.Panel) { Position = Place, Children = [icon] }];
+
+    public void SetIcon(Tier tier) => icon.Sprite = Content.Get<Sprite>(Jackpot.Icon(tier));
+}

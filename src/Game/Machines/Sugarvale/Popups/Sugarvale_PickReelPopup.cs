@@ -1,0 +1,74 @@
+using Protocol.Models;
+using Slot.Kit;
+using static Slot.Kit.ScreenPlace;
+using static Slot.Machines.Sugarvale.SugarvaleArt;
+using static Slot.Machines.Sugarvale.SugarvaleSoundDefine.AudioClip;
+
+namespace Slot.Machines.Sugarvale;
+
+/// <summary>Asks how many jars are to be opened, each number at its own bet. It leaves only with a choice.</summary>
+public sealed class Sugarvale_PickReelPopup : Popup, IEntryQuestion
+{
+    private readonly Sugarvale_PickReel[] items;
+    private int tierBefore;
+
+    public Sugarvale_PickReelPopup()
+    {
+        HasVeil = true;
+        items = [.. Enumerable.Range(0, Sugarvale_SlotMachineController.Jars).Select(tier => new Sugarvale_PickReel(tier, () => Pick(tier)))];
+        Contents =
+        [
+            new Image(Popups.WidePanel) { Position = At(960, 530) },
+            new Image(Popups.ChooseJars) { Position = At(960, 258) },
+            .. items,
+        ];
+    }
+
+    /// <summary>The tier that was chosen.</summary>
+    public Signal<int> OnPickReel { get; } = new();
+
+    public bool IsAsked => Active;
+
+    public override void Initialize(PopupController controller) => PrePushAction.Listen(this, () =>
+    {
+        PauseUntilClosed();
+        UiSound.Play(OPEN_POPUP);
+    });
+
+    /// <summary>The present bet stands at its own tier, so that a greater one than the last tier's can be kept.</summary>
+    public void SetBets(SugarvaleModel model, LargeNumber presentBet)
+    {
+        tierBefore = model.TierAt((long)presentBet);
+        foreach (var (tier, item) in items.Index())
+            item.SetBet(tier == tierBefore ? presentBet : model.Tiers[tier].Bet);
+    }
+
+    public async Flow KeepChoice()
+    {
+        Pick(tierBefore);
+        await Closed;
+    }
+
+    private void Pick(int tier)
+    {
+        if (!Get<PopupController>().IsGuiInStack(this))
+            return; // it is leaving with another choice
+        UiSound.Play(CLICK_BUTTON);
+        Hide(playAudio: false);
+        OnPickReel.Raise(tier);
+    }
+}
+
+/// <summary>A number of jars, with its bet.</summary>
+public sealed class Sugarvale_PickReel : ImageButton
+{
+    private readonly TextSprite text = new(Digits.Prize) { Y = -156, MaxWidth = 210 };
+
+    public Sugarvale_PickReel(int tier, Action picked) : base(new(Content.Get<Sprite>(Popups.Choice(tier))), new(picked))
+    {
+        Position = At(400 + 280 * tier, 570);
+        Add(text);
+    }
+
+    public void SetBet(LargeNumber bet) => text.SetAmount(bet, AmountFormat.Mixed(11));
+}

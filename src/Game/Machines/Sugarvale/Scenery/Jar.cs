@@ -1,0 +1,80 @@
+using Slot.Kit;
+using Slot.Reels;
+using static Slot.Kit.ScreenPlace;
+using static Slot.Machines.Sugarvale.SugarvaleArt;
+
+namespace Slot.Machines.Sugarvale;
+
+/// <summary>The glass before one reel. While the jar is closed, it wears a paper bag; when that is torn off, sweets pour in.</summary>
+internal sealed class Jar : Node
+{
+    private const int PourOrder = BoardOrder.Frame - 2, BagOrder = BoardOrder.HeldWilds;
+    private const float ShiverSeconds = 0.15f, FallSeconds = 0.6f, ClosingSeconds = 0.25f, Height = 690;
+    private const float FlyingApart = 150, FallingBy = 260, TippingDegrees = 25;
+
+    private readonly FadingImage glass;
+    private readonly Emitter pour = Sweets.Pour();
+    private readonly Image bag = new(Cabinet.Bag) { Order = BagOrder, Active = false };
+    private readonly Image left = new(Cabinet.TornLeft) { Order = BagOrder, Active = false };
+    private readonly Image right = new(Cabinet.TornRight) { Order = BagOrder, Active = false };
+    private Flow? moving;
+
+    public Jar(int index)
+    {
+        Position = At(524 + 218 * index, 589);
+        pour.Y = Height / 2 - 30;
+        Children =
+        [
+            new Node { Size = new(176, 660), Clips = true, Order = PourOrder, Children = [pour] },
+            glass = new(Cabinet.Glass(Hour.Day, index), Cabinet.Glass(Hour.Night, index)) { Order = BoardOrder.Frame },
+            bag, left, right,
+        ];
+    }
+
+    public bool IsOpen { get; private set; } = true;
+
+    public void ShowNight(bool isNight) => glass.ShowSecond(isNight);
+
+    public void SetAtOnce(bool isOpen)
+    {
+        moving?.Cancel();
+        IsOpen = isOpen;
+        bag.Active = !isOpen;
+        bag.Position = default;
+        left.Active = right.Active = false;
+    }
+
+    /// <summary>In game time: if it was chosen in a popup, that leaves first.</summary>
+    public void Open(float late)
+    {
+        IsOpen = true;
+        Restart(ref moving, async () =>
+        {
+            await GameSeconds(late);
+            await bag.ShakePosition(8, GameSeconds(ShiverSeconds), vibrato: 30);
+            bag.Active = false;
+            pour.Play();
+            await Flow.All(Fall(left, -1), Fall(right, 1));
+            left.Active = right.Active = false;
+        });
+    }
+
+    public void Close()
+    {
+        IsOpen = false;
+        left.Active = right.Active = false;
+        bag.Active = true;
+        Restart(ref moving, () => GameSeconds(ClosingSeconds).Animate(-Height, 0, y => bag.Position = new(0, y), Ease.OutQuad));
+    }
+
+    private Flow Fall(Node half, int side)
+    {
+        half.Active = true;
+        return GameSeconds(FallSeconds).Animate(way =>
+        {
+            half.Position = new(side * FlyingApart * way, -FallingBy * way * way);
+            half.Rotation = -side * TippingDegrees * way;
+            half.Opacity = 1 - way * way;
+        }, Ease.Linear);
+    }
+}

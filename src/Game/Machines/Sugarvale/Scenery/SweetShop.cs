@@ -1,0 +1,39 @@
+using Slot.Kit;
+using static Slot.Kit.ScreenPlace;
+using static Slot.Machines.Sugarvale.SugarvaleArt;
+
+namespace Slot.Machines.Sugarvale;
+
+/// <summary>What is seen through the shop. At night the shutters are closed.</summary>
+public sealed class ShopBackdrop() : ChangingBackdrop<Hour>(static hour => new Image(Scenery.Land(hour)), Hour.Day);
+
+/// <summary>The counter with the cook, his taffy machine and the back of the jars.</summary>
+internal sealed class SweetShop : Node
+{
+    private const int Motes = 12;
+
+    private readonly FadingImage counter = new(Scenery.Counter(Hour.Day), Scenery.Counter(Hour.Night)) { Position = At(960, 1035) };
+    private readonly FadingImage jars = new(Cabinet.Jars(Hour.Day), Cabinet.Jars(Hour.Night)) { Position = At(960, 589) };
+    private readonly Performer cook = new(Scenery.Cook) { Position = At(1728, 590) };
+    private readonly Skeleton puller = new(Scenery.Puller) { Position = At(220, 730), Clock = Stage.Current.RealTime };
+    private readonly Emitter motes = new(new(Content.Get<Sprite>(Scenery.Mote))
+    {
+        Life = 6, Direction = (80, 100), Speed = (30, 70), Scale = (0.4f, 1), OpacityOverLife = OverLife.Twinkle,
+    }, Stage.Current.RealTime, most: Motes) { Position = At(960, 640), Size = new(1860, 560), Rate = 2.5f, FirstBurst = 4, IsAdditive = true, Active = false };
+
+    public SweetShop() => Children = [counter, cook, puller, new Image(Scenery.Spill) { Position = At(110, 890) }, motes, jars];
+
+    public void ShowNight(bool isNight)
+    {
+        counter.ShowSecond(isNight);
+        jars.ShowSecond(isNight);
+        motes.Active = isNight;
+        Pull(isNight);
+    }
+
+    public void Cheer() => cook.Perform("Cheer");
+
+    protected override void OnCreated() => Pull(isBusy: false);
+
+    private void Pull(bool isBusy) => puller.Loop(isBusy ? "Busy" : "Idle");
+}

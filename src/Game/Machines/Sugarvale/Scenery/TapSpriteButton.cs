@@ -1,0 +1,13 @@
+using static Slot.Machines.Sugarvale.SugarvaleArt;
+
+namespace Slot.Machines.Sugarvale;
+
+/// <summary>Tells of the average bet.</summary>
+public sealed class TapSpriteButton : ImageButton
+{
+    public TapSpriteButton(Action pressed) : base(new(Content.Get<Sprite>(Meter.Info)), new(pressed))
+    {
+        Name = Sugarvale_Tag.Aside;
+        Order = Slot.Reels.BoardOrder.Meter;
+    }
+}

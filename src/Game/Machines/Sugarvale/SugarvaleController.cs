@@ -1,0 +1,222 @@
+using Protocol.Models;
+using Protocol.SlotGroup12;
+using Slot.Kit;
+using static Slot.Machines.Sugarvale.SugarvaleSoundDefine.AudioClip;
+
+namespace Slot.Machines.Sugarvale;
+
+/// <summary>What is being played. All that stands around the jars follows from it, on entering as well as in play.</summary>
+public enum Phase
+{
+    Paid,
+    FreeSpins,
+
+    /// <summary>One of five sweets holds a jackpot.</summary>
+    Pick,
+
+    /// <summary>At the average bet, until the picked jackpot lands.</summary>
+    Respins,
+}
+
+/// <summary>Each step ends in one of the phases, and the next spin is the one that is due there.</summary>
+public sealed class SugarvaleController : GameModeController
+{
+    private const float SecondsBeforePick = 1, SecondsBeforeTotal = 1, SecondsBeforeResumedRespin = 0.5f;
+
+    private readonly Sugarvale_SlotMachineController board;
+    private readonly PopupController popups;
+    private readonly SugarvaleFreeSpins freeSpins;
+    private Sugarvale_WinDataModel wins = null!;
+    private FreeSpinRun run = FreeSpinRun.None;
+    private Phase left;
+
+    public SugarvaleController(Sugarvale_SlotMachineController board, PopupController popups)
+    {
+        this.board = board;
+        this.popups = popups;
+        freeSpins = new(this, popups, board);
+        freeSpins.IsRunning.OnValueChanged.Listen(this, isRunning =>
+        {
+            if (!isRunning && Phase == Phase.FreeSpins)
+                Enter(Phase.Paid);
+        });
+    }
+
+    /// <summary>The one that is running.</summary>
+    public static SugarvaleController Instance => (SugarvaleController)GameModeManager.Instance.CurGameModeController!;
+
+    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
+    public SugarvaleModel Model { get; private set; } = null!;
+
+    public Phase Phase { get; private set; }
+
+    public Signal PhaseEntered { get; } = new();
+
+    public Signal BetChanged { get; } = new();
+
+    /// <summary>Of the cherries on the candy cane, or of the jackpot that is picked or looked for.</summary>
+    public LargeNumber AverageBet { get; private set; }
+
+    /// <summary>That the respins look for.</summary>
+    public Tier Jackpot { get; private set; }
+
+    /// <summary>Of the jars that the present bet opens, the last one.</summary>
+    public int OpenTier => Model.TierAt((long)GetCurBetElement().TotalBet);
+
+    private WinType Rank => CurSpinResponse?.Data?.WinType ?? WinType.NONE;
+
+    /// <summary>The jars follow from the bet. A greater bet than the last tier's stays when that is chosen.</summary>
+    public void ChangeReel(int tier)
+    {
+        if (tier != OpenTier)
+            SetCurBetElementIndex(Bet.Value.Bets.FindIndex(element => element.TotalBet == Model.Tiers[tier].Bet));
+    }
+
+    public void OfferTiers() => popups.Open<Sugarvale_PickReelPopup>().SetBets(Model, GetCurBetElement().TotalBet);
+
+    protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
+    {
+        popups.LoadPopups();
+        popups.GetView<Sugarvale_PickReelPopup>()!.OnPickReel.Listen(this, ChangeReel);
+        await PreloadSound(typeof(SugarvaleSoundDefine));
+        Model = startResponse.ReadModel<SugarvaleModel>();
+        var last = startResponse.ReadMachineData<SlotGroup12_MachineDataStart>().LastSpinResult;
+        var states = last.FeatureStates;
+        left = states.Phase;
+        AverageBet = states.AverageBet;
+        FeatureWinAmount = states.FreeSpinsAmount;
+        if (left == Phase.Respins)
+            Jackpot = SugarvaleArt.TierNamed(states.BonusType);
+        freeSpins.Restore(run = states.Run);
+        board.SetModel(Model);
+        await board.Init(new Sugarvale_SlotConfigModel { DefaultSymbols = last.ToColumns(), BonusGameProgress = states.Meter, FreeSpinFeature = run });
+        await ShowGameplayUI();
+        CurBetElementIndex.OnValueChanged.Listen(this, _ => BetChanged.Raise());
+        Enter(left);
+    }
+
+    protected override async Flow HandleCompleteLoading()
+    {
+        await base.HandleCompleteLoading();
+        switch (left)
+        {
+            case Phase.FreeSpins:
+                LogEvent("Free_Spin");
+                await freeSpins.Resume();
+                break;
+            case Phase.Pick:
+                await PickJackpot();
+                PlayRespin();
+                break;
+            case Phase.Respins:
+                FreeSpinFlow.PlayMusic(BG_RESPIN);
+                await GameSeconds(SecondsBeforeResumedRespin);
+                PlayRespin();
+                break;
+            default:
+                GameModeState.Value = EGameModeState.ReadyToSpin;
+                OfferTiers();
+                break;
+        }
+    }
+
+    protected override void HandleSpin()
+    {
+        if (Phase == Phase.FreeSpins)
+            CountFreeSpin();
+        board.StartSpin(IsAutoSpin, IsFeatureSpin);
+    }
+
+    protected override void HandleSnapSpin() => board.StopSpin();
+
+    protected override Flow<SpinResponse<BaseMachineDataSpin>> GetResponseSpin() => Phase == Phase.Respins
+        ? SlotService.Spin<BaseMachineDataSpin>(GameModeConfigData.id, new() { Bet = (long)AverageBet }, Env.GAME_PLAY_BONUS)
+        : base.GetResponseSpin();
+
+    protected override Flow ApplySpinResultAsync(SpinResponse<BaseMachineDataSpin> spinResponse)
+    {
+        var spin = spinResponse.ReadMachineData<SlotGroup12_MachineDataSpin>().SpinResult;
+        wins = new(spin, Rank);
+        run = wins.FreeSpinFeature;
+        WinAmount = wins.WinAmount;
+        FeatureWinAmount = Phase == Phase.Respins ? FeatureWinAmount + WinAmount : run.Won;
+        return board.AssignSlotResult(new SlotMachine.Core.SM.Model.SM_SlotResultModel(spin.ToColumns(), wins));
+    }
+
+    protected override async Flow HandleShowWinAsync()
+    {
+        await board.ShowWin();
+        await freeSpins.Advance(run, Rank);
+        if (Phase == Phase.Respins && !wins.IsBonusDue)
+            await EndRespins();
+        else if (Phase == Phase.Paid && wins.IsBonusDue)
+            await PickJackpot();
+        if (Phase == Phase.Paid)
+            AverageBet = wins.AverageBet;
+    }
+
+    protected override Flow CompleteSpin() => freeSpins.CompleteSpin(async () =>
+    {
+        if (Phase == Phase.Respins)
+            PlayRespin();
+        else
+            await base.CompleteSpin();
+    });
+
+    protected override void OnLeaveGame()
+    {
+        SoundManager.Instance.StopBGM();
+        board.Clear();
+    }
+
+    /// <summary>The scene listens, and puts everything in its place.</summary>
+    internal void Enter(Phase next)
+    {
+        bool isHunt = next is Phase.Pick or Phase.Respins;
+        IsFeatureSpin.Value = isHunt || next == Phase.FreeSpins;
+        GameplayMenu?.ToggleManualBetAmount(next == Phase.Respins, AverageBet.ConvertFormatWithComma());
+        Phase = next;
+        if (next == Phase.FreeSpins)
+            CountFreeSpin();
+        PhaseEntered.Raise();
+    }
+
+    private void CountFreeSpin() => popups.GetView<Sugarvale_GamePickedFreespinPopup>()!.SetFreeSpinText(run);
+
+    private void PlayRespin() => PlayFreeSpin(addCoinDisplay: true, Env.GAME_PLAY_BONUS);
+
+    private async Flow PickJackpot()
+    {
+        UiSound.Play(START_MINIGAME);
+        FeatureWinAmount = 0;
+        Enter(Phase.Pick);
+        await RealSeconds(SecondsBeforePick);
+        var popup = popups.Open<Sugarvale_MiniGamePopup>();
+        UiSound.Play(OPEN_MINIGAME_POPUP);
+        await popup.PickJackpot(AskForJackpot);
+        popup.CloseWhenConfirmed();
+        await popup.Closed;
+        FreeSpinFlow.PlayMusic(BG_RESPIN);
+        Enter(Phase.Respins);
+    }
+
+    private async Flow<Tier?> AskForJackpot()
+    {
+        if (await this.StartBonusOrLeave<Sugarvale_MachineStartBonusGameData>() is not { } start)
+            return null;
+        AverageBet = start.AverageBet;
+        return Jackpot = SugarvaleArt.TierNamed(start.BonusType);
+    }
+
+    private async Flow EndRespins()
+    {
+        await RealSeconds(SecondsBeforeTotal);
+        var popup = popups.Open<Sugarvale_BonusGameWinPopup>();
+        popup.AssignData(FeatureWinAmount);
+        await popup.Closed;
+        await GUIWinPopUpFactory.ShowAndWait(Rank, FeatureWinAmount);
+        board.Wins.Meter.Init(wins.BonusGameProgress);
+        Enter(Phase.Paid);
+        freeSpins.PlayUsualMusic();
+    }
+}

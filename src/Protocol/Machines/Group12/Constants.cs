@@ -1,0 +1,34 @@
+namespace Protocol.SlotGroup12;
+
+public static class SlotConstants
+{
+    public const string GameId = "slot-12-1";
+
+    public const int WHISK_SYMBOL_ID = 8, CHERRY_SYMBOL_ID = 9;
+
+    /// <summary>The lollipops, from the smallest jackpot to the largest.</summary>
+    public static readonly int[] JACKPOT_SYMBOL_IDS = [10, 11, 12, 13, 14];
+}
+
+public static class FeatureConstants
+{
+    /// <summary>What a cell is told to show.</summary>
+    public const string FEATURE_TYPE_BONUS = "BONUS_FEATURE";
+
+    /// <summary>A whisk, with its number of spins.</summary>
+    public const string FEATURE_TYPE_FREE_SPIN = "FREE_SPINS";
+
+    /// <summary>A cherry, which fills the meter.</summary>
+    public const string FEATURE_TYPE_BONUS_SYMBOL = "SYMBOL_BONUS";
+
+    /// <summary>A sweet, with its coins.</summary>
+    public const string FEATURE_TYPE_PRIZE = "PRIZE";
+
+    public const string FEATURE_TYPE_MINI = "MINI", FEATURE_TYPE_MINOR = "MINOR", FEATURE_TYPE_MAJOR = "MAJOR";
+    public const string FEATURE_TYPE_GRAND = "GRAND", FEATURE_TYPE_SUPER = "SUPER";
+
+    public const string FEATURE_STATE_VALUE_PROGRESS = "PROGRESS", FEATURE_STATE_VALUE_PROGRESS_SIZE = "PROGRESS_SIZE";
+
+    /// <summary>The jackpots, the smallest first.</summary>
+    public static readonly string[] Tiers = [FEATURE_TYPE_MINI, FEATURE_TYPE_MINOR, FEATURE_TYPE_MAJOR, FEATURE_TYPE_GRAND, FEATURE_TYPE_SUPER];
+}
