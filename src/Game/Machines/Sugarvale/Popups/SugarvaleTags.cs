@@ -7,9 +7,6 @@ namespace Slot.Machines.Sugarvale;
 /// <summary>A biscuit tag beside the jars. One at a time stands there, while the player spins.</summary>
 public abstract class Sugarvale_Tag : Popup
 {
-    /// <summary>The name of a button that always stands there, and waits for nobody.</summary>
-    internal const string Aside = "Aside";
-
     private protected static Vector2 Place { get; } = At(212, 420);
 
     public override void Initialize(PopupController controller) { }
@@ -28,7 +25,7 @@ public sealed class Sugarvale_ActiveReel : Sugarvale_Tag
     [
         new ImageButton(new(Content.Get<Sprite>(Tag.Tiers)), showPickScatterButton = new(showPickScatter))
         {
-            Name = Aside, Position = Place, Children = [.. wheelImages, betLabel],
+            Name = "BetBoost", Position = Place, Children = [.. wheelImages, betLabel],
         },
     ];
 

@@ -7,7 +7,7 @@ public sealed class TapSpriteButton : ImageButton
 {
     public TapSpriteButton(Action pressed) : base(new(Content.Get<Sprite>(Meter.Info)), new(pressed))
     {
-        Name = Sugarvale_Tag.Aside;
+        Name = "Info";
         Order = Slot.Reels.BoardOrder.Meter;
     }
 }
