@@ -33,6 +33,9 @@ public sealed class Dustridge_WinLockBonusBehavior : PooledEffect
     /// <summary>In points, of which fifty are a bet.</summary>
     public LargeNumber Amount { get; private set; }
 
+    /// <summary>The segment under the pointer.</summary>
+    public string Pointed => wheel.Prizes[wheel.PointedSlice];
+
     /// <summary>Right after it has been spawned. Its wheel begins to turn as soon as it stands in its cell.</summary>
     /// <param name="segments">Without the coin's value among them, the wheel shows only that.</param>
     public void Turn(Dustridge_LockBonusWinSymbolModel coin, string[] segments)

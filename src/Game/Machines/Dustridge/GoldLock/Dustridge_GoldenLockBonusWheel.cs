@@ -11,7 +11,7 @@ public sealed class Dustridge_GoldenLockBonusWheel : LockPlace
 
     private readonly AutoPress autoPress;
     private readonly SliderProcessButton spinButton;
-    private readonly Image plunger = new(Mine.PlungerUp) { Y = -300 };
+    private readonly Image plunger = new(Mine.PlungerUp) { Y = -306, Scale = 0.8f };
 
     public Dustridge_GoldenLockBonusWheel() : base(Mine.Wheelhouse)
     {
@@ -23,7 +23,7 @@ public sealed class Dustridge_GoldenLockBonusWheel : LockPlace
     }
 
     /// <summary>Bronze, gold and diamond, as the server lists them.</summary>
-    public WheelController[] Wheels { get; } = [new BronzeWheel { X = -615 }, new GoldWheel(), new DiamondWheel { X = 615 }];
+    public WheelController[] Wheels { get; } = [new BronzeWheel { Position = new(-615, 70) }, new GoldWheel { Y = 70 }, new DiamondWheel { Position = new(615, 70) }];
 
     public Button SpinButton => spinButton;
 

@@ -6,7 +6,7 @@ namespace Slot.Machines.Dustridge;
 /// <summary>The slate that counts the stones of one kind: each is a pointer on the kind's wheel.</summary>
 public sealed class StoneCounter : Node
 {
-    private const float FirstPointX = 35, PointsApart = 70, PointY = -38, TitleX = 105, EmblemX = -60;
+    private const float FirstPointX = 35, PointsApart = 70, PointY = -38, TitleX = 105, EmblemX = -135;
 
     private readonly Sprite empty, full;
     private readonly Image title = new();

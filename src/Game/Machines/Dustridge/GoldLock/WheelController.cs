@@ -37,6 +37,9 @@ public abstract class WheelController : Node
         Children = [wheel, mask, .. pointers, .. badges];
     }
 
+    /// <summary>How many of its pointers count.</summary>
+    public int Targets => targets.Length;
+
     /// <summary>What the pointers show, once it has stopped.</summary>
     public IEnumerable<string> Results => badges.Zip(results).Where(pair => pair.First.Active).Select(pair => pair.Second.Text);
 

@@ -1,0 +1,50 @@
+using Slot.Machines.Dustridge;
+
+namespace Tests.Machines.Dustridge;
+
+public sealed class BetBoostTests : PlayedMachineTest<DustridgeController>
+{
+    public BetBoostTests() : base(DustridgeScope.GameId) => Staging.ChoosesBetByItself = false;
+
+    private Dustridge_ActiveWheel Rack => Find<Dustridge_ActiveWheel>();
+
+    [Theory]
+    [InlineData(0, 5)]
+    [InlineData(3, 2)]
+    [InlineData(4, 1)]
+    public void TheSelectorOpensAtTheEntry_AndItsChoiceSetsTheBet(int option, int litWheels)
+    {
+        Enter();
+        var selector = Await<Dustridge_PickScattersPopup>();
+        Pass(2);
+        Assert.Equal(EGameModeState.Init, Machine.GameModeState);
+        Headless.Tap(selector.Options[option]);
+        Headless.Tap(selector.Options[2]);
+        AssertIdle();
+        Assert.Equal((litWheels - 1, litWheels), (Machine.CurBetElementIndex, Rack.LitWheels));
+        Machine.SetMaxBet();
+        Assert.Equal(5, Rack.LitWheels);
+    }
+
+    [Fact]
+    public void TheLightWalksThroughTheOptions_AndAnEarlyChoiceEndsTheIntro()
+    {
+        Enter();
+        var options = Await<Dustridge_PickScattersPopup>().Options;
+        List<int> lit = [];
+        for (int second = 0; second < 6; second++)
+        {
+            Pass(1);
+            lit.Add(Array.FindIndex(options, option => option.IsHighlighted));
+        }
+        Assert.Equal([0, 1, 2, 3, 4, 0], lit);
+        Headless.Tap(options[4]);
+        AwaitIdle();
+
+        Headless.Tap(Rack.FindAll<ImageButton>()[0]);
+        options = Await<Dustridge_PickScattersPopup>().Options;
+        Headless.Tap(options[0]); // before the intro has come to the others
+        AssertIdle();
+        Assert.Equal(4, Machine.CurBetElementIndex);
+    }
+}

@@ -1,0 +1,77 @@
+using Slot.Machines.Dustridge;
+using static Playtesting.DustridgeOutcomes;
+
+namespace Tests.Machines.Dustridge;
+
+public sealed class CoinTests() : PlayedMachineTest<DustridgeController>(DustridgeScope.GameId)
+{
+    private IEnumerable<Dustridge_WinLockBonusBehavior> Wheels => Stage.FindAll<Dustridge_WinLockBonusBehavior>().Where(wheel => wheel.IsLive);
+
+    [Theory]
+    [InlineData(2, null, 0)]
+    [InlineData(3, "winall", 2)]
+    public void EveryWheelRestsOnWhatItPays_AndThePopupAddsThemUp(int count, string? value, float answersAfter)
+    {
+        Enter(answersAfter);
+        AwaitIdle();
+        Machine.SetCurBetElementIndex(4);
+        var before = Player.CoinDisplay.Value;
+        string[] paid = [];
+        Spin(step =>
+        {
+            if (!Coins(count, value)(step))
+                return false;
+            paid = [.. ResultOf(step).Features.Select(coin => coin.Value)];
+            return true;
+        });
+
+        var popup = Await<Dustridge_MiniLockBonusPopup>();
+        Assert.Equal(paid.Order(), Wheels.Select(wheel => wheel.Pointed).Order());
+        Assert.DoesNotContain(DustridgeSoundDefine.AudioClip.SPIN_LOOP, LoopsOf(typeof(DustridgeSoundDefine.AudioClip)));
+        long points = (long)Wheels.Aggregate((LargeNumber)0, (sum, wheel) => sum + wheel.Amount);
+        LargeNumber total = points * 4_000;
+        string formula = $"Scatter Coins x Multiplier = Total Win\n{points} x 4000 = {AmountFormat.Full.Text(total)}";
+        Assert.Contains(popup.FindAll<Label>(), label => label.Text == formula);
+
+        Confirm<Dustridge_MiniLockBonusPopup>();
+        Assert.Equal(before - 200_000 + total, AssertIdle());
+        Assert.Empty(Wheels);
+    }
+
+    [Fact]
+    public void ACoinAloneTurnsNoWheel()
+    {
+        Enter();
+        Spin(Coins(1));
+        AssertIdle();
+        Assert.Empty(Stage.FindAll<Dustridge_WinLockBonusBehavior>());
+    }
+
+    [Theory]
+    [InlineData(EAutoSpinType.Infinity)]
+    [InlineData(EAutoSpinType.InfinityFast)]
+    public void EndlessPlayGoesOnAfterTheCoinsByItself(EAutoSpinType autoSpin)
+    {
+        Enter();
+        AwaitIdle();
+        Staging.Next(Coins(2), Outcomes.Nothing);
+        Machine.StartSpin(autoSpin);
+        Await<Dustridge_MiniLockBonusPopup>();
+        Game.PassUntil(() => SpinsSent == 2, atMost: 30);
+        Machine.StopSpin();
+        AssertIdle();
+    }
+
+    [Fact]
+    public void AValueThatItsWheelLacksIsReported_AndTheBonusGoesOn()
+    {
+        Enter();
+        AwaitIdle();
+        Line.Garbles = answer => answer.Replace("\"triggerType\":\"OAK\"", "\"triggerType\":\"RUBY\"");
+        Spin(Coins(2, "95"));
+        Confirm<Dustridge_MiniLockBonusPopup>();
+        Line.Garbles = null;
+        AssertIdle();
+        Assert.Contains(Logged, line => line.StartsWith("Result not found in segments!", StringComparison.Ordinal));
+    }
+}

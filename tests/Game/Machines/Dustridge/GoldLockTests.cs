@@ -1,0 +1,122 @@
+using Server.Machines.Group3;
+using Slot.Machines.Dustridge;
+using static Playtesting.DustridgeOutcomes;
+
+namespace Tests.Machines.Dustridge;
+
+public sealed class GoldLockTests() : PlayedMachineTest<DustridgeController>(DustridgeScope.GameId)
+{
+    private const string PickPath = "/game/play-bonus-game";
+
+    private Dustridge_GoldenLockBonusPick Shaft => Find<Dustridge_GoldenLockBonusPick>();
+
+    private int PicksSent => Line.SentTo(PickPath).Count;
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void DynamiteOpensTheShaft_AndThePointersShowWhatThePopupMultiplies(float answersAfter)
+    {
+        Enter(answersAfter);
+        Spin(Dynamite);
+        Await<Dustridge_GoldenLockBonusPick>();
+        var before = Player.CoinDisplay.Value;
+        for (int stone = 0; stone < 4; stone++)
+            Blast(stone);
+        var wheelhouse = Await<Dustridge_GoldenLockBonusWheel>();
+        Assert.Equal(wheelhouse.Wheels.Select(wheel => wheel.Targets), Shaft.Counters.Select(counter => counter.Count));
+        Headless.Tap(wheelhouse.SpinButton.Get<Node>());
+        Headless.Tap(wheelhouse.SpinButton.Get<Node>());
+        var reward = Await<Dustridge_BonusGameReward>();
+        long[] sums = [.. wheelhouse.Wheels.Select(SumOfPointers)];
+        LargeNumber total = (sums[0] + sums[1]) * Math.Max(1, sums[2]) * Bet / 50;
+        Assert.Contains(reward.FindAll<Label>(), label => label.Text.EndsWith($"({sums[0]} + {sums[1]}) X {Math.Max(1, sums[2])} X 200 = {AmountFormat.Full.Text(total)})"));
+        Confirm<Dustridge_BonusGameReward>();
+        Assert.Equal(before + total, AssertIdle());
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void ThePickGoesOnWhereItWasLeft_AndTakesOneStoneAtATime(float answersAfter)
+    {
+        Headless.Finish(Staging.Place(InShaft(5, (0, 10), (0, 400), (2, 15))));
+        Enter(answersAfter);
+        Await<Dustridge_GoldenLockBonusPick>();
+        Assert.Equal([2, 0, 1], Shaft.Counters.Select(counter => counter.Count));
+        Tap(8);
+        Headless.Tap(Shaft.PickSymbols[8]);
+        Headless.Tap(Shaft.PickSymbols[7]);
+        Pass(3);
+        Assert.Equal(1, PicksSent);
+
+        ComeBack(answersAfter);
+        Await<Dustridge_GoldenLockBonusPick>();
+        Assert.Equal(4, Shaft.Counters.Sum(counter => counter.Count));
+        Blast(0);
+        Headless.Tap(Await<Dustridge_GoldenLockBonusWheel>().SpinButton.Get<Node>());
+        Confirm<Dustridge_BonusGameReward>();
+        AssertIdle();
+    }
+
+    [Fact]
+    public void ALostAnswerToTheLastPickIsPaidOnce()
+    {
+        Staging.Next(Stone("GOLD"));
+        Headless.Finish(Staging.Place(InShaft(4, (0, 10), (0, 20), (0, 50))));
+        Enter();
+        Line.LosesAnswer = path => path.EndsWith(PickPath, StringComparison.Ordinal);
+        Tap(3);
+        Game.PassUntil(() => NotifPopup.Shown.Any() && !GameModeManager.Instance.IsPlaying, atMost: 60);
+        Line.LosesAnswer = null;
+        Game.Answer(NotifPopup.Ok);
+        Enter();
+        AssertIdle();
+        Assert.Equal(1, PicksSent);
+    }
+
+    [Fact]
+    public void AfterAFailedPickTheGoldLockWaitsForTheNextVisit()
+    {
+        Headless.Finish(Staging.Place(InShaft(4, (0, 10), (1, 10), (0, 50))));
+        Enter();
+        Line.LosesRequest = path => path.EndsWith(PickPath, StringComparison.Ordinal);
+        Tap(3);
+        ComeBackAfterNotice();
+        Blast(3);
+        Headless.Tap(Await<Dustridge_GoldenLockBonusWheel>().SpinButton.Get<Node>());
+        Confirm<Dustridge_BonusGameReward>();
+        AssertIdle();
+    }
+
+    [Fact]
+    public void EndlessPlayGoesThroughTheGoldLockByItself()
+    {
+        Enter();
+        AwaitIdle();
+        Staging.Next([Dynamite, .. Enumerable.Repeat<Predicate<Trial>>(_ => true, 4), Outcomes.Nothing]);
+        Machine.StartSpin(EAutoSpinType.Infinity);
+        Game.PassUntil(() => SpinsSent == 2, atMost: 200);
+        Machine.StopSpin();
+        AssertIdle();
+    }
+
+    private static long SumOfPointers(WheelController wheel) => wheel.Results.Select((shown, pointer) =>
+    {
+        Assert.Equal(shown.TrimStart('X'), $"{wheel.Pointed(pointer)}");
+        return (long)wheel.Pointed(pointer);
+    }).Sum();
+
+    private void Tap(int stone)
+    {
+        Await<Dustridge_GoldenLockBonusPick>();
+        Game.PassUntil(() => Shaft.PickSymbols[stone].Button.Interactable, atMost: 60);
+        Headless.Tap(Shaft.PickSymbols[stone]);
+    }
+
+    private void Blast(int stone)
+    {
+        Tap(stone);
+        Game.PassUntil(() => Shaft.PickSymbols[stone].Kind != null, atMost: 30);
+    }
+}
