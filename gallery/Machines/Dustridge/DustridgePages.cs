@@ -39,7 +39,7 @@ public sealed class DustridgeBetBoostPage() : MachinePage(GameId)
 {
     protected override Flow BeforeEntering()
     {
-        Staging.ChoosesBetByItself = false;
+        Staging.AnswersEntryQuestion = false;
         return Flow.Done;
     }
 

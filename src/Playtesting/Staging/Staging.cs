@@ -1,6 +1,5 @@
 using Server.Machines;
 using Slot.Kit;
-using Slot.Machines.Dustridge;
 
 namespace Playtesting;
 
@@ -27,8 +26,8 @@ public sealed class Staging : Behaviour
 
     public StagedChance Chance { get; }
 
-    /// <summary>Chooses the lowest bet where a machine asks for one at its entry.</summary>
-    public bool ChoosesBetByItself { get; set; } = true;
+    /// <summary>Off, what a machine asks first is left to the caller.</summary>
+    public bool AnswersEntryQuestion { get; set; } = true;
 
     /// <summary>The machine as the server plays it.</summary>
     public Machine Rules => (sandbox.Options.Casino ?? new()).Find(gameId) ?? throw new InvalidOperationException($"{gameId} has no rules");
@@ -87,19 +86,6 @@ public sealed class Staging : Behaviour
         await popup.Closed;
     }
 
-    protected override void OnCreated() => UIManager.Instance.OnOpenedView.Listen(this, view =>
-    {
-        if (view is GameplayMenu && Stage.FindAll<Dustridge_PickScattersPopup>() is [var selector])
-            selector.PostPushAction.Listen(selector, () => Run(ChooseBet(selector)));
-    });
-
-    private async Flow ChooseBet(Dustridge_PickScattersPopup selector)
-    {
-        await NextFrame;
-        if (ChoosesBetByItself && Machine.GameModeState == EGameModeState.Init)
-            selector.Options[^1].Button.Click();
-    }
-
     private async Flow Place(MachineState state)
     {
         await Answer(sandbox.Server.ActFor(UserService.UserData.Id, call => StateTable.Save(call, gameId, state)));
@@ -111,7 +97,19 @@ public sealed class Staging : Behaviour
 
     private async Flow AnswerEntryQuestion()
     {
-        if (Stage.FindAll<IEntryQuestion>().FirstOrDefault(question => question.IsAsked) is { } asked)
-            await asked.KeepChoice();
+        if (!AnswersEntryQuestion || Stage.FindAll<IEntryQuestion>().FirstOrDefault() is not { } question)
+            return;
+        if (question.IsAsked)
+            await question.KeepChoice();
+        else
+            Run(AnswerLater(question));
+    }
+
+    /// <summary>A feature that was left may come before the question.</summary>
+    private async Flow AnswerLater(IEntryQuestion question)
+    {
+        await Until(() => question.IsAsked || !GameModeManager.Instance.IsPlaying || Machine.GameModeState != EGameModeState.Init);
+        if (question.IsAsked)
+            await question.KeepChoice();
     }
 }

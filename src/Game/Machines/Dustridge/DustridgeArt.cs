@@ -15,6 +15,7 @@ public static class DustridgeArt
     public static class Scenery
     {
         public const string Canyon = "Dustridge/Scenery/Canyon";
+        public const string Sign = "Dustridge/Scenery/Sign";
         public const string Bucket = "Dustridge/Scenery/Bucket";
         public const string Prospector = "Dustridge/Scenery/Prospector";
     }
@@ -23,6 +24,7 @@ public static class DustridgeArt
     {
         public const string Ground = "Dustridge/Reels/Ground";
         public const string Frame = "Dustridge/Reels/Frame";
+        public const string Shade = "Dustridge/Reels/Shade";
         public const string WinGround = "Dustridge/Reels/WinGround";
         public const string WinFrame = "Dustridge/Reels/WinFrame";
 
@@ -80,6 +82,7 @@ public static class DustridgeArt
         public const string Picks = "Dustridge/Lock/Picks";
         public const string PlungerUp = "Dustridge/Lock/Plunger/Up";
         public const string PlungerDown = "Dustridge/Lock/Plunger/Down";
+        public const string Streaks = "Dustridge/Lock/Streaks";
         public const string IdlePointer = "Dustridge/Lock/Pointer/Idle";
 
         public static string Ore(string kind) => $"Dustridge/Lock/Ore/{kind}";
@@ -100,6 +103,9 @@ public static class DustridgeArt
         public static string Smear(string kind) => $"Dustridge/Lock/Smear/{kind}";
 
         public static string Rim(string kind) => $"Dustridge/Lock/Rim/{kind}";
+
+        /// <summary>The light behind a wheel that turns.</summary>
+        public static string Aura(string kind) => $"Dustridge/Lock/Aura/{kind}";
 
         public static string Pointer(string kind) => $"Dustridge/Lock/Pointer/{kind}";
 

@@ -17,9 +17,10 @@ public sealed class DustridgeScope : Node, IMachineScope
         var popups = new PopupController(
             new Dustridge_PickScattersPopup(), new Dustridge_MiniLockBonusPopup(), new Dustridge_BonusGameReward(),
             new Dustridge_GoldenLockBonusWheel(), new Dustridge_GoldenLockBonusPick());
+        var sign = new Image(DustridgeArt.Scenery.Sign) { Position = new(-738, 356) };
         var rack = new Dustridge_ActiveWheel { Position = new(-731, -36) };
         var board = new Dustridge_SlotMachineController(popups) { Y = 25 };
-        Children = [new DustridgeBackdrop(), new BetweenBars { Children = [rack, prospector, board] }, popups, controller = new(board, rack, popups)];
+        Children = [new DustridgeBackdrop(), new BetweenBars { Children = [sign, rack, prospector, board] }, popups, controller = new(board, rack, popups)];
     }
 
     public static void SignOn() => GameModeManager.Register(GameId, () => new DustridgeScope(), () => new Dustridge_GameModeLoadingUI(),

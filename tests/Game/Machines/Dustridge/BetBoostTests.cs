@@ -4,7 +4,7 @@ namespace Tests.Machines.Dustridge;
 
 public sealed class BetBoostTests : PlayedMachineTest<DustridgeController>
 {
-    public BetBoostTests() : base(DustridgeScope.GameId) => Staging.ChoosesBetByItself = false;
+    public BetBoostTests() : base(DustridgeScope.GameId) => Staging.AnswersEntryQuestion = false;
 
     private Dustridge_ActiveWheel Rack => Find<Dustridge_ActiveWheel>();
 

@@ -12,6 +12,7 @@ public sealed class Dustridge_PickScatter : Node
     private static readonly Vector2[] Slots = [new(-62, 80), new(62, 80), new(0, -2), new(-62, -84), new(62, -84)];
 
     private readonly Node wedge, picture;
+    private readonly TextSprite betText = new(Digits.Win) { Y = -210, FontSize = 44, MaxWidth = 240 };
     private readonly Node[] effects;
 
     /// <param name="option">Option 0 lights all wheels, and each further one a wheel less.</param>
@@ -22,7 +23,7 @@ public sealed class Dustridge_PickScatter : Node
         var frame = new Image(Boost.Chosen);
         effects = [light, frame];
         wedge = new() { Children = [new Image(Boost.Glow(option)), new Image(Boost.Stake(option)), light] };
-        picture = new() { Children = [frame, new Image(Boost.Option(option)) { Y = 200 }, .. FeatureConstants.CoinKinds.Select(CreateWheel)] };
+        picture = new() { Children = [frame, new Image(Boost.Option(option)) { Y = 200 }, .. FeatureConstants.CoinKinds.Select(CreateWheel), betText] };
         Size = new(300, 640);
         With = [Button];
         Children = [wedge, picture];
@@ -39,8 +40,10 @@ public sealed class Dustridge_PickScatter : Node
         set => Array.ForEach(effects, effect => effect.Active = value);
     }
 
-    public void Hide()
+    /// <summary>Before it is shown.</summary>
+    public void Reset(LargeNumber bet)
     {
+        betText.SetAmount(bet);
         IsHighlighted = false;
         wedge.Scale = picture.Scale = 0;
     }

@@ -6,7 +6,7 @@ using static Slot.Machines.Dustridge.DustridgeSoundDefine.AudioClip;
 namespace Slot.Machines.Dustridge;
 
 /// <summary>The bet boost: the player chooses a bet by the wheels that it lights. Times are real time.</summary>
-public sealed class Dustridge_PickScattersPopup : Popup
+public sealed class Dustridge_PickScattersPopup : Popup, IEntryQuestion
 {
     private const float ShowSeconds = 0.1f, HintDelay = 1, StakesApart = 330;
 
@@ -27,21 +27,26 @@ public sealed class Dustridge_PickScattersPopup : Popup
     /// <summary>With the bet level of the option that was chosen.</summary>
     public Signal<int> OnPickScatter { get; } = new();
 
-    public override void Initialize(PopupController controller)
-    {
-        PrePushAction.Listen(this, Clear);
-        PostPushAction.Listen(this, () =>
-        {
-            PauseUntilClosed();
-            UiSound.Play(POPUP_SHOW);
-            RunAndPop(Choose());
-        });
-    }
+    public bool IsAsked => Active;
 
-    private void Clear() => Array.ForEach(Options, static option => option.Hide());
+    public override void Initialize(PopupController controller) => PrePushAction.Listen(this, () =>
+    {
+        var bets = GameModeManager.Instance.CurGameModeController!.Bet.Value.Bets;
+        Array.ForEach(Options, option => option.Reset(bets[Math.Min(option.BetIndex, bets.Count - 1)].TotalBet));
+        PauseUntilClosed();
+        RunAndPop(Choose());
+    });
+
+    public async Flow KeepChoice()
+    {
+        Hide(playAudio: false);
+        await Closed;
+    }
 
     private async Flow Choose()
     {
+        await RealSeconds(AnimationTime);
+        UiSound.Play(POPUP_SHOW);
         Dustridge_PickScatter chosen;
         using (Meanwhile(Intro()))
         using (Meanwhile(Highlight()))

@@ -7,11 +7,11 @@ namespace Slot.Machines.Dustridge;
 /// <summary>The wheelhouse, where one push on the plunger turns all three wheels. Times are real time.</summary>
 public sealed class Dustridge_GoldenLockBonusWheel : LockPlace
 {
-    private const float AutoSpinSeconds = 3, LookSeconds = 2.5f;
+    private const float AutoSpinSeconds = 3, LookSeconds = 2.5f, PlungerY = -306, SunkY = -600, SinkSeconds = 0.5f;
 
     private readonly AutoPress autoPress;
     private readonly SliderProcessButton spinButton;
-    private readonly Image plunger = new(Mine.PlungerUp) { Y = -306, Scale = 0.8f };
+    private readonly Image plunger = new(Mine.PlungerUp) { Scale = 0.8f };
 
     public Dustridge_GoldenLockBonusWheel() : base(Mine.Wheelhouse)
     {
@@ -35,6 +35,7 @@ public sealed class Dustridge_GoldenLockBonusWheel : LockPlace
         foreach (var (index, wheel) in Wheels.Index())
             wheel.InitData(values[index], targets[index]);
         plunger.Sprite = Content.Get<Sprite>(Mine.PlungerUp);
+        plunger.Y = PlungerY;
         spinButton.Interactable = true;
         await autoPress.NextPress(spinButton, AutoSpinSeconds);
 
@@ -42,6 +43,7 @@ public sealed class Dustridge_GoldenLockBonusWheel : LockPlace
         spinButton.UpdateProcess(0);
         plunger.Sprite = Content.Get<Sprite>(Mine.PlungerDown);
         UiSound.Play(PRESS_SPIN);
+        Run(plunger.MoveYTo(SunkY, RealSeconds(SinkSeconds).After(SinkSeconds), Ease.InSine));
         using (UiSound.Hold(SPIN_LOOP, loop: true))
             await Flow.All([.. Wheels.Select(static wheel => wheel.Spin())]);
         UiSound.Play(SPIN_RESULT);

@@ -11,12 +11,13 @@ namespace Slot.Machines.Dustridge;
 /// </summary>
 public abstract class WheelController : Node
 {
-    private const float Radius = 280, PointerRadius = 290, BadgeRadius = 215, LeastBadgeAngle = 36, SecondsAtFullSpeed = 2;
+    private const float Radius = 280, PointerRadius = 290, BadgeRadius = 215, LeastBadgeAngle = 36, SecondsAtFullSpeed = 2, LightSeconds = 1, StreakSpeed = 700, AuraSpeed = 20;
 
     private readonly int reach;
     private readonly string prefix;
     private readonly PrizeWheel<int> wheel;
     private readonly Box mask = new(Tar, corner: Radius) { Size = new(2 * Radius), Opacity = 0.45f };
+    private readonly Image aura, streaks = new(Mine.Streaks) { IsAdditive = true, With = [new Turning(Stage.Current.RealTime, StreakSpeed)] };
     private readonly Image[] pointers, badges;
     private readonly TextSprite[] results;
     private readonly Sprite idlePointer = Content.Get<Sprite>(Mine.IdlePointer), activePointer;
@@ -34,7 +35,8 @@ public abstract class WheelController : Node
         pointers = [.. Enumerable.Range(0, DustridgeModel.StonesOfAKind).Select(_ => new Image(idlePointer))];
         results = [.. pointers.Select(_ => new TextSprite(Digits.Amount) { FontSize = 40, MaxWidth = 100 })];
         badges = [.. results.Select(result => new Image(Mine.Badge(kind)) { Children = [result] })];
-        Children = [wheel, mask, .. pointers, .. badges];
+        aura = new(Mine.Aura(kind)) { IsAdditive = true, With = [new Turning(Stage.RealTime, AuraSpeed)] };
+        Children = [aura, wheel, streaks, mask, .. pointers, .. badges];
     }
 
     /// <summary>How many of its pointers count.</summary>
@@ -52,6 +54,7 @@ public abstract class WheelController : Node
         targets = newTargets[..Math.Min(newTargets.Length, pointers.Length)];
         wheel.SetPrizes(LayOut(values));
         mask.Active = false;
+        aura.Opacity = streaks.Opacity = 0;
         foreach (var (index, pointer) in pointers.Index())
         {
             float angle = SegmentOf(index) * 360f / values.Length;
@@ -68,8 +71,11 @@ public abstract class WheelController : Node
     {
         if (targets.Length > 0)
         {
+            Run(aura.FadeTo(1, RealSeconds(LightSeconds)));
             await wheel.SpinUp();
+            Run(streaks.FadeTo(1, RealSeconds(LightSeconds)));
             await RealSeconds(SecondsAtFullSpeed);
+            Run(streaks.FadeTo(0, RealSeconds(LightSeconds)));
             await wheel.StopAtSlice(0);
         }
         mask.Active = true;
