@@ -1,0 +1,61 @@
+using static Protocol.SlotGroup8.FeatureConstants;
+using static Protocol.SlotGroup8.SlotConstants;
+
+namespace Protocol.Models;
+
+/// <summary>A cycle of turns that fills a glass under each reel, and a choice between three runs of free spins with wild reels.</summary>
+public sealed record GlacemintModel : MachineModel
+{
+    /// <summary>The part of the return that the wild reels of a cycle's last turn add to its lines.</summary>
+    public const string LastTurnPart = "lastTurn";
+
+    /// <summary>The cabinet has so many marks for turns, and each glass room for so many cubes.</summary>
+    public const int Turns = 10, CubesInGlass = 2;
+
+    private static readonly int[] RunSizes = [FEATURE_TYPE_FREE_SPIN_5, FEATURE_TYPE_FREE_SPIN_15, FEATURE_TYPE_FREE_SPIN_50];
+
+    /// <summary>So many bells offer free spins.</summary>
+    public required int Needed { get; init; }
+
+    /// <summary>What the player chooses from. All are worth the same.</summary>
+    public required GlacemintRun[] Runs { get; init; }
+
+    public GlacemintRun RunOf(int spins) => Array.Find(Runs, run => run.Spins == spins)!;
+
+    public override IEnumerable<string> Faults()
+    {
+        foreach (string fault in base.Faults())
+            yield return fault;
+
+        if (!Runs.Select(run => run.Spins).SequenceEqual(RunSizes))
+            yield return $"the player chooses between runs of {string.Join(", ", RunSizes)} spins";
+        if (Runs.Any(run => run.WildReels < 1 || run.WildReels >= Reels))
+            yield return "a run needs a wild reel, and the first is never wild";
+        if (Runs.Any(run => !Strips.ContainsKey(run.Strips)))
+            yield return "the strips of a run are missing";
+        foreach (var (mode, strips) in Strips)
+        {
+            if (strips.SelectMany(strip => strip).Contains(WILD_SYMBOL_ID))
+                yield return $"strips '{mode}': a wild has no face of its own";
+            if (strips.Any(CutsTallSymbol))
+                yield return $"strips '{mode}': a tall symbol needs two cells, and another symbol before the next";
+            if (strips.Sum(MostBells) > Needed)
+                yield return $"strips '{mode}': more than {Needed} bells can land";
+            if (mode != PaidStrips && strips.SelectMany(strip => strip).Any(id => id is DICE_SYMBOL_ID or SCATTER_SYMBOL_ID))
+                yield return $"strips '{mode}': cubes and bells belong to paid spins";
+        }
+    }
+
+    private static bool CutsTallSymbol(int[] strip)
+    {
+        int start = Array.FindIndex(strip, id => id != EXTEND_SYMBOL_ID);
+        string round = string.Concat(strip[start..].Concat(strip[..start]).Select(id => id == EXTEND_SYMBOL_ID ? 'T' : ' '));
+        return round.Split(' ', StringSplitOptions.RemoveEmptyEntries).Any(run => run.Length != 2);
+    }
+
+    private int MostBells(int[] strip) => Enumerable.Range(0, strip.Length)
+        .Max(top => Enumerable.Range(top, Rows).Count(place => strip[place % strip.Length] == SCATTER_SYMBOL_ID));
+}
+
+/// <param name="WildReels">They move among all reels but the first.</param>
+public sealed record GlacemintRun(int Spins, int WildReels, string Strips);

@@ -1,0 +1,83 @@
+using System.Text.Json;
+using Protocol.Models;
+using Server.Machines.Rules;
+using static Protocol.SlotGroup8.SlotConstants;
+
+namespace Server.Machines.Group8;
+
+/// <summary>Full glasses make their reels wild on the last turn of a cycle. Three bells let the player choose a run of free spins.</summary>
+public sealed partial class Glacemint(GlacemintModel model) : Machine<GlacemintModel, GlacemintState>(model)
+{
+    public override PlayStyle[] Plays =>
+    [
+        .. Model.Runs.Select(run => new PlayStyle($"{run.Spins} spins", Choice: run.Spins)),
+        new("raising for full glasses") { RaisesWhen = state => IsAboutToPay(((GlacemintState)state).Cycle) },
+    ];
+
+    public override bool PlaysFreeSpinsAsBonus => true;
+
+    /// <summary>A call that names no run chooses none.</summary>
+    public override int ReadChoice(Move move, JsonElement body) => Json.Read<Protocol.Glacemint_StartBonusRequest>(body).FreeSpins;
+
+    protected override int[] Choices(GlacemintState state) => state.IsChoiceDue ? [.. Model.Runs.Select(run => run.Spins)] : [];
+
+    protected override GlacemintState CreateFresh() => new() { Board = Reels.QuietBoard(DICE_SYMBOL_ID, SCATTER_SYMBOL_ID) };
+
+    protected override Outcome Spin(GlacemintState state, Call call, IChance draw)
+    {
+        int[] board = Reels.Spin(draw);
+        int[] cubes = board.PositionsOf(DICE_SYMBOL_ID);
+        var cycle = state.Cycle.Next(cubes);
+        var wins = Reels.Wins(board);
+        long lineWin = Reels.Coins(wins, call.Bet), win = lineWin;
+        List<PartWin> parts = [PartWin.Prize(PartFigures.Lines, lineWin)];
+        if (cycle.IsLastTurn)
+        {
+            wins = Reels.Wins(Cover(board, cycle.FullReels));
+            win = Reels.Coins(wins, call.Bet);
+            parts.Add(PartWin.Prize(GlacemintModel.LastTurnPart, win - lineWin));
+        }
+
+        bool offersRun = board.CountOf(SCATTER_SYMBOL_ID) >= Model.Needed;
+        if (offersRun)
+            parts.Add(PartWin.Starts(PartFigures.FreeSpins));
+        var after = state.With(cycle) with { Board = board, LastWin = win, IsChoiceDue = offersRun, Run = FreeRun.None };
+        return new(after, win, () => DescribeSpin(after, wins), [.. parts]);
+    }
+
+    protected override Outcome StartBonus(GlacemintState state, Call call, IChance draw)
+    {
+        var after = state with { IsChoiceDue = false, Run = FreeRun.Of(call.Choice!.Value) };
+        return new(after, Win: 0, () => DescribeBonus(after));
+    }
+
+    /// <summary>Draws the strips, then the wild reels.</summary>
+    protected override Outcome FreeSpin(GlacemintState state, Call call, IChance draw)
+    {
+        var rule = Model.RunOf(state.Run.Total);
+        int[] board = Cover(Reels.Spin(draw, rule.Strips), DrawWildReels(rule.WildReels, draw));
+        var wins = Reels.Wins(board);
+        long win = Reels.Coins(wins, state.Bet);
+        var after = state with { Board = board, LastWin = win, Run = state.Run.After(win) };
+        return new(after, win, () => DescribeSpin(after, wins), PartWin.Step(PartFigures.FreeSpins, win)) { Celebrated = after.Run.WonAtEnd };
+    }
+
+    private static bool IsAboutToPay(Cycle cycle) => cycle.Turn == GlacemintModel.Turns - 1 && cycle.FullReels.Any();
+
+    /// <summary>Any reels but the first, each as likely as the others.</summary>
+    private List<int> DrawWildReels(int count, IChance draw)
+    {
+        List<int> reels = [.. Enumerable.Range(1, Model.Reels - 1)];
+        while (reels.Count > count)
+            reels.RemoveAt(draw.Below(reels.Count));
+        return reels;
+    }
+
+    private int[] Cover(int[] board, IEnumerable<int> wildReels)
+    {
+        int[] covered = [.. board];
+        foreach (int cell in wildReels.SelectMany(reel => Reels.CellsOfReels[reel]))
+            covered[cell] = WILD_SYMBOL_ID;
+        return covered;
+    }
+}
