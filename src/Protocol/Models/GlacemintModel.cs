@@ -12,7 +12,8 @@ public sealed record GlacemintModel : MachineModel
     /// <summary>The cabinet has so many marks for turns, and each glass room for so many cubes.</summary>
     public const int Turns = 10, CubesInGlass = 2;
 
-    private static readonly int[] RunSizes = [FEATURE_TYPE_FREE_SPIN_5, FEATURE_TYPE_FREE_SPIN_15, FEATURE_TYPE_FREE_SPIN_50];
+    /// <summary>In spins.</summary>
+    public static readonly int[] RunSizes = [FEATURE_TYPE_FREE_SPIN_5, FEATURE_TYPE_FREE_SPIN_15, FEATURE_TYPE_FREE_SPIN_50];
 
     /// <summary>So many bells offer free spins.</summary>
     public required int Needed { get; init; }
@@ -20,7 +21,7 @@ public sealed record GlacemintModel : MachineModel
     /// <summary>What the player chooses from. All are worth the same.</summary>
     public required GlacemintRun[] Runs { get; init; }
 
-    public GlacemintRun RunOf(int spins) => Array.Find(Runs, run => run.Spins == spins)!;
+    public GlacemintRun RunOf(int spins) => Runs.First(run => run.Spins == spins);
 
     public override IEnumerable<string> Faults()
     {

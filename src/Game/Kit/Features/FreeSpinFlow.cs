@@ -123,7 +123,8 @@ public class FreeSpinFlow(BaseGameModeController machine, PopupController popups
         await machine.GameSeconds(SecondsAfterResultPopup);
     }
 
-    private async Flow Begin(FreeSpinRun run)
+    /// <summary>For a run whose size is still to be chosen; <see cref="Advance"/> calls it for any other.</summary>
+    protected async Flow Begin(FreeSpinRun run)
     {
         if (LogsRuns)
             GameModeManager.Instance.LogEvent("Free_Spin");

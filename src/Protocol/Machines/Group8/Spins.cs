@@ -7,6 +7,9 @@ public sealed record SlotGroup8_MachineDataStart : BaseMachineDataStart
     public LastSpinResult LastSpinResult { get; init; } = new();
     [JsonPropertyName("payLine")] public PayLine[] PayLines { get; init; } = [];
     public Jackpot Jackpot { get; init; } = new();
+
+    /// <summary>Of every bet that has been played.</summary>
+    public BetCycle[] Cycles { get; init; } = [];
 }
 
 public sealed record SlotGroup8_MachineDataSpin : BaseMachineDataSpin
@@ -50,6 +53,14 @@ public sealed record FeatureState
 
     /// <summary>Free spins are won. While their total is 0, the player has yet to choose.</summary>
     public bool FeatureFreeSpin { get; init; }
+}
+
+/// <summary>Each bet has its own dice and turns.</summary>
+public sealed record BetCycle
+{
+    public long Bet { get; init; }
+    public ColDice ColDice { get; init; } = new();
+    public int SpinTurn { get; init; }
 }
 
 /// <summary>The dice that each reel has collected.</summary>

@@ -13,6 +13,7 @@ public sealed partial class Glacemint
     {
         LastSpinResult = Describe<LastSpinResult>(state with { Run = state.Run.ToResume }) with { WinAmount = state.LastWin.ToString() },
         PayLines = Reels.PayLines(),
+        Cycles = Array.ConvertAll(state.Cycles, cycle => new BetCycle { Bet = cycle.Bet, ColDice = Describe(cycle.Cubes), SpinTurn = cycle.Turn }),
     };
 
     protected override object DescribeBonus(GlacemintState state) => new Glacemint_MachineStartBonusGameData
@@ -32,7 +33,6 @@ public sealed partial class Glacemint
         },
     };
 
-    /// <summary>The cubes of a last turn are told with it: its wild reels stand until the next paid spin.</summary>
     private T Describe<T>(GlacemintState state) where T : BoardState, new() => new()
     {
         ViewReels = Reels.Rows(state.Board),
@@ -40,17 +40,15 @@ public sealed partial class Glacemint
         FeatureState = DescribeFeatures(state),
     };
 
-    private static FeatureState DescribeFeatures(GlacemintState state)
+    private static FeatureState DescribeFeatures(GlacemintState state) => new()
     {
-        int[] cubes = state.Cycle.Cubes;
-        return new()
-        {
-            ColDice = new() { Col1 = cubes[0], Col2 = cubes[1], Col3 = cubes[2], Col4 = cubes[3], Col5 = cubes[4] },
-            SpinTurn = state.Cycle.Turn,
-            FreeSpins = Math.Max(state.Run.Left, 0),
-            TotalFreeSpins = state.Run.Total,
-            FreeSpinsAmount = state.Run.Won,
-            FeatureFreeSpin = state.IsChoiceDue || state.Run.GoesOn,
-        };
-    }
+        ColDice = Describe(state.Cycle.Cubes),
+        SpinTurn = state.Cycle.Turn,
+        FreeSpins = Math.Max(state.Run.Left, 0),
+        TotalFreeSpins = state.Run.Total,
+        FreeSpinsAmount = state.Run.Won,
+        FeatureFreeSpin = state.IsChoiceDue || state.Run.GoesOn,
+    };
+
+    private static ColDice Describe(int[] cubes) => new() { Col1 = cubes[0], Col2 = cubes[1], Col3 = cubes[2], Col4 = cubes[3], Col5 = cubes[4] };
 }

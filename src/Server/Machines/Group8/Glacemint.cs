@@ -6,6 +6,7 @@ using static Protocol.SlotGroup8.SlotConstants;
 namespace Server.Machines.Group8;
 
 /// <summary>Full glasses make their reels wild on the last turn of a cycle. Three bells let the player choose a run of free spins.</summary>
+[RulesOf("glacemint")]
 public sealed partial class Glacemint(GlacemintModel model) : Machine<GlacemintModel, GlacemintState>(model)
 {
     public override PlayStyle[] Plays =>

@@ -1,0 +1,199 @@
+using Protocol.Models;
+using Slot.Kit;
+using Slot.Reels;
+using SlotMachine.Core.SM8;
+using static Protocol.SlotGroup8.FeatureConstants;
+using static Slot.Machines.Glacemint.GlacemintSoundDefine.AudioClip;
+
+namespace Slot.Machines.Glacemint;
+
+/// <summary>After the stop: the cubes fall into their glasses, the last turn pours its soft ice, then come the lines and the bells.</summary>
+public sealed class Glacemint_WinController : SM8_WinController
+{
+    private const float SecondsToPour = 1, SecondsToMove = 0.5f;
+
+    private readonly SpinTurnHandler spinTurns;
+    private readonly DiceGroupHandler glasses;
+    private readonly FreeSpinBoard counter;
+    private readonly SoftIce ice = new();
+    private readonly ScatterBlackFill scatterFill = new();
+    private readonly Node diceLayer = new() { Order = BoardOrder.Flyers }, scatterLayer = new() { Order = ScatterBlackFill.Above };
+    private readonly List<ReelCell> bells = [];
+    private readonly LineCycle lines = new() { Backdrop = new BoardShade(GlacemintArt.Sea, 0.5f, corner: 12) };
+    private FreeSpinRun run = FreeSpinRun.None;
+
+    public Glacemint_WinController(SpinTurnHandler spinTurns, DiceGroupHandler glasses, FreeSpinBoard counter)
+    {
+        this.spinTurns = spinTurns;
+        this.glasses = glasses;
+        this.counter = counter;
+        Children = [lines.Backdrop!, lines, ice, scatterFill, scatterLayer, diceLayer];
+    }
+
+    /// <summary>The last turn begins to pour.</summary>
+    public Signal Pours { get; } = new();
+
+    /// <summary>Three bells ring.</summary>
+    public Signal BellsRing { get; } = new();
+
+    private static GlacemintModel Model => GlacemintController.Instance.Model;
+
+    public Glacemint_WinWildBehaviour? FindWild(int reel) => ice.FindWild(reel);
+
+    /// <summary>A last turn has emptied its glasses, but its soft ice stays until the next paid spin.</summary>
+    public override Flow Init(SlotConfig slotConfigModel)
+    {
+        var config = (Glacemint_SlotConfigModel)slotConfigModel;
+        run = config.FreeSpinFeature.Run;
+        ShowCycle(config.DiceFeature);
+        if (run.HasSpinsLeft)
+        {
+            ShowRun(run.Left);
+            int[] reels = config.FreeSpinFeature.FreeSpinWildIndexes;
+            ice.Pour(reels is [] ? DrawReels(run.Total) : reels);
+        }
+        else if (config.DiceFeature.IsLastTurn)
+            ice.Pour(config.DiceFeature.FullReels);
+        return Flow.Done;
+    }
+
+    /// <summary>Puts the glasses and the turns of one bet on the cabinet.</summary>
+    public void ShowCycle(Glacemint_DiceModel cycle)
+    {
+        if (cycle.IsLastTurn)
+            glasses.ResetDiceGroups();
+        else
+            glasses.Show(cycle.ColDice);
+        spinTurns.UpdateProgress(cycle.IsLastTurn ? 0 : cycle.SpinTurn);
+    }
+
+    public override void StartSpin()
+    {
+        if (run.HasSpinsLeft)
+            counter.SetSpinAmount(run.Left);
+    }
+
+    public override void HideWin()
+    {
+        base.HideWin();
+        lines.Hide();
+        scatterFill.Clear();
+        bells.Clear();
+        if (SpinType != SpinType.Feature)
+            ice.Release();
+    }
+
+    public void ScatterSymbolStopped(ReelCell cell)
+    {
+        SoundManager.I?.PlayInCacheAudioClip(BELL);
+        bells.Add(cell);
+    }
+
+    /// <summary>Before a free spin lands.</summary>
+    public async Flow FreeSpinWildMove(int[] reels)
+    {
+        SoundManager.I?.PlayInCacheAudioClip(WILD_MOVE);
+        using (Meanwhile(ice.MoveTo(reels)))
+            await GameSeconds(SecondsToMove);
+    }
+
+    /// <param name="featureType">The size of the run.</param>
+    public override Flow FeatureEntered(string featureType)
+    {
+        int spins = int.Parse(featureType);
+        if (!Array.Exists(Model.Runs, it => it.Spins == spins))
+            throw new ArgumentOutOfRangeException(nameof(featureType), featureType, "There is no run of this size");
+        ice.Release();
+        ShowRun(spins);
+        ice.Pour(DrawReels(spins));
+        return Flow.Done;
+    }
+
+    public override Flow FeatureCompleted(string featureType)
+    {
+        if (featureType != FEATURE_TYPE_FREE_SPIN_COMPLETE)
+            return Flow.Done;
+        counter.Hide();
+        spinTurns.ShowBlackFill(false);
+        HideWin();
+        ice.Release();
+        return Flow.Done;
+    }
+
+    protected override async Flow Present(WinData winDataModel)
+    {
+        var wins = (Glacemint_WinDataModel)winDataModel;
+        run = wins.FreeSpinFeature.Run;
+        if (SpinType != SpinType.Feature)
+            await ShowWinDices(wins.DiceFeature);
+        await ShowWinPayLines(wins);
+        await ShowWinScatter();
+    }
+
+    /// <summary>Every glass follows the answer: at once, or when its cube has arrived.</summary>
+    private async Flow ShowWinDices(Glacemint_DiceModel cycle)
+    {
+        foreach (var (reel, count) in cycle.ColDice.Index())
+        {
+            var glass = glasses.GetDiceGroupByGroupIndex(reel);
+            int[] cubes = Array.FindAll(cycle.DicesSymbol, position => position % cycle.ColDice.Length == reel);
+            if (cubes is [])
+                glass.Show(count);
+            foreach (int position in cubes)
+                SlotMachineController.GetSlotSymbolByPosition(position).SpawnEffect<Glacemint_WinDiceBehaviour>(diceLayer).Fly(glass, count);
+        }
+        spinTurns.UpdateProgress(cycle.SpinTurn);
+        if (!cycle.IsLastTurn)
+            return;
+
+        if (cycle.DicesSymbol.Length > 0)
+            await GameSeconds(Glacemint_WinDiceBehaviour.SecondsToGlass);
+        ice.Pour(cycle.FullReels);
+        if (cycle.FullReels.Length > 0)
+            Pours.Raise();
+        await GameSeconds(SecondsToPour);
+        glasses.ResetDiceGroups();
+        spinTurns.UpdateProgress(0);
+    }
+
+    private Flow ShowWinPayLines(Glacemint_WinDataModel wins)
+    {
+        if (SpinType == SpinType.Fast || wins.PayLine is [])
+            return Flow.Done;
+        var last = SlotMachineController.GetSlotSymbolByPosition(wins.PayLine[^1].Positions[^1]);
+        SoundManager.I?.PlayInCacheAudioClip(FindWild(last.Reel.Column) == null ? PAYLINE_NORMAL : PAYLINE_WILD);
+        return lines.Show(wins.PayLine, wins);
+    }
+
+    private async Flow ShowWinScatter()
+    {
+        if (bells.Count != Model.Needed)
+            return;
+        await scatterFill.Show();
+        lines.Hide();
+        BellsRing.Raise();
+        await Flow.All([.. bells.Select(Ring)]);
+        await scatterFill.Hide();
+
+        Flow Ring(ReelCell bell)
+        {
+            var effect = bell.SpawnEffect<Glacemint_WinScatterBehaviour>(scatterLayer);
+            bell.AddWinEffect(effect);
+            return effect.ShowWinScatter();
+        }
+    }
+
+    private void ShowRun(int spinsLeft)
+    {
+        spinTurns.ShowBlackFill(true);
+        counter.ShowFreeSpinBoard(spinsLeft);
+    }
+
+    /// <summary>Where the wilds of a run stand before its first spin. The first reel is never wild.</summary>
+    private static int[] DrawReels(int spins)
+    {
+        int[] reels = [.. Enumerable.Range(1, Model.Reels - 1)];
+        Stage.Random.Shuffle(reels);
+        return reels[..Model.RunOf(spins).WildReels];
+    }
+}

@@ -1,0 +1,87 @@
+using Slot.Kit;
+using Slot.Reels;
+using static Slot.Machines.Glacemint.GlacemintArt;
+using static Slot.Machines.Glacemint.GlacemintSoundDefine.AudioClip;
+
+namespace Slot.Machines.Glacemint;
+
+public sealed class Glacemint_WinAnimBehaviour : WinAnimation
+{
+    private readonly Emitter sprinkles = GlacemintEffects.Sprinkles(new(120, 60));
+
+    public Glacemint_WinAnimBehaviour() => Add(sprinkles);
+
+    /// <summary>A tall symbol that the board's edge cuts stays inside the hatch.</summary>
+    public override void Spawn(Board slot, ReelCell slotSymbol)
+    {
+        IgnoresClips = slotSymbol.Symbol.Height == 1;
+        base.Spawn(slot, slotSymbol);
+        sprinkles.Burst(5);
+    }
+}
+
+public sealed class Glacemint_WinOutlineBehaviour : WinOutline
+{
+    private readonly Image ground = new(Cabinet.WinGround), frame = new(Cabinet.WinFrame) { Order = OverSymbol };
+
+    public Glacemint_WinOutlineBehaviour() : base(isOverShade: true) => Children = [ground, frame];
+
+    public override void Spawn(Board slot, ReelCell slotSymbol)
+    {
+        bool isTall = slotSymbol.Symbol.Height > 1;
+        IgnoresClips = !isTall;
+        ground.Sprite = Content.Get<Sprite>(isTall ? Cabinet.WinGroundTall : Cabinet.WinGround);
+        frame.Sprite = Content.Get<Sprite>(isTall ? Cabinet.WinFrameTall : Cabinet.WinFrame);
+        base.Spawn(slot, slotSymbol);
+    }
+}
+
+/// <summary>A bell that has won free spins rings once, above the darkened board.</summary>
+public sealed class Glacemint_WinScatterBehaviour : WinAnimation
+{
+    private const float RingSeconds = 2;
+
+    public Glacemint_WinScatterBehaviour()
+    {
+        Loops = false;
+        Add(GlacemintEffects.Halo(size: 260));
+        AnimationHandler.SiblingIndex = int.MaxValue;
+    }
+
+    public Flow ShowWinScatter() => GameSeconds(RingSeconds);
+
+    protected override string ChooseClip() => AnimConstants.ANIM_WIN_SYMBOL_NAME;
+}
+
+/// <summary>An ice cube jumps from its cell into the glass under its reel.</summary>
+public sealed class Glacemint_WinDiceBehaviour : Flyer
+{
+    /// <summary>From its start until it is in the glass.</summary>
+    public const float SecondsToGlass = WaitSeconds + FlightSeconds;
+
+    private const float WaitSeconds = 1, FlightSeconds = 0.5f, SplashSeconds = 1;
+
+    private readonly Image projectile = new(Glasses.Flight), endVfx = new(Glasses.Splash) { Scale = 2 };
+
+    public Glacemint_WinDiceBehaviour() : base(new(WaitSeconds, FlightSeconds, Ease.OutSine, EndScale: 0.5f, Stays: SplashSeconds))
+    {
+        FlyObject.Add(projectile);
+        FlyObject.Add(endVfx);
+    }
+
+    /// <summary>It goes on by itself, also while the next spin starts.</summary>
+    public void Fly(DiceGroup glass, int targetProgress)
+    {
+        SoundManager.I?.PlayInCacheAudioClip(UPDATE_DICE);
+        projectile.Active = true;
+        endVfx.Active = false;
+        Run(Launch(glass, arrived: () =>
+        {
+            projectile.Active = false;
+            endVfx.Active = true;
+            endVfx.Opacity = 1;
+            Run(endVfx.FadeTo(0, GameSeconds(SplashSeconds)));
+            glass.UpdateProgress(targetProgress);
+        }));
+    }
+}

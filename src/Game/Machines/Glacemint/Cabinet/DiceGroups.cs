@@ -1,0 +1,64 @@
+using Protocol.Models;
+using Slot.Reels;
+using static Slot.Machines.Glacemint.GlacemintArt;
+using static Slot.Machines.Glacemint.GlacemintSoundDefine.AudioClip;
+
+namespace Slot.Machines.Glacemint;
+
+/// <summary>The glass under one reel. It glows when it is full: then its reel is wild on the last turn.</summary>
+public sealed class DiceGroup : Node
+{
+    private readonly Image glow = new(Glasses.Full) { IsAdditive = true, Active = false };
+    private readonly Image[] dices = [new(Glasses.Cube) { Position = new(-27, -10) }, new(Glasses.Cube) { Position = new(27, -4) }];
+
+    public DiceGroup() => Children = [glow, new Image(Glasses.Glass), .. dices, new Image(Glasses.Front)];
+
+    /// <summary>The cubes in it.</summary>
+    public int Count { get; private set; }
+
+    protected override void OnCreated() => glow.Run(glow.FadeTo(0.4f, glow.RealSeconds(0.8f).ThereAndBack().Forever(), Ease.InOutSine));
+
+    /// <summary>A cube has fallen in.</summary>
+    public void UpdateProgress(int newCount)
+    {
+        bool isFresh = newCount > Count;
+        Show(newCount);
+        if (newCount == 0)
+            return;
+        SoundManager.I?.PlayInCacheAudioClip(DICE_COLLECT);
+        if (isFresh)
+            Run(dices[newCount - 1].PunchScale(0.4f, GameSeconds(0.4f)));
+    }
+
+    public void Show(int newCount)
+    {
+        Count = newCount;
+        foreach (var (index, dice) in dices.Index())
+            dice.Active = index < Count;
+        glow.Active = Count == GlacemintModel.CubesInGlass;
+    }
+}
+
+/// <summary>The five glasses on the counter.</summary>
+public sealed class DiceGroupHandler : Node
+{
+    private readonly DiceGroup[] diceGroups;
+
+    public DiceGroupHandler()
+    {
+        Order = BoardOrder.Meter;
+        float middle = (Glacemint_SlotMachineSettings.Columns - 1) / 2f;
+        Children = [.. diceGroups = [.. Enumerable.Range(0, Glacemint_SlotMachineSettings.Columns)
+            .Select(reel => new DiceGroup { X = (reel - middle) * Glacemint_SlotMachineSettings.Cell.X })]];
+    }
+
+    public DiceGroup GetDiceGroupByGroupIndex(int reel) => diceGroups[reel];
+
+    public void Show(int[] counts)
+    {
+        foreach (var (glass, count) in diceGroups.Zip(counts))
+            glass.Show(count);
+    }
+
+    public void ResetDiceGroups() => Show(new int[diceGroups.Length]);
+}

@@ -1,0 +1,28 @@
+using Slot.Reels;
+
+namespace Slot.Machines.Glacemint;
+
+/// <summary>Darkens the whole board, soft ice too, while the bells ring.</summary>
+public sealed class ScatterBlackFill : Box
+{
+    /// <summary>The order of what is to be seen over it.</summary>
+    public const int Above = BoardOrder.HeldWilds + 2;
+
+    private const float Strength = 0.7f, FadeSeconds = 0.3f;
+
+    public ScatterBlackFill() : base(GlacemintArt.Sea, corner: 12)
+    {
+        Order = BoardOrder.HeldWilds + 1;
+        Opacity = 0;
+    }
+
+    public Flow Show()
+    {
+        Size = Get<Board>().Size;
+        return FadeTo(Strength, GameSeconds(FadeSeconds));
+    }
+
+    public Flow Hide() => FadeTo(0, GameSeconds(FadeSeconds));
+
+    public void Clear() => Opacity = 0;
+}

@@ -1,0 +1,35 @@
+using Protocol.Models;
+using Slot.Reels;
+
+namespace Slot.Machines.Glacemint;
+
+/// <summary>One scallop of the awning, which is coloured once its turn is over.</summary>
+public sealed class SpinTurn(int turn) : Image(GlacemintArt.Cabinet.Turn(turn))
+{
+    public void ShowFill(bool isFilled) => Active = isFilled;
+}
+
+/// <summary>The awning counts the turns of a cycle. During free spins snow lies on it.</summary>
+public sealed class SpinTurnHandler : Node
+{
+    private const float Width = 100;
+
+    private readonly SpinTurn[] spinTurns =
+        [.. Enumerable.Range(0, GlacemintModel.Turns).Select(turn => new SpinTurn(turn + 1) { X = (turn - (GlacemintModel.Turns - 1) / 2f) * Width })];
+
+    private readonly Image blackFill = new(GlacemintArt.Cabinet.Snow) { Active = false };
+
+    public SpinTurnHandler()
+    {
+        Order = BoardOrder.Meter;
+        Children = [.. spinTurns, blackFill];
+    }
+
+    public void UpdateProgress(int turns)
+    {
+        foreach (var (index, turn) in spinTurns.Index())
+            turn.ShowFill(index < turns);
+    }
+
+    public void ShowBlackFill(bool isShown) => blackFill.Active = isShown;
+}

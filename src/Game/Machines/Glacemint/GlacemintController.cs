@@ -1,0 +1,108 @@
+using Protocol.Models;
+using Protocol.SlotGroup8;
+using Slot.Kit;
+using Slot.Reels;
+using static Slot.Machines.Glacemint.GlacemintSoundDefine.SoundSO;
+
+namespace Slot.Machines.Glacemint;
+
+/// <summary>Plays the spins, and leads into the free ones. It computes no win.</summary>
+public sealed class GlacemintController : GameModeController2<SlotGroup8_MachineDataStart, SlotGroup8_MachineDataSpin>
+{
+    private const float SecondsAfterWin = 0.3f;
+
+    private readonly PopupController popups;
+    private readonly Glacemint_FreeSpins freeSpins;
+    private readonly Dictionary<LargeNumber, Glacemint_DiceModel> cyclesOfBets = [];
+    private Glacemint_FreeSpinFeatureModel feature = null!;
+
+    public GlacemintController(Glacemint_SlotMachineController board, PopupController popups)
+    {
+        this.popups = popups;
+        Board = board;
+        freeSpins = new(this, popups, board);
+    }
+
+    /// <summary>The one that is running.</summary>
+    public static GlacemintController Instance => (GlacemintController)GameModeManager.Instance.CurGameModeController!;
+
+    public Glacemint_SlotMachineController Board { get; }
+
+    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
+    public GlacemintModel Model { get; private set; } = null!;
+
+    /// <summary>From the choice of a run to the end of its celebration.</summary>
+    public ObservableValue<bool> IsFreeSpin => freeSpins.IsRunning;
+
+    private LargeNumber TotalBet => GetCurBetElement().TotalBet;
+
+    private WinType Rank => CurSpinResponse?.Data?.WinType ?? WinType.NONE;
+
+    protected override Type GetSoundDefineClass() => typeof(GlacemintSoundDefine);
+
+    protected override async Flow HandleInitAsync(StartResponse<SlotGroup8_MachineDataStart> startResponse)
+    {
+        popups.LoadPopups();
+        Model = startResponse.ReadModel<GlacemintModel>();
+        var start = startResponse.ReadMachineData<SlotGroup8_MachineDataStart>();
+        var config = new Glacemint_SlotConfigModel(start.LastSpinResult);
+        foreach (var cycle in start.Cycles)
+            cyclesOfBets[cycle.Bet] = Glacemint_DiceModel.Of(cycle);
+        CurBetElementIndex.OnValueChanged.Listen(this, _ => Board.Wins.ShowCycle(cyclesOfBets.GetValueOrDefault(TotalBet, Glacemint_DiceModel.Empty)));
+        feature = config.FreeSpinFeature;
+        FeatureWinAmount = feature.Run.Won;
+        freeSpins.Restore(feature.Run);
+        Board.SetModel(Model);
+        await Board.Init(config);
+    }
+
+    protected override void OnInitCompleted()
+    {
+        SoundManager.Instance.PlayBGMInCacheSoundSO(BGM_GLACEMINT);
+        ResumeOrLeave(() => freeSpins.Resume(first: OfferOpenChoice));
+    }
+
+    protected override void StartSpinSlotMachine() => Board.StartSpin(GetSpinType(), SpinDescription);
+
+    protected override void HandleSnapSpin() => Board.StopSpin();
+
+    protected override async Flow ApplySpinResultAsync(SpinResponse<SlotGroup8_MachineDataSpin> spinResponse)
+    {
+        var spin = spinResponse.ReadMachineData<SlotGroup8_MachineDataSpin>().SpinResult;
+        var result = Glacemint_SlotResultModel.Of(spin, () => Board.GetPlainSymbol().Id);
+        feature = result.Wins.FreeSpinFeature;
+        if (!IsFreeSpin)
+            cyclesOfBets[TotalBet] = result.Wins.DiceFeature;
+        WinAmount = spin.WinAmount;
+        FeatureWinAmount = feature.Run.Won;
+        await Board.AssignFixedSlotResult(result);
+    }
+
+    protected override async Flow HandleShowWinAsync()
+    {
+        if (!IsFreeSpin)
+        {
+            await GUIWinPopUpFactory.ShowAndWait(Rank, WinAmount);
+            UserService.UserData.AddCoinDisplay(WinAmount);
+            await GameSeconds(SecondsAfterWin);
+        }
+        await Board.ShowWin();
+        await freeSpins.FreeSpinHandler(feature, Rank);
+    }
+
+    protected override Flow CompleteSpin() => freeSpins.CompleteSpin(base.CompleteSpin);
+
+    protected override void OnLeaveGame()
+    {
+        SoundManager.Instance.StopBGM();
+        Board.Clear();
+    }
+
+    private SpinType GetSpinType() => IsFeatureSpin ? SpinType.Feature : IsFastSpin ? SpinType.Fast : IsAutoSpin ? SpinType.Auto : SpinType.Manual;
+
+    private async Flow OfferOpenChoice()
+    {
+        if (feature.IsChoiceOpen)
+            await freeSpins.FreeSpinHandler(feature, WinType.NONE);
+    }
+}

@@ -1,0 +1,45 @@
+using Protocol.Models;
+using Slot.Kit;
+using static Protocol.SlotGroup8.SlotConstants;
+using static Slot.Kit.ScreenPlace;
+using static Slot.Machines.Glacemint.GlacemintArt;
+
+namespace Slot.Machines.Glacemint;
+
+public sealed class Glacemint_GameModeLoadingUI() : GameModeLoadingUI(
+    "Two cubes in a glass, and its reel turns wild on turn ten",
+    new GlacemintBackdrop(),
+    new Image(Loading.Cast) { Position = At(960, 620) },
+    new Image(Loading.Logo) { Position = At(960, 200), Scale = 0.84f });
+
+public sealed class Glacemint_GameRulesPopup(GlacemintModel model) : GameRulesPopup(PayTable.Look, Pages(new(PayTable.Look), model))
+{
+    private static (string, Node)[] Pages(PayPages pages, GlacemintModel model)
+    {
+        var figures = model.Figures;
+        return
+        [
+            .. pages.Symbols(model, Symbols.Face, "The seller fills two cells, and each of them counts."),
+            .. pages.Features(
+                "Free spins play at the bet that won them. If you leave, they wait for you.",
+                new("ICE CUBES", $"Each falls into the glass under its reel. {GlacemintModel.CubesInGlass} fill it; more are lost.", Face(DICE_SYMBOL_ID)),
+                new("SOFT ICE", $"On turn {GlacemintModel.Turns} it covers every reel whose glass is full, and stands for every symbol that pays. "
+                    + "Then glasses and turns start again.", Face(WILD_SYMBOL_ID)),
+                new("BELLS", $"{model.Needed} bells anywhere let you choose a run of free spins.", Face(SCATTER_SYMBOL_ID))),
+            .. pages.Rules("FREE SPINS", "On average, every run is worth the same.",
+                [.. model.Runs.Select(run => $"{run.Spins} spins with {run.WildReels} wild {(run.WildReels == 1 ? "reel" : "reels")}."),
+                $"Before each spin the soft ice moves to any of the reels 2 to {model.Reels}. Every run has reels of its own, without cubes and bells."]),
+            .. pages.Rules("TURNS AND BETS", "No turn and no cube is ever lost.",
+                "Every bet has its own glasses and its own turns. If you change your bet, they wait for you there.",
+                "Free spins count no turns."),
+            .. pages.Lines(model),
+            pages.Odds(
+                model,
+                new("Any prize", OddsRow.InHundred(figures.HitRate), Symbols.Face("cone")),
+                new("Your bet or more", OddsRow.InHundred(figures.BetReturnedRate), Symbols.Face("sundae")),
+                new("Free spins", OddsRow.OneIn(figures.Parts[PartFigures.FreeSpins]), Face(SCATTER_SYMBOL_ID))),
+        ];
+
+        string Face(int id) => Symbols.Face(model.Symbol(id).Name);
+    }
+}

@@ -1,0 +1,35 @@
+using Protocol.SlotGroup8;
+using Slot.Kit;
+
+namespace Slot.Machines.Glacemint;
+
+/// <summary>A run whose size the player chooses: the fewer spins, the more wild reels.</summary>
+public sealed class Glacemint_FreeSpins : FreeSpinFlow
+{
+    private readonly Glacemint_SlotMachineController board;
+
+    public Glacemint_FreeSpins(BaseGameModeController machine, PopupController popups, Glacemint_SlotMachineController board)
+        : base(machine, popups, board)
+    {
+        this.board = board;
+        Endpoint = Env.GAME_PLAY_BONUS;
+        Credit = FreeSpinCredit.AtTheEnd;
+        Music = GlacemintSoundDefine.SoundSO.BGM_FREE_SPIN;
+        LogsRuns = false;
+        SecondsBeforeStartPopup = 0.2f;
+        SecondsBeforeResumedRun = 1;
+    }
+
+    /// <summary>The last step of every spin, and the first of a machine that was left before the choice.</summary>
+    public Flow FreeSpinHandler(Glacemint_FreeSpinFeatureModel feature, WinType rank) =>
+        feature.IsChoiceOpen ? Begin(feature.Run) : Advance(feature.Run, rank);
+
+    protected override async Flow Announce(FreeSpinRun run)
+    {
+        var popup = Popups.Open<Glacemint_FreeSpinPopup>();
+        int spins = await popup.Choose();
+        var start = await Machine.StartBonusOrLeave<Glacemint_MachineStartBonusGameData>(new Glacemint_StartBonusRequest { FreeSpins = spins });
+        if (start != null)
+            await board.FeatureEntered($"{spins}");
+    }
+}

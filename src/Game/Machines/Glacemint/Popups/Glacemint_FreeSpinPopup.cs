@@ -1,0 +1,83 @@
+using Protocol.Models;
+using Slot.Kit;
+using static Slot.Machines.Glacemint.GlacemintArt;
+using static Slot.Machines.Glacemint.GlacemintPanel;
+using static Slot.Machines.Glacemint.GlacemintSoundDefine.AudioClip;
+
+namespace Slot.Machines.Glacemint;
+
+/// <summary>Three cups, each a run of free spins. In endless play one of them is taken at random when the countdown has run out.</summary>
+public sealed class Glacemint_FreeSpinPopup : Popup
+{
+    private const float AutoChooseSeconds = 5, CupWidth = 430;
+
+    private readonly AutoPress autoChoice = new();
+    private readonly Image[] shades;
+
+    public Glacemint_FreeSpinPopup()
+    {
+        HasVeil = true;
+        Cups = [.. GlacemintModel.RunSizes.Index().Select(run => CreateCup(run.Item, x: (run.Index - 1) * CupWidth))];
+        shades = [.. Cups.Select(cup => new Image(Popups.CupShade) { Position = cup.Position, Active = false })];
+        Contents =
+        [
+            new Image(Popups.WidePanel)
+            {
+                Y = -40,
+                Children =
+                [
+                    Sparkles.Glints(new(1400, 600), rate: 6),
+                    new Image(Popups.TitleBoard) { Y = 354, Children = [new Image(Popups.PickCup)] },
+                    .. Cups, .. shades,
+                    new Label(Words.At(36), "Every cup is worth the same on average") { Y = -290, MaxWidth = 1200 },
+                ],
+            },
+        ];
+        With = [autoChoice];
+    }
+
+    public ImageButton[] Cups { get; }
+
+    /// <summary>The size of the run, or 0 while there is no choice.</summary>
+    public int FreeSpinAmount { get; private set; }
+
+    public override void Initialize(PopupController controller) => PrePushAction.Listen(this, () =>
+    {
+        UiSound.Play(SHOW_POPUP);
+        FreeSpinAmount = 0;
+        Array.ForEach(Cups, cup => cup.Button.Interactable = true);
+        Array.ForEach(shades, shade => shade.Active = false);
+        PauseUntilClosed();
+    });
+
+    /// <summary>Right after the push.</summary>
+    public async Flow<int> Choose()
+    {
+        RunAndPop(TakeCup());
+        await Until(() => FreeSpinAmount > 0);
+        return FreeSpinAmount;
+    }
+
+    /// <summary>It keeps its colours when it has been chosen.</summary>
+    private static ImageButton CreateCup(int spins, float x)
+    {
+        var picture = Content.Get<Sprite>(Popups.Cup(spins));
+        return new(new(picture, Disabled: picture)) { Position = new(x, -30) };
+    }
+
+    private async Flow TakeCup()
+    {
+        int cup = await Flow.First([.. Cups.Select(it => it.Button.NextClick()), autoChoice.Countdown(AutoChooseSeconds)]);
+        if (cup == Cups.Length)
+            cup = Stage.Random.Next(Cups.Length);
+        UiSound.Play(POPUP_CONFIRM);
+        foreach (var (index, other) in Cups.Index())
+        {
+            other.Button.Interactable = false;
+            shades[index].Active = index != cup;
+        }
+        await Cups[cup].PunchScale(-0.2f, RealSeconds(PressSeconds));
+        UiSound.Play(MainSoundDefine.AudioClip.BTN_MAIN);
+        FreeSpinAmount = GlacemintModel.RunSizes[cup];
+    }
+}

@@ -1,0 +1,19 @@
+using Slot.Kit;
+
+namespace Slot.Machines.Glacemint;
+
+/// <summary>Opens the machine's short rules.</summary>
+public sealed class InformationButton : Node
+{
+    private const float Diameter = 84;
+
+    private readonly PopupController popupController;
+
+    public InformationButton(PopupController popupController)
+    {
+        this.popupController = popupController;
+        Children = [new RoundButton(Look.Go, Skin.Sign.Book, Diameter, new(ShowInfoPopup)) { Name = "Info" }];
+    }
+
+    public void ShowInfoPopup() => popupController.Push<Glacemint_MiniGameInfo>();
+}

@@ -1,0 +1,46 @@
+using Protocol.SlotGroup8;
+using Slot.Machines.Glacemint;
+using static Playtesting.GlacemintOutcomes;
+
+namespace Tests.Machines.Glacemint;
+
+public sealed class CycleTests() : PlayedMachineTest<GlacemintController>(SlotConstants.GameId)
+{
+    private static Glacemint_WinController Wins => Machine.Board.Wins;
+
+    /// <summary>Filled marks and cubes on the cabinet.</summary>
+    private (int Turns, string Cubes) Cabinet => (
+        Stage.FindAll<SpinTurn>().Count(turn => turn.Active),
+        string.Concat(Enumerable.Range(0, 5).Select(reel => Find<DiceGroupHandler>().GetDiceGroupByGroupIndex(reel).Count)));
+
+    private int[] IcedReels => [.. Enumerable.Range(0, 5).Where(reel => Wins.FindWild(reel) != null)];
+
+    [Theory, InlineData(0), InlineData(2)]
+    public void CubesFillTheirGlasses_AndTheLastTurnPoursAndStartsAgain(float answersAfter)
+    {
+        Headless.Finish(Staging.Place(Cycle(turn: 8, cubes: [1, 2, 0, 1, 0])));
+        Enter(answersAfter);
+        Spin(CubesOn(0, 1));
+        Game.PassUntil(() => Cabinet.Turns == 9);
+        Assert.Equal("12010", Cabinet.Cubes); // the cubes are still on their way
+        AssertIdle();
+        Pass(2);
+        Assert.Equal((9, "22010"), Cabinet);
+
+        Spin(CubesOn(3));
+        Game.PassUntil(() => IcedReels.Length > 0);
+        Assert.Equal((10, "22020"), Cabinet);
+        AssertIdle();
+        Pass(2);
+        Assert.Equal((0, "00000"), Cabinet);
+        Assert.Equal([0, 1, 3], IcedReels);
+        ComeBack(answersAfter);
+        Assert.Equal((0, "00000"), Cabinet);
+        Assert.Equal([0, 1, 3], IcedReels);
+
+        Spin(Outcomes.Nothing);
+        AssertIdle();
+        Assert.Empty(IcedReels);
+        Assert.Equal(1, Cabinet.Turns);
+    }
+}

@@ -1,0 +1,95 @@
+using Protocol.SlotGroup8;
+using Slot.Kit;
+using Slot.Machines.Glacemint;
+using static Playtesting.GlacemintOutcomes;
+
+namespace Tests.Machines.Glacemint;
+
+public sealed class FreeSpinTests() : PlayedMachineTest<GlacemintController>(SlotConstants.GameId)
+{
+    private int FreeSpinsSent => Line.SentTo("/game/play-bonus-game").Count;
+
+    private int[] IcedReels => [.. Enumerable.Range(0, 5).Where(reel => Machine.Board.Wins.FindWild(reel) != null)];
+
+    private string SpinsLeft => Find<Slot.Machines.Glacemint.FreeSpinBoard>().FindAll<SpriteText>()[0].Text;
+
+    [Theory, InlineData(0), InlineData(2)]
+    public void TheChosenRunIsPlayedWithItsWildReels_AndCreditedAtItsEnd(float answersAfter)
+    {
+        var before = Player.Coin;
+        Enter(answersAfter);
+        Spin(Bells);
+        Headless.Tap(Await<Glacemint_FreeSpinPopup>().Cups[0]);
+        Staging.Next(_ => true, WildReels(1, 3, 4), WildReels(1, 2, 4), step => step.BetsWon > 0, _ => true, _ => true);
+        Game.PassUntil(() => IcedReels.Length == 3);
+        Assert.Equal("5", SpinsLeft);
+        AwaitLanding(ofSpin: 2);
+        Assert.Equal([1, 3, 4], IcedReels);
+        AwaitLanding(ofSpin: 3);
+        Assert.Equal([1, 2, 4], IcedReels);
+        Assert.Equal(("3", before - Bet), (SpinsLeft, Player.CoinDisplay.Value));
+
+        var total = Await<Glacemint_FreeSpinRewardPopup>();
+        Pass(3);
+        var won = LargeNumber.Parse(total.AmountText.Text.Replace(",", ""));
+        Headless.Tap(total.Button);
+        Assert.Equal(before - Bet + won, AssertIdle());
+        Assert.Equal((1, 5, 0), (SpinsSent, FreeSpinsSent, IcedReels.Length));
+    }
+
+    /// <summary>The choice waits through a closed program, and through an answer that is lost.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void AnOpenChoiceIsOfferedAgain(bool fails)
+    {
+        Headless.Finish(Staging.Place<Server.Machines.Group8.GlacemintState>(ChoiceDue));
+        Enter();
+        var popup = Await<Glacemint_FreeSpinPopup>();
+        if (fails)
+        {
+            Line.LosesRequest = path => path.EndsWith("/start-bonus-game", StringComparison.Ordinal);
+            Headless.Tap(popup.Cups[2]);
+            ComeBackAfterNotice();
+        }
+        else
+            ComeBack(answersAfter: 2);
+
+        Headless.Tap(Await<Glacemint_FreeSpinPopup>().Cups[0]);
+        Confirm<Glacemint_FreeSpinRewardPopup>();
+        AssertIdle();
+        Assert.Equal(0, SpinsSent);
+    }
+
+    [Fact]
+    public void ALostFreeSpinIsPlayedAfterAll_OnTheSameReels()
+    {
+        Headless.Finish(Staging.Place(RunWith(total: 15, left: 3, won: 50_000)));
+        Staging.Next(WildReels(1, 4));
+        Enter();
+        AwaitLanding(ofSpin: 1);
+        Line.LosesRequest = path => path.EndsWith("/play-bonus-game", StringComparison.Ordinal);
+        Game.PassUntil(() => NotifPopup.Shown.Any());
+        Line.LosesRequest = null;
+        Game.Answer(NotifPopup.Ok);
+        Game.PassUntil(() => GameModeManager.Instance.IsPlaying && IcedReels.Length == 2);
+        Assert.Equal([1, 4], IcedReels);
+        Confirm<Glacemint_FreeSpinRewardPopup>();
+        AssertIdle();
+    }
+
+    [Fact]
+    public void EndlessPlayChoosesByItself()
+    {
+        Enter();
+        Staging.Next(Bells);
+        Machine.StartSpin(EAutoSpinType.Infinity);
+        var popup = Await<Glacemint_FreeSpinPopup>();
+        Game.PassUntil(() => popup.FreeSpinAmount > 0, atMost: 7);
+        Game.PassUntil(() => FreeSpinsSent > 0);
+    }
+
+    private void AwaitLanding(int ofSpin)
+    {
+        Game.PassUntil(() => FreeSpinsSent == ofSpin && Machine.Board.IsResultAssigned, atMost: 60);
+        Game.PassUntil(() => Machine.Board.AreReelsAtRest);
+    }
+}
