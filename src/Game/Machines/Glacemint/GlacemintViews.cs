@@ -9,7 +9,7 @@ namespace Slot.Machines.Glacemint;
 public sealed class Glacemint_GameModeLoadingUI() : GameModeLoadingUI(
     "Two cubes in a glass, and its reel turns wild on turn ten",
     new GlacemintBackdrop(),
-    new Image(Loading.Cast) { Position = At(960, 620) },
+    new Image(Loading.Cast) { Position = At(960, 584) },
     new Image(Loading.Logo) { Position = At(960, 200), Scale = 0.84f });
 
 public sealed class Glacemint_GameRulesPopup(GlacemintModel model) : GameRulesPopup(PayTable.Look, Pages(new(PayTable.Look), model))

@@ -18,25 +18,25 @@ public sealed class CycleTests() : PlayedMachineTest<GlacemintController>(SlotCo
     [Theory, InlineData(0), InlineData(2)]
     public void CubesFillTheirGlasses_AndTheLastTurnPoursAndStartsAgain(float answersAfter)
     {
-        Headless.Finish(Staging.Place(Cycle(turn: 8, cubes: [1, 2, 0, 1, 0])));
+        Headless.Finish(Staging.Place(Cycle(turn: 8, cubes: [1, 0, 0, 1, 2])));
         Enter(answersAfter);
-        Spin(CubesOn(0, 1));
+        Spin(CubesOn(0, 4));
         Game.PassUntil(() => Cabinet.Turns == 9);
-        Assert.Equal("12010", Cabinet.Cubes); // the cubes are still on their way
+        Assert.Equal("10012", Cabinet.Cubes); // the cubes are still on their way
         AssertIdle();
         Pass(2);
-        Assert.Equal((9, "22010"), Cabinet);
+        Assert.Equal((9, "20012"), Cabinet);
 
         Spin(CubesOn(3));
         Game.PassUntil(() => IcedReels.Length > 0);
-        Assert.Equal((10, "22020"), Cabinet);
+        Assert.Equal((10, "20022"), Cabinet);
         AssertIdle();
         Pass(2);
         Assert.Equal((0, "00000"), Cabinet);
-        Assert.Equal([0, 1, 3], IcedReels);
+        Assert.Equal([0, 3, 4], IcedReels);
         ComeBack(answersAfter);
         Assert.Equal((0, "00000"), Cabinet);
-        Assert.Equal([0, 1, 3], IcedReels);
+        Assert.Equal([0, 3, 4], IcedReels);
 
         Spin(Outcomes.Nothing);
         AssertIdle();

@@ -23,11 +23,11 @@ public sealed class FreeSpinTests() : PlayedMachineTest<GlacemintController>(Slo
         Staging.Next(_ => true, WildReels(1, 3, 4), WildReels(1, 2, 4), step => step.BetsWon > 0, _ => true, _ => true);
         Game.PassUntil(() => IcedReels.Length == 3);
         Assert.Equal("5", SpinsLeft);
-        AwaitLanding(ofSpin: 2);
+        AwaitLanding(ofSpin: 1);
         Assert.Equal([1, 3, 4], IcedReels);
-        AwaitLanding(ofSpin: 3);
+        AwaitLanding(ofSpin: 2);
         Assert.Equal([1, 2, 4], IcedReels);
-        Assert.Equal(("3", before - Bet), (SpinsLeft, Player.CoinDisplay.Value));
+        Assert.Equal(("4", before - Bet), (SpinsLeft, Player.CoinDisplay.Value));
 
         var total = Await<Glacemint_FreeSpinRewardPopup>();
         Pass(3);

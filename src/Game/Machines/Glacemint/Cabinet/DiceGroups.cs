@@ -9,7 +9,7 @@ namespace Slot.Machines.Glacemint;
 public sealed class DiceGroup : Node
 {
     private readonly Image glow = new(Glasses.Full) { IsAdditive = true, Active = false };
-    private readonly Image[] dices = [new(Glasses.Cube) { Position = new(-27, -10) }, new(Glasses.Cube) { Position = new(27, -4) }];
+    private readonly Image[] dices = [Cube(new(-9, -20), tilt: -8), Cube(new(9, 18), tilt: 14)];
 
     public DiceGroup() => Children = [glow, new Image(Glasses.Glass), .. dices, new Image(Glasses.Front)];
 
@@ -37,6 +37,8 @@ public sealed class DiceGroup : Node
             dice.Active = index < Count;
         glow.Active = Count == GlacemintModel.CubesInGlass;
     }
+
+    private static Image Cube(Vector2 place, float tilt) => new(Glasses.Cube) { Position = place, Rotation = tilt, Scale = 0.86f };
 }
 
 /// <summary>The five glasses on the counter.</summary>

@@ -29,7 +29,7 @@ public sealed class Glacemint_FreeSpinPopup : Popup
                     Sparkles.Glints(new(1400, 600), rate: 6),
                     new Image(Popups.TitleBoard) { Y = 354, Children = [new Image(Popups.PickCup)] },
                     .. Cups, .. shades,
-                    new Label(Words.At(36), "Every cup is worth the same on average") { Y = -290, MaxWidth = 1200 },
+                    new Label(Words.At(36), "Every treat is worth the same on average") { Y = -290, MaxWidth = 1200 },
                 ],
             },
         ];

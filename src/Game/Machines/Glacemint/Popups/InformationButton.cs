@@ -1,4 +1,5 @@
 using Slot.Kit;
+using Slot.Reels;
 
 namespace Slot.Machines.Glacemint;
 
@@ -12,6 +13,7 @@ public sealed class InformationButton : Node
     public InformationButton(PopupController popupController)
     {
         this.popupController = popupController;
+        Order = BoardOrder.Meter;
         Children = [new RoundButton(Look.Go, Skin.Sign.Book, Diameter, new(ShowInfoPopup)) { Name = "Info" }];
     }
 

@@ -2,12 +2,12 @@ using Slot.Reels;
 
 namespace Slot.Machines.Glacemint;
 
-/// <summary>Ice that grows in from the edges of the screen while the sea freezes, and melts when a run is over.</summary>
+/// <summary>Ice that grows in from the edges of the screen while the sea freezes, and then melts away.</summary>
 public sealed class Frost : Image
 {
-    private const float GrowSeconds = 1.2f, MeltSeconds = 0.8f, StartScale = 1.25f;
+    private const float GrowSeconds = 1.2f, StaySeconds = 0.6f, MeltSeconds = 1.2f, StartScale = 1.25f;
 
-    private Flow? changing;
+    private Flow? freezing;
 
     public Frost() : base(GlacemintArt.Scenery.Frost)
     {
@@ -16,12 +16,12 @@ public sealed class Frost : Image
         Opacity = 0;
     }
 
-    public void Grow() => Restart(ref changing, () =>
+    public void Freeze() => Restart(ref freezing, async () =>
     {
         SoundManager.I?.PlayInCacheAudioClip(GlacemintSoundDefine.AudioClip.FREEZE, ignoreListenerPause: true);
         Scale = StartScale;
-        return Flow.All(FadeTo(1, RealSeconds(GrowSeconds)), ScaleTo(1, RealSeconds(GrowSeconds), Ease.OutCubic));
+        await Flow.All(FadeTo(1, RealSeconds(GrowSeconds)), ScaleTo(1, RealSeconds(GrowSeconds), Ease.OutCubic));
+        await RealSeconds(StaySeconds);
+        await FadeTo(0, RealSeconds(MeltSeconds));
     });
-
-    public void Melt() => Restart(ref changing, () => FadeTo(0, RealSeconds(MeltSeconds)));
 }
