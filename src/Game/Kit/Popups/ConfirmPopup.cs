@@ -21,17 +21,20 @@ public abstract class ConfirmPopup : Popup
 
     protected ConfirmPopup(string buttonText, PopupSounds sounds)
     {
-        var fill = new Image(Skin.Pill.Green) { Margins = new(0), IsAdditive = true, Opacity = 0.3f };
-        var filling = new SliderProcessButton(fill);
+        Countdown = new(Skin.Pill.Green) { Margins = new(0), IsAdditive = true, Opacity = 0.3f };
+        var filling = new SliderProcessButton(Countdown);
         Sounds = sounds;
         HasVeil = true;
-        Button = new(Look.Go, buttonText, new(420, 108), filling) { Children = [fill] };
-        fill.SiblingIndex = 0;
+        Button = new(Look.Go, buttonText, new(420, 108), filling) { Children = [Countdown] };
+        Countdown.SiblingIndex = 0;
         Add(autoPress = new() { Progress = filling.UpdateProcess });
     }
 
     /// <summary>A machine puts it among its contents.</summary>
     public TextButton Button { get; }
+
+    /// <summary>Fills on the button before it presses itself. A machine may give it a picture and a place of its own.</summary>
+    public Image Countdown { get; }
 
     protected PopupSounds Sounds { get; }
 

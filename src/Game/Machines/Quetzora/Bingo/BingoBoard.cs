@@ -1,0 +1,125 @@
+using Protocol.Models;
+using Protocol.SlotGroup6;
+using Slot.Kit;
+using static Slot.Machines.Quetzora.Quetzora.AudioClip;
+using static Slot.Machines.Quetzora.QuetzoraArt;
+
+namespace Slot.Machines.Quetzora;
+
+/// <summary>The bingo card on its slab. The server marks it; the board shows how a ball arrives, and how one card gives way to the next.</summary>
+public sealed class BingoBoard : Image
+{
+    private const float Spacing = 84, SecondsOfTile = 0.025f, ImpactSeconds = 0.4f, LingersSeconds = 0.2f;
+    private const float HopSeconds = 0.5f, TurnSeconds = 0.3f, TurnStagger = 0.04f, WordSeconds = 0.4f;
+
+    private readonly Image impact = new(Bingo.Impact) { IsAdditive = true, Active = false };
+    private readonly Image fxBling = new(Bingo.Sparkle) { IsAdditive = true, Active = false, With = [new Turning(Stage.Current.GameTime, 360)] };
+    private readonly Image word = new(Bingo.Word) { Active = false };
+    private readonly ProgressTreasureBonus progress;
+
+    /// <param name="progress">Where a treasure tile sends its sparkle.</param>
+    public BingoBoard(ProgressTreasureBonus progress) : base(Bingo.Slab)
+    {
+        this.progress = progress;
+        Children = [.. Entities, impact, fxBling, word];
+    }
+
+    /// <summary>Row by row.</summary>
+    public BingoEntity[] Entities { get; } = [.. Enumerable.Range(0, BingoCard.Cells).Select(SpawnTile)];
+
+    /// <summary>Lays out a card.</summary>
+    /// <param name="values">What its cells are, and then every ball that has come to it.</param>
+    public void SetCard(int[][] numbers, BingoBoardValue[] values)
+    {
+        foreach (var (tile, number) in Entities.Zip(numbers.SelectMany(row => row)))
+        {
+            tile.Reset();
+            tile.SetNumber(number);
+        }
+        foreach (var value in values)
+        {
+            var tile = Entities.ElementAtOrDefault(value.Position);
+            if (value.Name == FeatureConstants.BINGO_NUMBER)
+                tile?.BingoTick();
+            else
+                tile?.SetState(value.Name);
+        }
+    }
+
+    /// <summary>A ball is on its way: its tile is marked when it has arrived.</summary>
+    /// <returns>That tile, or null if the card has none at that position.</returns>
+    public BingoEntity? SetStateForEntity(BingoBoardValue newest)
+    {
+        var tile = Entities.ElementAtOrDefault(newest.Position);
+        if (tile != null)
+            Run(Mark(tile));
+        return tile;
+    }
+
+    /// <summary>The full lines hop, and then all tiles turn over, one by one.</summary>
+    public async Flow ShowBingo(int[][] lines)
+    {
+        var rest = GameSeconds(BingoTimes.Bingo);
+        foreach (int cell in lines.SelectMany(line => line).Distinct())
+            Run(Entities[cell].PunchScale(0.3f, GameSeconds(HopSeconds), vibrato: 6));
+        await GameSeconds(HopSeconds);
+        UiSound.Play(TILES_TURN);
+        foreach (var (index, tile) in Entities.Index())
+            Run(GameSeconds(index * TurnStagger).Then(() => tile.Run(tile.TurnOver(TurnSeconds))));
+        word.Active = true;
+        word.Scale = 0;
+        await word.ScaleTo(1, GameSeconds(WordSeconds).After(Entities.Length * TurnStagger / 2), Ease.OutBack);
+        await rest;
+    }
+
+    /// <summary>Takes the old card away tile by tile, or brings the new one.</summary>
+    public async Flow AnimateBingoEntities(bool show)
+    {
+        word.Active = false;
+        foreach (var tile in Entities)
+            await (show ? tile.TurnBack(SecondsOfTile) : tile.TurnAway(SecondsOfTile));
+    }
+
+    private static BingoEntity SpawnTile(int index)
+    {
+        var (row, column) = Math.DivRem(index, BingoCard.Side);
+        return new() { Position = Spacing * new Vector2(column - BingoCard.Side / 2, BingoCard.Side / 2 - row) };
+    }
+
+    private async Flow Mark(BingoEntity tile)
+    {
+        await GameSeconds(BingoTimes.Impact);
+        Run(Flash(tile));
+        await GameSeconds(BingoTimes.Tick - BingoTimes.Impact);
+        tile.BingoTick();
+        UiSound.Play(tile.BingoNumberType switch
+        {
+            BingoNumberType.SpecialNumber => SPECIAL_BINGO_NUMBER,
+            BingoNumberType.TreasureBonus => TREASURE_BINGO_NUMBER,
+            _ => NORMAL_BINGO_NUMBER,
+        });
+        if (tile.BingoNumberType == BingoNumberType.TreasureBonus)
+            await EnableTreasureBonusGameClaim(tile);
+    }
+
+    private async Flow Flash(BingoEntity tile)
+    {
+        impact.Position = tile.Position;
+        impact.Active = true;
+        await GameSeconds(ImpactSeconds).Animate(way =>
+        {
+            impact.Scale = 0.5f + 0.7f * way;
+            impact.Opacity = 1 - way * way;
+        });
+        impact.Active = false;
+    }
+
+    private async Flow EnableTreasureBonusGameClaim(BingoEntity tile)
+    {
+        fxBling.Position = tile.Position;
+        fxBling.Active = true;
+        await fxBling.FlyTo(progress.NewestStep.WorldPosition, GameSeconds(BingoTimes.SparkleFlight), Ease.InOutSine, arc: 60);
+        await GameSeconds(LingersSeconds);
+        fxBling.Active = false;
+    }
+}

@@ -1,0 +1,50 @@
+using Protocol.SlotGroup6;
+using Slot.Reels;
+using static Slot.Kit.ScreenPlace;
+
+namespace Slot.Machines.Quetzora;
+
+/// <summary>All that stands beside the reels: the bingo card, its ticket and average bet, the stair to the treasure, and the jackpots.</summary>
+public sealed class Calendar : Node
+{
+    private readonly TicketPrize ticketPrize = new() { Position = At(1462, 804) };
+    private readonly AverageBet averageBet = new() { Position = At(1696, 804) };
+
+    public Calendar()
+    {
+        Order = BoardOrder.Meter;
+        Card = new(Progress) { Position = At(1600, 540) };
+        Children = [Progress, Card, ticketPrize, averageBet, Jackpots];
+    }
+
+    public BingoBoard Card { get; }
+
+    public ProgressTreasureBonus Progress { get; } = new();
+
+    public JackpotPrize Jackpots { get; } = new();
+
+    /// <summary>As the player left it.</summary>
+    public void Restore(LastSpinResult last)
+    {
+        Card.SetCard(last.BingoBoard, last.FeatureStates.BingoBoardValue);
+        Progress.SetData(last.FeatureStates.ProgressTreasureBonus);
+        ShowPrizes(last);
+    }
+
+    /// <summary>Once the reels have stopped. The card itself follows with the ball.</summary>
+    public void ShowPrizes(BoardState board)
+    {
+        averageBet.SetData(board.AverageBet);
+        ticketPrize.SetData(board.FeatureStates.TiketPrizeValue);
+        Jackpots.SetPool(new(board.FeatureStates.PollPrize));
+    }
+
+    /// <summary>After a bingo, whose ticket goes with the old card.</summary>
+    public async Flow ChangeCard(Quetzora_BingoFeatureModel bingo)
+    {
+        await Card.AnimateBingoEntities(show: false);
+        Card.SetCard(bingo.NextCard, bingo.NextStates.BingoBoardValue);
+        ticketPrize.SetData(bingo.NextStates.TiketPrizeValue);
+        await Card.AnimateBingoEntities(show: true);
+    }
+}

@@ -1,0 +1,50 @@
+using Slot.Kit;
+using static Slot.Kit.ScreenPlace;
+using static Slot.Machines.Quetzora.QuetzoraArt;
+
+namespace Slot.Machines.Quetzora;
+
+/// <summary>By how much a bingo multiplies the average bet.</summary>
+public sealed class TicketPrize : Image
+{
+    private readonly TextSpriteRenderer ticketPrizeText = new(Digits.Gold) { Y = -5, FontSize = 34, MaxWidth = 120 };
+
+    public TicketPrize() : base(Bingo.Ticket) => Add(ticketPrizeText);
+
+    public void SetData(int value) => ticketPrizeText.Text = $"X{value}";
+}
+
+/// <summary>Of the bets at which the balls on the card have come.</summary>
+public sealed class AverageBet : Image
+{
+    private readonly TextSpriteRenderer averageBetText = new(Digits.Amount) { Y = -5, FontSize = 34, MaxWidth = 260 };
+
+    public AverageBet() : base(Bingo.AverageBet) => Add(averageBetText);
+
+    /// <param name="value">It may have decimals, which are not shown.</param>
+    public void SetData(string value)
+    {
+        averageBetText.SetAmount(new(value.Split('.')[0]));
+        GameModeManager.Instance.LogEvent("AverageBet", value);
+    }
+}
+
+/// <summary>The three jackpots over the card. They go with the chosen bet, and each pays the pool as well.</summary>
+public sealed class JackpotPrize : JackpotBoard
+{
+    private const float Rims = 30;
+
+    public JackpotPrize()
+    {
+        CountSeconds = 0.7f;
+        CountsEveryChange = true;
+        Children = [Plate("Grand", At(1600, 148)), Plate("Major", At(1458, 240)), Plate("Mini", At(1742, 240))];
+    }
+
+    private Image Plate(string tier, Vector2 place)
+    {
+        var plate = new Image(Jackpot.Board(tier)) { Position = place };
+        plate.Add(TextFor(tier.ToUpperInvariant(), new(Digits.Amount) { Y = -5, FontSize = 34, MaxWidth = plate.Size.X - Rims }));
+        return plate;
+    }
+}

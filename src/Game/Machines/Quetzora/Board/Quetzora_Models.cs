@@ -1,0 +1,84 @@
+using Protocol.SlotGroup6;
+using Slot.Kit;
+using SlotMachine.Core.SM.Model;
+
+namespace Slot.Machines.Quetzora;
+
+// What the server's answers are converted into, once. The controller and the board read the same records.
+
+/// <summary>What the server plays next. Both features can be due; the free spins then come first.</summary>
+public enum Quetzora_NextStep { PaidSpin, FreeSpin, Treasure }
+
+public sealed class Quetzora_SlotConfigModel : SM_SlotConfigModel
+{
+    public Quetzora_SlotConfigModel(LastSpinResult last)
+    {
+        DefaultSymbols = last.Columns;
+        FreeSpinFeature = last.RunWith(last.FreeSpinsAmount);
+        NextStep = last.NextStep;
+    }
+
+    public FreeSpinRun FreeSpinFeature { get; }
+
+    public Quetzora_NextStep NextStep { get; }
+}
+
+public sealed class Quetzora_WinDataModel(SpinResult spin) : SM_WinDataModel
+{
+    public LineWin[] PayLine { get; } = spin.WinLines.ToLineWins();
+
+    public FreeSpinRun FreeSpinFeature { get; } = spin.RunWith(spin.FreeSpinAmount);
+
+    public Quetzora_NextStep NextStep { get; } = spin.NextStep;
+
+    /// <summary>The positions of the balls on the reels.</summary>
+    public int[] BonusGameWinSymbols { get; } = [.. spin.Balls.Keys];
+
+    /// <summary>Where on the card the ball has gone. Null in a spin without one.</summary>
+    public BingoBoardValue? NewestBingoValue { get; } = spin.Balls.Count > 0 ? spin.FeatureStates.BingoBoardValue.LastOrDefault() : null;
+
+    public int TreasureProgress { get; } = spin.FeatureStates.ProgressTreasureBonus;
+
+    /// <summary>Null unless the spin has completed a line of the card.</summary>
+    public Quetzora_BingoFeatureModel? BingoFeature { get; } = spin.FeatureStates.Bingo ? new(spin) : null;
+}
+
+/// <param name="Lines">Cells of the card.</param>
+/// <param name="NextCard">With its state.</param>
+public sealed record Quetzora_BingoFeatureModel(LargeNumber AverageBet, int TicketPrize, int[][] Lines, int[][] NextCard, FeatureStates NextStates)
+{
+    public Quetzora_BingoFeatureModel(SpinResult spin) : this(
+        new(spin.AverageBet), spin.FeatureStates.TiketPrizeValue, spin.FeatureStates.WinBingo, spin.NewBingoBoard,
+        spin.NewFeatureStates ?? throw new InvalidDataException("A bingo came without the next card")) { }
+
+    public LargeNumber Prize => AverageBet * TicketPrize;
+}
+
+internal static class BoardReading
+{
+    private static readonly string[] BallNames =
+        [FeatureConstants.BINGO_NUMBER, FeatureConstants.BINGO_SPECIAL_NUMBER, FeatureConstants.BINGO_TREASURE_BONUS_NUMBER];
+
+    extension(BoardState board)
+    {
+        public Quetzora_NextStep NextStep =>
+            board.FreeSpins > 0 ? Quetzora_NextStep.FreeSpin
+            : board.FeatureStates.TreasureBonus ? Quetzora_NextStep.Treasure
+            : Quetzora_NextStep.PaidSpin;
+
+        /// <summary>The numbers of the balls, by position.</summary>
+        public Dictionary<int, int> Balls =>
+            board.Features.Where(feature => BallNames.Contains(feature.Name)).ToDictionary(feature => feature.Position, feature => feature.Value);
+
+        public SM_SymbolResultModel[][] Columns
+        {
+            get
+            {
+                var balls = board.Balls;
+                return board.ViewReels.ToColumns((id, position) => new SM_SymbolResultModel(id, balls.GetValueOrDefault(position)));
+            }
+        }
+
+        public FreeSpinRun RunWith(string won) => new(board.FreeSpins, board.TotalFreeSpins, new(won));
+    }
+}

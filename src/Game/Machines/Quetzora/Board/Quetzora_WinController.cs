@@ -1,0 +1,96 @@
+using Protocol.SlotGroup6;
+using Slot.Kit;
+using Slot.Reels;
+using SlotMachine.Core.SM;
+using SlotMachine.Core.SM6;
+using static Slot.Machines.Quetzora.QuetzoraSoundDefine.AudioClip;
+
+namespace Slot.Machines.Quetzora;
+
+/// <summary>After the reels have stopped: the ball flies to the card, then the lines light up. Lines are told by their symbols, not drawn.</summary>
+public sealed class Quetzora_WinController : SM_WinController
+{
+    private readonly LineCycle lines = new() { Sound = Quetzora.AudioClip.PAY_LINE };
+    private readonly Node flyers = new() { Order = BoardOrder.Flyers };
+    private readonly Quetzora_FreeSpinBoard freeSpinBoard;
+    private readonly Calendar calendar;
+    private FreeSpinRun run = FreeSpinRun.None;
+
+    /// <param name="freeSpinBoard">The scene places it, and the calendar.</param>
+    public Quetzora_WinController(Quetzora_FreeSpinBoard freeSpinBoard, Calendar calendar)
+    {
+        this.freeSpinBoard = freeSpinBoard;
+        this.calendar = calendar;
+        lines.IsCovered = IsUnderSerpent;
+        Children = [lines, flyers];
+    }
+
+    public override Flow Init(SlotConfig slotConfigModel)
+    {
+        run = ((Quetzora_SlotConfigModel)slotConfigModel).FreeSpinFeature;
+        if (run.HasSpinsLeft)
+            freeSpinBoard.Show(run.Left);
+        return Flow.Done;
+    }
+
+    public override void StartSpin()
+    {
+        if (run.HasSpinsLeft)
+            freeSpinBoard.SetSpinAmount(run.Left);
+    }
+
+    public override void HideWin()
+    {
+        base.HideWin();
+        lines.Hide();
+    }
+
+    public override Flow FeatureEntered()
+    {
+        UiSound.Play(START_FREE_SPIN);
+        freeSpinBoard.Show(run.Left);
+        return Flow.Done;
+    }
+
+    public override Flow FeatureCompleted()
+    {
+        freeSpinBoard.Hide();
+        return Flow.Done;
+    }
+
+    protected override async Flow Present(WinData winDataModel)
+    {
+        var wins = (Quetzora_WinDataModel)winDataModel;
+        run = wins.FreeSpinFeature;
+        if (wins.NewestBingoValue is { } newest)
+            await ShowBall(wins, newest);
+        await NextFrame;
+        CheerSerpents(wins.PayLine);
+        await lines.Show(wins.PayLine, wins, run.Total > 0 ? LinePace.Once : null);
+    }
+
+    private async Flow ShowBall(Quetzora_WinDataModel wins, BingoBoardValue newest)
+    {
+        calendar.Progress.OnProgressChanged(wins.TreasureProgress);
+        if (calendar.Card.SetStateForEntity(newest) is { } target)
+            foreach (int position in wins.BonusGameWinSymbols)
+            {
+                UiSound.Play(WIN_BONUS_SYMBOLS);
+                Run(SlotMachineController.GetSlotSymbolByPosition(position).SpawnEffect<Quetzora_WinBonusGameSymbol>(flyers).Launch(target));
+            }
+        await GameSeconds(BingoTimes.Ball);
+        if (wins.BingoFeature is { } bingo)
+            await calendar.Card.ShowBingo(bingo.Lines);
+    }
+
+    /// <summary>A wild of a free spin shows no win of its own: the serpent that lies over it does.</summary>
+    private bool IsUnderSerpent(int position) =>
+        SlotMachineController.IsFreeSpin && SlotMachineController.GetSlotSymbolByPosition(position).Symbol.Id == SlotConstants.SLOT_SYMBOL_WILD_ID;
+
+    private void CheerSerpents(LineWin[] won)
+    {
+        foreach (var reel in won.SelectMany(line => line.Positions).Where(IsUnderSerpent).Select(SlotMachineController.ReelAt).Distinct())
+            if (reel is SM6_SlotGroup { fx_QuetzoraFreeSpinReel: GreatSerpent { Active: true } serpent })
+                serpent.Triumph();
+    }
+}

@@ -1,0 +1,67 @@
+using Slot.Kit;
+using static Slot.Machines.Quetzora.Quetzora.AudioClip;
+using static Slot.Machines.Quetzora.QuetzoraArt;
+using static Slot.Machines.Quetzora.QuetzoraPanel;
+
+namespace Slot.Machines.Quetzora;
+
+public sealed class Quetzora_FreeSpinPopup : FreeSpinPopup
+{
+    public Quetzora_FreeSpinPopup() : base(PipesAndClick) => Contents = LayOut(this, Popups.FreeSpins,
+        Symbols.Animated("pyramid", new(-280, -70)),
+        AmountText = new TextSprite(Digits.Count) { Y = -70, MaxWidth = 300 },
+        Symbols.Animated("serpent", new(280, -70), late: 0.5f));
+}
+
+public sealed class Quetzora_ResultFreeSpinPopup : ResultFreeSpinPopup
+{
+    public Quetzora_ResultFreeSpinPopup() : base(PipesAndClick with { Count = QuetzoraSoundDefine.AudioClip.ANIM_NUMBER }) => Contents = LayOut(this, Popups.TotalWin,
+        Symbols.Animated("pyramid", new(-240, 5)),
+        new Label(Words, "FREE SPINS") { Position = new(150, -28) },
+        FreeSpinText = new TextSprite(Digits.Win) { Position = new(150, 44) },
+        Prize(AmountText = Coins()));
+}
+
+/// <summary>The ticket's ball, and what the ticket pays.</summary>
+public sealed class QuetzoraBingoPopup : AmountPopup
+{
+    private readonly TextSprite ticketText = new(Digits.Gold) { Y = 5, FontSize = 44, MaxWidth = 100 };
+
+    public QuetzoraBingoPopup() : base("COLLECT", PipesAndClick)
+    {
+        EndsLevel = true;
+        CountUp = new() { Delay = 0.5f, Seconds = 0.5f, Punch = 0.12f };
+        Contents = LayOut(this, Popups.Bingo, Symbols.Animated("special-ball", new(0, 5)), ticketText, Prize(AmountText = Coins()));
+    }
+
+    public void SetFinalPrize(Quetzora_BingoFeatureModel bingo)
+    {
+        ticketText.Text = $"X{bingo.TicketPrize}";
+        AssignData(bingo.Prize);
+    }
+}
+
+/// <summary>What the popups have in common: a stepped gate of stone with deep water in it.</summary>
+internal static class QuetzoraPanel
+{
+    public static readonly PopupSounds PipesAndClick = new(SHOW_POPUP, CLICK_BUTTON_POPUP);
+    public static readonly TextStyle Words = TextStyle.Outlined(40, line: Ink);
+
+    public static Node[] LayOut(ConfirmPopup popup, string title, params Node[] parts)
+    {
+        popup.Button.Sprites = new(Skin.Get(Popups.Button));
+        popup.Button.Size = new(340, 96);
+        popup.Button.Y = -330;
+        popup.Countdown.Sprite = Skin.Get(Popups.Countdown);
+        popup.Countdown.Margins = null;
+        popup.Countdown.Size = new(280, 10);
+        popup.Countdown.Y = -31;
+        popup.Countdown.IsAdditive = false;
+        popup.Countdown.Opacity = 1;
+        return [new Image(Popups.Panel) { Y = -30 }, Sparkles.Glints(new(720, 380), rate: 6), new Image(title) { Y = 197 }, .. parts, popup.Button];
+    }
+
+    public static TextSprite Coins() => new(Digits.Win) { Y = -2, FontSize = 76, MaxWidth = 660 };
+
+    public static Image Prize(TextSprite amount) => new(Popups.Field) { Y = -180, Children = [amount] };
+}

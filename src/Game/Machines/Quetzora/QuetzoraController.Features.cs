@@ -1,0 +1,68 @@
+using Protocol.SlotGroup6;
+using Slot.Kit;
+
+namespace Slot.Machines.Quetzora;
+
+// The bingo, and the treasure to which its card leads.
+public sealed partial class QuetzoraController
+{
+    private const float SecondsAroundBingo = 0.5f, SecondsBeforeWaitingTreasure = 0.5f, SecondsAfterTreasure = 0.5f;
+
+    /// <summary>A treasure is due, or is being raised.</summary>
+    public ObservableValue<bool> IsBonusGame { get; } = new(false);
+
+    /// <summary>Its prize is part of the spin's win, and so is in the balance already.</summary>
+    private async Flow HandlerBingo(Quetzora_BingoFeatureModel bingo)
+    {
+        LogEvent("Bingo");
+        var popup = popups.Open<QuetzoraBingoPopup>();
+        popup.SetFinalPrize(bingo);
+        await popup.Closed;
+        await GameSeconds(SecondsAroundBingo);
+        await GUIWinPopUpFactory.ShowAndWait(Rank, bingo.Prize);
+        await GameSeconds(SecondsAroundBingo);
+        await calendar.ChangeCard(bingo);
+    }
+
+    private async Flow PlayWaitingTreasure()
+    {
+        GameplayMenu?.ShowMessageGoodLuck(); // the bar must not ask for a spin
+        await GameSeconds(SecondsBeforeWaitingTreasure);
+        await BonusGameHandler();
+    }
+
+    private async Flow BonusGameHandler()
+    {
+        LogEvent("TreasureBonusGame");
+        IsBonusGame.Value = true;
+        if (await this.StartBonusOrLeave<QuetzoraTreasurePlayBonusResponse>() is not { } treasure)
+            return;
+        await freeSpins.PlayWithMusic(Quetzora.SoundSO.BGM_TREASURE, () => RaiseTreasure(treasure));
+    }
+
+    private async Flow RaiseTreasure(QuetzoraTreasurePlayBonusResponse treasure)
+    {
+        var start = popups.Open<TreasureStartPanel>();
+        start.SetPicks(treasure.TreasureTotalPick);
+        start.CloseWhenConfirmed();
+        await start.Closed;
+
+        await FaderUI.ShowAsync();
+        var cave = popups.Open<QuetzoraMiniGamePopUp>();
+        cave.InitializeQuetzoraMiniGame(treasure);
+        await FaderUI.HideAsync(); // it takes all taps
+        await cave.Play(treasure, () => this.PlayBonusOrLeave<QuetzoraTreasurePlayBonusResponse>());
+
+        var end = popups.Open<TreasureEndPanel>();
+        end.AssignData(cave.FinalPrize);
+        await end.Closed;
+        await FaderUI.ShowAsync();
+        cave.Hide(playAudio: true);
+        calendar.Progress.SetData(0);
+        IsBonusGame.Value = false;
+        FaderUI.Hide();
+        await GameSeconds(SecondsAfterTreasure);
+        await GUIWinPopUpFactory.ShowAndWait(cave.WinType, cave.FinalPrize);
+        UserService.UserData.AddCoinDisplay(cave.FinalPrize);
+    }
+}

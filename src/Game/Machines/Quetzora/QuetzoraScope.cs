@@ -1,0 +1,50 @@
+using Slot.Kit;
+using Slot.Reels;
+using static Slot.Machines.Quetzora.QuetzoraArt;
+
+namespace Slot.Machines.Quetzora;
+
+/// <summary>The scene: the temple with the reels at the left, and the calendar with the bingo card at the right.</summary>
+public sealed class QuetzoraScope : Node, IMachineScope
+{
+    public const string GameId = "slot-6-1";
+
+    private readonly QuetzoraBackdrop sinkhole = new();
+    private readonly TempleGate temple = new();
+    private readonly QuetzoraController controller;
+
+    public QuetzoraScope()
+    {
+        var calendar = new Calendar();
+        var freeSpinBoard = new Quetzora_FreeSpinBoard();
+        var board = new Quetzora_SlotMachineController(new(freeSpinBoard, calendar)) { Position = TempleGate.Middle };
+        var popups = new QuetzoraPopupController();
+        Children =
+        [
+            sinkhole,
+            Liana(x: 46 - 960, y: -280, late: 0),
+            Liana(x: 1876 - 960, y: -230, late: 2),
+            new BetweenBars { Children = [temple, board, calendar, freeSpinBoard, new Hummingbird { Order = BoardOrder.Meter }] },
+            popups,
+            controller = new(board, calendar, popups),
+        ];
+    }
+
+    public static void SignOn() => GameModeManager.Register(GameId, () => new QuetzoraScope(), () => new Quetzora_GameModeLoadingUI(),
+        () => new Quetzora_PayTable(QuetzoraController.Instance.Model));
+
+    protected override void OnCreated() => controller.IsFreeSpin.OnValueChanged.Listen(this, isRunning =>
+    {
+        var sky = isRunning ? Sky.Eclipse : Sky.Day;
+        sinkhole.TurnTo(sky);
+        temple.TurnTo(sky);
+    });
+
+    /// <summary>It hangs from the upper edge of the window, however tall that is.</summary>
+    private static Performer Liana(float x, float y, float late)
+    {
+        var liana = new Performer(Scenery.Liana) { Anchor = new(0.5f, 1), Position = new(x, y) };
+        liana.Loop("Idle").Time = late;
+        return liana;
+    }
+}

@@ -1,0 +1,95 @@
+using Protocol.Models;
+using Protocol.SlotGroup6;
+using Slot.Kit;
+using static Slot.Kit.ScreenPlace;
+using static Slot.Machines.Quetzora.Quetzora.AudioClip;
+using static Slot.Machines.Quetzora.QuetzoraArt;
+
+namespace Slot.Machines.Quetzora;
+
+using PickAnswer = PlayBonusData<QuetzoraTreasurePlayBonusResponse>;
+
+/// <summary>Eight totems, of which the player opens a few. The server decides what each holds when it is picked. Times are game time.</summary>
+public sealed class QuetzoraTreasureBonusPickController : Node
+{
+    private const int TotemCount = 8, MostPicks = 3;
+    private const float UnusedOpacity = 0.4f, PauseSeconds = 0.2f, CountSeconds = 1;
+
+    private readonly Image[] pickMarkers = [.. Enumerable.Range(0, MostPicks).Select(pick => new Image(Altar.Marker) { Position = At(1160 + 84 * pick, 886) })];
+    private readonly TextSprite addictivePrizeValue = new(Digits.Gold) { Y = -4, FontSize = 50, MaxWidth = 470 };
+    private readonly PickGame picks;
+
+    public QuetzoraTreasureBonusPickController()
+    {
+        Add(picks = new([.. Totems.Select(totem => totem.Button)]) { PicksAtRandom = false });
+        Children =
+        [
+            .. Totems,
+            new Image(Popups.Treasure) { Position = At(960, 140) },
+            new Image(Altar.Total) { Position = At(830, 886), Children = [addictivePrizeValue] },
+            .. pickMarkers,
+        ];
+    }
+
+    public QuetzoraTotemItem[] Totems { get; } = [.. Enumerable.Range(0, TotemCount).Select(CreateTotem)];
+
+    /// <summary>Won so far, by the server's count.</summary>
+    public LargeNumber AddictivePrizeLargeNumber { get; private set; }
+
+    /// <summary>Before the game is seen: all totems closed, but for those of an earlier visit.</summary>
+    public void SetUp(QuetzoraTreasurePlayBonusResponse data)
+    {
+        Array.ForEach(Totems, totem => totem.ResetVisualState());
+        foreach (var (totem, value) in Totems.Zip(data.TreasureBonusValue))
+            totem.ShowOpen(value);
+        addictivePrizeValue.SetAmount(AddictivePrizeLargeNumber = new(data.TreasureBonusPrize));
+        foreach (var (pick, marker) in pickMarkers.Index())
+        {
+            marker.Active = pick < data.TreasureTotalPick;
+            marker.Opacity = pick < data.TreasurePickCurrent ? 1 : UnusedOpacity;
+        }
+    }
+
+    /// <summary>Is over when the last pick has been counted.</summary>
+    /// <param name="request">Makes the call for a pick. It answers null if that has failed.</param>
+    /// <returns>The rank of the whole prize.</returns>
+    public async Flow<WinType> OpenPickController(Func<Flow<PickAnswer?>> request)
+    {
+        var rank = WinType.NONE;
+        foreach (var totem in Totems)
+            await totem.VisualizeTotemAsync();
+        await GameSeconds(PauseSeconds);
+        foreach (var totem in Totems.Where(totem => !totem.IsOpen))
+            Run(totem.ScaleUpAndDownAsync());
+        await GameSeconds(PauseSeconds);
+        UiSound.Play(TREASURE_BONUS_GAME_APPEAR);
+        await picks.Play(ClaimTotemReward, alreadyOpen: Enumerable.Range(0, Totems.Length).Where(index => Totems[index].IsOpen));
+        return rank;
+
+        async Flow<PickResult> ClaimTotemReward(int index)
+        {
+            var totem = Totems[index];
+            totem.Tremble();
+            if (await request() is not { MachineData: { TreasureBonusValue: [.., var newest] } data } answer)
+            {
+                totem.CalmDown();
+                return PickResult.Refused;
+            }
+            rank = answer.WinType;
+            await totem.Burst(newest);
+            await Count(data);
+            return data.TreasurePickCurrent >= data.TreasureTotalPick ? PickResult.Last : PickResult.GoOn;
+        }
+    }
+
+    private static QuetzoraTotemItem CreateTotem(int index) =>
+        new(index) { Position = At(190 + 220 * index, 575 + 14 * MathF.Abs(index - (TotemCount - 1) / 2f)) };
+
+    private Flow Count(QuetzoraTreasurePlayBonusResponse data)
+    {
+        var before = AddictivePrizeLargeNumber;
+        AddictivePrizeLargeNumber = new(data.TreasureBonusPrize);
+        pickMarkers.ElementAtOrDefault(data.TreasurePickCurrent - 1)?.Opacity = 1;
+        return addictivePrizeValue.Count(before, AddictivePrizeLargeNumber, GameSeconds(CountSeconds), default, Ease.Linear);
+    }
+}

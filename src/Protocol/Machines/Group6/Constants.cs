@@ -1,0 +1,22 @@
+namespace Protocol.SlotGroup6;
+
+/// <summary>The kinds of balls, on the reels and on the card.</summary>
+public static class FeatureConstants
+{
+    public const string FEATURE_TYPE_BONUS = "BONUS_FEATURE";
+    public const string FEATURE_TYPE_FREE_SPIN = "FREE_SPIN_FEATURE";
+    public const string BINGO_NUMBER = "BINGO_NUMBER";
+    public const string BINGO_SPECIAL_NUMBER = "SPECIAL_NUMBER";
+    public const string BINGO_TREASURE_BONUS_NUMBER = "TREASURE_BONUS_NUMBER";
+}
+
+/// <summary>The symbol ids that rules and client know by name.</summary>
+public static class SlotConstants
+{
+    public const int SLOT_SYMBOL_BAR_ID = 0;
+    public const int SLOT_SYMBOL_WILD_ID = 1;
+    public const int SLOT_SYMBOL_SCATTER_ID = 3;
+    public const int SLOT_SYMBOL_BALL_ID = 10;
+    public const int SLOT_SYMBOL_SPECIAL_BALL_ID = 11;
+    public const int SLOT_SYMBOL_TREASURE_BALL_ID = 12;
+}

@@ -1,0 +1,70 @@
+using Protocol.SlotGroup6;
+using Server.Machines.Group6;
+using Slot.Machines.Quetzora;
+using static Playtesting.QuetzoraOutcomes;
+using static Slot.Machines.Quetzora.Quetzora.AudioClip;
+
+namespace Tests.Machines.Quetzora;
+
+public sealed class CardTests : QuetzoraTest
+{
+    private BingoBoard Card => Find<BingoBoard>();
+
+    [Theory]
+    [InlineData(SlotConstants.SLOT_SYMBOL_BALL_ID, BingoMark.Tick, NORMAL_BINGO_NUMBER)]
+    [InlineData(SlotConstants.SLOT_SYMBOL_SPECIAL_BALL_ID, BingoMark.Special, SPECIAL_BINGO_NUMBER)]
+    [InlineData(SlotConstants.SLOT_SYMBOL_TREASURE_BALL_ID, BingoMark.TreasureTick, TREASURE_BINGO_NUMBER)]
+    public void ABallMarksItsTile_AndTheCardIsTheSameOnTheNextVisit(int ball, BingoMark mark, string sound)
+    {
+        Headless.Finish(Staging.Place(WithBalls(0, 6)));
+        Enter();
+        var before = MarksOf(Card);
+        Spin(Ball(ball));
+        AwaitIdle();
+        Game.PassUntil(() => Find<ProgressTreasureBonus>().NewestStep.Active || ball != SlotConstants.SLOT_SYMBOL_TREASURE_BALL_ID);
+        var after = MarksOf(Card);
+        Assert.Equal(ball == SlotConstants.SLOT_SYMBOL_SPECIAL_BALL_ID ? [] : [mark], after.Where((it, cell) => it != before[cell]));
+        Assert.Contains(Stage.Mixer.Voices, voice => voice.Clip == Content.Get<SoundClip>(sound));
+
+        ComeBack(answersAfter: 0);
+        Assert.Equal(after, MarksOf(Card));
+        AssertIdle();
+    }
+
+    [Theory, InlineData(0), InlineData(2)]
+    public void ABingoPaysWhatItsPopupTells_AndTheNextCardIsTheServers(float answersAfter)
+    {
+        Headless.Finish(Staging.Place(WithBalls(5, 6, 7, 8)));
+        Enter(answersAfter);
+        var before = Player.CoinDisplay.Value;
+        Spin(WinsBingo);
+        Assert.Equal("50,000", ConfirmCounted<QuetzoraBingoPopup>());
+        Assert.Equal(before - Bet + 5 * Bet, AssertIdle());
+        var next = MarksOf(Card);
+        Assert.DoesNotContain(BingoMark.Tick, next);
+        Assert.All(Card.Entities, tile => Assert.Equal((1, 1), (tile.ScaleX, tile.ScaleY)));
+
+        ComeBack(answersAfter);
+        Assert.Equal(next, MarksOf(Card));
+    }
+
+    [Fact]
+    public void EndlessPlayGoesThroughBingoFreeSpinsAndTreasureOfOneSpinByItself()
+    {
+        Headless.Finish(Staging.Place<QuetzoraState>(fresh =>
+            OnStair(4)(WithBalls(0, 1, 2, 3)(fresh with { Card = fresh.Card with { TreasureCells = [4, 10, 15, 20] } }))));
+        Enter();
+        AwaitIdle();
+        var before = Player.CoinDisplay.Value;
+        Staging.Next([WinsAll, .. Enumerable.Repeat(Outcomes.Nothing, 8)]);
+        Machine.StartSpin(EAutoSpinType.Infinity);
+        Game.PassUntil(() => Find<QuetzoraBingoPopup>().Active, atMost: 60);
+        Game.PassUntil(() => Find<Quetzora_ResultFreeSpinPopup>().Active, atMost: 200);
+        Game.PassUntil(() => Find<TreasureEndPanel>().Active, atMost: 200);
+        Machine.StopSpin();
+        Confirm<TreasureEndPanel>();
+        Assert.True(AssertIdle() > before);
+    }
+
+    private static BingoMark[] MarksOf(BingoBoard card) => [.. card.Entities.Select(tile => tile.Mark)];
+}

@@ -1,0 +1,123 @@
+using Server.Machines.Group6;
+using Slot.Machines.Quetzora;
+using static Playtesting.QuetzoraOutcomes;
+
+namespace Tests.Machines.Quetzora;
+
+public sealed class FeatureTests : QuetzoraTest
+{
+    private const string PickPath = "/game/play-bonus-game";
+
+    private int PicksSent => Line.SentTo(PickPath).Count;
+
+    [Theory, InlineData(0), InlineData(2)]
+    public void FreeSpinsCountDown_CostNothing_AndAreCreditedAtTheirEnd(float answersAfter)
+    {
+        Enter(answersAfter);
+        Spin([WinsFreeSpins, .. Enumerable.Repeat(Serpents(1), 8)]);
+        Assert.Equal("8", ConfirmCounted<Quetzora_FreeSpinPopup>());
+        var before = Player.CoinDisplay.Value;
+        foreach (int left in Enumerable.Range(1, 8).Reverse())
+        {
+            Game.PassUntil(() => Line.SentTo("/game/freespin").Count == 9 - left, atMost: 30);
+            Assert.Equal($"{left}", Find<Quetzora_FreeSpinBoard>().AmountText.Text);
+            Assert.Equal(before, Player.CoinDisplay.Value);
+        }
+        string total = ConfirmCounted<Quetzora_ResultFreeSpinPopup>();
+        Assert.Equal(total, AmountFormat.Full.Text(AssertIdle() - before));
+        Assert.Equal(1, SpinsSent);
+    }
+
+    /// <summary>Every way in which features can wait for the player, beside a card and a stair.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(8, null)]
+    [InlineData(1, null)]
+    [InlineData(8, 0)]
+    [InlineData(1, 2)]
+    [InlineData(0, 1)]
+    [InlineData(0, 2)]
+    public void WhateverWasLeftGoesOnInItsOrder_AlsoWhenItIsLeftAgain(int freeSpins, int? picksMade)
+    {
+        Staging.Next(Enumerable.Repeat(Outcomes.Nothing, freeSpins));
+        Headless.Finish(Staging.Place<QuetzoraState>(fresh =>
+        {
+            var state = WithBalls(3, 17, 12)(fresh);
+            if (picksMade is { } made)
+                state = AtAltar([.. Enumerable.Repeat(new Find(2 * Bet, null), made)])(state);
+            return freeSpins > 0 ? InRun(freeSpins, won: 5 * Bet)(state) : state;
+        }));
+        Enter();
+        var before = Player.CoinDisplay.Value;
+        LargeNumber treasure = 0;
+        if (freeSpins > 0)
+        {
+            Assert.Equal("50,000", ConfirmCounted<Quetzora_ResultFreeSpinPopup>());
+            before += 5 * Bet;
+        }
+        if (picksMade is { } opened)
+        {
+            Confirm<TreasureStartPanel>();
+            for (int pick = opened; pick < 3; pick++)
+            {
+                Tap(7 - pick);
+                Game.PassUntil(() => PicksSent > 0 && Find<QuetzoraMiniGamePopUp>().Totems.Totems.Count(totem => totem.IsOpen) == pick + 1, atMost: 30);
+                if (pick == 2)
+                    break;
+                ComeBack(answersAfter: 0);
+                Assert.Equal(before, Player.CoinDisplay.Value);
+                Confirm<TreasureStartPanel>();
+            }
+            treasure = LargeNumber.Parse(ConfirmCounted<TreasureEndPanel>().Replace(",", ""));
+            Assert.True(treasure > 0);
+        }
+        Assert.Equal(before + treasure, AssertIdle());
+        Assert.Equal([3, 17], Find<BingoBoard>().Entities.Index().Where(tile => tile.Item.Mark is BingoMark.Tick or BingoMark.TreasureTick).Select(tile => tile.Index));
+        Assert.Equal(0, SpinsSent);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void ALostPickIsPaidOnce(bool hasReachedTheServer)
+    {
+        Headless.Finish(Staging.Place(AtAltar(new Find(2 * Bet, null), new Find(3 * Bet, "MINI"))));
+        Enter();
+        var before = Player.CoinDisplay.Value;
+        Confirm<TreasureStartPanel>();
+        Staging.Next(Holds(bets: 4));
+        Func<string, bool> isPick = path => path.EndsWith(PickPath, StringComparison.Ordinal);
+        if (hasReachedTheServer)
+            Line.LosesAnswer = isPick;
+        else
+            Line.LosesRequest = isPick;
+        Tap(5);
+        Game.PassUntil(() => NotifPopup.Shown.Any() && !GameModeManager.Instance.IsPlaying, atMost: 90);
+        Line.LosesAnswer = Line.LosesRequest = null;
+        Game.Answer(NotifPopup.Ok);
+        Pass(5);
+        Enter();
+        if (!hasReachedTheServer)
+        {
+            Confirm<TreasureStartPanel>();
+            Tap(5);
+            Confirm<TreasureEndPanel>();
+        }
+        Assert.Equal(before + 9 * Bet, AssertIdle());
+    }
+
+    [Fact]
+    public void ADoubleTapAndATapDuringTheCountOpenOneTotem()
+    {
+        Headless.Finish(Staging.Place(AtAltar()));
+        Enter(answersAfter: 2);
+        Confirm<TreasureStartPanel>();
+        Tap(0);
+        var totems = Find<QuetzoraMiniGamePopUp>().Totems.Totems;
+        Headless.Tap(totems[0]);
+        Headless.Tap(totems[1]);
+        Pass(3);
+        Headless.Tap(totems[2]);
+        Assert.Equal((1, 1), (PicksSent, totems.Count(totem => totem.IsOpen)));
+    }
+
+    private void Tap(int totem) => Headless.Tap(Headless.Finish(Staging.Totem(totem), atMost: 60));
+}

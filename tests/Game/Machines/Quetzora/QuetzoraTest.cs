@@ -1,0 +1,17 @@
+using Slot.Kit;
+using Slot.Machines.Quetzora;
+
+namespace Tests.Machines.Quetzora;
+
+public abstract class QuetzoraTest() : PlayedMachineTest<QuetzoraController>(QuetzoraScope.GameId)
+{
+    /// <summary>Presses the popup's button when its amount has been counted, and answers that amount.</summary>
+    protected string ConfirmCounted<T>() where T : AmountPopup
+    {
+        var popup = Await<T>();
+        Pass(3);
+        string amount = popup.AmountText.Text;
+        Headless.Tap(popup.Button);
+        return amount;
+    }
+}
