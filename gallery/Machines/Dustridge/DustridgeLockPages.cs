@@ -1,4 +1,4 @@
-using Server.Machines.Group3;
+using Slot.Kit;
 using Slot.Machines.Dustridge;
 using static Playtesting.DustridgeOutcomes;
 using static Slot.Machines.Dustridge.DustridgeScope;
@@ -18,12 +18,12 @@ public sealed class DustridgeDynamitePage() : MachinePage(GameId)
 }
 
 /// <summary>The machine is entered in the middle of a pick that has one stone left, a third diamond.</summary>
-public abstract class DustridgeLockScene(long bet = 10_000) : MachinePage(GameId)
+public abstract class DustridgeLockScene() : MachinePage(GameId)
 {
     protected override Flow BeforeEntering()
     {
         Staging.Next(Stone("DIAMOND"));
-        return Staging.Place<DustridgeState>(fresh => InShaft(6, (2, 12), (0, 400), (1, 475), (2, 15), (1, 500))(fresh) with { Bet = bet });
+        return Staging.Place(InShaft(6, (2, 12), (0, 400), (1, 475), (2, 15), (1, 500)));
     }
 
     protected override async Flow Play()
@@ -65,15 +65,15 @@ public class DustridgeWheelhousePage : DustridgeLockScene
     }
 }
 
-/// <summary>With a total of twelve digits.</summary>
-public sealed class DustridgeLockTotalPage() : DustridgeLockScene(bet: 500_000_000)
+/// <summary>With a total of twelve digits, which takes a bet that only a high level has.</summary>
+public sealed class DustridgeLockTotalPage() : MachinePage(GameId)
 {
     protected override async Flow Play()
     {
-        await base.Play();
-        (await Staging.Popup<Dustridge_GoldenLockBonusWheel>()).SpinButton.Click();
-        await Staging.Popup<Dustridge_BonusGameReward>();
+        await Until(() => Staging.IsIdle);
+        var reward = Stage.FindAll<PopupController>()[0].Open<Dustridge_BonusGameReward>();
+        Run(reward.AssignData(bronze: 400, gold: 975, diamond: 29, multiplier: 10_000_000, total: 398_750_000_000));
     }
 
-    protected override void Take(Film film) => film.Take(after: 2.5f);
+    protected override void Take(Film film) => film.Take(after: 3.5f);
 }

@@ -32,7 +32,10 @@ public static class DustridgeOutcomes
     /// <summary>A gold lock is due, of which these stones have been picked. A kind is 0 for bronze, 1 for gold and 2 for diamond.</summary>
     public static Func<DustridgeState, DustridgeState> InShaft(int granted, params (int Kind, int Value)[] made) => state => state with
     {
-        Lock = new(granted, new([.. Hidden(made)], [.. made.Select((stone, pick) => new Pick(pick, stone.Kind))]), [.. made.Select(stone => stone.Value)]),
+        Lock = new(
+            granted,
+            Stones: new([.. Hidden(made)], [.. made.Select((stone, pick) => new Pick(pick, stone.Kind))]),
+            Values: Array.ConvertAll(made, stone => stone.Value)),
     };
 
     public static SpinResult ResultOf(Trial step) => step.Data<SlotGroup3_MachineDataSpin>().SpinResult;

@@ -77,7 +77,9 @@ public static class DustridgeArt
     public static class Mine
     {
         public const string Shaft = "Dustridge/Lock/Shaft";
+        public const string Scaffold = "Dustridge/Lock/Scaffold";
         public const string Wheelhouse = "Dustridge/Lock/Wheelhouse";
+        public const string Stands = "Dustridge/Lock/Stands";
         public const string Rock = "Dustridge/Lock/Rock";
         public const string Picks = "Dustridge/Lock/Picks";
         public const string PlungerUp = "Dustridge/Lock/Plunger/Up";

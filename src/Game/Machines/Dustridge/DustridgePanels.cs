@@ -23,19 +23,28 @@ public abstract class FormulaPopup : ConfirmPopup
     protected override bool IsStillTelling => telling is { IsOver: false };
 
     /// <summary>Is over when the popup has closed.</summary>
-    protected async Flow Tell(float secondsEach, params Node[] parts)
+    /// <param name="secondsEach">That a part takes to come up.</param>
+    /// <param name="suspense">Seconds before the last part, which then comes up with a sound.</param>
+    protected async Flow Tell(float secondsEach, float suspense, params Node[] parts)
     {
-        Restart(ref telling, () => Reveal(secondsEach, parts));
+        Restart(ref telling, () => Reveal(secondsEach, suspense, parts));
         CloseWhenConfirmed();
         await Closed;
     }
 
-    private async Flow Reveal(float secondsEach, Node[] parts)
+    private async Flow Reveal(float secondsEach, float suspense, Node[] parts)
     {
         foreach (var part in parts)
             part.Scale = 0;
         foreach (var part in parts)
+        {
+            if (suspense > 0 && part == parts[^1])
+            {
+                await RealSeconds(suspense);
+                UiSound.Play(BOOST_CHANGE);
+            }
             await part.ScaleTo(1, RealSeconds(secondsEach), Ease.OutBack);
+        }
     }
 }
 

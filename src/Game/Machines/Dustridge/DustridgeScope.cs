@@ -20,7 +20,8 @@ public sealed class DustridgeScope : Node, IMachineScope
         var sign = new Image(DustridgeArt.Scenery.Sign) { Position = new(-738, 356) };
         var rack = new Dustridge_ActiveWheel { Position = new(-731, -36) };
         var board = new Dustridge_SlotMachineController(popups) { Y = 25 };
-        Children = [new DustridgeBackdrop(), new BetweenBars { Children = [sign, rack, prospector, board] }, popups, controller = new(board, rack, popups)];
+        controller = new(board, rack, popups);
+        Children = [new DustridgeBackdrop(), new BetweenBars { Children = [sign, rack, prospector, board] }, popups, controller];
     }
 
     public static void SignOn() => GameModeManager.Register(GameId, () => new DustridgeScope(), () => new Dustridge_GameModeLoadingUI(),

@@ -30,7 +30,7 @@ public sealed class Dustridge_PayTable(DustridgeModel model) : GameRulesPopup(Pa
                 new("COINS", $"{DustridgeModel.CoinsNeeded} or more coins anywhere each turn a wheel.", Face(SYMBOL_COIN_ID)),
                 new("THE GOLD LOCK", $"{dynamite} sticks of dynamite anywhere give {picks} picks of nine stones.", Face(SYMBOL_SCATTER_ID))),
             .. pages.Rules("THE COINS", "The wheels of all coins are added up, and multiplied by a fiftieth of your bet.",
-                $"The five lowest bets light one to {model.CoinWheels.Length} kinds of wheels, and all higher bets light them all.",
+                $"The lowest bet lights 1 kind of wheel, and each higher bet lights one more, up to {model.CoinWheels.Length}.",
                 "Each coin turns one of the kinds that are lit. All are equally likely, and so are the segments of a wheel.",
                 "ALL pays the other segments of its wheel together.",
                 $"Every kind pays {meanInBets:0.#} bets on average. The later ones are more uneven."),

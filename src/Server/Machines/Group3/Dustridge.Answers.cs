@@ -14,9 +14,7 @@ public sealed partial class Dustridge
         {
             WinAmount = state.LastWin.ToString(),
             CurrentGoldLockPick = state.Lock?.Values.Length ?? 0,
-            FeatureStates = state.Lock is { } picked
-                ? [new() { FeatureType = FEATURE_TYPE_GOLD_LOCK_BONUS, Values = [.. DescribeStones(picked).Select(stone => new FeatureStateValue { Name = stone.name, Value = stone.value })] }]
-                : [],
+            FeatureStates = state.Lock is { } picked ? [DescribeForEntry(picked)] : [],
         },
         WheelSymbols = Array.ConvertAll(Model.CoinWheels, wheel => new WheelSymbol
         {
@@ -38,8 +36,17 @@ public sealed partial class Dustridge
         TotalBonusAmount = picked.IsOpen ? win.ToString() : "",
     };
 
-    private Dustridge_WheelsValuePlayBonusGameData[] DescribeStones(GoldLock picked) =>
-        [.. picked.Stones.Made.Zip(picked.Values, (stone, value) => new Dustridge_WheelsValuePlayBonusGameData { name = StoneKinds[stone.Item], value = value })];
+    private static FeatureState DescribeForEntry(GoldLock picked) => new()
+    {
+        FeatureType = FEATURE_TYPE_GOLD_LOCK_BONUS,
+        Values = Array.ConvertAll(DescribeStones(picked), static stone => new FeatureStateValue { Name = stone.name, Value = stone.value }),
+    };
+
+    private static Dustridge_WheelsValuePlayBonusGameData[] DescribeStones(GoldLock picked) =>
+    [
+        .. picked.Stones.Made.Zip(picked.Values,
+            static (stone, value) => new Dustridge_WheelsValuePlayBonusGameData { name = StoneKinds[stone.Item], value = value }),
+    ];
 
     private SlotGroup3_MachineDataSpin DescribeSpin(DustridgeState after, SymbolWin[] ways, TurnedCoin[] coins)
     {

@@ -29,8 +29,10 @@ public sealed class GoldLockTests() : PlayedMachineTest<DustridgeController>(Dus
         Headless.Tap(wheelhouse.SpinButton.Get<Node>());
         var reward = Await<Dustridge_BonusGameReward>();
         long[] sums = [.. wheelhouse.Wheels.Select(SumOfPointers)];
-        LargeNumber total = (sums[0] + sums[1]) * Math.Max(1, sums[2]) * Bet / 50;
-        Assert.Contains(reward.FindAll<Label>(), label => label.Text.EndsWith($"({sums[0]} + {sums[1]}) X {Math.Max(1, sums[2])} X 200 = {AmountFormat.Full.Text(total)})"));
+        long factor = Math.Max(1, sums[2]);
+        LargeNumber total = (sums[0] + sums[1]) * factor * Bet / 50;
+        string formula = $"({sums[0]} + {sums[1]}) X {factor} X 200 = {AmountFormat.Full.Text(total)})";
+        Assert.Contains(reward.FindAll<Label>(), label => label.Text.EndsWith(formula, StringComparison.Ordinal));
         Confirm<Dustridge_BonusGameReward>();
         Assert.Equal(before + total, AssertIdle());
     }

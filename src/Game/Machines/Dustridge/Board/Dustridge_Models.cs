@@ -27,7 +27,10 @@ public sealed class Dustridge_WinDataModel(SpinResult spin) : SM3_WinDataModel
 
     /// <summary>The coins in the order in which their wheels stop: column by column, each from the top.</summary>
     public Dustridge_LockBonusWinSymbolModel[] LockBonusFeature { get; } =
-        [.. CellsOf(spin, FEATURE_TARGET_TYPE_LOCK_BONUS).Select(coin => new Dustridge_LockBonusWinSymbolModel(coin.TriggerId, coin.TriggerType, coin.Value))];
+    [
+        .. CellsOf(spin, FEATURE_TARGET_TYPE_LOCK_BONUS)
+            .Select(static coin => new Dustridge_LockBonusWinSymbolModel(coin.TriggerId, coin.TriggerType, coin.Value)),
+    ];
 
     /// <summary>The positions of the dynamite that opens the gold lock.</summary>
     public int[] GoldLockBonusFeature { get; } = [.. CellsOf(spin, FEATURE_TARGET_TYPE_GOLD_LOCK_BONUS).Select(static stick => stick.TriggerId)];

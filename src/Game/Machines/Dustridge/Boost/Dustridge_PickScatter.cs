@@ -23,7 +23,8 @@ public sealed class Dustridge_PickScatter : Node
         var frame = new Image(Boost.Chosen);
         effects = [light, frame];
         wedge = new() { Children = [new Image(Boost.Glow(option)), new Image(Boost.Stake(option)), light] };
-        picture = new() { Children = [frame, new Image(Boost.Option(option)) { Y = 200 }, .. FeatureConstants.CoinKinds.Select(CreateWheel), betText] };
+        var wheels = FeatureConstants.CoinKinds.Select(CreateWheel);
+        picture = new() { Children = [frame, new Image(Boost.Option(option)) { Y = 200 }, .. wheels, betText] };
         Size = new(300, 640);
         With = [Button];
         Children = [wedge, picture];
@@ -56,5 +57,6 @@ public sealed class Dustridge_PickScatter : Node
         await picture.ScaleTo(1, RealSeconds(seconds));
     }
 
-    private WheelSprite CreateWheel(string kind, int index) => new(kind) { Position = Slots[index], Size = new(WheelSize), IsLit = index <= BetIndex };
+    private WheelSprite CreateWheel(string kind, int index) =>
+        new(kind) { Position = Slots[index], Size = new(WheelSize), IsLit = index <= BetIndex };
 }

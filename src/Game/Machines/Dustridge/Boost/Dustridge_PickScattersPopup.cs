@@ -16,8 +16,7 @@ public sealed class Dustridge_PickScattersPopup : Popup, IEntryQuestion
         AnimationTime = 0.25f;
         EntryMode = EntryMode.FADE;
         ExitMode = EntryMode.FADE;
-        float middle = (FeatureConstants.CoinKinds.Length - 1) / 2f;
-        Options = [.. FeatureConstants.CoinKinds.Select((_, option) => new Dustridge_PickScatter(option) { Position = new((option - middle) * StakesApart, -20) })];
+        Options = [.. FeatureConstants.CoinKinds.Select((_, option) => new Dustridge_PickScatter(option) { Position = PlaceOf(option) })];
         Contents = [.. Options, new Image(Popups.TitleBoard) { Y = 400, Children = [new Image(Popups.BetBoost)] }];
     }
 
@@ -42,6 +41,8 @@ public sealed class Dustridge_PickScattersPopup : Popup, IEntryQuestion
         Hide(playAudio: false);
         await Closed;
     }
+
+    private static Vector2 PlaceOf(int option) => new((option - (FeatureConstants.CoinKinds.Length - 1) / 2f) * StakesApart, -20);
 
     private async Flow Choose()
     {

@@ -26,7 +26,8 @@ public sealed class CoinWheels : Node
         Dustridge_WinLockBonusBehavior[] wheels = [.. wins.LockBonusFeature.Select(Cover)];
         await StopOneByOne(wheels);
         await GameSeconds(SecondsBeforePopup);
-        await popups.Open<Dustridge_MiniLockBonusPopup>(playAudio: true).ShowAnimation(wheels.Aggregate((LargeNumber)0, (sum, wheel) => sum + wheel.Amount), wins.TotalBet);
+        var coinSum = wheels.Aggregate((LargeNumber)0, static (sum, wheel) => sum + wheel.Amount);
+        await popups.Open<Dustridge_MiniLockBonusPopup>(playAudio: true).ShowAnimation(coinSum, wins.TotalBet);
         await GameSeconds(SecondsAfterPopup);
         foreach (var wheel in wheels)
             Run(wheel.Vanish());

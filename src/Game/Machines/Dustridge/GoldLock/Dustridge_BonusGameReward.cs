@@ -8,7 +8,7 @@ namespace Slot.Machines.Dustridge;
 /// <summary>Shows how the three wheels and the bet make the total.</summary>
 public sealed class Dustridge_BonusGameReward : FormulaPopup
 {
-    private const float SecondsEach = 0.35f;
+    private const float SecondsEach = 0.35f, Suspense = 0.47f;
 
     private readonly TextSprite textBronze = Figure(), textGold = Figure(), textDiamond = Figure(), textMultiplier = Figure();
     private readonly Node[] groups;
@@ -23,7 +23,8 @@ public sealed class Dustridge_BonusGameReward : FormulaPopup
             Group(FeatureConstants.BRONZE, textBronze, -510), Group(FeatureConstants.GOLD, textGold, -170),
             Group(FeatureConstants.DIAMOND, textDiamond, 170), Group("BET", textMultiplier, 510),
         ];
-        Contents = WidePlanks.LayOut(Popups.GoldLock, Button, [.. groups, field = new(Popups.Field) { Y = -90, Children = [TotalText] }, FormulaText]);
+        field = new(Popups.Field) { Y = -90, Children = [TotalText] };
+        Contents = WidePlanks.LayOut(Popups.GoldLock, Button, [.. groups, field, FormulaText]);
     }
 
     /// <summary>Right after the push. Is over when it has closed.</summary>
@@ -38,7 +39,7 @@ public sealed class Dustridge_BonusGameReward : FormulaPopup
         TotalText.SetAmount(total);
         FormulaText.Text = "(Gold wheel + Bronze Wheel) X Diamond Wheel X Multiplier = \n Total Win ("
             + $"{bronze} + {gold}) X {factor} X {multiplier} = {AmountFormat.Full.Text(total)})";
-        return Tell(SecondsEach, [.. groups, FormulaText, field]);
+        return Tell(SecondsEach, Suspense, [.. groups, FormulaText, field]);
     }
 
     private static TextSprite Figure() => new(Digits.Win) { Y = -70, FontSize = 52, MaxWidth = 250 };

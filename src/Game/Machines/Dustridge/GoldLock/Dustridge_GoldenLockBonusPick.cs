@@ -23,6 +23,7 @@ public sealed class Dustridge_GoldenLockBonusPick : LockPlace
         Add(picks = new([.. PickSymbols.Select(static stone => stone.Button)]));
         Things =
         [
+            new Image(Mine.Scaffold) { Position = new(-300, 20) },
             new Image(Mine.Picks) { Position = new(-300, 390), Children = [amountPickText] },
             .. Counters,
             .. PickSymbols,

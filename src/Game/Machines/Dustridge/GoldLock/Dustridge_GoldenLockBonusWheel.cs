@@ -19,11 +19,12 @@ public sealed class Dustridge_GoldenLockBonusWheel : LockPlace
         plunger.Add(spinButton = new(fill));
         plunger.Add(fill);
         Add(autoPress = new() { Progress = spinButton.UpdateProcess });
-        Things = [.. Wheels, plunger];
+        Things = [new Image(Mine.Stands) { Y = 30 }, .. Wheels, plunger];
     }
 
     /// <summary>Bronze, gold and diamond, as the server lists them.</summary>
-    public WheelController[] Wheels { get; } = [new BronzeWheel { Position = new(-615, 70) }, new GoldWheel { Y = 70 }, new DiamondWheel { Position = new(615, 70) }];
+    public WheelController[] Wheels { get; } =
+        [new BronzeWheel { Position = new(-615, 70) }, new GoldWheel { Y = 70 }, new DiamondWheel { Position = new(615, 70) }];
 
     public Button SpinButton => spinButton;
 

@@ -1,4 +1,5 @@
 using Protocol.Models;
+using Protocol.SlotGroup3;
 using static Slot.Machines.Dustridge.DustridgeArt;
 
 namespace Slot.Machines.Dustridge;
@@ -9,7 +10,7 @@ public sealed class StoneCounter : Node
     private const float FirstPointX = 35, PointsApart = 70, PointY = -38, TitleX = 105, EmblemX = -135;
 
     private readonly Sprite empty, full;
-    private readonly Image title = new();
+    private readonly Image title = new() { Scale = 0.88f };
     private readonly Image[] points;
     private readonly Skeleton[] bursts;
 
@@ -51,7 +52,7 @@ public sealed class StoneCounter : Node
     private async Flow Burst(Skeleton burst)
     {
         burst.Active = true;
-        await burst.Play(Kind == Protocol.SlotGroup3.FeatureConstants.DIAMOND ? "pointer_dissolve_silver" : $"pointer_dissolve_{Kind.ToLowerInvariant()}");
+        await burst.Play(Kind == FeatureConstants.DIAMOND ? "pointer_dissolve_silver" : $"pointer_dissolve_{Kind.ToLowerInvariant()}");
         burst.Active = false;
     }
 }

@@ -11,7 +11,8 @@ namespace Slot.Machines.Dustridge;
 /// </summary>
 public abstract class WheelController : Node
 {
-    private const float Radius = 280, PointerRadius = 290, BadgeRadius = 215, LeastBadgeAngle = 36, SecondsAtFullSpeed = 2, LightSeconds = 1, StreakSpeed = 700, AuraSpeed = 20;
+    private const float Radius = 280, PointerRadius = 290, BadgeRadius = 215, LeastBadgeAngle = 36;
+    private const float SecondsAtFullSpeed = 2, LightSeconds = 1, AuraSpeed = 20, StreakSpeed = 700;
 
     private readonly int reach;
     private readonly string prefix;
@@ -62,7 +63,7 @@ public abstract class WheelController : Node
             pointer.Position = OnCircle(angle, PointerRadius);
             pointer.Rotation = -angle;
             badges[index].Active = false;
-            badges[index].Position = OnCircle(MathF.CopySign(MathF.Max(MathF.Abs(angle), index == 0 ? 0 : LeastBadgeAngle), angle), BadgeRadius);
+            badges[index].Position = OnCircle(index == 0 ? 0 : MathF.CopySign(MathF.Max(MathF.Abs(angle), LeastBadgeAngle), angle), BadgeRadius);
         }
     }
 

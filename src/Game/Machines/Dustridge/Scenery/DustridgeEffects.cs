@@ -38,7 +38,8 @@ public sealed class Explosion : Node
         }, clock, most: Puffs);
         shards = new(new([.. Enumerable.Range(0, Designs).Select(design => Content.Get<Sprite>(Effects.Shard(design)))])
         {
-            Life = (0.6f, 0.9f), Direction = (20, 160), Speed = (250, 600), Gravity = 1400, Scale = (0.5f, 1), Rotation = (0, 360), Spin = (-500, 500),
+            Life = (0.6f, 0.9f), Direction = (20, 160), Speed = (250, 600), Gravity = 1400,
+            Scale = (0.5f, 1), Rotation = (0, 360), Spin = (-500, 500),
         }, clock, most: Shards);
         boom.Opacity = flash.Opacity = 0;
         Children = [smoke, boom, flash, shards, sparks];
