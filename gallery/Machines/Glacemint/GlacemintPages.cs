@@ -62,6 +62,8 @@ public sealed class GlacemintChoicePage : GlacemintPage
         film.Take(after: 1, "The cups");
         popup.Cups[1].Button.Click();
         film.Take(after: 0.15f, "The choice");
+        film.Take(after: 1.1f, "The frost");
+        film.Take(after: 0.8f, "The soft ice");
     }
 }
 
@@ -107,7 +109,7 @@ public sealed class GlacemintPayTablePage : GlacemintPage
 {
     protected override Flow Play() => Staging.OpenPayTable();
 
-    protected override void Take(Film film) => TakePayTable(film, pages: 6);
+    protected override void Take(Film film) => TakePayTable(film, pages: 5);
 }
 
 public sealed class GlacemintSymbolsPage() : SymbolsPage(GlacemintArt.Symbols, ground: new(0xFFD8F4F0),

@@ -18,6 +18,7 @@ public static class GlacemintArt
     public static class Scenery
     {
         public const string Seller = "Glacemint/Scenery/Seller";
+        public const string WinterSeller = "Glacemint/Scenery/WinterSeller";
         public const string Gull = "Glacemint/Scenery/Gull";
         public const string Frost = "Glacemint/Scenery/Frost";
 
@@ -49,7 +50,6 @@ public static class GlacemintArt
         public const string Front = "Glacemint/Glasses/Front";
         public const string Cube = "Glacemint/Glasses/Cube";
         public const string Full = "Glacemint/Glasses/Full";
-        public const string Flight = "Glacemint/Glasses/Flight";
         public const string Splash = "Glacemint/Glasses/Splash";
     }
 
@@ -57,6 +57,7 @@ public static class GlacemintArt
     {
         public const string Sprinkle = "Glacemint/Effects/Sprinkle";
         public const string Spark = "Glacemint/Effects/Spark";
+        public const string Drop = "Glacemint/Effects/Drop";
         public const string Flake = "Glacemint/Effects/Flake";
         public const string Halo = "Glacemint/Effects/Halo";
     }

@@ -26,20 +26,24 @@ public sealed class Glacemint_GameRulesPopup(GlacemintModel model) : GameRulesPo
                 new("SOFT ICE", $"On turn {GlacemintModel.Turns} it covers every reel whose glass is full, and stands for every symbol that pays. "
                     + "Then glasses and turns start again.", Face(WILD_SYMBOL_ID)),
                 new("BELLS", $"{model.Needed} bells anywhere let you choose a run of free spins.", Face(SCATTER_SYMBOL_ID))),
-            .. pages.Rules("FREE SPINS", "On average, every run is worth the same.",
-                [.. model.Runs.Select(run => $"{run.Spins} spins with {run.WildReels} wild {(run.WildReels == 1 ? "reel" : "reels")}."),
-                $"Before each spin the soft ice moves to any of the reels 2 to {model.Reels}. Every run has reels of its own, without cubes and bells."]),
-            .. pages.Rules("TURNS AND BETS", "No turn and no cube is ever lost.",
-                "Every bet has its own glasses and its own turns. If you change your bet, they wait for you there.",
-                "Free spins count no turns."),
+            .. pages.Rules("SPINS AND TURNS", "On average, all runs of free spins are worth the same.",
+                $"Choose between {string.Join(", ", model.Runs.Select(run => $"{run.Spins} spins with {run.WildReels}"))} wild reels.",
+                $"Before each free spin the soft ice moves to any of the reels 2 to {model.Reels}.",
+                "Every run has reels of its own, without cubes and bells. Free spins count no turns.",
+                "Every bet has its own glasses and its own turns. If you change your bet, they wait for you there."),
             .. pages.Lines(model),
             pages.Odds(
                 model,
                 new("Any prize", OddsRow.InHundred(figures.HitRate), Symbols.Face("cone")),
                 new("Your bet or more", OddsRow.InHundred(figures.BetReturnedRate), Symbols.Face("sundae")),
+                new("A cube on a reel", OddsRow.InHundred(CubeRate(model)), Face(DICE_SYMBOL_ID)),
                 new("Free spins", OddsRow.OneIn(figures.Parts[PartFigures.FreeSpins]), Face(SCATTER_SYMBOL_ID))),
         ];
 
         string Face(int id) => Symbols.Face(model.Symbol(id).Name);
     }
+
+    /// <summary>How often one reel shows a cube. No reel has two so close together that it could show both.</summary>
+    private static double CubeRate(GlacemintModel model) =>
+        model.Strips[MachineModel.PaidStrips].Average(strip => (double)model.Rows * strip.Count(id => id == DICE_SYMBOL_ID) / strip.Length);
 }

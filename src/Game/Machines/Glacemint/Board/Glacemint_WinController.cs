@@ -33,6 +33,9 @@ public sealed class Glacemint_WinController : SM8_WinController
     /// <summary>The last turn begins to pour.</summary>
     public Signal Pours { get; } = new();
 
+    /// <summary>A run begins, or goes on after a visit to the lobby.</summary>
+    public Signal RunBegins { get; } = new();
+
     /// <summary>Three bells ring.</summary>
     public Signal BellsRing { get; } = new();
 
@@ -187,6 +190,7 @@ public sealed class Glacemint_WinController : SM8_WinController
     {
         spinTurns.ShowBlackFill(true);
         counter.ShowFreeSpinBoard(spinsLeft);
+        RunBegins.Raise();
     }
 
     /// <summary>Where the wilds of a run stand before its first spin. The first reel is never wild.</summary>

@@ -7,7 +7,7 @@ namespace Slot.Machines.Glacemint;
 
 public sealed class Glacemint_WinAnimBehaviour : WinAnimation
 {
-    private readonly Emitter sprinkles = GlacemintEffects.Sprinkles(new(120, 60));
+    private readonly Emitter sprinkles = GlacemintEffects.Sprinkles(new(150, 10));
 
     public Glacemint_WinAnimBehaviour() => Add(sprinkles);
 
@@ -16,7 +16,8 @@ public sealed class Glacemint_WinAnimBehaviour : WinAnimation
     {
         IgnoresClips = slotSymbol.Symbol.Height == 1;
         base.Spawn(slot, slotSymbol);
-        sprinkles.Burst(5);
+        sprinkles.Y = slotSymbol.FaceSize.Y / 2;
+        sprinkles.Burst(4);
     }
 }
 
@@ -54,30 +55,28 @@ public sealed class Glacemint_WinScatterBehaviour : WinAnimation
 }
 
 /// <summary>An ice cube jumps from its cell into the glass under its reel.</summary>
-public sealed class Glacemint_WinDiceBehaviour : Flyer
+public sealed class Glacemint_WinDiceBehaviour : SymbolFlyer
 {
     /// <summary>From its start until it is in the glass.</summary>
     public const float SecondsToGlass = WaitSeconds + FlightSeconds;
 
-    private const float WaitSeconds = 1, FlightSeconds = 0.5f, SplashSeconds = 1;
+    private const float WaitSeconds = 1, FlightSeconds = 0.5f, SplashSeconds = 1, SizeInGlass = 0.36f;
 
-    private readonly Image projectile = new(Glasses.Flight), endVfx = new(Glasses.Splash) { Scale = 2 };
+    private readonly Image endVfx = new(Glasses.Splash);
 
-    public Glacemint_WinDiceBehaviour() : base(new(WaitSeconds, FlightSeconds, Ease.OutSine, EndScale: 0.5f, Stays: SplashSeconds))
-    {
-        FlyObject.Add(projectile);
-        FlyObject.Add(endVfx);
-    }
+    public Glacemint_WinDiceBehaviour() : base(new(WaitSeconds, FlightSeconds, Ease.OutSine, EndScale: SizeInGlass, Stays: SplashSeconds)) =>
+        Add(endVfx);
 
     /// <summary>It goes on by itself, also while the next spin starts.</summary>
     public void Fly(DiceGroup glass, int targetProgress)
     {
         SoundManager.I?.PlayInCacheAudioClip(UPDATE_DICE);
-        projectile.Active = true;
+        FlyObject.Active = true;
         endVfx.Active = false;
         Run(Launch(glass, arrived: () =>
         {
-            projectile.Active = false;
+            FlyObject.Active = false;
+            endVfx.Position = FlyObject.Position;
             endVfx.Active = true;
             endVfx.Opacity = 1;
             Run(endVfx.FadeTo(0, GameSeconds(SplashSeconds)));

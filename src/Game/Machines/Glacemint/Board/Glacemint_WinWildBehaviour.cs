@@ -7,15 +7,17 @@ namespace Slot.Machines.Glacemint;
 /// <summary>Soft ice from the top to the bottom of a reel, which makes that wild and hides what turns beneath it.</summary>
 public sealed class Glacemint_WinWildBehaviour : PooledEffect
 {
-    private const float MoveSeconds = 0.5f;
+    private const float MoveSeconds = 0.5f, RiseSeconds = 0.65f, SecondsBeforeRise = 0.2f;
 
+    private readonly Image halo = GlacemintEffects.Halo(size: 520);
     private readonly Performer ice = new(GlacemintArt.Cabinet.Wild);
+    private readonly Emitter drops = GlacemintEffects.Drops(), sprinkles = GlacemintEffects.Sprinkles(new(150, 10));
 
     public Glacemint_WinWildBehaviour()
     {
         Order = BoardOrder.HeldWilds;
         ice.Clock = Stage.GameTime;
-        Add(ice);
+        Children = [halo, ice, drops, sprinkles];
     }
 
     /// <summary>The reel that it covers, counted from 0.</summary>
@@ -27,7 +29,9 @@ public sealed class Glacemint_WinWildBehaviour : PooledEffect
         base.Spawn(slot, slot.SlotGroups[groupIndex].ResultSymbols[0]);
         GroupIndex = groupIndex;
         X = slot.SlotGroups[groupIndex].X;
+        ice.Reset();
         ice.Perform(ANIM_APPEAR_SYMBOL_NAME);
+        Run(Show(Rise));
     }
 
     public void ShowPayLineWin() => ice.Perform(Slot.IsFastPlay ? ANIM_WIN_FAST_SYMBOL_NAME : ANIM_WIN_SYMBOL_NAME);
@@ -36,5 +40,20 @@ public sealed class Glacemint_WinWildBehaviour : PooledEffect
     {
         GroupIndex = groupIndex;
         return MoveXTo(Slot.SlotGroups[groupIndex].X, GameSeconds(MoveSeconds), Ease.Linear);
+    }
+
+    /// <summary>The splashes go up with the ice, and sprinkles fall on it when it is up.</summary>
+    private async Flow Rise()
+    {
+        float top = Slot.Size.Y / 2;
+        halo.Opacity = 1;
+        drops.Y = -top;
+        sprinkles.Y = top;
+        await GameSeconds(SecondsBeforeRise);
+        drops.Play();
+        await drops.MoveYTo(top, GameSeconds(RiseSeconds), Ease.Linear);
+        drops.Stop();
+        sprinkles.Burst(12);
+        await halo.FadeTo(0, GameSeconds(MoveSeconds));
     }
 }

@@ -15,6 +15,12 @@ internal static class GlacemintEffects
         Tints = [new(0xFFFF7A8A), new(0xFFFFD040), new(0xFF40C8F0), new(0xFFA060E0), new(0xFFFFFFFF)],
     }, Stage.Current.GameTime, most: 24) { Size = area };
 
+    /// <summary>Ice that splashes to both sides while a column rises.</summary>
+    public static Emitter Drops() => new(new(Content.Get<Sprite>(Effects.Drop))
+    {
+        Life = (0.3f, 0.5f), Direction = (20, 160), Speed = (180, 360), Gravity = 1300, Scale = (0.5f, 1), OpacityOverLife = OverLife.Dwindle,
+    }, Stage.Current.GameTime, most: 20) { Size = new(120, 8), Rate = 28, FirstBurst = 4, PlaysWhenEnabled = false };
+
     /// <summary>Snow over the frozen sea.</summary>
     public static Emitter Snow() => new(new(Content.Get<Sprite>(Effects.Flake))
     {

@@ -10,23 +10,40 @@ public sealed class Van : Node
 {
     private readonly FadingImage ground = new(Cabinet.Ground(Season.Day), Cabinet.Ground(Season.Ice)) { Position = At(900, 536) };
     private readonly FadingImage side = new(Scenery.Van(Season.Day), Scenery.Van(Season.Ice)) { Position = At(1120, 514), Order = BoardOrder.Frame };
-    private readonly Performer seller = new(Scenery.Seller) { Position = At(178, 600), Order = BoardOrder.Frame };
+    private readonly Performer seller = new(Scenery.Seller), winterSeller = new(Scenery.WinterSeller);
     private readonly Performer gull = new(Scenery.Gull) { Position = At(1836, 410), Order = BoardOrder.Meter };
+    private readonly FadingImage sellers;
 
-    public Van() => Children = [ground, side, seller, gull];
+    public Van() => Children = [ground, side, sellers = new(seller, winterSeller) { Position = At(178, 600), Order = BoardOrder.Frame }, gull];
 
     public void TurnTo(Season season)
     {
-        ground.ShowSecond(season == Season.Ice);
-        side.ShowSecond(season == Season.Ice);
+        foreach (var part in new[] { ground, side, sellers })
+            part.ShowSecond(season == Season.Ice);
     }
 
     public void Cheer()
     {
-        seller.Perform(AnimConstants.Cheer);
-        gull.Perform(AnimConstants.Cheer);
+        LetSellerPerform(AnimConstants.Cheer);
+        SnatchAtHatch();
     }
 
-    /// <summary>The seller pulls the lever of the soft ice.</summary>
-    public void Pour() => seller.Perform(AnimConstants.Pour);
+    /// <summary>The seller pulls the lever of the soft ice, and the gull has its eye on it.</summary>
+    public void Pour()
+    {
+        LetSellerPerform(AnimConstants.Pour);
+        SnatchAtHatch();
+    }
+
+    private void LetSellerPerform(string clip)
+    {
+        seller.Perform(clip);
+        winterSeller.Perform(clip);
+    }
+
+    private void SnatchAtHatch()
+    {
+        gull.Perform(AnimConstants.Cheer);
+        SoundManager.I?.PlayInCacheAudioClip(GlacemintSoundDefine.AudioClip.GULL);
+    }
 }
