@@ -17,6 +17,7 @@ public sealed class Glacemint_GameRulesPopup(GlacemintModel model) : GameRulesPo
     private static (string, Node)[] Pages(PayPages pages, GlacemintModel model)
     {
         var figures = model.Figures;
+        var (few, more, most) = (model.Runs[0], model.Runs[1], model.Runs[2]);
         return
         [
             .. pages.Symbols(model, Symbols.Face, "The seller fills two cells, and each of them counts."),
@@ -27,7 +28,7 @@ public sealed class Glacemint_GameRulesPopup(GlacemintModel model) : GameRulesPo
                     + "Then glasses and turns start again.", Face(WILD_SYMBOL_ID)),
                 new("BELLS", $"{model.Needed} bells anywhere let you choose a run of free spins.", Face(SCATTER_SYMBOL_ID))),
             .. pages.Rules("SPINS AND TURNS", "On average, all runs of free spins are worth the same.",
-                $"Choose between {string.Join(", ", model.Runs.Select(run => $"{run.Spins} spins with {run.WildReels}"))} wild reels.",
+                $"Choose {few.Spins} spins with {few.WildReels} wild reels, {more.Spins} with {more.WildReels}, or {most.Spins} with {most.WildReels}.",
                 $"Before each free spin the soft ice moves to any of the reels 2 to {model.Reels}.",
                 "Every run has reels of its own, without cubes and bells. Free spins count no turns.",
                 "Every bet has its own glasses and its own turns. If you change your bet, they wait for you there."),
