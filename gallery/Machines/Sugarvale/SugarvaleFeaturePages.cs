@@ -12,7 +12,7 @@ public sealed class SugarvaleWhiskPage() : MachinePage(GameId)
 
     protected override void Take(Film film)
     {
-        film.Take(after: 2, "The whisk tells its spins");
+        film.Take(after: 2.5f, "The whisk tells its spins");
         film.Headless.Finish(Staging.Popup<Sugarvale_FreeSpinPopup>());
         film.Take(after: 1.2f, "The run is announced");
         film.Headless.Finish(Staging.Confirm<Sugarvale_FreeSpinPopup>());

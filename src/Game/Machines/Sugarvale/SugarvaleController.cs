@@ -54,8 +54,12 @@ public sealed class SugarvaleController : GameModeController
 
     public Signal BetChanged { get; } = new();
 
-    /// <summary>Of the cherries on the candy cane, or of the jackpot that is picked or looked for.</summary>
-    public LargeNumber AverageBet { get; private set; }
+    /// <summary>Of the cherries on the candy cane, or of the jackpot that is picked or looked for. Without any, the next one would set it.</summary>
+    public LargeNumber AverageBet
+    {
+        get => field > 0 ? field : GetCurBetElement().TotalBet;
+        private set;
+    }
 
     /// <summary>That the respins look for.</summary>
     public Tier Jackpot { get; private set; }

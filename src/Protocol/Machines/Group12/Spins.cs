@@ -36,7 +36,10 @@ public sealed record FeatureStates
 {
     public int FreeSpins { get; init; }
     public int TotalFreeSpins { get; init; }
+
+    /// <summary>Won so far by the run of free spins, or by the respins.</summary>
     public LargeNumber FreeSpinsAmount { get; init; }
+
     public LargeNumber AverageBet { get; init; }
     public ProgressBonus[] ProgressBonus { get; init; } = [];
     public bool BonusGame { get; init; }

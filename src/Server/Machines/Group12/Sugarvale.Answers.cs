@@ -46,7 +46,7 @@ public sealed partial class Sugarvale
         {
             FreeSpins = run.Left,
             TotalFreeSpins = run.Total,
-            FreeSpinsAmount = run.Won,
+            FreeSpinsAmount = run.Total == 0 && state.Hunt is { } hunt ? hunt.Won : run.Won,
             AverageBet = state.Hunt?.Bet ?? state.Meter.Mean(Model.Unit),
             ProgressBonus =
             [

@@ -75,7 +75,7 @@ public sealed class Sugarvale_WinController : SM_WinController
         await sweets.Show([.. wins.WinLine.Select(cell => new LineWin(Id: 0, [cell.Position]))], wins, LinePace.Stay);
         if (!Board.IsFastPlay && !wins.FreeSpinFeature.IsNew)
             return;
-        bool hasPrize = Array.Exists(wins.WinLine, cell => cell.WinAmount > 0 && cell.Name != FEATURE_TYPE_BONUS_SYMBOL);
+        bool hasPrize = Array.Exists(wins.WinLine, cell => cell.Name == FEATURE_TYPE_PRIZE || cell.IsJackpot);
         await GameSeconds(hasPrize ? Board.SlotSettings.FastWinShowTime : NothingSeconds);
     }
 

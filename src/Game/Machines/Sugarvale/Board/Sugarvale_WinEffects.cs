@@ -48,14 +48,16 @@ public sealed class Sugarvale_WinBonusGameSymbol : Flyer
         FlyObject.Add(new Image(Cabinet.Cherry));
     }
 
-    /// <summary>It is seen no more once it has arrived.</summary>
+    /// <summary>It is seen only on its way.</summary>
     public void FlyTo(BonusMeter meter)
     {
-        FlyObject.Active = true;
+        FlyObject.Active = false;
         Run(Launch(meter.FlyerTarget, arrived: () =>
         {
             FlyObject.Active = false;
             meter.ShowArrival();
         }));
     }
+
+    protected override void OnTakeOff() => FlyObject.Active = true;
 }

@@ -22,7 +22,7 @@ public sealed class Sugarvale_FreeSpinPopup : FreeSpinPopup
 /// <summary>Further spins, won during a run. It leaves by itself.</summary>
 public sealed class Sugarvale_MoreFreeSpinPopup : Popup
 {
-    private const float DurationClose = 3;
+    private const float DurationClose = 3, CountDelay = 0.5f;
 
     private readonly TextSprite text = new(Digits.Count) { Position = At(960, 650), MaxWidth = 500 };
 
@@ -43,14 +43,16 @@ public sealed class Sugarvale_MoreFreeSpinPopup : Popup
 
     private async Flow Tell(int freeSpin)
     {
-        await Counting.Play(text, freeSpin);
+        text.Text = "";
+        await RealSeconds(CountDelay);
+        await RealSeconds(CountDelay).Animate(0, freeSpin, count => text.Text = $"+{(int)count}", Ease.Linear);
         await RealSeconds(DurationClose);
     }
 }
 
 public sealed class Sugarvale_ResultFreeSpinPopup : ResultFreeSpinPopup
 {
-    public Sugarvale_ResultFreeSpinPopup() : base(PanelSounds) => Contents = ShowAmount(Popups.TotalWin, Button, AmountText = Prize());
+    public Sugarvale_ResultFreeSpinPopup() : base(PanelSounds) => Contents = ShowTotal(Button, AmountText = Prize());
 }
 
 /// <summary>What the respins have won, with their jackpot.</summary>
@@ -59,17 +61,18 @@ public sealed class Sugarvale_BonusGameWinPopup : AmountPopup
     public Sugarvale_BonusGameWinPopup() : base("BACK", PanelSounds)
     {
         EndsLevel = true;
-        Contents = ShowAmount(Popups.TotalWin, Button, AmountText = Prize());
+        Contents = ShowTotal(Button, AmountText = Prize());
     }
 }
 
 /// <summary>The average bet, at which jackpots are picked.</summary>
 public sealed class InfoPopup : AmountPopup
 {
-    public InfoPopup() : base("CLOSE", PanelSounds) => Contents = ShowAmount(Popups.AverageBet, Button, AmountText = Prize(),
+    public InfoPopup() : base("CLOSE", PanelSounds) => Contents = LayOut(Popups.AverageBet, Button,
+        new Image(Popups.Field) { Position = At(960, 620), Children = [AmountText = Prize()] },
         new Label(Words, "The mean of the bets at which you collected the cherries.\nThe jackpot that you pick is played at it.")
         {
-            Position = At(960, 770), MaxWidth = 840,
+            Position = At(960, 745), MaxWidth = 840,
         });
 }
 
@@ -111,8 +114,12 @@ internal static class SugarvalePanel
 
     public static TextSprite Prize() => new(Digits.Win) { MaxWidth = 700 };
 
-    public static Node[] ShowAmount(string title, Node button, TextSprite amount, params Node[] parts) =>
-        LayOut(title, button, [new Image(Popups.Field) { Position = At(960, 650), Children = [amount] }, .. parts]);
+    /// <summary>The best sweets dance above the amount.</summary>
+    public static Node[] ShowTotal(Node button, TextSprite amount) => LayOut(Popups.TotalWin, button,
+        Symbols.Animated("macaron", At(740, 550)),
+        Symbols.Animated("bear", At(960, 550), late: 0.2f),
+        Symbols.Animated("toffee", At(1180, 550), late: 0.4f),
+        new Image(Popups.Field) { Position = At(960, 725), Children = [amount] });
 
     public static Node[] LayOut(string title, Node? button, params Node[] parts)
     {

@@ -66,6 +66,7 @@ public sealed class Sugarvale_PickReel : ImageButton
 
     public Sugarvale_PickReel(int tier, Action picked) : base(new(Content.Get<Sprite>(Popups.Choice(tier))), new(picked))
     {
+        Name = $"Jars{tier + 1}";
         Position = At(400 + 280 * tier, 570);
         Add(text);
     }

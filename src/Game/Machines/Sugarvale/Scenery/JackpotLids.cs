@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Slot.Kit;
 using Slot.Reels;
 using static Slot.Kit.ScreenPlace;
@@ -9,6 +10,8 @@ namespace Slot.Machines.Sugarvale;
 public sealed class JackpotLids : JackpotBoard
 {
     private const float GlowSeconds = 0.7f, HopHeight = 34, HopSeconds = 0.35f;
+
+    private static readonly SKColor Locked = new(150, 130, 160);
 
     private readonly Dictionary<Tier, Node> lids = [];
     private readonly Image glow = new(Jackpot.LidGlow) { IsAdditive = true, Active = false };
@@ -22,6 +25,13 @@ public sealed class JackpotLids : JackpotBoard
             var amount = TextFor($"{tier}".ToUpperInvariant(), new(Digits.Jackpot) { Y = -55, MaxWidth = 164 });
             Add(lids[tier] = new Image(Jackpot.Lid(tier)) { Position = At(524 + 218 * (int)tier, 166), Children = [amount] });
         }
+    }
+
+    /// <summary>Jackpots can be won only while all jars are open.</summary>
+    public void Lock(bool isLocked)
+    {
+        foreach (var lid in lids.Values)
+            lid.Shade = isLocked ? Locked : SKColors.White;
     }
 
     /// <summary>Null for none.</summary>

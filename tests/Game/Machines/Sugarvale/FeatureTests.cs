@@ -1,0 +1,143 @@
+using Server.Machines.Group12;
+using Slot.Machines.Sugarvale;
+using static Playtesting.SugarvaleOutcomes;
+using static Protocol.SlotGroup12.FeatureConstants;
+using static Protocol.SlotGroup12.SlotConstants;
+
+namespace Tests.Machines.Sugarvale;
+
+public sealed class FeatureTests() : PlayedMachineTest<SugarvaleController>(GameId)
+{
+    private const long TopBet = 200_000;
+
+    [Theory, InlineData(0), InlineData(2)]
+    public void AWhiskBringsARun_AnotherOneMakesItLonger_AndItIsPaidAtItsEnd(float answersAfter)
+    {
+        Enter(answersAfter);
+        var before = Player.Coin;
+        Spin([Whisk(3), Whisk(5), .. Enumerable.Repeat(Sweets(least: 1), 7)]);
+        var start = Await<Sugarvale_FreeSpinPopup>();
+        Game.PassUntil(() => start.AmountText.Text == "3", atMost: 2);
+        Confirm<Sugarvale_FreeSpinPopup>();
+        Await<Sugarvale_MoreFreeSpinPopup>();
+        var total = Confirm<Sugarvale_ResultFreeSpinPopup>();
+        Transport.Instance.Delay = 0;
+        Assert.Equal(total.AmountText.Text, (AssertIdle() - before + Bet).ConvertFormatWithComma());
+        Assert.Equal((8, 0), (Line.SentTo("/freespin").Count, Staging.Chance.Remaining));
+    }
+
+    [Theory, InlineData(0), InlineData(2)]
+    public void TheLastCherryOpensThePick_AndRespinsPlayAtTheAverageBet(float answersAfter)
+    {
+        Headless.Finish(Staging.Place<SugarvaleState>(fresh => WithCherries(49, averageBet: 4 * TopBet)(fresh)));
+        Enter(answersAfter);
+        var before = Player.Coin;
+        Spin(Blank(cherries: 1), Holds(FEATURE_TYPE_MAJOR), Finds(jackpot: false), Finds(jackpot: true));
+        PickSweet(2);
+        StartRespins();
+        Game.PassUntil(() => Machine.Phase == Phase.Respins);
+        long average = (49 * 4 + 1) * TopBet / 50 / 100 * 100;
+        Assert.Equal((average, Tier.Major), (Machine.AverageBet, Machine.Jackpot));
+        Assert.Equal((15 * average).ToString("N0"), Confirm<ShowJackpotPopup>().AmountText.Text);
+        var total = Confirm<Sugarvale_BonusGameWinPopup>();
+        Transport.Instance.Delay = 0;
+        Assert.Equal(total.AmountText.Text, (AssertIdle() - before + TopBet).ConvertFormatWithComma());
+        Assert.Equal((1, 2), (SpinsSent, Line.SentTo("/play-bonus-game").Count));
+    }
+
+    /// <summary>Closed in each state that the server can keep, the machine goes on there, and all that is due is played before the next paid spin.</summary>
+    [Theory]
+    [InlineData(10, false, null, Phase.FreeSpins)]
+    [InlineData(2, false, null, Phase.FreeSpins)]
+    [InlineData(2, true, null, Phase.FreeSpins)]
+    [InlineData(0, true, null, Phase.Pick)]
+    [InlineData(0, true, FEATURE_TYPE_GRAND, Phase.Respins)]
+    public void EveryStateIsResumed(int spinsLeft, bool isHunt, string? jackpot, Phase resumed)
+    {
+        Headless.Finish(Staging.Place<SugarvaleState>(fresh =>
+        {
+            var state = spinsLeft > 0 ? InRun(spinsLeft, won: 1000)(fresh) : fresh;
+            return isHunt ? InHunt(jackpot, won: 5000)(state) : state;
+        }));
+        Staging.Next(Enumerable.Repeat(Blank(), spinsLeft));
+        if (isHunt && jackpot == null)
+            Staging.Next(Holds(FEATURE_TYPE_GRAND));
+        if (isHunt)
+            Staging.Next(Finds(jackpot: false), Finds(jackpot: true));
+        var before = Player.Coin;
+
+        Enter();
+        Game.PassUntil(() => Machine.Phase == resumed);
+        ComeBack(answersAfter: 0);
+        Assert.Equal(resumed, Machine.Phase);
+        if (spinsLeft > 0)
+            Assert.Equal("1,000", Confirm<Sugarvale_ResultFreeSpinPopup>().AmountText.Text);
+        if (isHunt && jackpot == null)
+        {
+            PickSweet(0);
+            StartRespins();
+        }
+        if (isHunt)
+        {
+            Confirm<ShowJackpotPopup>();
+            var total = Confirm<Sugarvale_BonusGameWinPopup>();
+            var earlier = jackpot == null ? 0 : 5000;
+            Assert.Equal(total.AmountText.Text, (AssertIdle() - before + earlier - (spinsLeft > 0 ? 1000 : 0)).ConvertFormatWithComma());
+        }
+        else
+            Assert.Equal(before + 1000, AssertIdle());
+        Assert.Equal((0, Phase.Paid, 0), (SpinsSent, Machine.Phase, Staging.Chance.Remaining));
+    }
+
+    [Theory, InlineData("start-bonus-game"), InlineData("play-bonus-game")]
+    public void AFailedCallLosesNothing(string lost)
+    {
+        Headless.Finish(Staging.Place<SugarvaleState>(NearlyFull));
+        Enter();
+        Line.LosesRequest = path => path.EndsWith(lost, StringComparison.Ordinal);
+        Spin(Blank(cherries: 1), Holds(FEATURE_TYPE_MINI), Finds(jackpot: true));
+        PickSweet(4);
+        if (lost == "start-bonus-game")
+        {
+            ComeBackAfterNotice();
+            PickSweet(1);
+        }
+        StartRespins();
+        if (lost == "play-bonus-game")
+        {
+            Game.PassUntil(() => Line.SentTo(lost).Count > 0 && NotifPopup.Shown.Any());
+            Line.LosesRequest = null;
+            Game.Answer(NotifPopup.Ok);
+        }
+        Confirm<ShowJackpotPopup>();
+        Confirm<Sugarvale_BonusGameWinPopup>();
+        AssertIdle();
+    }
+
+    [Fact]
+    public void EndlessPlayPicksAndGoesOnByItself()
+    {
+        Headless.Finish(Staging.Place<SugarvaleState>(NearlyFull));
+        Enter();
+        AwaitIdle();
+        Staging.Next(Blank(cherries: 1), Holds(FEATURE_TYPE_MINI), Finds(jackpot: true), Blank());
+        Machine.StartSpin(EAutoSpinType.Infinity);
+        Game.PassUntil(() => SpinsSent == 2, atMost: 120);
+        Press("StopEndless");
+        AssertIdle();
+    }
+
+    private void StartRespins()
+    {
+        var popup = Find<Sugarvale_MiniGamePopup>();
+        Game.PassUntil(() => popup.Button.IsLive, atMost: 10);
+        Pass(0.5f);
+        Headless.Tap(popup.Button);
+    }
+
+    private void PickSweet(int index)
+    {
+        Await<Sugarvale_MiniGamePopup>();
+        Headless.Tap(Stage.FindAll<Node>().Single(node => node.Name == $"Sweet{index}"));
+    }
+}
