@@ -21,13 +21,17 @@ public sealed class Sugarvale_ActiveReel : Sugarvale_Tag
     private readonly TextSprite betLabel = new(Digits.Prize) { Position = new(-30, -59), MaxWidth = 180 };
     private readonly Button showPickScatterButton;
 
-    public Sugarvale_ActiveReel(Action showPickScatter) => Contents =
-    [
-        new ImageButton(new(Content.Get<Sprite>(Tag.Tiers)), showPickScatterButton = new(showPickScatter))
-        {
-            Name = "BetBoost", Position = Place, Children = [.. wheelImages, betLabel],
-        },
-    ];
+    public Sugarvale_ActiveReel(Action showPickScatter)
+    {
+        var biscuit = Content.Get<Sprite>(Tag.Tiers); // also during a spin, or it would turn grey with each
+        Contents =
+        [
+            new ImageButton(new(biscuit, Disabled: biscuit), showPickScatterButton = new(showPickScatter))
+            {
+                Name = "BetBoost", Position = Place, Children = [.. wheelImages, betLabel],
+            },
+        ];
+    }
 
     public void SetImageWheel(int tier, LargeNumber bet)
     {
