@@ -71,7 +71,7 @@ public sealed class PrizeWheel<TPrize> : Node
         labels = [.. prizes.Select(createLabel)];
         foreach (var (slice, label) in labels.Index())
         {
-            label.Position = OnCircle(slice * SliceAngle, art.LabelRadius);
+            label.Position = WheelArt.OnCircle(slice * SliceAngle, art.LabelRadius);
             label.Rotation = (art.LabelAngle ?? 0) - slice * SliceAngle;
             disc.Add(label);
         }
@@ -129,13 +129,7 @@ public sealed class PrizeWheel<TPrize> : Node
 
     private static float Wrap(float value, float length) => (value % length + length) % length;
 
-    private static Vector2 OnCircle(float degreesClockwise, float radius)
-    {
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degreesClockwise));
-        return radius * new Vector2(sin, cos);
-    }
-
-    private Image CreateLamp(string picture, int place) => new(picture) { Position = OnCircle(place * 360f / art.Lamps, art.LampRadius) };
+    private Image CreateLamp(string picture, int place) => new(picture) { Position = WheelArt.OnCircle(place * 360f / art.Lamps, art.LampRadius) };
 
     private Image? AddPicture(string? address)
     {

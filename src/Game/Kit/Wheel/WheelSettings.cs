@@ -25,6 +25,13 @@ public sealed record WheelArt(string Disc)
 
     /// <summary>Degrees by which a label is turned on its slice; 90 lets a long amount run outwards. Null keeps labels upright.</summary>
     public float? LabelAngle { get; init; } = 0;
+
+    /// <summary>A place counted from the wheel's middle.</summary>
+    public static Vector2 OnCircle(float degreesClockwise, float radius)
+    {
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degreesClockwise));
+        return radius * new Vector2(sin, cos);
+    }
 }
 
 /// <summary>How a wheel moves. Speeds are degrees a second.</summary>

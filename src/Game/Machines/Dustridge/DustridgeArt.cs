@@ -37,7 +37,6 @@ public static class DustridgeArt
         public const string Spark = "Dustridge/Effects/Spark";
         public const string Flash = "Dustridge/Effects/Flash";
         public const string Boom = "Dustridge/Effects/Boom";
-        public const string Dust = "Dustridge/Effects/Dust";
 
         /// <summary>There are four.</summary>
         public static string Shard(int design) => $"Dustridge/Effects/Shard{design}";
@@ -123,7 +122,6 @@ public static class DustridgeArt
         public const string CoinWheels = "Dustridge/Popups/Words/CoinWheels";
         public const string GoldLock = "Dustridge/Popups/Words/GoldLock";
         public const string BetBoost = "Dustridge/Popups/Words/BetBoost";
-        public const string PickStones = "Dustridge/Popups/Words/PickStones";
 
         /// <param name="factor">A kind of stone, or "BET".</param>
         public static string Sum(string factor) => $"Dustridge/Popups/Sum/{factor}";

@@ -9,7 +9,7 @@ namespace Slot.Machines.Dustridge;
 /// <summary>After the reels have stopped: the winning ways, then the wheels of the coins, or the dynamite of the gold lock.</summary>
 public sealed class Dustridge_WinController : SM3_WinController
 {
-    private const float BoomSeconds = 1, SecondsAfterBoom = 2;
+    private const float BoomSeconds = 1, ShakeSeconds = 0.7f, SecondsAfterBoom = 2;
 
     private readonly ReelShade shade = new();
     private readonly LineCycle ways;
@@ -62,6 +62,7 @@ public sealed class Dustridge_WinController : SM3_WinController
         if (wins is { GoldLockBonusFeature: { Length: > 0 } dynamite })
         {
             ways.Hide();
+            Run(SlotMachineController.ShakePosition(12, GameSeconds(ShakeSeconds), vibrato: 30));
             FX_Dustridge_WinBoom[] booms = [.. dynamite.Select(Blow)];
             await GameSeconds(BoomSeconds);
             Array.ForEach(booms, static boom => boom.Release());

@@ -76,13 +76,13 @@ public sealed class Dustridge_GoldenLockBonusPick : LockPlace
 
     private void ShowPicksLeft() => amountPickText.SetAmount(amountLockPick);
 
-    /// <summary>What was in the stone flies to the counter of its kind.</summary>
+    /// <summary>What was in the stone flies to the counter of its kind. One of an unknown kind stays covered.</summary>
     private async Flow Reveal(PickSymbol stone, string kind, int count)
     {
-        Run(stone.UpdateUI(kind));
-        await RealSeconds(LookSeconds);
         if (Array.Find(Counters, counter => counter.Kind == kind) is not { } target)
             return;
+        Run(stone.UpdateUI(kind));
+        await RealSeconds(LookSeconds);
 
         var flyer = new Image(PickSymbol.OreOf(kind));
         flights.Add(flyer);

@@ -60,10 +60,11 @@ public abstract class WheelController : Node
         {
             float angle = SegmentOf(index) * 360f / values.Length;
             pointer.Sprite = index < targets.Length ? activePointer : idlePointer;
-            pointer.Position = OnCircle(angle, PointerRadius);
+            pointer.Position = WheelArt.OnCircle(angle, PointerRadius);
             pointer.Rotation = -angle;
+            float badgeAngle = index == 0 ? 0 : MathF.CopySign(MathF.Max(MathF.Abs(angle), LeastBadgeAngle), angle);
+            badges[index].Position = WheelArt.OnCircle(badgeAngle, BadgeRadius);
             badges[index].Active = false;
-            badges[index].Position = OnCircle(index == 0 ? 0 : MathF.CopySign(MathF.Max(MathF.Abs(angle), LeastBadgeAngle), angle), BadgeRadius);
         }
     }
 
@@ -89,12 +90,6 @@ public abstract class WheelController : Node
     }
 
     private static int Wrap(int segment, int segments) => (segment % segments + segments) % segments;
-
-    private static Vector2 OnCircle(float degreesClockwise, float radius)
-    {
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degreesClockwise));
-        return radius * new Vector2(sin, cos);
-    }
 
     /// <summary>Counted clockwise from the one at the top.</summary>
     private int SegmentOf(int pointer) => pointer switch { 0 => 0, 1 => -reach, _ => reach };
