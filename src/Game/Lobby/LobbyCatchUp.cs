@@ -10,18 +10,16 @@ internal sealed class LobbyCatchUp : Behaviour
 
     private static readonly APIConfig Unnoticed = new(RetryTime: 0) { IsSilent = true };
 
-    private static bool IsLobbyAlone => !Gate.IsBusy && UIManager.Instance.Interactable && UIManager.Instance.GetOpenedViews() is [MainMenu];
-
     protected override void OnCreated() => Run(Watch());
 
     private async Flow Watch()
     {
         while (true)
         {
-            await Until(() => UserService.UserData.MayBeOutOfDate && IsLobbyAlone);
+            await Until(() => UserService.UserData.MayBeOutOfDate && MainMenuController.StandsAlone);
 
             // Given up when anything opens, since the list would put a new prize on the display before its coins have flown.
-            await Flow.First(MainNetworkService.GetList(Unnoticed), Until(() => !IsLobbyAlone));
+            await Flow.First(MainNetworkService.GetList(Unnoticed), Until(() => !MainMenuController.StandsAlone));
             await RealSeconds(SecondsBetweenTries);
         }
     }

@@ -10,6 +10,10 @@ public sealed partial class MainMenuController
     private double nextShowRemoveAdsTime;
     private bool canHandleUserNotifAction;
 
+    /// <summary>Nothing is open over the lobby or on its way there, so what comes unasked may come.</summary>
+    internal static bool StandsAlone =>
+        !Gate.IsBusy && UIManager.Instance.Interactable && UIManager.Instance.GetOpenedViews() is [MainMenu] && SceneLoader.GetAllLoadedScenes() is [];
+
     /// <summary>The player has pressed a reminder. It is followed now, or after the entry popups if these are still on.</summary>
     internal void OnNotificationTapped()
     {
@@ -18,7 +22,10 @@ public sealed partial class MainMenuController
             HandleUserNotifAction();
     }
 
-    /// <summary>Shows the entry popups. It is cancelled when the lobby closes, so that no offer opens over a game.</summary>
+    /// <summary>
+    /// Shows the entry popups. Each waits until the player has closed what is open, such as the shop or the dice. None comes once the lobby
+    /// has closed, so that no offer opens over a game.
+    /// </summary>
     private async Flow OnShow()
     {
         if (View is not { Opening: var visit } view)
@@ -38,8 +45,12 @@ public sealed partial class MainMenuController
             async () => HandleUserNotifAction(),
         ];
         foreach (var step in steps)
-            if (!visit.IsOver)
-                await step();
+        {
+            await Until(() => visit.IsOver || StandsAlone);
+            if (visit.IsOver)
+                return;
+            await step();
+        }
     }
 
     private static async Flow Take(EntryStep step)

@@ -48,13 +48,17 @@ public sealed class RewardTests : PopupTest
         Assert.Equal(Start, Shown);
     }
 
-    [Fact]
-    public void AFlightThatLocksTheInputEndsEvenInAPause()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AFlightUnderAnInputLockEndsEvenInAPause(bool isItsOwn)
     {
         using var pause = PauseGameHandler.Pause(this);
-        Headless.Finish(CoinFlyPopupFactory.ShowSync(Flight("gift") with { DisableInteract = true }));
+        using (isItsOwn ? null : Views.DisableInteract(this))
+            Headless.Finish(CoinFlyPopupFactory.ShowSync(Flight("gift") with { DisableInteract = isItsOwn }));
         Pass(3.5f);
         Assert.True(Views.Interactable);
+        Assert.False(IsOpen(CoinFlyPopup.Id));
     }
 
     [Fact]

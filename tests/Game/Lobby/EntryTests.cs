@@ -75,6 +75,22 @@ public sealed class EntryTests : LobbyTest
     }
 
     [Fact]
+    public void AnEntryPopupWaitsForWhatThePlayerHasOpened()
+    {
+        var features = SignOnFeatures();
+        AssertPlayable();
+        features.Story.Clear();
+        Headless.Finish(ShopAccess.Open(0));
+        MainMenuController.StopDelayOnShow();
+        Pass(3);
+        Assert.Equal(["tutorial"], features.Story);
+
+        Views.CloseCurrentInLayer(EUILayer.Popup);
+        Pass(1);
+        Assert.Equal(["tutorial", "shop reward", "login reward", "super spin"], features.Story[..4]);
+    }
+
+    [Fact]
     public void AGuestSignsInByTheButtonAndMayTryAgainAfterAFailure()
     {
         Assert.Equal(["PLAY AS GUEST"], ReachSignIn());

@@ -29,7 +29,8 @@ public sealed class CoinFlyPopup : BaseUIView
     {
         onFlyComplete = flight.OnFlyComplete;
         onClose = flight.OnClose;
-        Run(Fly(flight, flight.IgnoreTimeScale || flight.DisableInteract ? Stage.RealTime : Stage.GameTime));
+        bool canPlayerEndPause = !flight.DisableInteract && UIManager.Instance.Interactable;
+        Run(Fly(flight, flight.IgnoreTimeScale || !canPlayerEndPause ? Stage.RealTime : Stage.GameTime));
     }
 
     protected internal override void OnClose()

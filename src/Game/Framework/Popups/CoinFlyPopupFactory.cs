@@ -10,9 +10,10 @@ public sealed record CoinFlight(Vector2 WorldPosition)
     /// <summary>Runs however the flight ends.</summary>
     public Action? OnClose { get; init; }
 
-    /// <summary>Blocks input during the flight. It then runs on real time, since a player without input could not end a pause.</summary>
+    /// <summary>Blocks input during the flight.</summary>
     public bool DisableInteract { get; init; }
 
+    /// <summary>Runs on real time. So does any flight that begins while the input is blocked, since the player could not end a pause.</summary>
     public bool IgnoreTimeScale { get; init; }
 }
 
