@@ -73,9 +73,13 @@ public sealed class Launch : IDisposable
         var mascot = isNewcomer ? library.OpenBundle(Mascot.Label) : null;
 
         // With the common bundle finished this is no first start: the lobby's pictures have been downloaded, and may be off the shelf.
-        if (servesContent && !common.IsCompleted)
-            foreach (string label in MainMenuController.PictureLabels)
-                _ = library.MakeBundle(label);
+        if (!common.IsCompleted)
+        {
+            ProfileOptimization.StartProfile(null); // the next start will not paint, and must not wait while the painters are compiled ahead
+            if (servesContent)
+                foreach (string label in MainMenuController.PictureLabels)
+                    _ = library.MakeBundle(label);
+        }
         return (mascot, Content.DecodeAhead(await common));
     }
 

@@ -1,8 +1,8 @@
 namespace Art;
 
 /// <summary>
-/// Clip files. One that begins "puppet apple width=204" in the folder "symbols" moves the parts of apple.svg beside it, and
-/// defines the sources symbols/apple.puppet, .standing, .blurred and, to look at, .strip.
+/// Clip files. One that begins "puppet apple width=204" in the folder "symbols" moves the parts of apple.svg beside it or among the common
+/// drawings, and defines the sources symbols/apple.puppet, .standing, .blurred and, to look at, .strip.
 /// </summary>
 internal sealed class PuppetKind : ISourceKind
 {
@@ -22,11 +22,14 @@ internal sealed class PuppetKind : ISourceKind
         var look = new Look(folder);
         List<Source> sources = [];
         foreach (var file in folder.Files("*.clip"))
-            folder.Try(() => sources.AddRange(SourcesOf(file, drawings, look)));
+            folder.Try(() => sources.AddRange(SourcesOf(file, FindDrawing, look)));
         return sources;
+
+        SourceFile? FindDrawing(string path) =>
+            drawings.GetValueOrDefault($"{path}.svg") ?? folder.CommonFiles($"{Path.GetFileName(path)}.svg").FirstOrDefault();
     }
 
-    private static IEnumerable<Source> SourcesOf(SourceFile file, Dictionary<string, SourceFile> drawings, Look look)
+    private static IEnumerable<Source> SourcesOf(SourceFile file, Func<string, SourceFile?> findDrawing, Look look)
     {
         if (Line.AllOf(file).ToArray() is not [{ First: "puppet" } head, .. var lines] || head.Text("width") == null)
             throw new RecipeException(new(file.Path, 1), "begin with: puppet DRAWING… width=PIXELS");
@@ -35,7 +38,7 @@ internal sealed class PuppetKind : ISourceKind
         foreach (string figureName in head.Rest(1))
         {
             string path = file.Path[..(file.Path.LastIndexOf('/') + 1)] + figureName, name = path[(path.IndexOf('/') + 1)..];
-            var drawing = drawings.GetValueOrDefault($"{path}.svg") ?? throw head.Error($"there is no {figureName}.svg beside this file");
+            var drawing = findDrawing(path) ?? throw head.Error($"there is no {figureName}.svg beside this file or in common");
             var baked = new Lazy<BakedPuppet>(() => Bake(name, new(drawing, look), lines, width));
             string fingerprint = Fingerprint.Of(Code, drawing.Text, file.Text, look.UsedBy(drawing.Text));
             foreach (var (ending, bytes, make) in Products)

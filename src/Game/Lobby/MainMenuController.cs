@@ -22,7 +22,8 @@ public sealed partial class MainMenuController : SingletonBehaviour<MainMenuCont
     /// <summary>A machine's download has begun, or its content was deleted. Its other tiles then update their state.</summary>
     public Signal<(MainMenu_GameModeItemView? Sender, string GameId)> OnSyncBundleState { get; } = new();
 
-    public static IReadOnlyList<string> PictureLabels { get; } = ["slot_icon", "banner"];
+    /// <summary>The few large pictures come first: painted last, they would leave most cores idle.</summary>
+    public static IReadOnlyList<string> PictureLabels { get; } = ["banner", "slot_icon"];
 
     private static MainMenu? View => UIManager.Instance.GetOpenedView<MainMenu>(MainMenu.Id);
 

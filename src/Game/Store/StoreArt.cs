@@ -29,6 +29,9 @@ public static class ShopArt
 [Addresses(StoreLabels.PiggyBank)]
 public static class PiggyArt
 {
+    /// <summary>A puppet, with the clips "Idle" and "Shake".</summary>
+    public const string Figure = "Piggy/Figure";
+
     public const string Vault = "Piggy/Vault";
     public const string Hoard = "Piggy/Hoard";
     public const string Tag = "Piggy/Tag";
@@ -42,9 +45,6 @@ public static class PiggyArt
 [Addresses("common")]
 public static class OfferArt
 {
-    /// <summary>A puppet, with the clips "Idle" and "Shake".</summary>
-    public const string Pig = "Common/PiggyFigure";
-
     public const string NoAds = "Common/Icon/NoAds";
 
     /// <summary>780 x 380.</summary>

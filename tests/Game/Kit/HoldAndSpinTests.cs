@@ -1,5 +1,6 @@
 using Protocol.SlotGroup2;
 using SkiaSharp;
+using Slot.Core.ContentBundleModule;
 using Slot.Kit;
 using Slot.Reels;
 using Slot.Store;
@@ -22,9 +23,10 @@ public sealed class HoldAndSpinTests : MachineTest
     public HoldAndSpinTests()
     {
         Enter();
+        Headless.Finish(ContentBundleManager.I.LoadLabel(StoreLabels.PiggyBank));
         var booster = new HeldCoinSymbol
         {
-            Id = Booster, IsHaveValue = true, HasPower = true, Puppet = Content.Get<Puppet>(OfferArt.Pig), WinFx = () => Sparkles.Stars(),
+            Id = Booster, IsHaveValue = true, HasPower = true, Puppet = Content.Get<Puppet>(PiggyArt.Figure), WinFx = () => Sparkles.Stars(),
         };
         board = new(new()
         {

@@ -56,6 +56,7 @@ public sealed class UnaskedAdTests : GameTest
         Assert.False(Views.IsPopupShown());
         PassQuickly(600);
         VisitMachine();
+        Game.PassUntil(() => Views.IsPopupShown(), atMost: 6);
         var offer = Views.GetOpenedView<CoinBonusMainPopup>(AdsBonusManager.MainPopupId)!;
         string promised = offer.FindAll<SpriteText>().Single().Text;
         var before = Player.Coin;
