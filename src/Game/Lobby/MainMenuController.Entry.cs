@@ -12,7 +12,8 @@ public sealed partial class MainMenuController
 
     /// <summary>Nothing is open over the lobby or on its way there, so what comes unasked may come.</summary>
     internal static bool StandsAlone =>
-        !Gate.IsBusy && UIManager.Instance.Interactable && UIManager.Instance.GetOpenedViews() is [MainMenu] && SceneLoader.GetAllLoadedScenes() is [];
+        !Gate.IsBusy && SceneLoader.GetAllLoadedScenes() is []
+        && UIManager.Instance.Interactable && UIManager.Instance.GetOpenedViews() is [MainMenu];
 
     /// <summary>The player has pressed a reminder. It is followed now, or after the entry popups if these are still on.</summary>
     internal void OnNotificationTapped()
