@@ -42,9 +42,7 @@ public sealed partial class DustridgeController(Dustridge_SlotMachineController 
             GameplayMenu?.ShowMessageGoodLuck(); // the bar must not ask for a spin
             await GoldLockBonusHandler([.. start.LastSpinResult.FeatureStates[0].Values.Select(static stone => stone.Name)]);
         }
-        var boost = popups.Open<Dustridge_PickScattersPopup>();
-        boost.OnPickScatter.Listen(this, SetCurBetElementIndex);
-        await boost.Closed;
+        popups.Open<Dustridge_PickScattersPopup>().OnPickScatter.Listen(this, SetCurBetElementIndex);
         GameModeState.Value = EGameModeState.ReadyToSpin;
     });
 

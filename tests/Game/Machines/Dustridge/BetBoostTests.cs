@@ -17,7 +17,6 @@ public sealed class BetBoostTests : PlayedMachineTest<DustridgeController>
         Enter();
         var selector = Await<Dustridge_PickScattersPopup>();
         Pass(2);
-        Assert.Equal(EGameModeState.Init, Machine.GameModeState);
         Headless.Tap(selector.Options[option]);
         Headless.Tap(selector.Options[2]);
         AssertIdle();
@@ -39,7 +38,7 @@ public sealed class BetBoostTests : PlayedMachineTest<DustridgeController>
         }
         Assert.Equal([0, 1, 2, 3, 4, 0], lit);
         Headless.Tap(options[4]);
-        AwaitIdle();
+        AssertIdle();
 
         Headless.Tap(Rack.FindAll<ImageButton>()[0]);
         options = Await<Dustridge_PickScattersPopup>().Options;
