@@ -31,19 +31,19 @@ public sealed partial class Glacemint(GlacemintModel model) : Machine<GlacemintM
         var cycle = state.Cycle.Next(cubes);
         var wins = Reels.Wins(board);
         long lineWin = Reels.Coins(wins, call.Bet), win = lineWin;
-        List<PartWin> parts = [PartWin.Prize(PartFigures.Lines, lineWin)];
+        PartWin[] parts = [PartWin.Prize(PartFigures.Lines, lineWin)];
         if (cycle.IsLastTurn)
         {
             wins = Reels.Wins(Cover(board, cycle.FullReels));
             win = Reels.Coins(wins, call.Bet);
-            parts.Add(PartWin.Prize(GlacemintModel.LastTurnPart, win - lineWin));
+            parts = [.. parts, PartWin.Prize(GlacemintModel.LastTurnPart, win - lineWin)];
         }
 
         bool offersRun = board.CountOf(SCATTER_SYMBOL_ID) >= Model.Needed;
         if (offersRun)
-            parts.Add(PartWin.Starts(PartFigures.FreeSpins));
+            parts = [.. parts, PartWin.Starts(PartFigures.FreeSpins)];
         var after = state.With(cycle) with { Board = board, LastWin = win, IsChoiceDue = offersRun, Run = FreeRun.None };
-        return new(after, win, () => DescribeSpin(after, wins), [.. parts]);
+        return new(after, win, () => DescribeSpin(after, wins), parts);
     }
 
     protected override Outcome StartBonus(GlacemintState state, Call call, IChance draw)
@@ -77,8 +77,9 @@ public sealed partial class Glacemint(GlacemintModel model) : Machine<GlacemintM
     private int[] Cover(int[] board, IEnumerable<int> wildReels)
     {
         int[] covered = [.. board];
-        foreach (int cell in wildReels.SelectMany(reel => Reels.CellsOfReels[reel]))
-            covered[cell] = WILD_SYMBOL_ID;
+        foreach (int reel in wildReels)
+            foreach (int cell in Reels.CellsOfReels[reel])
+                covered[cell] = WILD_SYMBOL_ID;
         return covered;
     }
 }

@@ -22,7 +22,15 @@ public sealed record GlacemintState : MachineState
 
     public Cycle CycleAt(long bet) => Array.Find(Cycles, cycle => cycle.Bet == bet) ?? Cycle.Begin(bet);
 
-    public GlacemintState With(Cycle cycle) => this with { Cycles = [.. Cycles.Where(other => other.Bet != cycle.Bet), cycle] };
+    public GlacemintState With(Cycle cycle)
+    {
+        int index = Array.FindIndex(Cycles, other => other.Bet == cycle.Bet);
+        if (index < 0)
+            return this with { Cycles = [.. Cycles, cycle] };
+        Cycle[] cycles = [.. Cycles];
+        cycles[index] = cycle;
+        return this with { Cycles = cycles };
+    }
 }
 
 /// <summary>

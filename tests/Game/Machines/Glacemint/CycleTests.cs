@@ -1,4 +1,5 @@
 using Protocol.SlotGroup8;
+using Server.Machines.Group8;
 using Slot.Machines.Glacemint;
 using static Playtesting.GlacemintOutcomes;
 
@@ -42,5 +43,21 @@ public sealed class CycleTests() : PlayedMachineTest<GlacemintController>(SlotCo
         AssertIdle();
         Assert.Empty(IcedReels);
         Assert.Equal(1, Cabinet.Turns);
+    }
+
+    [Fact]
+    public void TheCabinetShowsTheCycleOfTheChosenBet_AlsoWhileACubeStillFlies()
+    {
+        Headless.Finish(Staging.Place<GlacemintState>(fresh => Cycle(3, [0, 1, 0, 0, 2], bet: 2 * Bet)(Cycle(5, [1, 1, 0, 0, 0])(fresh)) with { Bet = Bet }));
+        Enter();
+        Spin(CubesOn(0));
+        AwaitIdle();
+        Machine.SetCurBetElementIndex(1);
+        Pass(3);
+        Assert.Equal((3, "01002"), Cabinet);
+        Machine.SetCurBetElementIndex(2);
+        Assert.Equal((0, "00000"), Cabinet);
+        Machine.SetCurBetElementIndex(0);
+        Assert.Equal((6, "21000"), Cabinet);
     }
 }

@@ -1,4 +1,5 @@
 using Protocol.SlotGroup8;
+using Server.Machines.Group8;
 using Slot.Kit;
 using Slot.Machines.Glacemint;
 using static Playtesting.GlacemintOutcomes;
@@ -41,7 +42,7 @@ public sealed class FreeSpinTests() : PlayedMachineTest<GlacemintController>(Slo
     [Theory, InlineData(false), InlineData(true)]
     public void AnOpenChoiceIsOfferedAgain(bool fails)
     {
-        Headless.Finish(Staging.Place<Server.Machines.Group8.GlacemintState>(ChoiceDue));
+        Headless.Finish(Staging.Place<GlacemintState>(ChoiceDue));
         Enter();
         var popup = Await<Glacemint_FreeSpinPopup>();
         if (fails)

@@ -20,6 +20,7 @@ public sealed class Glacemint_WinController : SM8_WinController
     private readonly Node diceLayer = new() { Order = BoardOrder.Flyers }, scatterLayer = new() { Order = ScatterBlackFill.Above };
     private readonly List<ReelCell> bells = [];
     private readonly LineCycle lines = new() { Backdrop = new BoardShade(GlacemintArt.Sea, 0.5f, corner: 12) };
+    private Glacemint_DiceModel shownCycle = Glacemint_DiceModel.Empty;
     private FreeSpinRun run = FreeSpinRun.None;
 
     public Glacemint_WinController(SpinTurnHandler spinTurns, DiceGroupHandler glasses, FreeSpinBoard counter)
@@ -63,6 +64,7 @@ public sealed class Glacemint_WinController : SM8_WinController
     /// <summary>Puts the glasses and the turns of one bet on the cabinet.</summary>
     public void ShowCycle(Glacemint_DiceModel cycle)
     {
+        shownCycle = cycle;
         if (cycle.IsLastTurn)
             glasses.ResetDiceGroups();
         else
@@ -136,6 +138,7 @@ public sealed class Glacemint_WinController : SM8_WinController
     /// <summary>Every glass follows the answer: at once, or when its cube has arrived.</summary>
     private async Flow ShowWinDices(Glacemint_DiceModel cycle)
     {
+        shownCycle = cycle;
         foreach (var (reel, count) in cycle.ColDice.Index())
         {
             var glass = glasses.GetDiceGroupByGroupIndex(reel);
@@ -143,7 +146,13 @@ public sealed class Glacemint_WinController : SM8_WinController
             if (cubes is [])
                 glass.Show(count);
             foreach (int position in cubes)
-                SlotMachineController.GetSlotSymbolByPosition(position).SpawnEffect<Glacemint_WinDiceBehaviour>(diceLayer).Fly(glass, count);
+                SlotMachineController.GetSlotSymbolByPosition(position).SpawnEffect<Glacemint_WinDiceBehaviour>(diceLayer).Fly(glass, Arrive);
+
+            void Arrive()
+            {
+                if (shownCycle == cycle) // else the player has already changed to a bet with other glasses
+                    glass.UpdateProgress(count);
+            }
         }
         spinTurns.UpdateProgress(cycle.SpinTurn);
         if (!cycle.IsLastTurn)

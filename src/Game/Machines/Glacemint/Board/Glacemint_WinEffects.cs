@@ -68,7 +68,7 @@ public sealed class Glacemint_WinDiceBehaviour : SymbolFlyer
         Add(endVfx);
 
     /// <summary>It goes on by itself, also while the next spin starts.</summary>
-    public void Fly(DiceGroup glass, int targetProgress)
+    public void Fly(DiceGroup glass, Action arrive)
     {
         SoundManager.I?.PlayInCacheAudioClip(UPDATE_DICE);
         FlyObject.Active = true;
@@ -80,7 +80,7 @@ public sealed class Glacemint_WinDiceBehaviour : SymbolFlyer
             endVfx.Active = true;
             endVfx.Opacity = 1;
             Run(endVfx.FadeTo(0, GameSeconds(SplashSeconds)));
-            glass.UpdateProgress(targetProgress);
+            arrive();
         }));
     }
 }
