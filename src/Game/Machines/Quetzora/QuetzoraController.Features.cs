@@ -8,9 +8,6 @@ public sealed partial class QuetzoraController
 {
     private const float SecondsAroundBingo = 0.5f, SecondsBeforeWaitingTreasure = 0.5f, SecondsAfterTreasure = 0.5f;
 
-    /// <summary>A treasure is due, or is being raised.</summary>
-    public ObservableValue<bool> IsBonusGame { get; } = new(false);
-
     /// <summary>Its prize is part of the spin's win, and so is in the balance already.</summary>
     private async Flow HandlerBingo(Quetzora_BingoFeatureModel bingo)
     {
@@ -34,7 +31,6 @@ public sealed partial class QuetzoraController
     private async Flow BonusGameHandler()
     {
         LogEvent("TreasureBonusGame");
-        IsBonusGame.Value = true;
         if (await this.StartBonusOrLeave<QuetzoraTreasurePlayBonusResponse>() is not { } treasure)
             return;
         await freeSpins.PlayWithMusic(Quetzora.SoundSO.BGM_TREASURE, () => RaiseTreasure(treasure));
@@ -59,7 +55,8 @@ public sealed partial class QuetzoraController
         await FaderUI.ShowAsync();
         cave.Hide(playAudio: true);
         calendar.Progress.SetData(0);
-        IsBonusGame.Value = false;
+        if (cave.Totems.HasJackpot)
+            calendar.Jackpots.SetPool(0);
         FaderUI.Hide();
         await GameSeconds(SecondsAfterTreasure);
         await GUIWinPopUpFactory.ShowAndWait(cave.WinType, cave.FinalPrize);

@@ -19,7 +19,7 @@ public sealed class QuetzoraMiniGamePopUp : Popup
         ExitMode = EntryMode.NONE;
         Order = BoardOrder.Top - UIManager.OrderAbove(EUILayer.Menu);
         altar = new() { Children = [Totems] };
-        Contents = [new Backdrop(Content.Get<Sprite>(Scenery.Cave)), altar];
+        Contents = [new CaveWall(), altar];
     }
 
     public QuetzoraTreasureBonusPickController Totems { get; } = new();

@@ -35,6 +35,8 @@ public sealed class QuetzoraTotemItem : Node
 
     public bool IsOpen { get; private set; }
 
+    public bool HasJackpot => IsOpen && jackpotLabel.Active;
+
     public void ResetVisualState()
     {
         IsOpen = false;
@@ -71,7 +73,7 @@ public sealed class QuetzoraTotemItem : Node
         UiSound.Play(PICK_TREASURE_BONUS_GAME);
         await totem.Play("Burst");
         ShowOpen(value);
-        if (jackpotLabel.Active)
+        if (HasJackpot)
             UiSound.Play(SoundOf(value.Name));
         prize.Scale = 0;
         await prize.ScaleTo(1, GameSeconds(PrizeSeconds), Ease.OutBack);

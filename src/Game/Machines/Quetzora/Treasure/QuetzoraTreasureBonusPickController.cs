@@ -36,6 +36,9 @@ public sealed class QuetzoraTreasureBonusPickController : Node
     /// <summary>Won so far, by the server's count.</summary>
     public LargeNumber AddictivePrizeLargeNumber { get; private set; }
 
+    /// <summary>One of the open totems held a jackpot, and with it the pool.</summary>
+    public bool HasJackpot => Array.Exists(Totems, totem => totem.HasJackpot);
+
     /// <summary>Before the game is seen: all totems closed, but for those of an earlier visit.</summary>
     public void SetUp(QuetzoraTreasurePlayBonusResponse data)
     {
