@@ -25,7 +25,8 @@ public class QuetzoraTests : ServerTest
         var spin = ((SlotGroup6_MachineDataSpin)outcome.Describe()).SpinResult;
         Assert.Equal((5, $"{2 * Bet}", 10 * Bet), (spin.FeatureStates.TiketPrizeValue, spin.AverageBet, outcome.Win));
         Assert.Equal([5, 6, 7, 8, 9], spin.FeatureStates.WinBingo.Single());
-        Assert.Equal((9, FeatureConstants.BINGO_NUMBER), (spin.FeatureStates.BingoBoardValue[^1].Position, spin.FeatureStates.BingoBoardValue[^1].Name));
+        var newest = spin.FeatureStates.BingoBoardValue[^1];
+        Assert.Equal((9, FeatureConstants.BINGO_NUMBER), (newest.Position, newest.Name));
 
         var next = ((QuetzoraState)outcome.State).Card;
         Assert.Equal(spin.NewBingoBoard.SelectMany(row => row), next.Numbers);
@@ -83,8 +84,11 @@ public class QuetzoraTests : ServerTest
         await Refused(ErrorCode.NO_BONUS_GAME, Pick());
         Assert.Equal(before + LargeNumber.Parse(last.FreeSpinAmount) + treasure, await player.Balance());
 
-        async Task<SpinResult> FreeSpin() =>
-            (await player.Post<SpinData<SlotGroup6_MachineDataSpin>>(Here(Paths.SLOT_FREE_SPIN), new { bet = 5 * Bet }, Caller.NewId()).Data()).MachineData!.SpinResult;
+        async Task<SpinResult> FreeSpin()
+        {
+            var answer = await player.Claim<SpinData<SlotGroup6_MachineDataSpin>>(Here(Paths.SLOT_FREE_SPIN), new { bet = 5 * Bet }).Data();
+            return answer.MachineData!.SpinResult;
+        }
 
         Task<ResponseData<PlayBonusData<QuetzoraTreasurePlayBonusResponse>>> Pick() =>
             player.Claim<PlayBonusData<QuetzoraTreasurePlayBonusResponse>>(Here(Paths.GAME_PLAY_BONUS));

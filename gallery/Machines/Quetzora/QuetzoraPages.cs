@@ -55,7 +55,7 @@ public class QuetzoraFreeSpinPage() : MachinePage(GameId)
     {
         film.Take(after: 0.35f, "They rise");
         film.Take(after: 0.3f, "They strike");
-        film.Take(after: 2, "They win");
+        film.Take(after: 1.1f, "They win");
     }
 }
 

@@ -20,10 +20,12 @@ public static class QuetzoraOutcomes
         step is { BetsWon: 0, Outcome.FeaturesStarted: 1 } && step.Begins(PartFigures.FreeSpins) && BallsOf(step) == 0;
 
     /// <summary>The ball that completes a line, and no other win.</summary>
-    public static Predicate<Trial> WinsBingo { get; } = step => step.Begins(QuetzoraModel.Bingo) && step.Outcome.FeaturesStarted == 0 && !HasLines(step);
+    public static Predicate<Trial> WinsBingo { get; } = step =>
+        step.Begins(QuetzoraModel.Bingo) && step.Outcome.FeaturesStarted == 0 && !HasLines(step);
 
     /// <summary>The ball that lights the last step, and no other win.</summary>
-    public static Predicate<Trial> WinsTreasure { get; } = step => step is { BetsWon: 0, Outcome.FeaturesStarted: 1 } && step.Begins(PartFigures.BonusGame);
+    public static Predicate<Trial> WinsTreasure { get; } = step =>
+        step is { BetsWon: 0, Outcome.FeaturesStarted: 1 } && step.Begins(PartFigures.BonusGame);
 
     /// <summary>All at once: a bingo, free spins and a treasure.</summary>
     public static Predicate<Trial> WinsAll { get; } = step => step.Outcome.FeaturesStarted == 2 && step.Begins(QuetzoraModel.Bingo);
@@ -48,7 +50,8 @@ public static class QuetzoraOutcomes
     /// <summary>For <c>Place</c>: a treasure is due, from which this has been taken. Its totems hold 1 % to 8 % of 200 bets.</summary>
     public static Func<QuetzoraState, QuetzoraState> AtAltar(params Find[] finds) => state => OnStair(QuetzoraModel.TreasureSteps)(state) with
     {
-        Treasure = new(new([.. Enumerable.Range(1, 8 - finds.Length).Select(share => 10 * share)], [.. finds.Select((_, i) => new Pick(i, 10))]), finds),
+        Treasure = new(
+            new([.. Enumerable.Range(1, 8 - finds.Length).Select(share => 10 * share)], [.. finds.Select((_, i) => new Pick(i, 10))]), finds),
     };
 
     private static int BallsOf(Trial step) =>

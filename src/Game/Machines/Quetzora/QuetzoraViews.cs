@@ -24,22 +24,27 @@ public sealed class Quetzora_PayTable(QuetzoraModel model) : GameRulesPopup(PayT
             .. pages.Features(
                 "If you leave a feature, it waits for you. So do the card and the stair.",
                 new("WILD", $"The serpent stands for every symbol that pays. It appears on reels {ReelsWith(inPaidSpins, SLOT_SYMBOL_WILD_ID)}; "
-                    + $"in free spins on reels {ReelsWith(inFreeSpins, SLOT_SYMBOL_WILD_ID)}, where it fills its whole reel.", Symbols.Face("serpent")),
+                    + $"in free spins on reels {ReelsWith(inFreeSpins, SLOT_SYMBOL_WILD_ID)}, where it fills its whole reel.",
+                    Symbols.Face("serpent")),
                 new("FREE SPINS", $"A pyramid on each of the reels {ReelsWith(model, SLOT_SYMBOL_SCATTER_ID)} brings {model.FreeSpins} free spins.",
                     Symbols.Face("pyramid")),
-                new("BINGO", "Balls mark your card. A full row, column or diagonal pays your ticket.", Symbols.Face("ball"), Symbols.Face("special-ball")),
-                new("TREASURE", $"Balls on golden numbers light the stair. Its fifth step lets you pick {treasure.Picks} of {treasure.Totems.Length} totems.",
-                    Symbols.Face("treasure-ball"))),
+                new("BINGO", "Balls mark your card. A full row, column or diagonal pays your ticket.",
+                    Symbols.Face("ball"), Symbols.Face("special-ball")),
+                new("TREASURE", "Balls on golden numbers light the stair. "
+                    + $"Its fifth step lets you pick {treasure.Picks} of {treasure.Totems.Length} totems.", Symbols.Face("treasure-ball"))),
             .. pages.Rules(
                 "THE CARD", "Free spins are played on reels of their own, at the bet that won them. They bring no balls.",
-                $"One spin in {balls.OneIn} brings a ball. It marks one of your open numbers, each as likely as any other, and adds 1 to your ticket.",
+                $"One spin in {balls.OneIn} brings a ball. It marks one of your open numbers, each as likely as any other, "
+                + "and adds 1 to your ticket.",
                 $"One ball in {balls.SpecialOneIn} is special: it flies to the centre, which is free from the start, and adds {balls.SpecialPoints}.",
                 "A bingo pays your ticket × your average bet: that of the balls on this card. Then you get a new card and a new ticket.",
-                $"Each card has {balls.TreasureCells} golden numbers. A ball on one of them lights a step of the stair, which stays lit when the card changes."),
+                $"Each card has {balls.TreasureCells} golden numbers. A ball on one of them lights a step of the stair, "
+                + "which stays lit when the card changes."),
             .. pages.Rules(
                 "THE TREASURE", "Whichever totem you pick, every prize that is left is as likely.",
                 $"The fifth step opens {treasure.Totems.Length} totems, of which you pick {treasure.Picks}.",
-                $"They hold {treasure.Totems.Min() / 10m:0.#}% to {treasure.Totems.Max() / 10m:0.#}% of all that you have bet since the last treasure.",
+                $"They hold {treasure.Totems.Min() / 10m:0.#}% to {treasure.Totems.Max() / 10m:0.#}% "
+                + "of all that you have bet since the last treasure.",
                 "A totem may also hold a jackpot, which pays at your present bet. The more you have bet since the last treasure, measured in "
                 + "present bets, the likelier it is."),
             pages.Jackpots(model, tier => Jackpot.Label(tier.Name[..1] + tier.Name[1..].ToLowerInvariant()),

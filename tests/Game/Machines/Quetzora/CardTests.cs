@@ -1,5 +1,6 @@
 using Protocol.SlotGroup6;
 using Server.Machines.Group6;
+using Slot.Core.ContentBundleModule;
 using Slot.Machines.Quetzora;
 using static Playtesting.QuetzoraOutcomes;
 using static Slot.Machines.Quetzora.Quetzora.AudioClip;
@@ -64,6 +65,19 @@ public sealed class CardTests : QuetzoraTest
         Machine.StopSpin();
         Confirm<TreasureEndPanel>();
         Assert.True(AssertIdle() > before);
+    }
+
+    [Fact]
+    public void SoundsUnderOrchardinesAddressesAreHeard_ThoughThatMachineWasNeverDownloaded()
+    {
+        Enter();
+        Assert.False(Headless.Finish(ContentBundleManager.I.IsBundleCachedAsync("orchardine")));
+        foreach (string address in AddressesAttribute.ConstantsOf(typeof(QuetzoraSoundDefine.AudioClip)))
+        {
+            string? playing = SoundManager.Instance.PlayInCacheAudioClip(address);
+            Assert.NotNull(playing);
+            SoundManager.Instance.Stop(playing);
+        }
     }
 
     private static BingoMark[] MarksOf(BingoBoard card) => [.. card.Entities.Select(tile => tile.Mark)];

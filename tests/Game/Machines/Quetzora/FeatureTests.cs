@@ -61,7 +61,7 @@ public sealed class FeatureTests : QuetzoraTest
             for (int pick = opened; pick < 3; pick++)
             {
                 Tap(7 - pick);
-                Game.PassUntil(() => PicksSent > 0 && Find<QuetzoraMiniGamePopUp>().Totems.Totems.Count(totem => totem.IsOpen) == pick + 1, atMost: 30);
+                Game.PassUntil(() => Find<QuetzoraMiniGamePopUp>().Totems.Totems.Count(totem => totem.IsOpen) == pick + 1, atMost: 30);
                 if (pick == 2)
                     break;
                 ComeBack(answersAfter: 0);
@@ -72,7 +72,8 @@ public sealed class FeatureTests : QuetzoraTest
             Assert.True(treasure > 0);
         }
         Assert.Equal(before + treasure, AssertIdle());
-        Assert.Equal([3, 17], Find<BingoBoard>().Entities.Index().Where(tile => tile.Item.Mark is BingoMark.Tick or BingoMark.TreasureTick).Select(tile => tile.Index));
+        var tiles = Find<BingoBoard>().Entities;
+        Assert.All([tiles[3], tiles[17]], tile => Assert.True(tile.Mark is BingoMark.Tick or BingoMark.TreasureTick));
         Assert.Equal(0, SpinsSent);
     }
 

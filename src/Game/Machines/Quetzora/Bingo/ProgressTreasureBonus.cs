@@ -11,7 +11,7 @@ public sealed class ProgressTreasureBonus : Node
 {
     private const float LightSeconds = 0.5f;
 
-    private readonly Image[] steps = [.. Enumerable.Range(0, QuetzoraModel.TreasureSteps).Select(step => new Image(Bingo.Step) { Position = At(1128 + 56 * step, 904 - 22 * step) })];
+    private readonly Image[] steps = [.. Enumerable.Range(0, QuetzoraModel.TreasureSteps).Select(CreateStep)];
     private readonly Performer casket = new(Bingo.Casket) { Position = At(1310, 738) };
 
     public ProgressTreasureBonus() => Children = [new Image(Bingo.Stair) { Position = At(1240, 863) }, casket, .. steps];
@@ -37,6 +37,8 @@ public sealed class ProgressTreasureBonus : Node
         Progress = newProgress;
         Run(LightStep(newProgress));
     }
+
+    private static Image CreateStep(int index) => new(Bingo.Step) { Position = At(1128 + 56 * index, 904 - 22 * index) };
 
     private async Flow LightStep(int progress)
     {

@@ -11,6 +11,6 @@ public sealed class Quetzora_FreeSpinBoard : SlidingFreeSpinBoard
 
     private static readonly Vector2 Place = At(595, 166);
 
-    public Quetzora_FreeSpinBoard() : base(Temple.FreeSpinBoard, new(Digits.Gold) { X = 141, MaxWidth = 80 }, shownY: Place.Y, hiddenY: Place.Y + Drop) =>
-        X = Place.X;
+    public Quetzora_FreeSpinBoard()
+        : base(Temple.FreeSpinBoard, new(Digits.Gold) { X = 141, MaxWidth = 80 }, shownY: Place.Y, hiddenY: Place.Y + Drop) => X = Place.X;
 }

@@ -79,7 +79,10 @@ public sealed class Quetzora_SlotMachineController : SM_Controller
             fx_FreeSpinReel = new Image(QuetzoraArt.Temple.ScatterLight) { Order = BoardOrder.OnCell(BoardOrder.CellGround) },
             fx_QuetzoraFreeSpinReel = new GreatSerpent(),
         },
-        SlotGroupSettings = new SM_SlotGroupSettings { SlotSymbolTemplate = static () => new Quetzora_SlotSymbol(), SpinSpeed = SymbolsPerSecond * Cell.Y },
+        SlotGroupSettings = new SM_SlotGroupSettings
+        {
+            SlotSymbolTemplate = static () => new Quetzora_SlotSymbol(), SpinSpeed = SymbolsPerSecond * Cell.Y,
+        },
         FastWinShowTime = 1.4f,
     };
 

@@ -10,7 +10,7 @@ namespace Slot.Machines.Quetzora;
 /// <summary>After the reels have stopped: the ball flies to the card, then the lines light up. Lines are told by their symbols, not drawn.</summary>
 public sealed class Quetzora_WinController : SM_WinController
 {
-    private readonly LineCycle lines = new() { Sound = Quetzora.AudioClip.PAY_LINE };
+    private readonly LineCycle lines = new() { Sound = Quetzora.AudioClip.PAY_LINE, Backdrop = new BoardShade(QuetzoraArt.Ink, 0.45f) };
     private readonly Node flyers = new() { Order = BoardOrder.Flyers };
     private readonly Quetzora_FreeSpinBoard freeSpinBoard;
     private readonly Calendar calendar;
@@ -22,7 +22,7 @@ public sealed class Quetzora_WinController : SM_WinController
         this.freeSpinBoard = freeSpinBoard;
         this.calendar = calendar;
         lines.IsCovered = IsUnderSerpent;
-        Children = [lines, flyers];
+        Children = [lines.Backdrop!, lines, flyers];
     }
 
     public override Flow Init(SlotConfig slotConfigModel)

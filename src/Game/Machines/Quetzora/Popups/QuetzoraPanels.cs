@@ -15,7 +15,8 @@ public sealed class Quetzora_FreeSpinPopup : FreeSpinPopup
 
 public sealed class Quetzora_ResultFreeSpinPopup : ResultFreeSpinPopup
 {
-    public Quetzora_ResultFreeSpinPopup() : base(PipesAndClick with { Count = QuetzoraSoundDefine.AudioClip.ANIM_NUMBER }) => Contents = LayOut(this, Popups.TotalWin,
+    public Quetzora_ResultFreeSpinPopup() : base(PipesAndClick with { Count = QuetzoraSoundDefine.AudioClip.ANIM_NUMBER }) => Contents = LayOut(
+        this, Popups.TotalWin,
         Symbols.Animated("pyramid", new(-240, 5)),
         new Label(Words, "FREE SPINS") { Position = new(150, -28) },
         FreeSpinText = new TextSprite(Digits.Win) { Position = new(150, 44) },

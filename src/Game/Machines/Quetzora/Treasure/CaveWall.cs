@@ -2,7 +2,9 @@ using static Slot.Machines.Quetzora.QuetzoraArt;
 
 namespace Slot.Machines.Quetzora;
 
-/// <summary>The back of the treasure cave. Its altar carries the totems, so it is not stretched to the window: mirrored copies go on beyond its edges.</summary>
+/// <summary>
+/// The back of the treasure cave. Its altar carries the totems, so it is not stretched to the window: mirrored copies go on beyond its edges.
+/// </summary>
 public sealed class CaveWall : Node
 {
     public CaveWall()

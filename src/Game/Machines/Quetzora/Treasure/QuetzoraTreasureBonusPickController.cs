@@ -15,7 +15,7 @@ public sealed class QuetzoraTreasureBonusPickController : Node
     private const int TotemCount = 8, MostPicks = 3;
     private const float UnusedOpacity = 0.4f, PauseSeconds = 0.2f, CountSeconds = 1;
 
-    private readonly Image[] pickMarkers = [.. Enumerable.Range(0, MostPicks).Select(pick => new Image(Altar.Marker) { Position = At(1160 + 84 * pick, 886) })];
+    private readonly Image[] pickMarkers = [.. Enumerable.Range(0, MostPicks).Select(CreateMarker)];
     private readonly TextSprite addictivePrizeValue = new(Digits.Gold) { Y = -4, FontSize = 50, MaxWidth = 470 };
     private readonly PickGame picks;
 
@@ -84,6 +84,8 @@ public sealed class QuetzoraTreasureBonusPickController : Node
             return data.TreasurePickCurrent >= data.TreasureTotalPick ? PickResult.Last : PickResult.GoOn;
         }
     }
+
+    private static Image CreateMarker(int pick) => new(Altar.Marker) { Position = At(1160 + 84 * pick, 886) };
 
     private static QuetzoraTotemItem CreateTotem(int index) =>
         new(index) { Position = At(190 + 220 * index, 575 + 14 * MathF.Abs(index - (TotemCount - 1) / 2f)) };
