@@ -10,8 +10,11 @@ public sealed record SlotGroup10_MachineDataSpin : BaseMachineDataSpin
     public SpinResult SpinResult { get; init; } = new();
 }
 
-/// <summary>Stands beside "machineData" in the answer to start-game, under "jackpotPrize".</summary>
-public sealed record JackpotPrize : JackpotRates;
+/// <summary>Stands beside "machineData" in the answer to start-game.</summary>
+public sealed record JackpotPrize : JackpotRates
+{
+    public const string Key = "jackpotPrize";
+}
 
 public abstract record BoardState : BoardResult
 {

@@ -1,0 +1,37 @@
+using Protocol.SlotGroup10;
+
+namespace Protocol.Models;
+
+/// <summary>Three drums with one line. Three plumes start a wheel of prizes and jackpots, whose pieces are equally likely.</summary>
+/// <remarks>One unit is a whole bet, since the wheel's prizes are written on it in bets.</remarks>
+public sealed record TriplumeModel : MachineModel
+{
+    /// <summary>The pieces of each kind that the wheel is painted with. There is one more for each jackpot.</summary>
+    public const int BluePieces = 10, RedPieces = 6, YellowPieces = 4;
+
+    public required WheelPrizes Wheel { get; init; }
+
+    public override IEnumerable<string> Faults()
+    {
+        foreach (string fault in base.Faults())
+            yield return fault;
+
+        if (Unit != 1)
+            yield return "the wheel's prizes are whole bets";
+        if ((Wheel.Blue.Length, Wheel.Red.Length, Wheel.Yellow.Length) != (BluePieces, RedPieces, YellowPieces))
+            yield return $"the wheel is painted with {BluePieces} blue, {RedPieces} red and {YellowPieces} yellow pieces";
+        if (!Wheel.Kinds.All(IsSound))
+            yield return "a kind of piece shows prizes above 0, each only once";
+        if (!Jackpots.Select(jackpot => jackpot.Name).SequenceEqual(JackpotConstants.Tiers) || !Array.TrueForAll(Jackpots, jackpot => jackpot.TakesPool))
+            yield return "the wheel has four jackpots, and each takes the pool";
+    }
+
+    /// <summary>The wheel could else stop on another piece than the one that was drawn.</summary>
+    private static bool IsSound(int[] prizes) => prizes.Min() > 0 && prizes.Distinct().Count() == prizes.Length;
+}
+
+/// <summary>In bets, by the colour of their pieces.</summary>
+public sealed record WheelPrizes(int[] Blue, int[] Red, int[] Yellow)
+{
+    internal IEnumerable<int[]> Kinds => [Blue, Red, Yellow];
+}
