@@ -13,7 +13,7 @@ public abstract class JackpotBoard : Node
     protected AmountFormat Format { get; init; } = AmountFormat.Mixed(11);
 
     /// <summary>Real time, for a pool that grows.</summary>
-    protected float CountSeconds { get; init; } = 0.5f;
+    protected float CountSeconds { get; set; } = 0.5f;
 
     /// <summary>The amounts also count, up or down, when the bet changes or the pool is paid.</summary>
     protected bool CountsEveryChange { get; init; }

@@ -1,22 +1,24 @@
 namespace Slot.Kit;
 
-/// <summary>Two pictures that take turns, like a chain of lights. All blink in step.</summary>
+/// <summary>Pictures that take turns, like a chain of lights. All blink in step.</summary>
 public sealed class Blinking : Node
 {
-    private readonly Image even, odd;
+    private readonly Image[] pictures;
     private readonly float seconds;
 
-    /// <param name="pictureOf">The address of picture 0 or 1.</param>
+    /// <param name="pictureOf">The address of a picture, from 0 on.</param>
     /// <param name="seconds">Real time, for each of them.</param>
-    public Blinking(Func<int, string> pictureOf, float seconds, bool isAdditive = false)
+    /// <param name="count">With three or more, the lights seem to run.</param>
+    public Blinking(Func<int, string> pictureOf, float seconds, bool isAdditive = false, int count = 2)
     {
         this.seconds = seconds;
-        Children = [even = new(pictureOf(0)) { IsAdditive = isAdditive }, odd = new(pictureOf(1)) { IsAdditive = isAdditive, Active = false }];
+        Children = [.. pictures = [.. Enumerable.Range(0, count).Select(index => new Image(pictureOf(index)) { IsAdditive = isAdditive, Active = index == 0 })]];
     }
 
     protected override void OnUpdate()
     {
-        even.Active = (long)(Stage.RealTime.Now / seconds) % 2 == 0;
-        odd.Active = !even.Active;
+        long shown = (long)(Stage.RealTime.Now / seconds) % pictures.Length;
+        for (int index = 0; index < pictures.Length; index++)
+            pictures[index].Active = index == shown;
     }
 }

@@ -12,7 +12,7 @@ public sealed class PrizeWheel<TPrize> : Node
     private readonly WheelArt art;
     private readonly WheelMotion motion;
     private readonly Func<TPrize, Node> createLabel;
-    private readonly Image disc;
+    private readonly Node disc;
     private readonly Image? smear, pointer;
     private TPrize[] prizes = [];
     private Node[] labels = [];
@@ -26,7 +26,7 @@ public sealed class PrizeWheel<TPrize> : Node
         this.art = art;
         this.createLabel = createLabel;
         this.motion = motion ?? new();
-        Add(disc = new(art.Disc));
+        Add(disc = art.Disc == null ? new() : new Image(art.Disc));
         smear = AddPicture(art.Smear);
         smear?.Opacity = 0;
         AddPicture(art.Rim);

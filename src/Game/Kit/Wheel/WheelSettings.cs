@@ -1,8 +1,8 @@
 namespace Slot.Kit;
 
 /// <summary>The addresses of a wheel's pictures, and where they stand. Slices and lamps count clockwise from the top.</summary>
-/// <param name="Disc">The middle of its first slice is at the top.</param>
-public sealed record WheelArt(string Disc)
+/// <param name="Disc">The middle of its first slice is at the top. Null for a wheel whose labels are its slices.</param>
+public sealed record WheelArt(string? Disc)
 {
     /// <summary>The disc as it looks at speed.</summary>
     public string? Smear { get; init; }

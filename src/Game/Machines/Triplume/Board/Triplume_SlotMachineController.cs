@@ -1,0 +1,72 @@
+using System.Diagnostics.CodeAnalysis;
+using Protocol.Models;
+using Slot.Kit;
+using Slot.Reels;
+using SlotMachine.Core.SM10;
+using SlotMachine.Core.SM10.SO.Settings;
+using static Protocol.SlotGroup10.SlotConstants;
+
+namespace Slot.Machines.Triplume;
+
+/// <summary>Three drums of one face each. A drum may rest between two.</summary>
+public sealed class Triplume_SlotMachineController : SM10_Controller
+{
+    private const int Columns = 3;
+    private const float SymbolsPerSecond = 13;
+
+    private static readonly Vector2 Cell = new(300);
+
+    public Triplume_SlotMachineController() : base(new Triplume_SlotMachineSettings(), new Triplume_PoolSettings(), new Triplume_WinController())
+    {
+        Size = Cell * new Vector2(Columns, 1);
+        SpinIntervalPerGroup = 0.25f;
+    }
+
+    public Triplume_WinController Wins => (Triplume_WinController)WinController;
+
+    /// <summary>Before its Init.</summary>
+    public void SetModel(TriplumeModel model)
+    {
+        this.CheckShape(model);
+        this.SetSymbols(model, symbol => new Triplume_Symbol(symbol));
+        SetStrips([.. model.Strips[MachineModel.PaidStrips].Select(strip => Array.FindAll(strip, symbol => symbol != RANDOM_SYMBOL_ID))]);
+    }
+
+    private sealed class Triplume_SlotMachineSettings : SM10_SlotMachineSettings
+    {
+        [SetsRequiredMembers]
+        public Triplume_SlotMachineSettings()
+        {
+            SlotRow = 1;
+            SlotColumn = Columns;
+            Symbols = new SymbolTable();
+            SlotGroupTemplate = () => new Triplume_SlotGroup();
+            SlotGroupSettings = new() { SlotSymbolTemplate = () => new Triplume_SlotSymbol(), SpinSpeed = SymbolsPerSecond * Cell.Y };
+        }
+    }
+}
+
+/// <summary>A drum. The machine's window also shows some of the faces above and below the line.</summary>
+public sealed class Triplume_SlotGroup : SM10_SlotGroup
+{
+    protected override float WindowHeight => 480;
+}
+
+public sealed class Triplume_SlotSymbol : SM10_SlotSymbol
+{
+    public override void ShowWin(WinData winData) => ShowAllPrivateWinBehavior();
+
+    public override void ShowAllPrivateWinBehavior() => this.ShowWinEffects();
+}
+
+public sealed class Triplume_Symbol : SM10_Symbol
+{
+    public Triplume_Symbol(SymbolModel symbol)
+    {
+        Id = symbol.Id;
+        Name = symbol.Name;
+        IsRandom = symbol.Id == RANDOM_SYMBOL_ID;
+        if (!IsRandom)
+            TriplumeArt.Symbols.Dress(this);
+    }
+}

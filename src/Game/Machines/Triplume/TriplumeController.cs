@@ -1,0 +1,110 @@
+using Protocol.Models;
+using Protocol.SlotGroup10;
+using Slot.Kit;
+using static Slot.Machines.Triplume.TriplumeSoundDefine.SoundSO;
+using Triplume_MachinePlayBonusGameData = Protocol.SlotGroup1.Triplume_MachinePlayBonusGameData;
+
+namespace Slot.Machines.Triplume;
+
+/// <summary>Plays the spins, and the wheel that three plumes start. It computes no win.</summary>
+public sealed class TriplumeController(Triplume_SlotMachineController board, PopupController popups, Triplume_JackpotRushDisplay jackpots)
+    : GameModeController
+{
+    private const float SecondsBeforeResume = 0.5f, SecondsAfterWheel = 0.5f;
+
+    private JackpotPrize jackpotPrize = new();
+    private LargeNumber poolPrize;
+
+    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
+    public TriplumeModel Model { get; private set; } = null!;
+
+    /// <summary>A wheel has been won, and is not finished.</summary>
+    public ObservableValue<bool> IsBonusGame { get; } = new(false);
+
+    private WinType Rank => CurSpinResponse?.Data?.WinType ?? WinType.NONE;
+
+    protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
+    {
+        popups.LoadPopups();
+        await PreloadSound(typeof(TriplumeSoundDefine));
+        Model = startResponse.ReadModel<TriplumeModel>();
+        jackpotPrize = startResponse.Require<JackpotPrize>(JackpotPrize.Key);
+        var last = startResponse.ReadMachineData<SlotGroup10_MachineDataStart>().LastSpinResult;
+        IsBonusGame.Value = last.BonusGame;
+        jackpots.SetJackpotRushData(jackpotPrize);
+        jackpots.Follow(this);
+        jackpots.SetPool(poolPrize = last.PoolPrize, counts: false);
+        board.SetModel(Model);
+        await board.Init(new Triplume_SlotConfigModel(last));
+        await ShowGameplayUI();
+    }
+
+    /// <summary>A wheel that was left is played before the first spin.</summary>
+    protected override void OnInitCompleted() => ResumeOrLeave(async () =>
+    {
+        if (IsBonusGame)
+        {
+            GameplayMenu?.ShowMessageGoodLuck(); // the bar must not ask for a spin
+            QuestHold.Begin(this);
+            await GameSeconds(SecondsBeforeResume);
+            await BonusGameHandler();
+            await QuestHold.End(this);
+        }
+        GameModeState.Value = EGameModeState.ReadyToSpin;
+    });
+
+    protected override void HandleSpin() => board.StartSpin(IsAutoSpin, isFreeSpin: false);
+
+    protected override void HandleSnapSpin() => board.StopSpin();
+
+    protected override async Flow ApplySpinResultAsync(SpinResponse<BaseMachineDataSpin> spinResponse)
+    {
+        var spin = spinResponse.ReadMachineData<SlotGroup10_MachineDataSpin>().SpinResult;
+        WinAmount = spin.WinAmount;
+        IsBonusGame.Value = spin.bonusGame;
+        jackpots.Grow(poolPrize = spin.PoolPrize, IsFastSpin);
+        if (spin.ViewReels.All(static row => Array.TrueForAll(row, static id => id == SlotConstants.SYMBOL_7_ID)))
+            LogEvent("777_Pay_Line");
+        await board.AssignSlotResult(new Triplume_SlotResultModel(spin, new(spin, Rank)));
+    }
+
+    protected override async Flow HandleShowWinAsync()
+    {
+        await board.ShowWin();
+        await GUIWinPopUpFactory.ShowAndWait(Rank, WinAmount);
+        if (IsBonusGame)
+            await BonusGameHandler();
+    }
+
+    protected override void OnLeaveGame()
+    {
+        SoundManager.Instance.StopBGM();
+        board.Clear();
+    }
+
+    private async Flow BonusGameHandler()
+    {
+        if (await StartWheel() is not { } start)
+            return;
+        LogEvent("MiniGame");
+        SoundManager.Instance.PlayBGMInCacheSoundSO(BGM_WHEEL);
+        var wheel = popups.Open<Triplume_Wheel>();
+        wheel.Init(start, jackpotPrize, poolPrize);
+        var outcome = await wheel.Play(() => this.PlayBonusOrLeave<Triplume_MachinePlayBonusGameData>());
+        var win = outcome.MachineData!.WinAmount;
+
+        SoundManager.Instance.PlayBGMInCacheSoundSO(BGM);
+        IsBonusGame.Value = false;
+        jackpots.SetPool(poolPrize = outcome.MachineData.PoolPrize, counts: false);
+        await GameSeconds(SecondsAfterWheel);
+        await GUIWinPopUpFactory.ShowAndWait(outcome.WinType, win);
+        UserService.UserData.AddCoinDisplay(win);
+        GameplayMenu?.ShowMessageWin(win);
+    }
+
+    private async Flow<Triplume_MachineStartBonusGameData?> StartWheel()
+    {
+        using (LoadingCircleHandler.Show(this, delayVisible: 0))
+            return await this.StartBonusOrLeave<Triplume_MachineStartBonusGameData>();
+    }
+}

@@ -1,0 +1,115 @@
+using Protocol.SlotGroup10;
+using Slot.Kit;
+using static Protocol.SlotGroup10.MiniGameConstants;
+using static Slot.Machines.Triplume.TriplumeArt;
+
+namespace Slot.Machines.Triplume;
+
+/// <summary>The tail is the wheel. Folded, its feathers hang behind the peacock; they swing up on both sides, and fold again.</summary>
+public sealed class PeacockTail : Node
+{
+    private const float Radius = 310, FoldedSize = 0.55f;
+    private const float SwingSeconds = 0.8f, LateSeconds = 0.012f, OpenSeconds = 0.95f, FoldSeconds = 0.4f;
+    private const float FanLate = 0.35f, FanSeconds = 0.45f, FanFolded = 0.7f, TextSeconds = 0.2f;
+
+    /// <summary>Clockwise from the top.</summary>
+    private static readonly string[] Ring =
+    [
+        JACKPOT, BLUE, RED, YELLOW, BLUE, RED, JACKPOT, BLUE, RED, YELLOW, BLUE, BLUE,
+        JACKPOT, BLUE, RED, YELLOW, BLUE, RED, JACKPOT, BLUE, RED, YELLOW, BLUE, BLUE,
+    ];
+
+    private readonly PrizeWheel<Triplume_WheelPiece> wheel = new(
+        new(Disc: null) { LabelRadius = Radius },
+        static piece => piece,
+        new() { Idle = static _ => 0, SpinUpSeconds = 1, FullSpeed = 420, StopTurns = 4, IsClockwise = true });
+
+    private readonly Image halo = new(Wheel.Halo), fan = new(Wheel.Fan);
+
+    public PeacockTail() => Children = [halo, fan, wheel];
+
+    public IReadOnlyList<Triplume_WheelPiece> Pieces => wheel.Prizes;
+
+    public Triplume_WheelPiece Pointed => wheel.Prizes[wheel.PointedSlice];
+
+    public Signal PiecePassed => wheel.SlicePassed;
+
+    /// <summary>Gives each feather one of its kind's values, at random, and folds them.</summary>
+    public void Init(WheelReward reward)
+    {
+        var values = new Dictionary<string, Queue<string>>
+        {
+            [BLUE] = Shuffled(reward.Blue),
+            [RED] = Shuffled(reward.Red),
+            [YELLOW] = Shuffled(reward.Yellow),
+            [JACKPOT] = Shuffled(reward.Jackpot),
+        };
+        List<Triplume_WheelPiece> pieces = [];
+        foreach (string kind in Ring)
+            if (values[kind].TryDequeue(out string? value))
+                pieces.Add(new(kind, value));
+        wheel.SetPrizes(pieces);
+        foreach (var (_, piece) in pieces.Index().OrderBy(feather => StepsFromBottom(feather.Index)).ToArray())
+            piece.SiblingIndex = int.MaxValue; // the upper ones lie above
+        ShowTexts(0);
+        Pose(0);
+    }
+
+    public async Flow Open()
+    {
+        await RealSeconds(OpenSeconds).Animate(0, OpenSeconds, Pose, Ease.Linear);
+        await RealSeconds(TextSeconds).Animate(ShowTexts);
+    }
+
+    public async Flow Fold()
+    {
+        ShowTexts(0);
+        await RealSeconds(FoldSeconds).Animate(OpenSeconds, 0, Pose, Ease.Linear);
+    }
+
+    /// <summary>Is over at full speed, which it then keeps.</summary>
+    public Flow SpinUp() => wheel.SpinUp();
+
+    public Flow StopAt(Triplume_WheelPiece piece) => wheel.StopAt(piece);
+
+    protected override void OnLateUpdate() => fan.Rotation = wheel.Angle;
+
+    private static Queue<string> Shuffled(string[] values)
+    {
+        string[] shuffled = [.. values];
+        Stage.Random.Shuffle(shuffled);
+        return new(shuffled);
+    }
+
+    private static float Share(float seconds, float late, float length) => Math.Clamp((seconds - late) / length, 0, 1);
+
+    /// <param name="place">Clockwise from the top.</param>
+    private int StepsFromBottom(int place) => Pieces.Count / 2 - Math.Min(place, Pieces.Count - place);
+
+    private void ShowTexts(float opacity)
+    {
+        foreach (var piece in Pieces)
+            piece.Text.Opacity = opacity;
+    }
+
+    /// <summary>The tail as it is so many seconds after it has begun to open. It may have turned since.</summary>
+    private void Pose(float seconds)
+    {
+        int count = Pieces.Count;
+        for (int index = 0; index < count; index++)
+        {
+            int place = (index - wheel.PointedSlice + count) % count;
+            int steps = StepsFromBottom(place);
+            float open = Ease.OutBack(Share(seconds, LateSeconds * steps, SwingSeconds));
+            float swung = steps * 360f / count * open;
+            float angle = 180 + (place <= count / 2 ? -swung : swung) + wheel.Angle;
+            float size = float.Lerp(FoldedSize, 1, MathF.Min(1, open));
+            Pieces[index].Position = WheelArt.OnCircle(angle, Radius * size);
+            Pieces[index].Rotation = -angle;
+            Pieces[index].Scale = size;
+        }
+        float spread = Share(seconds, FanLate, FanSeconds);
+        fan.Scale = float.Lerp(FanFolded, 1, Ease.OutBack(spread));
+        fan.Opacity = halo.Opacity = spread;
+    }
+}

@@ -1,0 +1,110 @@
+using Protocol.SlotGroup10;
+using Slot.Kit;
+using static Slot.Kit.ScreenPlace;
+using static Slot.Machines.Triplume.TriplumeArt;
+using Triplume_MachinePlayBonusGameData = Protocol.SlotGroup1.Triplume_MachinePlayBonusGameData;
+
+namespace Slot.Machines.Triplume;
+
+using Outcome = PlayBonusData<Triplume_MachinePlayBonusGameData>;
+
+/// <summary>The gala: the peacock opens his tail, and it turns until it rests on the feather that the server has drawn. Times are real time.</summary>
+public sealed class Triplume_Wheel : Popup
+{
+    private const int Feathers = 20;
+
+    private readonly Performer host = new(Wheel.Host) { Position = At(960, 586) };
+    private readonly WheelPointer pointer = new() { Position = At(960, 20) };
+    private readonly Emitter down = FlyingDown.Create();
+    private readonly Triplume_MiniGameWinController miniGameWinController;
+    private Completion opens = new();
+    private LargeNumber totalBet;
+
+    public Triplume_Wheel()
+    {
+        HasVeil = true;
+        AnimationTime = 0.3f;
+        EntryMode = EntryMode.FADE;
+        ExitMode = EntryMode.FADE;
+        miniGameWinController = new(host);
+        Contents =
+        [
+            new Backdrop(Content.Get<Sprite>(Scenery.Gala)),
+            Tail,
+            new Node { Position = Tail.Position, Children = [down] },
+            host,
+            pointer,
+            SpinButton,
+            miniGameWinController,
+        ];
+    }
+
+    public PeacockTail Tail { get; } = new() { Position = At(960, 562) };
+
+    public SpinButton SpinButton { get; } = new() { Position = At(1688, 850) };
+
+    public Triplume_MiniGameResult Result => miniGameWinController.Result;
+
+    public override void Initialize(PopupController controller)
+    {
+        PrePushAction.Listen(this, PauseUntilClosed);
+        host.Keyed.Listen(this, _ => opens.Set());
+        Tail.PiecePassed.Listen(this, pointer.Knock);
+    }
+
+    /// <summary>Right after the push.</summary>
+    public void Init(Triplume_MachineStartBonusGameData start, JackpotPrize jackpotPrize, LargeNumber poolPrize)
+    {
+        totalBet = start.TotalBet;
+        Tail.Init(start.WheelReward);
+        SpinButton.Reset();
+        miniGameWinController.Init(jackpotPrize, totalBet, poolPrize);
+    }
+
+    /// <summary>Is over when the wheel has closed.</summary>
+    /// <param name="request">Asks the server for the outcome. It answers null if that has failed, and the machine is then being left.</param>
+    public async Flow<Outcome> Play(Func<Flow<Outcome?>> request)
+    {
+        var outcome = new Completion<Outcome>();
+        RunAndPop(Tell(request, outcome));
+        await Closed;
+        return await outcome;
+    }
+
+    private async Flow Tell(Func<Flow<Outcome?>> request, Completion<Outcome> outcome)
+    {
+        await OpenTail();
+        await SpinButton.NextPress();
+        UiSound.Play(TriplumeSoundDefine.AudioClip.SPIN_TRIGGER);
+        Run(Ask());
+        await Tail.SpinUp();
+        var result = (await outcome).MachineData!;
+        var feature = result.Features.FirstOrDefault() ?? new();
+        await StopAt(feature);
+        await miniGameWinController.ShowWin(feature, result.WinAmount, totalBet);
+        await Tail.Fold();
+
+        async Flow Ask()
+        {
+            if (await request() is { } answer)
+                outcome.Set(answer);
+        }
+    }
+
+    private async Flow OpenTail()
+    {
+        opens = new();
+        host.Perform("Spread");
+        await opens;
+        down.Burst(Feathers);
+        await Tail.Open();
+    }
+
+    private async Flow StopAt(Feature feature)
+    {
+        if (Tail.Pieces.FirstOrDefault(piece => piece.Type == feature.TriggerType && piece.Value == feature.Value) is { } piece)
+            await Tail.StopAt(piece);
+        else
+            Log.Error($"The wheel has no feather {feature.TriggerType} {feature.Value}"); // the win is booked, so the result is shown all the same
+    }
+}

@@ -1,0 +1,20 @@
+using static Slot.Machines.Triplume.TriplumeArt;
+
+namespace Slot.Machines.Triplume;
+
+/// <summary>Hangs from its joint over the wheel, and is knocked aside by each feather that passes.</summary>
+public sealed class WheelPointer : Node
+{
+    private const float KnockDegrees = 45, KnockSeconds = 0.1f, MiddleBelowJoint = 44, Volume = 0.5f;
+
+    private Flow? knocking;
+
+    public WheelPointer() => Children = [new Image(Wheel.Pointer) { Y = -MiddleBelowJoint }];
+
+    public void Knock()
+    {
+        SoundManager.I?.PlayInCacheAudioClip(TriplumeSoundDefine.AudioClip.SPINNING, Volume, ignoreListenerPause: true,
+            audioOverlapType: EAudioOverlapType.StopPrevious);
+        Restart(ref knocking, () => RealSeconds(KnockSeconds).ThereAndBack().Animate(0, KnockDegrees, angle => Rotation = angle));
+    }
+}
