@@ -14,7 +14,7 @@ public sealed record SlotGroup3_MachineDataSpin : BaseMachineDataSpin
 /// <summary>The wheel that one kind of coin turns.</summary>
 public sealed record WheelSymbol
 {
-    /// <summary>The coin symbol.</summary>
+    /// <summary>The kind, which a coin's feature names as its trigger type.</summary>
     public string Id { get; init; } = "";
 
     /// <summary>The labels of its segments, in order.</summary>
