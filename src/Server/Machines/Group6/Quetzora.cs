@@ -90,7 +90,7 @@ public sealed partial class Quetzora(QuetzoraModel model) : Machine<QuetzoraMode
     protected override Outcome PlayBonus(QuetzoraState state, Call call, IChance draw)
     {
         var totems = state.Treasure!.Totems.Open(draw);
-        long gold = checked(state.Stakes * totems.Made[^1].Item) / 1000;
+        long gold = state.Stakes / 1000 * totems.Made[^1].Item;
 
         // A jackpot pays at the present bet, so its chance goes with the stakes divided by that.
         double spins = (double)state.Stakes / state.Bet / Model.Treasure.Picks;
