@@ -23,6 +23,7 @@ public class SugarvaleTests
     [InlineData(200_000, 5), InlineData(500_000, 5)]
     public void TheBetOpensReels_AndNothingLandsInAClosedOne(long bet, int open)
     {
+        int[] wanted = [WHISK_SYMBOL_ID, .. Model.Prizes.Select(prize => prize.Symbol)];
         var landed = new HashSet<int>();
         MachineState state = Fresh with { Bet = bet };
         var draw = new SeededChance(1);
@@ -30,7 +31,7 @@ public class SugarvaleTests
         {
             state = Rules.Step(state, new(state.Due(), bet), draw).State;
             if (((SugarvaleState)state).Hunt == null) // its respins are played with all reels
-                landed.UnionWith(state.Board.PositionsOf([WHISK_SYMBOL_ID, .. Model.Prizes.Select(prize => prize.Symbol)]).Select(at => at % Model.Reels));
+                landed.UnionWith(state.Board.PositionsOf(wanted).Select(position => position % Model.Reels));
             else
                 state = (SugarvaleState)state with { Hunt = null };
         }

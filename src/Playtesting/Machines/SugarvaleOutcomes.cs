@@ -11,8 +11,8 @@ public static class SugarvaleOutcomes
     private const int Cherries = 50;
 
     /// <summary>No sweet, no whisk and so many cherries.</summary>
-    public static Predicate<Trial> Blank(int cherries = 0) => step =>
-        step.BetsWon == 0 && step.Outcome.State.Board is var board && board.CountOf(CHERRY_SYMBOL_ID) == cherries && board.CountOf(WHISK_SYMBOL_ID) == 0;
+    public static Predicate<Trial> Blank(int cherries = 0) => step => step.BetsWon == 0 && step.Outcome.State.Board is var board
+        && board.CountOf(CHERRY_SYMBOL_ID) == cherries && board.CountOf(WHISK_SYMBOL_ID) == 0;
 
     /// <summary>So many sweets or more, without a celebration, and nothing else.</summary>
     public static Predicate<Trial> Sweets(int least) => step => Outcomes.Wins(0.5, below: 10)(step)
@@ -34,7 +34,8 @@ public static class SugarvaleOutcomes
         state => state with { Meter = new(cherries, cherries * (averageBet ?? state.Bet)) };
 
     /// <summary>For <c>Place</c>: a run of ten free spins.</summary>
-    public static Func<SugarvaleState, SugarvaleState> InRun(int left, long won = 0) => state => state with { Run = new FreeRun(Total: 10, left, won) };
+    public static Func<SugarvaleState, SugarvaleState> InRun(int left, long won = 0) =>
+        state => state with { Run = new FreeRun(Total: 10, left, won) };
 
     /// <summary>For <c>Place</c>: a full candy cane, with the jackpot that has been picked.</summary>
     public static Func<SugarvaleState, SugarvaleState> InHunt(string? jackpot = null, long won = 0, long? averageBet = null) =>

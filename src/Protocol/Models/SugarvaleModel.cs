@@ -11,6 +11,9 @@ public sealed record SugarvaleModel : MachineModel
 
     public const string RespinStrips = "respins";
 
+    /// <summary>The board that a newcomer sees.</summary>
+    public required int[] ShopWindow { get; init; }
+
     /// <summary>The first opens one reel, and each further one another.</summary>
     public required ReelTier[] Tiers { get; init; }
 
@@ -38,11 +41,14 @@ public sealed record SugarvaleModel : MachineModel
             yield return "a tier's strips, or those of the respins, are missing";
         else if (Strips.Where(strips => strips.Key != PaidStrips).Any(strips => strips.Value.Any(strip => strip.Contains(CHERRY_SYMBOL_ID))))
             yield return "cherries land only where the meter is shown";
+        if (ShopWindow.Length != Positions || ShopWindow.Except(Symbols.Select(symbol => symbol.Id)).Any())
+            yield return "the shop window must fill the board";
         if (Prizes.Any(prize => !prize.Odds.IsSound) || !Whisk.Spins.IsSound)
             yield return "a prize, or the whisk, has no values or no odds";
         if (new[] { Whisk.OneIn, Whisk.OneInFree, Pick.JackpotOneIn }.Min() < 1 || Pick.Cherries <= Positions)
             yield return "odds must be above 0, and the meter takes more cherries than one board can show";
-        if (!Jackpots.Select(jackpot => (jackpot.Name, jackpot.Symbol ?? 0)).SequenceEqual(SlotGroup12.FeatureConstants.Tiers.Zip(JACKPOT_SYMBOL_IDS)))
+        var shown = SlotGroup12.FeatureConstants.Tiers.Zip(JACKPOT_SYMBOL_IDS);
+        if (!Jackpots.Select(jackpot => (jackpot.Name, jackpot.Symbol ?? 0)).SequenceEqual(shown))
             yield return $"the client shows five jackpots, {FEATURE_TYPE_MINI} to {FEATURE_TYPE_SUPER}, each by its lollipop";
     }
 }

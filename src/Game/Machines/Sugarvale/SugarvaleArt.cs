@@ -111,7 +111,8 @@ public static class SugarvaleArt
         public const string Card = "Sugarvale/PayTable/Card";
         public const string Knob = "Sugarvale/PayTable/Knob";
 
-        public static readonly PayTableLook Look = new(Panel, TitleBoard, Heading: new(0xFFFFC24A), Ground: new(0xFF500A3C)) { Card = Card, Knob = Knob };
+        public static readonly PayTableLook Look =
+            new(Panel, TitleBoard, Heading: new(0xFFFFC24A), Ground: new(0xFF500A3C)) { Card = Card, Knob = Knob };
     }
 
     public static class Loading

@@ -1,6 +1,7 @@
 using Protocol.Models;
 using Protocol.SlotGroup12;
 using Slot.Kit;
+using SlotMachine.Core.SM.Model;
 using static Slot.Machines.Sugarvale.SugarvaleSoundDefine.AudioClip;
 
 namespace Slot.Machines.Sugarvale;
@@ -93,7 +94,7 @@ public sealed class SugarvaleController : GameModeController
             Jackpot = SugarvaleArt.TierNamed(states.BonusType);
         freeSpins.Restore(run = states.Run);
         board.SetModel(Model);
-        await board.Init(new Sugarvale_SlotConfigModel { DefaultSymbols = last.ToColumns(), BonusGameProgress = states.Meter, FreeSpinFeature = run });
+        await board.Init(new Sugarvale_SlotConfigModel { DefaultSymbols = last.ToColumns(), BonusGameProgress = states.Meter });
         await ShowGameplayUI();
         CurBetElementIndex.OnValueChanged.Listen(this, _ => BetChanged.Raise());
         Enter(left);
@@ -144,7 +145,7 @@ public sealed class SugarvaleController : GameModeController
         run = wins.FreeSpinFeature;
         WinAmount = wins.WinAmount;
         FeatureWinAmount = Phase == Phase.Respins ? FeatureWinAmount + WinAmount : run.Won;
-        return board.AssignSlotResult(new SlotMachine.Core.SM.Model.SM_SlotResultModel(spin.ToColumns(), wins));
+        return board.AssignSlotResult(new SM_SlotResultModel(spin.ToColumns(), wins));
     }
 
     protected override async Flow HandleShowWinAsync()

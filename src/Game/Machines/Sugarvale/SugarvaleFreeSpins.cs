@@ -10,7 +10,8 @@ internal sealed class SugarvaleFreeSpins : FreeSpinFlow
     private readonly SugarvaleController machine;
     private readonly Sugarvale_SlotMachineController board;
 
-    public SugarvaleFreeSpins(SugarvaleController machine, PopupController popups, Sugarvale_SlotMachineController board) : base(machine, popups, board)
+    public SugarvaleFreeSpins(SugarvaleController machine, PopupController popups, Sugarvale_SlotMachineController board)
+        : base(machine, popups, board)
     {
         this.machine = machine;
         this.board = board;

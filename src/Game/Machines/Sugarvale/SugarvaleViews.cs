@@ -24,7 +24,8 @@ public sealed class Sugarvale_GameRulesPopup(SugarvaleModel model) : GameRulesPo
                 [.. Enumerable.Reverse(model.Prizes).Select(prize => new PrizeCard(Face(prize.Symbol), prize.Odds.Values, model.Unit))]),
             .. pages.Features(
                 "If you leave, your cherries, your free spins and your pick wait for you.",
-                new("JARS", $"Sweets land in open jars, and your bet opens them: {Bets(model)}. The return is the same with any number.", Face(sweets[0])),
+                new("JARS", $"Sweets land in open jars, and your bet opens them: {Bets(model)}. The return is the same with any number.",
+                    Face(sweets[0])),
                 new("FREE SPINS", $"A whisk lands in 1 of {whisk.OneIn} spins and gives {PayWords.Listed(whisk.Spins.Values, "or")} free spins "
                     + $"at the same bet, with many more sweets. In them, 1 spin in {whisk.OneInFree} brings another whisk.", Face(WHISK_SYMBOL_ID)),
                 new("CHERRIES", $"They land only while all jars are open. {model.Pick.Cherries} fill the candy cane, and you may pick a jackpot. "

@@ -16,10 +16,7 @@ public sealed partial class Sugarvale(SugarvaleModel model) : Machine<SugarvaleM
         new("raising", Model.Tiers[^1].Bet) { RaisesWhen = state => ((SugarvaleState)state).Meter.Steps >= 0.9 * Model.Pick.Cherries },
     ];
 
-    protected override SugarvaleState CreateFresh() => new()
-    {
-        Board = Reels.QuietBoard([WHISK_SYMBOL_ID, CHERRY_SYMBOL_ID, .. Model.Prizes.Select(prize => prize.Symbol)]),
-    };
+    protected override SugarvaleState CreateFresh() => new() { Board = Model.ShopWindow };
 
     /// <summary>Draws the reels, the whisk with its spins, and then each sweet's prize.</summary>
     protected override Outcome Spin(SugarvaleState state, Call call, IChance draw)

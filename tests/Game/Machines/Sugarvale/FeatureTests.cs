@@ -45,7 +45,7 @@ public sealed class FeatureTests() : PlayedMachineTest<SugarvaleController>(Game
         Assert.Equal((1, 2), (SpinsSent, Line.SentTo("/play-bonus-game").Count));
     }
 
-    /// <summary>Closed in each state that the server can keep, the machine goes on there, and all that is due is played before the next paid spin.</summary>
+    /// <summary>Closed in each state that the server can keep, the machine goes on there, and plays all that is due.</summary>
     [Theory]
     [InlineData(10, false, null, Phase.FreeSpins)]
     [InlineData(2, false, null, Phase.FreeSpins)]

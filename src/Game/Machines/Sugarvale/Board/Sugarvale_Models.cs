@@ -9,15 +9,14 @@ namespace Slot.Machines.Sugarvale;
 public sealed class Sugarvale_SlotConfigModel : SM_SlotConfigModel
 {
     public required MeterState BonusGameProgress { get; init; }
-
-    public required FreeSpinRun FreeSpinFeature { get; init; }
 }
 
 /// <summary>All that a spin has brought.</summary>
 public sealed class Sugarvale_WinDataModel(SpinResult spin, WinType winType) : SM_WinDataModel
 {
     /// <summary>One for each cell that has brought something, in the server's order.</summary>
-    public WinLineSugarvale[] WinLine { get; } = [.. spin.Features.Select(feature => new WinLineSugarvale(feature.Name, feature.Position, feature.Value))];
+    public WinLineSugarvale[] WinLine { get; } =
+        [.. spin.Features.Select(feature => new WinLineSugarvale(feature.Name, feature.Position, feature.Value))];
 
     /// <summary>The cherries, in the order in which they land.</summary>
     public int[] BonusGameWinSymbols { get; } = spin.ViewReels.PositionsOf(SlotConstants.CHERRY_SYMBOL_ID);
@@ -53,7 +52,8 @@ internal static class Group12Reading
         public FreeSpinRun Run => states.TotalFreeSpins > 0 ? new(states.FreeSpins, states.TotalFreeSpins, states.FreeSpinsAmount) : FreeSpinRun.None;
 
         /// <summary>Fails if one of its values is missing.</summary>
-        public MeterState Meter => new(states.ValueOf(FEATURE_STATE_VALUE_PROGRESS_SIZE), states.ValueOf(FEATURE_STATE_VALUE_PROGRESS), states.AverageBet);
+        public MeterState Meter =>
+            new(states.ValueOf(FEATURE_STATE_VALUE_PROGRESS_SIZE), states.ValueOf(FEATURE_STATE_VALUE_PROGRESS), states.AverageBet);
 
         /// <summary>What is to be played next. Free spins come before a pick that the same spin has brought.</summary>
         public Phase Phase => states switch

@@ -31,8 +31,10 @@ public sealed class Sugarvale_SlotSymbol : SM_SlotSymbol
     private Flow? popping;
 
     /// <summary>The amount lies over the winner and its pearls, and reaches beyond the jar's bottom.</summary>
-    public Sugarvale_SlotSymbol()
-        : base(new TextSpriteRenderer(Digits.Prize) { Y = AmountY, MaxWidth = 170, Order = BoardOrder.OnCell(BoardOrder.Winners) + 2, IgnoresClips = true }) { }
+    public Sugarvale_SlotSymbol() : base(new TextSpriteRenderer(Digits.Prize)
+    {
+        Y = AmountY, MaxWidth = 170, Order = BoardOrder.OnCell(BoardOrder.Winners) + 2, IgnoresClips = true,
+    }) { }
 
     /// <summary>With decimals: a gumdrop of 2,500 must not read 2K.</summary>
     protected override AmountFormat ValueFormat => AmountFormat.Short(2);

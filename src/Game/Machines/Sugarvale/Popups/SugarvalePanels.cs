@@ -81,8 +81,13 @@ public sealed class ShowJackpotPopup : JackpotPopup
 {
     private const float BurstDegreesPerSecond = -30;
 
+    private static readonly string[] SoundsByTier = [MINI, MINOR, MAJOR, GRAND, SUPER];
+
     private readonly Image frame = new() { Position = At(960, 560) }, icon = new() { Position = At(960, 530) };
-    private readonly Image burst = new() { Position = At(960, 530), IsAdditive = true, With = [new Turning(Stage.Current.RealTime, BurstDegreesPerSecond)] };
+    private readonly Image burst = new()
+    {
+        Position = At(960, 530), IsAdditive = true, With = [new Turning(Stage.Current.RealTime, BurstDegreesPerSecond)],
+    };
 
     public ShowJackpotPopup() : base(PanelSounds)
     {
@@ -101,7 +106,7 @@ public sealed class ShowJackpotPopup : JackpotPopup
         frame.Sprite = Content.Get<Sprite>(Popups.Frame(dressed));
         icon.Sprite = Content.Get<Sprite>(Jackpot.Icon(dressed));
         burst.Sprite = Content.Get<Sprite>(Jackpot.Burst(dressed));
-        UiSound.Play(dressed switch { Sugarvale.Tier.Mini => MINI, Sugarvale.Tier.Minor => MINOR, Sugarvale.Tier.Major => MAJOR, Sugarvale.Tier.Grand => GRAND, _ => SUPER });
+        UiSound.Play(SoundsByTier[(int)dressed]);
     }
 }
 

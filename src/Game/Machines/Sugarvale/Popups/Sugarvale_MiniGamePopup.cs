@@ -18,7 +18,8 @@ public sealed class Sugarvale_MiniGamePopup : ConfirmPopup
 
     public Sugarvale_MiniGamePopup() : base("START", PanelSounds)
     {
-        body1 = new() { Children = [new Image(Pick.Box) { Position = At(960, 510) }, new Image(Popups.PickSweet) { Position = At(900, 304) }, .. sweets] };
+        var title = new Image(Popups.PickSweet) { Position = At(900, 304) };
+        body1 = new() { Children = [new Image(Pick.Box) { Position = At(960, 510) }, title, .. sweets] };
         body2 = new() { Children = [.. LayOut(Popups.Respins, Button, result)] };
         Contents = [body1, body2];
         Add(picks = new([.. sweets.Select(sweet => sweet.Button)]));

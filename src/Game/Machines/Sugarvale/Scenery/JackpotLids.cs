@@ -11,7 +11,7 @@ public sealed class JackpotLids : JackpotBoard
 {
     private const float GlowSeconds = 0.7f, HopHeight = 34, HopSeconds = 0.35f;
 
-    private static readonly SKColor Locked = new(150, 130, 160);
+    private static readonly SKColor Locked = new(180, 165, 195);
 
     private readonly Dictionary<Tier, Node> lids = [];
     private readonly Image glow = new(Jackpot.LidGlow) { IsAdditive = true, Active = false };

@@ -19,7 +19,10 @@ internal sealed class SweetShop : Node
     private readonly Emitter motes = new(new(Content.Get<Sprite>(Scenery.Mote))
     {
         Life = 6, Direction = (80, 100), Speed = (30, 70), Scale = (0.4f, 1), OpacityOverLife = OverLife.Twinkle,
-    }, Stage.Current.RealTime, most: Motes) { Position = At(960, 640), Size = new(1860, 560), Rate = 2.5f, FirstBurst = 4, IsAdditive = true, Active = false };
+    }, Stage.Current.RealTime, most: Motes)
+    {
+        Position = At(960, 640), Size = new(1860, 560), Rate = 2.5f, FirstBurst = 4, IsAdditive = true, Active = false,
+    };
 
     public SweetShop() => Children = [counter, cook, puller, new Image(Scenery.Spill) { Position = At(110, 890) }, motes, jars];
 
