@@ -48,7 +48,7 @@ public sealed class GlacemintController : GameModeController2<SlotGroup8_Machine
         var config = new Glacemint_SlotConfigModel(start.LastSpinResult);
         foreach (var cycle in start.Cycles)
             cyclesOfBets[cycle.Bet] = Glacemint_DiceModel.Of(cycle);
-        CurBetElementIndex.OnValueChanged.Listen(this, _ => Board.Wins.ShowCycle(cyclesOfBets.GetValueOrDefault(TotalBet, Glacemint_DiceModel.Empty)));
+        CurBetElementIndex.OnValueChanged.Listen(this, _ => ShowCycleOfBet());
         feature = config.FreeSpinFeature;
         FeatureWinAmount = feature.Run.Won;
         freeSpins.Restore(feature.Run);
@@ -99,6 +99,8 @@ public sealed class GlacemintController : GameModeController2<SlotGroup8_Machine
     }
 
     private SpinType GetSpinType() => IsFeatureSpin ? SpinType.Feature : IsFastSpin ? SpinType.Fast : IsAutoSpin ? SpinType.Auto : SpinType.Manual;
+
+    private void ShowCycleOfBet() => Board.Wins.ShowCycle(cyclesOfBets.GetValueOrDefault(TotalBet, Glacemint_DiceModel.Empty));
 
     private async Flow OfferOpenChoice()
     {

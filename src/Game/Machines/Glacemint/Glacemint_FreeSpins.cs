@@ -26,10 +26,17 @@ public sealed class Glacemint_FreeSpins : FreeSpinFlow
 
     protected override async Flow Announce(FreeSpinRun run)
     {
+        Log.Info("Enter free spins");
         var popup = Popups.Open<Glacemint_FreeSpinPopup>();
         int spins = await popup.Choose();
         var start = await Machine.StartBonusOrLeave<Glacemint_MachineStartBonusGameData>(new Glacemint_StartBonusRequest { FreeSpins = spins });
         if (start != null)
             await board.FeatureEntered($"{spins}");
+    }
+
+    protected override Flow ShowTotal(FreeSpinRun run)
+    {
+        Log.Info("Exit free spins");
+        return base.ShowTotal(run);
     }
 }

@@ -48,7 +48,9 @@ public sealed class CycleTests() : PlayedMachineTest<GlacemintController>(SlotCo
     [Fact]
     public void TheCabinetShowsTheCycleOfTheChosenBet_AlsoWhileACubeStillFlies()
     {
-        Headless.Finish(Staging.Place<GlacemintState>(fresh => Cycle(3, [0, 1, 0, 0, 2], bet: 2 * Bet)(Cycle(5, [1, 1, 0, 0, 0])(fresh)) with { Bet = Bet }));
+        var atDoubleBet = Cycle(turn: 3, cubes: [0, 1, 0, 0, 2], bet: 2 * Bet);
+        var atBet = Cycle(turn: 5, cubes: [1, 1, 0, 0, 0]);
+        Headless.Finish(Staging.Place<GlacemintState>(fresh => atBet(atDoubleBet(fresh))));
         Enter();
         Spin(CubesOn(0));
         AwaitIdle();

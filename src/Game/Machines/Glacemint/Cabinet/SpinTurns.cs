@@ -14,8 +14,7 @@ public sealed class SpinTurnHandler : Node
 {
     private const float Width = 100;
 
-    private readonly SpinTurn[] spinTurns =
-        [.. Enumerable.Range(0, GlacemintModel.Turns).Select(turn => new SpinTurn(turn + 1) { X = (turn - (GlacemintModel.Turns - 1) / 2f) * Width })];
+    private readonly SpinTurn[] spinTurns = [.. Enumerable.Range(1, GlacemintModel.Turns).Select(CreateTurn)];
 
     private readonly Image blackFill = new(GlacemintArt.Cabinet.Snow) { Active = false };
 
@@ -32,4 +31,6 @@ public sealed class SpinTurnHandler : Node
     }
 
     public void ShowBlackFill(bool isShown) => blackFill.Active = isShown;
+
+    private static SpinTurn CreateTurn(int turn) => new(turn) { X = (turn - (GlacemintModel.Turns + 1) / 2f) * Width };
 }
