@@ -1,4 +1,4 @@
-using Server.Machines.Group3;
+using Protocol.Models;
 using Slot.Machines.Dustridge;
 using static Playtesting.DustridgeOutcomes;
 
@@ -59,6 +59,16 @@ public sealed class GoldLockTests() : PlayedMachineTest<DustridgeController>(Dus
         Headless.Tap(Await<Dustridge_GoldenLockBonusWheel>().SpinButton.Get<Node>());
         Confirm<Dustridge_BonusGameReward>();
         AssertIdle();
+    }
+
+    [Fact]
+    public void TheCoinsOfTheSameSpinComeFirst()
+    {
+        Enter();
+        Spin(step => step.Begins(DustridgeModel.CoinsPart) && step.Begins(PartFigures.BonusGame));
+        Confirm<Dustridge_MiniLockBonusPopup>();
+        Await<Dustridge_GoldenLockBonusPick>();
+        Assert.False(GUIWinPopUpFactory.IsShowing);
     }
 
     [Fact]
