@@ -7,6 +7,7 @@ namespace Slot.Machines.Quetzora;
 public sealed class GreatSerpent : Node
 {
     private readonly Skeleton serpent = new(Temple.GreatSerpent);
+    private Flow? rising;
 
     public GreatSerpent()
     {
@@ -19,9 +20,13 @@ public sealed class GreatSerpent : Node
     }
 
     /// <summary>Until it is switched off, because a line has won through it.</summary>
-    public void Triumph() => serpent.Loop("Win_fast");
+    public void Triumph()
+    {
+        rising?.Cancel();
+        serpent.Loop("Win_fast");
+    }
 
-    protected override void OnEnabled() => Run(Strike());
+    protected override void OnEnabled() => Restart(ref rising, Strike);
 
     private async Flow Strike()
     {
