@@ -26,13 +26,15 @@ public sealed class Quetzora_ResultFreeSpinPopup : ResultFreeSpinPopup
 /// <summary>The ticket's ball, and what the ticket pays.</summary>
 public sealed class QuetzoraBingoPopup : AmountPopup
 {
-    private readonly TextSprite ticketText = new(Digits.Gold) { Y = 5, FontSize = 44, MaxWidth = 100 };
+    private readonly TextSprite ticketText = new(Digits.Gold) { Y = 5, FontSize = 56, MaxWidth = 120 };
 
     public QuetzoraBingoPopup() : base("COLLECT", PipesAndClick)
     {
         EndsLevel = true;
         CountUp = new() { Delay = 0.5f, Seconds = 0.5f, Punch = 0.12f };
-        Contents = LayOut(this, Popups.Bingo, Symbols.Animated("special-ball", new(0, 5)), ticketText, Prize(AmountText = Coins()));
+        var ball = Symbols.Animated("special-ball", new(0, 5));
+        ball.Scale = 1.35f;
+        Contents = LayOut(this, Popups.Bingo, ball, ticketText, Prize(AmountText = Coins()));
     }
 
     public void SetFinalPrize(Quetzora_BingoFeatureModel bingo)
