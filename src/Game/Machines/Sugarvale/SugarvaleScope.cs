@@ -68,7 +68,7 @@ public sealed class SugarvaleScope : Node, IMachineScope
     {
         jars.Lids.SetTiers(controller.Model.Jackpots);
         int tier = controller.OpenTier;
-        board.OpenJars = tier + 1;
+        board.Open(controller.Model, tier, controller.Phase == Phase.Respins ? controller.Jackpot : null);
         if (jars.Show(open: tier + 1))
             shop.Cheer();
         jars.Lids.SetBet(controller.Phase == Phase.Respins ? controller.AverageBet : controller.GetCurBetElement().TotalBet);

@@ -12,9 +12,6 @@ public static class SlotConstants
 
 public static class FeatureConstants
 {
-    /// <summary>What a cell is told to show.</summary>
-    public const string FEATURE_TYPE_BONUS = "BONUS_FEATURE";
-
     /// <summary>A whisk, with its number of spins.</summary>
     public const string FEATURE_TYPE_FREE_SPIN = "FREE_SPINS";
 

@@ -3,6 +3,7 @@ using Slot.Kit;
 using Slot.Reels;
 using SlotMachine.Core.SM;
 using SlotMachine.Core.SM.SO.Settings;
+using static Protocol.SlotGroup12.SlotConstants;
 
 namespace Slot.Machines.Sugarvale;
 
@@ -12,6 +13,7 @@ public sealed class Sugarvale_SlotMachineController : SM_Controller
     public const int Jars = 5;
 
     private const int Rows = 5;
+    private const int WhiskOneIn = 30, JackpotOneIn = 12;
     private const float SymbolsPerSecond = 14, JarGap = 218;
 
     /// <summary>When the flight of the cherries ends.</summary>
@@ -23,23 +25,33 @@ public sealed class Sugarvale_SlotMachineController : SM_Controller
     {
         Wins = wins;
         Size = new((Jars - 1) * JarGap + Cell.X, Rows * Cell.Y);
-        TablesTransform = [.. Enumerable.Range(0, Jars).Select(jar => new TableTransform(Cell * new Vector2(1, Rows), new(XOf(jar), 0)))];
+        TablesTransform = [.. Enumerable.Range(0, Jars).Select(jar => new TableTransform(Cell * new Vector2(1, Rows), new((jar - (Jars - 1) / 2f) * JarGap, 0)))];
     }
 
     public Sugarvale_WinController Wins { get; }
 
     /// <summary>Counted from the left.</summary>
-    public int OpenJars { get; set; } = Jars;
-
-    /// <summary>From the board's middle.</summary>
-    public static float XOf(int jar) => (jar - (Jars - 1) / 2f) * JarGap;
+    public int OpenJars { get; private set; } = Jars;
 
     /// <summary>Before its Init.</summary>
     public void SetModel(SugarvaleModel model)
     {
         this.CheckShape(model);
         this.SetSymbols(model, symbol => new Sugarvale_Symbol(symbol, model));
-        SetStrips(model.Strips[MachineModel.PaidStrips], model.Strips[model.Tiers[^1].FreeStrips]);
+    }
+
+    /// <summary>In the open jars passes what can land there, also what the server puts in beside its strips.</summary>
+    /// <param name="jackpot">The one that respins look for. Null outside them.</param>
+    public void Open(SugarvaleModel model, int tier, Tier? jackpot)
+    {
+        OpenJars = tier + 1;
+        var opened = model.Tiers[tier];
+        SetStrips(With(WHISK_SYMBOL_ID, WhiskOneIn, opened.Strips), jackpot is { } hunted
+            ? With(JACKPOT_SYMBOL_IDS[(int)hunted], JackpotOneIn, SugarvaleModel.RespinStrips)
+            : With(WHISK_SYMBOL_ID, WhiskOneIn, opened.FreeStrips));
+
+        int[][] With(int symbol, int oneIn, string strips) =>
+            [.. model.Strips[strips].Select(strip => (int[])[.. strip, .. Enumerable.Repeat(symbol, strip.Length / oneIn)])];
     }
 
     protected override bool Turns(Reel reel) => reel.Column < OpenJars && base.Turns(reel);
