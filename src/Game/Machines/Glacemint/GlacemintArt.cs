@@ -56,7 +56,6 @@ public static class GlacemintArt
     public static class Effects
     {
         public const string Sprinkle = "Glacemint/Effects/Sprinkle";
-        public const string Spark = "Glacemint/Effects/Spark";
         public const string Drop = "Glacemint/Effects/Drop";
         public const string Flake = "Glacemint/Effects/Flake";
         public const string Halo = "Glacemint/Effects/Halo";

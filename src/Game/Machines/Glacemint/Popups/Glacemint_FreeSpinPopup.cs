@@ -50,11 +50,11 @@ public sealed class Glacemint_FreeSpinPopup : Popup
         PauseUntilClosed();
     });
 
-    /// <summary>Right after the push.</summary>
+    /// <summary>Right after the push. Answers the size of the run, or 0 if the popup has failed.</summary>
     public async Flow<int> Choose()
     {
         RunAndPop(TakeCup());
-        await Until(() => FreeSpinAmount > 0);
+        await Until(() => FreeSpinAmount > 0 || !Active);
         return FreeSpinAmount;
     }
 
