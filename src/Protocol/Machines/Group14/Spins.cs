@@ -1,0 +1,38 @@
+namespace Protocol.SlotGroup14;
+
+public sealed record SlotGroup_MachineDataStart : BaseMachineDataStart
+{
+    public LastSpinResult LastSpinResult { get; init; } = new();
+    public Jackpot Jackpot { get; init; } = new();
+}
+
+public sealed record SlotGroup_MachineDataSpin : BaseMachineDataSpin
+{
+    public SpinResultDetail SpinResult { get; init; } = new();
+    public Jackpot Jackpot { get; init; } = new();
+}
+
+/// <summary>In bets.</summary>
+public sealed record Jackpot
+{
+    public LargeNumber Mini { get; init; }
+    public LargeNumber Minor { get; init; }
+    public LargeNumber Major { get; init; }
+    public LargeNumber Grand { get; init; }
+}
+
+public abstract record BoardState : FreeSpinResult
+{
+    public LargeNumber WinAmount { get; init; }
+    public bool FlagFreeSpin { get; init; }
+
+    /// <summary>The pumpkin patch has been won, and is still to be played.</summary>
+    public bool BonusGameCompleted { get; init; }
+}
+
+public sealed record LastSpinResult : BoardState;
+
+public sealed record SpinResultDetail : BoardState
+{
+    public WinLine[] WinLines { get; init; } = [];
+}

@@ -1,0 +1,49 @@
+using static Protocol.SlotGroup14.SlotConstants;
+
+namespace Protocol.Models;
+
+/// <summary>A machine with ways, whose soldiers gather until they march, and whose pumpkins open a game of respins.</summary>
+/// <remarks>A jackpot's odds are those of one thing that lands in a respin. The largest is won by a full patch.</remarks>
+public sealed record GhoulmarchModel : MachineModel
+{
+    public const string FreeStrips = "free";
+
+    public required GhoulRule FreeSpins { get; init; }
+
+    /// <summary>So many soldiers march, and win free spins or the patch.</summary>
+    public required int Army { get; init; }
+
+    public required PatchRule Patch { get; init; }
+
+    public override IEnumerable<string> Faults()
+    {
+        foreach (string fault in base.Faults().Concat(Patch.Game.FaultsWith(Symbols)))
+            yield return fault;
+
+        if (new[] { FreeSpins.Needed, FreeSpins.Spins, FreeSpins.NeededForMore, FreeSpins.MoreSpins, Patch.Needed }.Min() < 1)
+            yield return "counts must be above 0";
+        if (FreeSpins.MoreSpins < 2)
+            yield return "the client sees a run grow by the spins left, so more spins must be more than the one that brought them";
+        if (Army <= Positions)
+            yield return "the army takes more soldiers than one board can show";
+        if (!Strips.TryGetValue(FreeStrips, out int[][]? free) || free.Any(strip => strip.Contains(Soldier)))
+            yield return $"the strips '{FreeStrips}' are missing, or have soldiers although the army rests";
+        if (Strips.Values.Any(strips => MostPumpkins(strips) >= Patch.Game.Board.Positions))
+            yield return "the reels can show more pumpkins than the patch can begin with";
+        if (Patch.Game.Empty != Empty || Patch.Game.Prizes.Any(prize => prize.Symbol != Pumpkin))
+            yield return "the patch's prizes are plain pumpkins: the others are drawn by their jackpots' odds";
+        if (!Jackpots.Select(jackpot => (jackpot.Name, jackpot.Symbol, jackpot.OneIn > 0)).SequenceEqual(
+            [("MINI", MiniPumpkin, true), ("MINOR", MinorPumpkin, true), ("MAJOR", MajorPumpkin, true), ("GRAND", null, false)]))
+            yield return "the client shows four jackpots, MINI to GRAND; all but the last have a pumpkin and odds";
+    }
+
+    private int MostPumpkins(int[][] strips) => strips.Sum(strip =>
+        Enumerable.Range(0, strip.Length).Max(top => Enumerable.Range(top, Rows).Count(place => strip[place % strip.Length] == Pumpkin)));
+}
+
+/// <param name="Needed">Ghouls, anywhere on the board.</param>
+/// <param name="NeededForMore">The same during a run.</param>
+public sealed record GhoulRule(int Needed, int Spins, int NeededForMore, int MoreSpins);
+
+/// <param name="Needed">Pumpkins on the reels. They are what the patch begins with; won by the army, it begins with as many.</param>
+public sealed record PatchRule(int Needed, HeldGameRule Game);

@@ -1,0 +1,62 @@
+using Protocol.SlotGroup14;
+using Server.Machines.Rules;
+
+namespace Server.Machines.Group14;
+
+public sealed partial class Ghoulmarch
+{
+    protected override object DescribeEntry(GhoulmarchState state) => new SlotGroup_MachineDataStart
+    {
+        LastSpinResult = Describe<LastSpinResult>(state, state.Run.ToResume),
+        Jackpot = Jackpots,
+    };
+
+    protected override object DescribeBonus(GhoulmarchState state) =>
+        state.Patch is { } patch ? DescribePatch(patch, won: 0) : base.DescribeBonus(state);
+
+    private Jackpot Jackpots => new()
+    {
+        Mini = Model.Jackpot("MINI").Bets,
+        Minor = Model.Jackpot("MINOR").Bets,
+        Major = Model.Jackpot("MAJOR").Bets,
+        Grand = Model.Jackpot("GRAND").Bets,
+    };
+
+    private SlotGroup_MachineDataSpin DescribeSpin(GhoulmarchState after, SymbolWin[] wins, bool isFree) => new()
+    {
+        SpinResult = Describe<SpinResultDetail>(after, after.Run) with
+        {
+            WinLines = Reels.WinLines(wins, after.Board, after.BoardBet),
+            FlagFreeSpin = isFree,
+        },
+        Jackpot = Jackpots,
+    };
+
+    /// <summary>The client counts spins left from 0, also outside a run.</summary>
+    private T Describe<T>(GhoulmarchState state, FreeRun run) where T : BoardState, new() => new()
+    {
+        ViewReels = Reels.Rows(state.Board),
+        Features = Array.ConvertAll(state.Pumpkins, pumpkin => new Feature
+        {
+            TriggerId = pumpkin.Position,
+            Value = Model.Coins(pumpkin.Value, state.BoardBet).ToString(),
+            TargetType = FeatureConstants.PumpkinValue,
+        }),
+        FeatureStates = [new() { Values = [new() { Name = FeatureConstants.Army, Value = state.Army.Steps }] }],
+        FreeSpins = Math.Max(0, run.Left),
+        TotalFreeSpins = run.Total,
+        FreeSpinAmount = run.Won,
+        WinAmount = state.LastWin,
+        BonusGameCompleted = state.Patch != null,
+    };
+
+    private BonusMachineData DescribePatch(Patch patch, long won) => new()
+    {
+        WinAmount = won,
+        BetInfo = new() { LastBet = patch.Bet },
+        ViewReels = patch.Game.Rows(Ground),
+        FreeSpin = patch.Game.RespinsLeft,
+        StickyData = Array.ConvertAll(patch.Game.Cells,
+            cell => new StickyData { Position = cell.Position, Id = cell.Symbol, Multiplier = (float)cell.Value / Model.Unit }),
+    };
+}

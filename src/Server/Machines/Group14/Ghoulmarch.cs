@@ -1,0 +1,108 @@
+using Protocol.Models;
+using Server.Machines.Rules;
+using static Protocol.SlotGroup14.SlotConstants;
+
+namespace Server.Machines.Group14;
+
+/// <summary>
+/// Ghouls bring free spins, and pumpkins a game of respins. Soldiers gather from spin to spin, and march for one of the two at the average
+/// of the bets that brought them.
+/// </summary>
+[RulesOf("ghoulmarch")]
+public sealed partial class Ghoulmarch(GhoulmarchModel model) : Machine<GhoulmarchModel, GhoulmarchState>(model)
+{
+    private HeldGameRule Ground => Model.Patch.Game;
+
+    public override PlayStyle[] Plays =>
+        [PlayStyle.Usual, new("raising") { RaisesWhen = state => ((GhoulmarchState)state).Army.Steps >= 0.95 * Model.Army }];
+
+    protected override GhoulmarchState CreateFresh() => new() { Board = Reels.QuietBoard(Ghoul, Pumpkin, Soldier) };
+
+    /// <summary>Draws the reels, the values of the pumpkins, and where those stand in the patch if they open it; then what the army wins.</summary>
+    protected override Outcome Spin(GhoulmarchState state, Call call, IChance draw)
+    {
+        int[] board = Reels.Spin(draw);
+        var wins = Reels.Wins(board);
+        var pumpkins = Carve(board, draw);
+        var after = state with
+        {
+            Board = board,
+            Pumpkins = pumpkins,
+            LastWin = Reels.Coins(wins, call.Bet),
+            Run = board.CountOf(Ghoul) >= Model.FreeSpins.Needed ? FreeRun.Of(Model.FreeSpins.Spins) : FreeRun.None,
+            RunBet = call.Bet,
+            Patch = OpenPatch(pumpkins, call.Bet, draw),
+            Army = state.Army.Collect(board.CountOf(Soldier), call.Bet),
+        };
+        if (after.Army.Steps >= Model.Army && after.Due() == Move.Spin)
+            after = March(after, draw);
+
+        PartWin[] parts = [PartWin.Prize(PartFigures.Ways, after.LastWin)];
+        if (after.Run.GoesOn)
+            parts = [.. parts, PartWin.Starts(PartFigures.FreeSpins)];
+        if (after.Patch != null)
+            parts = [.. parts, PartWin.Starts(PartFigures.BonusGame)];
+        return new(after, after.LastWin, () => DescribeSpin(after, wins, isFree: false), parts);
+    }
+
+    /// <summary>Draws as a paid spin does, but the army rests.</summary>
+    protected override Outcome FreeSpin(GhoulmarchState state, Call call, IChance draw)
+    {
+        int[] board = Reels.Spin(draw, GhoulmarchModel.FreeStrips);
+        var wins = Reels.Wins(board);
+        var pumpkins = Carve(board, draw);
+        long win = Reels.Coins(wins, state.RunBet);
+        int moreSpins = board.CountOf(Ghoul) >= Model.FreeSpins.NeededForMore ? Model.FreeSpins.MoreSpins : 0;
+        var after = state with
+        {
+            Board = board,
+            Pumpkins = pumpkins,
+            LastWin = win,
+            Run = state.Run.After(win, moreSpins),
+            Patch = OpenPatch(pumpkins, state.RunBet, draw),
+        };
+
+        PartWin[] parts = [PartWin.Step(PartFigures.FreeSpins, win)];
+        if (after.Patch != null)
+            parts = [.. parts, PartWin.Starts(PartFigures.BonusGame)];
+        return new(after, win, () => DescribeSpin(after, wins, isFree: true), parts) { Celebrated = after.Run.WonAtEnd };
+    }
+
+    /// <summary>Draws one respin. The last one pays all that stands in the patch, and a full patch the largest jackpot as well.</summary>
+    protected override Outcome PlayBonus(GhoulmarchState state, Call call, IChance draw)
+    {
+        var patch = state.Patch! with { Game = state.Patch!.Game.Respin(Ground, draw, DrawPrize) };
+        if (patch.Game.GoesOn)
+            return new(state with { Patch = patch }, 0, () => DescribePatch(patch, won: 0));
+
+        List<PartWin> parts = [PartWin.Step(PartFigures.BonusGame, Model.Coins(patch.Game.Total, patch.Bet))];
+        foreach (var cell in patch.Game.Cells)
+            if (Model.JackpotOf(cell.Symbol) is { } jackpot)
+                parts.AddRange(jackpot.Pay(patch.Bet).Parts);
+        if (patch.Game.IsFull(Ground))
+            parts.AddRange(Model.Jackpots[^1].Pay(patch.Bet).Parts);
+        long won = parts.Sum(part => part.Win);
+        return new(state with { Patch = null }, won, () => DescribePatch(patch, won), [.. parts]);
+
+        HeldPrize DrawPrize() => Model.DrawJackpot(draw) is { } jackpot ? new(jackpot.Symbol!.Value, Value: 0, Weight: 1) : draw.Pick(Ground.Prizes);
+    }
+
+    private CellPrize[] Carve(int[] board, IChance draw) =>
+        Array.ConvertAll(board.PositionsOf(Pumpkin), position => new CellPrize(position, draw.Pick(Ground.Prizes).Value));
+
+    private Patch? OpenPatch(CellPrize[] pumpkins, long bet, IChance draw) => pumpkins.Length < Model.Patch.Needed
+        ? null
+        : new(HeldGame.Begin(Ground, pumpkins.Select(pumpkin => new HeldPrize(Pumpkin, (int)pumpkin.Value, Weight: 1)), draw), bet);
+
+    /// <summary>Draws which of the two features it is. An army that another feature has kept back may have grown beyond its size.</summary>
+    private GhoulmarchState March(GhoulmarchState state, IChance draw)
+    {
+        long bet = state.Army.Mean(Model.Unit);
+        var marched = state with { Army = default(AverageBet).Collect(state.Army.Steps - Model.Army, bet) };
+        if (draw.Below(2) == 0)
+            return marched with { Run = FreeRun.Of(Model.FreeSpins.Spins), RunBet = bet };
+
+        HeldPrize[] first = [.. Enumerable.Range(0, Model.Patch.Needed).Select(_ => draw.Pick(Ground.Prizes))];
+        return marched with { Patch = new(HeldGame.Begin(Ground, first, draw), bet) };
+    }
+}
