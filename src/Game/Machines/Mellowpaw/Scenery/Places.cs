@@ -4,14 +4,6 @@ using static Slot.Machines.Mellowpaw.MellowpawArt;
 
 namespace Slot.Machines.Mellowpaw;
 
-/// <summary>Holds scenery that is painted large enough for the usual windows, so that the cat stays on its seat. Only beyond them it grows.</summary>
-internal class FullScreenPicture : Node
-{
-    private static readonly Vector2 Painted = new(2560, 1440);
-
-    protected override void OnLateUpdate() => Scale = MathF.Max(1, MathF.Max(Stage.Size.X / Painted.X, Stage.Size.Y / Painted.Y));
-}
-
 /// <summary>The curtain sways. By day a butterfly passes the pane, and motes dance in the sunbeam.</summary>
 internal sealed class WindowSeat : FullScreenPicture
 {

@@ -1,0 +1,9 @@
+namespace Slot.Kit;
+
+/// <summary>Holds scenery that is painted large enough for the usual windows, so that the cat stays on its seat. Only beyond them it grows.</summary>
+public class FullScreenPicture : Node
+{
+    private static readonly Vector2 Painted = new(2560, 1440);
+
+    protected override void OnLateUpdate() => Scale = MathF.Max(1, MathF.Max(Stage.Size.X / Painted.X, Stage.Size.Y / Painted.Y));
+}

@@ -1,0 +1,106 @@
+using Slot.Kit;
+using Slot.Reels;
+using static Slot.Kit.ScreenPlace;
+using static Slot.Machines.Ghoulmarch.GhoulmarchArt;
+
+namespace Slot.Machines.Ghoulmarch;
+
+public enum Jackpot { Mini, Minor, Major, Grand }
+
+/// <summary>A gravestone that tells what its jackpot pays: at the chosen bet, or in the patch at that of the patch.</summary>
+public sealed class ShowJackpot : Image
+{
+    private readonly Jackpot jackpot;
+    private readonly TextSpriteRenderer text = new(Digits.Amount) { Y = -24, MaxWidth = 270 };
+
+    public ShowJackpot(Jackpot jackpot) : base(Displays.Grave(jackpot))
+    {
+        this.jackpot = jackpot;
+        Position = At(196, 714 - 176 * (int)jackpot);
+        Order = BoardOrder.Lines;
+        Add(text);
+    }
+
+    protected override void OnCreated()
+    {
+        var scene = Get<GhoulmarchScope>();
+        scene.Events.OnInitGame.Listen(this, Refresh);
+        scene.Events.OnEndSpin.Listen(this, Refresh);
+        scene.Events.ReSpinInit.Listen(this, Refresh);
+        scene.Controller.CurBetElementIndex.OnValueChanged.Listen(this, _ => Refresh());
+        scene.Controller.Bet.OnValueChanged.Listen(this, _ => Refresh());
+    }
+
+    private void Refresh()
+    {
+        var controller = Get<GhoulmarchScope>().Controller;
+        text.SetAmount(controller.JackpotBet * controller.AmountOf(jackpot));
+    }
+}
+
+/// <summary>Counts the free spins on the gate's lantern.</summary>
+public sealed class CountFreeSpin : FreeSpinBoard
+{
+    public CountFreeSpin() : base(Displays.FreeSpins, new(Digits.Spins) { Y = -26, MaxWidth = 110 })
+    {
+        Position = At(1552, 186);
+        Order = BoardOrder.Lines;
+    }
+
+    protected override void OnCreated()
+    {
+        var scene = Get<GhoulmarchScope>();
+        scene.Events.OnEnterFreeSpin.Listen(this, () => Show(scene.Controller.CurFreeSpinCount));
+        scene.Events.OnExitFreeSpin.Listen(this, Hide);
+        scene.Events.OnFreeSpinAddSpin.Listen(this, () => SetSpinAmount(scene.Controller.CurFreeSpinCount));
+        scene.Events.OnFreeSpinSpin.Listen(this, () =>
+        {
+            if (scene.Controller.CurFreeSpinCount > 0)
+                SetSpinAmount(scene.Controller.CurFreeSpinCount - 1);
+        });
+    }
+}
+
+/// <summary>A lamp for each respin that is left.</summary>
+public sealed class CountSpinMiniGame : Node
+{
+    private static readonly float[] Places = [850, 960, 1070];
+
+    private readonly FreeSpinDot[] freeSpinDots = [.. Places.Select(static x => new FreeSpinDot { Position = At(x, 160) })];
+    private int currentMiniFreeSpin;
+
+    public CountSpinMiniGame() => Children = [.. freeSpinDots];
+
+    protected override void OnCreated()
+    {
+        var scene = Get<GhoulmarchScope>();
+        scene.Events.ReSpinInit.Listen(this, () => Show(scene.Respins.Game.ReSpinCount));
+        scene.Events.ReSpinOnIncreaseSpin.Listen(this, () => Show(scene.Respins.Game.ReSpinCount));
+        scene.Events.ReSpinOnDecreaseSpin.Listen(this, () =>
+        {
+            SoundManager.I?.PlayInCacheAudioClip(GhoulSoundDefine.AudioClip.WIN_FREESPIN);
+            Show(currentMiniFreeSpin - 1);
+        });
+    }
+
+    /// <summary>The lamps go out from the left.</summary>
+    private void Show(int left)
+    {
+        currentMiniFreeSpin = left;
+        for (int dot = 0; dot < freeSpinDots.Length; dot++)
+            freeSpinDots[dot].Activate(dot >= freeSpinDots.Length - left);
+    }
+}
+
+public sealed class FreeSpinDot : Node
+{
+    private readonly Image greenDot = new(Patch.LampOn), redDot = new(Patch.LampOff);
+
+    public FreeSpinDot() => Children = [redDot, greenDot];
+
+    public void Activate(bool isLeft)
+    {
+        greenDot.Active = isLeft;
+        redDot.Active = !isLeft;
+    }
+}

@@ -1,0 +1,56 @@
+using Slot.Kit;
+using Slot.Reels;
+using static Slot.Kit.ScreenPlace;
+using static Slot.Machines.Ghoulmarch.GhoulmarchArt;
+
+namespace Slot.Machines.Ghoulmarch;
+
+/// <summary>The toy cannon into which the soldiers jump. It counts them, and the girl behind it gives the order to fire.</summary>
+public sealed class ShowProgressive : Node
+{
+    private readonly Performer girl = new(Scenery.Girl) { Position = At(1734, 404) };
+    private readonly Performer anim = new(Displays.Cannon) { Position = At(1704, 716) };
+    private readonly TextSpriteRenderer text = new(Digits.Count) { Position = At(1704, 726), MaxWidth = 150 };
+    private int count;
+
+    public ShowProgressive()
+    {
+        Order = BoardOrder.Lines;
+        Children = [girl, anim, text, Muzzle];
+    }
+
+    /// <summary>Where the soldiers fly.</summary>
+    public Node Muzzle { get; } = new() { Position = At(1540, 640) };
+
+    public void Cheer() => girl.Perform(ClipNames.Cheer);
+
+    public void Fire(bool loops)
+    {
+        girl.Perform(ClipNames.Fire);
+        anim.SetAnimation(0, ClipNames.Win, loops);
+    }
+
+    /// <param name="left">Soldiers that count for the next army.</param>
+    public async Flow CountDown(int left, Duration time)
+    {
+        await time.Animate(count, left, value => Show((int)value), Ease.Linear);
+        Show(left);
+    }
+
+    protected override void OnCreated()
+    {
+        var scene = Get<GhoulmarchScope>();
+        scene.Events.OnInitGame.Listen(this, () => Show(scene.Controller.Progressive));
+        scene.Events.OnAddProgressive.Listen(this, () =>
+        {
+            Show(count + 1);
+            anim.Perform(ClipNames.Gulp);
+        });
+    }
+
+    private void Show(int soldiers)
+    {
+        count = soldiers;
+        text.SetAmount(soldiers, AmountFormat.Plain);
+    }
+}

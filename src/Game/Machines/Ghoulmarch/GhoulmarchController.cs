@@ -1,0 +1,212 @@
+using Protocol.Models;
+using Protocol.SlotGroup14;
+using Slot.Kit;
+using On = Slot.Machines.Ghoulmarch.StateMachineParameter;
+
+namespace Slot.Machines.Ghoulmarch;
+
+/// <summary>
+/// Reads the server's answers, and tells the machine's states what they bring. It drives neither reels nor popups: the framework's spin
+/// waits for the states at two points, and is not over until they are at rest.
+/// </summary>
+public sealed class GhoulmarchController : GameModeController
+{
+    private Completion spinResultCompletion = new(), spinResultCompletionShowWin = new();
+    private Protocol.SlotGroup14.Jackpot jackpots = new();
+
+    /// <summary>The one that is running.</summary>
+    public static GhoulmarchController I => (GhoulmarchController)GameModeManager.Instance.CurGameModeController!;
+
+    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
+    public GhoulmarchModel Model { get; private set; } = null!;
+
+    public SlotGroup_MachineDataStart SlotMachineStartDataSpin { get; private set; } = null!;
+
+    /// <summary>Null until the first spin.</summary>
+    public SlotGroup_MachineDataSpin? SlotMachineDataSpin { get; private set; }
+
+    public bool IsInitialized { get; private set; }
+
+    /// <summary>How many soldiers have gathered.</summary>
+    public int Progressive { get; private set; }
+
+    /// <summary>Free spins left after the last answer.</summary>
+    public int CurFreeSpinCount { get; private set; }
+
+    /// <summary>How many free spins the last answer has brought.</summary>
+    public int DetaFreeSpin { get; private set; }
+
+    public bool IsFreeSpin => CurFreeSpinCount > 0;
+
+    /// <summary>The pumpkin patch is due or played.</summary>
+    public bool IsBounsGame { get; private set; }
+
+    /// <summary>At which jackpots would be paid now.</summary>
+    public LargeNumber JackpotBet => IsBounsGame && Scene.Respins.Game is { } patch ? patch.Bet : GetCurBetElement().TotalBet;
+
+    private GhoulmarchScope Scene => field ??= Get<GhoulmarchScope>();
+
+    private StateMachineManager States => Scene.States;
+
+    /// <summary>In bets.</summary>
+    public LargeNumber AmountOf(Jackpot tier) => tier switch
+    {
+        Jackpot.Mini => jackpots.Mini,
+        Jackpot.Minor => jackpots.Minor,
+        Jackpot.Major => jackpots.Major,
+        _ => jackpots.Grand,
+    };
+
+    /// <summary>Plays one free spin: no coins are taken.</summary>
+    public void FreeSpin()
+    {
+        HandleSpin();
+        GetSpinResult(addCoinDisplay: true);
+    }
+
+    /// <summary>The reels rest on the result.</summary>
+    public void SpinResultComplete() => spinResultCompletion.Set();
+
+    /// <summary>The symbols have shown what they have won.</summary>
+    public void SpinResultCompleteShowWing() => spinResultCompletionShowWin.Set();
+
+    public Flow ShowWinPopup() => ShowWinPopup(CurSpinResponse?.Data?.WinType ?? WinType.NONE, WinAmount);
+
+    /// <summary>Celebrates a win, and brings the displayed balance up to date.</summary>
+    public async Flow ShowWinPopup(WinType winType, LargeNumber win)
+    {
+        await GUIWinPopUpFactory.ShowAndWait(winType, win);
+        CatchUpWithBalance();
+    }
+
+    public void EndBonusGame()
+    {
+        IsFeatureSpin.Value = false;
+        IsBounsGame = false;
+    }
+
+    /// <summary>A state has failed, and the machine stands still: the server knows where to go on.</summary>
+    public void GiveUp()
+    {
+        if (IsLeaving)
+            return;
+        GameModeManager.Instance.Run(NotifPopup.ShowError());
+        LeaveGame(isReload: IsInitialized);
+    }
+
+    protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
+    {
+        await PreloadSound(typeof(GhoulSoundDefine));
+        SlotMachineStartDataSpin = startResponse.ReadMachineData<SlotGroup_MachineDataStart>();
+        Model = startResponse.ReadModel<GhoulmarchModel>();
+        Scene.Board.SetModel(Model);
+        Scene.Respins.Board.SetModel(Model);
+
+        var last = SlotMachineStartDataSpin.LastSpinResult;
+        WinAmount = last.WinAmount;
+        FeatureWinAmount = last.FreeSpinAmount;
+        jackpots = SlotMachineStartDataSpin.Jackpot;
+        IsFeatureSpin.Value = last.FreeSpins > 0;
+        Progressive = CountOf(last) ?? 0;
+        Scene.Events.OnInitGame.Raise();
+        States.SetTrigger(On.LoadSipn);
+        await Until(() => States.IsAtRest);
+        await ShowGameplayUI();
+    }
+
+    /// <summary>Goes on with what an earlier visit has left: first the patch, then free spins.</summary>
+    protected override async Flow HandleCompleteLoading()
+    {
+        await base.HandleCompleteLoading();
+        var last = SlotMachineStartDataSpin.LastSpinResult;
+        DetaFreeSpin = CurFreeSpinCount = last.FreeSpins;
+        IsBounsGame = last.BonusGameCompleted;
+        if (IsBounsGame || IsFreeSpin)
+            GameModeState.Value = EGameModeState.Spin;
+        if (IsFreeSpin)
+        {
+            States.SetTrigger(On.FreeSpin_InStart);
+            States.SetTrigger(On.FreeSpin);
+        }
+        if (IsBounsGame)
+        {
+            States.SetTrigger(On.MiniGame_InStart);
+            States.SetTrigger(On.MiniGame);
+        }
+        await Until(() => IsFreeSpin ? !IsBounsGame : States.IsAtRest);
+        if (!IsFreeSpin)
+            GameModeState.Value = EGameModeState.ReadyToSpin;
+    }
+
+    protected override void OnInitCompleted() => IsInitialized = true;
+
+    protected override void HandleSpin() => States.SetTrigger(On.Spin);
+
+    /// <summary>The machine has no quick stop.</summary>
+    protected override void HandleSnapSpin() { }
+
+    protected override async Flow ApplySpinResultAsync(SpinResponse<BaseMachineDataSpin> spinResponse)
+    {
+        var data = spinResponse.ReadMachineData<SlotGroup_MachineDataSpin>();
+        var spin = data.SpinResult;
+        int soldiers = CountOf(spin) ?? throw new InvalidDataException("The answer does not count the soldiers");
+        bool hasMarched = soldiers < Progressive, winsSpins = spin.FreeSpins > CurFreeSpinCount;
+        if (hasMarched && !winsSpins && !spin.BonusGameCompleted)
+            throw new InvalidDataException("The army has marched, but has won nothing");
+
+        SlotMachineDataSpin = data;
+        WinAmount = spin.WinAmount;
+        FeatureWinAmount = spin.FreeSpinAmount;
+        jackpots = data.Jackpot;
+        Progressive = soldiers;
+        IsBounsGame = spin.BonusGameCompleted;
+        IsFeatureSpin.Value = spin.FreeSpins > 0 || IsBounsGame;
+        spinResultCompletion = new();
+        spinResultCompletionShowWin = new();
+
+        if (winsSpins)
+            DetaFreeSpin = IsFreeSpin ? spin.FreeSpins - CurFreeSpinCount + 1 : spin.FreeSpins; // a free spin has just used one up
+        if (hasMarched)
+            States.SetTrigger(On.Progressive);
+        if (winsSpins)
+            States.SetTrigger(On.FreeSpin);
+        else if (IsFreeSpin && spin.FreeSpins == 0)
+            States.SetTrigger(On.FreeSpin_Result);
+        if (IsBounsGame)
+            States.SetTrigger(On.MiniGame);
+        CurFreeSpinCount = spin.FreeSpins;
+        States.SetTrigger(On.StopSpin);
+        await spinResultCompletion;
+    }
+
+    protected override async Flow HandleShowWinAsync()
+    {
+        await spinResultCompletionShowWin;
+        await Until(() => !IsBounsGame);
+    }
+
+    /// <summary>During a run its states start the next spin. After the last one, all that it has won is shown before the machine is ready.</summary>
+    protected override async Flow CompleteSpin()
+    {
+        if (IsFreeSpin)
+            return;
+        await Until(() => States.IsAtRest);
+        await base.CompleteSpin();
+    }
+
+    protected override void OnLeaveGame()
+    {
+        States.Active = false;
+        SoundManager.Instance.StopBGM();
+        Scene.Board.Clear();
+    }
+
+    private static int? CountOf(BoardState board) => board.FeatureStates is [{ Values: [var count, ..] }, ..] ? (int)count.Value : null;
+
+    /// <summary>But for rewards that others are about to show.</summary>
+    private static void CatchUpWithBalance()
+    {
+        var player = UserService.UserData;
+        player.AddCoinDisplay(player.Coin - player.RewardsOnTheirWay - player.CoinDisplay.Value);
+    }
+}

@@ -1,0 +1,86 @@
+using Slot.Kit;
+using static Slot.Machines.Ghoulmarch.GhoulSoundDefine.AudioClip;
+
+namespace Slot.Machines.Ghoulmarch;
+
+/// <summary>Brings one popup in and out, over a veil: its animation moves it, and its script fills it.</summary>
+public sealed class PopupController : Node
+{
+    private readonly PopupScript script;
+    private readonly IPopupAnimation animation;
+    private readonly Veil blur = new();
+
+    public PopupController(string id, PopupScript script, IPopupAnimation? animation = null)
+    {
+        PopupID = id;
+        this.script = script;
+        this.animation = animation ?? new PopupAnimationScale();
+        Active = false;
+        Children = [blur, script];
+    }
+
+    public string PopupID { get; }
+
+    /// <summary>It has fully appeared, and has not been hidden since.</summary>
+    public bool IsShow { get; private set; }
+
+    /// <summary>Green fire is heard when it has appeared.</summary>
+    public bool HasFire { get; init; }
+
+    public T ScriptAs<T>() where T : PopupScript => (T)script;
+
+    public async Flow Show(object? param)
+    {
+        script.Param = param;
+        script.OnBeginShow();
+        blur.Opacity = Veil.Usual;
+        Active = true;
+        await animation.OnShow(script);
+        await script.OnEndShow();
+        if (HasFire)
+            SoundManager.I?.PlayInCacheAudioClip(FIRE_POPUP);
+        IsShow = true;
+    }
+
+    public async Flow Hide()
+    {
+        await Flow.All(animation.OnHide(script), blur.FadeTo(0, GameSeconds(PopupAnimationScale.Seconds)));
+        Active = false;
+        IsShow = false;
+    }
+}
+
+/// <summary>How a popup comes and goes.</summary>
+public interface IPopupAnimation
+{
+    Flow OnShow(Node view);
+
+    Flow OnHide(Node view);
+}
+
+public sealed class PopupAnimationScale : IPopupAnimation
+{
+    public const float Seconds = 0.5f;
+
+    public Flow OnShow(Node view)
+    {
+        view.Scale = 0;
+        return view.ScaleTo(1, view.GameSeconds(Seconds), Ease.OutBack);
+    }
+
+    public Flow OnHide(Node view) => view.ScaleTo(0, view.GameSeconds(Seconds), static way => MathF.Min(1, Ease.InBack(way)));
+}
+
+/// <summary>It rises out of the ground, and sinks back into it.</summary>
+public sealed class PopupAnimUpto : IPopupAnimation
+{
+    private const float StartY = -1100, Seconds = 0.7f;
+
+    public Flow OnShow(Node view)
+    {
+        view.Y = StartY;
+        return view.MoveYTo(0, view.GameSeconds(Seconds), Ease.OutBack);
+    }
+
+    public Flow OnHide(Node view) => view.MoveYTo(StartY, view.GameSeconds(Seconds), Ease.InBack);
+}

@@ -1,0 +1,56 @@
+using Slot.Kit;
+
+namespace Slot.Machines.Ghoulmarch;
+
+/// <summary>The ids of the popups.</summary>
+public static class Popup
+{
+    public const string POPUP_FREE_SPIN = nameof(POPUP_FREE_SPIN);
+    public const string POPUP_FREE_SPIN_EXTRA = nameof(POPUP_FREE_SPIN_EXTRA);
+    public const string POPUP_FREE_SPIN_RESULT = nameof(POPUP_FREE_SPIN_RESULT);
+    public const string POPUP_MINI_GAME = nameof(POPUP_MINI_GAME);
+    public const string POPUP_MINI_GAME_RESULT = nameof(POPUP_MINI_GAME_RESULT);
+    public const string POPUP_MINI_JACKPOCK = nameof(POPUP_MINI_JACKPOCK);
+    public const string POPUP_MINOR_JACKPOCK = nameof(POPUP_MINOR_JACKPOCK);
+    public const string POPUP_MAJOR_JACKPOCK = nameof(POPUP_MAJOR_JACKPOCK);
+    public const string POPUP_GRAND_JACKPOCK = nameof(POPUP_GRAND_JACKPOCK);
+    public const string POPUP_PROGRESS_FREE_SPIN = nameof(POPUP_PROGRESS_FREE_SPIN);
+    public const string POPUP_PROGRESS_MINI_GAME = nameof(POPUP_PROGRESS_MINI_GAME);
+}
+
+/// <summary>The machine's popups, by id. The states show and hide them. They lie over the bars and below all shared popups, and pause nothing.</summary>
+public sealed class PopupManager : Node
+{
+    private const float SecondsBeforeHiding = 0.4f;
+
+    private readonly Dictionary<string, PopupController> popups;
+
+    public PopupManager(params PopupController[] popups)
+    {
+        this.popups = popups.ToDictionary(static popup => popup.PopupID);
+        Order = UIManager.OrderAbove(EUILayer.Menu);
+        Children = [.. popups];
+    }
+
+    /// <summary>Over when it has fully appeared. One that is up already stays as it is.</summary>
+    /// <param name="param">Handed to its script.</param>
+    public async Flow<PopupController> ShowPopup(string id, object? param = null)
+    {
+        var popup = popups[id];
+        if (!popup.IsShow)
+        {
+            popup.SiblingIndex = int.MaxValue;
+            await popup.Show(param);
+        }
+        return popup;
+    }
+
+    /// <summary>Over when it is gone; at once for one that is not up.</summary>
+    public async Flow HidePopup(string id)
+    {
+        if (!popups.TryGetValue(id, out var popup) || !popup.IsShow)
+            return;
+        await GameSeconds(SecondsBeforeHiding);
+        await popup.Hide();
+    }
+}

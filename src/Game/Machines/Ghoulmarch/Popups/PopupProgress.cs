@@ -1,0 +1,62 @@
+using static Slot.Machines.Ghoulmarch.GhoulmarchArt;
+using static Slot.Machines.Ghoulmarch.GhoulSoundDefine.AudioClip;
+
+namespace Slot.Machines.Ghoulmarch;
+
+/// <summary>The army is complete. The player fires it, and it carries across what it has won.</summary>
+public abstract class PopupProgress : ButtonPopup
+{
+    private const float SecondsAfterMarch = 2;
+
+    private readonly Barrage barrage;
+
+    /// <param name="won">What stands on the army's banner.</param>
+    protected PopupProgress(params Node[] won) : base("FIRE!")
+    {
+        AutoSeconds = 2;
+        PressesItself = static () => GhoulmarchController.I.IsAutoSpin;
+        Button.Y = -400;
+        Children = [barrage = new(won), Button];
+    }
+
+    public override void OnBeginShow()
+    {
+        Button.Active = false;
+        barrage.Load();
+    }
+
+    public override Flow OnEndShow()
+    {
+        SoundManager.I?.PlayInCacheAudioClip(SHOW_POPUP_GHOUL);
+        Button.Active = true;
+        return Flow.Done;
+    }
+
+    /// <summary>From the press to the moment when the popup may go.</summary>
+    public async Flow Marched()
+    {
+        await NextPress();
+        Button.Active = false;
+        await barrage.Fire();
+        await GameSeconds(SecondsAfterMarch);
+        Get<GhoulmarchScope>().Events.OnEnterProgressTrigger.Raise();
+    }
+}
+
+public sealed class PopupProgressFreeSpin : PopupProgress
+{
+    private readonly TextSprite txtFreeSpin;
+
+    public PopupProgressFreeSpin() : this(new(Digits.Spins) { X = -330, MaxWidth = 120 }) { }
+
+    private PopupProgressFreeSpin(TextSprite txtFreeSpin) : base(txtFreeSpin, new Image(Popups.FreeSpins) { X = 60, Scale = 0.8f }) =>
+        this.txtFreeSpin = txtFreeSpin;
+
+    public override void OnBeginShow()
+    {
+        base.OnBeginShow();
+        txtFreeSpin.SetAmount((int)Param!, AmountFormat.Plain);
+    }
+}
+
+public sealed class PopupProgressMiniGame() : PopupProgress(new Image(Popups.Patch) { Scale = 0.9f });

@@ -1,0 +1,83 @@
+using Slot.Kit;
+using static Slot.Machines.Ghoulmarch.GhoulmarchArt;
+using static Slot.Machines.Ghoulmarch.GhoulSoundDefine.AudioClip;
+
+namespace Slot.Machines.Ghoulmarch;
+
+/// <summary>What stands in a popup, and what it tells.</summary>
+public abstract class PopupScript : Node
+{
+    /// <summary>What this showing is about.</summary>
+    public object? Param { get; set; }
+
+    public virtual void OnBeginShow() { }
+
+    /// <summary>It stands in its place. Over when it may be pressed.</summary>
+    public virtual Flow OnEndShow() => Flow.Done;
+}
+
+/// <summary>A popup with one button. While the machine plays on its own, the button fills and then presses itself.</summary>
+public abstract class ButtonPopup : PopupScript
+{
+    private const float PressSeconds = 0.3f;
+
+    private readonly Image countdown = new(Skin.Pill.Green) { Margins = new(0), IsAdditive = true, Opacity = 0.3f };
+    private readonly AutoPress autoPress;
+    private Flow? waiting;
+
+    protected ButtonPopup(string text)
+    {
+        var filling = new SliderProcessButton(countdown);
+        Button = new(Look.Go, text, new(420, 108), filling) { Children = [countdown] };
+        countdown.SiblingIndex = 0;
+        With = [autoPress = new() { Clock = Stage.Current.GameTime, Progress = filling.UpdateProcess }];
+    }
+
+    public TextButton Button { get; }
+
+    /// <summary>A press counts now.</summary>
+    public bool IsWaiting { get; private set; }
+
+    protected float AutoSeconds { get; init; } = 5;
+
+    /// <summary>Whether it presses itself, if not in endless play.</summary>
+    protected Func<bool> PressesItself { init => autoPress.IsOn = value; }
+
+    /// <summary>An ad may come between the player's own press and the end.</summary>
+    protected bool EndsLevel { get; init; }
+
+    /// <summary>From now on the first press counts. Those before have no effect, and do not use it up.</summary>
+    public void WaitForPress(Action pressed) => Restart(ref waiting, async () =>
+    {
+        await NextPress();
+        pressed();
+    });
+
+    protected async Flow NextPress()
+    {
+        IsWaiting = true;
+        bool isManual = await autoPress.NextPress(Button.Button, AutoSeconds);
+        IsWaiting = false;
+        SoundManager.I?.PlayInCacheAudioClip(CONFIRM_BTN);
+        Run(Button.PunchScale(-0.2f, GameSeconds(PressSeconds)));
+        if (isManual && EndsLevel && UserService.UserData.IsFullAds)
+            await GameAds.TryShowInterAds(GameAds.LevelComplete);
+    }
+}
+
+/// <summary>The churchyard's notice board, which most popups stand on.</summary>
+internal static class NoticeBoard
+{
+    private const float TitleY = 236, ButtonY = -270;
+
+    public static readonly TextStyle Words = TextStyle.Outlined(42, line: Ink);
+
+    /// <param name="title">The address of its words.</param>
+    public static Node LayOut(string title, Node button, params Node[] parts)
+    {
+        button.Y = ButtonY;
+        return new Image(Popups.Panel) { Children = [new Image(title) { Y = TitleY }, .. parts, button] };
+    }
+
+    public static TextSprite Prize(float width = 660) => new(Digits.Win) { MaxWidth = width };
+}

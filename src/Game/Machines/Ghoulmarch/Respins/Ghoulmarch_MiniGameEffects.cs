@@ -1,0 +1,37 @@
+using Slot.Kit;
+using Slot.Reels;
+
+namespace Slot.Machines.Ghoulmarch;
+
+public sealed class Ghoulmarch_WinMiniGameAnimBehaviour : LivingSymbol;
+
+/// <summary>Green light round the last free cell.</summary>
+public sealed class Ghoulmarch_WinMiniGameOutlineBehaviour : PooledEffect
+{
+    public Ghoulmarch_WinMiniGameOutlineBehaviour()
+    {
+        Order = BoardOrder.Lines;
+        Add(new Image(GhoulmarchArt.Patch.Outline));
+    }
+
+    protected override void OnEnabled() => Run(GameSeconds(0.5f).ThereAndBack().Forever().Animate(1, 0.4f, opacity => Opacity = opacity, Ease.InOutSine));
+}
+
+/// <summary>Flies from a pumpkin to the total.</summary>
+public sealed class Ghoulmarch_WinFxBehaviour : PooledEffect
+{
+    public Ghoulmarch_WinFxBehaviour()
+    {
+        Order = BoardOrder.Flyers;
+        Children =
+        [
+            new Image(GhoulmarchArt.Effects.Halo) { Scale = 0.5f, IsAdditive = true },
+            new Emitter(Sparks(), Stage.Current.GameTime, most: 20) { Rate = 24, IsAdditive = true },
+        ];
+    }
+
+    private static ParticleStyle Sparks() => new(Content.Get<Sprite>(GhoulmarchArt.Effects.Spark))
+    {
+        Life = (0.3f, 0.6f), Direction = (0, 360), Speed = (20, 90), Scale = (0.4f, 0.9f), OpacityOverLife = OverLife.Dwindle,
+    };
+}

@@ -1,0 +1,15 @@
+namespace Slot.Machines.Ghoulmarch;
+
+/// <summary>The base of the states that do something: they reach the scene, and need only say what they do.</summary>
+public abstract class State : Node, IStateMachine
+{
+    protected GhoulmarchScope Scene => field ??= Get<GhoulmarchScope>();
+
+    protected GhoulmarchController Controller => Scene.Controller;
+
+    public virtual Flow OnEnter(StateMachineBase machine) => Flow.Done;
+
+    public virtual Flow OnExit(StateMachineBase machine) => Flow.Done;
+
+    protected static void Play(string sound) => SoundManager.I?.PlayInCacheAudioClip(sound);
+}

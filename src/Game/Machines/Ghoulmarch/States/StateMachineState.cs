@@ -1,0 +1,23 @@
+namespace Slot.Machines.Ghoulmarch;
+
+/// <summary>The states of all three machines: from 100 on those of a run of free spins, and from 200 on those of the pumpkin patch.</summary>
+public enum StateMachineState
+{
+    None = -1,
+    Start, LoadSpin, Waiting, Spin, SymbolBehavior, FreeSpin, MiniGame, ShowWin, Progressive,
+
+    FreeSpin_Start = 100, FreeSpin_AnimSymbol, FreeSpin_AnimSymbol2, FreeSpin_AnimStart, FreeSpin_PopupFreeSpinStart, FreeSpin_StartFreeSpin,
+    FreeSpin_Waitting, FreeSpin_StartSpin, FreeSpin_Spin, FreeSpin_Symbol, FreeSpin_PopupFreeSpin, FreeSpin_PopupProgressStartFreeSpin,
+    FreeSpin_PopupProgressFreeSpin, FreeSpin_PopupResult, FreeSpin_AnimEnd, FreeSpin_ShowWin, FreeSpin_ShowWinEnd, FreeSpin_End,
+
+    MiniGame_Start = 200, MiniGame_AnimSymbol, MiniGame_AnimStart, MiniGame_PopupMiniGame, MiniGame_PopupProgressMiniGame, MiniGame_Waiting,
+    MiniGame_Spin, MiniGame_Symbol, MiniGame_SymbolReult, MiniGame_ShowGrand, MiniGame_PopupResult, MiniGame_AnimEnd, MiniGame_ShowWin, MiniGame_End,
+}
+
+/// <summary>What triggers and other parameters of the machines are called.</summary>
+public enum StateMachineParameter
+{
+    LoadSipn, Spin, StopSpin, AutoSpin, FreeSpin, MiniGame, Progressive,
+    FreeSpin_Start, FreeSpin_Result, FreeSpin_End, FreeSpin_InStart, FreeSpin_ContinueSpin,
+    MiniGame_InStart, MiniGame_Start, MiniGame_Result, MiniGame_StopSpin, MiniGame_Collect, MiniGame_End,
+}

@@ -1,0 +1,16 @@
+using Slot.Machines.Ghoulmarch;
+
+namespace Playtesting;
+
+public static class GhoulmarchStaging
+{
+    /// <summary>Waits until one has come up and its button counts.</summary>
+    public static async Flow<T> Ghoulish<T>(this Staging staging) where T : ButtonPopup
+    {
+        T? popup = null;
+        await staging.Until(() => (popup = Stage.Current.FindAll<T>().FirstOrDefault(static it => it is { IsLive: true, IsWaiting: true })) != null);
+        return popup!;
+    }
+
+    public static async Flow PressGhoulish<T>(this Staging staging) where T : ButtonPopup => (await staging.Ghoulish<T>()).Button.Button.Click();
+}

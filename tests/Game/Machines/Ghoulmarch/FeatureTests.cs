@@ -1,0 +1,92 @@
+using Server.Machines.Group14;
+using Slot.Machines.Ghoulmarch;
+using static Playtesting.GhoulmarchOutcomes;
+using static Protocol.SlotGroup14.SlotConstants;
+using Music = Slot.Machines.Ghoulmarch.GhoulSoundDefine.SoundSO;
+
+namespace Tests.Machines.Ghoulmarch;
+
+public sealed class FeatureTests : GhoulmarchTest
+{
+    [Theory, InlineData(0), InlineData(2)]
+    public void FreeSpinsMayGrow_AndNoPaidSpinStartsBeforeTheirResultHasBeenSeen(float answersAfter)
+    {
+        var before = Player.Coin;
+        Enter(answersAfter);
+        AwaitIdle();
+        Staging.Next([Ghouls, Ghouls, Ways, .. Enumerable.Repeat(Blank, 12)]);
+        Machine.StartSpin(EAutoSpinType.Normal, 2);
+        Assert.Equal("8", TextsOf(Tap<PopupFreeSpin>()));
+        Assert.Equal("3", TextsOf(Tap<PopupFreeSpin>()));
+        Assert.Contains(Music.BGM_FREE_SPIN, LoopsOf(typeof(Music)));
+
+        Headless.Finish(Staging.Ghoulish<PopupFreeSpinResult>(), atMost: 120);
+        Pass(8);
+        Assert.Equal(12, SpinsSent);
+        Tap<PopupFreeSpinResult>();
+        Game.PassUntil(() => SpinsSent == 13);
+        var won = AssertIdle() - before + 2 * Bet;
+        Assert.True(won > 0);
+        Assert.DoesNotContain(Music.BGM_FREE_SPIN, LoopsOf(typeof(Music)));
+    }
+
+    [Theory, InlineData(0), InlineData(2)]
+    public void PumpkinsOpenThePatch_WhoseResultIsWhatTheServerPays(float answersAfter)
+    {
+        var before = Player.Coin;
+        Enter(answersAfter);
+        Spin([Pumpkins, .. Enumerable.Repeat(Outcomes.Nothing, 3)]);
+        Tap<PopupMiniGame>();
+        string told = TextsOf(Tap<PopupMiniGameResult>());
+        var after = AssertIdle();
+        Assert.Equal(after - before + Bet - Machine.WinAmount, LargeNumber.Parse(told.Replace(",", "")));
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheArmyMarches_AndItsCountBeginsAnew(bool forPatch)
+    {
+        Headless.Finish(Staging.Place(WithArmy(39)));
+        Enter();
+        Spin([Marches(forPatch), .. Enumerable.Repeat(forPatch ? Outcomes.Nothing : Blank, 8)]);
+        if (forPatch)
+            Tap<PopupProgressMiniGame>();
+        else
+            Assert.Equal("8", TextsOf(Tap<PopupProgressFreeSpin>()));
+        if (forPatch)
+            Tap<PopupMiniGameResult>();
+        else
+            Tap<PopupFreeSpinResult>();
+        AssertIdle();
+        Assert.Equal($"{Machine.Progressive}", TextsOf(Scene.Cannon));
+    }
+
+    [Fact]
+    public void AFullPatchPaysTheGrand_AndEachJackpotIsTold()
+    {
+        var before = Player.Coin;
+        int[] symbols = [MiniPumpkin, MinorPumpkin, MajorPumpkin, .. Enumerable.Repeat(Pumpkin, 12)];
+        Headless.Finish(Staging.Place(InPatch(3, symbols)));
+        Staging.Next(Holds(16));
+        Enter();
+        string[] told = [.. Enumerable.Range(0, 4).Select(_ => TextsOf(Tap<PopupJackpot>()))];
+        Assert.Equal("5,000,000", told[^1]);
+        Assert.Equal(["1,000,000", "100,000", "250,000"], told[..^1].Order(StringComparer.Ordinal));
+        Tap<PopupMiniGameResult>();
+        Assert.True(AssertIdle() - before >= 6_350_000 + 12 * 15_000);
+    }
+
+    [Fact]
+    public void ThePatchThatWasLeftGoesOn_BeforeTheFreeSpinsOfTheSameSpin()
+    {
+        var before = Player.Coin;
+        Headless.Finish(Staging.Place<GhoulmarchState>(fresh => InPatch(2, Pumpkin, Pumpkin)(InRun(left: 1)(fresh))));
+        Staging.Next(Holds(2), Holds(2), Blank);
+        Enter();
+        Game.PassUntil(() => Line.SentTo("/play-bonus-game").Count == 1, atMost: 60);
+
+        ComeBack(answersAfter: 2);
+        Assert.Equal("30,000", TextsOf(Tap<PopupMiniGameResult>()));
+        Tap<PopupFreeSpinResult>();
+        Assert.Equal(before + 30_000, AssertIdle());
+    }
+}

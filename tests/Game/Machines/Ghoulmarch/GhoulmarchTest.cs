@@ -1,0 +1,20 @@
+using Slot.Machines.Ghoulmarch;
+using Slot.TS;
+
+namespace Tests.Machines.Ghoulmarch;
+
+public abstract class GhoulmarchTest() : PlayedMachineTest<GhoulmarchController>(Protocol.SlotGroup14.SlotConstants.GameId)
+{
+    protected GhoulmarchScope Scene => Find<GhoulmarchScope>();
+
+    /// <summary>Waits for one of the machine's own popups, and for its button.</summary>
+    protected T Tap<T>() where T : ButtonPopup
+    {
+        var popup = Headless.Finish(Staging.Ghoulish<T>(), atMost: 120);
+        Pass(1.2f); // its amount has been counted
+        Headless.Tap(popup.Button);
+        return popup;
+    }
+
+    protected static string TextsOf(Node popup) => string.Join('|', popup.FindAll<TextSprite>().Select(text => text.Text));
+}

@@ -1,0 +1,68 @@
+using Playtesting;
+using Server.Machines;
+using Server.Machines.Group14;
+using Server.Machines.Rules;
+using static Playtesting.GhoulmarchOutcomes;
+using static Protocol.SlotGroup14.SlotConstants;
+
+namespace Server.Tests;
+
+public class GhoulmarchTests
+{
+    private const long Bet = 10_000;
+
+    private static readonly Machine Rules = new Casino().Find(GameId)!;
+    private static readonly GhoulmarchState Fresh = (GhoulmarchState)Rules.Fresh with { Bet = Bet };
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheArmyMarchesAtTheAverageOfItsBets_AndEvenlyForEitherFeature(bool forPatch)
+    {
+        var after = (GhoulmarchState)Step(WithArmy(39)(Fresh), Marches(forPatch), bet: 41 * Bet).State;
+
+        Assert.Equal((0, 2 * Bet), (after.Army.Steps, after.Patch?.Bet ?? after.RunBet));
+        Assert.Equal(forPatch ? 8 : 0, after.Patch?.Game.Cells.Length ?? 0);
+        Assert.Equal(2 * Bet, forPatch ? ((GhoulmarchState)Step(after, _ => true).State).Patch?.Bet ?? 2 * Bet : after.RunBet);
+    }
+
+    [Fact]
+    public void AnArmyThatAnotherFeatureHasKeptBackMarchesOnTheNextSpin_WithoutLosingASoldier()
+    {
+        var kept = (GhoulmarchState)Step(WithArmy(39)(Fresh), step => Ghouls(step) && step.Outcome.State.Board.CountOf(Soldier) == 2).State;
+        Assert.Equal((41, Bet), (kept.Army.Steps, kept.RunBet));
+
+        var marched = (GhoulmarchState)Step(kept with { Run = FreeRun.None }, step => step.Outcome.State.Board.CountOf(Soldier, Ghoul) == 0, bet: 1000 * Bet).State;
+        Assert.Equal(new AverageBet(1, Bet), marched.Army);
+        Assert.Equal(Bet, marched.Patch?.Bet ?? marched.RunBet);
+    }
+
+    [Fact]
+    public void TheLastRespinPaysThePatch_AndAFullOneTheGrandAsWell()
+    {
+        int[] pumpkins = [.. Enumerable.Repeat(Pumpkin, 13), MiniPumpkin, MajorPumpkin];
+        var missed = Step(InPatch(1, pumpkins)(Fresh), Holds(15));
+        var full = Step(InPatch(3, pumpkins)(Fresh), Holds(16));
+
+        Assert.Equal((13 * 15_000) + (110 * Bet), missed.Win);
+        Assert.InRange(full.Win, missed.Win + 501 * Bet, missed.Win + 600 * Bet);
+        Assert.Equal((Move.Spin, Move.Spin), (missed.State.Due(), full.State.Due()));
+    }
+
+    [Fact]
+    public void FreeSpinsKeepTheirBet_AndTheArmyRests()
+    {
+        var running = InRun(left: 5)(WithArmy(12)(Fresh)) with { Bet = 50 * Bet, RunBet = Bet };
+        var grown = Step(running, step => Ghouls(step) && step.Outcome.Win > 0);
+        var state = (GhoulmarchState)grown.State;
+
+        Assert.Equal((7, 11, 12), (state.Run.Left, state.Run.Total, state.Army.Steps));
+        Assert.True(grown.Win < 50 * Bet);
+    }
+
+    private static Outcome Step(MachineState state, Predicate<Trial> condition, long bet = Bet)
+    {
+        var call = new Call(state.Due(), bet);
+        var chance = new StagedChance();
+        chance.Next(condition);
+        return Rules.Step(state, call, chance.ForStep(Rules, state, call));
+    }
+}
