@@ -19,13 +19,31 @@ public sealed class GhoulmarchWinPage() : MachinePage(GameId)
     protected override void Take(Film film) => film.TakeStrip(6, every: 0.25f);
 }
 
-public sealed class GhoulmarchPatchPage() : MachinePage(GameId)
+/// <summary>Soldiers jump into the cannon.</summary>
+public sealed class GhoulmarchSoldiersPage() : MachinePage(GameId)
 {
-    protected override Flow BeforeEntering()
-    {
-        Staging.Next(Holds(9), Holds(10), Holds(10), Holds(10), Holds(10));
-        return Staging.Place(InPatch(2, Pumpkin, Pumpkin, Pumpkin, MajorPumpkin, Pumpkin, Pumpkin, Pumpkin, MiniPumpkin));
-    }
+    protected override Flow BeforeEntering() => Staging.Place(WithArmy(28));
 
-    protected override Flow Play() => GameSeconds(14);
+    protected override Flow Play() => SpinUntilWin(Shows(soldiers: 2));
+
+    protected override void Take(Film film) => film.TakeStrip(6, every: 0.2f);
 }
+
+public sealed class GhoulmarchShapesPage() : MachinePage(GameId)
+{
+    protected override Flow BeforeEntering() => Staging.Place(WithArmy(17));
+
+    protected override void Take(Film film) => film.TakeShapes();
+}
+
+public sealed class GhoulmarchPayTablePage() : MachinePage(GameId)
+{
+    protected override Flow Play() => Staging.OpenPayTable();
+
+    protected override void Take(Film film) => TakePayTable(film, pages: 7);
+}
+
+public sealed class GhoulmarchSymbolsPage() : SymbolsPage(GhoulmarchArt.Symbols, GhoulmarchArt.Ink,
+    "ghoul", "girl", "soldier", "bat", "raven", "bone", "candle", "spider", "key", "potion", "pumpkin", "mini", "minor", "major", "empty");
+
+public sealed class GhoulmarchSoundsPage() : SoundsPage("ghoulmarch", "Ghoulmarch's sounds, and the common ones in its key", columns: 7);

@@ -40,6 +40,11 @@ public static class GhoulmarchArt
         public const string Cannon = "Ghoulmarch/Cannon/Cannon";
         public const string FreeSpins = "Ghoulmarch/Boards/FreeSpins";
 
+        /// <summary>On which the gravestones stand.</summary>
+        public const string PatchHill = "Ghoulmarch/Graves/Hill/Patch";
+
+        public static string Hill(Night night) => $"Ghoulmarch/Graves/Hill/{night}";
+
         public static string Grave(Jackpot tier) => $"Ghoulmarch/Graves/{tier}";
     }
 
@@ -78,6 +83,8 @@ public static class GhoulmarchArt
         public const string Barrage = "Ghoulmarch/Popups/Barrage";
         public const string Soldier = "Ghoulmarch/Popups/Soldier";
         public const string Banner = "Ghoulmarch/Popups/Banner";
+
+        public static string Chute(int design) => $"Ghoulmarch/Popups/Chute{design}";
 
         public static string Jackpot(Jackpot tier) => $"Ghoulmarch/Popups/Jackpot/{tier}";
     }

@@ -10,7 +10,7 @@ namespace Slot.Machines.Ghoulmarch;
 /// <summary>The scene: the gate in the foggy street, or in its place the pumpkin patch. Its parts find each other here.</summary>
 public sealed class GhoulmarchScope : Node, IMachineScope
 {
-    private static readonly Vector2 BoardPlace = At(945, 560), GatePlace = At(945, 512), PatchPlace = At(960, 548);
+    private static readonly Vector2 BoardPlace = At(945, 560), GatePlace = At(945, 512), PatchPlace = At(960, 548), HillPlace = At(95, 540);
 
     private readonly Street street = new();
     private readonly FadingImage ground = new(GhoulmarchArt.Cabinet.Ground(Night.Fog), GhoulmarchArt.Cabinet.Ground(Night.Moon)) { Position = BoardPlace };
@@ -20,17 +20,22 @@ public sealed class GhoulmarchScope : Node, IMachineScope
     };
 
     private readonly FullScreenPicture field = new() { Active = false, Children = [new Image(GhoulmarchArt.Patch.Field)] };
+    private readonly FadingImage hill = new(GhoulmarchArt.Displays.Hill(Night.Fog), GhoulmarchArt.Displays.Hill(Night.Moon)) { Position = HillPlace };
     private readonly Node town, patch;
     private bool isNight;
 
     public GhoulmarchScope()
     {
-        town = new() { Children = [ground, new Marchers { Position = BoardPlace }, Board, gate, Cannon, new CountFreeSpin()] };
+        town = new() { Children = [hill, ground, new Marchers { Position = BoardPlace }, Board, gate, Cannon, new CountFreeSpin()] };
         Node[] graves = [.. Enum.GetValues<Jackpot>().Select(static tier => new ShowJackpot(tier))];
         patch = new()
         {
             Active = false,
-            Children = [new Image(GhoulmarchArt.Patch.Bed) { Position = PatchPlace }, Respins.Board, new CountSpinMiniGame(), Total],
+            Children =
+            [
+                new Image(GhoulmarchArt.Displays.PatchHill) { Position = HillPlace }, new Image(GhoulmarchArt.Patch.Bed) { Position = PatchPlace },
+                Respins.Board, new CountSpinMiniGame(), Total,
+            ],
         };
         Children = [street, field, new BetweenBars { Children = [town, patch, .. graves] }, Fog, Popups, Respins, Controller, States];
     }
@@ -62,8 +67,8 @@ public sealed class GhoulmarchScope : Node, IMachineScope
         new PopupController(Popup.POPUP_MINOR_JACKPOCK, new PopupJackpot(Jackpot.Minor), new PopupAnimUpto()),
         new PopupController(Popup.POPUP_MAJOR_JACKPOCK, new PopupJackpot(Jackpot.Major), new PopupAnimUpto()),
         new PopupController(Popup.POPUP_GRAND_JACKPOCK, new PopupJackpot(Jackpot.Grand), new PopupAnimUpto()),
-        new PopupController(Popup.POPUP_PROGRESS_FREE_SPIN, new PopupProgressFreeSpin()),
-        new PopupController(Popup.POPUP_PROGRESS_MINI_GAME, new PopupProgressMiniGame()));
+        PopupProgress.Controller(Popup.POPUP_PROGRESS_FREE_SPIN, new PopupProgressFreeSpin()),
+        PopupProgress.Controller(Popup.POPUP_PROGRESS_MINI_GAME, new PopupProgressMiniGame()));
 
     public static void SignOn() => GameModeManager.Register(SlotConstants.GameId, static () => new GhoulmarchScope(),
         static () => new Ghoulmarch_GameModeLoadingUI(), static () => new Ghoulmarch_GameRulesPopup(GhoulmarchController.I.Model));
@@ -90,6 +95,7 @@ public sealed class GhoulmarchScope : Node, IMachineScope
     {
         isNight = isMoonlit;
         street.ShowMoon(isMoonlit);
+        hill.ShowSecond(isMoonlit);
         ground.ShowSecond(isMoonlit);
         gate.ShowSecond(isMoonlit);
         PlayMusic();

@@ -16,7 +16,7 @@ public sealed class ShowJackpot : Image
     public ShowJackpot(Jackpot jackpot) : base(Displays.Grave(jackpot))
     {
         this.jackpot = jackpot;
-        Position = At(196, 714 - 176 * (int)jackpot);
+        Position = At(196, 746 - 178 * (int)jackpot);
         Order = BoardOrder.Lines;
         Add(text);
     }

@@ -9,8 +9,8 @@ namespace Slot.Machines.Ghoulmarch;
 public sealed class ShowProgressive : Node
 {
     private readonly Performer girl = new(Scenery.Girl) { Position = At(1734, 404) };
-    private readonly Performer anim = new(Displays.Cannon) { Position = At(1704, 716) };
-    private readonly TextSpriteRenderer text = new(Digits.Count) { Position = At(1704, 726), MaxWidth = 150 };
+    private readonly Performer anim = new(Displays.Cannon) { Position = At(1704, 716), Scale = 0.5f };
+    private readonly TextSpriteRenderer text = new(Digits.Count) { Position = At(1739, 756), MaxWidth = 84 };
     private int count;
 
     public ShowProgressive()
@@ -20,7 +20,7 @@ public sealed class ShowProgressive : Node
     }
 
     /// <summary>Where the soldiers fly.</summary>
-    public Node Muzzle { get; } = new() { Position = At(1540, 640) };
+    public Node Muzzle { get; } = new() { Position = At(1562, 646) };
 
     public void Cheer() => girl.Perform(ClipNames.Cheer);
 

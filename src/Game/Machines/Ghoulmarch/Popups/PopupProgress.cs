@@ -4,9 +4,9 @@ using static Slot.Machines.Ghoulmarch.GhoulSoundDefine.AudioClip;
 namespace Slot.Machines.Ghoulmarch;
 
 /// <summary>The army is complete. The player fires it, and it carries across what it has won.</summary>
-public abstract class PopupProgress : ButtonPopup
+public abstract class PopupProgress : ButtonPopup, IPopupAnimation
 {
-    private const float SecondsAfterMarch = 2;
+    private const float SecondsAfterMarch = 2, FadeSeconds = 0.5f;
 
     private readonly Barrage barrage;
 
@@ -19,11 +19,19 @@ public abstract class PopupProgress : ButtonPopup
         Children = [barrage = new(won), Button];
     }
 
+    /// <summary>It comes and goes in its own way.</summary>
+    public static PopupController Controller(string id, PopupProgress script) => new(id, script, script);
+
     public override void OnBeginShow()
     {
         Button.Active = false;
+        Opacity = 1;
         barrage.Load();
     }
+
+    public Flow OnShow(Node view) => barrage.RollUp();
+
+    public Flow OnHide(Node view) => FadeTo(0, GameSeconds(FadeSeconds));
 
     public override Flow OnEndShow()
     {

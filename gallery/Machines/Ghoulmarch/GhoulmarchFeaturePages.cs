@@ -1,0 +1,115 @@
+using Slot.Machines.Ghoulmarch;
+using static Playtesting.GhoulmarchOutcomes;
+using static Protocol.SlotGroup14.SlotConstants;
+
+namespace Gallery.Machines.Ghoulmarch;
+
+/// <summary>Three ghouls, their popup, and the first free spin by moonlight.</summary>
+public sealed class GhoulmarchGhoulsPage() : MachinePage(GameId)
+{
+    protected override Flow Play() => SpinUntilWin(Ghouls, Ways, Ways);
+
+    protected override void Take(Film film)
+    {
+        film.Headless.Finish(Staging.Ghoulish<PopupFreeSpin>());
+        film.Take(after: 1, "The run is announced");
+        film.Headless.Finish(Staging.PressGhoulish<PopupFreeSpin>());
+        film.Take(after: 2.5f, "The moon comes out");
+        film.Take(after: 2.5f, "A win");
+    }
+}
+
+/// <summary>With a total of twelve digits.</summary>
+public sealed class GhoulmarchRunOverPage() : MachinePage(GameId)
+{
+    protected override Flow BeforeEntering()
+    {
+        Staging.Next(Blank);
+        return Staging.Place(InRun(left: 1, won: 987_654_321_000));
+    }
+
+    protected override async Flow Play() => await Staging.Ghoulish<PopupFreeSpinResult>();
+}
+
+/// <summary>The cannon fires the whole army.</summary>
+public class GhoulmarchArmyPage() : MachinePage(GameId)
+{
+    protected override Flow BeforeEntering() => Staging.Place(WithArmy(39));
+
+    protected override async Flow Play()
+    {
+        await SpinUntilWin(Marches(forPatch: false));
+        await Staging.Ghoulish<PopupProgressFreeSpin>();
+    }
+
+    protected override void Take(Film film)
+    {
+        film.Take(after: 0.6f, "Ready");
+        film.Headless.Finish(Staging.PressGhoulish<PopupProgressFreeSpin>());
+        film.Take(after: 1.2f, "Fire!");
+        film.Take(after: 0.6f, "The army flies");
+        film.Take(after: 1, "It comes down");
+        film.Take(after: 1.4f, "It has landed");
+        film.Take(after: 2.5f, "It marches");
+    }
+}
+
+public sealed class GhoulmarchPumpkinsPage() : MachinePage(GameId)
+{
+    protected override Flow Play() => SpinUntilWin(Pumpkins);
+
+    protected override void Take(Film film)
+    {
+        film.Headless.Finish(Staging.Ghoulish<PopupMiniGame>());
+        film.Take(after: 1, "The patch is announced");
+        film.Headless.Finish(Staging.PressGhoulish<PopupMiniGame>());
+        film.Take(after: 2.4f, "Fog rolls in");
+        film.Take(after: 1.6f, "It is thick");
+        film.Take(after: 2, "It clears");
+        film.Take(after: 3, "Respins");
+    }
+}
+
+public class GhoulmarchPatchPage() : MachinePage(GameId)
+{
+    protected override Flow BeforeEntering()
+    {
+        Staging.Next(Holds(9), Holds(10), Holds(10), Holds(10), Holds(10));
+        return Staging.Place(InPatch(2, Pumpkin, Pumpkin, Pumpkin, MajorPumpkin, Pumpkin, Pumpkin, Pumpkin, MiniPumpkin));
+    }
+
+    protected override Flow Play() => Until(() => GhoulmarchController.I is { IsBounsGame: true } && Stage.FindAll<GhoulmarchScope>()[0].Respins.Game is { Rows: var rows }
+        && rows.Sum(row => row.Count(id => id != Empty)) == 10);
+
+    protected override void Take(Film film) => film.Take(after: 0.5f);
+}
+
+public sealed class GhoulmarchPatchShapesPage : GhoulmarchPatchPage
+{
+    protected override void Take(Film film) => film.TakeShapes();
+}
+
+/// <summary>A patch that is full: each pumpkin is picked, and the Grand comes last.</summary>
+public sealed class GhoulmarchHarvestPage() : MachinePage(GameId)
+{
+    protected override Flow BeforeEntering()
+    {
+        Staging.Next(Holds(16));
+        return Staging.Place(InPatch(3, [MiniPumpkin, MajorPumpkin, .. Enumerable.Repeat(Pumpkin, 13)]));
+    }
+
+    protected override async Flow Play() => await Staging.Ghoulish<PopupJackpot>();
+
+    protected override void Take(Film film)
+    {
+        film.Take(after: 0.5f, "The Mini");
+        film.Headless.Finish(Staging.PressGhoulish<PopupJackpot>());
+        film.Take(after: 3.5f, "Picking");
+        film.Headless.Finish(Staging.PressGhoulish<PopupJackpot>(), 60);
+        film.Headless.Finish(Staging.Ghoulish<PopupJackpot>(), 60);
+        film.Take(after: 0.5f, "The Grand");
+        film.Headless.Finish(Staging.PressGhoulish<PopupJackpot>());
+        film.Headless.Finish(Staging.Ghoulish<PopupMiniGameResult>(), 60);
+        film.Take(after: 1.2f, "The total");
+    }
+}

@@ -1,0 +1,50 @@
+using static Slot.Machines.Ghoulmarch.GhoulmarchArt;
+
+namespace Slot.Machines.Ghoulmarch;
+
+/// <summary>One of the army: he flies in a wide arc, opens his parachute, and marches where he has landed.</summary>
+internal sealed class Trooper : Node
+{
+    private const int ChuteDesigns = 3;
+    private const float LineWidth = 1760, Ground = -350, Depth = 90, Sky = 260, SkyDepth = 200, FullScale = 0.62f, ChuteHeight = 125;
+    private const float FlySeconds = 1.1f, ChuteSeconds = 1.5f, LatestStart = 0.6f, Sway = 36, FoldSeconds = 0.25f;
+
+    private readonly Skeleton figure = new(Popups.Soldier);
+    private readonly Image chute;
+    private readonly float chance;
+    private readonly Vector2 sky, ground;
+
+    /// <param name="rank">From 0, at the left end of the line.</param>
+    public Trooper(int rank, int army)
+    {
+        chance = rank * 0.381966f % 1; // so that neighbours differ
+        float x = LineWidth * ((rank + 0.5f) / army - 0.5f);
+        sky = new(x, Sky + SkyDepth * chance);
+        ground = new(x, Ground + Depth * (rank * 0.618f % 1));
+        Order = (int)(Ground + Depth - ground.Y);
+        Children = [chute = new Image(Popups.Chute(rank % ChuteDesigns)) { Y = ChuteHeight }, figure];
+    }
+
+    public async Flow Jump(Vector2 from)
+    {
+        await GameSeconds(LatestStart * chance);
+        Position = from;
+        Scale = 0.3f;
+        chute.Scale = 0;
+        Active = true;
+        figure.Loop(ClipNames.Fly);
+        await Flow.All(
+            GameSeconds(FlySeconds).Animate(from.X, sky.X, x => X = x, Ease.Linear),
+            MoveYTo(sky.Y, GameSeconds(FlySeconds), Ease.OutQuad),
+            ScaleTo(FullScale, GameSeconds(FlySeconds)));
+
+        figure.Loop(ClipNames.Chute);
+        Run(chute.ScaleTo(1, GameSeconds(FoldSeconds), Ease.OutBack));
+        await GameSeconds(ChuteSeconds).Animate(Sink, Ease.Linear);
+        Run(chute.ScaleTo(0, GameSeconds(FoldSeconds)));
+        figure.Loop(ClipNames.March).Time = chance;
+    }
+
+    private void Sink(float way) =>
+        Position = Vector2.Lerp(sky, ground, way) with { X = ground.X + Sway * MathF.Sin(way * MathF.Tau + chance * 6) * (1 - way) };
+}
