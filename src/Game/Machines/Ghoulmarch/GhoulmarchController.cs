@@ -142,8 +142,7 @@ public sealed class GhoulmarchController : GameModeController
 
     protected override void HandleSpin() => States.SetTrigger(On.Spin);
 
-    /// <summary>The machine has no quick stop.</summary>
-    protected override void HandleSnapSpin() { }
+    protected override void HandleSnapSpin() => Scene.Board.StopSpin();
 
     protected override async Flow ApplySpinResultAsync(SpinResponse<BaseMachineDataSpin> spinResponse)
     {

@@ -26,7 +26,7 @@ public sealed class GhoulmarchScope : Node, IMachineScope
 
     public GhoulmarchScope()
     {
-        town = new() { Children = [hill, ground, new Marchers { Position = BoardPlace }, Board, gate, Cannon, new CountFreeSpin()] };
+        town = new() { Children = [hill, ground, new Marchers { Position = BoardPlace }, Board, gate, Cannon, new CountFreeSpin(), new GhoulTooltip()] };
         Node[] graves = [.. Enum.GetValues<Jackpot>().Select(static tier => new ShowJackpot(tier))];
         patch = new()
         {

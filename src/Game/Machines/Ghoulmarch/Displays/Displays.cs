@@ -38,27 +38,31 @@ public sealed class ShowJackpot : Image
     }
 }
 
-/// <summary>Counts the free spins on the gate's lantern.</summary>
-public sealed class CountFreeSpin : FreeSpinBoard
+/// <summary>Hangs the board out that counts the free spins.</summary>
+public sealed class CountFreeSpin : Node
 {
-    public CountFreeSpin() : base(Displays.FreeSpins, new(Digits.Spins) { Y = -26, MaxWidth = 110 })
+    private readonly SpinBoard board = new();
+
+    public CountFreeSpin()
     {
         Position = At(1552, 186);
-        Order = BoardOrder.Lines;
+        Add(board);
     }
 
     protected override void OnCreated()
     {
         var scene = Get<GhoulmarchScope>();
-        scene.Events.OnEnterFreeSpin.Listen(this, () => Show(scene.Controller.CurFreeSpinCount));
-        scene.Events.OnExitFreeSpin.Listen(this, Hide);
-        scene.Events.OnFreeSpinAddSpin.Listen(this, () => SetSpinAmount(scene.Controller.CurFreeSpinCount));
+        scene.Events.OnEnterFreeSpin.Listen(this, () => board.Show(scene.Controller.CurFreeSpinCount));
+        scene.Events.OnExitFreeSpin.Listen(this, board.Hide);
+        scene.Events.OnFreeSpinAddSpin.Listen(this, () => board.SetSpinAmount(scene.Controller.CurFreeSpinCount));
         scene.Events.OnFreeSpinSpin.Listen(this, () =>
         {
             if (scene.Controller.CurFreeSpinCount > 0)
-                SetSpinAmount(scene.Controller.CurFreeSpinCount - 1);
+                board.SetSpinAmount(scene.Controller.CurFreeSpinCount - 1);
         });
     }
+
+    private sealed class SpinBoard() : FreeSpinBoard(Displays.FreeSpins, new(Digits.Spins) { Y = -26, MaxWidth = 110 });
 }
 
 /// <summary>A lamp for each respin that is left.</summary>

@@ -55,9 +55,9 @@ public sealed class PopupProgressFreeSpin : PopupProgress
 {
     private readonly TextSprite txtFreeSpin;
 
-    public PopupProgressFreeSpin() : this(new(Digits.Spins) { X = -330, MaxWidth = 120 }) { }
+    public PopupProgressFreeSpin() : this(new(Digits.Big) { X = -320, Scale = 0.8f, MaxWidth = 200 }) { }
 
-    private PopupProgressFreeSpin(TextSprite txtFreeSpin) : base(txtFreeSpin, new Image(Popups.FreeSpins) { X = 60, Scale = 0.8f }) =>
+    private PopupProgressFreeSpin(TextSprite txtFreeSpin) : base(txtFreeSpin, new Image(Popups.FreeSpins) { X = 70 }) =>
         this.txtFreeSpin = txtFreeSpin;
 
     public override void OnBeginShow()
@@ -67,4 +67,4 @@ public sealed class PopupProgressFreeSpin : PopupProgress
     }
 }
 
-public sealed class PopupProgressMiniGame() : PopupProgress(new Image(Popups.Patch) { Scale = 0.9f });
+public sealed class PopupProgressMiniGame() : PopupProgress(new Image(Popups.Patch));

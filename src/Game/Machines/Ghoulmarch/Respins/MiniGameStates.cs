@@ -45,9 +45,9 @@ public sealed class MiniGameAnimStartState : State
     public override async Flow OnEnter(StateMachineBase machine)
     {
         await Scene.Fog.RollIn();
+        Scene.ShowPatch(true);
         if (!await Scene.Respins.Init())
             return; // the machine is being left
-        Scene.ShowPatch(true);
         await Scene.Fog.Clear();
     }
 }

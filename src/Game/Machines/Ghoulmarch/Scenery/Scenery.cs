@@ -45,18 +45,18 @@ public sealed class Marchers : Node
     }
 }
 
-/// <summary>Thick fog that rolls over the whole screen, behind which the place changes.</summary>
+/// <summary>Fog thickens over the whole screen, and the place changes behind it.</summary>
 public sealed class FogBank : Node
 {
-    private const float InSeconds = 3, OutSeconds = 2, Reach = 2400;
+    private const float InSeconds = 3, OutSeconds = 2, Drift = 300;
 
-    private readonly Image first = new(Effects.Fog), second = new(Effects.Fog) { FlipX = true };
+    private readonly Image low = new(Effects.Fog), high = new(Effects.Fog) { FlipX = true };
 
     public FogBank()
     {
         Active = false;
         Order = BoardOrder.Top;
-        Children = [first, second];
+        Children = [low, high];
     }
 
     /// <summary>Over when nothing else can be seen.</summary>
@@ -65,23 +65,24 @@ public sealed class FogBank : Node
         SoundManager.I?.PlayInCacheAudioClip(FOG);
         SoundManager.I?.PlayInCacheAudioClip(FX_EXPLOSION_GHOUL);
         Active = true;
-        await GameSeconds(InSeconds).Animate(1, 0, Place, Ease.OutSine);
+        await GameSeconds(InSeconds).Animate(0, 1, Thicken, Ease.OutSine);
     }
 
     public async Flow Clear()
     {
-        await GameSeconds(OutSeconds).Animate(0, 1, Place, Ease.InSine);
+        await GameSeconds(OutSeconds).Animate(1, 0, Thicken, Ease.InSine);
         Active = false;
     }
 
-    /// <param name="away">0 when it covers the screen.</param>
-    private void Place(float away)
+    /// <summary>The two banks come from either side, and one is thick before the other.</summary>
+    private void Thicken(float share)
     {
         float zoom = MathF.Max(1, Stage.Size.X / 1920);
-        first.Position = new(-Reach * zoom * away, 0);
-        second.Position = new(Reach * zoom * away, 0);
-        first.Scale = second.Scale = zoom;
-        Opacity = MathF.Min(1, 3 * (1 - away));
+        low.Scale = high.Scale = zoom;
+        low.X = -Drift * zoom * (1 - share);
+        high.X = -low.X;
+        low.Opacity = MathF.Min(1, 1.6f * share);
+        high.Opacity = share * share;
     }
 }
 
