@@ -18,6 +18,7 @@ public static class DustridgeArt
         public const string Sign = "Dustridge/Scenery/Sign";
         public const string Bucket = "Dustridge/Scenery/Bucket";
         public const string Prospector = "Dustridge/Scenery/Prospector";
+        public const string Ledge = "Dustridge/Scenery/Ledge";
     }
 
     public static class Cabinet

@@ -18,10 +18,11 @@ public sealed class DustridgeScope : Node, IMachineScope
             new Dustridge_PickScattersPopup(), new Dustridge_MiniLockBonusPopup(), new Dustridge_BonusGameReward(),
             new Dustridge_GoldenLockBonusWheel(), new Dustridge_GoldenLockBonusPick());
         var sign = new Image(DustridgeArt.Scenery.Sign) { Position = new(-738, 356) };
+        var ledge = new Image(DustridgeArt.Scenery.Ledge) { Position = new(726, -394) };
         var rack = new Dustridge_ActiveWheel { Position = new(-731, -36) };
         var board = new Dustridge_SlotMachineController(popups) { Y = 25 };
         controller = new(board, rack, popups);
-        Children = [new DustridgeBackdrop(), new BetweenBars { Children = [sign, rack, prospector, board] }, popups, controller];
+        Children = [new DustridgeBackdrop(), new BetweenBars { Children = [sign, rack, ledge, prospector, board] }, popups, controller];
     }
 
     public static void SignOn() => GameModeManager.Register(GameId, () => new DustridgeScope(), () => new Dustridge_GameModeLoadingUI(),

@@ -2,15 +2,15 @@ using static Slot.Machines.Dustridge.DustridgeArt;
 
 namespace Slot.Machines.Dustridge;
 
-/// <summary>The canyon wall. A bucket rides a cable across it, there and back.</summary>
+/// <summary>The canyon wall. A bucket rides a cable from behind the reels to the tower over the shaft, and back.</summary>
 public sealed class DustridgeBackdrop : Backdrop
 {
     public DustridgeBackdrop() : base(Content.Get<Sprite>(Scenery.Canyon)) =>
-        Add(new Image(Scenery.Bucket) { Pivot = new(0.5f, 1), With = [new Ride(from: new(-1000, 272), to: new(1000, 428))] });
+        Add(new Image(Scenery.Bucket) { Pivot = new(0.5f, 1), With = [new Ride(from: new(150, 362), to: new(800, 412))] });
 
     private sealed class Ride(Vector2 from, Vector2 to) : Behaviour
     {
-        private const double SecondsOneWay = 26;
+        private const double SecondsOneWay = 11;
         private const float Sway = 4;
 
         protected override void OnUpdate()
