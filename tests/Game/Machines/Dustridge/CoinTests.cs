@@ -38,6 +38,31 @@ public sealed class CoinTests() : PlayedMachineTest<DustridgeController>(Dustrid
         Assert.Empty(Wheels);
     }
 
+    /// <summary>A press comes while the reels still turn, while all wheels do, or while the first one shows what it has brought.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    [InlineData(6)]
+    public void TheQuickStopLetsAllWheelsStopTogether(float pressAfter)
+    {
+        Enter();
+        string[] paid = [];
+        Spin(step =>
+        {
+            if (!Coins(4)(step))
+                return false;
+            paid = [.. ResultOf(step).Features.Select(coin => coin.Value)];
+            return true;
+        });
+        Game.PassUntil(() => Machine.GameModeState == EGameModeState.ApplySpinResult);
+        Pass(pressAfter);
+        Press("Stop");
+        Game.PassUntil(() => Stage.FindAll<Dustridge_MiniLockBonusPopup>().Any(popup => popup.Active), atMost: 7);
+        Assert.Equal(paid.Order(), Wheels.Select(wheel => wheel.Pointed).Order());
+        Confirm<Dustridge_MiniLockBonusPopup>();
+        AssertIdle();
+    }
+
     [Fact]
     public void ACoinAloneTurnsNoWheel()
     {

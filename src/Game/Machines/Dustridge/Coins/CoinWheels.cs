@@ -24,7 +24,7 @@ public sealed class CoinWheels : Node
     public async Flow Play(Dustridge_WinDataModel wins)
     {
         Dustridge_WinLockBonusBehavior[] wheels = [.. wins.LockBonusFeature.Select(Cover)];
-        await StopOneByOne(wheels);
+        await StopWheels(wheels);
         await GameSeconds(SecondsBeforePopup);
         var coinSum = wheels.Aggregate((LargeNumber)0, static (sum, wheel) => sum + wheel.Amount);
         await popups.Open<Dustridge_MiniLockBonusPopup>(playAudio: true).ShowAnimation(coinSum, wins.TotalBet);
@@ -34,13 +34,24 @@ public sealed class CoinWheels : Node
         await GameSeconds(SecondsAtEnd);
     }
 
-    private async Flow StopOneByOne(Dustridge_WinLockBonusBehavior[] wheels)
+    /// <summary>The quick stop, also one that was meant for the reels, lets all that still turn stop together.</summary>
+    private async Flow StopWheels(Dustridge_WinLockBonusBehavior[] wheels)
     {
         using var rolling = UiSound.Hold(SPIN_LOOP, loop: true);
+        var board = Get<Board>();
+        await Flow.First(StopOneByOne(wheels, rolling), Until(() => board.IsQuickStop));
+        Dustridge_WinLockBonusBehavior[] left = [.. wheels.Where(static wheel => !wheel.IsSpinCompleted)];
+        await Flow.All([.. left.Select(static wheel => wheel.FinishSpin(isQuick: true))]);
+        rolling.Dispose();
+        await Flow.All([.. left.Select(static wheel => wheel.ShowReward())]);
+    }
+
+    private async Flow StopOneByOne(Dustridge_WinLockBonusBehavior[] wheels, IDisposable rolling)
+    {
         await GameSeconds(LockBonusSpinTime);
         foreach (var wheel in wheels)
         {
-            await wheel.FinishSpin();
+            await wheel.FinishSpin(isQuick: false);
             if (wheel == wheels[^1])
                 rolling.Dispose();
             await wheel.ShowReward();

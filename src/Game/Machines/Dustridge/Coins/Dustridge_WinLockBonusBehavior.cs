@@ -27,11 +27,15 @@ public sealed class Dustridge_WinLockBonusBehavior : PooledEffect
     private readonly TextSpriteRenderer amountText = new(Digits.Amount) { FontSize = 84, MaxWidth = 210 };
     private PrizeWheel<string> wheel = null!;
     private string value = "";
+    private bool isAtRest;
 
     public Dustridge_WinLockBonusBehavior() => Children = [glow, place, shade, slice, plate, amountText];
 
     /// <summary>In points, of which fifty are a bet.</summary>
     public LargeNumber Amount { get; private set; }
+
+    /// <summary>It has shown what it has brought.</summary>
+    public bool IsSpinCompleted { get; private set; }
 
     /// <summary>The segment under the pointer.</summary>
     public string Pointed => wheel.Prizes[wheel.PointedSlice];
@@ -57,16 +61,24 @@ public sealed class Dustridge_WinLockBonusBehavior : PooledEffect
         glow.Opacity = shade.Opacity = plate.Opacity = 0;
         slice.Active = false;
         amountText.Scale = 0;
+        IsSpinCompleted = isAtRest = false;
         Scale = 0;
         Run(ScaleTo(SmallScale, GameSeconds(StartSeconds), Ease.OutBounce));
     }
 
     /// <summary>Is over when it rests on its value.</summary>
-    public Flow FinishSpin()
+    /// <param name="isQuick">It takes the shortest way, and does not grow over its neighbours.</param>
+    public async Flow FinishSpin(bool isQuick)
     {
-        SiblingIndex = int.MaxValue;
-        Run(ScaleTo(1, GameSeconds(GrowSeconds), Ease.OutBack));
-        return wheel.StopAt(value, turns: Stage.Random.Next(FewestTurns, MostTurns + 1));
+        if (isAtRest)
+            return;
+        if (!isQuick)
+        {
+            SiblingIndex = int.MaxValue;
+            Run(ScaleTo(1, GameSeconds(GrowSeconds), Ease.OutBack));
+        }
+        await wheel.StopAt(value, turns: isQuick ? 0 : Stage.Random.Next(FewestTurns, MostTurns + 1));
+        isAtRest = true;
     }
 
     public async Flow ShowReward()
@@ -83,6 +95,7 @@ public sealed class Dustridge_WinLockBonusBehavior : PooledEffect
         slice.Active = false;
         Run(glow.FadeTo(0, GameSeconds(ShrinkSeconds)));
         Run(ScaleTo(SmallScale, GameSeconds(ShrinkSeconds)));
+        IsSpinCompleted = true;
     }
 
     /// <summary>Goes back to its pool.</summary>
