@@ -45,14 +45,14 @@ public sealed class TriplumeBigWinPage() : MachinePage(GameId)
 {
     protected override Flow Play() => SpinUntilWin(Shows(SYMBOL_7_ID, 1, SYMBOL_7_ID));
 
-    protected override void Take(Film film) => film.Take(after: 0.1f);
+    protected override void Take(Film film) => film.Take(after: 0.8f);
 }
 
 public sealed class TriplumePayTablePage() : MachinePage(GameId)
 {
     protected override Flow Play() => Staging.OpenPayTable();
 
-    protected override void Take(Film film) => TakePayTable(film, pages: 6);
+    protected override void Take(Film film) => TakePayTable(film, pages: 5);
 }
 
 public sealed class TriplumeSymbolsPage() : SymbolsPage(TriplumeArt.Symbols, ground: new(0xFFFFF8E8),

@@ -46,3 +46,14 @@ public sealed class TriplumeWheelShapesPage() : TriplumeWheelScene("BLUE", "16")
 {
     protected override void Take(Film film) => film.TakeShapes();
 }
+
+public sealed class TriplumeJackpotPage() : TriplumeWheelScene("JACKPOT", "GRAND")
+{
+    protected override void Take(Film film)
+    {
+        film.Headless.PassUntil(() => Wheel.IsWon);
+        film.Take(after: 0.5f, "The feather and its sign light up");
+        film.Headless.PassUntil(() => Wheel.Result.Active);
+        film.Take(after: 1.4f, "The result");
+    }
+}

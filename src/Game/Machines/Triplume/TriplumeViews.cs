@@ -30,9 +30,9 @@ public sealed class Triplume_PayTable(TriplumeModel model) : GameRulesPopup(PayT
                 new("BETWEEN TWO", "A drum may rest between two faces. Then neither counts.", cherry),
                 new("THE PEACOCK'S TAIL", $"Three plumes on the line open a wheel of {pieces} feathers. All are equally likely.", plume)),
             .. pages.Rules("THE PEACOCK'S TAIL", "The wheel is played at the bet of the spin that opened it.",
-                $"{TriplumeModel.BluePieces} blue feathers pay {Range(model.Wheel.Blue)} times your bet.",
-                $"{TriplumeModel.RedPieces} red feathers pay {Range(model.Wheel.Red)} times your bet.",
-                $"{TriplumeModel.YellowPieces} yellow feathers pay {Range(model.Wheel.Yellow)} times your bet.",
+                $"{TriplumeModel.BluePieces} blue feathers pay {Each(model.Wheel.Blue)} times your bet.",
+                $"{TriplumeModel.RedPieces} red feathers pay {Each(model.Wheel.Red)} times your bet.",
+                $"{TriplumeModel.YellowPieces} yellow feathers pay {Each(model.Wheel.Yellow)} times your bet.",
                 $"{model.Jackpots.Length} feathers pay a jackpot, and the pool with it. The pool is yours alone, and starts again from nothing."),
             pages.Jackpots(model, static jackpot => Jackpot.Board(jackpot.Name), "One feather of the wheel for each."),
             pages.Odds(
@@ -45,5 +45,5 @@ public sealed class Triplume_PayTable(TriplumeModel model) : GameRulesPopup(PayT
         string Face(int id) => Symbols.Face(model.Symbol(id).Name);
     }
 
-    private static string Range(int[] prizes) => $"{prizes.Min()} to {prizes.Max()}";
+    private static string Each(int[] prizes) => PayWords.Listed(prizes, "or");
 }

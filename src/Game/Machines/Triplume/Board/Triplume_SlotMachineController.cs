@@ -46,10 +46,24 @@ public sealed class Triplume_SlotMachineController : SM10_Controller
     }
 }
 
-/// <summary>A drum. The machine's window also shows some of the faces above and below the line.</summary>
+/// <summary>A drum. The machine's window also shows some of the faces above and below the line, where it curves away.</summary>
 public sealed class Triplume_SlotGroup : SM10_SlotGroup
 {
+    private const float Radius = 450;
+
     protected override float WindowHeight => 480;
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        foreach (var cell in Symbols)
+        {
+            float height = cell.Y + TileGroup.Y;
+            var (sin, cos) = MathF.SinCos(height / Radius);
+            cell.SymbolRenderer.Y = Radius * sin - height;
+            cell.SymbolRenderer.ScaleY = cos;
+        }
+    }
 }
 
 public sealed class Triplume_SlotSymbol : SM10_SlotSymbol

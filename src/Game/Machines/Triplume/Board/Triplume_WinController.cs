@@ -7,7 +7,7 @@ namespace Slot.Machines.Triplume;
 /// <summary>After the drums have stopped: the winning line, and then the plumes that start the wheel.</summary>
 public sealed class Triplume_WinController : SM10_WinController
 {
-    private const float BonusSeconds = 2;
+    private const float BonusSeconds = 2, BigLineSeconds = 1.2f;
 
     private readonly LineCycle lines = new();
     private readonly Triplume_PayLineFx payLineFx = new();
@@ -36,6 +36,8 @@ public sealed class Triplume_WinController : SM10_WinController
         if (wins.PayLine.Length > 0)
             LineWon.Raise(wins);
         await lines.Show(wins.PayLine, wins);
+        if (payLineFx.IsBig && !SlotMachineController.IsFastPlay)
+            await GameSeconds(BigLineSeconds); // the celebration covers it
         if (wins.BonusGamePositions.Length > 0)
             await ShowPlumes(wins);
     }

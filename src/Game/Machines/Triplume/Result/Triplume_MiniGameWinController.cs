@@ -12,7 +12,7 @@ public sealed class Triplume_MiniGameWinController : Node
 {
     internal const int OverOverlay = 2;
 
-    private const float LookSeconds = 2, OverlaySeconds = 0.2f, OverlayStrength = 0.62f, BulbSeconds = 0.12f;
+    private const float LookSeconds = 2, GlitterSeconds = 1, OverlaySeconds = 0.2f, OverlayStrength = 0.62f, BulbSeconds = 0.12f;
     private const int Feathers = 30;
 
     private readonly Performer host;
@@ -33,10 +33,19 @@ public sealed class Triplume_MiniGameWinController : Node
 
     public Triplume_MiniGameResult Result { get; } = new() { Order = OverOverlay };
 
+    public bool IsShowing => winner.Active;
+
     public void Init(JackpotPrize jackpotPrize, LargeNumber totalBet, LargeNumber poolPrize)
     {
         ResetWin();
         miniGameJackpotDisplay.SetData(jackpotPrize, totalBet, poolPrize);
+    }
+
+    /// <summary>The bulbs round the wheel run for a moment.</summary>
+    public void Glitter()
+    {
+        borderHighLight.Active = true;
+        Run(RealSeconds(GlitterSeconds).Then(() => borderHighLight.Active = false));
     }
 
     /// <summary>Is over when the result has been closed.</summary>

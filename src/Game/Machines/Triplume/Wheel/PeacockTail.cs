@@ -10,7 +10,7 @@ public sealed class PeacockTail : Node
 {
     private const float Radius = 310, FoldedSize = 0.55f;
     private const float SwingSeconds = 0.8f, LateSeconds = 0.012f, OpenSeconds = 0.95f, FoldSeconds = 0.4f;
-    private const float FanLate = 0.35f, FanSeconds = 0.45f, FanFolded = 0.7f, TextSeconds = 0.2f;
+    private const float FanLate = 0.3f, FanSeconds = 0.35f, FanFolded = 0.7f, TextSeconds = 0.2f;
 
     /// <summary>Clockwise from the top.</summary>
     private static readonly string[] Ring =

@@ -3,33 +3,41 @@ using static Slot.Machines.Triplume.TriplumeSoundDefine.AudioClip;
 
 namespace Slot.Machines.Triplume;
 
-/// <summary>Starts the wheel when it is pressed, or when the ring round it has run out.</summary>
+/// <summary>Starts the wheel when it is pressed, or when the ring round it has run out. It is only seen meanwhile.</summary>
 public sealed class SpinButton : Node
 {
-    private const float AutoSpinTime = 5;
+    private const float AutoSpinTime = 5, ComeSeconds = 0.3f, GoSeconds = 0.2f;
     private const int TimerPoints = 15;
 
-    private readonly Image shine = new(Wheel.Shine) { IsAdditive = true, With = [new Turning(Stage.Current.RealTime, 20)] };
     private readonly Image timer = new(Wheel.Timer) { Fill = ImageFill.Clockwise, TakesInput = false };
 
-    public SpinButton() => Children = [shine, new ImageButton(new(Content.Get<Sprite>(Wheel.Button)), Button), timer];
+    public SpinButton()
+    {
+        Active = false;
+        Children =
+        [
+            new Image(Wheel.Shine) { IsAdditive = true, With = [new Turning(Stage.Current.RealTime, 20)] },
+            new ImageButton(new(Content.Get<Sprite>(Wheel.Button)), Button),
+            timer,
+        ];
+    }
 
     public Button Button { get; } = new();
 
-    public void Reset()
-    {
-        Button.Interactable = false;
-        shine.Active = false;
-        timer.FillAmount = 1;
-    }
-
     public async Flow NextPress()
     {
-        Button.Interactable = true;
-        shine.Active = true;
+        Active = true;
+        Scale = 0;
+        timer.FillAmount = 1;
+        Run(ScaleTo(1, RealSeconds(ComeSeconds), Ease.OutBack));
         await Flow.First(Button.NextClick(), Countdown());
-        Reset();
-        timer.FillAmount = 0;
+        Run(Vanish());
+    }
+
+    private async Flow Vanish()
+    {
+        await ScaleTo(0, RealSeconds(GoSeconds), Ease.InBack);
+        Active = false;
     }
 
     private async Flow Countdown()

@@ -11,11 +11,11 @@ using Outcome = PlayBonusData<Triplume_MachinePlayBonusGameData>;
 /// <summary>The gala: the peacock opens his tail, and it turns until it rests on the feather that the server has drawn. Times are real time.</summary>
 public sealed class Triplume_Wheel : Popup
 {
-    private const int Feathers = 20;
+    private const int Feathers = 36;
 
     private readonly Performer host = new(Wheel.Host) { Position = At(960, 586) };
     private readonly WheelPointer pointer = new() { Position = At(960, 20) };
-    private readonly Emitter down = FlyingDown.Create();
+    private readonly Emitter down = FlyingDown.Create(), stars = Sparkles.Stars(count: 26, speed: 1500);
     private readonly Triplume_MiniGameWinController miniGameWinController;
     private Completion opens = new();
     private LargeNumber totalBet;
@@ -26,22 +26,26 @@ public sealed class Triplume_Wheel : Popup
         AnimationTime = 0.3f;
         EntryMode = EntryMode.FADE;
         ExitMode = EntryMode.FADE;
+        stars.PlaysWhenEnabled = false;
         miniGameWinController = new(host);
         Contents =
         [
             new Backdrop(Content.Get<Sprite>(Scenery.Gala)),
             Tail,
-            new Node { Position = Tail.Position, Children = [down] },
+            new Node { Position = Tail.Position, Children = [stars, down] },
             host,
+            miniGameWinController,
             pointer,
             SpinButton,
-            miniGameWinController,
         ];
     }
 
     public PeacockTail Tail { get; } = new() { Position = At(960, 562) };
 
     public SpinButton SpinButton { get; } = new() { Position = At(1688, 850) };
+
+    /// <summary>From the moment at which it rests.</summary>
+    public bool IsWon => miniGameWinController.IsShowing;
 
     public Triplume_MiniGameResult Result => miniGameWinController.Result;
 
@@ -57,7 +61,6 @@ public sealed class Triplume_Wheel : Popup
     {
         totalBet = start.TotalBet;
         Tail.Init(start.WheelReward);
-        SpinButton.Reset();
         miniGameWinController.Init(jackpotPrize, totalBet, poolPrize);
     }
 
@@ -81,6 +84,8 @@ public sealed class Triplume_Wheel : Popup
         var result = (await outcome).MachineData!;
         var feature = result.Features.FirstOrDefault() ?? new();
         await StopAt(feature);
+        bool isJackpot = feature.TriggerType == MiniGameConstants.JACKPOT;
+        GameModeManager.Instance.LogEvent(isJackpot ? "Jackpot" : "MiniGame_Result", isJackpot ? feature.TargetType : feature.Value);
         await miniGameWinController.ShowWin(feature, result.WinAmount, totalBet);
         await Tail.Fold();
 
@@ -97,7 +102,9 @@ public sealed class Triplume_Wheel : Popup
         host.Perform("Spread");
         await opens;
         down.Burst(Feathers);
+        stars.Play();
         await Tail.Open();
+        miniGameWinController.Glitter();
     }
 
     private async Flow StopAt(Feature feature)

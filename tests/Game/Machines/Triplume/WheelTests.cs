@@ -1,0 +1,109 @@
+using Server.Machines.Group10;
+using Slot.Kit;
+using Slot.Machines.Triplume;
+using static Playtesting.TriplumeOutcomes;
+
+namespace Tests.Machines.Triplume;
+
+public sealed class WheelTests() : PlayedMachineTest<TriplumeController>(TriplumeScope.GameId)
+{
+    private const string WheelPath = "/game/play-bonus-game";
+
+    private Triplume_Wheel Wheel => Find<Triplume_Wheel>();
+
+    [Theory]
+    [InlineData("BLUE", "16", 16, 0, 0)]
+    [InlineData("YELLOW", "30", 30, 0, 2)]
+    [InlineData("JACKPOT", "GRAND", 200, 100, 2)]
+    public void ThreePlumesOpenTheWheel_WhichRestsOnWhatItPays(string kind, string value, int bets, int pool, float answersAfter)
+    {
+        var heard = new HeardAnalytics();
+        Stage.Add(heard);
+        Enter(answersAfter);
+        Spin(Plumes, Feather(kind, value));
+        Await<Triplume_Wheel>();
+        var before = Player.CoinDisplay.Value;
+        Game.PassUntil(() => Wheel.SpinButton.Active);
+        Headless.Tap(Wheel.SpinButton.Button.Get<Node>());
+        Headless.Tap(Wheel.SpinButton.Button.Get<Node>());
+
+        Game.PassUntil(() => Wheel.Result.Active, atMost: 30);
+        Assert.Equal((kind, value), (Wheel.Tail.Pointed.Type, Wheel.Tail.Pointed.Value));
+        Pass(1);
+        Assert.Contains(Wheel.Result.FindAll<SpriteText>(), text => text.Text == AmountFormat.Full.Text(bets * Bet + pool));
+        Headless.Tap(Wheel.Result);
+        Assert.Equal(before + bets * Bet + pool, AssertIdle());
+        Assert.Single(Line.SentTo(WheelPath));
+        Assert.Equal(pool > 0 ? [2_000_000] : [], SignsShowing(2_000_000));
+        Assert.Contains(pool > 0 ? "Jackpot=GRAND" : $"MiniGame_Result={value}", heard.Of(""));
+    }
+
+    [Fact]
+    public void LeftAlone_TheWheelTurnsAfterFiveSeconds_AndItsResultCloses()
+    {
+        Headless.Finish(Staging.Place<TriplumeState>(AtWheel));
+        Enter();
+        Await<Triplume_Wheel>();
+        Game.PassUntil(() => Wheel.SpinButton.Active);
+        Pass(4.9f);
+        Assert.Empty(Line.SentTo(WheelPath));
+        Pass(0.3f);
+        Assert.Single(Line.SentTo(WheelPath));
+        AssertIdle();
+    }
+
+    [Fact]
+    public void AfterAFailedTurnTheWheelWaitsForTheNextVisit()
+    {
+        Enter();
+        Line.LosesRequest = path => path.EndsWith(WheelPath, StringComparison.Ordinal);
+        Spin(Plumes);
+        ComeBackAfterNotice();
+        Await<Triplume_Wheel>();
+        AssertIdle();
+    }
+
+    [Fact]
+    public void ALostAnswerIsPaidOnce()
+    {
+        Headless.Finish(Staging.Place<TriplumeState>(AtWheel));
+        Enter();
+        Line.LosesAnswer = path => path.EndsWith(WheelPath, StringComparison.Ordinal);
+        Game.PassUntil(() => NotifPopup.Shown.Any() && !GameModeManager.Instance.IsPlaying, atMost: 60);
+        Line.LosesAnswer = null;
+        Game.Answer(NotifPopup.Ok);
+        Enter();
+        AssertIdle();
+        Assert.Single(Line.SentTo(WheelPath).DistinctBy(request => request));
+    }
+
+    [Fact]
+    public void AFeatherThatTheTailLacksIsReported_AndItsWinIsPaid()
+    {
+        Headless.Finish(Staging.Place<TriplumeState>(AtWheel));
+        Staging.Next(Feather("BLUE", "16"));
+        Line.Garbles = answer => answer.Replace("\"triggerType\":\"BLUE\"", "\"triggerType\":\"GREEN\"");
+        Enter();
+        var before = Player.CoinDisplay.Value;
+        Assert.Equal(before + 16 * Bet, AssertIdle());
+        Assert.Contains(Logged, line => line.StartsWith("The wheel has no feather", StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData(EAutoSpinType.Infinity)]
+    [InlineData(EAutoSpinType.InfinityFast)]
+    public void EndlessPlayGoesThroughTheWheelByItself(EAutoSpinType autoSpin)
+    {
+        Enter();
+        AwaitIdle();
+        Staging.Next(Plumes, Feather("BLUE", "3"), Outcomes.Nothing);
+        Machine.StartSpin(autoSpin);
+        Game.PassUntil(() => SpinsSent == 2, atMost: 60);
+        Machine.StopSpin();
+        AssertIdle();
+    }
+
+    /// <summary>Of the four over the drums.</summary>
+    private int[] SignsShowing(int amount) =>
+        [.. Find<Triplume_JackpotRushDisplay>().FindAll<SpriteText>().Where(sign => sign.Text == $"{amount:N0}").Select(_ => amount)];
+}
