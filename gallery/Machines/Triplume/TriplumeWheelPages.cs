@@ -57,3 +57,15 @@ public sealed class TriplumeJackpotPage() : TriplumeWheelScene("JACKPOT", "GRAND
         film.Take(after: 1.4f, "The result");
     }
 }
+
+/// <summary>The pointer is knocked ever more slowly.</summary>
+public sealed class TriplumeStopPage() : TriplumeWheelScene("RED", "21")
+{
+    protected override void Take(Film film)
+    {
+        film.Headless.PassUntil(() => Wheel.SpinButton.Active);
+        Wheel.SpinButton.Button.Click();
+        film.Headless.Pass(6.2f);
+        film.TakeStrip(12, every: 0.09f);
+    }
+}

@@ -86,7 +86,10 @@ public static class TriplumeArt
         public const string Card = "Triplume/PayTable/Card";
         public const string Knob = "Triplume/PayTable/Knob";
 
-        public static readonly PayTableLook Look = new(Panel, TitleBoard, Heading: new(0xFFFFE060), Ground: new(0xFF3C1878)) { Card = Card, Knob = Knob };
+        public static readonly PayTableLook Look = new(Panel, TitleBoard, Heading: new(0xFFFFE060), Ground: new(0xFF3C1878))
+        {
+            Card = Card, Knob = Knob,
+        };
     }
 
     public static class Loading

@@ -5,9 +5,11 @@ namespace Slot.Machines.Triplume;
 internal static class FlyingDown
 {
     /// <summary>Small feathers that burst out, and then float down. They wait for a burst.</summary>
-    public static Emitter Create(int most = 40) => new(new([.. Enumerable.Range(0, Effects.Tones).Select(tone => Content.Get<Sprite>(Effects.Down(tone)))])
+    public static Emitter Create() => new(new([.. Enumerable.Range(0, Effects.Tones).Select(PictureOf)])
     {
         Life = (2.2f, 3.6f), Direction = (0, 360), Speed = (900, 2200), Drag = 2.8f, Gravity = 300,
         Scale = (0.6f, 1.2f), Rotation = (0, 360), Spin = (-120, 120), OpacityOverLife = OverLife.EndSoftly,
-    }, Stage.Current.RealTime, most);
+    }, Stage.Current.RealTime, most: 40);
+
+    private static Sprite PictureOf(int tone) => Content.Get<Sprite>(Effects.Down(tone));
 }

@@ -8,7 +8,7 @@ namespace Slot.Machines.Triplume;
 
 using Outcome = PlayBonusData<Triplume_MachinePlayBonusGameData>;
 
-/// <summary>The gala: the peacock opens his tail, and it turns until it rests on the feather that the server has drawn. Times are real time.</summary>
+/// <summary>The gala: the peacock opens his tail, which turns until it rests on the feather that the server has drawn. Times are real time.</summary>
 public sealed class Triplume_Wheel : Popup
 {
     private const int Feathers = 36;
