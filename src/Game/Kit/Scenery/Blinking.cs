@@ -12,7 +12,8 @@ public sealed class Blinking : Node
     public Blinking(Func<int, string> pictureOf, float seconds, bool isAdditive = false, int count = 2)
     {
         this.seconds = seconds;
-        Children = [.. pictures = [.. Enumerable.Range(0, count).Select(index => new Image(pictureOf(index)) { IsAdditive = isAdditive, Active = index == 0 })]];
+        pictures = [.. Enumerable.Range(0, count).Select(index => new Image(pictureOf(index)) { IsAdditive = isAdditive, Active = index == 0 })];
+        Children = [.. pictures];
     }
 
     protected override void OnUpdate()
