@@ -45,6 +45,21 @@ public sealed class CycleTests() : PlayedMachineTest<GlacemintController>(SlotCo
         Assert.Equal(1, Cabinet.Turns);
     }
 
+    /// <summary>Nobody celebrates a win before he has seen what brings it.</summary>
+    [Fact]
+    public void TheLastTurnPoursBeforeItsWinIsTold()
+    {
+        Headless.Finish(Staging.Place(Cycle(turn: 9, cubes: [0, 2, 2, 0, 0])));
+        Enter();
+        var before = Player.CoinDisplay.Value;
+        Spin(Outcomes.Wins(10, below: 25));
+        Game.PassUntil(() => Machine.GameModeState == EGameModeState.ShowWin);
+        Assert.Equal([1, 2], IcedReels);
+        Assert.Equal((0, "00000"), Cabinet);
+        Assert.Equal(before - Bet, Player.CoinDisplay.Value);
+        AssertIdle();
+    }
+
     [Fact]
     public void TheCabinetShowsTheCycleOfTheChosenBet_AlsoWhileACubeStillFlies()
     {

@@ -30,12 +30,18 @@ public sealed class Glacemint_SlotMachineController : SM8_Controller
         SetStrips(model.Strips[MachineModel.PaidStrips], model.Strips[model.Runs[0].Strips]);
     }
 
-    /// <summary>In a free spin the wilds first go to their new reels.</summary>
+    /// <summary>
+    /// In a free spin the wilds first go to their new reels. On the last turn of a cycle the reels rest only when the soft ice has been
+    /// poured: the win that it brings is not to be celebrated before it is there.
+    /// </summary>
     public override async Flow AssignFixedSlotResult(SlotResult data)
     {
+        var wins = ((Glacemint_SlotResultModel)data).Wins;
         if (SpinType == SpinType.Feature)
-            await Wins.FreeSpinWildMove(((Glacemint_SlotResultModel)data).Wins.FreeSpinFeature.FreeSpinWildIndexes);
+            await Wins.FreeSpinWildMove(wins.FreeSpinFeature.FreeSpinWildIndexes);
         await base.AssignFixedSlotResult(data);
+        if (SpinType != SpinType.Feature && wins.DiceFeature.IsLastTurn)
+            await Wins.ShowLastTurn(wins.DiceFeature);
     }
 
     public override Flow FeatureCompleted() => FeatureCompleted(FEATURE_TYPE_FREE_SPIN_COMPLETE);

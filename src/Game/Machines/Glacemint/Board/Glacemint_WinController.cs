@@ -7,7 +7,7 @@ using static Slot.Machines.Glacemint.GlacemintSoundDefine.AudioClip;
 
 namespace Slot.Machines.Glacemint;
 
-/// <summary>After the stop: the cubes fall into their glasses, the last turn pours its soft ice, then come the lines and the bells.</summary>
+/// <summary>After the stop: the cubes fall into their glasses, then come the lines and the bells. The last turn pours its soft ice first.</summary>
 public sealed class Glacemint_WinController : SM8_WinController
 {
     private const float SecondsToPour = 1, SecondsToMove = 0.5f;
@@ -102,6 +102,20 @@ public sealed class Glacemint_WinController : SM8_WinController
             await GameSeconds(SecondsToMove);
     }
 
+    /// <summary>When all cubes are in their glasses, soft ice pours over the reels of the full ones. Then a new cycle begins.</summary>
+    public async Flow ShowLastTurn(Glacemint_DiceModel cycle)
+    {
+        ShowWinDices(cycle);
+        if (cycle.DicesSymbol.Length > 0)
+            await GameSeconds(Glacemint_WinDiceBehaviour.SecondsToGlass);
+        ice.Pour(cycle.FullReels);
+        if (cycle.FullReels.Length > 0)
+            Pours.Raise();
+        await GameSeconds(SecondsToPour);
+        glasses.ResetDiceGroups();
+        spinTurns.UpdateProgress(0);
+    }
+
     /// <param name="featureType">The size of the run.</param>
     public override Flow FeatureEntered(string featureType)
     {
@@ -129,14 +143,14 @@ public sealed class Glacemint_WinController : SM8_WinController
     {
         var wins = (Glacemint_WinDataModel)winDataModel;
         run = wins.FreeSpinFeature.Run;
-        if (SpinType != SpinType.Feature)
-            await ShowWinDices(wins.DiceFeature);
+        if (SpinType != SpinType.Feature && !wins.DiceFeature.IsLastTurn)
+            ShowWinDices(wins.DiceFeature);
         await ShowWinPayLines(wins);
         await ShowWinScatter();
     }
 
     /// <summary>Every glass follows the answer: at once, or when its cube has arrived.</summary>
-    private async Flow ShowWinDices(Glacemint_DiceModel cycle)
+    private void ShowWinDices(Glacemint_DiceModel cycle)
     {
         shownCycle = cycle;
         foreach (var (reel, count) in cycle.ColDice.Index())
@@ -155,17 +169,6 @@ public sealed class Glacemint_WinController : SM8_WinController
             }
         }
         spinTurns.UpdateProgress(cycle.SpinTurn);
-        if (!cycle.IsLastTurn)
-            return;
-
-        if (cycle.DicesSymbol.Length > 0)
-            await GameSeconds(Glacemint_WinDiceBehaviour.SecondsToGlass);
-        ice.Pour(cycle.FullReels);
-        if (cycle.FullReels.Length > 0)
-            Pours.Raise();
-        await GameSeconds(SecondsToPour);
-        glasses.ResetDiceGroups();
-        spinTurns.UpdateProgress(0);
     }
 
     private Flow ShowWinPayLines(Glacemint_WinDataModel wins)
