@@ -21,8 +21,13 @@ public static class GlacemintArt
         public const string WinterSeller = "Glacemint/Scenery/WinterSeller";
         public const string Gull = "Glacemint/Scenery/Gull";
         public const string Frost = "Glacemint/Scenery/Frost";
+        public const string Cloud = "Glacemint/Scenery/Cloud";
+        public const string CoralBoat = "Glacemint/Scenery/Boat/Coral";
+        public const string HoneyBoat = "Glacemint/Scenery/Boat/Honey";
 
         public static string Beach(Season season) => $"Glacemint/Scenery/Beach/{season}";
+
+        public static string Palm(Season season) => $"Glacemint/Scenery/Palm/{season}";
 
         public static string Van(Season season) => $"Glacemint/Scenery/Van/{season}";
     }

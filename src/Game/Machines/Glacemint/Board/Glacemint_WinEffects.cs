@@ -7,9 +7,14 @@ namespace Slot.Machines.Glacemint;
 
 public sealed class Glacemint_WinAnimBehaviour : WinAnimation
 {
+    /// <summary>They fly up behind the symbol, so that none falls across its face.</summary>
     private readonly Emitter sprinkles = GlacemintEffects.Sprinkles(new(150, 10));
 
-    public Glacemint_WinAnimBehaviour() => Add(sprinkles);
+    public Glacemint_WinAnimBehaviour()
+    {
+        Add(sprinkles);
+        sprinkles.SiblingIndex = 0;
+    }
 
     /// <summary>A tall symbol that the board's edge cuts stays inside the hatch.</summary>
     public override void Spawn(Board slot, ReelCell slotSymbol)

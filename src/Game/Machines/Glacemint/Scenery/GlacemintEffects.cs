@@ -10,7 +10,7 @@ internal static class GlacemintEffects
     /// <summary>They wait for a burst.</summary>
     public static Emitter Sprinkles(Vector2 area) => new(new(Content.Get<Sprite>(Effects.Sprinkle))
     {
-        Life = (0.6f, 1), Direction = (50, 130), Speed = (240, 460), Gravity = 900, Scale = (0.7f, 1.1f),
+        Life = (0.4f, 0.7f), Direction = (50, 130), Speed = (240, 460), Gravity = 900, Scale = (0.7f, 1.1f),
         Rotation = (0, 360), Spin = (-360, 360), OpacityOverLife = OverLife.EndSoftly,
         Tints = [new(0xFFFF7A8A), new(0xFFFFD040), new(0xFF40C8F0), new(0xFFA060E0), new(0xFFFFFFFF)],
     }, Stage.Current.GameTime, most: 24) { Size = area };
