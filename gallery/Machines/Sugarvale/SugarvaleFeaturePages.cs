@@ -87,6 +87,20 @@ public sealed class SugarvalePickPage() : MachinePage(GameId)
     }
 }
 
+/// <summary>Light falls into jar after jar.</summary>
+public sealed class SugarvaleSearchPage() : MachinePage(GameId)
+{
+    protected override Flow BeforeEntering()
+    {
+        Staging.Next(Finds(jackpot: false));
+        return Staging.Place(InHunt(FEATURE_TYPE_MAJOR));
+    }
+
+    protected override Flow Play() => Until(() => Stage.FindAll<Sugarvale_SlotGroup>().Any(jar => jar.IsAnticipating));
+
+    protected override void Take(Film film) => film.TakeStrip(6, every: 0.4f);
+}
+
 /// <summary>At an average bet that makes the jackpot twelve digits long.</summary>
 public sealed class SugarvaleJackpotPage() : MachinePage(GameId)
 {

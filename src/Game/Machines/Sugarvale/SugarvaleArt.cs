@@ -36,6 +36,7 @@ public static class SugarvaleArt
         public const string TornRight = "Sugarvale/Reels/Torn/Right";
         public const string WinGround = "Sugarvale/Reels/WinGround";
         public const string Cherry = "Sugarvale/Reels/Cherry";
+        public const string SearchLight = "Sugarvale/Reels/SearchLight";
 
         public static string Jars(Hour hour) => $"Sugarvale/Reels/Jars/{hour}";
 
@@ -51,6 +52,7 @@ public static class SugarvaleArt
     public static class Jackpot
     {
         public const string LidGlow = "Sugarvale/Jackpot/LidGlow";
+        public const string Lock = "Sugarvale/Jackpot/Lock";
 
         public static string Lid(Tier tier) => $"Sugarvale/Jackpot/Lid/{tier}";
 

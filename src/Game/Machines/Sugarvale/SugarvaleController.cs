@@ -193,11 +193,11 @@ public sealed class SugarvaleController : GameModeController
     private async Flow PickJackpot()
     {
         UiSound.Play(START_MINIGAME);
-        FeatureWinAmount = 0;
-        Enter(Phase.Pick);
         await RealSeconds(SecondsBeforePick);
         var popup = popups.Open<Sugarvale_MiniGamePopup>();
         UiSound.Play(OPEN_MINIGAME_POPUP);
+        FeatureWinAmount = 0;
+        Enter(Phase.Pick);
         await popup.PickJackpot(AskForJackpot);
         popup.CloseWhenConfirmed();
         await popup.Closed;

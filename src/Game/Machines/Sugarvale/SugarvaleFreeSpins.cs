@@ -5,7 +5,7 @@ namespace Slot.Machines.Sugarvale;
 /// <summary>Night falls when the player has started a run. A whisk that lands in it brings further spins.</summary>
 internal sealed class SugarvaleFreeSpins : FreeSpinFlow
 {
-    private const float SecondsBeforeExtra = 1;
+    private const float SecondsBeforeExtra = 2;
 
     private readonly SugarvaleController machine;
     private readonly Sugarvale_SlotMachineController board;

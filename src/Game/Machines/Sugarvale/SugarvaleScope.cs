@@ -57,7 +57,6 @@ public sealed class SugarvaleScope : Node, IMachineScope
         backdrop.TurnTo(isNight ? Hour.Night : Hour.Day);
         shop.ShowNight(isNight);
         jars.ShowNight(isNight);
-        jars.Lids.Light(controller.Phase == Phase.Respins ? controller.Jackpot : null);
         ShowTag();
         ShowBet();
         if (isNight)
@@ -68,12 +67,14 @@ public sealed class SugarvaleScope : Node, IMachineScope
     {
         jars.Lids.SetTiers(controller.Model.Jackpots);
         int tier = controller.OpenTier;
-        board.Open(controller.Model, tier, controller.Phase == Phase.Respins ? controller.Jackpot : null);
+        bool areAllOpen = tier + 1 == Sugarvale_SlotMachineController.Jars;
+        Tier? hunted = controller.Phase == Phase.Respins ? controller.Jackpot : null;
+        board.Open(controller.Model, tier, hunted);
         if (jars.Show(open: tier + 1))
             shop.Cheer();
-        jars.Lids.SetBet(controller.Phase == Phase.Respins ? controller.AverageBet : controller.GetCurBetElement().TotalBet);
-        jars.Lids.Lock(tier + 1 < Sugarvale_SlotMachineController.Jars);
-        meter.IsAwake = controller.Phase == Phase.Paid && tier + 1 == Sugarvale_SlotMachineController.Jars;
+        jars.Lids.SetBet(hunted == null ? controller.GetCurBetElement().TotalBet : controller.AverageBet);
+        jars.Lids.Light(hunted, isLocked: !areAllOpen);
+        meter.IsAwake = controller.Phase == Phase.Paid && areAllOpen;
         popups.GetView<Sugarvale_ActiveReel>()!.SetImageWheel(tier, controller.GetCurBetElement().TotalBet);
     }
 

@@ -89,6 +89,33 @@ public sealed class FeatureTests() : PlayedMachineTest<SugarvaleController>(Game
         Assert.Equal((0, Phase.Paid, 0), (SpinsSent, Machine.Phase, Staging.Chance.Remaining));
     }
 
+    [Fact]
+    public void ARunGoesOnInTheJarsThatItsBetHasOpened()
+    {
+        Headless.Finish(Staging.Place<SugarvaleState>(fresh => InRun(left: 2, won: 1000)(fresh) with { Bet = 50_000 }));
+        Staging.Next(Blank(), Blank());
+        Enter();
+        Assert.Equal((Phase.FreeSpins, 3), (Machine.Phase, Find<Sugarvale_SlotMachineController>().OpenJars));
+        Confirm<Sugarvale_ResultFreeSpinPopup>();
+        AssertIdle();
+        Assert.Equal(50_000, Machine.GetCurBetElement().TotalBet);
+    }
+
+    [Fact]
+    public void ARespinSearchesJarAfterJar_UntilTheJackpotTurnsUp()
+    {
+        Headless.Finish(Staging.Place(InHunt(FEATURE_TYPE_MINI)));
+        Staging.Next(step => Array.IndexOf(step.Outcome.State.Board, JACKPOT_SYMBOL_IDS[0]) % 5 == 2);
+        Enter();
+        var searched = new List<int>();
+        Game.PassUntil(() =>
+        {
+            searched.AddRange(Stage.FindAll<Sugarvale_SlotGroup>().Where(jar => jar.IsAnticipating).Select(jar => jar.Column));
+            return Machine.GameModeState == EGameModeState.ShowWin;
+        });
+        Assert.Equal([0, 1, 2], searched.Distinct());
+    }
+
     [Theory, InlineData("start-bonus-game"), InlineData("play-bonus-game")]
     public void AFailedCallLosesNothing(string lost)
     {

@@ -14,12 +14,15 @@ public sealed class Sugarvale_SlotMachineController : SM_Controller
 
     private const int Rows = 5;
     private const int WhiskOneIn = 30, JackpotOneIn = 12;
-    private const float SymbolsPerSecond = 14, JarGap = 218;
+    private const float SymbolsPerSecond = 14, JarGap = 218, SearchSeconds = 0.4f;
 
     /// <summary>When the flight of the cherries ends.</summary>
     private const float MeterDelay = 0.9f;
 
     private static readonly Vector2 Cell = new(190, 132);
+
+    /// <summary>The lollipop that respins look for.</summary>
+    private int? hunted;
 
     public Sugarvale_SlotMachineController(Sugarvale_WinController wins) : base(Settings(), new Sugarvale_PoolSettings(), wins)
     {
@@ -45,9 +48,10 @@ public sealed class Sugarvale_SlotMachineController : SM_Controller
     public void Open(SugarvaleModel model, int tier, Tier? jackpot)
     {
         OpenJars = tier + 1;
+        hunted = jackpot is { } picked ? JACKPOT_SYMBOL_IDS[(int)picked] : null;
         var opened = model.Tiers[tier];
-        SetStrips(With(WHISK_SYMBOL_ID, WhiskOneIn, opened.Strips), jackpot is { } hunted
-            ? With(JACKPOT_SYMBOL_IDS[(int)hunted], JackpotOneIn, SugarvaleModel.RespinStrips)
+        SetStrips(With(WHISK_SYMBOL_ID, WhiskOneIn, opened.Strips), hunted is { } lollipop
+            ? With(lollipop, JackpotOneIn, SugarvaleModel.RespinStrips)
             : With(WHISK_SYMBOL_ID, WhiskOneIn, opened.FreeStrips));
 
         int[][] With(int symbol, int oneIn, string strips) =>
@@ -56,12 +60,28 @@ public sealed class Sugarvale_SlotMachineController : SM_Controller
 
     protected override bool Turns(Reel reel) => reel.Column < OpenJars && base.Turns(reel);
 
+    /// <summary>Respins search jar after jar, until the jackpot has turned up.</summary>
+    protected override void PlanStops(StopPlan plan)
+    {
+        if (hunted is not { } lollipop)
+            return;
+        float delay = 0;
+        bool isFound = false;
+        foreach (var stop in plan.Stops)
+        {
+            delay += isFound ? SpinIntervalPerGroup : SearchSeconds;
+            stop.Delay = delay;
+            stop.Anticipation = isFound ? 0 : SearchSeconds;
+            isFound |= stop.Count(lollipop) > 0;
+        }
+    }
+
     private static SM_SlotMachineSettings Settings() => new()
     {
         SlotRow = Rows,
         SlotColumn = Jars,
         Symbols = new SM_Symbols(),
-        SlotGroupTemplate = () => new SM_SlotGroup(),
+        SlotGroupTemplate = () => new Sugarvale_SlotGroup(),
         SlotGroupSettings = new SM_SlotGroupSettings { SlotSymbolTemplate = () => new Sugarvale_SlotSymbol(), SpinSpeed = SymbolsPerSecond * Cell.Y },
         BonusGameSymbolShowTime = MeterDelay,
     };

@@ -11,9 +11,11 @@ public sealed class JackpotLids : JackpotBoard
 {
     private const float GlowSeconds = 0.7f, HopHeight = 34, HopSeconds = 0.35f;
 
-    private static readonly SKColor Locked = new(180, 165, 195);
+    private static readonly SKColor Dimmed = new(180, 165, 195);
+    private static readonly Vector2 Lollipop = new(-37, 34);
 
     private readonly Dictionary<Tier, Node> lids = [];
+    private readonly List<Node> locks = [];
     private readonly Image glow = new(Jackpot.LidGlow) { IsAdditive = true, Active = false };
 
     public JackpotLids()
@@ -23,22 +25,21 @@ public sealed class JackpotLids : JackpotBoard
         foreach (var tier in Enum.GetValues<Tier>())
         {
             var amount = TextFor($"{tier}".ToUpperInvariant(), new(Digits.Jackpot) { Y = -55, MaxWidth = 164 });
-            Add(lids[tier] = new Image(Jackpot.Lid(tier)) { Position = At(524 + 218 * (int)tier, 166), Children = [amount] });
+            var padlock = new Image(Jackpot.Lock) { Position = Lollipop };
+            locks.Add(padlock);
+            Add(lids[tier] = new Image(Jackpot.Lid(tier)) { Position = At(524 + 218 * (int)tier, 166), Children = [amount, padlock] });
         }
     }
 
-    /// <summary>Jackpots can be won only while all jars are open.</summary>
-    public void Lock(bool isLocked)
+    /// <param name="hunted">That the respins look for. Null outside them.</param>
+    /// <param name="isLocked">Jackpots can be won only while all jars are open.</param>
+    public void Light(Tier? hunted, bool isLocked)
     {
-        foreach (var lid in lids.Values)
-            lid.Shade = isLocked ? Locked : SKColors.White;
-    }
-
-    /// <summary>Null for none.</summary>
-    public void Light(Tier? tier)
-    {
-        glow.Active = tier != null;
-        if (tier is { } lit)
+        locks.ForEach(padlock => padlock.Active = isLocked);
+        foreach (var (tier, lid) in lids)
+            lid.Shade = isLocked || (hunted ?? tier) != tier ? Dimmed : SKColors.White;
+        glow.Active = hunted != null;
+        if (hunted is { } lit)
             glow.Position = lids[lit].Position;
     }
 

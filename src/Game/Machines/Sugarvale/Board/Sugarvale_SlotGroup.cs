@@ -1,0 +1,28 @@
+using Slot.Reels;
+using SlotMachine.Core.SM;
+using static Slot.Machines.Sugarvale.SugarvaleArt;
+
+namespace Slot.Machines.Sugarvale;
+
+/// <summary>In the respins, light falls into the jar that is being searched. Each further jar sounds higher.</summary>
+public sealed class Sugarvale_SlotGroup : SM_SlotGroup
+{
+    private const float FlickerSeconds = 0.12f, Dim = 0.6f;
+
+    /// <summary>A five-note scale.</summary>
+    private static readonly float[] Pitches = [1, 1.125f, 1.25f, 1.5f, 1.667f];
+
+    private readonly Image light = new(Cabinet.SearchLight) { Active = false, IgnoresClips = true, Order = BoardOrder.OnCell(BoardOrder.CellGround) };
+
+    public Sugarvale_SlotGroup() => Add(light);
+
+    protected override void ShowAnticipation()
+    {
+        light.Active = true;
+        light.Opacity = 1;
+        light.Run(light.FadeTo(Dim, GameSeconds(FlickerSeconds).ThereAndBack().Forever()));
+        SoundManager.I?.PlayInCacheAudioClip(SugarvaleSoundDefine.AudioClip.SEARCH_JAR, pitch: Pitches[Column]);
+    }
+
+    protected override void HideAnticipation() => light.Active = false;
+}
