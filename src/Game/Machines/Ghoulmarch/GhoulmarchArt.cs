@@ -94,7 +94,7 @@ public static class GhoulmarchArt
         public const string Panel = "Ghoulmarch/PayTable/Panel";
         public const string Knob = "Ghoulmarch/PayTable/Knob";
 
-        public static readonly PayTableLook Look = new(Panel, Popups.Banner, Heading: new(0xFFA8F030), Ground: new(0xFF2A1648)) { Knob = Knob };
+        public static readonly PayTableLook Look = new(Panel, Popups.Field, Heading: new(0xFFA8F030), Ground: new(0xFF2A1648)) { Knob = Knob };
     }
 
     public static class Loading

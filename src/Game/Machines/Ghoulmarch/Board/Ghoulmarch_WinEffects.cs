@@ -48,7 +48,7 @@ public sealed class Ghoulmarch_WinOutlineBehaviour : PooledEffect
 /// <summary>A tin soldier jumps off his reel and into the cannon.</summary>
 public sealed class Ghoulmarch_WinSpriteBehavior : Flyer
 {
-    private const float BurstSeconds = 0.35f;
+    private const float BurstSeconds = 0.35f, RefillAfter = 0.9f, RefillSeconds = 0.3f;
 
     private static readonly Flight Leap = new(Waits: 0, Flies: 1, Engine.Ease.InQuart, EndScale: 0.54f, Stays: 1.5f) { Arc = 160 };
 
@@ -68,6 +68,8 @@ public sealed class Ghoulmarch_WinSpriteBehavior : Flyer
         soldier.Active = true;
         burst.Active = false;
         soldier.Loop(ClipNames.Fly);
+        slotSymbol.Opacity = 0;
+        slotSymbol.Run(slotSymbol.FadeTo(1, slotSymbol.GameSeconds(RefillSeconds).After(RefillAfter)));
     }
 
     /// <summary>He is in the barrel.</summary>

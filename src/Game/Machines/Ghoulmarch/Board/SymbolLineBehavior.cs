@@ -74,6 +74,8 @@ public sealed class SymbolAnimBehavior : SymbolLineBehavior<Ghoulmarch_WinAnimBe
     protected override void OnAllShown()
     {
         shade.Active = true;
+        if (Scene.Controller.WinAmount >= Scene.Controller.GetCurBetElement().TotalBet)
+            Scene.Cannon.Cheer();
         SoundManager.I?.PlayInCacheAudioClip(PAYLINE_NORMAL);
     }
 

@@ -9,7 +9,7 @@ namespace Slot.Machines.Ghoulmarch;
 public sealed class Barrage : Node
 {
     private const int Soldiers = 40;
-    private const float LongestFuse = 2, FlashSeconds = 0.4f, SecondsToLanding = 3.4f, FadeSeconds = 0.5f, BannerSeconds = 1.4f, BannerBeyond = 1500;
+    private const float LongestFuse = 2, FlashSeconds = 0.4f, SecondsToLanding = 3.7f, FadeSeconds = 0.5f, BannerSeconds = 1.4f, BannerBeyond = 1500;
     private const float SmallScale = 0.5f, FullScale = 1.15f, GrowSeconds = 0.7f;
 
     private static readonly Vector2 CannonHome = At(1704, 716), CannonPlace = At(1330, 620), Muzzle = At(1000, 470);
@@ -20,7 +20,7 @@ public sealed class Barrage : Node
     private readonly Emitter smoke = new(Smoke(), Stage.Current.GameTime, most: 30) { Position = Muzzle, PlaysWhenEnabled = false };
     private readonly Image flash = new(Effects.Burst) { Position = Muzzle, IsAdditive = true, Opacity = 0 };
     private readonly Trooper[] army = [.. Enumerable.Range(0, Soldiers).Select(static rank => new Trooper(rank, Soldiers))];
-    private readonly Image banner = new(Popups.Banner) { Y = 40 };
+    private readonly Image banner = new(Popups.Banner) { Y = -110 };
     private bool hasShot;
 
     /// <param name="won">What stands on the banner.</param>

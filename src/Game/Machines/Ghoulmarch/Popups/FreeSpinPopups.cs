@@ -13,8 +13,8 @@ public sealed class PopupFreeSpin : ButtonPopup
     /// <param name="title">The address of its words.</param>
     public PopupFreeSpin(string title, string words) : base("START") => Add(NoticeBoard.LayOut(title, Button,
         new Image(Popups.Moon) { Y = 20, Children = [txtFreeSpin] },
-        Symbols.Animated("ghoul", new(-320, 10)),
-        Symbols.Animated("bat", new(320, 10), late: 0.4f),
+        NoticeBoard.Guest("ghoul", new(-320, 10)),
+        NoticeBoard.Guest("bat", new(320, 10), late: 0.4f),
         new Label(NoticeBoard.Words, words) { Y = -176, MaxWidth = 800 }));
 
     public override void OnBeginShow() => txtFreeSpin.Text = "0";
@@ -40,8 +40,8 @@ public sealed class PopupFreeSpinResult : ButtonPopup
         EndsLevel = true;
         Add(NoticeBoard.LayOut(Popups.TotalWin, Button,
             new Image(Popups.Field) { Y = 90, Children = [coinText] },
-            Symbols.Animated("girl", new(-330, -90)),
-            Symbols.Animated("ghoul", new(330, -90), late: 0.4f),
+            NoticeBoard.Guest("girl", new(-330, -90)),
+            NoticeBoard.Guest("ghoul", new(330, -90), late: 0.4f),
             freeSpinText,
             new Label(NoticeBoard.Words, "FREE SPINS") { Y = -150 }));
     }

@@ -7,9 +7,9 @@ namespace Slot.Machines.Ghoulmarch;
 public sealed class PopupMiniGame : ButtonPopup
 {
     public PopupMiniGame() : base("START") => Add(NoticeBoard.LayOut(Popups.Patch, Button,
-        Symbols.Animated("mini", new(-270, 20)),
-        Symbols.Animated("major", new(0, 40), late: 0.3f),
-        Symbols.Animated("minor", new(270, 20), late: 0.6f),
+        NoticeBoard.Guest("mini", new(-270, 20)),
+        NoticeBoard.Guest("major", new(0, 40), late: 0.3f),
+        NoticeBoard.Guest("minor", new(270, 20), late: 0.6f),
         new Label(NoticeBoard.Words, "Pumpkins stay, and a full patch wins the Grand") { Y = -160, MaxWidth = 820 }));
 }
 
@@ -25,9 +25,9 @@ public sealed class PopupMiniGameResult : ButtonPopup
         EndsLevel = true;
         Add(NoticeBoard.LayOut(Popups.TotalWin, Button,
             new Image(Popups.Field) { Y = 60, Children = [text] },
-            Symbols.Animated("pumpkin", new(-240, -110)),
-            Symbols.Animated("girl", new(0, -110), late: 0.3f),
-            Symbols.Animated("pumpkin", new(240, -110), late: 0.6f)));
+            NoticeBoard.Guest("pumpkin", new(-250, -116), scale: 1.2f),
+            NoticeBoard.Guest("girl", new(0, -116), late: 0.3f, scale: 1.2f),
+            NoticeBoard.Guest("pumpkin", new(250, -116), late: 0.6f, scale: 1.2f)));
     }
 
     public override void OnBeginShow() => text.Text = "0";

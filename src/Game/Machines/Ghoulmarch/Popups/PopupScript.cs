@@ -79,5 +79,13 @@ internal static class NoticeBoard
         return new Image(Popups.Panel) { Children = [new Image(title) { Y = TitleY }, .. parts, button] };
     }
 
+    /// <summary>A symbol that plays its win, larger than on the reels.</summary>
+    public static Skeleton Guest(string name, Vector2 place, float late = 0, float scale = 1.6f)
+    {
+        var guest = Symbols.Animated(name, place, late);
+        guest.Scale = scale;
+        return guest;
+    }
+
     public static TextSprite Prize(float width = 660) => new(Digits.Win) { MaxWidth = width };
 }

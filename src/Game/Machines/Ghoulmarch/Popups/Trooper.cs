@@ -7,11 +7,11 @@ internal sealed class Trooper : Node
 {
     private const int ChuteDesigns = 3;
     private const float LineWidth = 1760, Ground = -350, Depth = 90, Sky = 260, SkyDepth = 200, FullScale = 0.62f, ChuteHeight = 125;
-    private const float FlySeconds = 1.1f, ChuteSeconds = 1.5f, LatestStart = 0.6f, Sway = 36, FoldSeconds = 0.25f;
+    private const float FlySeconds = 0.9f, LongerFlight = 0.5f, ChuteSeconds = 1.5f, LatestStart = 0.7f, Sway = 36, FoldSeconds = 0.25f;
 
     private readonly Skeleton figure = new(Popups.Soldier);
     private readonly Image chute;
-    private readonly float chance;
+    private readonly float chance, depth;
     private readonly Vector2 sky, ground;
 
     /// <param name="rank">From 0, at the left end of the line.</param>
@@ -20,7 +20,8 @@ internal sealed class Trooper : Node
         chance = rank * 0.381966f % 1; // so that neighbours differ
         float x = LineWidth * ((rank + 0.5f) / army - 0.5f);
         sky = new(x, Sky + SkyDepth * chance);
-        ground = new(x, Ground + Depth * (rank * 0.618f % 1));
+        depth = rank * 0.618034f % 1;
+        ground = new(x, Ground + Depth * depth);
         Order = (int)(Ground + Depth - ground.Y);
         Children = [chute = new Image(Popups.Chute(rank % ChuteDesigns)) { Y = ChuteHeight }, figure];
     }
@@ -33,10 +34,11 @@ internal sealed class Trooper : Node
         chute.Scale = 0;
         Active = true;
         figure.Loop(ClipNames.Fly);
+        float seconds = FlySeconds + LongerFlight * depth;
         await Flow.All(
-            GameSeconds(FlySeconds).Animate(from.X, sky.X, x => X = x, Ease.Linear),
-            MoveYTo(sky.Y, GameSeconds(FlySeconds), Ease.OutQuad),
-            ScaleTo(FullScale, GameSeconds(FlySeconds)));
+            GameSeconds(seconds).Animate(from.X, sky.X, x => X = x, Ease.Linear),
+            MoveYTo(sky.Y, GameSeconds(seconds), Ease.OutQuad),
+            ScaleTo(FullScale, GameSeconds(seconds)));
 
         figure.Loop(ClipNames.Chute);
         Run(chute.ScaleTo(1, GameSeconds(FoldSeconds), Ease.OutBack));
