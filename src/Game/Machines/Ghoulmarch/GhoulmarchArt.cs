@@ -92,9 +92,10 @@ public static class GhoulmarchArt
     public static class PayTable
     {
         public const string Panel = "Ghoulmarch/PayTable/Panel";
+        public const string Title = "Ghoulmarch/PayTable/Title";
         public const string Knob = "Ghoulmarch/PayTable/Knob";
 
-        public static readonly PayTableLook Look = new(Panel, Popups.Field, Heading: new(0xFFA8F030), Ground: new(0xFF2A1648)) { Knob = Knob };
+        public static readonly PayTableLook Look = new(Panel, Title, Heading: new(0xFFA8F030), Ground: new(0xFF2A1648)) { Knob = Knob };
     }
 
     public static class Loading
@@ -118,5 +119,5 @@ public static class GhoulmarchArt
 public static class ClipNames
 {
     public const string Win = "Win", WinFast = "Win_fast", Idle = "Idle", IdleFast = "Idle_fast", Appear = "Appear";
-    public const string Cheer = "Cheer", Fire = "Fire", Gulp = "Gulp", Fly = "Fly", Chute = "Chute", March = "March", Walk = "Walk", Burn = "Burn";
+    public const string Cheer = "Cheer", Fire = "Fire", Gulp = "Gulp", Fly = "Fly", Chute = "Chute", March = "March", Walk = "Walk", Burn = "Burn", Empty = "Empty";
 }

@@ -27,7 +27,7 @@ public sealed class GhoulmarchScope : Node, IMachineScope
     public GhoulmarchScope()
     {
         town = new() { Children = [hill, ground, new Marchers { Position = BoardPlace }, Board, gate, Cannon, new CountFreeSpin(), new GhoulTooltip()] };
-        Node[] graves = [.. Enum.GetValues<Jackpot>().Select(static tier => new ShowJackpot(tier))];
+        Node[] graves = [.. Enum.GetValues<Jackpot>().Reverse().Select(static tier => new ShowJackpot(tier))]; // the lower ones stand in front
         patch = new()
         {
             Active = false,

@@ -5,36 +5,43 @@ using static Slot.Machines.Ghoulmarch.GhoulSoundDefine.AudioClip;
 
 namespace Slot.Machines.Ghoulmarch;
 
-/// <summary>The girl fires the whole army. It comes down on parachutes, and marches up with a banner.</summary>
+/// <summary>The girl fires the whole army over the town. It comes down on parachutes, and marches up with a banner.</summary>
 public sealed class Barrage : Node
 {
     private const int Soldiers = 40;
-    private const float LongestFuse = 2, FlashSeconds = 0.4f, SecondsToLanding = 3.7f, FadeSeconds = 0.5f, BannerSeconds = 1.4f, BannerBeyond = 1500;
+    private const float LongestFuse = 2, FlashSeconds = 0.4f, SecondsToLanding = 3.7f, BannerSeconds = 1.4f, BannerBeyond = 1700;
     private const float SmallScale = 0.5f, FullScale = 1.15f, GrowSeconds = 0.7f;
 
-    private static readonly Vector2 CannonHome = At(1704, 716), CannonPlace = At(1330, 620), Muzzle = At(1000, 470);
-    private static readonly Vector2 GirlHome = At(1734, 404), GirlPlace = At(1690, 470);
+    private static readonly Vector2 CannonHome = At(1704, 716), CannonPlace = At(1230, 650), Muzzle = At(900, 500);
+    private static readonly Vector2 GirlHome = At(1734, 404), GirlPlace = At(1735, 455);
+    private static readonly Vector2 BannerPlace = At(740, 560);
 
     private readonly Performer girl = new(Scenery.Girl) { Clock = Stage.Current.GameTime };
-    private readonly Performer cannon = new(Popups.Barrage) { Clock = Stage.Current.GameTime };
+    private readonly Performer cannon = new(Popups.Barrage, ClipNames.Empty) { Clock = Stage.Current.GameTime };
+    private readonly Node town = new()
+    {
+        Children = [new FullScreenPicture { Children = [new Image(Scenery.Street(Night.Fog))] }, new Veil { Opacity = 0.25f }],
+    };
+
     private readonly Emitter smoke = new(Smoke(), Stage.Current.GameTime, most: 30) { Position = Muzzle, PlaysWhenEnabled = false };
     private readonly Image flash = new(Effects.Burst) { Position = Muzzle, IsAdditive = true, Opacity = 0 };
     private readonly Trooper[] army = [.. Enumerable.Range(0, Soldiers).Select(static rank => new Trooper(rank, Soldiers))];
-    private readonly Image banner = new(Popups.Banner) { Y = -110 };
+    private readonly Image banner = new(Popups.Banner) { Y = BannerPlace.Y, Scale = 1.25f };
     private bool hasShot;
 
     /// <param name="won">What stands on the banner.</param>
     public Barrage(params Node[] won)
     {
         Array.ForEach(won, banner.Add);
-        Children = [girl, cannon, smoke, flash, .. army, banner];
+        Children = [town, girl, cannon, smoke, flash, .. army, banner];
     }
 
     /// <summary>Everybody is back in the barrel, and that on its carriage beside the reels.</summary>
     public void Load()
     {
-        (girl.Position, girl.Scale, girl.Opacity) = (GirlHome, 1, 1);
-        (cannon.Position, cannon.Scale, cannon.Opacity) = (CannonHome, SmallScale, 1);
+        town.Opacity = 0;
+        (girl.Position, girl.Scale) = (GirlHome, 1);
+        (cannon.Position, cannon.Scale) = (CannonHome, SmallScale);
         cannon.Loop(ClipNames.Idle);
         banner.X = BannerBeyond;
         hasShot = false;
@@ -42,6 +49,7 @@ public sealed class Barrage : Node
     }
 
     public Flow RollUp() => Flow.All(
+        town.FadeTo(1, GameSeconds(GrowSeconds)),
         girl.MoveTo(GirlPlace, GameSeconds(GrowSeconds), Ease.OutBack),
         girl.ScaleTo(1.1f, GameSeconds(GrowSeconds)),
         cannon.MoveTo(CannonPlace, GameSeconds(GrowSeconds), Ease.OutBack),
@@ -60,11 +68,18 @@ public sealed class Barrage : Node
         foreach (var trooper in army)
             trooper.Run(trooper.Jump(Muzzle));
         await GameSeconds(SecondsToLanding);
-        Run(cannon.FadeTo(0, GameSeconds(FadeSeconds)));
-        Run(girl.FadeTo(0, GameSeconds(FadeSeconds)));
+        Run(RollBack());
+        girl.Perform(ClipNames.Cheer);
         SoundManager.I?.PlayInCacheAudioClip(MARCH);
-        await banner.MoveXTo(0, GameSeconds(BannerSeconds), Ease.OutCubic);
+        await banner.MoveXTo(BannerPlace.X, GameSeconds(BannerSeconds), Ease.OutCubic);
     }
+
+    /// <summary>The cannon makes room for the banner.</summary>
+    private Flow RollBack() => Flow.All(
+        girl.MoveTo(GirlHome, GameSeconds(GrowSeconds), Ease.InOutSine),
+        girl.ScaleTo(1, GameSeconds(GrowSeconds)),
+        cannon.MoveTo(CannonHome, GameSeconds(GrowSeconds), Ease.InOutSine),
+        cannon.ScaleTo(SmallScale, GameSeconds(GrowSeconds)));
 
     protected override void OnCreated() => cannon.Keyed.Listen(this, _ => hasShot = true);
 

@@ -6,7 +6,8 @@ namespace Slot.Machines.Ghoulmarch;
 internal sealed class Trooper : Node
 {
     private const int ChuteDesigns = 3;
-    private const float LineWidth = 1760, Ground = -350, Depth = 90, Sky = 260, SkyDepth = 200, FullScale = 0.62f, ChuteHeight = 125;
+    private const float LineWidth = 1760, Ground = -390, Depth = 150, Sky = 60, SkyDepth = 400, ChuteHeight = 125;
+    private const float StartScale = 0.4f, FlyingScale = 1.1f, FullScale = 0.8f;
     private const float FlySeconds = 0.9f, LongerFlight = 0.5f, ChuteSeconds = 1.5f, LatestStart = 0.7f, Sway = 36, FoldSeconds = 0.25f;
 
     private readonly Skeleton figure = new(Popups.Soldier);
@@ -30,7 +31,7 @@ internal sealed class Trooper : Node
     {
         await GameSeconds(LatestStart * chance);
         Position = from;
-        Scale = 0.3f;
+        Scale = StartScale;
         chute.Scale = 0;
         Active = true;
         figure.Loop(ClipNames.Fly);
@@ -38,9 +39,10 @@ internal sealed class Trooper : Node
         await Flow.All(
             GameSeconds(seconds).Animate(from.X, sky.X, x => X = x, Ease.Linear),
             MoveYTo(sky.Y, GameSeconds(seconds), Ease.OutQuad),
-            ScaleTo(FullScale, GameSeconds(seconds)));
+            ScaleTo(FlyingScale, GameSeconds(seconds)));
 
         figure.Loop(ClipNames.Chute);
+        Run(ScaleTo(FullScale, GameSeconds(ChuteSeconds)));
         Run(chute.ScaleTo(1, GameSeconds(FoldSeconds), Ease.OutBack));
         await GameSeconds(ChuteSeconds).Animate(Sink, Ease.Linear);
         Run(chute.ScaleTo(0, GameSeconds(FoldSeconds)));
