@@ -15,7 +15,7 @@ public abstract class PopupProgress : ButtonPopup, IPopupAnimation
     {
         AutoSeconds = 2;
         PressesItself = static () => GhoulmarchController.I.IsAutoSpin;
-        Button.Y = -330;
+        Button.Position = new(-240, -330);
         Children = [barrage = new(won), Button];
     }
 
