@@ -64,6 +64,9 @@ public sealed record Glacemint_DiceModel(int[] ColDice, int SpinTurn, int[] Dice
     /// <summary>The reels whose glasses are full.</summary>
     public int[] FullReels => [.. from glass in ColDice.Index() where glass.Item == GlacemintModel.CubesInGlass select glass.Index];
 
+    /// <summary>Its last turn makes reels wild.</summary>
+    public bool Pours => IsLastTurn && FullReels.Length > 0;
+
     public static Glacemint_DiceModel Of(BoardState board) => new(CubesOf(board.FeatureState.ColDice), board.FeatureState.SpinTurn,
         [.. from feature in board.Features where feature.Name == FeatureConstants.FEATURE_TYPE_COL_DICE select feature.Position]);
 

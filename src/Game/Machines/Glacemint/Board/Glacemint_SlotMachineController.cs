@@ -31,8 +31,8 @@ public sealed class Glacemint_SlotMachineController : SM8_Controller
     }
 
     /// <summary>
-    /// In a free spin the wilds first go to their new reels. On the last turn of a cycle the reels rest only when the soft ice has been
-    /// poured: the win that it brings is not to be celebrated before it is there.
+    /// In a free spin the wilds first go to their new reels. Where the last turn pours soft ice, that belongs to the stop: the win that it
+    /// brings is not to be celebrated before it is there.
     /// </summary>
     public override async Flow AssignFixedSlotResult(SlotResult data)
     {
@@ -40,8 +40,8 @@ public sealed class Glacemint_SlotMachineController : SM8_Controller
         if (SpinType == SpinType.Feature)
             await Wins.FreeSpinWildMove(wins.FreeSpinFeature.FreeSpinWildIndexes);
         await base.AssignFixedSlotResult(data);
-        if (SpinType != SpinType.Feature && wins.DiceFeature.IsLastTurn)
-            await Wins.ShowLastTurn(wins.DiceFeature);
+        if (SpinType != SpinType.Feature && wins.DiceFeature.Pours)
+            await Wins.ShowWinDices(wins.DiceFeature);
     }
 
     public override Flow FeatureCompleted() => FeatureCompleted(FEATURE_TYPE_FREE_SPIN_COMPLETE);

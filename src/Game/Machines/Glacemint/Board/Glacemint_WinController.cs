@@ -7,7 +7,7 @@ using static Slot.Machines.Glacemint.GlacemintSoundDefine.AudioClip;
 
 namespace Slot.Machines.Glacemint;
 
-/// <summary>After the stop: the cubes fall into their glasses, then come the lines and the bells. The last turn pours its soft ice first.</summary>
+/// <summary>After the stop: the cubes fall into their glasses, then come the lines and the bells. Soft ice has been poured before.</summary>
 public sealed class Glacemint_WinController : SM8_WinController
 {
     private const float SecondsToPour = 1, SecondsToMove = 0.5f;
@@ -102,14 +102,33 @@ public sealed class Glacemint_WinController : SM8_WinController
             await GameSeconds(SecondsToMove);
     }
 
-    /// <summary>When all cubes are in their glasses, soft ice pours over the reels of the full ones. Then a new cycle begins.</summary>
-    public async Flow ShowLastTurn(Glacemint_DiceModel cycle)
+    /// <summary>Every glass follows the answer: at once, or when its cube has arrived.</summary>
+    public async Flow ShowWinDices(Glacemint_DiceModel cycle)
     {
-        ShowWinDices(cycle);
+        shownCycle = cycle;
+        foreach (var (reel, count) in cycle.ColDice.Index())
+        {
+            var glass = glasses.GetDiceGroupByGroupIndex(reel);
+            int[] cubes = Array.FindAll(cycle.DicesSymbol, position => position % cycle.ColDice.Length == reel);
+            if (cubes is [])
+                glass.Show(count);
+            foreach (int position in cubes)
+                SlotMachineController.GetSlotSymbolByPosition(position).SpawnEffect<Glacemint_WinDiceBehaviour>(diceLayer).Fly(glass, Arrive);
+
+            void Arrive()
+            {
+                if (shownCycle == cycle) // else the player has already changed to a bet with other glasses
+                    glass.UpdateProgress(count);
+            }
+        }
+        spinTurns.UpdateProgress(cycle.SpinTurn);
+        if (!cycle.IsLastTurn)
+            return;
+
         if (cycle.DicesSymbol.Length > 0)
             await GameSeconds(Glacemint_WinDiceBehaviour.SecondsToGlass);
         ice.Pour(cycle.FullReels);
-        if (cycle.FullReels.Length > 0)
+        if (cycle.Pours)
             Pours.Raise();
         await GameSeconds(SecondsToPour);
         glasses.ResetDiceGroups();
@@ -143,32 +162,10 @@ public sealed class Glacemint_WinController : SM8_WinController
     {
         var wins = (Glacemint_WinDataModel)winDataModel;
         run = wins.FreeSpinFeature.Run;
-        if (SpinType != SpinType.Feature && !wins.DiceFeature.IsLastTurn)
-            ShowWinDices(wins.DiceFeature);
+        if (SpinType != SpinType.Feature && !wins.DiceFeature.Pours)
+            await ShowWinDices(wins.DiceFeature);
         await ShowWinPayLines(wins);
         await ShowWinScatter();
-    }
-
-    /// <summary>Every glass follows the answer: at once, or when its cube has arrived.</summary>
-    private void ShowWinDices(Glacemint_DiceModel cycle)
-    {
-        shownCycle = cycle;
-        foreach (var (reel, count) in cycle.ColDice.Index())
-        {
-            var glass = glasses.GetDiceGroupByGroupIndex(reel);
-            int[] cubes = Array.FindAll(cycle.DicesSymbol, position => position % cycle.ColDice.Length == reel);
-            if (cubes is [])
-                glass.Show(count);
-            foreach (int position in cubes)
-                SlotMachineController.GetSlotSymbolByPosition(position).SpawnEffect<Glacemint_WinDiceBehaviour>(diceLayer).Fly(glass, Arrive);
-
-            void Arrive()
-            {
-                if (shownCycle == cycle) // else the player has already changed to a bet with other glasses
-                    glass.UpdateProgress(count);
-            }
-        }
-        spinTurns.UpdateProgress(cycle.SpinTurn);
     }
 
     private Flow ShowWinPayLines(Glacemint_WinDataModel wins)

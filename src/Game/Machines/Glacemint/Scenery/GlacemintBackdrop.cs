@@ -11,8 +11,11 @@ public sealed class GlacemintBackdrop() : ChangingBackdrop<Season>(Paint, Season
         Children = season == Season.Day
             ?
             [
-                Cloud(new(700, 400), speed: 9), Cloud(new(-860, 330), speed: 6),
-                Boat(Scenery.CoralBoat, new(-860, 98)), Boat(Scenery.HoneyBoat, new(-700, 90), scale: 0.64f), Boat(Scenery.CoralBoat, new(800, 96), scale: 0.8f),
+                Cloud(new(700, 400), speed: 9),
+                Cloud(new(-860, 330), speed: 6),
+                Boat(Scenery.CoralBoat, new(-860, 98)),
+                Boat(Scenery.HoneyBoat, new(-700, 90), scale: 0.64f),
+                Boat(Scenery.CoralBoat, new(800, 96), scale: 0.8f),
                 Palm(season),
             ]
             : [Palm(season), GlacemintEffects.Snow()],
