@@ -59,11 +59,9 @@ public abstract class Flyer : PooledEffect
     protected virtual void OnTakeOff() { }
 }
 
-/// <summary>The symbol itself is lifted off its reel, plays where it stood, and flies with its amount.</summary>
+/// <summary>The symbol itself is lifted off its reel, plays where it stood, and flies with its amount. Its cell stays empty until the next spin.</summary>
 public abstract class SymbolFlyer : Flyer
 {
-    private const float RefillSeconds = 0.3f;
-
     private readonly SkeletonAnimationHandler figure = new();
     private readonly TextSpriteRenderer? valueText;
 
@@ -85,6 +83,4 @@ public abstract class SymbolFlyer : Flyer
         valueText?.Text = slotSymbol is AmountCell { SymbolValue: { Active: true } amount } ? amount.Text : "";
         slotSymbol.Opacity = 0;
     }
-
-    protected override void OnTakeOff() => SlotSymbol.Run(SlotSymbol.FadeTo(1, SlotSymbol.GameSeconds(RefillSeconds)));
 }
