@@ -28,8 +28,9 @@ public class MachineTests
         var measured = Simulator.Measure(machine, machine.Plays[0], label == nameof(MadeUpMachine) ? 2_000_000 : 20_000_000, seed: 7);
         var played = measured.Tally;
 
-        // What a card or a meter saves up comes at regular intervals, so many such spins together stray less than each by itself.
-        Assert.InRange(measured.Error / (played.Spread / Math.Sqrt(played.Rounds)), 0.7, 1.3);
+        // What is saved up over many spins comes at regular intervals. So these spins together stray less than as many independent ones.
+        bool savesUp = machine.Plays.Any(style => style.RaisesWhen != null);
+        Assert.InRange(measured.Error / (played.Spread / Math.Sqrt(played.Rounds)), savesUp ? 0.7 : 0.85, 1.15);
         AssertKept(measured, "the return", promised.Return, tally => tally.Return, rounding: 0);
         AssertKept(measured, "the hit rate", promised.HitRate, tally => tally.HitRate, rounding: 0.0005);
         AssertKept(measured, "the rate of bets returned", promised.BetReturnedRate, tally => tally.BetReturnedRate, rounding: 0.0005);
