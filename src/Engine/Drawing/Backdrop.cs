@@ -15,6 +15,9 @@ public class Backdrop : Node
 
     public Backdrop(Sprite picture) : this(picture.Size) => Add(new Image(picture));
 
+    /// <summary>The share of what is lost in a wide window that is taken from the ground, for a picture whose best part is its sky.</summary>
+    public float GroundLoss { get; init; }
+
     protected internal override void OnEnabled() => Cover();
 
     protected internal override void OnLateUpdate() => Cover();
@@ -25,6 +28,6 @@ public class Backdrop : Node
         float spare = Vector2.Distance(Parent!.Size, Size) < 0.01f ? 0 : 1 / Stage.PixelsPerUnit;
         var needed = (Parent.Size + new Vector2(spare * 2)) / Size;
         Scale = MathF.Max(needed.X, needed.Y);
-        Y = -spare;
+        Y = -spare - GroundLoss * (Size.Y * ScaleY - Parent.Size.Y - spare * 2);
     }
 }

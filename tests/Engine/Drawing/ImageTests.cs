@@ -112,18 +112,19 @@ public sealed class ImageTests : PictureTest
     [InlineData(1023, 767)]
     [InlineData(1721, 719)]
     [InlineData(641, 899)]
-    public void ABackdropLeavesNothingBareAndKeepsItsLowerEdge(int width, int height)
+    [InlineData(1721, 719, 0.5f, false)]
+    public void ABackdropLeavesNothingBareAndKeepsItsLowerEdge(int width, int height, float groundLoss = 0, bool isKept = true)
     {
         var land = Sprite.Paint(192, 108, canvas =>
         {
             canvas.Clear(SKColors.Blue);
             canvas.DrawRect(0, 104, 192, 4, new() { Color = Green });
         });
-        Show(new Backdrop(new Sprite(land.Image) { Density = 0.1f, IsOpaque = true }));
+        Show(new Backdrop(new Sprite(land.Image) { Density = 0.1f, IsOpaque = true }) { GroundLoss = groundLoss });
         Headless.Resize(width, height);
         var pixels = Look().Pixels;
         Assert.DoesNotContain(Black, pixels);
-        Assert.Equal((SKColors.Blue, Green), (pixels[0], pixels[^1]));
+        Assert.Equal((SKColors.Blue, isKept ? Green : SKColors.Blue), (pixels[0], pixels[^1]));
     }
 
     [Fact]

@@ -5,8 +5,10 @@ using static Slot.Machines.Quetzora.QuetzoraArt;
 namespace Slot.Machines.Quetzora;
 
 /// <summary>The sinkhole, seen from its floor. Motes sink in the light that falls through its opening.</summary>
-public sealed class QuetzoraBackdrop() : ChangingBackdrop<Sky>(Paint, Sky.Day)
+public sealed class QuetzoraBackdrop : ChangingBackdrop<Sky>
 {
+    public QuetzoraBackdrop() : base(Paint, Sky.Day) => GroundLoss = 0.7f; // sun and eclipse are to be seen in every window
+
     private static Image Paint(Sky sky) => new(Scenery.Land(sky))
     {
         Children =
