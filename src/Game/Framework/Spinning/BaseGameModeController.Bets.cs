@@ -9,6 +9,16 @@ public abstract partial class BaseGameModeController
 
     public BetElement GetCurBetElement() => Bet.Value.Bets[CurBetElementIndex];
 
+    /// <summary>Hands over the total bet now, and again whenever the player or the server changes it.</summary>
+    public void FollowTotalBet(Actor listener, Action<LargeNumber> take)
+    {
+        Bet.OnValueChanged.Listen(listener, _ => Take());
+        CurBetElementIndex.OnValueChanged.Listen(listener, _ => Take());
+        Take();
+
+        void Take() => take(GetCurBetElement().TotalBet);
+    }
+
     public bool IsMaxBet() => CurBetElementIndex == Bet.Value.Bets.Count - 1;
 
     public bool IsEnoughCoinToBet() => Player.CoinDisplay.Value >= GetCurBetElement().TotalBet;

@@ -26,14 +26,7 @@ public abstract class JackpotBoard : Node
     }
 
     /// <summary>From now on the amounts go with this machine's bet.</summary>
-    public void Follow(BaseGameModeController machine)
-    {
-        machine.Bet.OnValueChanged.Listen(this, _ => TakeBet());
-        machine.CurBetElementIndex.OnValueChanged.Listen(this, _ => TakeBet());
-        TakeBet();
-
-        void TakeBet() => SetBet(machine.GetCurBetElement().TotalBet);
-    }
+    public void Follow(BaseGameModeController machine) => machine.FollowTotalBet(this, SetBet);
 
     /// <summary>For a board that does not follow the bar, such as that of a bonus game at the average bet.</summary>
     public void SetBet(LargeNumber newTotalBet)

@@ -48,7 +48,7 @@ public sealed partial class QuetzoraController : GameModeController
         await SoundManager.Instance.PreLoadSound(typeof(Quetzora));
 
         calendar.Jackpots.SetTiers(Model.Jackpots);
-        calendar.Jackpots.Follow(this);
+        calendar.Follow(this);
         calendar.Restore(start.LastSpinResult);
         config = new(start.LastSpinResult);
         if (config.FreeSpinFeature.HasSpinsLeft)

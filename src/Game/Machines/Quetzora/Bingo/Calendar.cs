@@ -23,6 +23,13 @@ public sealed class Calendar : Node
 
     public JackpotPrize Jackpots { get; } = new();
 
+    /// <summary>From now on the jackpots go with this machine's bet, and so does the average bet of an empty card.</summary>
+    public void Follow(BaseGameModeController machine)
+    {
+        Jackpots.Follow(machine);
+        averageBet.Follow(machine);
+    }
+
     /// <summary>As the player left it.</summary>
     public void Restore(LastSpinResult last)
     {
@@ -35,7 +42,7 @@ public sealed class Calendar : Node
     public void ShowPrizes(BoardState board)
     {
         averageBet.SetData(board.AverageBet);
-        ticketPrize.SetData(board.FeatureStates.TiketPrizeValue);
+        SetTicket(board.FeatureStates.TiketPrizeValue);
         Jackpots.SetPool(new(board.FeatureStates.PollPrize));
     }
 
@@ -44,7 +51,13 @@ public sealed class Calendar : Node
     {
         await Card.AnimateBingoEntities(show: false);
         Card.SetCard(bingo.NextCard, bingo.NextStates.BingoBoardValue);
-        ticketPrize.SetData(bingo.NextStates.TiketPrizeValue);
+        SetTicket(bingo.NextStates.TiketPrizeValue);
         await Card.AnimateBingoEntities(show: true);
+    }
+
+    private void SetTicket(int points)
+    {
+        ticketPrize.SetData(points);
+        averageBet.SetTicket(points);
     }
 }

@@ -14,19 +14,36 @@ public sealed class TicketPrize : Image
     public void SetData(int value) => ticketPrizeText.Text = $"X{value}";
 }
 
-/// <summary>Of the bets at which the balls on the card have come.</summary>
+/// <summary>Of the bets at which the balls on the card have come. Before the first ball it is the chosen bet, which that ball would bring.</summary>
 public sealed class AverageBet : Image
 {
     private readonly TextSpriteRenderer averageBetText = new(Digits.Amount) { Y = -5, FontSize = 34, MaxWidth = 260 };
+    private LargeNumber average, chosen;
+    private bool hasBalls;
 
     public AverageBet() : base(Bingo.AverageBet) => Add(averageBetText);
+
+    public void Follow(BaseGameModeController machine) => machine.FollowTotalBet(this, bet =>
+    {
+        chosen = bet;
+        Show();
+    });
+
+    public void SetTicket(int points)
+    {
+        hasBalls = points > 0;
+        Show();
+    }
 
     /// <param name="value">It may have decimals, which are not shown.</param>
     public void SetData(string value)
     {
-        averageBetText.SetAmount(new(value.Split('.')[0]));
+        average = new(value.Split('.')[0]);
+        Show();
         GameModeManager.Instance.LogEvent("AverageBet", value);
     }
+
+    private void Show() => averageBetText.SetAmount(hasBalls ? average : chosen);
 }
 
 /// <summary>The three jackpots over the card. They go with the chosen bet, and each pays the pool as well.</summary>
