@@ -63,7 +63,7 @@ public sealed class QuetzoraCavePage : QuetzoraCaveScene
         film.Headless.Finish(Staging.PickTotem(4));
         film.Take(after: 0.4f, "A totem bursts");
         film.Take(after: 0.8f, "Its gold");
-        film.Take(after: 2.2f, "They leave");
+        film.Take(after: 4, "The whole treasure");
     }
 }
 

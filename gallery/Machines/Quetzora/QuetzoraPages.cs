@@ -1,4 +1,5 @@
 using Gallery.Sounds;
+using Server.Machines.Group6;
 using Slot.Machines.Quetzora;
 using static Playtesting.QuetzoraOutcomes;
 using static Slot.Machines.Quetzora.QuetzoraScope;
@@ -57,6 +58,20 @@ public class QuetzoraFreeSpinPage() : MachinePage(GameId)
         film.Take(after: 0.3f, "They strike");
         film.Take(after: 1.1f, "They win");
     }
+}
+
+/// <summary>The machine is entered again in the middle of a run.</summary>
+public sealed class QuetzoraSerpentsLeavePage() : MachinePage(GameId)
+{
+    protected override Flow BeforeEntering()
+    {
+        Staging.Next(Outcomes.Nothing);
+        return Staging.Place<QuetzoraState>(fresh => WithSerpentsOn(1, 3)(InRun(left: 5, won: 180_000)(fresh)));
+    }
+
+    protected override Flow Play() => Until(() => !Stage.FindAll<Quetzora_SlotMachineController>()[0].AreReelsAtRest);
+
+    protected override void Take(Film film) => film.TakeStrip(4, every: 0.1f);
 }
 
 public sealed class QuetzoraEclipseShapesPage : QuetzoraFreeSpinPage

@@ -51,6 +51,10 @@ public static class QuetzoraOutcomes
     /// <summary>For <c>Place</c>.</summary>
     public static Func<QuetzoraState, QuetzoraState> InRun(int left, long won = 0) => state => state with { Run = new(Total: 8, left, won) };
 
+    /// <summary>For <c>Place</c>: the last spin has filled these reels, counted from 0, with serpents.</summary>
+    public static Func<QuetzoraState, QuetzoraState> WithSerpentsOn(params int[] columns) => state =>
+        state with { Board = [.. state.Board.Select((symbol, position) => columns.Contains(position % 5) ? SLOT_SYMBOL_WILD_ID : symbol)] };
+
     /// <summary>For <c>Place</c>: a treasure is due, from which this has been taken. Its totems hold 1 % to 8 % of 200 bets.</summary>
     public static Func<QuetzoraState, QuetzoraState> AtAltar(params Find[] finds) => state => OnStair(QuetzoraModel.TreasureSteps)(state) with
     {

@@ -26,10 +26,28 @@ public sealed class CardTests : QuetzoraTest
         var after = MarksOf(Card);
         Assert.Equal(ball == SlotConstants.SLOT_SYMBOL_SPECIAL_BALL_ID ? [] : [mark], after.Where((it, cell) => it != before[cell]));
         Assert.Contains(Stage.Mixer.Voices, voice => voice.Clip == Content.Get<SoundClip>(sound));
+        AssertBallHasLeftItsReel();
 
         ComeBack(answersAfter: 0);
         Assert.Equal(after, MarksOf(Card));
+        AssertBallHasLeftItsReel();
         AssertIdle();
+    }
+
+    [Fact]
+    public void TheAverageBetIsTheChosenOne_UntilABallHasComeToTheCard()
+    {
+        Enter();
+        Assert.Equal("10,000", AverageBet());
+        Machine.SetCurBetElementIndex(1);
+        string chosen = Machine.GetCurBetElement().TotalBet.ConvertFormatWithComma();
+        Assert.Equal(chosen, AverageBet());
+        Spin(Ball(SlotConstants.SLOT_SYMBOL_BALL_ID));
+        AwaitIdle();
+        Machine.SetCurBetElementIndex(0);
+        Assert.Equal(chosen, AverageBet());
+
+        string AverageBet() => Find<AverageBet>().FindAll<SpriteText>().Single().Text;
     }
 
     [Theory, InlineData(0), InlineData(2)]
@@ -79,6 +97,8 @@ public sealed class CardTests : QuetzoraTest
             SoundManager.Instance.Stop(playing);
         }
     }
+
+    private void AssertBallHasLeftItsReel() => Assert.Single(Stage.FindAll<Quetzora_SlotSymbol>(), cell => cell.Opacity == 0);
 
     private static BingoMark[] MarksOf(BingoBoard card) => [.. card.Entities.Select(tile => tile.Mark)];
 }

@@ -35,7 +35,18 @@ public sealed class ReelTests : QuetzoraTest
         Enter();
         Game.PassUntil(() => Reels.IsResultAssigned && Reels.AreReelsAtRest);
         Assert.Equal(2, SerpentsShown());
-        Game.PassUntil(() => !Reels.AreReelsAtRest);
+        Game.PassUntil(() => SerpentsShown() == 0, atMost: 5);
+        Assert.False(Reels.AreReelsAtRest);
+    }
+
+    [Fact]
+    public void SerpentsStillLieThereOnTheNextVisit()
+    {
+        Headless.Finish(Staging.Place(WithSerpentsOn(1, 3)));
+        Enter();
+        Assert.Equal(2, SerpentsShown());
+        Spin(Blank);
+        AssertIdle();
         Assert.Equal(0, SerpentsShown());
     }
 

@@ -6,8 +6,11 @@ namespace Slot.Machines.Quetzora;
 /// <summary>As long as a reel. It rears up out of the water when it is switched on, and the board shakes as it strikes.</summary>
 public sealed class GreatSerpent : Node
 {
+    private const float LeaveSeconds = 0.35f;
+
     private readonly Skeleton serpent = new(Temple.GreatSerpent);
-    private Flow? rising;
+    private readonly Node strip;
+    private Flow? moving;
 
     public GreatSerpent()
     {
@@ -15,23 +18,38 @@ public sealed class GreatSerpent : Node
         Order = BoardOrder.OnCell(BoardOrder.LitGround);
         Size = ground.Size;
         Clips = true;
-        Children = [ground, serpent];
+        Children = [strip = new() { Children = [ground, serpent] }];
         serpent.Keyed.Listen(this, _ => Get<Quetzora_SlotMachineController>().ShakeBoard());
     }
 
-    /// <summary>Until it is switched off, because a line has won through it.</summary>
-    public void Triumph()
-    {
-        rising?.Cancel();
-        serpent.Loop("Win_fast");
-    }
+    /// <summary>Until it leaves, because a line has won through it.</summary>
+    public void Triumph() => GoOnWith("Win_fast");
 
-    protected override void OnEnabled() => Restart(ref rising, Strike);
+    /// <summary>It has struck on an earlier visit.</summary>
+    public void LieStill() => GoOnWith("Idle");
+
+    /// <summary>It runs down out of the window with its reel, and is switched off then.</summary>
+    public void Dive() => Restart(ref moving, RunDown);
+
+    protected override void OnEnabled() => Restart(ref moving, Strike);
 
     private async Flow Strike()
     {
+        strip.Y = 0;
         serpent.Reset();
         await serpent.Play("Enter");
         serpent.Loop("Idle");
+    }
+
+    private async Flow RunDown()
+    {
+        await strip.MoveTo(new(0, -Size.Y), GameSeconds(LeaveSeconds), Ease.InQuad);
+        Active = false;
+    }
+
+    private void GoOnWith(string clip)
+    {
+        moving?.Cancel();
+        serpent.Loop(clip);
     }
 }

@@ -32,6 +32,22 @@ public sealed class Quetzora_SlotMachineController : SM_Controller
         SetStrips(model.Strips[MachineModel.PaidStrips], model.Strips[QuetzoraModel.FreeStrips]);
     }
 
+    public static GreatSerpent SerpentOn(Reel reel) => (GreatSerpent)((SM6_SlotGroup)reel).fx_QuetzoraFreeSpinReel!;
+
+    /// <summary>The reels rest as the player left them: with the serpents of a free spin, and without a ball that has flown to the card.</summary>
+    public override async Flow Init(SlotConfig slotConfigModel)
+    {
+        await base.Init(slotConfigModel);
+        foreach (var reel in Reels)
+        {
+            reel.ResultSymbols.FindAll(cell => cell.Symbol.Id >= SlotConstants.SLOT_SYMBOL_BALL_ID).ForEach(static ball => ball.Opacity = 0);
+            if (!reel.ResultSymbols.TrueForAll(cell => cell.Symbol.Id == SlotConstants.SLOT_SYMBOL_WILD_ID))
+                continue;
+            reel.ActivateQuetzoraFreeSpin(true);
+            SerpentOn(reel).LieStill();
+        }
+    }
+
     public void ShakeBoard()
     {
         if (shaking is not { IsOver: false })
@@ -42,8 +58,11 @@ public sealed class Quetzora_SlotMachineController : SM_Controller
     {
         base.BeginSpin(isAutoSpin, isFreeSpin);
         DarkenPyramidReels();
-        foreach (var reel in Reels)
-            reel.ActivateQuetzoraFreeSpin(false);
+        foreach (var reel in Reels.Where(reel => SerpentOn(reel).Active))
+        {
+            SerpentOn(reel).Dive();
+            reel.ResultSymbols.ForEach(static wild => wild.Opacity = 0); // it would else leave single heads behind
+        }
     }
 
     protected override void PlanStops(StopPlan plan)
@@ -92,8 +111,11 @@ public sealed class Quetzora_SlotMachineController : SM_Controller
         var full = plan.Stops.Where(stop => stop.Faces.All(face => face.Id == SlotConstants.SLOT_SYMBOL_WILD_ID)).ToList();
         if (full.Count > 0)
             SoundManager.I?.PlayInCacheAudioClip(ALL_WILD_SYMBOL);
-        foreach (var stop in full)
-            ((SM6_SlotGroup)stop.Reel).ActivateQuetzoraFreeSpin(true);
+        foreach (var reel in full.Select(stop => (SM6_SlotGroup)stop.Reel))
+        {
+            reel.ActivateQuetzoraFreeSpin(false); // after a quick answer, that of the last spin is still leaving
+            reel.ActivateQuetzoraFreeSpin(true);
+        }
     }
 
     private void CelebratePyramid(SM6_SlotGroup reel)

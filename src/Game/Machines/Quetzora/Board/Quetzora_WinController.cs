@@ -2,7 +2,6 @@ using Protocol.SlotGroup6;
 using Slot.Kit;
 using Slot.Reels;
 using SlotMachine.Core.SM;
-using SlotMachine.Core.SM6;
 using static Slot.Machines.Quetzora.QuetzoraSoundDefine.AudioClip;
 
 namespace Slot.Machines.Quetzora;
@@ -90,7 +89,6 @@ public sealed class Quetzora_WinController : SM_WinController
     private void CheerSerpents(LineWin[] won)
     {
         foreach (var reel in won.SelectMany(line => line.Positions).Where(IsUnderSerpent).Select(SlotMachineController.ReelAt).Distinct())
-            if (reel is SM6_SlotGroup { fx_QuetzoraFreeSpinReel: GreatSerpent { Active: true } serpent })
-                serpent.Triumph();
+            Quetzora_SlotMachineController.SerpentOn(reel).Triumph();
     }
 }
