@@ -33,3 +33,19 @@ public sealed class DustridgeCoinSumPage : DustridgeCoinsPage
 
     protected override void Take(Film film) => film.Take(after: 1.5f);
 }
+
+/// <summary>The player has pressed STOP while the wheels turned.</summary>
+public sealed class DustridgeCoinsTogetherPage : DustridgeCoinsPage
+{
+    protected override async Flow Play()
+    {
+        await base.Play();
+        Staging.Machine.StopSpin();
+    }
+
+    protected override void Take(Film film)
+    {
+        film.Take(after: 0.5f, "All wheels stop");
+        film.Take(after: 2.8f, "They show what they have brought");
+    }
+}

@@ -4,21 +4,29 @@ using Slot.Reels;
 namespace Slot.Kit;
 
 /// <summary>For <see cref="LineCycle.Backdrop"/>: darkens the symbols that have not won. Winners and their outlines lie above it.</summary>
-public sealed class BoardShade : Box
+public sealed class BoardShade : Node
 {
     private const float FadeSeconds = 0.15f;
 
+    private readonly Node cover;
     private readonly float strength;
 
-    public BoardShade(SKColor colour, float strength, float corner = 0) : base(colour, corner: corner)
+    public BoardShade(SKColor colour, float strength, float corner = 0) : this(new Box(colour, corner: corner), strength) { }
+
+    /// <param name="picture">As large as the board, for one that is no rectangle.</param>
+    public BoardShade(string picture) : this(new Image(picture), strength: 1) { }
+
+    private BoardShade(Node cover, float strength)
     {
+        this.cover = cover;
         this.strength = strength;
         Order = BoardOrder.Shade;
+        Children = [cover];
     }
 
     protected override void OnEnabled()
     {
-        Size = Get<Board>().Size;
+        cover.Size = Get<Board>().Size;
         Opacity = 0;
         Run(FadeTo(strength, GameSeconds(FadeSeconds)));
     }

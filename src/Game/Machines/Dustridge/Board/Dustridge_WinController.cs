@@ -11,7 +11,7 @@ public sealed class Dustridge_WinController : SM3_WinController
 {
     private const float BoomSeconds = 1, ShakeSeconds = 0.7f, SecondsAfterBoom = 2;
 
-    private readonly ReelShade shade = new();
+    private readonly BoardShade shade = new(DustridgeArt.Cabinet.Shade);
     private readonly LineCycle ways;
     private readonly Node layer = new() { Order = BoardOrder.Flyers };
     private Dustridge_WinDataModel? wins;
@@ -76,19 +76,5 @@ public sealed class Dustridge_WinController : SM3_WinController
         cell.ShowAllPrivateWinBehavior();
         SoundManager.I?.PlayInCacheAudioClip(BOOM_EXPLOSION);
         return cell.SpawnEffect<FX_Dustridge_WinBoom>(layer);
-    }
-}
-
-/// <summary>Darkens the cells that have not won, and nothing beside the diamond.</summary>
-internal sealed class ReelShade : Image
-{
-    private const float FadeSeconds = 0.15f;
-
-    public ReelShade() : base(DustridgeArt.Cabinet.Shade) => Order = BoardOrder.Shade;
-
-    protected override void OnEnabled()
-    {
-        Opacity = 0;
-        Run(FadeTo(1, GameSeconds(FadeSeconds)));
     }
 }

@@ -7,10 +7,10 @@ namespace Slot.Machines.Dustridge;
 /// <summary>The slate that counts the stones of one kind: each is a pointer on the kind's wheel.</summary>
 public sealed class StoneCounter : Node
 {
-    private const float FirstPointX = 35, PointsApart = 70, PointY = -38, TitleX = 105, EmblemX = -135;
+    private const float FirstPointX = 35, PointsApart = 70, PointY = -38, TitleX = 100, EmblemX = -135;
 
     private readonly Sprite empty, full;
-    private readonly Image title = new() { Scale = 0.88f };
+    private readonly Image title = new() { Scale = 0.84f };
     private readonly Image[] points;
     private readonly Skeleton[] bursts;
 
