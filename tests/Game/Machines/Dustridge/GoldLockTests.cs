@@ -87,13 +87,16 @@ public sealed class GoldLockTests() : PlayedMachineTest<DustridgeController>(Dus
         Assert.Equal(1, PicksSent);
     }
 
-    [Fact]
-    public void AfterAFailedPickTheGoldLockWaitsForTheNextVisit()
+    [Theory]
+    [InlineData("/game/start-bonus-game")]
+    [InlineData(PickPath)]
+    public void AfterAFailedCallTheGoldLockWaitsForTheNextVisit(string lost)
     {
         Headless.Finish(Staging.Place(InShaft(4, (0, 10), (1, 10), (0, 50))));
+        Line.LosesRequest = path => path.EndsWith(lost, StringComparison.Ordinal);
         Enter();
-        Line.LosesRequest = path => path.EndsWith(PickPath, StringComparison.Ordinal);
-        Tap(3);
+        if (lost == PickPath)
+            Tap(3);
         ComeBackAfterNotice();
         Blast(3);
         Headless.Tap(Await<Dustridge_GoldenLockBonusWheel>().SpinButton.Get<Node>());
