@@ -59,9 +59,11 @@ public abstract class Flyer : PooledEffect
     protected virtual void OnTakeOff() { }
 }
 
-/// <summary>The symbol itself is lifted off its reel, plays where it stood, and flies with its amount. Its cell stays empty until the next spin.</summary>
+/// <summary>The symbol itself is lifted off its reel, plays where it stood, and flies with its amount.</summary>
 public abstract class SymbolFlyer : Flyer
 {
+    private const float RefillSeconds = 0.3f;
+
     private readonly SkeletonAnimationHandler figure = new();
     private readonly TextSpriteRenderer? valueText;
 
@@ -75,6 +77,9 @@ public abstract class SymbolFlyer : Flyer
 
     protected string Clip { get; init; } = "Win_fast";
 
+    /// <summary>Once it has taken off, another one like it appears in its cell. Else that stays empty until the next spin.</summary>
+    protected bool RefillsCell { get; init; } = true;
+
     public override void Spawn(Board slot, ReelCell slotSymbol)
     {
         base.Spawn(slot, slotSymbol);
@@ -82,5 +87,11 @@ public abstract class SymbolFlyer : Flyer
         figure.ChangeAnimationState(Clip);
         valueText?.Text = slotSymbol is AmountCell { SymbolValue: { Active: true } amount } ? amount.Text : "";
         slotSymbol.Opacity = 0;
+    }
+
+    protected override void OnTakeOff()
+    {
+        if (RefillsCell)
+            SlotSymbol.Run(SlotSymbol.FadeTo(1, SlotSymbol.GameSeconds(RefillSeconds)));
     }
 }

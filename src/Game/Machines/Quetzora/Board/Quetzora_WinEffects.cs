@@ -51,7 +51,9 @@ public sealed class Quetzora_WinOutlineBehaviour : WinOutline
 }
 
 /// <summary>The ball leaves its reel and flies to a tile of the card, where it rests for a moment.</summary>
-public sealed class Quetzora_WinBonusGameSymbol() : SymbolFlyer(Ball, new TextSpriteRenderer(Digits.Ball))
+public sealed class Quetzora_WinBonusGameSymbol : SymbolFlyer
 {
     private static readonly Flight Ball = new(Waits: 1, Flies: 0.5f, Ease.OutCubic, EndScale: 0.5f, Stays: 1);
+
+    public Quetzora_WinBonusGameSymbol() : base(Ball, new TextSpriteRenderer(Digits.Ball)) => RefillsCell = false;
 }
