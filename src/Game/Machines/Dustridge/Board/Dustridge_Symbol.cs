@@ -53,12 +53,8 @@ public sealed class FX_Dustridge_Reel : Image
     {
         Order = BoardOrder.OnCell(BoardOrder.Lines);
         IgnoresClips = true;
+        With = [new Pulsing(Stage.GameTime, FlickerSeconds, Dim)];
     }
 
-    protected override void OnEnabled()
-    {
-        UiSound.Play(DustridgeSoundDefine.AudioClip.REEL_FX);
-        Opacity = 1;
-        Run(FadeTo(Dim, GameSeconds(FlickerSeconds).ThereAndBack().Forever()));
-    }
+    protected override void OnEnabled() => UiSound.Play(DustridgeSoundDefine.AudioClip.REEL_FX);
 }

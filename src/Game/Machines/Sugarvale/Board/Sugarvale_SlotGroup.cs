@@ -12,15 +12,19 @@ public sealed class Sugarvale_SlotGroup : SM_SlotGroup
     /// <summary>A five-note scale.</summary>
     private static readonly float[] Pitches = [1, 1.125f, 1.25f, 1.5f, 1.667f];
 
-    private readonly Image light = new(Cabinet.SearchLight) { Active = false, IgnoresClips = true, Order = BoardOrder.OnCell(BoardOrder.CellGround) };
+    private readonly Image light = new(Cabinet.SearchLight)
+    {
+        Order = BoardOrder.OnCell(BoardOrder.CellGround),
+        IgnoresClips = true,
+        Active = false,
+        With = [new Pulsing(Stage.Current.GameTime, FlickerSeconds, Dim)],
+    };
 
     public Sugarvale_SlotGroup() => Add(light);
 
     protected override void ShowAnticipation()
     {
         light.Active = true;
-        light.Opacity = 1;
-        light.Run(light.FadeTo(Dim, GameSeconds(FlickerSeconds).ThereAndBack().Forever()));
         SoundManager.I?.PlayInCacheAudioClip(SugarvaleSoundDefine.AudioClip.SEARCH_JAR, pitch: Pitches[Column]);
     }
 

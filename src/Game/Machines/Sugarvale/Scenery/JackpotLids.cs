@@ -16,7 +16,10 @@ public sealed class JackpotLids : JackpotBoard
 
     private readonly Dictionary<Tier, Node> lids = [];
     private readonly List<Node> locks = [];
-    private readonly Image glow = new(Jackpot.LidGlow) { IsAdditive = true, Active = false };
+    private readonly Image glow = new(Jackpot.LidGlow)
+    {
+        IsAdditive = true, Active = false, With = [new Pulsing(Stage.Current.RealTime, GlowSeconds, least: 0.4f)],
+    };
 
     public JackpotLids()
     {
@@ -48,7 +51,4 @@ public sealed class JackpotLids : JackpotBoard
         var lid = lids[(Tier)jar];
         Run(lid.PunchPosition(new(0, HopHeight), GameSeconds(HopSeconds).After(late), vibrato: 2));
     }
-
-    protected override void OnCreated() =>
-        Run(RealSeconds(GlowSeconds).ThereAndBack().Forever().Animate(0.4f, 1, opacity => glow.Opacity = opacity, Ease.InOutSine));
 }
