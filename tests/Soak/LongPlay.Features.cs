@@ -22,6 +22,8 @@ public sealed partial class LongPlay
             Reopen(ManyCoins);
         playLog.Do("stage", part);
         Headless.Finish(staging.Approach(Outcomes.Begins(part)));
+        if (GameState.IsInLobby)
+            Headless.Finish(staging.Enter()); // a finger might answer what the machine asks first with another bet than the staged one
 
         // Disorder may change the bet, so it begins only when the staged step is played.
         PlayStagedSteps();
