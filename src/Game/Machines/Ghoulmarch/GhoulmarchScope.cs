@@ -19,7 +19,7 @@ public sealed class GhoulmarchScope : Node, IMachineScope
         Position = GatePlace, Order = BoardOrder.Frame,
     };
 
-    private readonly FullScreenPicture field = new() { Active = false, Children = [new Image(GhoulmarchArt.Patch.Field)] };
+    private readonly PumpkinField field = new() { Active = false };
     private readonly FadingImage hill = new(GhoulmarchArt.Displays.Hill(Night.Fog), GhoulmarchArt.Displays.Hill(Night.Moon)) { Position = HillPlace };
     private readonly Node town, patch;
     private bool isNight;

@@ -6,16 +6,6 @@ using static Slot.Machines.Ghoulmarch.GhoulSoundDefine.AudioClip;
 
 namespace Slot.Machines.Ghoulmarch;
 
-/// <summary>The crooked street behind the gate.</summary>
-public sealed class Street : FullScreenPicture
-{
-    private readonly FadingImage light = new(Scenery.Street(Night.Fog), Scenery.Street(Night.Moon));
-
-    public Street() => Add(light);
-
-    public void ShowMoon(bool isMoonlit) => light.ShowSecond(isMoonlit);
-}
-
 /// <summary>Shadows that march past behind the symbols.</summary>
 public sealed class Marchers : Node
 {
