@@ -96,6 +96,7 @@ public sealed class PeacockTail : Node
     private void Pose(float seconds)
     {
         int count = Pieces.Count;
+        wheel.Active = seconds > 0; // a folded feather would show through the peacock while he fades
         for (int index = 0; index < count; index++)
         {
             int place = (index - wheel.PointedSlice + count) % count;

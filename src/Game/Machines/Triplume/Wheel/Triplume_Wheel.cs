@@ -101,6 +101,7 @@ public sealed class Triplume_Wheel : Popup
         opens = new();
         host.Perform("Spread");
         await opens;
+        UiSound.Play(TriplumeSoundDefine.AudioClip.SPIN_TRIGGER);
         down.Burst(Feathers);
         stars.Play();
         await Tail.Open();
