@@ -16,8 +16,8 @@ public static class QuetzoraOutcomes
     public static Predicate<Trial> Ball(int symbol) => step => Outcomes.Nothing(step) && step.Outcome.State.Board.Contains(symbol);
 
     /// <summary>A pyramid on each of these reels, counted from 0, and on no other.</summary>
-    public static Predicate<Trial> PyramidsOn(params int[] columns) => step =>
-        step.Outcome.State.Board.PositionsOf(SLOT_SYMBOL_SCATTER_ID).Select(position => position % step.Machine.Model.Reels).Order().SequenceEqual(columns);
+    public static Predicate<Trial> PyramidsOn(params int[] columns) => step => step.Outcome.State.Board.PositionsOf(SLOT_SYMBOL_SCATTER_ID)
+        .Select(position => position % step.Machine.Model.Reels).Order().SequenceEqual(columns);
 
     /// <summary>Free spins, and nothing else.</summary>
     public static Predicate<Trial> WinsFreeSpins { get; } = step =>
