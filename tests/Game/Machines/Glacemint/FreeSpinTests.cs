@@ -28,6 +28,7 @@ public sealed class FreeSpinTests() : PlayedMachineTest<GlacemintController>(Slo
         Assert.Equal([1, 3, 4], IcedReels);
         AwaitLanding(ofSpin: 2);
         Assert.Equal([1, 2, 4], IcedReels);
+        Assert.All(IcedReels, reel => Assert.Equal(Machine.Board.SlotGroups[reel].X, Machine.Board.Wins.FindWild(reel)!.X, tolerance: 0.1f));
         Assert.Equal(("4", before - Bet), (SpinsLeft, Player.CoinDisplay.Value));
 
         var total = Await<Glacemint_FreeSpinRewardPopup>();

@@ -10,7 +10,7 @@ namespace Slot.Machines.Glacemint;
 /// <summary>After the stop: the cubes fall into their glasses, then come the lines and the bells. Soft ice has been poured before.</summary>
 public sealed class Glacemint_WinController : SM8_WinController
 {
-    private const float SecondsToPour = 1, SecondsToMove = 0.5f;
+    private const float SecondsToPour = 1;
 
     private readonly SpinTurnHandler spinTurns;
     private readonly DiceGroupHandler glasses;
@@ -95,11 +95,10 @@ public sealed class Glacemint_WinController : SM8_WinController
     }
 
     /// <summary>Before a free spin lands.</summary>
-    public async Flow FreeSpinWildMove(int[] reels)
+    public Flow FreeSpinWildMove(int[] reels)
     {
         SoundManager.I?.PlayInCacheAudioClip(WILD_MOVE);
-        using (Meanwhile(ice.MoveTo(reels)))
-            await GameSeconds(SecondsToMove);
+        return ice.MoveTo(reels);
     }
 
     /// <summary>Every glass follows the answer: at once, or when its cube has arrived.</summary>

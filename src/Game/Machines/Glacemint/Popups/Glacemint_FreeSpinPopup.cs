@@ -29,7 +29,7 @@ public sealed class Glacemint_FreeSpinPopup : Popup
                     Sparkles.Glints(new(1400, 600), rate: 6),
                     new Image(Popups.TitleBoard) { Y = 354, Children = [new Image(Popups.PickCup)] },
                     .. Cups, .. shades,
-                    new Label(Words.At(36), "Every treat is worth the same on average") { Y = -290, MaxWidth = 1200 },
+                    new Label(Words.At(36), "Every treat is worth the same on average") { Y = -280, MaxWidth = 1200 },
                 ],
             },
         ];
@@ -62,7 +62,7 @@ public sealed class Glacemint_FreeSpinPopup : Popup
     private static ImageButton CreateCup(int spins, float x)
     {
         var picture = Content.Get<Sprite>(Popups.Cup(spins));
-        return new(new(picture, Disabled: picture)) { Position = new(x, -30) };
+        return new(new(picture, Disabled: picture)) { Position = new(x, -8) };
     }
 
     private async Flow TakeCup()
