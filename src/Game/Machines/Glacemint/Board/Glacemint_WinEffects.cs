@@ -28,16 +28,18 @@ public sealed class Glacemint_WinAnimBehaviour : WinAnimation
 
 public sealed class Glacemint_WinOutlineBehaviour : WinOutline
 {
-    private readonly Image ground = new(Cabinet.WinGround), frame = new(Cabinet.WinFrame) { Order = OverSymbol };
+    private readonly Image ground = new(Cabinet.WinGround), frame = new(Cabinet.WinFrame);
 
     public Glacemint_WinOutlineBehaviour() : base(isOverShade: true) => Children = [ground, frame];
 
+    /// <summary>The seller stands in the frame. All others reach over its edge.</summary>
     public override void Spawn(Board slot, ReelCell slotSymbol)
     {
         bool isTall = slotSymbol.Symbol.Height > 1;
         IgnoresClips = !isTall;
         ground.Sprite = Content.Get<Sprite>(isTall ? Cabinet.WinGroundTall : Cabinet.WinGround);
         frame.Sprite = Content.Get<Sprite>(isTall ? Cabinet.WinFrameTall : Cabinet.WinFrame);
+        frame.Order = isTall ? OverSymbol : 0;
         base.Spawn(slot, slotSymbol);
     }
 }
