@@ -8,8 +8,8 @@ namespace Slot.Machines.Ghoulmarch;
 /// <summary>The girl fires the whole army over the town. It comes down on parachutes, and marches up with a banner.</summary>
 public sealed class Barrage : Node
 {
-    private const int Soldiers = 40;
-    private const float LongestFuse = 2, FlashSeconds = 0.4f, SecondsToLanding = 3.7f, BannerSeconds = 1.4f, BannerBeyond = 1700;
+    private const int Soldiers = 40, BeforeTheArmy = 1000;
+    private const float LongestFuse = 2, FlashSeconds = 0.4f, SecondsToLanding = 3.9f, BannerSeconds = 1.4f, BannerBeyond = 1700;
     private const float SmallScale = 0.5f, FullScale = 1.15f, GrowSeconds = 0.7f;
 
     private static readonly Vector2 CannonHome = At(1704, 716), CannonPlace = At(1230, 650), Muzzle = At(900, 500);
@@ -40,7 +40,7 @@ public sealed class Barrage : Node
     public void Load()
     {
         town.Opacity = 0;
-        (girl.Position, girl.Scale) = (GirlHome, 1);
+        (girl.Position, girl.Scale, girl.Order) = (GirlHome, 1, 0);
         (cannon.Position, cannon.Scale) = (CannonHome, SmallScale);
         cannon.Loop(ClipNames.Idle);
         banner.X = BannerBeyond;
@@ -63,11 +63,13 @@ public sealed class Barrage : Node
         cannon.Perform(ClipNames.Fire);
         await Flow.First(Until(() => hasShot), GameSeconds(LongestFuse));
         SoundManager.I?.PlayInCacheAudioClip(CANNON);
+        girl.Order = BeforeTheArmy;
         smoke.Burst(18);
         Run(GameSeconds(FlashSeconds).Animate(1, 0, opacity => flash.Opacity = opacity));
         foreach (var trooper in army)
             trooper.Run(trooper.Jump(Muzzle));
         await GameSeconds(SecondsToLanding);
+        girl.Order = 0; // at home she stands behind the cannon
         Run(RollBack());
         girl.Perform(ClipNames.Cheer);
         SoundManager.I?.PlayInCacheAudioClip(MARCH);

@@ -8,7 +8,8 @@ internal sealed class Trooper : Node
     private const int ChuteDesigns = 3;
     private const float LineWidth = 1760, Ground = -390, Depth = 150, Sky = 60, SkyDepth = 400, ChuteHeight = 125;
     private const float StartScale = 0.4f, FlyingScale = 1.1f, FullScale = 0.8f;
-    private const float FlySeconds = 0.9f, LongerFlight = 0.5f, ChuteSeconds = 1.5f, LatestStart = 0.7f, Sway = 36, FoldSeconds = 0.25f;
+    private const float FlySeconds = 0.9f, LongerFlight = 0.5f, ChuteSeconds = 1.5f, LatestStart = 0.9f, FoldSeconds = 0.25f;
+    private const float HighestArc = 640, Sway = 36;
 
     private readonly Skeleton figure = new(Popups.Soldier);
     private readonly Image chute;
@@ -37,8 +38,7 @@ internal sealed class Trooper : Node
         figure.Loop(ClipNames.Fly);
         float seconds = FlySeconds + LongerFlight * depth;
         await Flow.All(
-            GameSeconds(seconds).Animate(from.X, sky.X, x => X = x, Ease.Linear),
-            MoveYTo(sky.Y, GameSeconds(seconds), Ease.OutQuad),
+            GameSeconds(seconds).Animate(way => Soar(from, way), Ease.Linear),
             ScaleTo(FlyingScale, GameSeconds(seconds)));
 
         figure.Loop(ClipNames.Chute);
@@ -48,6 +48,10 @@ internal sealed class Trooper : Node
         Run(chute.ScaleTo(0, GameSeconds(FoldSeconds)));
         figure.Loop(ClipNames.March).Time = chance;
     }
+
+    /// <summary>Some shoot up steeply, others fly low.</summary>
+    private void Soar(Vector2 from, float way) =>
+        Position = Vector2.Lerp(from, sky, way) + new Vector2(0, HighestArc * (depth - 0.2f) * MathF.Sin(way * MathF.PI));
 
     private void Sink(float way) =>
         Position = Vector2.Lerp(sky, ground, way) with { X = ground.X + Sway * MathF.Sin(way * MathF.Tau + chance * 6) * (1 - way) };
