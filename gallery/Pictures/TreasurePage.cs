@@ -9,6 +9,8 @@ public sealed class TreasurePage() : Sheet("Treasure", "Coins from all sides, li
 
     private static readonly SKColor Amber = new(255, 190, 0);
 
+    protected override string[] Labels => ["common", "common_wins"];
+
     protected override void Build()
     {
         var turning = new Image(Skin.TurningCoin[0]);

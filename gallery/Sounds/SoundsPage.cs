@@ -2,6 +2,8 @@ namespace Gallery.Sounds;
 
 public sealed class CommonSoundsPage() : SoundsPage("common", "Common sounds", columns: 6);
 
+public sealed class WinSoundsPage() : SoundsPage("common_wins", "Wins and jackpots", columns: 4);
+
 /// <summary>Every sound of a label with its wave form, the shortest first.</summary>
 public abstract class SoundsPage(string label, string title, int columns) : Page
 {

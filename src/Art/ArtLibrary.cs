@@ -116,10 +116,10 @@ public sealed class ArtLibrary
     private static string[] LabelsIn(string folder)
     {
         string label = Path.GetFileName(folder);
-        return File.Exists(Path.Combine(folder, BundlePlan.TrailerFile)) ? [label, label + BundlePlan.TrailerEnding] : [label];
+        return [label, .. BundlePlan.Extracts.Where(name => File.Exists(Path.Combine(folder, $"{name}.txt"))).Select(name => $"{label}_{name}")];
     }
 
-    private static string FolderName(string label) => label.Replace(BundlePlan.TrailerEnding, "");
+    private static string FolderName(string label) => BundlePlan.Extracts.Aggregate(label, (rest, name) => rest.Replace($"_{name}", ""));
 
     private static string BundleName(string label, BundleSummary summary) => $"{label}-{summary.Version}.zip";
 
@@ -128,7 +128,7 @@ public sealed class ArtLibrary
         : throw new ArgumentException($"There is no label '{label}'", nameof(label));
 
     private SourceFolder Read(string label) =>
-        new(contentFolder, FolderName(label), label == SourceFolder.CommonLabel ? null : FolderOf(SourceFolder.CommonLabel));
+        new(contentFolder, FolderName(label), FolderName(label) == SourceFolder.CommonLabel ? null : FolderOf(SourceFolder.CommonLabel));
 
     private BundleSummary Describe(string label, Lazy<BundlePlan> plan) => summaries.GetOrAdd(label, _ =>
     {
@@ -174,7 +174,7 @@ public sealed class ArtLibrary
 
     private bool IsNeededAtEachStart(string name) =>
         name.EndsWith(SummaryEnding, StringComparison.Ordinal)
-        || summaries.TryGetValue(SourceFolder.CommonLabel, out var common) && name == BundleName(SourceFolder.CommonLabel, common);
+        || SourceFolder.ShippedLabels.Any(label => summaries.TryGetValue(label, out var shipped) && name == BundleName(label, shipped));
 
     private async Task<FileStream> Assemble(BundlePlan plan, string name)
     {

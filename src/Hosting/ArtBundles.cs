@@ -6,7 +6,7 @@ namespace Hosting;
 public sealed class ArtBundles(params string[] labels) : IBundleSource
 {
     /// <summary>What comes with the game. All else is downloaded from the game server.</summary>
-    public static ArtBundles Shipped { get; } = new(SourceFolder.CommonLabel);
+    public static ArtBundles Shipped { get; } = new([.. SourceFolder.ShippedLabels]);
 
     /// <summary>For a stage with no game around it: gives it content with these labels for good, later ones over earlier ones.</summary>
     public static async Flow Load(params string[] labels)

@@ -65,7 +65,8 @@ public sealed class Launch : IDisposable
     {
         var library = ArtLibrary.Shared;
 
-        // Painting outlasts the loading screen, behind which memory is given back otherwise. Its end is no moment of play: somebody waits for it.
+        // Painting outlasts the loading screen, behind which memory is given back otherwise. Its end is no moment of play: somebody waits for it,
+        // or the first lobby has just opened.
         library.AfterPainting = ProcessMemory.GiveBack;
         var common = library.MakeBundle(SourceFolder.CommonLabel);
 

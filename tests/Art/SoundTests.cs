@@ -53,12 +53,14 @@ public sealed class SoundTests : IDisposable
     public void MusicThatSetsTheKeyBringsTheCommonEffectsInIt()
     {
         Write("common", Tone + Hall + "sound ding\n  tone 1 step=1", "ding.mp3 = ding\nbell.mp3 = ding\nhall.mp3 = hall");
+        File.WriteAllText(Path.Combine(folder.FullName, "common", "wins.txt"), "gong.mp3 = ding");
         Write("machine", Hall.Replace("hall", "tune").Replace('F', 'G'), "tune.mp3 = tune\nbell.mp3 = tune");
         Write("shop", "sound till\n  tone 5", "till.mp3 = till");
         var library = Library();
 
         var addresses = library.Plan("machine").Addresses.Select(it => $"{it.Key} {it.Value.Name}");
-        Assert.Equal(["bell.mp3 tune", "ding.mp3 ding", "tune.mp3 tune"], addresses);
+        Assert.Equal(["bell.mp3 tune", "ding.mp3 ding", "gong.mp3 ding", "tune.mp3 tune"], addresses);
+        Assert.Equal(["gong.mp3"], library.Plan("common_wins").Addresses.Keys);
         Assert.Equal(["till.mp3"], library.Plan("shop").Addresses.Keys);
         Assert.Equal(698, Hertz(library, "common"), tolerance: 4); // F5
         Assert.Equal(392, Hertz(library, "machine"), tolerance: 4); // G4

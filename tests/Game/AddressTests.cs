@@ -29,9 +29,10 @@ public sealed class AddressTests
             from state in Enum.GetValues<ButtonState>()
             select Skin.InState(button, state);
         var tiles = from machine in Shipped.Machines from soon in both from wide in both select Skin.Tile.Of(machine.iconName, soon, wide);
-        string[] common = [.. states, .. Skin.TurningCoin, .. wins.SelectMany(win => new[] { win.Ground, win.Burst, win.Crest, win.Letters })];
+        var celebrations = wins.SelectMany(win => new[] { win.Ground, win.Burst, win.Crest, win.Letters });
 
-        Assert.Empty(common.Except(ArtLibrary.Shared.Plan("common").Addresses.Keys));
+        Assert.Empty(states.Concat(Skin.TurningCoin).Except(ArtLibrary.Shared.Plan("common").Addresses.Keys));
+        Assert.Empty(celebrations.Except(ArtLibrary.Shared.Plan("common_wins").Addresses.Keys));
         Assert.Empty(tiles.Except(ArtLibrary.Shared.Plan("slot_icon").Addresses.Keys));
     }
 }

@@ -7,8 +7,11 @@ public sealed class BundlePlan
 {
     internal const string AddressFile = "addresses.txt";
 
-    /// <summary>With this file a folder has a second, small label: just what it lists, for the machine's trailer.</summary>
-    internal const string TrailerFile = "trailer.txt", TrailerEnding = "_trailer";
+    /// <summary>
+    /// With a file of such a name a folder has a further, small label of just what that lists: "orchardine_trailer" plays without the machine,
+    /// and the first lobby opens without "common_wins".
+    /// </summary>
+    internal static readonly string[] Extracts = ["trailer", "wins"];
 
     private readonly SourceFolder folder;
     private readonly SortedDictionary<string, Source> sources = new(StringComparer.Ordinal), addresses = new(StringComparer.Ordinal);
@@ -16,7 +19,8 @@ public sealed class BundlePlan
     /// <param name="sibling">Of the same folder. Its sources are taken over, unless it has mistakes that this plan must report too.</param>
     internal BundlePlan(string label, SourceFolder folder, IEnumerable<ISourceKind> kinds, BundlePlan? sibling = null)
     {
-        bool isTrailer = label != folder.Label;
+        bool isExtract = label != folder.Label;
+        string listed = isExtract ? $"{label[(folder.Label.Length + 1)..]}.txt" : AddressFile;
         Label = label;
         this.folder = folder;
         if (sibling is { Findings: [] })
@@ -24,9 +28,9 @@ public sealed class BundlePlan
         else
             foreach (var kind in kinds)
                 folder.Try(() => AddSources(kind));
-        foreach (var line in folder.Files(isTrailer ? TrailerFile : AddressFile).SelectMany(Line.AllOf))
+        foreach (var line in folder.Files(listed).SelectMany(Line.AllOf))
             folder.Try(() => AddAddresses(line));
-        foreach (var line in isTrailer ? [] : folder.CommonFiles(AddressFile).SelectMany(Line.AllOf))
+        foreach (var line in isExtract ? [] : folder.CommonFiles("*.txt").SelectMany(Line.AllOf))
             folder.Try(() => AddRenderings(line));
         Needed = [.. addresses.Values.Distinct()];
         var entries = addresses.Select(pair => $"{pair.Key} {pair.Value.Name} {pair.Value.Fingerprint}");

@@ -1,3 +1,5 @@
+using Slot.Core.ContentBundleModule;
+
 namespace Slot.Kit;
 
 /// <summary>The pieces of one celebration, from back to front.</summary>
@@ -24,6 +26,7 @@ public sealed record WinArt(string Name)
 public static partial class Skin
 {
     /// <summary>What the celebrations share; see <see cref="WinArt"/> for the rest.</summary>
+    [Addresses(ContentBundleManager.WinsLabel)]
     public static class Win
     {
         /// <summary>A font of figures, comma and point, painted at 160.</summary>

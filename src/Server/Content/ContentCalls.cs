@@ -13,8 +13,8 @@ internal sealed class ContentCalls(Api api, ServerOptions options) : ServerFeatu
 
     private ArtLibrary Library => options.Art ?? ArtLibrary.Shared;
 
-    /// <summary>The common label ships with the game.</summary>
-    private IEnumerable<string> Labels => Library.Labels.Where(label => label != SourceFolder.CommonLabel);
+    /// <summary>The others ship with the game.</summary>
+    private IEnumerable<string> Labels => Library.Labels.Except(SourceFolder.ShippedLabels);
 
     public override void Map()
     {

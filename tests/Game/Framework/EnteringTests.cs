@@ -1,4 +1,5 @@
 using Gallery.Framework;
+using Slot.Core.ContentBundleModule;
 using static Playtesting.OrchardineOutcomes;
 
 namespace Tests.Framework;
@@ -42,6 +43,23 @@ public sealed class EnteringTests : MachineTest
         SignOn(() => new EmptyMachine());
         Enter();
         AssertReady();
+    }
+
+    [Fact]
+    public void TheFirstLobbyDoesNotWaitForTheCelebrationsButAMachineDoes()
+    {
+        Assert.False(Views.HasContent(GUIWinPopUp.Id));
+        Views.Register(GUIWinPopUp.Id, () => new GUIWinPopUp(), "nowhere");
+        Enter();
+        Assert.Equal(NotifPopup.SomethingWentWrong, Game.Answer("OK"));
+        AssertInLobby();
+
+        Views.Register(GUIWinPopUp.Id, () => new GUIWinPopUp(), ContentBundleManager.WinsLabel);
+        var row = EmptyMachine.Row with { bundleLabel = "orchardine", sceneName = "Empty", loadingUIName = "EmptyLoadingUI" };
+        GameModeManager.Register(row, () => new EmptyMachine(), EmptyMachine.LoadingView);
+        Enter(row);
+        AssertReady();
+        Assert.Equal(row.bundleLabel, Content.Current.LabelHolding(MainSoundDefine.AudioClip.BIG_WIN)); // in the key of its music
     }
 
     [Theory, InlineData("no controller"), InlineData("no end"), InlineData("no answer")]

@@ -1,3 +1,5 @@
+using static Slot.Core.ContentBundleModule.ContentBundleManager;
+
 namespace Slot.Core;
 
 /// <summary>The sounds of the lobby and those that all machines share.</summary>
@@ -19,11 +21,6 @@ public static class MainSoundDefine
         public const string CHOOSE_OPTION = "Assets/_Sound/Common/SFX/choose_option.mp3";
         public const string BTN_SPIN_HOLE = "Assets/_Sound/Common/SFX/spin_hold_btn.mp3";
         public const string MAX_BET = "Assets/_Sound/Common/SFX/m_bet_btn.mp3";
-        public const string BIG_WIN = "Assets/_Sound/Common/SFX/big_win.mp3";
-        public const string MEGA_WIN = "Assets/_Sound/Common/SFX/mega_win.mp3";
-        public const string ULTRA_WIN = "Assets/_Sound/Common/SFX/ultra_win.mp3";
-        public const string SUPER_WIN = "Assets/_Sound/Common/SFX/super_win.mp3";
-        public const string COIN_WIN = "Assets/_Sound/Common/SFX/sound_bigwin_megawin.mp3";
         public const string STOP_SPIN = "Assets/_Sound/Common/SFX/stop_spin.mp3";
         public const string SPINNING = "Assets/_Sound/Common/SFX/spinning.mp3";
         public const string TEXT_SOUND = "Assets/_Sound/Common/SFX/Text_appear.mp3";
@@ -32,11 +29,20 @@ public static class MainSoundDefine
         public const string SHOW_POPUP_1 = "Assets/_Sound/Common/SFX/Brightfold/sfx_show_popup.mp3";
         public const string UPDATE_TEXT_FREE_SPIN = "Assets/_Sound/Common/SFX/Brightfold/sfx_win_freespins.mp3";
         public const string BTN_SPIN_1 = "Assets/_Sound/Common/SFX/Brightfold/Spin btn.mp3";
-        public const string MINI_JACKPOT = "Assets/_Sound/Common/SFX/sfx_mini_jackpot.mp3";
-        public const string MINOR_JACKPOT = "Assets/_Sound/Common/SFX/sfx_minor_jackpot.mp3";
-        public const string MAJOR_JACKPOT = "Assets/_Sound/Common/SFX/sfx_major_jackpot.mp3";
-        public const string MAXI_JACKPOT = "Assets/_Sound/Common/SFX/sfx_maxi_jackpot.mp3";
-        public const string GRAND_JACKPOT = "Assets/_Sound/Common/SFX/sfx_grand_jackpot.mp3";
+
+        /// <summary>Only machines play these, each in a version of its own.</summary>
+        [Addresses(WinsLabel)]
+        public const string
+            BIG_WIN = "Assets/_Sound/Common/SFX/big_win.mp3",
+            MEGA_WIN = "Assets/_Sound/Common/SFX/mega_win.mp3",
+            ULTRA_WIN = "Assets/_Sound/Common/SFX/ultra_win.mp3",
+            SUPER_WIN = "Assets/_Sound/Common/SFX/super_win.mp3",
+            COIN_WIN = "Assets/_Sound/Common/SFX/sound_bigwin_megawin.mp3",
+            MINI_JACKPOT = "Assets/_Sound/Common/SFX/sfx_mini_jackpot.mp3",
+            MINOR_JACKPOT = "Assets/_Sound/Common/SFX/sfx_minor_jackpot.mp3",
+            MAJOR_JACKPOT = "Assets/_Sound/Common/SFX/sfx_major_jackpot.mp3",
+            MAXI_JACKPOT = "Assets/_Sound/Common/SFX/sfx_maxi_jackpot.mp3",
+            GRAND_JACKPOT = "Assets/_Sound/Common/SFX/sfx_grand_jackpot.mp3";
     }
 
     public static class SoundSO

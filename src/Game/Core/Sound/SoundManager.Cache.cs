@@ -9,14 +9,19 @@ public sealed partial class SoundManager
     private readonly HashSet<string> cached = [];
     private readonly Dictionary<string, PlaybackAttribute> playbacks = [];
 
-    /// <summary>Makes the sounds of a class ready to be played at once. One that cannot be loaded is logged, and stays silent.</summary>
+    /// <summary>
+    /// Makes the sounds of a class ready to be played at once. One that cannot be loaded is logged, and stays silent. Those with a label of
+    /// their own are ready as soon as somebody has loaded that.
+    /// </summary>
     public Flow PreLoadSound(Type soundDefineClass)
     {
         preloaded.Add(soundDefineClass);
         foreach (var constant in soundDefineClass.GetNestedType("SoundSO")?.GetFields() ?? [])
             if (constant.GetCustomAttribute<PlaybackAttribute>() is { } playback && constant.GetRawConstantValue() is string address)
                 playbacks[address] = playback;
-        return Flow.All([.. AddressesOf(soundDefineClass).Select(Cache)]);
+        string[] setApart = [.. GroupsOf(soundDefineClass).SelectMany(AddressesAttribute.SetApartIn)];
+        cached.UnionWith(setApart);
+        return Flow.All([.. AddressesOf(soundDefineClass).Except(setApart).Select(Cache)]);
 
         async Flow Cache(string address)
         {
@@ -36,8 +41,10 @@ public sealed partial class SoundManager
         await ContentBundleModule.ContentBundleManager.I.ClearMemoryCache(clearDisk: false, unwanted);
     }
 
-    private static IEnumerable<string> AddressesOf(Type soundDefineClass) =>
-        soundDefineClass.GetNestedTypes().Where(group => group.Name is "AudioClip" or "SoundSO").SelectMany(AddressesAttribute.ConstantsOf);
+    private static IEnumerable<string> AddressesOf(Type soundDefineClass) => GroupsOf(soundDefineClass).SelectMany(AddressesAttribute.ConstantsOf);
+
+    private static IEnumerable<Type> GroupsOf(Type soundDefineClass) =>
+        soundDefineClass.GetNestedTypes().Where(group => group.Name is "AudioClip" or "SoundSO");
 
     /// <summary>The clip is looked up at each play, so that a machine's own version of a common sound is used while the machine is open.</summary>
     private SoundClip? Cached(string address) => cached.Contains(address) && Content.TryGet<SoundClip>(address, out var clip) ? clip : null;

@@ -9,6 +9,7 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
     private readonly Signal initialized = new(), restarted = new();
     private ILoadingScreen screen = null!;
     private bool isPrepared, isInitialized, isDoneInitialLoading;
+    private Flow? preloading;
 
     /// <summary>The progress at which the current loading screen took over from the splash.</summary>
     private float barStart;
@@ -110,10 +111,15 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
         SaveManager.Instance.Load();
     }
 
+    /// <summary>
+    /// Makes the views that must open without delay, if they do not wait already. The celebrations among them have to be painted at a very
+    /// first start, which goes on beside the lobby; whoever needs them calls this again, and is over with the first call.
+    /// </summary>
     public static async Flow PreloadUI()
     {
-        foreach (string view in Define.PRELOAD_UI_NAMES.Where(UIManager.Instance.IsRegistered))
-            await UIManager.Instance.TryCacheViewAsync(view);
+        if (Instance.preloading is not { IsOver: false })
+            Instance.Run(Instance.preloading = PreloadViews(UIManager.Instance.IsRegistered));
+        await Instance.preloading;
     }
 
     protected override void OnCreated()
@@ -121,6 +127,12 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
         UIManager.Instance.Register(nameof(Splash), () => new Splash());
         UIManager.Instance.Register(FaderUI.Id, () => new FaderUI());
         SaveManager.Instance.OnSaveFailed.Listen(this, () => Run(ShowNotice(LocalizationHelper.GetLocalizedValue("SAVE_FAILED"), NotifPopup.Ok)));
+    }
+
+    private static async Flow PreloadViews(Func<string, bool> isMeant)
+    {
+        foreach (string view in Define.PRELOAD_UI_NAMES.Where(isMeant))
+            await UIManager.Instance.TryCacheViewAsync(view);
     }
 
     private static async Flow LoadShippedContent()
@@ -147,7 +159,7 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
         barStart = Splash.PaintingShare;
         MoveBar(0, 0);
         MoveBar(0.15f, 0.25f);
-        await Step("Views", PreloadUI);
+        await Step("Views", () => PreloadViews(UIManager.Instance.HasContent));
         await Step("Server", DomainConfig.Instance.FindServer);
         await CheckServer();
         await Step("Catalogue", CheckUpdateBundle);
@@ -192,7 +204,7 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
         if (await SignIn())
             Run(MainNetworkService.GetCheckLogin());
         await Connect();
-        await Step("Views", PreloadUI);
+        await Step("Views", () => PreloadViews(UIManager.Instance.HasContent));
         restarted.Raise();
         MoveBar(0.8f, 0.5f);
         await StepOf<ILobby>("Lobby", lobby => lobby.Open());
@@ -257,5 +269,6 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
     {
         Lobby?.StopDelayOnShow();
         isDoneInitialLoading = true;
+        Run(PreloadUI());
     }
 }

@@ -78,7 +78,7 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
             Run(tutorial.ChangeStep());
         CurGameModeConfigData = row;
         CurGameData = data;
-        if (!await OpenLoadingView())
+        if (!await LoadCelebrations() || !await OpenLoadingView())
         {
             Run(NotifPopup.ShowError()); // the lobby is still open
             return;
@@ -109,6 +109,19 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
         CurGameModeController?.Halt();
         Run(NotifPopup.ShowError());
         await ReturnToLobby();
+    }
+
+    /// <summary>
+    /// No win may wait for its celebration. Usually they have come beside the lobby. They must come before the machine's content, so that its
+    /// own versions of their sounds count.
+    /// </summary>
+    private async Flow<bool> LoadCelebrations()
+    {
+        if (Views.HasContent(GUIWinPopUp.Id))
+            return true;
+        using (LoadingCircleHandler.Show(this))
+            await MainManager.PreloadUI();
+        return Views.HasContent(GUIWinPopUp.Id);
     }
 
     private async Flow<bool> OpenLoadingView() =>

@@ -1,3 +1,5 @@
+using Slot.Core.ContentBundleModule;
+
 namespace Slot.Core;
 
 /// <summary>The views that lobby, machines and features all use.</summary>
@@ -13,8 +15,8 @@ public static class SharedPopups
         views.Register(NotifFlyText.Id, () => new NotifFlyText());
         views.Register(CoinFlyPopup.Id, () => new CoinFlyPopup());
         views.Register(GUICollectPopup.Id, () => new GUICollectPopup());
-        views.Register(GUIWinPopUp.Id, () => new GUIWinPopUp());
-        views.Register(GUIWinAdsPopup.Id, () => new GUIWinAdsPopup());
+        views.Register(GUIWinPopUp.Id, () => new GUIWinPopUp(), ContentBundleManager.WinsLabel);
+        views.Register(GUIWinAdsPopup.Id, () => new GUIWinAdsPopup(), ContentBundleManager.WinsLabel);
         views.Register(SettingsPopup.Id, () => new SettingsPopup());
         views.Register(GetCoinPopup.Id, () => new GetCoinPopup());
         views.Register(MaintenancePopup.Id, () => new MaintenancePopup());

@@ -10,6 +10,9 @@ public partial class ContentBundleManager(BundleCache cache) : Behaviour
     /// <summary>It comes with the game, needs no server and stays loaded.</summary>
     public const string ShippedLabel = "common";
 
+    /// <summary>Comes with the game too, but only machines need it. So it is loaded beside the first lobby, and stays from then on.</summary>
+    public const string WinsLabel = "common_wins";
+
     private Flow? initializing;
 
     public static ContentBundleManager I => Stage.Get<ContentBundleManager>();
@@ -26,7 +29,7 @@ public partial class ContentBundleManager(BundleCache cache) : Behaviour
 
     private IEnumerable<string> Keys =>
         cache.Catalogue.Values.SelectMany(bundle => bundle.Addresses.Append(bundle.Label))
-            .Union([ShippedLabel, .. Shipped.Keys, .. templates.Keys, .. codedAssets.Keys, .. scenes.Keys]);
+            .Union([ShippedLabel, WinsLabel, .. Shipped.Keys, .. templates.Keys, .. codedAssets.Keys, .. scenes.Keys]);
 
     private static IReadOnlyDictionary<string, object> Shipped => Content.Current.AssetsOf(ShippedLabel);
 

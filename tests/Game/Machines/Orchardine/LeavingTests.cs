@@ -8,6 +8,7 @@ public sealed class LeavingTests : OrchardineTest
     [Theory, InlineData("back"), InlineData("restart"), InlineData("failed reload")]
     public void NothingOfTheMachineStaysInMemory(string way)
     {
+        Headless.Finish(MainManager.PreloadUI()); // goes on beside the first lobby
         string[] holdsBefore = HoldsIn(new(Stage));
         Enter();
         Spin(FourApples);
