@@ -79,11 +79,8 @@ public sealed class GhoulmarchController : GameModeController
         CatchUpWithBalance();
     }
 
-    public void EndBonusGame()
-    {
-        IsFeatureSpin.Value = false;
-        IsBounsGame = false;
-    }
+    /// <summary>The pumpkin patch has been left.</summary>
+    public void EndBonusGame() => IsBounsGame = false;
 
     /// <summary>A state has failed, and the machine stands still: the server knows where to go on.</summary>
     public void GiveUp()
@@ -106,7 +103,7 @@ public sealed class GhoulmarchController : GameModeController
         WinAmount = last.WinAmount;
         FeatureWinAmount = last.FreeSpinAmount;
         jackpots = SlotMachineStartDataSpin.Jackpot;
-        IsFeatureSpin.Value = last.FreeSpins > 0;
+        IsFeatureSpin.Value = last.FreeSpins > 0 || last.BonusGameCompleted;
         Progressive = CountOf(last) ?? 0;
         Scene.Events.OnInitGame.Raise();
         States.SetTrigger(On.LoadSipn);
@@ -159,7 +156,6 @@ public sealed class GhoulmarchController : GameModeController
         jackpots = data.Jackpot;
         Progressive = soldiers;
         IsBounsGame = spin.BonusGameCompleted;
-        IsFeatureSpin.Value = spin.FreeSpins > 0 || IsBounsGame;
         spinResultCompletion = new();
         spinResultCompletionShowWin = new();
 

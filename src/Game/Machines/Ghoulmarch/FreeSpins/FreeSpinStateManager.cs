@@ -11,6 +11,8 @@ public sealed class FreeSpinStateManager : StateMachineBase, IStateMachine
     public Flow OnEnter(StateMachineBase machine)
     {
         GameModeManager.Instance.LogEvent("Free_Spin");
+        Scene.Controller.IsFeatureSpin.Value = true;
+        Scene.Controller.GameplayMenu?.ShowMessageWin(Scene.Controller.FeatureWinAmount); // from here on the bar shows the run's total
         Active = true;
         ChangeState(FreeSpin_Start);
         return Flow.Done;
@@ -19,6 +21,7 @@ public sealed class FreeSpinStateManager : StateMachineBase, IStateMachine
     public Flow OnExit(StateMachineBase machine)
     {
         Active = false;
+        Scene.Controller.IsFeatureSpin.Value = false;
         return Flow.Done;
     }
 

@@ -25,6 +25,7 @@ public abstract class PatchResultState : State
         var start = Respins.AmountReward;
         Respins.AmountReward += value;
         Scene.Total.Count(start, Respins.AmountReward, GameSeconds(CountSeconds));
+        Controller.GameplayMenu?.ShowMessageWin(Respins.AmountReward, start, isTween: true);
     }
 
     /// <summary>Tells of a jackpot, at the bet of the patch, until the player has collected it.</summary>

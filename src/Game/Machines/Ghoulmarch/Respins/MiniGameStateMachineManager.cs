@@ -11,6 +11,7 @@ public sealed class MiniGameStateMachineManager : StateMachineBase, IStateMachin
     public Flow OnEnter(StateMachineBase machine)
     {
         GameModeManager.Instance.LogEvent("Respin");
+        Scene.Controller.IsFeatureSpin.Value = true;
         Scene.Total.Hide();
         ChangeState(MiniGame_Start);
         return Flow.Done;
@@ -19,6 +20,7 @@ public sealed class MiniGameStateMachineManager : StateMachineBase, IStateMachin
     public Flow OnExit(StateMachineBase machine)
     {
         Scene.ShowPatch(false);
+        Scene.Controller.IsFeatureSpin.Value = machine is FreeSpinStateManager;
         Scene.Controller.EndBonusGame();
         return Flow.Done;
     }

@@ -1,0 +1,109 @@
+using Slot.Machines.Ghoulmarch;
+using static Slot.Machines.Ghoulmarch.StateMachineState;
+using On = Slot.Machines.Ghoulmarch.StateMachineParameter;
+
+namespace Tests.Machines.Ghoulmarch;
+
+public sealed class StateMachineTests : IDisposable
+{
+    private readonly Headless headless = new();
+    private readonly Machine machine = new();
+
+    public StateMachineTests()
+    {
+        headless.Stage.Add(machine);
+        machine.ChangeState(Start);
+        headless.Pass(0.1f);
+    }
+
+    public void Dispose() => headless.Dispose();
+
+    [Fact]
+    public void TheFirstTransitionThatHoldsIsTaken_AndOnlyItsTriggerIsConsumed()
+    {
+        machine.SetTrigger(On.FreeSpin);
+        machine.SetTrigger(On.Spin);
+        headless.Pass(0.1f);
+
+        Assert.Equal((FreeSpin, true, false), (machine.GetCurState, machine.GetTrigger(On.Spin), machine.GetTrigger(On.FreeSpin)));
+    }
+
+    [Fact]
+    public void ATriggerActsOnceItsStateHasBeenEntered_AndNotDuringAPause()
+    {
+        machine.SetTrigger(On.Spin);
+        machine.SetTrigger(On.StopSpin);
+        headless.Pass(0.5f);
+        Assert.Equal(Spin, machine.GetCurState);
+
+        headless.Stage.GameTime.Speed = 0;
+        headless.Pass(2);
+        Assert.Equal(Spin, machine.GetCurState);
+        headless.Stage.GameTime.Speed = 1;
+        headless.Pass(1);
+        Assert.Equal(ShowWin, machine.GetCurState);
+        Assert.Equal("-Start +Spin -Spin +SymbolBehavior -SymbolBehavior +ShowWin", machine.Trace);
+    }
+
+    [Fact]
+    public void AStateThatThrowsIsToldOf_AndTheMachineStandsStill()
+    {
+        bool hasFailed = false;
+        machine.Failed.Listen(machine, () => hasFailed = true);
+        machine.SetTrigger(On.MiniGame);
+        headless.Pass(0.1f);
+
+        Assert.True(hasFailed);
+        Assert.Contains("out of order", string.Join(' ', headless.Failures));
+        headless.Failures.Clear();
+    }
+
+    [Fact]
+    public void AKeyKeepsAValueOfEachKind()
+    {
+        machine.SetValue(On.AutoSpin, 7);
+        machine.SetValue(On.AutoSpin, "seven");
+
+        Assert.Equal((7, "seven", 0f, false), (machine.GetValue<int>(On.AutoSpin), machine.GetValue<string>(On.AutoSpin), machine.GetValue<float>(On.AutoSpin), machine.GetTrigger(On.AutoSpin)));
+    }
+
+    private sealed class Machine : StateMachineBase
+    {
+        private readonly List<string> trace = [];
+
+        public string Trace => string.Join(' ', trace);
+
+        protected override void InitState()
+        {
+            AddState(Spin, new Slow());
+            AddState(MiniGame, new Broken());
+            AddTransition(Start, MiniGame, Takes(On.MiniGame));
+            AddTransition(Start, FreeSpin, Takes(On.FreeSpin));
+            AddTransition(Start, Spin, Takes(On.Spin));
+            AddTransition(Spin, SymbolBehavior, Takes(On.StopSpin));
+            AddTransition(SymbolBehavior, ShowWin);
+            OnExitStateBegin.Listen(this, state => Note('-', state));
+            OnEnterStateFinish.Listen(this, state => Note('+', state));
+        }
+
+        private void Note(char sign, StateMachineState state)
+        {
+            if (state != None && (sign == '-' || state != Start))
+                trace.Add($"{sign}{state}");
+        }
+    }
+
+    private sealed class Slow : Node, IStateMachine
+    {
+        public async Flow OnEnter(StateMachineBase machine) => await GameSeconds(1);
+
+        public Flow OnExit(StateMachineBase machine) => Flow.Done;
+    }
+
+    private sealed class Broken : Node, IStateMachine
+    {
+        public Flow OnEnter(StateMachineBase machine) => throw new InvalidOperationException("out of order");
+
+        public Flow OnExit(StateMachineBase machine) => Flow.Done;
+    }
+}
