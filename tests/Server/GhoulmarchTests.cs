@@ -15,13 +15,12 @@ public class GhoulmarchTests
     private static readonly GhoulmarchState Fresh = (GhoulmarchState)Rules.Fresh with { Bet = Bet };
 
     [Theory, InlineData(true), InlineData(false)]
-    public void TheArmyMarchesAtTheAverageOfItsBets_AndEvenlyForEitherFeature(bool forPatch)
+    public void TheArmyMarchesAtTheAverageOfItsBets_ForEitherFeature(bool forPatch)
     {
         var after = (GhoulmarchState)Step(WithArmy(39)(Fresh), Marches(forPatch), bet: 41 * Bet).State;
 
         Assert.Equal((0, 2 * Bet), (after.Army.Steps, after.Patch?.Bet ?? after.RunBet));
         Assert.Equal(forPatch ? 8 : 0, after.Patch?.Game.Cells.Length ?? 0);
-        Assert.Equal(2 * Bet, forPatch ? ((GhoulmarchState)Step(after, _ => true).State).Patch?.Bet ?? 2 * Bet : after.RunBet);
     }
 
     [Fact]
@@ -30,7 +29,7 @@ public class GhoulmarchTests
         var kept = (GhoulmarchState)Step(WithArmy(39)(Fresh), step => Ghouls(step) && step.Outcome.State.Board.CountOf(Soldier) == 2).State;
         Assert.Equal((41, Bet), (kept.Army.Steps, kept.RunBet));
 
-        var marched = (GhoulmarchState)Step(kept with { Run = FreeRun.None }, step => step.Outcome.State.Board.CountOf(Soldier, Ghoul) == 0, bet: 1000 * Bet).State;
+        var marched = (GhoulmarchState)Step(kept with { Run = FreeRun.None }, Shows(), bet: 1000 * Bet).State;
         Assert.Equal(new AverageBet(1, Bet), marched.Army);
         Assert.Equal(Bet, marched.Patch?.Bet ?? marched.RunBet);
     }

@@ -78,8 +78,11 @@ public class GhoulmarchPatchPage() : MachinePage(GameId)
         return Staging.Place(InPatch(2, Pumpkin, Pumpkin, Pumpkin, MajorPumpkin, Pumpkin, Pumpkin, Pumpkin, MiniPumpkin));
     }
 
-    protected override Flow Play() => Until(() => GhoulmarchController.I is { IsBounsGame: true } && Stage.FindAll<GhoulmarchScope>()[0].Respins.Game is { Rows: var rows }
-        && rows.Sum(row => row.Count(id => id != Empty)) == 10);
+    protected override async Flow Play()
+    {
+        var respins = Stage.FindAll<GhoulmarchMiniGameController>()[0];
+        await Until(() => respins.Game is { StickyData.Count: 10 });
+    }
 
     protected override void Take(Film film) => film.Take(after: 0.5f);
 }

@@ -38,15 +38,17 @@ public static class GhoulmarchOutcomes
     public static Predicate<Trial> Holds(int pumpkins) => step => step.Data<BonusMachineData>().StickyData.Length == pumpkins;
 
     /// <summary>For <c>Place</c>: so many soldiers, all gathered at the present bet.</summary>
-    public static Func<GhoulmarchState, GhoulmarchState> WithArmy(int soldiers) => state => state with { Army = new(soldiers, soldiers * state.Bet) };
+    public static Func<GhoulmarchState, GhoulmarchState> WithArmy(int soldiers) => state =>
+        state with { Army = new(soldiers, soldiers * state.Bet) };
 
     /// <summary>For <c>Place</c>.</summary>
     public static Func<GhoulmarchState, GhoulmarchState> InRun(int left, long won = 0) => state =>
         state with { Run = new(Total: 8, left, won), RunBet = state.Bet };
 
     /// <summary>For <c>Place</c>: these symbols stand in the patch. Each plain pumpkin is worth one and a half bets.</summary>
-    public static Func<GhoulmarchState, GhoulmarchState> InPatch(int respins, params int[] symbols) => state => state with
+    public static Func<GhoulmarchState, GhoulmarchState> InPatch(int respins, params int[] symbols)
     {
-        Patch = new(new([.. symbols.Select((symbol, index) => new HeldCell(7 * index % 16, symbol, symbol == Pumpkin ? 150 : 0))], NewCount: 0, respins), state.Bet),
-    };
+        HeldCell[] cells = [.. symbols.Select((symbol, index) => new HeldCell(7 * index % 16, symbol, symbol == Pumpkin ? 150 : 0))];
+        return state => state with { Patch = new(new(cells, NewCount: 0, respins), state.Bet) };
+    }
 }

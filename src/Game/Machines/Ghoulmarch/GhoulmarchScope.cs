@@ -13,20 +13,29 @@ public sealed class GhoulmarchScope : Node, IMachineScope
     private static readonly Vector2 BoardPlace = At(945, 560), GatePlace = At(945, 512), PatchPlace = At(960, 548), HillPlace = At(95, 540);
 
     private readonly Street street = new();
-    private readonly FadingImage ground = new(GhoulmarchArt.Cabinet.Ground(Night.Fog), GhoulmarchArt.Cabinet.Ground(Night.Moon)) { Position = BoardPlace };
+    private readonly FadingImage ground = new(GhoulmarchArt.Cabinet.Ground(Night.Fog), GhoulmarchArt.Cabinet.Ground(Night.Moon))
+    {
+        Position = BoardPlace,
+    };
+
     private readonly FadingImage gate = new(GhoulmarchArt.Cabinet.Gate(Night.Fog), GhoulmarchArt.Cabinet.Gate(Night.Moon))
     {
         Position = GatePlace, Order = BoardOrder.Frame,
     };
 
     private readonly PumpkinField field = new() { Active = false };
-    private readonly FadingImage hill = new(GhoulmarchArt.Displays.Hill(Night.Fog), GhoulmarchArt.Displays.Hill(Night.Moon)) { Position = HillPlace };
+    private readonly FadingImage hill = new(GhoulmarchArt.Displays.Hill(Night.Fog), GhoulmarchArt.Displays.Hill(Night.Moon))
+    {
+        Position = HillPlace,
+    };
+
     private readonly Node town, patch;
     private bool isNight;
 
     public GhoulmarchScope()
     {
-        town = new() { Children = [hill, ground, new Marchers { Position = BoardPlace }, Board, gate, Cannon, new CountFreeSpin(), new GhoulTooltip()] };
+        var marchers = new Marchers { Position = BoardPlace };
+        town = new() { Children = [hill, ground, marchers, Board, gate, Cannon, new CountFreeSpin(), new GhoulTooltip()] };
         Node[] graves = [.. Enum.GetValues<Jackpot>().Reverse().Select(static tier => new ShowJackpot(tier))]; // the lower ones stand in front
         patch = new()
         {

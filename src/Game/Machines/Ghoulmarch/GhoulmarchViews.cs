@@ -24,10 +24,11 @@ public sealed class Ghoulmarch_GameRulesPopup(GhoulmarchModel model) : GameRules
             .. pages.Symbols(model, Symbols.Face),
             .. pages.Features(
                 "If you leave, your army, your free spins and your pumpkin patch wait for you.",
-                new("GHOUL", $"Lands on reels 2 to 6, and stands for every symbol that pays. {run.Needed} or more anywhere give {run.Spins} free spins, "
-                    + $"and {run.NeededForMore} or more during the free spins give {run.MoreSpins} more.", Face(Ghoul)),
-                new("TIN SOLDIERS", $"They gather in the cannon from spin to spin. {model.Army} of them march, and win free spins or the pumpkin patch: "
-                    + "each is as likely. If a spin has won another feature, they march after the next one. They rest during free spins.", Face(Soldier)),
+                new("GHOUL", $"Lands on reels 2 to 6, and stands for every symbol that pays. {run.Needed} or more anywhere give "
+                    + $"{run.Spins} free spins, and {run.NeededForMore} or more during the free spins give {run.MoreSpins} more.", Face(Ghoul)),
+                new("TIN SOLDIERS", $"They gather in the cannon from spin to spin. {model.Army} of them march, and win free spins or the "
+                    + "pumpkin patch: each is as likely. If a spin has won another feature, they march after the next one. "
+                    + "They rest during free spins.", Face(Soldier)),
                 new("PUMPKINS", $"{model.Patch.Needed} or more on the reels open the pumpkin patch, also during free spins.", Face(Pumpkin))),
             .. pages.Rules("PUMPKIN PATCH", "What the army wins is played at the average of the bets at which its soldiers came.",
                 $"The pumpkins that have opened it come along with their values. For the army it begins with {model.Patch.Needed}.",

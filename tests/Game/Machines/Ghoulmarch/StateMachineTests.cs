@@ -64,7 +64,8 @@ public sealed class StateMachineTests : IDisposable
         machine.SetValue(On.AutoSpin, 7);
         machine.SetValue(On.AutoSpin, "seven");
 
-        Assert.Equal((7, "seven", 0f, false), (machine.GetValue<int>(On.AutoSpin), machine.GetValue<string>(On.AutoSpin), machine.GetValue<float>(On.AutoSpin), machine.GetTrigger(On.AutoSpin)));
+        Assert.Equal((7, "seven"), (machine.GetValue<int>(On.AutoSpin), machine.GetValue<string>(On.AutoSpin)));
+        Assert.Equal((0f, false), (machine.GetValue<float>(On.AutoSpin), machine.GetTrigger(On.AutoSpin)));
     }
 
     private sealed class Machine : StateMachineBase

@@ -21,7 +21,8 @@ public sealed class GhoulmarchSlotMachineController : SM14_Controller
     /// <summary>Holds what must not turn with the reels.</summary>
     public Node EffectsLayer { get; } = new();
 
-    public List<SymbolBehaviorBase> SymbolBehaviors { get; } = [new SymbolOutLineBehavior(), new SymbolAnimBehavior(), new SymbolFlyBehavior(), new SymbolJackoptBehavior()];
+    public List<SymbolBehaviorBase> SymbolBehaviors { get; } =
+        [new SymbolOutLineBehavior(), new SymbolAnimBehavior(), new SymbolFlyBehavior(), new SymbolJackoptBehavior()];
 
     public override bool IsAutoSpin => Controller.IsAutoSpin;
 

@@ -8,7 +8,8 @@ public sealed class FreeSpinAnimSymbolState : SymbolShowState
 {
     private const int Needed = 3, NeededDuringRun = 2;
 
-    protected override StateMachineState[] Popups { get; } = [StateMachineState.FreeSpin_PopupFreeSpin, StateMachineState.FreeSpin_PopupFreeSpinStart];
+    protected override StateMachineState[] Popups { get; } =
+        [StateMachineState.FreeSpin_PopupFreeSpin, StateMachineState.FreeSpin_PopupFreeSpinStart];
 
     public override Flow OnEnter(StateMachineBase machine) =>
         ShowAll(static symbol => symbol.IsWildFreeSpin, Controller.IsFreeSpin ? NeededDuringRun : Needed);

@@ -8,13 +8,16 @@ public sealed class Ghoulmarch_WinMiniGameAnimBehaviour : LivingSymbol;
 /// <summary>Green light round the last free cell.</summary>
 public sealed class Ghoulmarch_WinMiniGameOutlineBehaviour : PooledEffect
 {
+    private const float PulseSeconds = 0.5f;
+
     public Ghoulmarch_WinMiniGameOutlineBehaviour()
     {
         Order = BoardOrder.Lines;
         Add(new Image(GhoulmarchArt.Patch.Outline));
     }
 
-    protected override void OnEnabled() => Run(GameSeconds(0.5f).ThereAndBack().Forever().Animate(1, 0.4f, opacity => Opacity = opacity, Ease.InOutSine));
+    protected override void OnEnabled() =>
+        Run(GameSeconds(PulseSeconds).ThereAndBack().Forever().Animate(1, 0.4f, opacity => Opacity = opacity, Ease.InOutSine));
 }
 
 /// <summary>Flies from a pumpkin to the total.</summary>

@@ -83,10 +83,11 @@ public sealed class MiniGameSymbolState : State
     public override async Flow OnEnter(StateMachineBase machine)
     {
         var board = Scene.Respins.Board;
-        Ghoulmarch_WinMiniGameAnimBehaviour[] landed = [.. board.SymbolSpin.Where(static cell => cell.IsHeld).Select(cell => board.Animate(cell, ClipNames.IdleFast))];
+        var landed = Array.FindAll(board.SymbolSpin, static cell => cell.IsHeld);
+        var figures = Array.ConvertAll(landed, cell => board.Animate(cell, ClipNames.IdleFast));
         Scene.Events.ReSpinOnIncreaseSpin.Raise();
         await GameSeconds(ShowSeconds);
-        Array.ForEach(landed, static effect => effect.Release());
+        Array.ForEach(figures, static effect => effect.Release());
     }
 }
 

@@ -19,7 +19,8 @@ public class WaittingState : State
         return Flow.Done;
     }
 
-    public override Flow OnExit(StateMachineBase machine) => Flow.All([.. Scene.Board.SymbolBehaviors.Select(static behavior => behavior.OnBehaviorExit())]);
+    public override Flow OnExit(StateMachineBase machine) =>
+        Flow.All([.. Scene.Board.SymbolBehaviors.Select(static behavior => behavior.OnBehaviorExit())]);
 }
 
 /// <summary>The reels turn until the answer is there, and land on it when the state is left.</summary>
