@@ -42,7 +42,7 @@ public sealed class GhoulmarchController : GameModeController
     public bool IsBounsGame { get; private set; }
 
     /// <summary>At which jackpots would be paid now.</summary>
-    public LargeNumber JackpotBet => IsBounsGame && Scene.Respins.Game is { } patch ? patch.Bet : GetCurBetElement().TotalBet;
+    public LargeNumber JackpotBet => Scene.IsPatchShown && Scene.Respins.Game is { } patch ? patch.Bet : GetCurBetElement().TotalBet;
 
     private GhoulmarchScope Scene => field ??= Get<GhoulmarchScope>();
 

@@ -29,6 +29,9 @@ public sealed class GhoulmarchScope : Node, IMachineScope
         Position = HillPlace,
     };
 
+    /// <summary>The lower ones stand in front.</summary>
+    private readonly ShowJackpot[] graves = [.. Enum.GetValues<Jackpot>().Reverse().Select(static tier => new ShowJackpot(tier))];
+
     private readonly Node town, patch;
     private bool isNight;
 
@@ -36,7 +39,6 @@ public sealed class GhoulmarchScope : Node, IMachineScope
     {
         var marchers = new Marchers { Position = BoardPlace };
         town = new() { Children = [hill, ground, marchers, Board, gate, Cannon, new CountFreeSpin(), new GhoulTooltip()] };
-        Node[] graves = [.. Enum.GetValues<Jackpot>().Reverse().Select(static tier => new ShowJackpot(tier))]; // the lower ones stand in front
         patch = new()
         {
             Active = false,
@@ -82,6 +84,8 @@ public sealed class GhoulmarchScope : Node, IMachineScope
     public static void SignOn() => GameModeManager.Register(SlotConstants.GameId, static () => new GhoulmarchScope(),
         static () => new Ghoulmarch_GameModeLoadingUI(), static () => new Ghoulmarch_GameRulesPopup(GhoulmarchController.I.Model));
 
+    public bool IsPatchShown => patch.Active;
+
     /// <summary>While the fog hides it.</summary>
     public void ShowPatch(bool isPatch)
     {
@@ -89,6 +93,7 @@ public sealed class GhoulmarchScope : Node, IMachineScope
             return;
         field.Active = patch.Active = isPatch;
         street.Active = town.Active = !isPatch;
+        Array.ForEach(graves, static grave => grave.Refresh());
         PlayMusic();
     }
 

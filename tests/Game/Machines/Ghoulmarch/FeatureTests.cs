@@ -80,15 +80,18 @@ public sealed class FeatureTests : GhoulmarchTest
     public void ThePatchThatWasLeftGoesOn_BeforeTheFreeSpinsOfTheSameSpin()
     {
         var before = Player.Coin;
-        Headless.Finish(Staging.Place<GhoulmarchState>(fresh => InPatch(2, Pumpkin, Pumpkin)(InRun(left: 1)(fresh))));
+        Headless.Finish(Staging.Place<GhoulmarchState>(fresh =>
+            InRun(left: 1)(InPatch(2, Pumpkin, Pumpkin)(fresh with { Bet = 2 * Bet }) with { Bet = Bet })));
         Staging.Next(Holds(2), Holds(2), Blank);
         Enter();
         Game.PassUntil(() => Line.SentTo("/play-bonus-game").Count == 1, atMost: 60);
 
         ComeBack(answersAfter: 2);
-        Assert.Equal("30,000", TextsOf(Tap<PopupMiniGameResult>()));
+        Assert.Equal("60,000", TextsOf(Tap<PopupMiniGameResult>()));
+        Assert.Equal("200,000", TextsOf(Stage.FindAll<ShowJackpot>()[^1]));
         Tap<PopupFreeSpinResult>();
-        Assert.Equal(before + 30_000, AssertIdle());
+        Assert.Equal("100,000", TextsOf(Stage.FindAll<ShowJackpot>()[^1]));
+        Assert.Equal(before + 60_000, AssertIdle());
     }
 
     [Theory]

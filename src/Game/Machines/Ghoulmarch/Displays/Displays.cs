@@ -31,7 +31,7 @@ public sealed class ShowJackpot : Image
         scene.Controller.Bet.OnValueChanged.Listen(this, _ => Refresh());
     }
 
-    private void Refresh()
+    public void Refresh()
     {
         var controller = Get<GhoulmarchScope>().Controller;
         text.SetAmount(controller.JackpotBet * controller.AmountOf(jackpot));
