@@ -44,7 +44,11 @@ public sealed class TriplumeWheelPage() : TriplumeWheelScene("YELLOW", "30")
 
 public sealed class TriplumeWheelShapesPage() : TriplumeWheelScene("BLUE", "16")
 {
-    protected override void Take(Film film) => film.TakeShapes();
+    protected override void Take(Film film)
+    {
+        film.Headless.PassUntil(() => Wheel.SpinButton.Active);
+        film.TakeShapes();
+    }
 }
 
 public sealed class TriplumeJackpotPage() : TriplumeWheelScene("JACKPOT", "GRAND")

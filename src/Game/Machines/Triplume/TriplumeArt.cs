@@ -58,6 +58,7 @@ public static class TriplumeArt
         public const string Halo = "Triplume/Wheel/Halo";
         public const string X = "Triplume/Wheel/X";
         public const string Host = "Triplume/Wheel/Host";
+        public const string Stand = "Triplume/Wheel/Stand";
         public const string Pointer = "Triplume/Wheel/Pointer";
         public const string Button = "Triplume/Wheel/Button";
         public const string Timer = "Triplume/Wheel/Timer";
@@ -90,6 +91,8 @@ public static class TriplumeArt
         {
             Card = Card, Knob = Knob,
         };
+
+        public static string Medal(string tier) => $"Triplume/PayTable/Medal/{Title(tier)}";
     }
 
     public static class Loading

@@ -34,7 +34,7 @@ public sealed class Triplume_PayTable(TriplumeModel model) : GameRulesPopup(PayT
                 $"{TriplumeModel.RedPieces} red feathers pay {Each(model.Wheel.Red)} times your bet.",
                 $"{TriplumeModel.YellowPieces} yellow feathers pay {Each(model.Wheel.Yellow)} times your bet.",
                 $"{model.Jackpots.Length} feathers pay a jackpot, and the pool with it. The pool is yours alone, and starts again from nothing."),
-            pages.Jackpots(model, static jackpot => Jackpot.Board(jackpot.Name), "One feather of the wheel for each."),
+            pages.Jackpots(model, static jackpot => PayTable.Medal(jackpot.Name), "One feather of the wheel for each."),
             pages.Odds(
                 model,
                 new("Any prize", OddsRow.InHundred(figures.HitRate), cherry),

@@ -12,7 +12,7 @@ namespace Slot.Machines.Triplume;
 public sealed class Triplume_SlotMachineController : SM10_Controller
 {
     private const int Columns = 3;
-    private const float SymbolsPerSecond = 13;
+    private const float SymbolsPerSecond = 13, LeverSeconds = 0.15f;
 
     private static readonly Vector2 Cell = new(300);
 
@@ -32,6 +32,9 @@ public sealed class Triplume_SlotMachineController : SM10_Controller
         SetStrips([.. model.Strips[MachineModel.PaidStrips].Select(strip => Array.FindAll(strip, symbol => symbol != RANDOM_SYMBOL_ID))]);
     }
 
+    /// <summary>The lever sets the drums going when it is nearly down.</summary>
+    protected override float StartDelay(Reel reel) => IsFastPlay ? 0 : LeverSeconds;
+
     private sealed class Triplume_SlotMachineSettings : SM10_SlotMachineSettings
     {
         [SetsRequiredMembers]
@@ -49,7 +52,7 @@ public sealed class Triplume_SlotMachineController : SM10_Controller
 /// <summary>A drum. The machine's window also shows some of the faces above and below the line, where it curves away.</summary>
 public sealed class Triplume_SlotGroup : SM10_SlotGroup
 {
-    private const float Radius = 450;
+    private const float Radius = 350;
 
     protected override float WindowHeight => 480;
 

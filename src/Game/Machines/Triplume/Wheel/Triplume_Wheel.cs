@@ -31,6 +31,7 @@ public sealed class Triplume_Wheel : Popup
         Contents =
         [
             new Backdrop(Content.Get<Sprite>(Scenery.Gala)),
+            new Image(Wheel.Stand) { Position = At(960, 934) },
             Tail,
             new Node { Position = Tail.Position, Children = [stars, down] },
             host,
