@@ -1,3 +1,4 @@
+using Slot.Core.ContentBundleModule;
 using Slot.Lobby;
 
 namespace Gallery.Lobby;
@@ -5,6 +6,8 @@ namespace Gallery.Lobby;
 /// <summary>The lobby of a regular player with most machines open, one download running and another queued.</summary>
 public sealed class FullLobbyPage : GamePage
 {
+    protected override bool IsReady => base.IsReady && Content.Current.IsLoaded("slot_icon_soon");
+
     private static IReadOnlyList<GameModeConfigData> Machines => Shipped.Machines;
 
     public override void Pose(Film film)
@@ -20,6 +23,8 @@ public sealed class FullLobbyPage : GamePage
 
         MainMenu_GameModeItemView TileOf(GameModeConfigData row) => tiles.First(tile => tile.Data?.gameData.id == row.id);
     }
+
+    protected override void Arrange() => MainManager.OnInitialized.Listen(this, () => Run(ContentBundleManager.I.LoadLabel("slot_icon_soon")));
 
     protected override void Build()
     {

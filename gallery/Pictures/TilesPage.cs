@@ -5,7 +5,7 @@ namespace Gallery.Pictures;
 /// <summary>All machines side by side.</summary>
 public class TilesPage : Page
 {
-    protected override string[] Labels => ["common", "slot_icon"];
+    protected override string[] Labels => ["common", "slot_icon", "slot_icon_soon"];
 
     protected virtual bool AreComingSoon => false;
 

@@ -28,11 +28,14 @@ public sealed class AddressTests
             where !button.EndsWith("Focus")
             from state in Enum.GetValues<ButtonState>()
             select Skin.InState(button, state);
-        var tiles = from machine in Shipped.Machines from soon in both from wide in both select Skin.Tile.Of(machine.iconName, soon, wide);
+        ILookup<bool, string> tiles = (
+            from machine in Shipped.Machines from soon in both from wide in both select (soon, Tile: Skin.Tile.Of(machine.iconName, soon, wide)))
+            .ToLookup(it => it.soon, it => it.Tile);
         var celebrations = wins.SelectMany(win => new[] { win.Ground, win.Burst, win.Crest, win.Letters });
 
         Assert.Empty(states.Concat(Skin.TurningCoin).Except(ArtLibrary.Shared.Plan("common").Addresses.Keys));
         Assert.Empty(celebrations.Except(ArtLibrary.Shared.Plan("common_wins").Addresses.Keys));
-        Assert.Empty(tiles.Except(ArtLibrary.Shared.Plan("slot_icon").Addresses.Keys));
+        Assert.Empty(tiles[false].Except(ArtLibrary.Shared.Plan("slot_icon").Addresses.Keys));
+        Assert.Empty(tiles[true].Except(ArtLibrary.Shared.Plan("slot_icon_soon").Addresses.Keys));
     }
 }

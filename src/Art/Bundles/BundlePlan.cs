@@ -11,7 +11,7 @@ public sealed class BundlePlan
     /// With a file of such a name a folder has a further, small label of just what that lists: "orchardine_trailer" plays without the machine,
     /// and the first lobby opens without "common_wins".
     /// </summary>
-    internal static readonly string[] Extracts = ["trailer", "wins"];
+    internal static readonly string[] Extracts = ["trailer", "wins", "soon"];
 
     private readonly SourceFolder folder;
     private readonly SortedDictionary<string, Source> sources = new(StringComparer.Ordinal), addresses = new(StringComparer.Ordinal);

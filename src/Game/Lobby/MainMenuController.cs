@@ -11,6 +11,9 @@ public sealed partial class MainMenuController : SingletonBehaviour<MainMenuCont
     /// <summary>After this many failed downloads the lobby opens without its pictures, since the machines can still be played.</summary>
     private const int TriesForPictures = 3;
 
+    /// <summary>The tiles of machines to come.</summary>
+    private const string SoonLabel = "slot_icon_soon";
+
     /// <summary>They stay in memory, so that the way back from a machine is short.</summary>
     private readonly Dictionary<string, IDisposable> pictures = [];
 
@@ -47,7 +50,7 @@ public sealed partial class MainMenuController : SingletonBehaviour<MainMenuCont
             list = response.Data;
             if (!response.IsSuccess)
                 await NotifPopup.ShowResponseError(response);
-            else if (Instance.pictures.Count < PictureLabels.Count && triesLeft-- > 0)
+            else if (!await Instance.HasPicturesFor(list!) && triesLeft-- > 0)
                 await NotifPopup.ShowDownloadContentError();
             else
                 return true;
@@ -67,6 +70,15 @@ public sealed partial class MainMenuController : SingletonBehaviour<MainMenuCont
     }
 
     public static void StopDelayOnShow() => Instance.Restart(ref Instance.entering, Instance.OnShow);
+
+    /// <summary>What most lobbies do not show is fetched only now.</summary>
+    private async Flow<bool> HasPicturesFor(GetListData list)
+    {
+        bool showsComing = list.gameList.Exists(game => game.status == EGameStatus.ComingSoon);
+        if (showsComing)
+            await LoadPictures(SoonLabel);
+        return PictureLabels.All(pictures.ContainsKey) && (!showsComing || pictures.ContainsKey(SoonLabel));
+    }
 
     Flow ILobby.Preload() => Flow.All([.. PictureLabels.Select(LoadPictures)]);
 

@@ -82,6 +82,7 @@ public static partial class Skin
     public static class Tile
     {
         /// <summary>For a machine that is announced without a picture.</summary>
+        [Addresses("slot_icon_soon")]
         public const string Unknown = "SlotIcon/Unknown_comingsoon";
 
         /// <summary>A machine's tile: 280 x 376, or wide: 440 x 452, which also shrinks to 210 x 216.</summary>
