@@ -128,6 +128,19 @@ public sealed class FeatureTests : GhoulmarchTest
         Assert.Equal(before + 30_000, AssertIdle());
     }
 
+    [Fact]
+    public void ARespinThatCannotBeReadEndsInANotice_AndThePatchIsPaidOnce()
+    {
+        var before = Player.Coin;
+        Headless.Finish(Staging.Place(InPatch(1, Pumpkin, Pumpkin)));
+        Staging.Next(Holds(2));
+        Line.Garbles = answer => Regex.Replace(answer, "\\[\\[.*\\]\\],\"freeSpin\":0", "[],\"freeSpin\":0");
+        Enter();
+        ComeBackAfterNotice();
+        AssertFailed("Index was outside the bounds of the array.");
+        Assert.Equal(before + 30_000, AssertIdle());
+    }
+
     private void AssertReload(Action spin, string told)
     {
         var broken = Scene;

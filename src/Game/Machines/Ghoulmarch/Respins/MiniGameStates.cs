@@ -65,11 +65,11 @@ public sealed class MiniGameSpinState : State
 {
     private const float LeastSeconds = 1;
 
-    public override async Flow OnEnter(StateMachineBase machine)
+    public override Flow OnEnter(StateMachineBase machine)
     {
-        Scene.Respins.Run(Scene.Respins.Spin());
+        var respin = Scene.Respins.Spin();
         Scene.Events.ReSpinOnDecreaseSpin.Raise();
-        await GameSeconds(LeastSeconds);
+        return Flow.All(respin, GameSeconds(LeastSeconds));
     }
 
     public override Flow OnExit(StateMachineBase machine) => Scene.Respins.StoptSpin();
