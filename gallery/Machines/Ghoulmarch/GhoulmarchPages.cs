@@ -29,6 +29,18 @@ public sealed class GhoulmarchSoldiersPage() : MachinePage(GameId)
     protected override void Take(Film film) => film.TakeStrip(6, every: 0.2f);
 }
 
+/// <summary>The button beside the cannon tells what it counts.</summary>
+public sealed class GhoulmarchNoticePage() : MachinePage(GameId)
+{
+    protected override Flow Play()
+    {
+        Stage.FindAll<GhoulTooltip>()[0].Button.Click();
+        return Flow.Done;
+    }
+
+    protected override void Take(Film film) => film.Take(after: 0.5f);
+}
+
 public sealed class GhoulmarchShapesPage() : MachinePage(GameId)
 {
     protected override Flow BeforeEntering() => Staging.Place(WithArmy(17));

@@ -10,7 +10,6 @@ public sealed class GhoulTooltip : Node
 {
     private const float FadeSeconds = 0.3f, ButtonSize = 64;
 
-    private readonly RoundButton tooltipButton;
     private readonly Label words = new(NoticeBoard.Words) { Y = -40, MaxWidth = 820, Wraps = true };
     private readonly Node tooltip;
     private Flow? fading;
@@ -23,9 +22,11 @@ public sealed class GhoulTooltip : Node
             Position = At(1250, 590), Scale = 0.6f, Opacity = 0, Active = false, TakesInput = false,
             Children = [new Image(Popups.HowTo) { Y = 200 }, words],
         };
-        tooltipButton = new(Look.Info, Skin.Sign.Book, ButtonSize, new(Toggle)) { Name = "Info", Position = At(1868, 846) };
-        Children = [tooltip, tooltipButton];
+        var face = new RoundButton(Look.Info, Skin.Sign.Book, ButtonSize, Button = new(Toggle)) { Name = "Info", Position = At(1868, 846) };
+        Children = [tooltip, face];
     }
+
+    public Button Button { get; }
 
     protected override void OnCreated() => Stage.Pointer.WentDown.Listen(this, _ =>
     {
@@ -44,10 +45,10 @@ public sealed class GhoulTooltip : Node
 
     private async Flow Fade(float opacity)
     {
-        tooltipButton.Interactable = false;
+        Button.Interactable = false;
         tooltip.Active = true;
         await tooltip.FadeTo(opacity, RealSeconds(FadeSeconds));
         tooltip.Active = opacity > 0;
-        tooltipButton.Interactable = true;
+        Button.Interactable = true;
     }
 }

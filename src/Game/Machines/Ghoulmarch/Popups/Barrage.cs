@@ -9,7 +9,7 @@ namespace Slot.Machines.Ghoulmarch;
 public sealed class Barrage : Node
 {
     private const int Soldiers = 40, BeforeTheArmy = 1000;
-    private const float LongestFuse = 2, FlashSeconds = 0.4f, SecondsToLanding = 3.9f, BannerSeconds = 1.4f, BannerBeyond = 1700;
+    private const float LongestFuse = 2, FlashSeconds = 0.4f, SecondsToLanding = 3.9f, BannerSeconds = 1.4f, BannerBeyond = 700;
     private const float SmallScale = 0.5f, FullScale = 1.15f, GrowSeconds = 0.7f;
 
     private static readonly Vector2 CannonHome = At(1704, 716), CannonPlace = At(1230, 650), Muzzle = At(900, 500);
@@ -43,7 +43,7 @@ public sealed class Barrage : Node
         (girl.Position, girl.Scale, girl.Order) = (GirlHome, 1, 0);
         (cannon.Position, cannon.Scale) = (CannonHome, SmallScale);
         cannon.Loop(ClipNames.Idle);
-        banner.X = BannerBeyond;
+        banner.X = Stage.Size.X / 2 + BannerBeyond;
         hasShot = false;
         Array.ForEach(army, static trooper => trooper.Active = false);
     }
