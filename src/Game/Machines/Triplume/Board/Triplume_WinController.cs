@@ -35,7 +35,8 @@ public sealed class Triplume_WinController : SM10_WinController
         payLineFx.ShowWin(wins);
         if (wins.PayLine.Length > 0)
             LineWon.Raise(wins);
-        await lines.Show(wins.PayLine, wins);
+        // A single line has none to take turns with.
+        await lines.Show(wins.PayLine, wins, SlotMachineController.IsFastPlay ? LinePace.Once : LinePace.Stay);
         if (payLineFx.IsBig && !SlotMachineController.IsFastPlay)
             await GameSeconds(BigLineSeconds); // the celebration covers it
         if (wins.BonusGamePositions.Length > 0)
