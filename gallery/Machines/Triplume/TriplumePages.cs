@@ -21,7 +21,7 @@ public sealed class TriplumeBetweenPage() : MachinePage(GameId)
     protected override Flow Play() => SpinUntilWin(Rests(true, false, true));
 }
 
-/// <summary>From the press on, the lever goes down and the drums turn.</summary>
+/// <summary>From the press to the stop: the lever goes down, and the drums turn.</summary>
 public sealed class TriplumeSpinPage() : MachinePage(GameId)
 {
     protected override async Flow Play()
@@ -30,7 +30,7 @@ public sealed class TriplumeSpinPage() : MachinePage(GameId)
         Staging.Spin(Outcomes.Nothing);
     }
 
-    protected override void Take(Film film) => film.TakeStrip(12, every: 0.07f);
+    protected override void Take(Film film) => film.TakeStrip(16, every: 0.14f);
 }
 
 /// <summary>Two cherries, whose cells are framed each by itself.</summary>
