@@ -17,7 +17,36 @@ public sealed class SugarvaleWhiskPage() : MachinePage(GameId)
         film.Take(after: 1.2f, "The run is announced");
         film.Headless.Finish(Staging.Confirm<Sugarvale_FreeSpinPopup>());
         film.Take(after: 0.3f, "The shutters close");
-        film.Take(after: 1, "At night");
+        film.Take(after: 1.3f, "At night");
+    }
+}
+
+/// <summary>They roll down, touch the counter, and lights and sweets begin to glow.</summary>
+public sealed class SugarvaleShuttersPage() : MachinePage(GameId)
+{
+    protected override Flow Play() => SpinUntilWin(Whisk(3), Sweets(least: 1));
+
+    protected override void Take(Film film)
+    {
+        film.Headless.Finish(Staging.Confirm<Sugarvale_FreeSpinPopup>());
+        film.TakeStrip(12, every: 0.14f);
+    }
+}
+
+/// <summary>After a run the lights go out, and day returns.</summary>
+public sealed class SugarvaleMorningPage() : MachinePage(GameId)
+{
+    protected override Flow BeforeEntering()
+    {
+        Staging.Next(Sweets(least: 1));
+        return Staging.Place(InRun(left: 1, won: 420_000));
+    }
+
+    protected override void Take(Film film)
+    {
+        film.Headless.Finish(Staging.Confirm<Sugarvale_ResultFreeSpinPopup>());
+        film.Headless.PassUntil(() => SugarvaleController.Instance.Phase == Phase.Paid);
+        film.TakeStrip(9, every: 0.14f);
     }
 }
 

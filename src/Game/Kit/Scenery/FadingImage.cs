@@ -17,10 +17,11 @@ public sealed class FadingImage : Node
         Children = [this.first = first, this.second = second];
     }
 
-    public void ShowSecond(bool isSecond) => Restart(ref fading, async () =>
+    /// <param name="time">If not the usual one: for a light that is late, or there at once.</param>
+    public void ShowSecond(bool isSecond, Duration? time = null) => Restart(ref fading, async () =>
     {
         first.Active = true;
-        await second.FadeTo(isSecond ? 1 : 0, RealSeconds(FadeSeconds), Ease.InOutSine);
+        await second.FadeTo(isSecond ? 1 : 0, time ?? RealSeconds(FadeSeconds), Ease.InOutSine);
         first.Active = !isSecond;
     });
 }

@@ -19,12 +19,16 @@ public static class SugarvaleArt
 
     public static class Scenery
     {
+        public const string Land = "Sugarvale/Scenery/Land";
+        public const string Lights = "Sugarvale/Scenery/Lights";
         public const string Cook = "Sugarvale/Scenery/Cook";
         public const string Puller = "Sugarvale/Scenery/Puller";
         public const string Spill = "Sugarvale/Scenery/Spill";
         public const string Mote = "Sugarvale/Scenery/Mote";
 
-        public static string Land(Hour hour) => $"Sugarvale/Scenery/Land/{hour}";
+        public static string Shutter(Hour hour) => $"Sugarvale/Scenery/Shutter/{hour}";
+
+        public static string Valance(Hour hour) => $"Sugarvale/Scenery/Valance/{hour}";
 
         public static string Counter(Hour hour) => $"Sugarvale/Scenery/Counter/{hour}";
     }

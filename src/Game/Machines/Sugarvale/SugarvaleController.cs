@@ -203,6 +203,7 @@ public sealed class SugarvaleController : GameModeController
         await popup.Closed;
         FreeSpinFlow.PlayMusic(BG_RESPIN);
         Enter(Phase.Respins);
+        await board.FeatureEntered();
     }
 
     private async Flow<Tier?> AskForJackpot()

@@ -23,6 +23,7 @@ public static class SugarvaleSoundDefine
         public const string GRAND = MainSoundDefine.AudioClip.GRAND_JACKPOT;
         public const string SUPER = "Assets/_Sound/Common/SFX/sfx_super_jackpot.mp3";
         public const string SEARCH_JAR = "Assets/_Sound/_Slot/Sugarvale/SFX/minigame/search_jar.mp3";
+        public const string SHUTTERS_OPEN = "Assets/_Sound/_Slot/Sugarvale/SFX/shutters_open.mp3";
         public const string BAG_TEARS = "Assets/_Sound/_Slot/Sugarvale/SFX/bag_tears.mp3";
         public const string SWEET_OPENS = "Assets/_Sound/_Slot/Sugarvale/SFX/minigame/sweet_opens.mp3";
     }

@@ -9,7 +9,10 @@ namespace Slot.Machines.Sugarvale;
 public sealed class Sugarvale_GameModeLoadingUI() : GameModeLoadingUI(
     "Every jar that you open pours out more sweets",
     new LoadingBar(Loading.Track, Loading.Cane),
-    [new ShopBackdrop(), new Image(Loading.Cast) { Position = At(960, 640) }, new Image(Loading.Logo) { Position = At(960, 190), Scale = 0.7f }]);
+    [
+        new Backdrop(Content.Get<Sprite>(Scenery.Land)), Shutters.Hanging(Scenery.Valance(Hour.Day)),
+        new Image(Loading.Cast) { Position = At(960, 640) }, new Image(Loading.Logo) { Position = At(960, 190), Scale = 0.7f },
+    ]);
 
 public sealed class Sugarvale_GameRulesPopup(SugarvaleModel model) : GameRulesPopup(PayTable.Look, Pages(new(PayTable.Look), model))
 {

@@ -154,6 +154,26 @@ public sealed class FeatureTests() : PlayedMachineTest<SugarvaleController>(Game
         AssertIdle();
     }
 
+    [Fact]
+    public void AResumedRunBeginsBehindClosedShutters_AndAfterItTheyRollUp()
+    {
+        Headless.Finish(Staging.Place(InRun(left: 1, won: 1000)));
+        Staging.Next(Blank());
+        Enter();
+        Game.PassUntil(() => Machine.Phase == Phase.FreeSpins);
+        Pass(0.1f);
+        Assert.Equal((1, true), Shutters());
+        Confirm<Sugarvale_ResultFreeSpinPopup>();
+        Game.PassUntil(() => Machine.Phase == Phase.Paid);
+        Pass(1.5f);
+        Assert.Equal((0, false), Shutters());
+
+        (float Lit, bool AreDown) Shutters() =>
+            (Shown(SugarvaleArt.Scenery.Lights).FillAmount, Shown(SugarvaleArt.Scenery.Shutter(Hour.Day)).Parent!.IsLive);
+
+        Image Shown(string address) => Stage.FindAll<Image>().Single(image => image.Sprite == Content.Get<Sprite>(address));
+    }
+
     private void StartRespins()
     {
         var popup = Find<Sugarvale_MiniGamePopup>();

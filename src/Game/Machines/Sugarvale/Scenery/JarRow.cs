@@ -14,7 +14,7 @@ internal sealed class JarRow : Node
 
     public JackpotLids Lids { get; } = new();
 
-    public void ShowNight(bool isNight) => Array.ForEach(jars, jar => jar.ShowNight(isNight));
+    public void ShowNight(bool isNight, Duration glow) => Array.ForEach(jars, jar => jar.ShowNight(isNight, glow));
 
     /// <summary>Opens and closes jars until so many are open, counted from the left.</summary>
     /// <returns>Whether one is being opened before the player's eyes.</returns>

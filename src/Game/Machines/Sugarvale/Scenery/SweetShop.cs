@@ -4,14 +4,12 @@ using static Slot.Machines.Sugarvale.SugarvaleArt;
 
 namespace Slot.Machines.Sugarvale;
 
-/// <summary>What is seen through the shop. At night the shutters are closed.</summary>
-public sealed class ShopBackdrop() : ChangingBackdrop<Hour>(static hour => new Image(Scenery.Land(hour)), Hour.Day);
-
-/// <summary>The counter with the cook, his taffy machine and the back of the jars.</summary>
+/// <summary>The shutters, and before them the counter with the cook, his taffy machine and the back of the jars.</summary>
 internal sealed class SweetShop : Node
 {
     private const int Motes = 12;
 
+    private readonly Shutters shutters = new();
     private readonly FadingImage counter = new(Scenery.Counter(Hour.Day), Scenery.Counter(Hour.Night)) { Position = At(960, 1035) };
     private readonly FadingImage jars = new(Cabinet.Jars(Hour.Day), Cabinet.Jars(Hour.Night)) { Position = At(960, 589) };
     private readonly Performer cook = new(Scenery.Cook) { Position = At(1728, 590) };
@@ -24,12 +22,13 @@ internal sealed class SweetShop : Node
         Position = At(960, 640), Size = new(1860, 560), Rate = 2.5f, FirstBurst = 4, IsAdditive = true, Active = false,
     };
 
-    public SweetShop() => Children = [counter, cook, puller, new Image(Scenery.Spill) { Position = At(110, 890) }, motes, jars];
+    public SweetShop() => Children = [shutters, counter, cook, puller, new Image(Scenery.Spill) { Position = At(110, 890) }, motes, jars];
 
-    public void ShowNight(bool isNight)
+    public void ShowNight(bool isNight, Duration dusk, Duration glow)
     {
-        counter.ShowSecond(isNight);
-        jars.ShowSecond(isNight);
+        shutters.ShowNight(isNight, dusk, glow);
+        counter.ShowSecond(isNight, dusk);
+        jars.ShowSecond(isNight, glow);
         motes.Active = isNight;
         Pull(isNight);
     }

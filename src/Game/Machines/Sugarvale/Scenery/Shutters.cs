@@ -1,0 +1,81 @@
+using Slot.Kit;
+using static Slot.Kit.ScreenPlace;
+using static Slot.Machines.Sugarvale.SugarvaleArt;
+
+namespace Slot.Machines.Sugarvale;
+
+/// <summary>
+/// For a feature they roll down over window and shelves, as far as the counter. Then the string of lights goes on, bulb by bulb. All of
+/// it is over in a second and a half of real time, and nobody waits for it.
+/// </summary>
+internal sealed class Shutters : Node
+{
+    /// <summary>From the first rattle until the sweets begin to glow.</summary>
+    public const float SecondsBeforeGlow = 0.7f;
+
+    private const float FallSeconds = 0.5f, RiseSeconds = 0.7f, BumpHeight = 16, BumpSeconds = 0.24f, LightsSeconds = 0.6f, DarkeningSeconds = 0.3f;
+    private const float ValanceHeight = 120, SlatHeight = 40, Rattle = 5;
+    private const int Bulbs = 65;
+
+    private static readonly Vector2 Top = new(0.5f, 1), Closed = At(960, 824);
+
+    private readonly FadingImage slats = new(Centred(Scenery.Shutter(Hour.Day)), Centred(Scenery.Shutter(Hour.Night))) { Position = Closed };
+    private readonly FadingImage valance = new(Hanging(Scenery.Valance(Hour.Day)), Hanging(Scenery.Valance(Hour.Night)));
+    private readonly Image lights = Hanging(Scenery.Lights);
+    private Flow? moving;
+
+    public Shutters()
+    {
+        slats.Active = false;
+        lights.FillAmount = 0;
+        Children = [slats, valance, lights];
+    }
+
+    /// <summary>How far they have to go, so that the valance hides them.</summary>
+    private float Way => Size.Y / 2 - ValanceHeight - Closed.Y;
+
+    /// <param name="dusk">Of no length on entering the machine: all is in its place then.</param>
+    public void ShowNight(bool isNight, Duration dusk, Duration glow)
+    {
+        valance.ShowSecond(isNight, dusk);
+        slats.ShowSecond(isNight, glow);
+        if (dusk.Seconds > 0)
+            Restart(ref moving, isNight ? Close : Open);
+        else
+        {
+            slats.Active = isNight;
+            lights.FillAmount = isNight ? 1 : 0;
+        }
+    }
+
+    private async Flow Close()
+    {
+        slats.Active = true;
+        await RealSeconds(FallSeconds).Animate(1, 0, RollTo, Ease.InQuad);
+        await Flow.All(
+            slats.PunchPosition(new(0, BumpHeight), RealSeconds(BumpSeconds), vibrato: 2),
+            RealSeconds(LightsSeconds).Animate(0, Bulbs, Light, Ease.Linear));
+    }
+
+    private async Flow Open()
+    {
+        UiSound.Play(SugarvaleSoundDefine.AudioClip.SHUTTERS_OPEN);
+        await RealSeconds(DarkeningSeconds).Animate(Bulbs, 0, Light, Ease.Linear);
+        await RealSeconds(RiseSeconds).Animate(0, 1, RollTo, Ease.InOutQuad);
+        slats.Active = false;
+    }
+
+    /// <summary>Slat after slat clicks over the roll.</summary>
+    private void RollTo(float height)
+    {
+        float way = Way * height;
+        slats.Y = Closed.Y + way + Rattle * MathF.Abs(MathF.Sin(way / SlatHeight * MathF.PI));
+    }
+
+    private void Light(float bulbs) => lights.FillAmount = MathF.Round(bulbs) / Bulbs;
+
+    private static Image Centred(string picture) => new(picture) { Pivot = new(0.5f, 0) };
+
+    /// <summary>From the upper edge of the screen.</summary>
+    internal static Image Hanging(string picture) => new(picture) { Anchor = Top, Pivot = Top };
+}
