@@ -103,11 +103,6 @@ public class QuetzoraTests : ServerTest
         return player;
     }
 
-    private static Outcome Step(MachineState state, Predicate<Trial> condition, long bet = Bet)
-    {
-        var call = new Call(state.Due(), bet);
-        var chance = new StagedChance();
-        chance.Next(condition);
-        return Rules.Step(state, call, chance.ForStep(Rules, state, call));
-    }
+    private static Outcome Step(MachineState state, Predicate<Trial> condition, long bet = Bet) =>
+        StagedChance.Step(Rules, state, condition, bet);
 }

@@ -70,11 +70,6 @@ public class SugarvaleTests
         Assert.Equal((0, first.Parts.Concat(last.Parts).Sum(part => part.Win)), (first.Win, last.Win));
     }
 
-    private static Outcome Step(MachineState state, Predicate<Trial> condition, long bet = TopBet)
-    {
-        var call = new Call(state.Due(), bet);
-        var chance = new StagedChance();
-        chance.Next(condition);
-        return Rules.Step(state, call, chance.ForStep(Rules, state, call));
-    }
+    private static Outcome Step(MachineState state, Predicate<Trial> condition, long bet = TopBet) =>
+        StagedChance.Step(Rules, state, condition, bet);
 }

@@ -16,7 +16,24 @@ public class AmountCell : ReelCell
 
     protected virtual AmountFormat ValueFormat => AmountFormat.Short(0);
 
+    /// <summary>For a machine whose win effects bring the amount along with the puppet. Others let it lie over the puppet.</summary>
+    protected virtual bool HidesValueWithSymbol => false;
+
     public override void ShowFace(SymbolDef symbol, CellResult? result) => SetSymbol(symbol, (result as AmountResult)?.Value ?? 0);
+
+    public override void HideSymbol()
+    {
+        base.HideSymbol();
+        if (HidesValueWithSymbol)
+            SymbolValue?.Opacity = 0;
+    }
+
+    public override void ShowSymbol()
+    {
+        base.ShowSymbol();
+        if (HidesValueWithSymbol)
+            SymbolValue?.Opacity = 1;
+    }
 
     public virtual void SetSymbol(SymbolDef symbol, LargeNumber value)
     {

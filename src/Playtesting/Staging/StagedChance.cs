@@ -21,6 +21,15 @@ public sealed class StagedChance(ulong seed = 1) : ScriptedChance(seed), IChance
     /// <summary>The parts of a machine's return that staged steps have begun.</summary>
     public IEnumerable<string> Begun => begun.Keys;
 
+    /// <summary>For rules without a server: what is due, with an outcome that suits.</summary>
+    public static Outcome Step(Machine machine, MachineState state, Predicate<Trial> condition, long bet)
+    {
+        var call = new Call(state.Due(), bet);
+        var chance = new StagedChance();
+        chance.Next(condition);
+        return machine.Step(state, call, chance.ForStep(machine, state, call));
+    }
+
     /// <summary>One condition for each of the next steps, after those that are staged already.</summary>
     public void Next(params IEnumerable<Predicate<Trial>> conditions)
     {

@@ -99,7 +99,7 @@ public sealed class Staging : Behaviour
     {
         if (!AnswersEntryQuestion || Stage.FindAll<IEntryQuestion>().FirstOrDefault() is not { } question)
             return;
-        if (question.IsAsked)
+        if (question.Active)
             await question.KeepChoice();
         else
             Run(AnswerLater(question));
@@ -108,8 +108,8 @@ public sealed class Staging : Behaviour
     /// <summary>A feature that was left may come before the question.</summary>
     private async Flow AnswerLater(IEntryQuestion question)
     {
-        await Until(() => question.IsAsked || !GameModeManager.Instance.IsPlaying || Machine.GameModeState != EGameModeState.Init);
-        if (question.IsAsked)
+        await Until(() => question.Active || !GameModeManager.Instance.IsPlaying || Machine.GameModeState != EGameModeState.Init);
+        if (question.Active)
             await question.KeepChoice();
     }
 }

@@ -49,12 +49,10 @@ public sealed record DustridgeModel : MachineModel
             yield return "a wheel shows values above 0, each only once";
         if (Picks.Length != Reels - DynamiteNeeded + 1 || Picks.Any(picks => picks <= StonesOfAKind || picks > StonesOfAKind * StoneWheels.Length))
             yield return "any number of dynamite must open enough stones for more than one kind";
-        if (Strips.Values.Any(strips => strips.Where((strip, reel) => CanShowTwo(strip, CellsOf(reel).Length)).Any()))
+        var reels = Strips.Values.SelectMany(strips => strips.Index());
+        if (reels.Any(reel => MostShown(SlotConstants.SYMBOL_SCATTER_ID, reel.Item, CellsOf(reel.Index).Length) > 1))
             yield return "a reel must not show two sticks of dynamite";
     }
-
-    private static bool CanShowTwo(int[] strip, int cells) => Enumerable.Range(0, strip.Length)
-        .Any(top => Enumerable.Range(top, cells).Count(place => strip[place % strip.Length] == SlotConstants.SYMBOL_SCATTER_ID) > 1);
 }
 
 /// <summary>A wheel whose segments are equally likely.</summary>

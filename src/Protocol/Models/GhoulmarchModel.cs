@@ -28,7 +28,7 @@ public sealed record GhoulmarchModel : MachineModel
             yield return "the army takes more soldiers than one board can show";
         if (!Strips.TryGetValue(FreeStrips, out int[][]? free) || free.Any(strip => strip.Contains(Soldier)))
             yield return $"the strips '{FreeStrips}' are missing, or have soldiers although the army rests";
-        if (Strips.Values.Any(strips => MostPumpkins(strips) >= Patch.Game.Board.Positions))
+        if (Strips.Values.Any(strips => strips.Sum(strip => MostShown(Pumpkin, strip, Rows)) >= Patch.Game.Board.Positions))
             yield return "the reels can show more pumpkins than the patch can begin with";
         if (Patch.Game.Empty != Empty || Patch.Game.Prizes.Any(prize => prize.Symbol != Pumpkin))
             yield return "the patch's prizes are plain pumpkins: the others are drawn by their jackpots' odds";
@@ -36,9 +36,6 @@ public sealed record GhoulmarchModel : MachineModel
             [("MINI", MiniPumpkin, true), ("MINOR", MinorPumpkin, true), ("MAJOR", MajorPumpkin, true), ("GRAND", null, false)]))
             yield return "the client shows four jackpots, MINI to GRAND; all but the last have a pumpkin and odds";
     }
-
-    private int MostPumpkins(int[][] strips) => strips.Sum(strip =>
-        Enumerable.Range(0, strip.Length).Max(top => Enumerable.Range(top, Rows).Count(place => strip[place % strip.Length] == Pumpkin)));
 }
 
 /// <param name="Needed">Ghouls, anywhere on the board.</param>

@@ -40,7 +40,7 @@ public sealed record GlacemintModel : MachineModel
                 yield return $"strips '{mode}': a wild has no face of its own";
             if (strips.Any(CutsTallSymbol))
                 yield return $"strips '{mode}': a tall symbol needs two cells, and another symbol before the next";
-            if (strips.Sum(MostBells) > Needed)
+            if (strips.Sum(strip => MostShown(SCATTER_SYMBOL_ID, strip, Rows)) > Needed)
                 yield return $"strips '{mode}': more than {Needed} bells can land";
             if (mode != PaidStrips && strips.SelectMany(strip => strip).Any(id => id is DICE_SYMBOL_ID or SCATTER_SYMBOL_ID))
                 yield return $"strips '{mode}': cubes and bells belong to paid spins";
@@ -53,9 +53,6 @@ public sealed record GlacemintModel : MachineModel
         string round = string.Concat(strip[start..].Concat(strip[..start]).Select(id => id == EXTEND_SYMBOL_ID ? 'T' : ' '));
         return round.Split(' ', StringSplitOptions.RemoveEmptyEntries).Any(run => run.Length != 2);
     }
-
-    private int MostBells(int[] strip) => Enumerable.Range(0, strip.Length)
-        .Max(top => Enumerable.Range(top, Rows).Count(place => strip[place % strip.Length] == SCATTER_SYMBOL_ID));
 }
 
 /// <param name="WildReels">They move among all reels but the first.</param>

@@ -30,10 +30,7 @@ public sealed record HerdrushModel : MachineModel
             yield return $"the strips '{FreeStrips}' are missing";
         else if (free.Any(strip => strip.Contains(SCATTER_SYMBOL_ID)))
             yield return "free spins must not start a race";
-        else if (free.Any(CanShowTwoWilds))
+        else if (free.Any(strip => MostShown(WILD_SYMBOL_ID, strip, Rows) > 1))
             yield return "in free spins a reel must not show two wilds";
     }
-
-    private bool CanShowTwoWilds(int[] strip) => Enumerable.Range(0, strip.Length)
-        .Any(top => Enumerable.Range(top, Rows).Count(place => strip[place % strip.Length] == WILD_SYMBOL_ID) > 1);
 }

@@ -62,6 +62,12 @@ public record MachineModel : BoardModel
         foreach (string fault in FaultsWith(Symbols))
             yield return fault;
     }
+
+    /// <summary>How many of a symbol a reel with so many cells can show at the most.</summary>
+    protected static int MostShown(int symbol, int[] strip, int cells) => Enumerable.Range(0, strip.Length)
+        .Select(top => Enumerable.Range(top, cells).Count(place => strip[place % strip.Length] == symbol))
+        .DefaultIfEmpty()
+        .Max();
 }
 
 /// <param name="Wild">It stands for every symbol that pays. Wilds alone pay as the best symbol does.</param>

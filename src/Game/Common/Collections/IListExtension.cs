@@ -26,5 +26,13 @@ public static class IListExtension
             list.Swap(i, RandomDraw.Between(i, list.Count));
     }
 
+    /// <summary>A copy whose order repeats with the source's seed.</summary>
+    public static T[] Shuffled<T>(this IEnumerable<T> values, Random random)
+    {
+        T[] shuffled = [.. values];
+        random.Shuffle(shuffled);
+        return shuffled;
+    }
+
     public static void Swap<T>(this IList<T> list, int i, int j) => (list[i], list[j]) = (list[j], list[i]);
 }

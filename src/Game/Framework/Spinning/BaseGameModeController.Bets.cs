@@ -19,6 +19,22 @@ public abstract partial class BaseGameModeController
         void Take() => take(GetCurBetElement().TotalBet);
     }
 
+    /// <summary>Lets somebody cheer whenever a spin's win is shown that is worth the bet, or so many bets.</summary>
+    public void FollowGoodWins(Actor listener, Action cheer, int leastBets = 1) => GameModeState.OnValueChanged.Listen(listener, state =>
+    {
+        if (state == EGameModeState.ShowWin && WinAmount >= GetCurBetElement().TotalBet * leastBets)
+            cheer();
+    });
+
+    /// <summary>For a button that changes the bet: it can be pressed only while the machine waits for a spin.</summary>
+    public void OpenBetweenSpins(Button button)
+    {
+        GameModeState.OnValueChanged.Listen(button, _ => Update());
+        Update();
+
+        void Update() => button.Interactable = GameModeState == EGameModeState.ReadyToSpin;
+    }
+
     public bool IsMaxBet() => CurBetElementIndex == Bet.Value.Bets.Count - 1;
 
     public bool IsEnoughCoinToBet() => Player.CoinDisplay.Value >= GetCurBetElement().TotalBet;

@@ -142,16 +142,9 @@ public class FreeSpinFlow(BaseGameModeController machine, PopupController popups
         await ShowTotal(run);
         await GUIWinPopUpFactory.ShowAndWait(rank, run.Won);
         if (Credit == FreeSpinCredit.AtTheEnd)
-            CatchUpWithBalance();
+            UserService.UserData.CatchUpCoinDisplay(); // the total would be too much after a resumed run: its earlier wins came with the balance
         SetRunning(false);
         ChangeMusic();
-    }
-
-    /// <summary>Adding the run's total would be too much after a resumed run, whose earlier wins came with the balance at the start.</summary>
-    private static void CatchUpWithBalance()
-    {
-        var player = UserService.UserData;
-        player.AddCoinDisplay(player.Coin - player.RewardsOnTheirWay - player.CoinDisplay.Value);
     }
 
     private void PlaySpin() => machine.PlayFreeSpin(addCoinDisplay: Credit == FreeSpinCredit.EachSpin, Endpoint);

@@ -44,8 +44,6 @@ public abstract class GiftController : GameModeController
     /// </summary>
     protected virtual bool LogsInDetail => true;
 
-    private WinType Rank => CurSpinResponse?.Data?.WinType ?? WinType.NONE;
-
     protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
     {
         Popups.LoadPopups();

@@ -63,8 +63,6 @@ public abstract class Group1Controller<TModel> : GameModeController where TModel
     /// <summary>A bonus game is due, or is being played.</summary>
     public ObservableValue<bool> IsBonusGame { get; } = new(false);
 
-    private WinType Rank => CurSpinResponse?.Data?.WinType ?? WinType.NONE;
-
     protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
     {
         Popups.LoadPopups();

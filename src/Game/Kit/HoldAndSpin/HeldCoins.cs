@@ -64,17 +64,7 @@ public class HeldCoinCell(Writing symbolValue) : SM_SlotSymbol(symbolValue)
 
     public void PlayWinEffect() => WinEffects.OfType<HeldCoinEffect>().FirstOrDefault()?.PlayEffect();
 
-    public override void HideSymbol()
-    {
-        base.HideSymbol();
-        SymbolValue!.Opacity = 0;
-    }
-
-    public override void ShowSymbol()
-    {
-        base.ShowSymbol();
-        SymbolValue!.Opacity = 1;
-    }
+    protected override bool HidesValueWithSymbol => true;
 }
 
 /// <summary>Adds the coins up at the end of a game of respins. It is hidden until then, and a game gives it its look.</summary>

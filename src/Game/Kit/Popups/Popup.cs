@@ -1,4 +1,5 @@
 using Libs.NExtensions.NTools.NHelpers;
+using Slot.Reels;
 
 namespace Slot.Kit;
 
@@ -59,6 +60,9 @@ public abstract class Popup : Node
     {
         init => Array.ForEach(value, RectTransform.Add);
     }
+
+    /// <summary>The order of a place, which is no window: it covers the machine, but not the bars.</summary>
+    protected static int BelowBars => BoardOrder.Top - UIManager.OrderAbove(EUILayer.Menu);
 
     protected bool IsComingOrGoing => animation is { IsOver: false };
 

@@ -35,8 +35,6 @@ public sealed class CavernluxController(Cavernlux_SlotMachineController board, P
 
     private long CurrentBet => (long)GetCurBetElement().TotalBet;
 
-    private WinType Rank => CurSpinResponse?.Data?.WinType ?? WinType.NONE;
-
     protected override Type GetSoundDefineClass() => typeof(CavernluxSoundDefine);
 
     protected override async Flow HandleInitAsync(StartResponse<SlotGroup16_MachineDataStart> startResponse)

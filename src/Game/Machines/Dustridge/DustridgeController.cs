@@ -65,7 +65,7 @@ public sealed partial class DustridgeController(Dustridge_SlotMachineController 
     protected override async Flow HandleShowWinAsync()
     {
         if (!wins!.GoldLockBonus)
-            await GUIWinPopUpFactory.ShowAndWait(CurSpinResponse?.Data?.WinType ?? WinType.NONE, WinAmount);
+            await GUIWinPopUpFactory.ShowAndWait(Rank, WinAmount);
         if (!IsLockBonus)
             await board.ShowWin();
         if (wins.GoldLockBonus)

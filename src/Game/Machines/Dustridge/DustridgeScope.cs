@@ -35,10 +35,6 @@ public sealed class DustridgeScope : Node, IMachineScope
             if (isWon)
                 prospector.Perform("Point");
         });
-        controller.GameModeState.OnValueChanged.Listen(this, state =>
-        {
-            if (state == EGameModeState.ShowWin && controller.WinAmount >= controller.GetCurBetElement().TotalBet)
-                prospector.Perform("Cheer");
-        });
+        controller.FollowGoodWins(this, () => prospector.Perform("Cheer"));
     }
 }

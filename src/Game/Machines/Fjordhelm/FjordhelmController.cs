@@ -33,8 +33,6 @@ public sealed partial class FjordhelmController : GameModeController
 
     public ObservableValue<bool> IsFreeSpin => series.IsRunning;
 
-    private WinType Rank => CurSpinResponse?.Data?.WinType ?? WinType.NONE;
-
     protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
     {
         Popups.LoadPopups();

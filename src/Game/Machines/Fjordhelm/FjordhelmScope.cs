@@ -33,10 +33,6 @@ public sealed class FjordhelmScope : Node, IMachineScope
             sea.TurnTo(weather);
             ship.TurnTo(weather);
         });
-        controller.GameModeState.OnValueChanged.Listen(this, state =>
-        {
-            if (state == EGameModeState.ShowWin && controller.WinAmount >= controller.GetCurBetElement().TotalBet * BetsForRoar)
-                ship.Figurehead.Roar();
-        });
+        controller.FollowGoodWins(this, ship.Figurehead.Roar, BetsForRoar);
     }
 }

@@ -70,13 +70,13 @@ public sealed class GhoulmarchController : GameModeController
     /// <summary>The symbols have shown what they have won.</summary>
     public void SpinResultCompleteShowWing() => spinResultCompletionShowWin.Set();
 
-    public Flow ShowWinPopup() => ShowWinPopup(CurSpinResponse?.Data?.WinType ?? WinType.NONE, WinAmount);
+    public Flow ShowWinPopup() => ShowWinPopup(Rank, WinAmount);
 
     /// <summary>Celebrates a win, and brings the displayed balance up to date.</summary>
     public async Flow ShowWinPopup(WinType winType, LargeNumber win)
     {
         await GUIWinPopUpFactory.ShowAndWait(winType, win);
-        CatchUpWithBalance();
+        UserService.UserData.CatchUpCoinDisplay();
     }
 
     /// <summary>The pumpkin patch has been left.</summary>
@@ -197,11 +197,4 @@ public sealed class GhoulmarchController : GameModeController
     }
 
     private static int? CountOf(BoardState board) => board.FeatureStates is [{ Values: [var count, ..] }, ..] ? (int)count.Value : null;
-
-    /// <summary>But for rewards that others are about to show.</summary>
-    private static void CatchUpWithBalance()
-    {
-        var player = UserService.UserData;
-        player.AddCoinDisplay(player.Coin - player.RewardsOnTheirWay - player.CoinDisplay.Value);
-    }
 }

@@ -36,8 +36,6 @@ public sealed class GlacemintController : GameModeController2<SlotGroup8_Machine
 
     private LargeNumber TotalBet => GetCurBetElement().TotalBet;
 
-    private WinType Rank => CurSpinResponse?.Data?.WinType ?? WinType.NONE;
-
     protected override Type GetSoundDefineClass() => typeof(GlacemintSoundDefine);
 
     protected override async Flow HandleInitAsync(StartResponse<SlotGroup8_MachineDataStart> startResponse)

@@ -29,8 +29,6 @@ public sealed partial class HalvenmoorController : GameModeController
 
     public ObservableValue<bool> IsFreeSpin => freeSpins.IsRunning;
 
-    private WinType Rank => CurSpinResponse?.Data?.WinType ?? WinType.NONE;
-
     protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
     {
         await PreloadSound(typeof(HalvenmoorSoundDefine));

@@ -36,11 +36,7 @@ public sealed class HalvenmoorScope : Node, IMachineScope
             LightDesk();
         });
         controller.Board.Wins.FeatureWon.Listen(this, book.Cheer);
-        controller.GameModeState.OnValueChanged.Listen(this, state =>
-        {
-            if (state == EGameModeState.ShowWin && controller.WinAmount >= controller.GetCurBetElement().TotalBet * BetsForCheer)
-                book.Cheer();
-        });
+        controller.FollowGoodWins(this, book.Cheer, BetsForCheer);
     }
 
     private void LightDesk() => desk.TurnTo(controller.IsLoadedMiniGame ? Room.Study : controller.IsFreeSpin ? Room.Fire : Room.Desk);

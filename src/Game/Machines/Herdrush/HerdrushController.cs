@@ -35,8 +35,6 @@ public sealed partial class HerdrushController : GameModeController2<SlotGroup15
     /// <summary>A race is due, or is being run.</summary>
     public ObservableValue<bool> IsBonusGame { get; } = new(false);
 
-    private WinType Rank => CurSpinResponse?.Data?.WinType ?? WinType.NONE;
-
     protected override Type GetSoundDefineClass() => typeof(HerdrushSoundDefine);
 
     protected override async Flow HandleInitAsync(StartResponse<SlotGroup15_MachineDataStart> startResponse)

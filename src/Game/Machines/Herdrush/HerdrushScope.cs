@@ -41,11 +41,7 @@ public sealed class HerdrushScope : Node, IMachineScope
             grandstand.TurnTo(hour);
             board.TurnTo(hour);
         });
-        controller.GameModeState.OnValueChanged.Listen(this, state =>
-        {
-            if (state == EGameModeState.ShowWin && controller.WinAmount >= controller.GetCurBetElement().TotalBet)
-                Cheer();
-        });
+        controller.FollowGoodWins(this, Cheer);
         board.Wins.FeatureWon.Listen(this, Cheer);
     }
 

@@ -44,11 +44,7 @@ public sealed class OlymvarScope : Node, IMachineScope
         });
         pots.HidesReels.OnValueChanged.Listen(this, _ => ShowPlace());
         board.Entered.Listen(this, () => Run(CallTheStorm()));
-        controller.GameModeState.OnValueChanged.Listen(this, state =>
-        {
-            if (state == EGameModeState.ShowWin && controller.WinAmount >= controller.GetCurBetElement().TotalBet)
-                smith.Cheer();
-        });
+        controller.FollowGoodWins(this, smith.Cheer);
     }
 
     private void ShowPlace()

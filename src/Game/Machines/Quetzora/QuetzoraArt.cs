@@ -61,7 +61,8 @@ public static class QuetzoraArt
     {
         public static string Board(string tier) => $"Quetzora/Jackpot/Board/{tier}";
 
-        public static string Label(string tier) => $"Quetzora/Jackpot/Label/{tier}";
+        /// <param name="name">As on the wire.</param>
+        public static string Label(string name) => $"Quetzora/Jackpot/Label/{name[0]}{name[1..].ToLowerInvariant()}";
     }
 
     public static class Altar

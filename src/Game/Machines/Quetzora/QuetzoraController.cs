@@ -37,8 +37,6 @@ public sealed partial class QuetzoraController : GameModeController
 
     public ObservableValue<bool> IsFreeSpin => freeSpins.IsRunning;
 
-    private WinType Rank => CurSpinResponse?.Data?.WinType ?? WinType.NONE;
-
     protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
     {
         popups.LoadPopups();

@@ -47,7 +47,7 @@ public sealed class Quetzora_PayTable(QuetzoraModel model) : GameRulesPopup(PayT
                 + "of all that you have bet since the last treasure.",
                 "A totem may also hold a jackpot, which pays at your present bet. The more you have bet since the last treasure, measured in "
                 + "present bets, the likelier it is."),
-            pages.Jackpots(model, tier => Jackpot.Label(tier.Name[..1] + tier.Name[1..].ToLowerInvariant()),
+            pages.Jackpots(model, tier => Jackpot.Label(tier.Name),
                 "They lie in the totems of the treasure."),
             .. pages.Lines(model),
             pages.Odds(

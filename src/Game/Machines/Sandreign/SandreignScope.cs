@@ -37,11 +37,7 @@ public sealed class SandreignScope : Node, IMachineScope
             board.TurnTo(light);
             sunbeam.Shine(isShining);
         });
-        controller.GameModeState.OnValueChanged.Listen(this, state =>
-        {
-            if (state == EGameModeState.ShowWin && controller.WinAmount >= controller.GetCurBetElement().TotalBet)
-                queen.Perform("Cheer");
-        });
+        controller.FollowGoodWins(this, () => queen.Perform("Cheer"));
         board.Wins.FeatureWon.Listen(this, () => queen.Perform("Summon"));
     }
 }

@@ -68,8 +68,6 @@ public sealed class SugarvaleController : GameModeController
     /// <summary>Of the jars that the present bet opens, the last one.</summary>
     public int OpenTier => Model.TierAt((long)GetCurBetElement().TotalBet);
 
-    private WinType Rank => CurSpinResponse?.Data?.WinType ?? WinType.NONE;
-
     /// <summary>The jars follow from the bet. A greater bet than the last tier's stays when that is chosen.</summary>
     public void ChangeReel(int tier)
     {

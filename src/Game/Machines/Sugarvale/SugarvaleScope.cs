@@ -44,11 +44,7 @@ public sealed class SugarvaleScope : Node, IMachineScope
         popups.GetView<Sugarvale_ActiveReel>()!.Follow(controller);
         controller.PhaseEntered.Listen(this, ShowPhase);
         controller.BetChanged.Listen(this, ShowBet);
-        controller.GameModeState.OnValueChanged.Listen(this, state =>
-        {
-            if (state == EGameModeState.ShowWin && controller.WinAmount >= controller.GetCurBetElement().TotalBet)
-                shop.Cheer();
-        });
+        controller.FollowGoodWins(this, shop.Cheer);
     }
 
     private void ShowPhase()

@@ -21,8 +21,6 @@ public sealed class TriplumeController(Triplume_SlotMachineController board, Pop
     /// <summary>A wheel has been won, and is not finished.</summary>
     public ObservableValue<bool> IsBonusGame { get; } = new(false);
 
-    private WinType Rank => CurSpinResponse?.Data?.WinType ?? WinType.NONE;
-
     protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
     {
         popups.LoadPopups();

@@ -86,6 +86,9 @@ public sealed class UserData : UserRecord
         CoinDisplay.Value = Coin;
     }
 
+    /// <summary>The same, but for the rewards that others are about to show.</summary>
+    public void CatchUpCoinDisplay() => CoinDisplay.Value = Coin - RewardsOnTheirWay;
+
     public void AddLevelRewardToDisplay()
     {
         var reward = LevelRewardOnItsWay;

@@ -32,7 +32,6 @@ public sealed partial class Ghoulmarch
         Jackpot = Jackpots,
     };
 
-    /// <summary>The client counts spins left from 0, also outside a run.</summary>
     private T Describe<T>(GhoulmarchState state, FreeRun run) where T : BoardState, new() => new()
     {
         ViewReels = Reels.Rows(state.Board),
@@ -43,7 +42,7 @@ public sealed partial class Ghoulmarch
             TargetType = FeatureConstants.PumpkinValue,
         }),
         FeatureStates = [new() { Values = [new() { Name = FeatureConstants.Army, Value = state.Army.Steps }] }],
-        FreeSpins = Math.Max(0, run.Left),
+        FreeSpins = run.SpinsLeft,
         TotalFreeSpins = run.Total,
         FreeSpinAmount = run.Won,
         WinAmount = state.LastWin,

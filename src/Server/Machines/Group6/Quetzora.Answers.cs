@@ -8,12 +8,9 @@ namespace Server.Machines.Group6;
 
 public sealed partial class Quetzora
 {
-    /// <summary>Outside a run, this machine's client expects 0 spins: it takes any other number for a free spin that is due.</summary>
-    private static readonly FreeRun NoRun = FreeRun.None with { Left = 0 };
-
     protected override object DescribeEntry(QuetzoraState state) => new SlotGroup6_MachineDataStart
     {
-        LastSpinResult = Describe<LastSpinResult>(state, state.Run.GoesOn ? state.Run : NoRun) with
+        LastSpinResult = Describe<LastSpinResult>(state, state.Run.ToResume) with
         {
             WinAmount = $"{state.LastWin}",
             FreeSpinsAmount = $"{state.Run.ToResume.Won}",
@@ -44,7 +41,7 @@ public sealed partial class Quetzora
         BingoBoard = Rows(state.Card),
         TotalBet = $"{state.Bet}",
         AverageBet = $"{(state.Card.Ticket.Steps > 0 ? AverageBetOf(state.Card) : state.Bet)}",
-        FreeSpins = run.Left,
+        FreeSpins = run.SpinsLeft,
         TotalFreeSpins = run.Total,
         FeatureStates = Describe(state),
     };

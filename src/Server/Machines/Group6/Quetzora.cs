@@ -43,7 +43,7 @@ public sealed partial class Quetzora(QuetzoraModel model) : Machine<QuetzoraMode
             Board = board,
             Card = card,
             LastWin = lineWin + bingoWin,
-            Run = board.CountOf(SLOT_SYMBOL_SCATTER_ID) >= QuetzoraModel.PyramidsNeeded ? FreeRun.Of(Model.FreeSpins) : NoRun,
+            Run = board.CountOf(SLOT_SYMBOL_SCATTER_ID) >= QuetzoraModel.PyramidsNeeded ? FreeRun.Of(Model.FreeSpins) : FreeRun.None,
             Steps = state.Steps + (ball is { Symbol: SLOT_SYMBOL_TREASURE_BALL_ID } ? 1 : 0),
             Stakes = state.Stakes + call.Bet,
             Pool = state.Pool + Model.PoolShareOf(call.Bet),

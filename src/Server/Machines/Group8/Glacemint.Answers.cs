@@ -18,7 +18,7 @@ public sealed partial class Glacemint
 
     protected override object DescribeBonus(GlacemintState state) => new Glacemint_MachineStartBonusGameData
     {
-        FreeSpins = Math.Max(state.Run.Left, 0),
+        FreeSpins = state.Run.SpinsLeft,
         TotalFreeSpins = state.Run.Total,
         FreeSpinsAmount = state.Run.Won,
     };
@@ -44,7 +44,7 @@ public sealed partial class Glacemint
     {
         ColDice = Describe(state.Cycle.Cubes),
         SpinTurn = state.Cycle.Turn,
-        FreeSpins = Math.Max(state.Run.Left, 0),
+        FreeSpins = state.Run.SpinsLeft,
         TotalFreeSpins = state.Run.Total,
         FreeSpinsAmount = state.Run.Won,
         FeatureFreeSpin = state.IsChoiceDue || state.Run.GoesOn,

@@ -11,7 +11,10 @@ public sealed record FreeRun(int Total, int Left, long Won)
     /// <summary>The positions of the wilds that stay.</summary>
     public int[] Held { get; init; } = [];
 
-    [JsonIgnore] public int Played => Total - Math.Max(Left, 0);
+    /// <summary>For a game that counts from 0, also outside a run.</summary>
+    [JsonIgnore] public int SpinsLeft => Math.Max(Left, 0);
+
+    [JsonIgnore] public int Played => Total - SpinsLeft;
 
     [JsonIgnore] public bool GoesOn => Left > 0;
 

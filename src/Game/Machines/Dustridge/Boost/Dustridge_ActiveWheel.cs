@@ -27,12 +27,9 @@ public sealed class Dustridge_ActiveWheel : Image
     {
         showPickScatterButton.Clicked.Listen(this, () => popups.Push<Dustridge_PickScattersPopup>());
         machine.CurBetElementIndex.OnValueChanged.Listen(this, SetActiveWheel);
-        machine.GameModeState.OnValueChanged.Listen(this, OnGameModeStateChanged);
-        OnGameModeStateChanged(machine.GameModeState);
+        machine.OpenBetweenSpins(showPickScatterButton);
         SetActiveWheel(machine.CurBetElementIndex);
     }
-
-    private void OnGameModeStateChanged(EGameModeState state) => showPickScatterButton.Interactable = state == EGameModeState.ReadyToSpin;
 
     private void SetActiveWheel(int betIndex)
     {

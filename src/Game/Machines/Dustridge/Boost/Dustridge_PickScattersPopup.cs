@@ -26,8 +26,6 @@ public sealed class Dustridge_PickScattersPopup : Popup, IEntryQuestion
     /// <summary>With the bet level of the option that was chosen.</summary>
     public Signal<int> OnPickScatter { get; } = new();
 
-    public bool IsAsked => Active;
-
     public override void Initialize(PopupController controller) => PrePushAction.Listen(this, () =>
     {
         var bets = GameModeManager.Instance.CurGameModeController!.Bet.Value.Bets;

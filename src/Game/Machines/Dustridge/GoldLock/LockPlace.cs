@@ -12,7 +12,7 @@ public abstract class LockPlace : Popup
     {
         EntryMode = EntryMode.FADE;
         ExitMode = EntryMode.FADE;
-        Order = BoardOrder.Top - UIManager.OrderAbove(EUILayer.Menu);
+        Order = BelowBars;
         Contents = [new Backdrop(Content.Get<Sprite>(picture)), new BetweenBars { Children = [place] }];
     }
 

@@ -101,13 +101,11 @@ public abstract class WheelController : Node
         List<int> others = [.. values];
         foreach (int target in targets)
             others.RemoveAt(Math.Max(0, others.IndexOf(target)));
-        int[] shuffled = [.. others];
-        Stage.Random.Shuffle(shuffled);
 
         int?[] laidOut = new int?[values.Length];
         foreach (var (pointer, target) in targets.Index())
             laidOut[Wrap(SegmentOf(pointer), values.Length)] = target;
-        var rest = new Queue<int>(shuffled);
+        var rest = new Queue<int>(others.Shuffled(Stage.Random));
         return [.. laidOut.Select(value => value ?? rest.Dequeue())];
     }
 }

@@ -24,7 +24,7 @@ public sealed class Fjordhelm_BonusGame_GameplayPopup : Popup
     {
         EntryMode = EntryMode.FADE;
         ExitMode = EntryMode.FADE;
-        Order = BoardOrder.Top - UIManager.OrderAbove(EUILayer.Menu); // a place, and no window: it covers the ship, but not the bars
+        Order = BelowBars;
         Add(picks = new([.. Eggs.Select(egg => egg.Button)])
         {
             FirstAutoSeconds = TimeConstants.TIME_AUTO_PICK_BONUS_FIRST,

@@ -36,15 +36,5 @@ public sealed class Ghoulmarch_SlotSymbol() : SM14_SlotSymbol(LivingSymbol.NewVa
 {
     public new Ghoulmarch_Symbol Symbol => (Ghoulmarch_Symbol)base.Symbol;
 
-    public override void HideSymbol()
-    {
-        base.HideSymbol();
-        SymbolValue!.Opacity = 0;
-    }
-
-    public override void ShowSymbol()
-    {
-        base.ShowSymbol();
-        SymbolValue!.Opacity = 1;
-    }
+    protected override bool HidesValueWithSymbol => true;
 }

@@ -13,11 +13,8 @@ public sealed class Ghoulmarch_WinMiniGameOutlineBehaviour : PooledEffect
     public Ghoulmarch_WinMiniGameOutlineBehaviour()
     {
         Order = BoardOrder.Lines;
-        Add(new Image(GhoulmarchArt.Patch.Outline));
+        Add(new Image(GhoulmarchArt.Patch.Outline) { With = [new Pulsing(Stage.Current.GameTime, PulseSeconds, least: 0.4f)] });
     }
-
-    protected override void OnEnabled() =>
-        Run(GameSeconds(PulseSeconds).ThereAndBack().Forever().Animate(1, 0.4f, opacity => Opacity = opacity, Ease.InOutSine));
 }
 
 /// <summary>Flies from a pumpkin to the total.</summary>

@@ -42,15 +42,5 @@ public sealed class Ghoulmarch_MiniGameSlotSymbol() : SM4_SlotSymbol(LivingSymbo
 
     public bool IsHeld => Symbol.PrivateWinSymbolType.HasFlag(Ghoulmarch_MiniGameSlotSymbolType.Anim);
 
-    public override void HideSymbol()
-    {
-        base.HideSymbol();
-        SymbolValue!.Opacity = 0;
-    }
-
-    public override void ShowSymbol()
-    {
-        base.ShowSymbol();
-        SymbolValue!.Opacity = 1;
-    }
+    protected override bool HidesValueWithSymbol => true;
 }

@@ -202,10 +202,6 @@ public sealed class Glacemint_WinController : SM8_WinController
     }
 
     /// <summary>Where the wilds of a run stand before its first spin. The first reel is never wild.</summary>
-    private static int[] DrawReels(int spins)
-    {
-        int[] reels = [.. Enumerable.Range(1, Model.Reels - 1)];
-        Stage.Random.Shuffle(reels);
-        return reels[..Model.RunOf(spins).WildReels];
-    }
+    private static int[] DrawReels(int spins) =>
+        Enumerable.Range(1, Model.Reels - 1).Shuffled(Stage.Random)[..Model.RunOf(spins).WildReels];
 }

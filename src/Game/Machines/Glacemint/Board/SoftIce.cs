@@ -27,12 +27,7 @@ public sealed class SoftIce : Node
     }
 
     /// <summary>Each slides to one of these reels. Should there be fewer reels than wilds, the others stay where they are.</summary>
-    public Flow MoveTo(int[] reels)
-    {
-        int[] targets = [.. reels];
-        Stage.Random.Shuffle(targets);
-        return Flow.All([.. wilds.Zip(targets, (wild, reel) => wild.MoveTo(reel))]);
-    }
+    public Flow MoveTo(int[] reels) => Flow.All([.. wilds.Zip(reels.Shuffled(Stage.Random), (wild, reel) => wild.MoveTo(reel))]);
 
     public void Release()
     {

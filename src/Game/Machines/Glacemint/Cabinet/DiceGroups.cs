@@ -8,15 +8,19 @@ namespace Slot.Machines.Glacemint;
 /// <summary>The glass under one reel. It glows when it is full: then its reel is wild on the last turn.</summary>
 public sealed class DiceGroup : Node
 {
-    private readonly Image glow = new(Glasses.Full) { IsAdditive = true, Active = false };
+    private const float GlowSeconds = 0.8f;
+
+    private readonly Image glow = new(Glasses.Full)
+    {
+        IsAdditive = true, Active = false, With = [new Pulsing(Stage.Current.RealTime, GlowSeconds, least: 0.4f)],
+    };
+
     private readonly Image[] dices = [Cube(new(-9, -20), tilt: -8), Cube(new(9, 18), tilt: 14)];
 
     public DiceGroup() => Children = [glow, new Image(Glasses.Glass), .. dices, new Image(Glasses.Front)];
 
     /// <summary>The cubes in it.</summary>
     public int Count { get; private set; }
-
-    protected override void OnCreated() => glow.Run(glow.FadeTo(0.4f, glow.RealSeconds(0.8f).ThereAndBack().Forever(), Ease.InOutSine));
 
     /// <summary>A cube has fallen in.</summary>
     public void UpdateProgress(int newCount)

@@ -14,14 +14,7 @@ internal static class RaceLanes
     {
         int[] indices = [.. Enumerable.Range(0, runners.Length)];
         float[][] abreast = [.. runners.Select(one => runners.Select(other => SecondsAbreast(one, other)).ToArray())];
-        return Enumerable.Range(0, Shuffles).Select(_ => Shuffled()).MinBy(SecondsHidden)!;
-
-        int[] Shuffled()
-        {
-            int[] lanes = [.. indices];
-            random.Shuffle(lanes);
-            return lanes;
-        }
+        return Enumerable.Range(0, Shuffles).Select(_ => indices.Shuffled(random)).MinBy(SecondsHidden)!;
 
         float SecondsHidden(int[] lanes)
         {

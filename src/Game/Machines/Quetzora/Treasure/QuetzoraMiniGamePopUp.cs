@@ -17,7 +17,7 @@ public sealed class QuetzoraMiniGamePopUp : Popup
     {
         EntryMode = EntryMode.NONE;
         ExitMode = EntryMode.NONE;
-        Order = BoardOrder.Top - UIManager.OrderAbove(EUILayer.Menu);
+        Order = BelowBars;
         altar = new() { Children = [Totems] };
         Contents = [new CaveWall(), altar];
     }

@@ -93,6 +93,6 @@ public sealed class QuetzoraTotemItem : Node
         prizeText.SetAmount(new(value.Value), AmountFormat.Short(1));
         jackpotLabel.Active = value.Name != "";
         if (jackpotLabel.Active)
-            jackpotLabel.Sprite = Content.Get<Sprite>(Jackpot.Label(value.Name[..1] + value.Name[1..].ToLowerInvariant()));
+            jackpotLabel.Sprite = Content.Get<Sprite>(Jackpot.Label(value.Name));
     }
 }

@@ -21,17 +21,7 @@ public abstract class Porthole : SM4_SlotSymbol
         jackpotIcon.Sprite = Symbol.JackpotIcon;
     }
 
-    public override void HideSymbol()
-    {
-        base.HideSymbol();
-        SymbolValue!.Opacity = 0;
-    }
-
-    public override void ShowSymbol()
-    {
-        base.ShowSymbol();
-        SymbolValue!.Opacity = 1;
-    }
+    protected override bool HidesValueWithSymbol => true;
 }
 
 /// <summary>On the main board. Outside free spins, its scatters come locked.</summary>

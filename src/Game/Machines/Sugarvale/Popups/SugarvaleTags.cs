@@ -40,13 +40,7 @@ public sealed class Sugarvale_ActiveReel : Sugarvale_Tag
         betLabel.SetAmount(bet, AmountFormat.Short(2));
     }
 
-    public void Follow(BaseGameModeController machine)
-    {
-        machine.GameModeState.OnValueChanged.Listen(this, OnGameModeStateChanged);
-        OnGameModeStateChanged(machine.GameModeState);
-    }
-
-    private void OnGameModeStateChanged(EGameModeState state) => showPickScatterButton.Interactable = state == EGameModeState.ReadyToSpin;
+    public void Follow(BaseGameModeController machine) => machine.OpenBetweenSpins(showPickScatterButton);
 }
 
 /// <summary>Which free spin is being played, and of how many.</summary>

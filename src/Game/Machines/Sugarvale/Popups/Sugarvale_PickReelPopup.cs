@@ -27,8 +27,6 @@ public sealed class Sugarvale_PickReelPopup : Popup, IEntryQuestion
     /// <summary>The tier that was chosen.</summary>
     public Signal<int> OnPickReel { get; } = new();
 
-    public bool IsAsked => Active;
-
     public override void Initialize(PopupController controller) => PrePushAction.Listen(this, () =>
     {
         PauseUntilClosed();

@@ -39,10 +39,10 @@ public sealed class PeacockTail : Node
     {
         var values = new Dictionary<string, Queue<string>>
         {
-            [BLUE] = Shuffled(reward.Blue),
-            [RED] = Shuffled(reward.Red),
-            [YELLOW] = Shuffled(reward.Yellow),
-            [JACKPOT] = Shuffled(reward.Jackpot),
+            [BLUE] = new(reward.Blue.Shuffled(Stage.Random)),
+            [RED] = new(reward.Red.Shuffled(Stage.Random)),
+            [YELLOW] = new(reward.Yellow.Shuffled(Stage.Random)),
+            [JACKPOT] = new(reward.Jackpot.Shuffled(Stage.Random)),
         };
         List<Triplume_WheelPiece> pieces = [];
         foreach (string kind in Ring)
@@ -73,13 +73,6 @@ public sealed class PeacockTail : Node
     public Flow StopAt(Triplume_WheelPiece piece) => wheel.StopAt(piece);
 
     protected override void OnLateUpdate() => fan.Rotation = wheel.Angle;
-
-    private static Queue<string> Shuffled(string[] values)
-    {
-        string[] shuffled = [.. values];
-        Stage.Random.Shuffle(shuffled);
-        return new(shuffled);
-    }
 
     private static float Share(float seconds, float late, float length) => Math.Clamp((seconds - late) / length, 0, 1);
 
