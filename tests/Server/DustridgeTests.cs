@@ -57,10 +57,10 @@ public class DustridgeTests : ServerTest
     {
         var player = await Guest();
         Chance.Next(Dynamite);
-        var spin = (await player.Post<SpinData<SlotGroup3_MachineDataSpin>>(Here(Paths.SLOT_SPIN), new { bet = Caller.Bet }, Caller.NewId()).Data())
+        var spin = (await player.Claim<SpinData<SlotGroup3_MachineDataSpin>>(Here(Paths.SLOT_SPIN), new { bet = Caller.Bet }).Data())
             .MachineData!.SpinResult;
         var before = await player.Balance();
-        await Refused(ErrorCode.BONUS_GAME_PENDING, player.Post<object>(Here(Paths.SLOT_SPIN), new { bet = Caller.Bet }, Caller.NewId()));
+        await Refused(ErrorCode.BONUS_GAME_PENDING, player.Claim<object>(Here(Paths.SLOT_SPIN), new { bet = Caller.Bet }));
 
         var picked = await Pick().Data();
         await Restart();
@@ -77,7 +77,7 @@ public class DustridgeTests : ServerTest
         await Refused(ErrorCode.NO_BONUS_GAME, Pick());
 
         Task<ResponseData<PlayBonusData<Dustridge_MachineDataPlayBonusGame>>> Pick() =>
-            player.Post<PlayBonusData<Dustridge_MachineDataPlayBonusGame>>(Here(Paths.GAME_PLAY_BONUS), null, Caller.NewId());
+            player.Claim<PlayBonusData<Dustridge_MachineDataPlayBonusGame>>(Here(Paths.GAME_PLAY_BONUS));
     }
 
     /// <returns>The kinds of wheels that its coins turn.</returns>

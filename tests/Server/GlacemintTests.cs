@@ -160,7 +160,7 @@ public class GlacemintTests : ServerTest
     private static int[][] Columns(SpinResult spin) => [.. Enumerable.Range(0, 5).Select(reel => spin.ViewReels.Select(row => row[reel]).ToArray())];
 
     private static Task<ResponseData<T>> Post<T>(Caller player, string path, object? body = null) =>
-        player.Post<T>(path.Replace("{game}", GameId), body, Caller.NewId());
+        player.Claim<T>(path.Replace("{game}", GameId), body);
 
     private Task Place(Caller player, Func<GlacemintState, GlacemintState> change) =>
         Server.ActFor(player.User.Id, call => StateTable.Save(call, GameId, change((GlacemintState)Rules.Fresh)));

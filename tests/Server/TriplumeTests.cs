@@ -50,8 +50,8 @@ public class TriplumeTests : ServerTest
     {
         var player = await Guest();
         Chance.Next(Plumes, Feather("JACKPOT", "MINOR"));
-        await player.Post<SpinData<SlotGroup10_MachineDataSpin>>(Here(Paths.SLOT_SPIN), new { bet = Caller.Bet }, Caller.NewId()).Data();
-        await Refused(ErrorCode.BONUS_GAME_PENDING, player.Post<object>(Here(Paths.SLOT_SPIN), new { bet = Caller.Bet }, Caller.NewId()));
+        await player.Claim<SpinData<SlotGroup10_MachineDataSpin>>(Here(Paths.SLOT_SPIN), new { bet = Caller.Bet }).Data();
+        await Refused(ErrorCode.BONUS_GAME_PENDING, player.Claim<object>(Here(Paths.SLOT_SPIN), new { bet = Caller.Bet }));
 
         await Restart();
         var last = (await player.Post<StartData<SlotGroup10_MachineDataStart>>(Here(Paths.SLOT_START_GAME)).Data()).MachineData!.LastSpinResult;
@@ -66,7 +66,7 @@ public class TriplumeTests : ServerTest
         await Refused(ErrorCode.NO_BONUS_GAME, Turn());
 
         Task<ResponseData<PlayBonusData<Triplume_MachinePlayBonusGameData>>> Turn() =>
-            player.Post<PlayBonusData<Triplume_MachinePlayBonusGameData>>(Here(Paths.GAME_PLAY_BONUS), null, Caller.NewId());
+            player.Claim<PlayBonusData<Triplume_MachinePlayBonusGameData>>(Here(Paths.GAME_PLAY_BONUS));
     }
 
     /// <summary>Three known faces in one row. Only three plumes are marked, and they alone bring the wheel.</summary>

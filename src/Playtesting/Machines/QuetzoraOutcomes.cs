@@ -27,10 +27,6 @@ public static class QuetzoraOutcomes
     public static Predicate<Trial> WinsBingo { get; } = step =>
         step.Begins(QuetzoraModel.Bingo) && step.Outcome.FeaturesStarted == 0 && !HasLines(step);
 
-    /// <summary>The ball that lights the last step, and no other win.</summary>
-    public static Predicate<Trial> WinsTreasure { get; } = step =>
-        step is { BetsWon: 0, Outcome.FeaturesStarted: 1 } && step.Begins(PartFigures.BonusGame);
-
     /// <summary>All at once: a bingo, free spins and a treasure.</summary>
     public static Predicate<Trial> WinsAll { get; } = step => step.Outcome.FeaturesStarted == 2 && step.Begins(QuetzoraModel.Bingo);
 

@@ -40,11 +40,11 @@ public abstract class PlayedMachineTest<TController> : GameTest where TControlle
         Enter(answersAfter);
     }
 
-    /// <summary>A lost call has led to a notice in the lobby. The line is sound again, and the player goes back in.</summary>
+    /// <summary>A lost call or answer has led to a notice in the lobby. The line is sound again, and the player goes back in.</summary>
     protected void ComeBackAfterNotice()
     {
         Game.PassUntil(() => NotifPopup.Shown.Any() && !GameModeManager.Instance.IsPlaying);
-        Line.LosesRequest = null;
+        Line.LosesRequest = Line.LosesAnswer = null;
         int staged = Staging.Chance.Remaining;
         Pass(8);
         Assert.Equal(staged, Staging.Chance.Remaining); // the machine that was left plays nothing more

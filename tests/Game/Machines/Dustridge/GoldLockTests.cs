@@ -79,10 +79,7 @@ public sealed class GoldLockTests() : PlayedMachineTest<DustridgeController>(Dus
         Enter();
         Line.LosesAnswer = path => path.EndsWith(PickPath, StringComparison.Ordinal);
         Tap(3);
-        Game.PassUntil(() => NotifPopup.Shown.Any() && !GameModeManager.Instance.IsPlaying, atMost: 60);
-        Line.LosesAnswer = null;
-        Game.Answer(NotifPopup.Ok);
-        Enter();
+        ComeBackAfterNotice();
         AssertIdle();
         Assert.Equal(1, PicksSent);
     }

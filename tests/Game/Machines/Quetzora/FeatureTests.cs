@@ -91,11 +91,7 @@ public sealed class FeatureTests : QuetzoraTest
         else
             Line.LosesRequest = isPick;
         Tap(5);
-        Game.PassUntil(() => NotifPopup.Shown.Any() && !GameModeManager.Instance.IsPlaying, atMost: 90);
-        Line.LosesAnswer = Line.LosesRequest = null;
-        Game.Answer(NotifPopup.Ok);
-        Pass(5);
-        Enter();
+        ComeBackAfterNotice();
         if (!hasReachedTheServer)
         {
             Confirm<TreasureStartPanel>();

@@ -69,10 +69,7 @@ public sealed class WheelTests() : PlayedMachineTest<TriplumeController>(Triplum
         Headless.Finish(Staging.Place<TriplumeState>(AtWheel));
         Enter();
         Line.LosesAnswer = path => path.EndsWith(WheelPath, StringComparison.Ordinal);
-        Game.PassUntil(() => NotifPopup.Shown.Any() && !GameModeManager.Instance.IsPlaying, atMost: 60);
-        Line.LosesAnswer = null;
-        Game.Answer(NotifPopup.Ok);
-        Enter();
+        ComeBackAfterNotice();
         AssertIdle();
         Assert.Single(Line.SentTo(WheelPath).DistinctBy(request => request));
     }

@@ -79,22 +79,17 @@ public sealed class InfoPopup : AmountPopup
 /// <summary>One stall for all five jackpots, which is dressed anew for each.</summary>
 public sealed class ShowJackpotPopup : JackpotPopup
 {
-    private const float BurstDegreesPerSecond = -30;
-
     private static readonly string[] SoundsByTier = [MINI, MINOR, MAJOR, GRAND, SUPER];
 
-    private readonly Image frame = new() { Position = At(960, 560) }, icon = new() { Position = At(960, 530) };
-    private readonly Image burst = new()
-    {
-        Position = At(960, 530), IsAdditive = true, With = [new Turning(Stage.Current.RealTime, BurstDegreesPerSecond)],
-    };
+    private readonly Image frame = new() { Position = At(960, 560) };
+    private readonly JackpotIcon icon = new() { Position = At(960, 530) };
 
     public ShowJackpotPopup() : base(PanelSounds)
     {
         Button.Position = At(960, 900);
         Contents =
         [
-            frame, burst, new Image(Popups.Jackpot) { Position = At(960, 328) }, icon,
+            frame, icon, new Image(Popups.Jackpot) { Position = At(960, 328) },
             new Image(Popups.Field) { Position = At(960, 722), Children = [AmountText = Prize()] },
             Sweets.Rain(), Button,
         ];
@@ -104,8 +99,7 @@ public sealed class ShowJackpotPopup : JackpotPopup
     {
         var dressed = TierNamed(tier);
         frame.Sprite = Content.Get<Sprite>(Popups.Frame(dressed));
-        icon.Sprite = Content.Get<Sprite>(Jackpot.Icon(dressed));
-        burst.Sprite = Content.Get<Sprite>(Jackpot.Burst(dressed));
+        icon.Show(dressed);
         UiSound.Play(SoundsByTier[(int)dressed]);
     }
 }
