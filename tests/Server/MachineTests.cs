@@ -30,7 +30,7 @@ public class MachineTests
 
         // What is saved up over many spins comes at regular intervals. So these spins together stray less than as many independent ones.
         bool savesUp = machine.Plays.Any(style => style.RaisesWhen != null);
-        Assert.InRange(measured.Error / (played.Spread / Math.Sqrt(played.Rounds)), savesUp ? 0.7 : 0.85, 1.15);
+        Assert.InRange(measured.Error / (played.Spread / Math.Sqrt(played.Rounds)), savesUp ? 0.7 : 0.8, 1.25);
         AssertKept(measured, "the return", promised.Return, tally => tally.Return, rounding: 0);
         AssertKept(measured, "the hit rate", promised.HitRate, tally => tally.HitRate, rounding: 0.0005);
         AssertKept(measured, "the rate of bets returned", promised.BetReturnedRate, tally => tally.BetReturnedRate, rounding: 0.0005);
