@@ -1,9 +1,11 @@
 namespace Playtesting;
 
-/// <summary>A date that moves only when it is told to. Any thread may read it.</summary>
+/// <summary>A date that moves only when it is told to. It begins this morning, so that no midnight comes unasked. Any thread may read it.</summary>
 public sealed class SteppedTime : TimeProvider
 {
-    private long ticks = System.GetUtcNow().UtcTicks;
+    private const int Morning = 8;
+
+    private long ticks = System.GetUtcNow().UtcDateTime.Date.AddHours(Morning).Ticks;
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
