@@ -9,7 +9,7 @@ public sealed class BundlePlan
 
     /// <summary>
     /// With a file of such a name a folder has a further, small label of just what that lists: "orchardine_trailer" plays without the machine,
-    /// and the first lobby opens without "common_wins".
+    /// and the first lobby opens without "common_wins" and "slot_icon_soon".
     /// </summary>
     internal static readonly string[] Extracts = ["trailer", "wins", "soon"];
 
