@@ -15,8 +15,20 @@ public sealed class GhoulmarchGhoulsPage() : MachinePage(GameId)
         film.Take(after: 1, "The run is announced");
         film.Headless.Finish(Staging.PressGhoulish<PopupFreeSpin>());
         film.Take(after: 2.5f, "The moon comes out");
-        film.Take(after: 2.5f, "A win");
+        film.Take(after: 1.2f, "A win");
     }
+}
+
+/// <summary>Two more ghouls during a run.</summary>
+public sealed class GhoulmarchMoreGhoulsPage() : MachinePage(GameId)
+{
+    protected override Flow BeforeEntering()
+    {
+        Staging.Next(Ghouls);
+        return Staging.Place(InRun(left: 4));
+    }
+
+    protected override async Flow Play() => await Staging.Ghoulish<PopupFreeSpin>();
 }
 
 /// <summary>With a total of twelve digits.</summary>
@@ -32,7 +44,7 @@ public sealed class GhoulmarchRunOverPage() : MachinePage(GameId)
 }
 
 /// <summary>The cannon fires the whole army.</summary>
-public class GhoulmarchArmyPage() : MachinePage(GameId)
+public sealed class GhoulmarchArmyPage() : MachinePage(GameId)
 {
     protected override Flow BeforeEntering() => Staging.Place(WithArmy(39));
 
@@ -52,6 +64,20 @@ public class GhoulmarchArmyPage() : MachinePage(GameId)
         film.Take(after: 1.4f, "It has landed");
         film.Take(after: 2.5f, "It marches");
     }
+}
+
+/// <summary>The army carries the other prize.</summary>
+public sealed class GhoulmarchArmyPatchPage() : MachinePage(GameId)
+{
+    protected override Flow BeforeEntering() => Staging.Place(WithArmy(39));
+
+    protected override async Flow Play()
+    {
+        await SpinUntilWin(Marches(forPatch: true));
+        await Staging.PressGhoulish<PopupProgressMiniGame>();
+    }
+
+    protected override void Take(Film film) => film.Take(after: 7.5f);
 }
 
 public sealed class GhoulmarchPumpkinsPage() : MachinePage(GameId)

@@ -69,7 +69,7 @@ public sealed class GhoulmarchScope : Node, IMachineScope
     public FogBank Fog { get; } = new();
 
     public PopupManager Popups { get; } = new(
-        new PopupController(Popup.POPUP_FREE_SPIN, new PopupFreeSpin(FreeSpins, "More ghouls haunt the reels, and two more bring more spins")),
+        new PopupController(Popup.POPUP_FREE_SPIN, new PopupFreeSpin(FreeSpins, "More ghouls haunt the reels, and bring more spins")),
         new PopupController(Popup.POPUP_FREE_SPIN_EXTRA, new PopupFreeSpin(ExtraSpins, "The night grows longer")),
         new PopupController(Popup.POPUP_FREE_SPIN_RESULT, new PopupFreeSpinResult()),
         new PopupController(Popup.POPUP_MINI_GAME, new PopupMiniGame()) { HasFire = true },
