@@ -22,7 +22,7 @@ public sealed record TriplumeModel : MachineModel
             yield return $"the wheel is painted with {BluePieces} blue, {RedPieces} red and {YellowPieces} yellow pieces";
         if (!Wheel.Kinds.All(IsSound))
             yield return "a kind of piece shows prizes above 0, each only once";
-        if (!Jackpots.Select(jackpot => jackpot.Name).SequenceEqual(JackpotConstants.Tiers) || !Array.TrueForAll(Jackpots, jackpot => jackpot.TakesPool))
+        if (!Jackpots.Select(jackpot => (jackpot.Name, jackpot.TakesPool)).SequenceEqual(JackpotConstants.Tiers.Select(tier => (tier, true))))
             yield return "the wheel has four jackpots, and each takes the pool";
     }
 

@@ -16,6 +16,7 @@ public sealed class Dustridge_PayTable(DustridgeModel model) : GameRulesPopup(Pa
 {
     private static (string, Node)[] Pages(PayPages pages, DustridgeModel model)
     {
+        const int OfAKind = DustridgeModel.StonesOfAKind;
         var figures = model.Figures;
         string[] best = [.. PayPages.Paying(model).Select(symbol => Symbols.Face(symbol.Name))];
         double meanInBets = 2.0 * model.CoinWheels[0].Values.Sum() / DustridgeModel.CoinSegments / DustridgeModel.PointsPerBet;
@@ -35,7 +36,7 @@ public sealed class Dustridge_PayTable(DustridgeModel model) : GameRulesPopup(Pa
                 "ALL pays the other segments of its wheel together.",
                 $"Every kind pays {meanInBets:0.#} bets on average. The later ones are more uneven."),
             .. pages.Rules("THE GOLD LOCK", "The gold lock is played at the bet of the spin that opened it.",
-                $"Of the nine stones, {DustridgeModel.StonesOfAKind} are bronze, {DustridgeModel.StonesOfAKind} gold and {DustridgeModel.StonesOfAKind} diamond.",
+                $"Of the nine stones, {OfAKind} are bronze, {OfAKind} gold and {OfAKind} diamond.",
                 "Each stone is a pointer on the wheel of its kind, and pays the segment that it shows. All segments are equally likely, each once.",
                 "Bronze and gold are added up. Diamonds are added up too, and multiply the rest.",
                 "The result is multiplied by a fiftieth of your bet."),

@@ -28,7 +28,7 @@ public sealed class Sugarvale_SlotMachineController : SM_Controller
     {
         Wins = wins;
         Size = new((Jars - 1) * JarGap + Cell.X, Rows * Cell.Y);
-        TablesTransform = [.. Enumerable.Range(0, Jars).Select(jar => new TableTransform(Cell * new Vector2(1, Rows), new((jar - (Jars - 1) / 2f) * JarGap, 0)))];
+        TablesTransform = [.. Enumerable.Range(0, Jars).Select(PlaceOf)];
     }
 
     public Sugarvale_WinController Wins { get; }
@@ -75,6 +75,8 @@ public sealed class Sugarvale_SlotMachineController : SM_Controller
             isFound |= stop.Count(lollipop) > 0;
         }
     }
+
+    private static TableTransform PlaceOf(int jar) => new(Cell * new Vector2(1, Rows), new((jar - (Jars - 1) / 2f) * JarGap, 0));
 
     private static SM_SlotMachineSettings Settings() => new()
     {
