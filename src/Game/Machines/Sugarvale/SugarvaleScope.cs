@@ -63,10 +63,9 @@ public sealed class SugarvaleScope : Node, IMachineScope
     {
         bool isEntering = isNight == null;
         isNight = next;
-        var dusk = RealSeconds(isEntering ? 0 : FadingImage.FadeSeconds);
-        var glow = next && !isEntering ? dusk.After(Shutters.SecondsBeforeGlow) : dusk;
-        shop.ShowNight(next, dusk, glow);
-        jars.ShowNight(next, glow);
+        var fade = RealSeconds(isEntering ? 0 : FadingImage.FadeSeconds).After(next && !isEntering ? Shutters.SecondsBeforeDusk : 0);
+        shop.ShowNight(next, fade);
+        jars.ShowNight(next, fade);
     }
 
     private void ShowBet()

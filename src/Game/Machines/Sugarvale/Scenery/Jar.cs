@@ -33,7 +33,7 @@ internal sealed class Jar : Node
 
     public bool IsOpen { get; private set; } = true;
 
-    public void ShowNight(bool isNight, Duration glow) => glass.ShowSecond(isNight, glow);
+    public void ShowNight(bool isNight, Duration fade) => glass.ShowSecond(isNight, fade);
 
     public void SetAtOnce(bool isOpen)
     {

@@ -14,7 +14,7 @@ internal sealed class JarRow : Node
 
     public JackpotLids Lids { get; } = new();
 
-    public void ShowNight(bool isNight, Duration glow) => Array.ForEach(jars, jar => jar.ShowNight(isNight, glow));
+    public void ShowNight(bool isNight, Duration fade) => Array.ForEach(jars, jar => jar.ShowNight(isNight, fade));
 
     /// <summary>Opens and closes jars until so many are open, counted from the left.</summary>
     /// <returns>Whether one is being opened before the player's eyes.</returns>

@@ -5,41 +5,48 @@ using static Slot.Machines.Sugarvale.SugarvaleArt;
 namespace Slot.Machines.Sugarvale;
 
 /// <summary>
-/// For a feature they roll down over window and shelves, as far as the counter. Then the string of lights goes on, bulb by bulb. All of
+/// For a feature they roll down over window and shelves and bump on the counter. Then the string of lights goes on, bulb by bulb. All of
 /// it is over in a second and a half of real time, and nobody waits for it.
 /// </summary>
 internal sealed class Shutters : Node
 {
-    /// <summary>From the first rattle until the sweets begin to glow.</summary>
-    public const float SecondsBeforeGlow = 0.7f;
+    /// <summary>From the first rattle until it grows dark, and the sweets begin to glow.</summary>
+    public const float SecondsBeforeDusk = 0.55f;
 
     private const float FallSeconds = 0.5f, RiseSeconds = 0.7f, BumpHeight = 16, BumpSeconds = 0.24f, LightsSeconds = 0.6f, DarkeningSeconds = 0.3f;
     private const float ValanceHeight = 120, SlatHeight = 40, Rattle = 5;
-    private const int Bulbs = 65;
+    private const int Bulbs = 65, SugarGrains = 70;
 
     private static readonly Vector2 Top = new(0.5f, 1), Closed = At(960, 824);
 
-    private readonly FadingImage slats = new(Centred(Scenery.Shutter(Hour.Day)), Centred(Scenery.Shutter(Hour.Night))) { Position = Closed };
+    private readonly FadingImage slats = new(Standing(Scenery.Shutter(Hour.Day)), Standing(Scenery.Shutter(Hour.Night))) { Position = Closed };
     private readonly FadingImage valance = new(Hanging(Scenery.Valance(Hour.Day)), Hanging(Scenery.Valance(Hour.Night)));
     private readonly Image lights = Hanging(Scenery.Lights);
+    private readonly Emitter sugar = new(new(Content.Get<Sprite>(Scenery.Mote))
+    {
+        Life = (0.4f, 0.7f), Direction = (55, 125), Speed = (160, 420), Gravity = 700, Scale = (0.4f, 1), OpacityOverLife = OverLife.EndSoftly,
+    }, Stage.Current.RealTime, most: SugarGrains)
+    {
+        Position = At(960, 800), Size = new(2500, 8), FirstBurst = SugarGrains, StopsAfter = 0.1f, PlaysWhenEnabled = false, IsAdditive = true,
+    };
     private Flow? moving;
 
     public Shutters()
     {
         slats.Active = false;
         lights.FillAmount = 0;
-        Children = [slats, valance, lights];
+        Children = [slats, sugar, valance, lights];
     }
 
     /// <summary>How far they have to go, so that the valance hides them.</summary>
     private float Way => Size.Y / 2 - ValanceHeight - Closed.Y;
 
-    /// <param name="dusk">Of no length on entering the machine: all is in its place then.</param>
-    public void ShowNight(bool isNight, Duration dusk, Duration glow)
+    /// <param name="fade">Of no length on entering the machine: all is in its place then.</param>
+    public void ShowNight(bool isNight, Duration fade)
     {
-        valance.ShowSecond(isNight, dusk);
-        slats.ShowSecond(isNight, glow);
-        if (dusk.Seconds > 0)
+        valance.ShowSecond(isNight, fade);
+        slats.ShowSecond(isNight, fade);
+        if (fade.Seconds > 0)
             Restart(ref moving, isNight ? Close : Open);
         else
         {
@@ -52,6 +59,7 @@ internal sealed class Shutters : Node
     {
         slats.Active = true;
         await RealSeconds(FallSeconds).Animate(1, 0, RollTo, Ease.InQuad);
+        sugar.Play();
         await Flow.All(
             slats.PunchPosition(new(0, BumpHeight), RealSeconds(BumpSeconds), vibrato: 2),
             RealSeconds(LightsSeconds).Animate(0, Bulbs, Light, Ease.Linear));
@@ -74,7 +82,7 @@ internal sealed class Shutters : Node
 
     private void Light(float bulbs) => lights.FillAmount = MathF.Round(bulbs) / Bulbs;
 
-    private static Image Centred(string picture) => new(picture) { Pivot = new(0.5f, 0) };
+    private static Image Standing(string picture) => new(picture) { Pivot = new(0.5f, 0) };
 
     /// <summary>From the upper edge of the screen.</summary>
     internal static Image Hanging(string picture) => new(picture) { Anchor = Top, Pivot = Top };

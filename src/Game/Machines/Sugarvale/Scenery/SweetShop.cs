@@ -24,11 +24,11 @@ internal sealed class SweetShop : Node
 
     public SweetShop() => Children = [shutters, counter, cook, puller, new Image(Scenery.Spill) { Position = At(110, 890) }, motes, jars];
 
-    public void ShowNight(bool isNight, Duration dusk, Duration glow)
+    public void ShowNight(bool isNight, Duration fade)
     {
-        shutters.ShowNight(isNight, dusk, glow);
-        counter.ShowSecond(isNight, dusk);
-        jars.ShowSecond(isNight, glow);
+        shutters.ShowNight(isNight, fade);
+        counter.ShowSecond(isNight, fade);
+        jars.ShowSecond(isNight, fade);
         motes.Active = isNight;
         Pull(isNight);
     }
