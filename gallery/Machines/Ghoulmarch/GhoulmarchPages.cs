@@ -52,7 +52,7 @@ public sealed class GhoulmarchPayTablePage() : MachinePage(GameId)
 {
     protected override Flow Play() => Staging.OpenPayTable();
 
-    protected override void Take(Film film) => TakePayTable(film, pages: 7);
+    protected override void Take(Film film) => TakePayTable(film, pages: 6);
 }
 
 public sealed class GhoulmarchSymbolsPage() : SymbolsPage(GhoulmarchArt.Symbols, GhoulmarchArt.Ink,

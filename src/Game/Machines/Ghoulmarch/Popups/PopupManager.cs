@@ -18,7 +18,7 @@ public static class Popup
     public const string POPUP_PROGRESS_MINI_GAME = nameof(POPUP_PROGRESS_MINI_GAME);
 }
 
-/// <summary>The machine's popups, by id, which the states show and hide. They lie over the bars and below all shared popups, and pause nothing.</summary>
+/// <summary>The machine's popups. The states show and hide them by id. They lie over the bars, below all shared popups, and pause nothing.</summary>
 public sealed class PopupManager : Node
 {
     private const float SecondsBeforeHiding = 0.4f;
