@@ -69,17 +69,17 @@ public sealed class GhoulmarchScope : Node, IMachineScope
     public FogBank Fog { get; } = new();
 
     public PopupManager Popups { get; } = new(
-        new PopupController(Popup.POPUP_FREE_SPIN, new PopupFreeSpin(FreeSpins, "More ghouls haunt the reels, and bring more spins")),
-        new PopupController(Popup.POPUP_FREE_SPIN_EXTRA, new PopupFreeSpin(ExtraSpins, "The night grows longer")),
-        new PopupController(Popup.POPUP_FREE_SPIN_RESULT, new PopupFreeSpinResult()),
-        new PopupController(Popup.POPUP_MINI_GAME, new PopupMiniGame()) { HasFire = true },
-        new PopupController(Popup.POPUP_MINI_GAME_RESULT, new PopupMiniGameResult()) { HasFire = true },
-        new PopupController(Popup.POPUP_MINI_JACKPOCK, new PopupJackpot(Jackpot.Mini), new PopupAnimUpto()),
-        new PopupController(Popup.POPUP_MINOR_JACKPOCK, new PopupJackpot(Jackpot.Minor), new PopupAnimUpto()),
-        new PopupController(Popup.POPUP_MAJOR_JACKPOCK, new PopupJackpot(Jackpot.Major), new PopupAnimUpto()),
-        new PopupController(Popup.POPUP_GRAND_JACKPOCK, new PopupJackpot(Jackpot.Grand), new PopupAnimUpto()),
-        PopupProgress.Controller(Popup.POPUP_PROGRESS_FREE_SPIN, new PopupProgressFreeSpin()),
-        PopupProgress.Controller(Popup.POPUP_PROGRESS_MINI_GAME, new PopupProgressMiniGame()));
+        new PopupController(Popup.POPUP_FREE_SPIN, static () => new PopupFreeSpin(FreeSpins, "More ghouls haunt the reels, and bring more spins")),
+        new PopupController(Popup.POPUP_FREE_SPIN_EXTRA, static () => new PopupFreeSpin(ExtraSpins, "The night grows longer")),
+        new PopupController(Popup.POPUP_FREE_SPIN_RESULT, static () => new PopupFreeSpinResult()),
+        new PopupController(Popup.POPUP_MINI_GAME, static () => new PopupMiniGame()) { HasFire = true },
+        new PopupController(Popup.POPUP_MINI_GAME_RESULT, static () => new PopupMiniGameResult()) { HasFire = true },
+        new PopupController(Popup.POPUP_MINI_JACKPOCK, static () => new PopupJackpot(Jackpot.Mini), new PopupAnimUpto()),
+        new PopupController(Popup.POPUP_MINOR_JACKPOCK, static () => new PopupJackpot(Jackpot.Minor), new PopupAnimUpto()),
+        new PopupController(Popup.POPUP_MAJOR_JACKPOCK, static () => new PopupJackpot(Jackpot.Major), new PopupAnimUpto()),
+        new PopupController(Popup.POPUP_GRAND_JACKPOCK, static () => new PopupJackpot(Jackpot.Grand), new PopupAnimUpto()),
+        new PopupController(Popup.POPUP_PROGRESS_FREE_SPIN, static () => new PopupProgressFreeSpin()),
+        new PopupController(Popup.POPUP_PROGRESS_MINI_GAME, static () => new PopupProgressMiniGame()));
 
     public static void SignOn() => GameModeManager.Register(SlotConstants.GameId, static () => new GhoulmarchScope(),
         static () => new Ghoulmarch_GameModeLoadingUI(), static () => new Ghoulmarch_GameRulesPopup(GhoulmarchController.I.Model));

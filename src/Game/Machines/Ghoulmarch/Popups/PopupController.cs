@@ -6,17 +6,20 @@ namespace Slot.Machines.Ghoulmarch;
 /// <summary>Brings one popup in and out, over a veil: its animation moves it, and its script fills it.</summary>
 public sealed class PopupController : Node
 {
-    private readonly PopupScript script;
+    private readonly Func<PopupScript> create;
     private readonly IPopupAnimation animation;
     private readonly Veil blur = new();
+    private PopupScript? script;
 
-    public PopupController(string id, PopupScript script, IPopupAnimation? animation = null)
+    /// <param name="create">Called when the popup is first shown, so that the way into the machine need not wait for it.</param>
+    /// <param name="animation">For a script that does not move by itself.</param>
+    public PopupController(string id, Func<PopupScript> create, IPopupAnimation? animation = null)
     {
         PopupID = id;
-        this.script = script;
+        this.create = create;
         this.animation = animation ?? new PopupAnimationScale();
         Active = false;
-        Children = [blur, script];
+        Children = [blur];
     }
 
     public string PopupID { get; }
@@ -27,15 +30,28 @@ public sealed class PopupController : Node
     /// <summary>Green fire is heard when it has appeared.</summary>
     public bool HasFire { get; init; }
 
-    public T ScriptAs<T>() where T : PopupScript => (T)script;
+    private PopupScript Script
+    {
+        get
+        {
+            if (script == null)
+                Add(script = create());
+            return script;
+        }
+    }
+
+    private IPopupAnimation Animation => Script as IPopupAnimation ?? animation;
+
+    public T ScriptAs<T>() where T : PopupScript => (T)Script;
 
     public async Flow Show(object? param)
     {
+        var script = Script;
         script.Param = param;
         script.OnBeginShow();
         blur.Opacity = Veil.Usual;
         Active = true;
-        await animation.OnShow(script);
+        await Animation.OnShow(script);
         await script.OnEndShow();
         if (HasFire)
             SoundManager.I?.PlayInCacheAudioClip(FIRE_POPUP);
@@ -44,7 +60,7 @@ public sealed class PopupController : Node
 
     public async Flow Hide()
     {
-        await Flow.All(animation.OnHide(script), blur.FadeTo(0, GameSeconds(PopupAnimationScale.Seconds)));
+        await Flow.All(Animation.OnHide(Script), blur.FadeTo(0, GameSeconds(PopupAnimationScale.Seconds)));
         Active = false;
         IsShow = false;
     }

@@ -19,9 +19,6 @@ public abstract class PopupProgress : ButtonPopup, IPopupAnimation
         Children = [barrage = new(won), Button];
     }
 
-    /// <summary>It comes and goes in its own way.</summary>
-    public static PopupController Controller(string id, PopupProgress script) => new(id, script, script);
-
     public override void OnBeginShow()
     {
         Button.Active = false;
