@@ -30,6 +30,7 @@ public sealed class PopupController : Node
     /// <summary>Green fire is heard when it has appeared.</summary>
     public bool HasFire { get; init; }
 
+    /// <summary>Made when it is first asked for.</summary>
     private PopupScript Script
     {
         get
@@ -46,13 +47,12 @@ public sealed class PopupController : Node
 
     public async Flow Show(object? param)
     {
-        var script = Script;
-        script.Param = param;
-        script.OnBeginShow();
+        Script.Param = param;
+        Script.OnBeginShow();
         blur.Opacity = Veil.Usual;
         Active = true;
-        await Animation.OnShow(script);
-        await script.OnEndShow();
+        await Animation.OnShow(Script);
+        await Script.OnEndShow();
         if (HasFire)
             SoundManager.I?.PlayInCacheAudioClip(FIRE_POPUP);
         IsShow = true;
