@@ -15,6 +15,12 @@ public sealed record UserNameData
     [JsonPropertyName("name")] public string NewName { get; init; } = "";
 }
 
+public sealed record LinkAppRequest
+{
+    /// <summary>Names the link that has opened the game.</summary>
+    public string Uid { get; init; } = "";
+}
+
 public sealed class UserAvatarResponse : ResponseData<UserAvatarData>;
 
 public sealed class UserNameResponse : ResponseData<UserNameData>;
@@ -22,7 +28,7 @@ public sealed class UserNameResponse : ResponseData<UserNameData>;
 /// <summary>What a player may choose. Avatars and frames count from 1.</summary>
 public static class ProfileRules
 {
-    public const int Avatars = 12, Frames = 6, ShortestName = 3, LongestName = 12;
+    public const int Avatars = 12, Frames = 6, ShortestName = 3, LongestName = 12, LongestLink = 128;
 
     /// <summary>The avatar that is the picture of the player's linked account.</summary>
     public const int OwnPicture = 0;

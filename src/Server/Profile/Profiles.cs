@@ -4,23 +4,24 @@ using Server.Players;
 
 namespace Server.Profile;
 
-/// <summary>A player's name, avatar and frame.</summary>
+/// <summary>A player's name, avatar and frame, and the link through which they came.</summary>
 internal sealed class Profiles(Api api) : ServerFeature, IListener<SignedIn>
 {
-    private static readonly JsonTable<Looks> Table = new("profiles");
+    private static readonly JsonTable<Saved> Table = new("profiles");
 
     public override void Map()
     {
         api.SignedIn(HttpMethods.Put, Paths.USER_AVATAR, ChangeAvatar);
         api.SignedIn(HttpMethods.Put, Paths.USER_INFO_URL, ChangeName);
+        api.SignedIn(HttpMethods.Post, Paths.LINK_USER_APP, KeepLink);
     }
 
     public override void AddToUser(PlayerCall call, UserRecord user)
     {
-        var looks = Load(call);
-        user.AvatarId = looks.AvatarId;
-        user.FrameId = looks.FrameId;
-        user.AvatarURL = looks.PictureUrl;
+        var saved = Load(call);
+        user.AvatarId = saved.AvatarId;
+        user.FrameId = saved.FrameId;
+        user.AvatarURL = saved.PictureUrl;
     }
 
     /// <summary>The game fetches the picture from this address, so only a secure web address is kept.</summary>
@@ -30,15 +31,15 @@ internal sealed class Profiles(Api api) : ServerFeature, IListener<SignedIn>
             Table.Save(call, Load(call) with { PictureUrl = url.AbsoluteUri });
     }
 
-    private static Looks Load(PlayerCall call) => Table.Load(call) ?? new();
+    private static Saved Load(PlayerCall call) => Table.Load(call) ?? new();
 
     private static UserAvatarData ChangeAvatar(PlayerCall call)
     {
         var wish = call.Request.Body<UserAvatarData>();
-        var looks = Load(call);
-        bool hasAvatar = wish.AvatarId == ProfileRules.OwnPicture ? looks.PictureUrl != "" : wish.AvatarId is > 0 and <= ProfileRules.Avatars;
+        var saved = Load(call);
+        bool hasAvatar = wish.AvatarId == ProfileRules.OwnPicture ? saved.PictureUrl != "" : wish.AvatarId is > 0 and <= ProfileRules.Avatars;
         Refusal.Unless(hasAvatar && wish.FrameId is > 0 and <= ProfileRules.Frames, ErrorCode.UNKNOWN_AVATAR);
-        Table.Save(call, looks with { AvatarId = wish.AvatarId, FrameId = wish.FrameId });
+        Table.Save(call, saved with { AvatarId = wish.AvatarId, FrameId = wish.FrameId });
         return wish;
     }
 
@@ -51,5 +52,13 @@ internal sealed class Profiles(Api api) : ServerFeature, IListener<SignedIn>
         return wish;
     }
 
-    private sealed record Looks(int AvatarId = 1, int FrameId = 1, string PictureUrl = "");
+    private static object? KeepLink(PlayerCall call)
+    {
+        string uid = call.Request.Body<LinkAppRequest>().Uid;
+        Refusal.Unless(uid is { Length: > 0 and <= ProfileRules.LongestLink }, ErrorCode.BAD_REQUEST);
+        Table.Save(call, Load(call) with { LinkUid = uid });
+        return null;
+    }
+
+    private sealed record Saved(int AvatarId = 1, int FrameId = 1, string PictureUrl = "", string LinkUid = "");
 }

@@ -33,7 +33,7 @@ public sealed class DeepLinkHandler : SingletonBehaviour<DeepLinkHandler>
         if (UidReward == "")
             return;
         Log.Info("Start Link User App");
-        var response = await APISupport.Post<ResponseData>(Env.LINK_USER_APP, new { uid = UidReward });
+        var response = await APISupport.Post<ResponseData>(Env.LINK_USER_APP, new LinkAppRequest { Uid = UidReward });
         if (response.IsSuccess)
             Log.Info("Link User App success!");
         else

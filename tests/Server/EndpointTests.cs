@@ -1,0 +1,143 @@
+using System.Reflection;
+using System.Text.Json;
+using Protocol.Shop;
+using Protocol.Treasure;
+using Protocol.Twins;
+using Server.Ads;
+using Server.Http;
+using Server.Treasure;
+
+namespace Server.Tests;
+
+/// <summary>One player makes every call that the game can make, as the game makes it.</summary>
+public class EndpointTests : ServerTest
+{
+    private const string Get = "GET", Post = "POST", Put = "PUT", Delete = "DELETE";
+
+    /// <summary>The game has an address for them, and no use.</summary>
+    private static readonly string[] Uncalled = [Paths.CHEAT_SPIN, Paths.DAILY_GIFT];
+
+    /// <summary>With the record that the game reads from the answer. Some calls are too early for this player, which is an answer too.</summary>
+    private static readonly Endpoint[] Endpoints =
+    [
+        new(Get, Paths.SYSTEM_CONFIG, typeof(SystemConfigData)),
+        new(Get, Paths.GET_CONFIG_URL, typeof(RemoteConfigData)),
+        new(Get, Paths.CHECK_GUEST_LOGIN_STATUS, typeof(CheckGuestLoginStatusData)),
+        new(Post, Paths.REGISTER_URL, typeof(UserRecord), new EmailRequest { Email = "ann@example.org", Password = "long enough" }),
+        new(Get, Paths.USER_INFO_URL, typeof(UserRecord)),
+        new(Put, Paths.USER_INFO_URL, typeof(UserNameData), new UserNameData { NewName = "Ann" }),
+        new(Put, Paths.USER_AVATAR, typeof(UserAvatarData), new UserAvatarData { AvatarId = 2, FrameId = 2 }),
+        new(Post, Paths.LINK_USER_APP, Body: new LinkAppRequest { Uid = "a friend" }),
+        new(Get, Paths.GET_CHECK_LOGIN),
+        new(Get, Paths.GET_LIST, typeof(GetListData)),
+
+        new(Post, Paths.TUTORIAL_REWARD_CLAIM, typeof(Protocol.Tutorials.Data), new Protocol.Tutorials.TutClaimReqModels()),
+        new(Post, Paths.LOGIN_REWARD, typeof(Protocol.LoginRewards.Data)),
+        new(Post, Paths.LOGIN_REWARD_CLAIM, Body: new Protocol.LoginRewards.LoginRewardGiftReq { Id = 1 }, Refusal: ErrorCode.NOT_EARNED),
+        new(Post, Paths.DAILY_GIFT_CLAIM, typeof(DailyGiftData)),
+        new(Post, Paths.DAILY_QUEST, typeof(Protocol.DailyQuests.Data)),
+        new(Post, Paths.DAILY_BIG_QUEST, typeof(Protocol.DailyQuests.Data)),
+        new(Get, Paths.ACHIEVEMENT, typeof(AchievementPlayerResponseData)),
+        new(Get, Paths.ACHIEVEMENT_RANK, typeof(AchievementPlayerRankData)),
+        new(Post, Paths.ACHIEVEMENT_CLAIM, Body: new AchievementClaimRequest { Id = "SPINS_1" }, Refusal: ErrorCode.NOT_EARNED),
+        new(Get, Paths.GET_KITTY_BANK, typeof(KittyBankData)),
+
+        new(Post, Paths.SLOT_START_GAME, typeof(StartData<Protocol.SlotGroup1.SlotGroup1_MachineDataStart>)),
+        new(Post, Paths.SLOT_SPIN, typeof(SpinData<Protocol.SlotGroup1.SlotGroup1_MachineDataSpin>), new SpinRequestData { Bet = Caller.Bet }),
+        new(Post, Paths.SLOT_FREE_SPIN, Body: new SpinRequestData { Bet = Caller.Bet }, Refusal: ErrorCode.NO_FREE_SPIN),
+        new(Post, Paths.GAME_START_BONUS, Refusal: ErrorCode.NO_BONUS_GAME),
+        new(Post, Paths.GAME_PLAY_BONUS, Refusal: ErrorCode.NO_BONUS_GAME),
+
+        new(Post, Paths.LOTTO_START_GAME, typeof(PlayLottoData), new PackageLotto(0)),
+        new(Post, Paths.PLAY_RANDOM_DICE, typeof(RandomDiceDataModel)),
+        new(Get, Paths.MATCH_TWIN_START, typeof(MatchTwinData)),
+        new(Post, Paths.PICK_MATCH_TWIN, typeof(MatchTwinData), new PickTwinRequest { Position = 3 }),
+        new(Post, Paths.START_Goldcairn, typeof(GoldcairnResponseData)),
+        new(Post, Paths.PLAY_BIG_TREASURE, typeof(TreasureResponse)),
+        new(Post, Paths.PLAY_MEGA_TREASURE, typeof(TreasureResponse)),
+        new(Post, Paths.UPDATE_ADS_BIG, typeof(AdsData)),
+        new(Post, Paths.UPDATE_ADS_MEGA, typeof(AdsData)),
+        new(Post, Paths.START_LUCKY_WHEEL, typeof(StartLuckyWheelResponse)),
+        new(Post, Paths.PLAY_LUCKY_WHEEL, typeof(TreasureResponse)),
+        new(Post, Paths.START_SUPER_SPIN, typeof(SuperSpin_MachinePlay)),
+        new(Post, Paths.PLAY_SUPER_SPIN, typeof(SuperSpin_MachinePlay)),
+
+        new(Get, Paths.FREE_BONUS_START_GAME, typeof(FreeBonusData)),
+        new(Post, Paths.CLAIM_FREE_BONUS, typeof(FreeBonusData)),
+        new(Post, Paths.UPDATE_REMAINING_PICK, typeof(RemainingPickData)),
+        new(Get, Paths.WATCH_AD_STATUS, typeof(WatchAdData)),
+        new(Post, Paths.CLAIM_SHOP_AD_REWARD, typeof(WatchAdData)),
+        new(Post, Paths.CLAIM_POPUP_ADS, typeof(ClaimOfferResponseData), new ClaimPopupAdsRequestData { PopupId = AdOfferIds.Lobby1 }),
+        new(Post, Paths.CLAIM_WIN_ADS, Body: new ClaimWinAdsRequestData { WinType = WinType.MEGA_WIN }, Refusal: ErrorCode.NOT_EARNED),
+        new(Post, Paths.UPDATE_TYPE_ADS, Body: new UpdateAdsTypeRequest { TypeAds = $"{EAdsLocation.Newbie}" }),
+        new(Post, Paths.CLAIM_ADS_NEWBIE, typeof(ClaimAdResponseData)),
+        new(Post, Paths.CLAIM_ADS_INTER, typeof(ClaimInterGiftResponseData)),
+        new(Post, Paths.CLAIM_ADS_IDLE, typeof(ClaimAdResponseData)),
+        new(Post, Paths.TRACKING_SHOW_ADS, Body: Ad),
+        new(Post, Paths.TRACKING_CLICK_ADS, Body: Ad),
+        new(Post, Paths.TRACKING_COMPLETE_ADS, typeof(AdsVerdict), Ad),
+
+        new(Get, Paths.SHOP + "?category=CoinShop", typeof(List<DataItem>)),
+        new(Get, Paths.IAP_BUNDLE_ID, typeof(string[])),
+        new(Post, Paths.IAP_VERIFY_PURCHASE, Body: new VerifyPurchaseRequest { ProductId = "coins_1" }, Refusal: ErrorCode.INVALID_RECEIPT),
+        new(Get, Paths.SHOP_REWARD_CLAIM, typeof(UserRecord)),
+
+        new(Post, Paths.LOGIN_GOOGLE, Refusal: ErrorCode.NOT_CONFIGURED),
+        new(Post, Paths.LOGIN_APPLE, Refusal: ErrorCode.NOT_CONFIGURED),
+        new(Post, Paths.LINK_ACCOUNT_GOOGLE, Refusal: ErrorCode.NOT_CONFIGURED),
+        new(Post, Paths.LINK_ACCOUNT_APPLE, Refusal: ErrorCode.NOT_CONFIGURED),
+        new(Post, Paths.REFRESH_ACCESS_TOKEN, Refusal: ErrorCode.INVALID_REFRESH_TOKEN),
+        new(Post, Paths.LOGIN_GUEST, typeof(UserRecord), new GuestLoginRequest { DeviceId = new('7', 32) }),
+        new(Post, Paths.LOGIN_URL, typeof(UserRecord), new EmailRequest { Email = "ann@example.org", Password = "long enough" }),
+        new(Post, Paths.LOGOUT),
+        new(Delete, Paths.DELETE_ACCOUNT, Refusal: ErrorCode.INVALID_TOKEN),
+    ];
+
+    private static TrackAdsData Ad => new() { AdsType = TrackAdsData.Reward, Uuid = "1" };
+
+    protected override ServerOptions Options => base.Options with { PracticeStore = true };
+
+    [Fact]
+    public async Task EveryCallOfTheGameIsAnsweredWithWhatTheGameReads()
+    {
+        var player = await Guest();
+        List<string> faults = [];
+        foreach (var endpoint in Endpoints)
+        {
+            await Server.ActFor(player.User.Id, Prepare);
+            var answer = await player.Send<JsonElement?>(new(endpoint.Method), endpoint.Path, endpoint.Body, Caller.NewId());
+            if (answer.Status?.Code != endpoint.Refusal?.ToString())
+                faults.Add($"{endpoint.Path}: {answer.Status?.Code ?? "no refusal"}");
+            else if (endpoint.Data != null)
+                faults.AddRange(Missing(endpoint.Data, answer.Data!.Value).Select(key => $"{endpoint.Path}: no {key}"));
+        }
+        Assert.Empty(faults);
+        Assert.Equal(Known().Except(Uncalled).Order(), Endpoints.Select(it => it.Path.Split('?')[0]).Distinct().Order());
+    }
+
+    private static IEnumerable<string> Known() => typeof(Paths).GetFields(BindingFlags.Public | BindingFlags.Static)
+        .Select(field => (string)field.GetValue(null)!)
+        .Where(path => path.StartsWith("/api/", StringComparison.Ordinal));
+
+    /// <summary>An ad has been watched, and the way to wheel and Super Spin is open.</summary>
+    private static void Prepare(PlayerCall call)
+    {
+        AdTickets.Give(call);
+        var trail = TreasureTrail.Of(call);
+        (trail with { MegaChests = TreasureLimits.MegaChestsToWheel, Wheels = TreasureLimits.WheelsToSuperSpin }).Save(call);
+    }
+
+    /// <summary>The keys that the record would have been written with, and the answer does not have.</summary>
+    private static IEnumerable<string> Missing(Type record, JsonElement sent) =>
+        Missing(Json.ToElement(sent.Deserialize(record, Json.Options)), sent);
+
+    private static IEnumerable<string> Missing(JsonElement read, JsonElement sent) => read.ValueKind switch
+    {
+        JsonValueKind.Object => read.EnumerateObject().SelectMany(key =>
+            sent.TryGetProperty(key.Name, out var value) ? Missing(key.Value, value) : [key.Name]),
+        JsonValueKind.Array => read.EnumerateArray().Zip(sent.EnumerateArray(), Missing).SelectMany(keys => keys),
+        _ => [],
+    };
+
+    private sealed record Endpoint(string Method, string Path, Type? Data = null, object? Body = null, ErrorCode? Refusal = null);
+}
