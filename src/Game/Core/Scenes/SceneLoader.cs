@@ -12,8 +12,6 @@ public static class SceneLoader
     /// <summary>Says how a scene is made. Its label is loaded before that, and stays while the scene stands.</summary>
     public static void Register(string sceneName, Func<Node> template, string label) => Manager.AddScene(sceneName, label, template);
 
-    public static bool IsRegistered(string sceneName) => Manager.Contains(sceneName);
-
     /// <summary>Null, and logged, if it cannot be loaded.</summary>
     public static async Flow<Node?> LoadSceneAsync(string? sceneName, bool isAdditive = true, bool setActive = true, bool showLoading = false)
     {

@@ -15,7 +15,7 @@ public static class AdArt
         public const string EvenLamps = "Ads/Film/Lamps0", OddLamps = "Ads/Film/Lamps1";
 
         public const string Vignette = "Ads/Film/Vignette";
-        public const string PlayNow = "Ads/Film/Words/Play", ComingSoon = "Ads/Film/Words/Soon";
+        public const string Words = "Ads/Film/Words";
         public const string Music = "Ads/Sound/trailer", Hit = "Ads/Sound/trailer-hit", Fanfare = "Ads/Sound/trailer-fanfare";
     }
 

@@ -17,7 +17,7 @@ public sealed class MachinePoster : Control
         var machine = (HouseAds.Machines is [_, ..] advertised ? advertised : Shipped.Machines).RandomItem();
         tile.Sprite = Content.TryGet<Sprite>(Skin.Tile.Of(machine.iconName, wide: true), out var picture) ? picture : Skin.Get(Skin.Title.Hoard);
         name.Text = machine.displayName.ToUpperInvariant();
-        pitch.Text = LocalizationHelper.GetLocalizedValue(Trailer.IsPlayable(machine) ? "AD_PLAY_NOW" : "AD_COMING_SOON");
+        pitch.Text = LocalizationHelper.GetLocalizedValue("AD_PLAY_NOW");
         Margins = new(0);
         Children = [new Node { Margins = new(8), Clips = true, ClipCorner = 20, Children = [rays] }, logo, tile, name, pitch, mark];
     }

@@ -48,15 +48,13 @@ public sealed class Trailer : Node
         land = new Node { Margins = new(0), Children = [new Backdrop(Skin.Get($"{folder}/Land"))] };
         logo = new($"{folder}/Logo") { Opacity = 0 };
         logo.Add(Sparkles.Glints(logo.Size * 0.9f, rate: 5, scale: 0.7f));
-        words = new(IsPlayable(machine) ? AdArt.Film.PlayNow : AdArt.Film.ComingSoon) { Y = -390, Scale = 0 };
+        words = new(AdArt.Film.Words) { Y = -390, Scale = 0 };
         stars.Active = false;
         Margins = new(0);
         Children = [land, new Image(AdArt.Film.Vignette) { Margins = new(0) }, limelight, coins, scene, stars, logo, words, flash];
     }
 
     public static string LabelOf(GameModeConfigData machine) => $"{machine.bundleLabel}_trailer";
-
-    public static bool IsPlayable(GameModeConfigData machine) => SceneLoader.IsRegistered(machine.sceneName);
 
     public async Flow PlayWhole()
     {
