@@ -109,18 +109,17 @@ public sealed class WidgetTests : StageTest
     [Fact]
     public void ARedDotShowsWhatWasLastCounted()
     {
-        int waiting = 2;
-        var dot = new Label(TextStyle.Outlined(20));
+        int waiting = 2, shown = -1;
         RedDotManager.RegisterCheckStatusFunc(ERedDotType.Achivement, () => waiting);
         RedDotManager.RegisterCheckStatusFunc(ERedDotType.Achivement, () => 99);
-        Show(new Node { Children = [dot], With = [new RedDot(dot, dot, ERedDotType.Achivement, ERedDotType.None)] });
-        Assert.False(dot.Active);
+        Show(new Node { With = [new RedDot(count => shown = count, ERedDotType.Achivement, ERedDotType.None)] });
+        Assert.Equal(0, shown);
         RedDotManager.CheckStatus(ERedDotType.Achivement);
         RedDotManager.ForceSetStatus(ERedDotType.None, 5);
         waiting = 0;
-        Assert.Equal((true, "2"), (dot.Active, dot.Text));
+        Assert.Equal(2, shown);
         RedDotManager.CheckStatus(ERedDotType.Achivement);
-        Assert.False(dot.Active);
+        Assert.Equal(0, shown);
     }
 
     [Theory, InlineData(4, true, "0123123"), InlineData(4, false, "0123333"), InlineData(1, true, "0000000")]

@@ -35,17 +35,12 @@ public sealed class RedDotManager : LazySingletonBehaviour<RedDotManager>
     public static int GetStatus(ERedDotType redDotType) => Instance.statuses.GetValueOrDefault(redDotType);
 }
 
-/// <summary>Shows a dot while things of its types wait, and in the text how many. It belongs on a node above the dot.</summary>
-public sealed class RedDot(Node redDot, IText? text, params ERedDotType[] redDotTypes) : Behaviour
+/// <summary>Keeps a badge at the count of all things of its types that wait. It belongs on a node above the badge.</summary>
+public sealed class RedDot(Action<int> show, params ERedDotType[] redDotTypes) : Behaviour
 {
     protected override void OnCreated() => RedDotManager.OnRedDotStatusChanged.Listen(this, _ => Show());
 
     protected override void OnEnabled() => Show();
 
-    private void Show()
-    {
-        int count = redDotTypes.Sum(RedDotManager.GetStatus);
-        redDot.Active = count > 0;
-        text?.Text = $"{count}";
-    }
+    private void Show() => show(redDotTypes.Sum(RedDotManager.GetStatus));
 }

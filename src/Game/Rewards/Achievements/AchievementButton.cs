@@ -4,23 +4,16 @@ using Slot.Lobby;
 namespace Slot.Rewards;
 
 /// <summary>Wears the number of achievements that can be collected.</summary>
-public sealed class AchievementButton() : WindowButton(Skin.Icon.Achievements, "RANK")
+public sealed class AchievementButton : WindowButton
 {
-    protected override void OnCreated() => RedDotManager.OnRedDotStatusChanged.Listen(this, _ => ShowCount());
-
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        ShowCount();
-    }
+    public AchievementButton() : base(Skin.Icon.Achievements, "RANK") =>
+        Add(new RedDot(count => Icon.Count = count, ERedDotType.Achivement));
 
     protected override async Flow OpenWindow()
     {
         await UIManager.Instance.OpenAsync(AchievementUI.Id);
         AnalyticsManager.LogEvent("Achievement", "Achievement_Open", 1);
     }
-
-    private void ShowCount() => Icon.Count = RedDotManager.GetStatus(ERedDotType.Achivement);
 }
 
 internal sealed class AchievementFeature : ILobbyFeature
