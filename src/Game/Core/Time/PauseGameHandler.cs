@@ -38,7 +38,10 @@ public sealed class PauseGameHandler : SingletonBehaviour<PauseGameHandler>
         if (pauses)
             speed = Stage.GameTime.Speed;
         Stage.GameTime.Speed = pauses ? 0 : speed;
-        Stage.Mixer.IsPaused = pauses;
+        if (pauses)
+            SoundManager.I?.PauseSound();
+        else
+            SoundManager.I?.UnpauseSound();
         isPausing.Value = pauses;
     }
 }
