@@ -3,10 +3,12 @@ namespace Foundation;
 /// <summary>The window, in its own pixels.</summary>
 public static class Screen
 {
+    private const float BaseDpi = 160;
+
     public static Vector2 Size => Stage.Current.Size * Stage.Current.PixelsPerUnit;
 
-    /// <summary>A window tells no dots per inch, and a desktop scales for its screen itself: a pixel counts as one of 160 to the inch.</summary>
-    public const float PixelsPerDp = 1;
+    /// <summary>Of a screen with 160 dots per inch, or one that tells no density: 1.</summary>
+    public static float PixelsPerDp => Stage.Current.ScreenDpi < 1 ? 1 : Stage.Current.ScreenDpi / BaseDpi;
 }
 
 /// <summary>A size for which a layout was made.</summary>

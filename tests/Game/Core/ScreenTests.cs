@@ -1,4 +1,5 @@
 using Hosting;
+using Libs.NExtensions.NTools.NHelpers;
 
 namespace Tests.Core;
 
@@ -13,6 +14,18 @@ public sealed class ScreenTests : StageTest
     {
         Stage.ScreenDpi = dpi;
         Assert.Equal((pixels, dp), (DeviceInfo.DpToPixels(dp), DeviceInfo.PixelsToDp(pixels)));
+    }
+
+    [Theory]
+    [InlineData(160, 800, 90)]
+    [InlineData(160, 600, 50)]
+    [InlineData(320, 1200, 100)]
+    [InlineData(160, 400, 32)]
+    public void ABannerIsHigherOnAHighScreen(float dpi, int height, float expected)
+    {
+        Stage.ScreenDpi = dpi;
+        Stage.Size = new(1000, height);
+        Assert.Equal(expected, NHelpers.adHeight());
     }
 
     [Fact]

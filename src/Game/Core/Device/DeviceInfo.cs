@@ -3,6 +3,7 @@ using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
+using Foundation;
 
 namespace Slot.Core;
 
@@ -14,7 +15,6 @@ public enum EDeviceHardwareLevel { Low, Medium, High }
 public static class DeviceInfo
 {
     private const string DeviceIdKey = "didu";
-    private const float BaseDpi = 160;
     private const long LeastFreeBytes = 1 << 20;
 
     /// <summary>Server and features know only Android and iOS. The desktop counts as Android, whose code paths need no built-in store.</summary>
@@ -39,8 +39,6 @@ public static class DeviceInfo
     public static bool IsTallPhone => ScreenRatio >= 2;
 
     public static bool IsIpad => ScreenRatio <= 1.775f;
-
-    private static float Density => Stage.Current.ScreenDpi < 1 ? 1 : Stage.Current.ScreenDpi / BaseDpi;
 
     private static float ScreenRatio => MathF.Max(Stage.Current.Size.X, Stage.Current.Size.Y) / MathF.Min(Stage.Current.Size.X, Stage.Current.Size.Y);
 
@@ -83,9 +81,9 @@ public static class DeviceInfo
         return id;
     }
 
-    public static int DpToPixels(int dp) => (int)MathF.Round(dp * Density);
+    public static int DpToPixels(int dp) => (int)MathF.Round(dp * Screen.PixelsPerDp);
 
-    public static int PixelsToDp(int px) => (int)MathF.Round(px / Density);
+    public static int PixelsToDp(int px) => (int)MathF.Round(px / Screen.PixelsPerDp);
 }
 
 public static class UserAgentFetcher
