@@ -24,6 +24,14 @@ public sealed class GeometryHelperTests : StageTest
     }
 
     [Fact]
+    public void Children_with_a_name_or_a_behaviour_can_be_spared()
+    {
+        var root = Show(new Node { Children = [new Node { Name = "Coin 7" }, new Node(), new Node { With = [new Button()] }] });
+        root.DestroyAllChildren(typeof(Button), "coin", EStringMatchType.Contains_IgnoreCase);
+        Assert.Equal(["Coin 7", ""], root.Children.ToArray().Select(child => child.Name));
+    }
+
+    [Fact]
     public void A_body_keeps_the_axes_that_are_not_set()
     {
         using var world = new World();

@@ -1,3 +1,5 @@
+using Libs.NExtensions.NTools.NHelpers;
+
 namespace Tests;
 
 public sealed class TextHelperTests : StageTest
@@ -20,6 +22,17 @@ public sealed class TextHelperTests : StageTest
     [InlineData("HTMLParser", "HTML Parser")]
     [InlineData("level2Boss", "Level 2 Boss")]
     public void Names_are_split_into_words(string name, string words) => Assert.Equal(words, name.SplitCamelCase());
+
+    [Theory]
+    [InlineData(" -12 ", -12, -12)]
+    [InlineData("1,000", 7, 7)]
+    [InlineData("1.5e3", 7, 1500)]
+    [InlineData(null, 7, 7)]
+    public void What_is_no_number_gives_the_default(string? text, int whole, float broken) =>
+        Assert.Equal((whole, broken), (text.ParseToInt(7), text.ParseToFloat(7)));
+
+    [Fact]
+    public void Only_what_is_seen_of_a_rich_text_counts() => Assert.Equal(8, "<b>Hi</b><br>there".RichTextLength());
 
     [Theory]
     [InlineData("a <ts>coin 5</ts> coin", "a <sprite name=\"coin\"> 5 coin")]

@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using Libs.NExtensions.NTools.NHelpers;
 using NExtensions.NTools.NExtensions.Rc;
 
@@ -7,6 +8,8 @@ public sealed class CollectionHelperTests : StageTest
 {
     [Flags]
     public enum Looks { None = 0, Anim = 2, Outline = 4, All = 6 }
+
+    private enum Prize { [Description("the big one")] Grand, Mini }
 
     [Theory]
     [InlineData(Looks.None, "[]", "[]")]
@@ -22,6 +25,39 @@ public sealed class CollectionHelperTests : StageTest
     [InlineData('j', 'j', 'a', true, false, true)]
     public void Each_bound_keeps_its_flag(char value, char a, char b, bool withA, bool withB, bool expected) =>
         Assert.Equal(expected, value.IsBetween(a, b, withA, withB));
+
+    [Theory]
+    [InlineData("anim", Looks.Anim)]
+    [InlineData("Anim, outline", Looks.All)]
+    [InlineData("7", (Looks)7)]
+    [InlineData("Glow", null)]
+    public void A_name_a_list_of_names_or_a_number_becomes_a_member(string text, Looks? expected)
+    {
+        if (expected is { } member)
+            Assert.Equal(member, text.ToEnum<Looks>());
+        else
+            Assert.Throws<ArgumentException>(() => text.ToEnum<Looks>());
+        Assert.Equal(expected ?? Looks.Outline, text.ParseToEnum(Looks.Outline));
+    }
+
+    [Fact]
+    public void A_described_member_is_found_by_its_description_only()
+    {
+        string[] descriptions = ["the big one", "Mini"];
+        Assert.Equal(descriptions, Enum.GetValues<Prize>().Select(prize => prize.GetEnumDescription()));
+        Assert.Equal(Enum.GetValues<Prize>(), descriptions.Select(NEnumExtensions.GetValueFromDescription<Prize>));
+        Assert.Throws<ArgumentException>(() => NEnumExtensions.GetValueFromDescription<Prize>("Grand"));
+    }
+
+    [Fact]
+    public void Each_pop_counts_in_the_list_that_the_last_one_left()
+    {
+        List<char> letters = [.. "abcde"];
+        Assert.Equal("bc", string.Concat(letters.Pop([1, 1])));
+        NIListExtensions.RemoveRange(letters, 2);
+        letters.ReverseList();
+        Assert.Equal("da", string.Concat(letters));
+    }
 
     [Fact]
     public void Short_rows_are_skipped_not_padded() =>

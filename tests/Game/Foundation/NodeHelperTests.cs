@@ -76,6 +76,29 @@ public sealed class NodeHelperTests : StageTest
     }
 
     [Fact]
+    public void A_node_changes_places_with_its_neighbours_but_not_beyond_the_ends()
+    {
+        Node first = new() { Name = "first" }, last = new() { Name = "last" };
+        Show(new Node { Children = [first, last] });
+        first.SetToPreviousSibling();
+        Assert.Equal((null, last), (first.GetPreviousSiblingTransform(), first.GetNextSiblingTransform()));
+        first.SetToNextSibling();
+        first.SetToNextSibling();
+        Assert.Equal((last, null), (first.GetPreviousSiblingTransform(), first.GetNextSiblingTransform()));
+        Assert.Equal([last], first.GetAllSiblingObjects(includeThis: false));
+    }
+
+    [Fact]
+    public void A_movement_by_a_curve_stops_short_of_its_end_and_a_fade_does_not()
+    {
+        node.Run(NMovement.MoveFromTo(node, default, new(600, 0, 0), 1, Ease.Linear));
+        node.Run(NFade.FadeCanvasGroup(node, 1, targetAlpha: 0.5f));
+        Pass(2);
+        Assert.InRange(node.WorldPoint.X, 570, 599);
+        Assert.Equal(0.5f, node.Opacity);
+    }
+
+    [Fact]
     public void A_camera_sees_its_part_of_the_window()
     {
         Assert.True(NHelpers.IsOnScreen(new(-900, 0, 0)));

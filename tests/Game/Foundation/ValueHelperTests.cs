@@ -72,6 +72,33 @@ public sealed class ValueHelperTests
         Assert.Equal(Vector3.UnitX, NMaths.DirectionFromAngle(90));
     }
 
+    [Fact]
+    public void The_closest_point_and_how_far_along_it_lies()
+    {
+        Assert.Equal((new(5, 0, 0), 1), new Vector3(4, 1, 0).GetClosestPoint(default, new(5, 0, 0), new(5, 2, 0)));
+        Assert.Equal((default, -1), Vector3.One.GetClosestPoint());
+        Assert.Equal((new(-2, 0), -2f), new Vector2(-2, 1).GetClosestPointOnRay(default, Vector2.UnitX));
+        Assert.Equal((new(3, 0), 3f), new Vector2(9, 1).GetClosestPointOnSegment(default, new(3, 0)));
+        var seeds = Enumerable.Range(0, 100).Select(index => NVector2Extensions.EventlyDistributedPointOnCircle(index, radius: 2, count: 100));
+        Assert.Equal(50, seeds.Count(seed => seed.Length() < MathF.Sqrt(2)));
+    }
+
+    [Fact]
+    public void Counters_say_when_their_time_is_over()
+    {
+        var countdown = new TimeCountdown(10);
+        Assert.Equal([false, true], [countdown.Update(4), countdown.Update(7)]);
+        Assert.Equal((10, -1, "00:00"), (countdown.elapsedTime, countdown.remainingTime, countdown.GetFormattedTime()));
+        var twiceASecond = new NFPSActionInterval(2);
+        Assert.Equal([30, 60], Enumerable.Range(1, 60).Where(_ => twiceASecond.Update()));
+    }
+
+    [Theory]
+    [InlineData("01:02:03.456", 3723.456)]
+    [InlineData("01:02:03:456", 3723.456)]
+    [InlineData("01:xx:03.456", 3603.456)]
+    public void Clock_texts_are_read_back(string text, float seconds) => Assert.Equal(seconds, NTime.TimeStringToFloat(text));
+
     [Theory]
     [InlineData(3725.5, true, true, true, "01:02:05.500")]
     [InlineData(3725.5, false, true, false, "62:05")]
