@@ -19,6 +19,10 @@ public static class OrchardineArt
     {
         public const string Butterfly = "Orchardine/Scenery/Butterfly";
         public const string Firefly = "Orchardine/Scenery/Firefly";
+        public const string Barrow = "Orchardine/Scenery/Barrow";
+
+        /// <summary>He has the clips Idle and Cheer.</summary>
+        public const string Hedgehog = "Orchardine/Scenery/Hedgehog";
 
         public static string Land(Daytime time) => $"Orchardine/Scenery/Land/{time}";
 
