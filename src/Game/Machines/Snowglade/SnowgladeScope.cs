@@ -12,7 +12,7 @@ public sealed class SnowgladeScope : Node, IMachineScope
 
     private readonly SnowgladeBackdrop wood = new();
     private readonly Chalet chalet = new();
-    private readonly Performer santa = new(Scenery.Santa) { Position = At(1792, 662), Order = BoardOrder.Lines };
+    private readonly Performer santa = new(Scenery.Santa) { Position = At(232, 540), Order = BoardOrder.Lines };
     private readonly Snowglade_JackpotRushDisplay stockings = new();
     private readonly Snowglade_JackpotReel chimney = new() { Position = At(1550, 500) };
     private readonly Snowglade_SlotMachineController board;
@@ -22,7 +22,7 @@ public sealed class SnowgladeScope : Node, IMachineScope
     {
         var counter = new Snowglade_FreeSpinBoard { Position = At(932, 250) };
         var popups = new PopupController(new Snowglade_FreeSpinPopup(), new Snowglade_FreeSpinRewardPopup(), new Snowglade_JackpotPopup());
-        var bough = new Performer(Scenery.Bough) { Anchor = new(1, 0.5f), Position = new(-155, 250), Order = BoardOrder.Lines };
+        var bough = new Performer(Scenery.Bough) { Anchor = new(0, 0.5f), Position = new(155, 250), ScaleX = -1, Order = BoardOrder.Lines };
         board = new(counter, chimney) { Position = At(932.5f, 610) };
         controller = new(board, popups, stockings);
         Children = [wood, new BetweenBars { Children = [chalet, board, chimney, counter, stockings, bough, santa] }, popups, controller];

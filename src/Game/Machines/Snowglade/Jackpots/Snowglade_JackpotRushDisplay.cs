@@ -8,7 +8,7 @@ namespace Slot.Machines.Snowglade;
 /// <summary>A signpost with a board and a stocking for each jackpot.</summary>
 public sealed class Snowglade_JackpotRushDisplay : JackpotRushDisplay
 {
-    private const float Apart = 172;
+    private const float Apart = 180;
 
     private readonly Dictionary<string, Performer> stockings = [];
 
@@ -16,12 +16,12 @@ public sealed class Snowglade_JackpotRushDisplay : JackpotRushDisplay
     {
         Format = AmountFormat.Mixed(11);
         Order = BoardOrder.Lines;
-        Add(new Image(Jackpot.Post) { Position = At(251, 545) });
+        Add(new Image(Jackpot.Post) { Position = At(1792, 545) });
         foreach (var (row, tier) in JackpotReelConfig.JackpotConfigs.Index())
         {
-            var amount = TextFor(tier.Type, new(Digits.Jackpot) { Y = -14, MaxWidth = 220 });
-            Add(new Image(Jackpot.Board(tier)) { Position = At(250, 230 + row * Apart), Children = [amount] });
-            Add(stockings[tier.Type] = new(Jackpot.Stocking(tier)) { Position = At(76, 260 + row * Apart) });
+            var amount = TextFor(tier.Type, new(Digits.Jackpot) { Y = -14, MaxWidth = 206 });
+            Add(new Image(Jackpot.Board(tier)) { Position = At(1792, 160 + row * Apart), Children = [amount] });
+            Add(stockings[tier.Type] = new(Jackpot.Stocking(tier)) { Position = At(1712, 254 + row * Apart) });
         }
     }
 

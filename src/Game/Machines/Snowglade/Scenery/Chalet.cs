@@ -14,7 +14,7 @@ public sealed class Chalet : Node
 
     private readonly FadingImage rooms = new(Cabinet.Ground(Hour.Dusk), Cabinet.Ground(Hour.Midnight)) { Position = At(932.5f, 610) };
     private readonly FadingImage house = new(Cabinet.House(Hour.Dusk), Cabinet.House(Hour.Midnight)) { Position = At(1015, 520) };
-    private readonly FadingImage drift = new(Scenery.Drift(Hour.Dusk), Scenery.Drift(Hour.Midnight)) { Position = At(1790, 886) };
+    private readonly FadingImage drift = new(Scenery.Drift(Hour.Dusk), Scenery.Drift(Hour.Midnight)) { Position = At(210, 900) };
     private readonly Blinking lights = new(Cabinet.Lights, BlinkSeconds, isAdditive: true) { Position = At(932, 220), Active = false };
     private readonly Performer sleigh = new(Scenery.Sleigh) { Rotation = RoofSlope, Active = false };
     private Flow? flying;
