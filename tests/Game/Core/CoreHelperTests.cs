@@ -74,6 +74,15 @@ public sealed class CoreHelperTests : GameTest
     }
 
     [Fact]
+    public void AStopwatchTellsItsTimeOnce()
+    {
+        SpeedTester.StartTest("painting");
+        SpeedTester.EndTest("painting");
+        SpeedTester.EndTest("painting");
+        Assert.Matches(@"^TestID\[painting\] end test with [\d.]+s\nTestID\[painting\] is not exist$", string.Join('\n', Logged.TakeLast(2)));
+    }
+
+    [Fact]
     public void AnEventHasOneValue_AndItsFailureReachesNoCaller()
     {
         var analytics = new FailingAnalytics();

@@ -46,6 +46,32 @@ public sealed class ViewTests : GameTest
     }
 
     [Fact]
+    public void TheCurrentViewIsTheTopOneOfTheHighestLayerThatHasAny()
+    {
+        Views.Register("Hall", () => new EmptyView(EUILayer.Menu));
+        Views.Register("Notice", () => new EmptyView(EUILayer.AlwaysOnTop));
+        var hall = Open<EmptyView>("Hall");
+        var notice = Open<EmptyView>("Notice");
+        Assert.Equal((notice, hall), (Views.GetCurrentView(EUILayer.Loading), Views.GetCurrentView(EUILayer.Popup)));
+        notice.CloseSelf();
+        Assert.Equal((hall, 1), (Views.GetCurrentView(EUILayer.AlwaysOnTop), Views.GetCurCachedViewCount("Notice")));
+        Views.DestroyCachedViews("Notice");
+        Assert.Equal((false, 0), (notice.Exists, Views.GetCurCachedViewCount("Notice")));
+    }
+
+    [Fact]
+    public void APauseEndsWithItsLastHolder_AndAStrangersEndIsOnlyLogged()
+    {
+        Stage.GameTime.Speed = 2;
+        Array.ForEach(["shop", "shop", "reward"], register => PauseGameHandler.Pause(register));
+        Array.ForEach(["shop", "reward", "stranger"], register => PauseGameHandler.Unpause(register));
+        Assert.Equal((true, 0f), (PauseGameHandler.IsPausing.Value, Stage.GameTime.Speed));
+        Assert.Contains("PauseGameHandler: Not found register: stranger", Logged);
+        PauseGameHandler.Unpause("shop");
+        Assert.Equal((false, 2f), (PauseGameHandler.IsPausing.Value, Stage.GameTime.Speed));
+    }
+
+    [Fact]
     public void LocksAreCountedAndGoWithTheirHolder()
     {
         var shop = Open<Shop>("Shop");
