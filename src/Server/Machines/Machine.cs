@@ -54,5 +54,6 @@ public abstract class Machine(MachineModel model)
 
     public WinType Rank(Outcome outcome) => Rank(outcome.Celebrated, outcome.State.Bet);
 
-    public WinType Rank(long celebrated, long bet) => (WinType)Model.WinTiers.Count(bets => celebrated >= bets * bet);
+    public WinType Rank(long celebrated, long bet) =>
+        celebrated == 0 ? WinType.NONE : (WinType)Model.WinTiers.Count(bets => celebrated >= bets * bet);
 }

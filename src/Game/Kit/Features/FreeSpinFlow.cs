@@ -47,10 +47,11 @@ public class FreeSpinFlow(BaseGameModeController machine, PopupController popups
     private string UsualMusic => IsRunning && Music != null ? Music : machine.GameModeConfigData.backgroundMusicName;
 
     /// <summary>While the machine is set up: the run as the player left it.</summary>
-    public void Restore(FreeSpinRun run)
+    /// <param name="isTotalDue">All its spins have been played, but a bonus game comes before its total.</param>
+    public void Restore(FreeSpinRun run, bool isTotalDue = false)
     {
         total = run.Total;
-        SetRunning(run.HasSpinsLeft);
+        SetRunning(run.HasSpinsLeft || isTotalDue);
     }
 
     /// <summary>When the machine is seen: goes on with a restored run, or makes it ready for a paid spin.</summary>

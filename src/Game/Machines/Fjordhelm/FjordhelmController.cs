@@ -47,7 +47,7 @@ public sealed partial class FjordhelmController : GameModeController
         if (config.FreeSpinFeature.IsHalfPlayed)
         {
             FeatureWinAmount = config.FreeSpinFeature.FreeSpinAmount;
-            series.Restore(config.FreeSpinFeature.Run);
+            series.Restore(config.FreeSpinFeature.Run, config.FreeSpinFeature.IsTotalDue);
         }
         Board.SetModel(Model);
         Board.SetPayLines(start.PayLines);
@@ -100,6 +100,6 @@ public sealed partial class FjordhelmController : GameModeController
             await GameSeconds(SecondsBeforeWaitingEggs);
             await BonusGameHandler();
         }
-        await series.FreeSpinHandlerAtInit(config.FreeSpinFeature);
+        await series.FreeSpinHandler(config.FreeSpinFeature, config.SeriesRank);
     }
 }

@@ -15,8 +15,8 @@ public record Fjordhelm_FreeSpinQueueFeatureModel(int CurrentFreeSpin, int Total
     public Fjordhelm_FreeSpinQueueFeatureModel(RunCounters series)
         : this(series.FreeSpins, series.TotalFreeSpins, series.FreeSpinAmount, series.RepeatWin) { }
 
-    /// <summary>Of the spin that is played next, counted from 1.</summary>
-    public int SpinNumber => TotalFreeSpin - CurrentFreeSpin + 1;
+    /// <summary>Of the spin that is played next or, after all of them, of the last one. Counted from 1.</summary>
+    public int SpinNumber => Math.Min(TotalFreeSpin - CurrentFreeSpin + 1, TotalFreeSpin);
 
     public FreeSpinRun Run => new(CurrentFreeSpin, TotalFreeSpin, FreeSpinAmount);
 }
@@ -28,6 +28,7 @@ public sealed record Fjordhelm_FreeSpinFeatureModel : Fjordhelm_FreeSpinQueueFea
     {
         IsFreeSpin = board.IsFreeSpin;
         FreeSpinQueue = [.. board.FreeSpinQueue.Select(series => new Fjordhelm_FreeSpinQueueFeatureModel(series))];
+        IsTotalDue = HasBegun && CurrentFreeSpin == 0 && board.BonusGameCompleted;
         FreeSpinWinSymbols = board.ViewReels.PositionsOf(SLOT_SYMBOL_WILD1_ID, SLOT_SYMBOL_WILD2_ID);
     }
 
@@ -42,7 +43,10 @@ public sealed record Fjordhelm_FreeSpinFeatureModel : Fjordhelm_FreeSpinQueueFea
     /// <summary>The board is that of one of the series' own spins, and not of the spin that won it.</summary>
     public bool HasBegun => IsFreeSpin && CurrentFreeSpin < TotalFreeSpin;
 
-    public bool IsHalfPlayed => HasBegun && CurrentFreeSpin > 0;
+    /// <summary>All its spins have been played, but the eggs of the last one come before its total.</summary>
+    public bool IsTotalDue { get; }
+
+    public bool IsHalfPlayed => HasBegun && (CurrentFreeSpin > 0 || IsTotalDue);
 }
 
 /// <param name="BonusGameWinSymbols">The positions of the eggs.</param>
@@ -54,9 +58,13 @@ public sealed class Fjordhelm_SlotConfigModel : SM9_SlotConfigModel
     {
         DefaultSymbols = last.ViewReels.ToColumns(static (id, _) => new SM9_SymbolResultModel(id));
         FreeSpinFeature = new(last);
+        SeriesRank = last.WinType;
     }
 
     public Fjordhelm_FreeSpinFeatureModel FreeSpinFeature { get; }
+
+    /// <summary>Of a series whose total is due.</summary>
+    public WinType SeriesRank { get; }
 }
 
 public sealed class Fjordhelm_WinDataModel(SpinResult spin) : SM9_WinDataModel

@@ -25,16 +25,7 @@ public sealed class FreeSpinSeries : FreeSpinFlow
         };
     }
 
-    /// <summary>After a half-played series has been restored: presents one that has not begun, if that is next.</summary>
-    public async Flow FreeSpinHandlerAtInit(Fjordhelm_FreeSpinFeatureModel feature)
-    {
-        if (feature.Run.IsNew)
-            await Start(feature, feature.FreeSpinQueue);
-        else if (!feature.Run.HasSpinsLeft)
-            await StartNextInQueue(feature);
-    }
-
-    /// <summary>The last step of every spin's win show.</summary>
+    /// <summary>The last step of every spin's win show, and of the way back into a series that an earlier visit has left.</summary>
     /// <param name="rank">Of the celebration, should the series end here.</param>
     public async Flow FreeSpinHandler(Fjordhelm_FreeSpinFeatureModel feature, WinType rank)
     {

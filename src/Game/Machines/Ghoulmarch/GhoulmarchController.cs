@@ -25,6 +25,12 @@ public sealed class GhoulmarchController : GameModeController
     /// <summary>Null until the first spin.</summary>
     public SlotGroup_MachineDataSpin? SlotMachineDataSpin { get; private set; }
 
+    /// <summary>What the last spin has brought, also if it was played on an earlier visit.</summary>
+    public BoardState LastResult => SlotMachineDataSpin?.SpinResult ?? (BoardState)SlotMachineStartDataSpin.LastSpinResult;
+
+    /// <summary>Of the run that the last spin has ended.</summary>
+    public WinType RunRank => HasCurSpinResponse ? Rank : SlotMachineStartDataSpin.LastSpinResult.WinType;
+
     public bool IsInitialized { get; private set; }
 
     /// <summary>How many soldiers have gathered.</summary>
@@ -111,7 +117,7 @@ public sealed class GhoulmarchController : GameModeController
         await ShowGameplayUI();
     }
 
-    /// <summary>Goes on with what an earlier visit has left: first the patch, then free spins.</summary>
+    /// <summary>Goes on with what an earlier visit has left: first the patch, then free spins, or the total of those that are over.</summary>
     protected override async Flow HandleCompleteLoading()
     {
         await base.HandleCompleteLoading();
@@ -120,10 +126,12 @@ public sealed class GhoulmarchController : GameModeController
         IsBounsGame = last.BonusGameCompleted;
         if (IsBounsGame || IsFreeSpin)
             GameModeState.Value = EGameModeState.Spin;
-        if (IsFreeSpin)
+        if (last.TotalFreeSpins > 0)
         {
             States.SetTrigger(On.FreeSpin_InStart);
             States.SetTrigger(On.FreeSpin);
+            if (!IsFreeSpin)
+                States.SetTrigger(On.FreeSpin_Result);
         }
         if (IsBounsGame)
         {

@@ -30,7 +30,11 @@ public abstract record BoardState : FreeSpinResult
     public bool BonusGameCompleted { get; init; }
 }
 
-public sealed record LastSpinResult : BoardState;
+public sealed record LastSpinResult : BoardState
+{
+    /// <summary>Of a run that is over, if the patch of its last spin comes before its total.</summary>
+    public WinType WinType { get; init; }
+}
 
 public sealed record SpinResultDetail : BoardState
 {

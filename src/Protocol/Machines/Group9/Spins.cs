@@ -56,4 +56,7 @@ public sealed record SpinResult : BoardState
 public sealed record LastSpinResult : BoardState
 {
     public string WinAmount { get; init; } = "";
+
+    /// <summary>Of a run that is over, if the eggs of its last spin come before its total.</summary>
+    public WinType WinType { get; init; }
 }

@@ -5,11 +5,16 @@ namespace Server.Machines.Group14;
 
 public sealed partial class Ghoulmarch
 {
-    protected override object DescribeEntry(GhoulmarchState state) => new SlotGroup_MachineDataStart
+    /// <summary>A run that is over is told as long as the patch of its last spin is played, since its total comes after that.</summary>
+    protected override object DescribeEntry(GhoulmarchState state)
     {
-        LastSpinResult = Describe<LastSpinResult>(state, state.Run.ToResume),
-        Jackpot = Jackpots,
-    };
+        var run = state.Due() == Move.Spin ? FreeRun.None : state.Run;
+        return new SlotGroup_MachineDataStart
+        {
+            LastSpinResult = Describe<LastSpinResult>(state, run) with { WinType = Rank(run.WonAtEnd, state.Bet) },
+            Jackpot = Jackpots,
+        };
+    }
 
     protected override object DescribeBonus(GhoulmarchState state) =>
         state.Patch is { } patch ? DescribePatch(patch, won: 0) : base.DescribeBonus(state);

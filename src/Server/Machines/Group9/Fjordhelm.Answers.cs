@@ -5,12 +5,13 @@ namespace Server.Machines.Group9;
 
 public sealed partial class Fjordhelm
 {
-    /// <summary>A series that is over is told only while another waits behind it.</summary>
+    /// <summary>A series that is over is told only while another waits behind it, or while its total waits for the eggs of its last spin.</summary>
     protected override object DescribeEntry(FjordhelmState state) => new SlotGroup9_MachineDataStart
     {
-        LastSpinResult = Describe<LastSpinResult>(state.HasFreeSpins ? state : state with { Series = null }) with
+        LastSpinResult = Describe<LastSpinResult>(state.Due() == Move.Spin ? state with { Series = null } : state) with
         {
             WinAmount = state.LastWin.ToString(),
+            WinType = Rank(state.Series?.Run.WonAtEnd ?? 0, state.Bet),
         },
         PayLines = Reels.PayLines(),
         Jackpot = new() { Mini = BetsOf("MINI"), Minor = BetsOf("MINOR"), Major = BetsOf("MAJOR"), Maxi = BetsOf("MAXI"), Mega = BetsOf("MEGA") },

@@ -1,3 +1,4 @@
+using Server.Machines.Group9;
 using Slot.Kit;
 using Slot.Machines.Fjordhelm;
 using static Playtesting.FjordhelmOutcomes;
@@ -69,6 +70,31 @@ public sealed class SeriesTests() : PlayedMachineTest<FjordhelmController>(Fjord
         ComeBack(answersAfter: 0);
         AssertIdle();
         Assert.False(Board.IsShowing);
+    }
+
+    /// <summary>The program was closed in the eggs that the last spin has won.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheTotalOfASeriesIsToldAfterTheEggsOfItsLastSpin_AlsoOnTheNextVisit(bool isOtherWaiting)
+    {
+        Headless.Finish(Staging.Place<FjordhelmState>(fresh =>
+            InCave(0, 5)(InSeries(left: 0, repeatWin: 12_500, won: 5_000_000, waiting: isOtherWaiting ? [50_000] : [])(fresh))));
+        var before = Player.Coin;
+        Enter(answersAfter: 2);
+        Headless.Tap(Headless.Finish(Staging.Egg(10), atMost: 60));
+        Assert.Equal(["8", "8"], TextsOf(Board)[..2]);
+
+        Assert.Equal("5,000,000", Confirm<Fjordhelm_FreeSpin_ResultPopup>().AmountText.Text);
+        Game.PassUntil(() => GUIWinPopUpFactory.IsShowing, atMost: 5);
+        if (isOtherWaiting)
+        {
+            Staging.Chance.Next(Outcomes.Nothing, times: 8);
+            Assert.Contains("50K", TextsOf(Confirm<Fjordhelm_FreeSpin_StartPopup>()));
+            Confirm<Fjordhelm_FreeSpin_ResultPopup>();
+        }
+        Assert.True(AssertIdle() >= before + 8 * Bet);
+        Assert.Equal(isOtherWaiting ? 8 : 0, SpinsSent);
     }
 
     [Fact]

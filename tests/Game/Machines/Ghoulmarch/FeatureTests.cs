@@ -94,6 +94,50 @@ public sealed class FeatureTests : GhoulmarchTest
         Assert.Equal(before + 60_000, AssertIdle());
     }
 
+    /// <summary>The program is closed before the patch, and once more in it.</summary>
+    [Theory]
+    [InlineData(10_000, false)]
+    [InlineData(5_000_000, true)]
+    public void IfTheLastFreeSpinOpensThePatch_TheTotalOfTheRunIsStillToldOnTheNextVisit(long won, bool isCelebrated)
+    {
+        Headless.Finish(Staging.Place(InRun(left: 1, won)));
+        Staging.Next([step => Pumpkins(step) && step.BetsWon < 2, .. Enumerable.Repeat(Outcomes.Nothing, 3)]);
+        Enter();
+        Headless.Finish(Staging.Ghoulish<PopupMiniGame>(), atMost: 60);
+        var total = won + Machine.WinAmount;
+
+        ComeBack(answersAfter: 0);
+        Game.PassUntil(() => Line.SentTo("/play-bonus-game").Count == 1, atMost: 60);
+        ComeBack(answersAfter: 2);
+        Tap<PopupMiniGameResult>();
+        Assert.Equal($"{AmountFormat.Full.Text(total)}|8", TextsOf(Tap<PopupFreeSpinResult>()).Replace("|FREE SPINS", ""));
+        Pass(2);
+        Assert.Equal(isCelebrated, GUIWinPopUpFactory.IsShowing);
+        var coins = AssertIdle();
+
+        ComeBack(answersAfter: 0);
+        Assert.Equal(coins, AssertIdle());
+    }
+
+    /// <summary>What a popup was telling has been paid. It is not told again.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AProgramThatIsClosedUnderAResultComesBackToAMachineAtRest(bool underPatch)
+    {
+        Headless.Finish(Staging.Place<GhoulmarchState>(fresh => InPatch(1, Pumpkin, Pumpkin)(InRun(left: 0, won: 100_000)(fresh))));
+        Staging.Next(Holds(2));
+        var before = Player.Coin;
+        Enter();
+        if (underPatch)
+            Headless.Finish(Staging.Ghoulish<PopupMiniGameResult>(), atMost: 60);
+        else
+        {
+            Tap<PopupMiniGameResult>();
+            Headless.Finish(Staging.Ghoulish<PopupFreeSpinResult>(), atMost: 60);
+        }
+        ComeBack(answersAfter: 0);
+        Assert.Equal(before + 30_000, AssertIdle());
+    }
+
     [Theory]
     [InlineData("\"ARMY\",\"value\":\"?30\"?", "\"ARMY\",\"value\":5", "The army has marched, but has won nothing")]
     [InlineData("\"featureStates\":\\[.*?\\}\\]\\}\\]", "\"featureStates\":[]", "The answer does not count the soldiers")]

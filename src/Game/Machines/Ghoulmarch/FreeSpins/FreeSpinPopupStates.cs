@@ -40,7 +40,7 @@ public sealed class FreeSpinPopupResult : State
 {
     public override async Flow OnEnter(StateMachineBase machine)
     {
-        var last = Controller.SlotMachineDataSpin!.SpinResult;
+        var last = Controller.LastResult;
         var shown = await Scene.Popups.ShowPopup(
             Popup.POPUP_FREE_SPIN_RESULT, new FreeSpinResultParam(last.TotalFreeSpins, last.FreeSpinAmount));
         Play(SHOW_POPUP_NORMAL);

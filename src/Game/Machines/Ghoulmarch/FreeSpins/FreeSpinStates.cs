@@ -76,5 +76,5 @@ public sealed class FreeSpin_WaittingState : WaittingState
 /// <summary>Celebrates the whole run.</summary>
 public sealed class FreeSpinShowWin : State
 {
-    public override Flow OnEnter(StateMachineBase machine) => Controller.ShowWinPopup(Controller.Rank, Controller.FeatureWinAmount);
+    public override Flow OnEnter(StateMachineBase machine) => Controller.ShowWinPopup(Controller.RunRank, Controller.FeatureWinAmount);
 }
