@@ -9,7 +9,7 @@ public sealed class NoticesPage : HallViewPage
         ("FAILURE", () => Run(NotifPopup.ShowError())),
         ("QUESTION", () => NativePopupHandler.Open("Confirm", Shipped.Texts["DELETE_ACCOUNT"], "Delete", "Cancel", _ => { })),
         ("WAITING", () => Run(Wait())),
-        ("FLY TEXT", () => NotifFlyText.Show("Coming Soon")),
+        ("FLY TEXT", () => NotifFlyText.Show("Copied Success")),
     ];
 
     private async Flow Wait()
