@@ -5,13 +5,13 @@ using static Slot.Machines.Boonhaven.BoonhavenArt;
 
 namespace Slot.Machines.Boonhaven;
 
-/// <summary>Four boards that hang in the tree on ribbons.</summary>
+/// <summary>Four boards that hang from the tree, each on the ribbons of the one above.</summary>
 public sealed class Boonhaven_JackpotRushDisplay : JackpotRushDisplay
 {
     private const float SwingDegrees = 4, SwingSeconds = 1.4f, Swings = 2;
 
     /// <summary>The largest jackpot's first.</summary>
-    private static readonly Vector2[] Places = [At(1576, 268), At(1418, 404), At(1734, 404), At(1734, 530)];
+    private static readonly Vector2[] Places = [At(1734, 206), At(1734, 324), At(1734, 442), At(1734, 560)];
 
     private readonly Dictionary<string, Image> boards = [];
     private readonly Image glow = new(Jackpot.BoardGlow) { IsAdditive = true, Active = false };

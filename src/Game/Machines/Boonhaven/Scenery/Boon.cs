@@ -11,9 +11,9 @@ public sealed class Boon : Node
 {
     private const float Sway = 10, SwaySeconds = 0.35f, ThrowSeconds = 1.5f, SecondsInHand = 0.22f, Arc = 190, Turns = 5;
 
-    private static readonly Vector2 Hand = At(1544, 684), Crown = At(1590, 170);
+    private static readonly Vector2 Hand = At(1594, 638), Crown = At(1590, 170);
 
-    private readonly Performer figure = new(Scenery.Boon) { Y = 130 };
+    private readonly Performer figure = new(Scenery.Boon) { Y = 172 };
     private readonly Node belly;
     private readonly Image coin = new(Scenery.Coin) { Active = false };
     private readonly Emitter trail = Sparkles.Glints(new(20), rate: 0, scale: 0.5f);
@@ -22,7 +22,7 @@ public sealed class Boon : Node
     {
         Order = BoardOrder.Winners;
         trail.LeavesTrail = true;
-        Children = [belly = new() { Position = At(1400, 852), Size = default(Vector2), Children = [figure] }, trail, coin];
+        Children = [belly = new() { Position = At(1414, 852), Size = default(Vector2), Children = [figure] }, trail, coin];
     }
 
     public void Cheer() => figure.Perform("Cheer");

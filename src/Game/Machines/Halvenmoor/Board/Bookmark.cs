@@ -11,11 +11,11 @@ public sealed class Bookmark : Node
     private readonly float restingX;
     private Flow? sliding;
 
-    public Bookmark(Node first, Node second, Half page)
+    public Bookmark(Node first, Node second, float y)
     {
         second.Active = false;
         Children = [this.first = first, this.second = second];
-        Position = ScreenPlace.At(page == Half.Day ? 160 : 1760, 520);
+        Position = ScreenPlace.At(1760, y);
         restingX = X;
     }
 
@@ -31,7 +31,7 @@ public sealed class Bookmark : Node
 
     private async Flow Swap()
     {
-        await MoveXTo(restingX - MathF.CopySign(Tucked, restingX), RealSeconds(InSeconds), Ease.InQuad);
+        await MoveXTo(restingX - Tucked, RealSeconds(InSeconds), Ease.InQuad);
         first.Active = !IsSecondShown;
         second.Active = IsSecondShown;
         await MoveXTo(restingX, RealSeconds(OutSeconds), Ease.OutBack);

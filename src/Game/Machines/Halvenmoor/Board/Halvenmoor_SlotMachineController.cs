@@ -21,8 +21,8 @@ public sealed class Halvenmoor_SlotMachineController : SM_Controller
 
     private static readonly Vector2 Cell = new(200, 140), CoinsPlace = new(16, -49);
 
-    private readonly TextSpriteRenderer freeSpinRemainTxt = new(Digits.Spins) { Position = new(-16, -20), MaxWidth = 150 };
-    private readonly TextSpriteRenderer lineCount = new(Digits.Spins) { Position = new(-15, 22), MaxWidth = 150 };
+    private readonly TextSpriteRenderer freeSpinRemainTxt = new(Digits.Spins) { Position = new(18, -20), MaxWidth = 150 };
+    private readonly TextSpriteRenderer lineCount = new(Digits.Spins) { Position = new(19, 22), MaxWidth = 150 };
     private readonly RowLayout usualCoins = new(CoinGap) { Position = CoinsPlace }, superFlipCoins = new(CoinGap) { Position = CoinsPlace };
 
     public Halvenmoor_SlotMachineController(Halvenmoor_AnimDisplayController display)
@@ -32,9 +32,9 @@ public sealed class Halvenmoor_SlotMachineController : SM_Controller
         Size = Cell * new Vector2(Columns, Rows);
         SpinningSound = null;
         FreeSpinMark = new(
-            new Image(Book.LinesMark) { Children = [lineCount] }, new Image(Book.FreeSpinsMark) { Children = [freeSpinRemainTxt] }, Half.Day);
+            new Image(Book.LinesMark) { Children = [lineCount] }, new Image(Book.FreeSpinsMark) { Children = [freeSpinRemainTxt] }, y: 738);
         SuperFlipMark = new(
-            new Image(Book.SuperFlipOff) { Children = [usualCoins] }, new Image(Book.SuperFlipOn) { Children = [superFlipCoins] }, Half.Night);
+            new Image(Book.SuperFlipOff) { Children = [usualCoins] }, new Image(Book.SuperFlipOn) { Children = [superFlipCoins] }, y: 566);
     }
 
     public Halvenmoor_AnimDisplayController AnimDisplayController { get; }

@@ -11,13 +11,13 @@ public sealed class Storybook : Node
     private const float SecondsUntilFireCatches = 0.5f, SecondsBetweenFlames = 0.1f;
 
     private readonly FadingImage pages = new(Book.Calm, Book.Burning) { Position = At(960, 512) };
-    private readonly Performer[] twins = [new(Scenery.Lumar) { Position = At(418, 262) }, new(Scenery.Vexil) { Position = At(1502, 262) }];
-    private readonly Skeleton dragon = new(Scenery.Dragon) { Position = At(1500, 756), Clock = Stage.RealTime };
-    private readonly Snail snail = new() { Y = At(0, 858).Y };
+    private readonly Performer[] twins = [new(Scenery.Lumar) { Position = At(330, 306) }, new(Scenery.Vexil) { Position = At(1590, 306) }];
+    private readonly Skeleton dragon = new(Scenery.Dragon) { Position = At(322, 742), Clock = Stage.RealTime };
+    private readonly Snail snail = new() { Y = At(0, 880).Y };
     private readonly Flame[] flames =
     [
-        new(At(1420, 918), 0.5f), new(At(1590, 918), 0.7f), new(At(1630, 700), 0.6f), new(At(1636, 450), 0.45f),
-        new(At(476, 920), 0.8f), new(At(350, 920), 1), new(At(290, 700), 0.6f), new(At(284, 450), 0.45f),
+        new(At(520, 920), 0.8f), new(At(420, 920), 1.1f), new(At(270, 620), 0.6f),
+        new(At(1650, 640), 0.6f), new(At(1590, 918), 0.9f), new(At(1400, 918), 0.7f),
     ];
 
     private readonly Node embers = new() { Active = false, Children = [Embers(At(380, 640)), Embers(At(1540, 640))] };
@@ -30,7 +30,7 @@ public sealed class Storybook : Node
         var candlelight = new Image(Scenery.Candlelight)
         {
             IsAdditive = true,
-            With = [new Roaming(At(112, 206)) { Reach = new(3), Lean = 0, Glimmers = true }],
+            With = [new Roaming(At(50, 166)) { Reach = new(3), Lean = 0, Glimmers = true }],
         };
         things = new()
         {
