@@ -8,7 +8,7 @@ public sealed class DustridgeScope : Node, IMachineScope
 {
     public const string GameId = "slot-3-1";
 
-    private readonly Performer prospector = new(DustridgeArt.Scenery.Prospector) { Position = new(730, -70), Order = BoardOrder.CellGround };
+    private readonly Performer prospector = new(DustridgeArt.Scenery.Prospector) { Position = new(750, 8), Order = BoardOrder.CellGround };
     private readonly DustridgeController controller;
 
     public DustridgeScope()
