@@ -82,6 +82,15 @@ public static class OrchardineArt
         public static string Multiplier(int times) => $"Orchardine/Wheel/X{times}";
     }
 
+    /// <summary>Where the wheel hangs: from back to front the fields, the tower, its sails, and the lanterns.</summary>
+    public static class Mill
+    {
+        public const string Yard = "Orchardine/Mill/Yard";
+        public const string Tower = "Orchardine/Mill/Tower";
+        public const string Sails = "Orchardine/Mill/Sails";
+        public const string Lanterns = "Orchardine/Mill/Lanterns";
+    }
+
     public static class Popups
     {
         public const string Panel = "Orchardine/Popups/Panel";

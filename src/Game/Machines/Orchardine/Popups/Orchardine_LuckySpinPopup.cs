@@ -1,13 +1,17 @@
 using Slot.Kit;
+using static Slot.Kit.ScreenPlace;
 using static Slot.Machines.Orchardine.OrchardineArt;
 using static Slot.Machines.Orchardine.OrchardineSoundDefine.AudioClip;
 using Pictures = Slot.Machines.Orchardine.OrchardineArt.Wheel;
 
 namespace Slot.Machines.Orchardine;
 
+/// <summary>The mill among its wheat. The wheel hangs on the axle of the sails, and the hedgehog has come up to watch.</summary>
 public sealed class Orchardine_LuckySpinPopup : LuckySpinPopup
 {
-    private const float Beside = 470;
+    private const float SailSpeed = -9;
+
+    private static readonly Vector2 Axle = At(508, 556), Beside = At(1270, 540);
 
     private static readonly WheelArt Art = new(Pictures.Disc)
     {
@@ -19,28 +23,43 @@ public sealed class Orchardine_LuckySpinPopup : LuckySpinPopup
         LabelAngle = null, // on its head, x9 would read as 6x
     };
 
+    private readonly Performer hedgehog = new(Scenery.Hedgehog) { Position = At(1736, 790) };
+
     public Orchardine_LuckySpinPopup() : base(new(OPEN_MINIGAME_POPUP, CLICK_SPIN_WHEEL, SPINNING_LOOP, SPINNING_END))
     {
-        SpinButton.Position = new(Beside, -220);
+        EntryMode = EntryMode.FADE;
+        ExitMode = EntryMode.FADE;
+        SpinButton.Position = Beside - new Vector2(0, 220);
         PrizeText = new TextSprite(Skin.Digits.Gold) { Y = -20, FontSize = 72, MaxWidth = 500 };
-        Fireworks = new()
+        Fireworks = new Climax(() => hedgehog.Perform("Cheer"))
         {
             Y = Art.LabelRadius,
             Children = [Sparkles.Rays(560, opacity: 0.45f), Sparkles.Stars(count: 40, speed: 1500), Sparkles.Glints(new(700, 320), rate: 12)],
         };
+        LetsSpinRect = new() { Children = [Sparkles.Rays(1100), OrchardinePanel.Wood.Title(Popups.LetsSpin, default)] };
+        WheelRect = new()
+        {
+            Children =
+            [
+                Wheel = new(Art, times => new Image(Pictures.Multiplier(times))) { Position = Axle, Children = [Fireworks] },
+                OrchardinePanel.Wood.Title(Popups.LetsSpin, Beside + new Vector2(0, 220), scale: 0.66f),
+                PrizeBoard = new Image(Pictures.PrizeBoard) { Position = Beside, Children = [PrizeText] },
+                SpinButton,
+            ],
+        };
         Contents =
         [
-            LetsSpinRect = new() { Children = [Sparkles.Rays(1100), OrchardinePanel.Wood.Title(Popups.LetsSpin, default)] },
-            WheelRect = new()
-            {
-                Children =
-                [
-                    Wheel = new(Art, times => new Image(Pictures.Multiplier(times))) { Position = new(-400, -20), Children = [Fireworks] },
-                    OrchardinePanel.Wood.Title(Popups.LetsSpin, new(Beside, 220), scale: 0.7f),
-                    PrizeBoard = new Image(Pictures.PrizeBoard) { X = Beside, Children = [PrizeText] },
-                    SpinButton,
-                ],
-            },
+            new Backdrop(Content.Get<Sprite>(Mill.Yard)),
+            new Image(Mill.Tower) { Position = At(500, 540) },
+            new Image(Mill.Sails) { Position = Axle, With = [new Turning(Stage.RealTime, SailSpeed)] },
+            new Image(Mill.Lanterns) { Position = At(1400, 96) },
+            hedgehog, WheelRect, LetsSpinRect,
         ];
+    }
+
+    /// <summary>What is seen once the wheel has stopped.</summary>
+    private sealed class Climax(Action cheer) : Node
+    {
+        protected override void OnEnabled() => cheer();
     }
 }
