@@ -19,6 +19,8 @@ public static class OrchardineArt
     {
         public const string Butterfly = "Orchardine/Scenery/Butterfly";
         public const string Firefly = "Orchardine/Scenery/Firefly";
+        public const string FallingLeaf = "Orchardine/Scenery/FallingLeaf";
+        public const string Robin = "Orchardine/Scenery/Robin";
         public const string Barrow = "Orchardine/Scenery/Barrow";
 
         /// <summary>He has the clips Idle and Cheer.</summary>
@@ -46,6 +48,11 @@ public static class OrchardineArt
         public const string BoughRight = "Orchardine/Reels/BoughRight";
         public const string Sign = "Orchardine/Reels/Sign";
         public const string FreeSpinBoard = "Orchardine/Reels/FreeSpinBoard";
+
+        /// <summary>Every second one is lit: at 0 these, and at 1 their neighbours.</summary>
+        public static string PostLamps(int turn) => $"Orchardine/Reels/Lamps/Post{turn}";
+
+        public static string BeamLamps(int turn) => $"Orchardine/Reels/Lamps/Beam{turn}";
 
         public static string Ground(Daytime time) => $"Orchardine/Reels/Ground/{time}";
     }

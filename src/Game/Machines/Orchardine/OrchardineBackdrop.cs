@@ -4,8 +4,8 @@ using static Slot.Machines.Orchardine.OrchardineArt;
 namespace Slot.Machines.Orchardine;
 
 /// <summary>
-/// The orchard behind the reels. Clouds drift, the mill turns, and there are butterflies by day and fireflies at dusk;
-/// all of it moves in real time, so that it lives on behind a popup.
+/// The orchard behind the reels. Clouds drift, the mill turns, and there are butterflies by day, fireflies and falling
+/// leaves at dusk; all of it moves in real time, so that it lives on behind a popup.
 /// </summary>
 public sealed class OrchardineBackdrop(Daytime time = Daytime.Day) : ChangingBackdrop<Daytime>(Landscape, time)
 {
@@ -22,7 +22,7 @@ public sealed class OrchardineBackdrop(Daytime time = Daytime.Day) : ChangingBac
                 Children = [new Image(Scenery.Sails(time)) { Y = 46, With = [new Turning(Stage.RealTime, -14)] }],
             },
             new Image(Scenery.Tree(time)) { Anchor = new(0, 1), Pivot = new(0, 1) },
-            .. time == Daytime.Day ? Butterflies() : Fireflies(),
+            .. time == Daytime.Day ? Butterflies() : [.. Fireflies(), Leaves()],
         ],
     };
 
@@ -39,6 +39,11 @@ public sealed class OrchardineBackdrop(Daytime time = Daytime.Day) : ChangingBac
         from i in Enumerable.Range(0, 12)
         let home = new Vector2((i % 2 * 2 - 1) * (700 + i * 13), i * 38 - 360)
         select new Image(Scenery.Firefly) { IsAdditive = true, With = [new Roaming(home, phase: i * 0.37f) { Glimmers = true }] };
+
+    private static Emitter Leaves() => new(new(Content.Get<Sprite>(Scenery.FallingLeaf))
+    {
+        Life = (9, 12), Direction = (-110, -60), Speed = (70, 110), Scale = (0.6f, 1), Rotation = (0, 360), Spin = (-70, 70), OpacityOverLife = OverLife.EndSoftly,
+    }, Stage.RealTime, most: 24) { Y = 560, Size = new(1920, 20), Rate = 1.6f, FirstBurst = 3 };
 
     /// <summary>A narrow window cuts off the land's sides, so the mill comes down its hill as far as it must.</summary>
     private sealed class StayingInView(Vector2 home) : Behaviour

@@ -11,7 +11,7 @@ public sealed class Orchardine_LuckySpinPopup : LuckySpinPopup
 {
     private const float SailSpeed = -9;
 
-    private static readonly Vector2 Axle = At(508, 556), Beside = At(1270, 540);
+    private static readonly Vector2 Axle = At(486, 556), Beside = At(1246, 540);
 
     private static readonly WheelArt Art = new(Pictures.Disc)
     {
@@ -23,7 +23,7 @@ public sealed class Orchardine_LuckySpinPopup : LuckySpinPopup
         LabelAngle = null, // on its head, x9 would read as 6x
     };
 
-    private readonly Performer hedgehog = new(Scenery.Hedgehog) { Position = At(1736, 790) };
+    private readonly Performer hedgehog = new(Scenery.Hedgehog) { Position = At(1744, 790) };
 
     public Orchardine_LuckySpinPopup() : base(new(OPEN_MINIGAME_POPUP, CLICK_SPIN_WHEEL, SPINNING_LOOP, SPINNING_END))
     {
@@ -34,7 +34,7 @@ public sealed class Orchardine_LuckySpinPopup : LuckySpinPopup
         Fireworks = new Climax(() => hedgehog.Perform("Cheer"))
         {
             Y = Art.LabelRadius,
-            Children = [Sparkles.Rays(560, opacity: 0.45f), Sparkles.Stars(count: 40, speed: 1500), Sparkles.Glints(new(700, 320), rate: 12)],
+            Children = [Sparkles.Rays(560, opacity: 0.45f), Sparkles.Stars(count: 40, speed: 1500), Sparkles.Glints(new(700, 320), rate: 12), Harvest()],
         };
         LetsSpinRect = new() { Children = [Sparkles.Rays(1100), OrchardinePanel.Wood.Title(Popups.LetsSpin, default)] };
         WheelRect = new()
@@ -50,12 +50,18 @@ public sealed class Orchardine_LuckySpinPopup : LuckySpinPopup
         Contents =
         [
             new Backdrop(Content.Get<Sprite>(Mill.Yard)),
-            new Image(Mill.Tower) { Position = At(500, 540) },
+            new Image(Mill.Tower) { Position = At(478, 540) },
             new Image(Mill.Sails) { Position = Axle, With = [new Turning(Stage.RealTime, SailSpeed)] },
             new Image(Mill.Lanterns) { Position = At(1400, 96) },
             hedgehog, WheelRect, LetsSpinRect,
         ];
     }
+
+    /// <summary>Fruit that rains all over the yard.</summary>
+    private static Emitter Harvest() => new(new([.. from fruit in new[] { "apple", "pear", "grapes" } select Content.Get<Sprite>(Symbols.Face(fruit))])
+    {
+        Life = 2.4f, Direction = (-100, -80), Speed = (200, 420), Gravity = 700, Scale = (0.26f, 0.5f), Rotation = (0, 360), Spin = (-200, 200),
+    }, Stage.Current.RealTime, most: 60) { Position = new(474, 380), Size = new(1920, 60), Rate = 22, FirstBurst = 6 };
 
     /// <summary>What is seen once the wheel has stopped.</summary>
     private sealed class Climax(Action cheer) : Node
