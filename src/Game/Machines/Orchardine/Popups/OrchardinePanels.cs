@@ -8,6 +8,7 @@ namespace Slot.Machines.Orchardine;
 public sealed class Orchardine_FreeSpinPopup : FreeSpinPopup
 {
     public Orchardine_FreeSpinPopup() : base(PanelSounds) => Contents = Wood.LayOut(Popups.FreeSpins, Button,
+        Hedgehog(),
         new Label(Words, "YOU WON") { Y = 176 },
         Symbols.Animated("leaf", new(-310, 10)),
         Symbols.Animated("bar", new(310, 10), late: 0.3f),
@@ -18,6 +19,7 @@ public sealed class Orchardine_FreeSpinPopup : FreeSpinPopup
 public sealed class Orchardine_ResultFreeSpinPopup : ResultFreeSpinPopup
 {
     public Orchardine_ResultFreeSpinPopup() : base(PanelSounds) => Contents = Wood.LayOut(Popups.TotalWin, Button,
+        Hedgehog(),
         new Image(Popups.Field) { Y = 110, Children = [AmountText = PanelArt.Prize()] },
         Symbols.Animated("basket", new(-330, -130)),
         Symbols.Animated("leaf", new(330, -130), late: 0.3f),
@@ -28,6 +30,7 @@ public sealed class Orchardine_ResultFreeSpinPopup : ResultFreeSpinPopup
 public sealed class Orchardine_BonusGameWinPopup : BonusGameWinPopup
 {
     public Orchardine_BonusGameWinPopup() : base(PanelSounds) => Contents = Wood.LayOut(Popups.BonusWin, Button,
+        Hedgehog(),
         Symbols.Animated("bonus", new(-300, 100)),
         Symbols.Animated("bonus", new(300, 100), late: 0.2f),
         MultiplierText = new TextSprite(Skin.Digits.Gold) { Y = 110, FontSize = 140 },
@@ -41,4 +44,7 @@ internal static class OrchardinePanel
     public static readonly PopupSounds PanelSounds = new(OPEN_POPUP, CLICK_BUTTON, ANIM_NUMBER);
     public static readonly TextStyle Words = TextStyle.Outlined(52, line: new(0xFF04240C));
     public static readonly PanelArt Wood = new(Popups.Panel, Popups.TitleBoard);
+
+    /// <summary>He cheers beside the panel, where he also stands in the orchard.</summary>
+    public static Performer Hedgehog() => new(Scenery.Hedgehog, idleClip: "Cheer") { Position = new(-776, -100) };
 }
