@@ -24,6 +24,19 @@ public sealed class CoreHelperTests : GameTest
         Assert.Equal(7, Json.Read<PickRequest>(Text).position);
     }
 
+    [Fact]
+    public void ARecordIsKeptAsBytesOrAsItsNamedValues()
+    {
+        var parameter = new AnalyticsParameter("Level", "it") { intValue = 7 };
+        byte[] open = JsonSerialize.ToEngineJsonBytes(parameter), closed = JsonSerialize.ToEngineJsonBytesEncrypt(parameter);
+        Assert.NotEqual(open, closed);
+        Assert.Equal([7, 7], [
+            JsonSerialize.FromEngineJsonBytes<AnalyticsParameter>(open)!.intValue,
+            JsonSerialize.FromEngineJsonBytesDecrypt<AnalyticsParameter>(closed)!.intValue]);
+        Assert.Equal(5, ObjectToDictionaryConverter.ConvertToDictionary("words")["Length"]);
+        Assert.Equal(["int", "DateTime"], [TypeHelper.TryParse(typeof(int)), TypeHelper.TryParse(typeof(DateTime))]);
+    }
+
     [Theory]
     [InlineData("game://open?MGUID=a%20b+c&mguid=d", "mguid", "a b+c")]
     [InlineData("a=1&&b", "b", "")]

@@ -1,8 +1,10 @@
+using Libs.NExtensions.NTools.NHelpers;
+
 namespace Tests;
 
 public sealed class SkeletonHandlerTests : StageTest
 {
-    private static readonly Puppet Fox = new("fox", """{"clips":{"Idle":{"seconds":1},"Win":{"seconds":2}}}""", _ => null!);
+    private static readonly Puppet Fox = new("fox", """{"clips":{"Idle":{"seconds":1},"Win":{"seconds":2,"cues":[{"time":1,"name":"bark"}]}}}""", _ => null!);
 
     private readonly SkeletonAnimationHandler fox;
     private int ends;
@@ -41,5 +43,20 @@ public sealed class SkeletonHandlerTests : StageTest
         fox.SetDataAsset(Fox);
         fox.ChangeAnimationState("Win");
         Assert.Equal("Win", fox.Current()!.Name);
+    }
+
+    [Fact]
+    public void Named_moments_are_passed_on()
+    {
+        List<string> heard = [];
+        var handler = new NAnimationEventHandler();
+        handler.animationEvent.Listen(Stage, heard.Add);
+        fox.Add(handler);
+        fox.Add(new SkeletonHandleEvent("bark"));
+        Pass(0.1f);
+        fox.ChangeAnimationState("Win");
+        Pass(1.5f);
+        Assert.Equal(["bark"], heard);
+        Assert.Equal("Fired!", Assert.Single(Headless.Lines).Text);
     }
 }
