@@ -1,3 +1,5 @@
+#define ENABLE_NETWORK_LOG
+
 using System.Text.Json;
 
 namespace Tests.Network;
@@ -146,6 +148,25 @@ public sealed class RequestTests : GameTest
         Assert.Equal(before, Listeners());
 
         int Listeners() => new Soak.Heap(Stage).Objects.Count(it => it is (Actor owner, Delegate, Delegate) && owner == socket);
+    }
+
+    [Fact]
+    public void TheDevelopersLogTellsOfEachCallWhatOpensNoAccount()
+    {
+        List<bool> pending = [];
+        APISupport.OnLogUpdate.Listen(Stage, logs => pending.Add(!logs[^1].IsFinished));
+        var request = new Request(HttpMethod.Post, "https://example.org/api/login?page=1") { Body = """{"email":"ann","password":"sesame"}""" };
+        const string Answer = """{"isSuccess":true,"statusCode":200,"data":{"coin":5,"tokens":[{"accessToken":"sesame"}]}}""";
+        APISupport.AddLog(request);
+        APISupport.LogResponse(request, Answer, ResponseData.CreateData<ResponseData>(Answer));
+        APISupport.LogResponse(new(HttpMethod.Get, request.Url), Answer, new()); // was never sent
+
+        var log = APISupport.Logs[request];
+        Assert.Equal([true, false], pending);
+        Assert.Equal(("/api/login", "POST", "200", $"{Answer.Length} byte", false), (log.Name, log.Method, log.Status, log.Size, log.IsError));
+        Assert.Contains("\"coin\": 5", log.Response);
+        Assert.Contains(Logged, line => line.StartsWith("Send Request to: https://example.org/api/login?page=1 with data: ") && line.Contains("ann"));
+        Assert.DoesNotContain(Logged.Append($"{log}"), text => text.Contains("sesame"));
     }
 
     [Fact]

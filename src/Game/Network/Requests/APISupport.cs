@@ -6,7 +6,7 @@ namespace Slot.Core;
 /// Sends the game's calls. It never throws: a failure is an envelope too. Lost requests are sent again, and an expired token is
 /// renewed. A call is cancelled with the flow that awaits it, so a late answer reaches nobody.
 /// </summary>
-public static class APISupport
+public static partial class APISupport
 {
     private const string TokenKey = "_token";
 
@@ -38,9 +38,13 @@ public static class APISupport
         using (new Scope(() => UserService.UserData.MayBeOutOfDate |= method != HttpMethod.Get && reply is not { IsOk: true }))
         using (config.IsShowLoading ? LoadingCircleHandler.Show(nameof(APISupport)) : null)
             if (await InternetHelper.IsReachable())
+            {
+                AddLog(request);
                 reply = await Deliver(request, authorization, config.RetryTime);
+            }
 
         var response = Open<T>(reply ?? new(0, LocalizationHelper.GetLocalizedValue(NotifPopup.NoInternet)));
+        LogResponse(request, reply?.Body ?? "", response);
         if (response.IsSuccess)
             return response;
         Log.Warning($"Failed request to {request}, status code: {response.StatusCode} with message: {response.Message}");

@@ -1,0 +1,87 @@
+using System.Diagnostics;
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Slot.Core;
+
+/// <summary>The developers' log of all calls. Calls to what writes it are compiled only where the symbol ENABLE_NETWORK_LOG is defined.</summary>
+public static partial class APISupport
+{
+    private const string LogSymbol = "ENABLE_NETWORK_LOG";
+
+    private static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };
+
+    /// <summary>The members, in lower case, whose value would let a reader of the log into an account.</summary>
+    private static readonly HashSet<string> Secrets =
+        ["password", "deviceid", "accesstoken", "refreshtoken", "codeverifier", "identitytoken"];
+
+    public static IReadOnlyDictionary<Request, NetworkLog> Logs => Calls.Entries;
+
+    /// <summary>With all records, whenever one has changed.</summary>
+    public static Signal<NetworkLog[]> OnLogUpdate => Calls.Changed;
+
+    private static CallLog Calls => PerStage<CallLog>.Value ??= new();
+
+    [Conditional(LogSymbol)]
+    public static void AddLog(Request request)
+    {
+        var now = GameSetup.Instance.Time.GetUtcNow();
+        string body = WithoutSecrets(request.Body ?? "");
+        Log.Info($"Send Request to: {request.Url} with data: {body}");
+        Calls.Keep(request, new()
+        {
+            Url = request.Url, Name = new Uri(request.Url).AbsolutePath, Method = $"{request.Method}", PreviewSendData = body,
+            TimeCreated = now, TimeFinished = now,
+        });
+    }
+
+    /// <summary>A call that was never sent has no record, and gets none.</summary>
+    [Conditional(LogSymbol)]
+    public static void LogResponse(Request request, string answer, ResponseData response)
+    {
+        if (!Logs.TryGetValue(request, out var sent))
+            return;
+        string text = WithoutSecrets(answer);
+        Log.Info($"Data response from {request.Url}: {text}");
+        Calls.Keep(request, sent with
+        {
+            Status = $"{response.StatusCode}", Response = text, Message = response.Message, Size = $"{Encoding.UTF8.GetByteCount(answer)} byte",
+            TimeFinished = GameSetup.Instance.Time.GetUtcNow(), IsSuccess = response.IsSuccess, IsFinished = true,
+        });
+    }
+
+    /// <summary>JSON is indented, and any other text left as it is.</summary>
+    private static string WithoutSecrets(string text)
+    {
+        if (!ResponseData.IsJson(text))
+            return text;
+        var json = JsonNode.Parse(text);
+        Purge(json);
+        return json?.ToJsonString(Indented) ?? text;
+    }
+
+    private static void Purge(JsonNode? node)
+    {
+        if (node is JsonObject members)
+            foreach (string key in members.Select(member => member.Key).Where(key => Secrets.Contains(key.ToLowerInvariant())).ToArray())
+                members.Remove(key);
+        foreach (var inner in node is JsonObject rest ? rest.Select(member => member.Value) : node as JsonArray ?? [])
+            Purge(inner);
+    }
+
+    private sealed class CallLog
+    {
+        private readonly Dictionary<Request, NetworkLog> entries = [];
+
+        public IReadOnlyDictionary<Request, NetworkLog> Entries => entries;
+
+        public Signal<NetworkLog[]> Changed { get; } = new();
+
+        public void Keep(Request request, NetworkLog entry)
+        {
+            entries[request] = entry;
+            Changed.Raise([.. entries.Values]);
+        }
+    }
+}
