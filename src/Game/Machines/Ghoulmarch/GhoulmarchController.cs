@@ -33,6 +33,9 @@ public sealed class GhoulmarchController : GameModeController
 
     public bool IsInitialized { get; private set; }
 
+    /// <summary>All that the last spin has brought has been shown, and the next may start.</summary>
+    public bool IsSpinOver { get; private set; } = true;
+
     /// <summary>How many soldiers have gathered.</summary>
     public int Progressive { get; private set; }
 
@@ -145,7 +148,11 @@ public sealed class GhoulmarchController : GameModeController
 
     protected override void OnInitCompleted() => IsInitialized = true;
 
-    protected override void HandleSpin() => States.SetTrigger(On.Spin);
+    protected override void HandleSpin()
+    {
+        IsSpinOver = false;
+        States.SetTrigger(On.Spin);
+    }
 
     protected override void HandleSnapSpin() => Scene.Board.StopSpin();
 
@@ -182,19 +189,18 @@ public sealed class GhoulmarchController : GameModeController
         await spinResultCompletion;
     }
 
+    /// <summary>Over when the states have shown all that the spin has won, so that no quest is told under a celebration or a popup.</summary>
     protected override async Flow HandleShowWinAsync()
     {
         await spinResultCompletionShowWin;
-        await Until(() => !IsBounsGame);
+        await Until(() => States.IsAtRest || States.FreeSpins.IsSpinDue);
     }
 
-    /// <summary>During a run its states start the next spin. After the last one, all that it has won is shown before the machine is ready.</summary>
-    protected override async Flow CompleteSpin()
+    /// <summary>During a run its states start the next spin.</summary>
+    protected override Flow CompleteSpin()
     {
-        if (IsFreeSpin)
-            return;
-        await Until(() => States.IsAtRest);
-        await base.CompleteSpin();
+        IsSpinOver = true;
+        return IsFreeSpin ? Flow.Done : base.CompleteSpin();
     }
 
     protected override void OnLeaveGame()

@@ -6,6 +6,9 @@ namespace Slot.Machines.Ghoulmarch;
 /// <summary>Plays a run of free spins while the main machine stands in its state FreeSpin. It works only for so long.</summary>
 public sealed class FreeSpinStateManager : StateMachineBase, IStateMachine
 {
+    /// <summary>The next free spin waits only for the end of the last one.</summary>
+    public bool IsSpinDue => GetCurState == FreeSpin_StartSpin;
+
     private GhoulmarchScope Scene => field ??= Get<GhoulmarchScope>();
 
     public Flow OnEnter(StateMachineBase machine)

@@ -15,16 +15,14 @@ public sealed class FreeSpinAnimSymbolState : SymbolShowState
         ShowAll(static symbol => symbol.IsWildFreeSpin, Controller.IsFreeSpin ? NeededDuringRun : Needed);
 }
 
-/// <summary>Asks for the next free spin, as soon as the machine has been set up.</summary>
+/// <summary>Asks for the next free spin, as soon as the machine has been set up and the last spin is over.</summary>
 public sealed class FreeSpinStartSpin : State
 {
     public override async Flow OnEnter(StateMachineBase machine)
     {
         if (!Controller.IsInitialized)
-        {
             Controller.GameModeState.Value = EGameModeState.Spin;
-            await Until(() => Controller.IsInitialized);
-        }
+        await Until(() => Controller is { IsInitialized: true, IsSpinOver: true });
         Controller.FreeSpin();
     }
 }

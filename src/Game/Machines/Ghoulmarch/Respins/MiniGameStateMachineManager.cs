@@ -20,7 +20,10 @@ public sealed class MiniGameStateMachineManager : StateMachineBase, IStateMachin
     public Flow OnExit(StateMachineBase machine)
     {
         Scene.ShowPatch(false);
-        Scene.Controller.IsFeatureSpin.Value = machine is FreeSpinStateManager;
+        bool isInRun = machine is FreeSpinStateManager;
+        Scene.Controller.IsFeatureSpin.Value = isInRun;
+        if (isInRun)
+            Scene.Controller.GameplayMenu?.ShowMessageWin(Scene.Controller.FeatureWinAmount); // the bar returns to the run's total
         Scene.Controller.EndBonusGame();
         return Flow.Done;
     }
