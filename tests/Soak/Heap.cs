@@ -33,8 +33,6 @@ public sealed class Heap
             if (holder is Array or Delegate)
                 foreach (var kind in HeldBy(holder).OfType<object>().CountBy(held => held.GetType()).Where(kind => !kind.Key.IsValueType))
                     yield return ($"{kind.Key} in {holder.GetType().Name}", kind.Value, holder);
-            else if (holder is List<Flow> flows)
-                yield return ("running flow", flows.Count(static flow => !flow.IsOver), holder); // a node keeps its last movements until the next
             else if (holder is IEnumerable and not ValueType && holder.GetType().GetProperty("Count")?.GetValue(holder) is int count)
                 yield return ($"item of {holder.GetType()}", count, holder);
         yield return ("link of the longest chain", ChainTo(farthest).Count(), farthest);

@@ -50,11 +50,14 @@ public partial class Node
     /// <summary>Makes a flow one of those that <see cref="StopMoving"/> ends.</summary>
     internal Flow Track(Flow movement)
     {
-        movements ??= [];
-        movements.RemoveAll(static it => it.IsOver);
-        movements.Add(movement);
+        if (movement.IsOver)
+            return movement;
+        movement.Moved = this;
+        (movements ??= []).Add(movement);
         return movement;
     }
+
+    internal void ForgetMovement(Flow movement) => movements?.Remove(movement);
 
     private Flow Move(float from, float to, Action<float> set, Duration time, Curve? ease) => Track(time.Animate(from, to, set, ease));
 

@@ -30,12 +30,7 @@ public readonly struct Duration(Actor owner, Clock clock, float seconds)
 
     public Duration Forever() => this with { Rounds = float.PositiveInfinity };
 
-    public Wait GetAwaiter()
-    {
-        var time = clock;
-        double end = clock.Now + Delay + seconds * Legs;
-        return new(owner, () => time.Now >= end) { IsTime = true };
-    }
+    public Wait GetAwaiter() => NextFrame with { Clock = clock, Earliest = clock.Now + Delay + seconds * Legs };
 
     /// <summary>Calls <paramref name="at"/> in each frame with the way from 0 to 1. The end is never left out, except by cancelling.</summary>
     public async Flow Animate(Action<float> at, Curve? ease = null)

@@ -9,7 +9,7 @@ public class ProgressBar : Control
     public ProgressBar(Sprite? track, Sprite filling, float inset = 0) : base(track)
     {
         this.inset = inset;
-        Children = [Filling = new(filling) { Anchor = new(0, 0.5f), Pivot = new(0, 0.5f), X = inset }];
+        Children = [Filling = new(filling) { Anchor = new(0, 0.5f), Pivot = new(0, 0.5f), X = inset, IsElastic = true }];
     }
 
     /// <summary>0 to 1.</summary>

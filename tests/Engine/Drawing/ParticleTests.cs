@@ -75,14 +75,43 @@ public sealed class ParticleTests : PictureTest
     [Fact]
     public void AFrameWithParticlesMasksAndTextsTakesNoMemory()
     {
-        Headless.Resize(480, 270);
-        using var surface = SKSurface.Create(new SKImageInfo(480, 270));
         var sparks = new Emitter(Dots with { Speed = 300, Spin = 90, Life = 0.3f }, Stage.RealTime, seed: 1) { Rate = 300, IsAdditive = true };
         var panel = new Image(new Sprite(Plain(SKColors.Red).Image) { Frame = new(20) })
         {
             Size = new(500), With = [new Turning(Stage.RealTime, 50)],
         };
         Show(new Masked(new Box(SKColors.White, 30) { Size = new(600) }) { Children = [panel, sparks, new Label(TextStyle.Outlined(50), "Win")] });
+        AssertFramesTakeNoMemory();
+    }
+
+    /// <summary>Such as the level's bar, which grows while the reels turn. Each value stays for three frames, as at rest.</summary>
+    [Fact]
+    public void ABarThatGrowsStepByStepTakesNoMemory()
+    {
+        var filling = new Sprite(Plain(SKColors.Red).Image) { Frame = new(20) };
+        var fading = new Fading(Stage.RealTime);
+        var number = new Label(TextStyle.Outlined(50)) { IsLoose = true, With = [fading] };
+        var bar = new ProgressBar(null, filling) { Size = new(800, 60), Children = [number] };
+        int step = 0;
+        Show(bar).Run(Grow());
+        AssertFramesTakeNoMemory();
+
+        async Flow Grow()
+        {
+            for (; ; step++)
+            {
+                bar.Value = step * 0.003f % 1;
+                number.SetText([(char)('0' + step % 10), '%']);
+                fading.To(step % 2, 0.05f);
+                await bar.RealSeconds(2.5f * Headless.Frame);
+            }
+        }
+    }
+
+    private void AssertFramesTakeNoMemory()
+    {
+        Headless.Resize(480, 270);
+        using var surface = SKSurface.Create(new SKImageInfo(480, 270));
         BytesOf(frames: 60);
         Assert.Equal(0, Enumerable.Range(0, 3).Min(_ => BytesOf(frames: 20)));
 

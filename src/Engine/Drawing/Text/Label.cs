@@ -37,6 +37,9 @@ public class Label : Writing
     /// <summary>A text wider than <see cref="Writing.MaxWidth"/> breaks into lines of even length. Without that, it fits the node's size.</summary>
     public bool Wraps { get; set; }
 
+    /// <summary>For a number that changes now and again: it is set from loose letters also at rest, so that no change takes memory.</summary>
+    public bool IsLoose { get; init; }
+
     /// <summary>The tags color, size, b, br and sprite in the text count. Never for what a player has typed.</summary>
     public bool IsRich { get; set; }
 
@@ -52,7 +55,7 @@ public class Label : Writing
     private bool WrapsInItsSize => Wraps && float.IsInfinity(MaxWidth);
 
     private LooseLetters? Running =>
-        runsUntil == 0 || Stage.RealTime.Now >= runsUntil ? null : loose?.Style == Style ? loose : loose = new(Style);
+        !IsLoose && (runsUntil == 0 || Stage.RealTime.Now >= runsUntil) ? null : loose?.Style == Style ? loose : loose = new(Style);
 
     private TextLayout Layout
     {

@@ -36,7 +36,7 @@ public sealed class SaveManager(float autoSaveInterval = 5) : SingletonBehaviour
     /// <summary>True if something had changed, and all of it is on the disk now. A record that fails keeps no other from being saved.</summary>
     public bool Save(bool hasBackup = true)
     {
-        if (!isLoaded || !parts.Values.Any(part => part.DataChanged))
+        if (!isLoaded || !HasChanges())
             return false;
         var serialized = parts.Values.Where(part => Try(() => Serialize(part))).ToList();
         if (!serialized.Exists(part => part.DataChanged))
@@ -76,6 +76,15 @@ public sealed class SaveManager(float autoSaveInterval = 5) : SingletonBehaviour
             Log.Error($"The saved part {part.SaveKey} is broken: {error.Message}");
             return false;
         }
+    }
+
+    /// <summary>Asked every few seconds, also while the reels turn, and so without taking memory.</summary>
+    private bool HasChanges()
+    {
+        foreach (var part in parts.Values)
+            if (part.DataChanged)
+                return true;
+        return false;
     }
 
     private void LoadParts(Dictionary<string, string?>[] copies, bool notification)

@@ -11,6 +11,7 @@ public sealed class ExpBar : Node
     private readonly UserData player = UserService.UserData;
     private readonly SkinBar bar;
     private readonly Label levelText, percentText;
+    private readonly Fading levelFade = new(Stage.GameTime), percentFade = new(Stage.GameTime);
     private readonly Image star;
     private readonly Emitter bubbles;
     private readonly LevelUpController levelUpController;
@@ -27,8 +28,8 @@ public sealed class ExpBar : Node
         Children =
         [
             bar = new(new(304, 42), Skin.Bar.Blue) { X = 18 },
-            levelText = new(TextStyles.Label.At(28)) { X = 32, MaxWidth = 220 },
-            percentText = new(TextStyles.Amount.At(28)) { X = 32, Opacity = 0 },
+            levelText = new(TextStyles.Label.At(28)) { X = 32, MaxWidth = 220, With = [levelFade] },
+            percentText = new(TextStyles.Amount.At(28)) { X = 32, Opacity = 0, IsLoose = true, With = [percentFade] },
             star = new(Skin.Star) { Size = new(66), Position = new(-132, -2) },
             toolTips = new() { Position = new(32, -122) },
             levelUpController = new() { Position = new(-132, -41) },
@@ -79,11 +80,9 @@ public sealed class ExpBar : Node
     /// <summary>True shows the level, false the percentage.</summary>
     public void ToggleShowText(bool showLevel)
     {
-        var (coming, going) = showLevel ? (levelText, percentText) : (percentText, levelText);
-        coming.StopMoving();
-        going.StopMoving();
-        Run(coming.FadeTo(1, GameSeconds(TimeRun / 2), Ease.InQuad));
-        Run(going.FadeTo(0, GameSeconds(TimeRun / 2), Ease.OutQuart));
+        var (coming, going) = showLevel ? (levelFade, percentFade) : (percentFade, levelFade);
+        coming.To(1, TimeRun / 2, Ease.InQuad);
+        going.To(0, TimeRun / 2, Ease.OutQuart);
     }
 
     public void OnShowToolTip() => toolTips.ToggleShow(true);
@@ -164,8 +163,8 @@ public sealed class ExpBar : Node
         player.AddLevelRewardToDisplay();
         HideTooltip();
         star.Active = false;
-        levelText.StopMoving();
-        percentText.StopMoving();
+        levelFade.Stop();
+        percentFade.Stop();
         levelText.Opacity = percentText.Opacity = 0;
     }
 

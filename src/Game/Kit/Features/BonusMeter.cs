@@ -60,17 +60,8 @@ public abstract class BonusMeter : Node
     /// <summary>Moves to the values, unless the progress is the same.</summary>
     public void SetData(MeterState newState)
     {
-        if (newState.Progress == state.Progress)
-            return;
-        var oldPrizePool = state.PrizePool;
-        state = newState;
-        WheelFx?.Active = true;
-        if (WheelFxSeconds is { } seconds)
-            Restart(ref flashing, () => GameSeconds(seconds).Then(() => WheelFx?.Active = false));
-        Restart(ref moving, () => Flow.All(
-            ScoreText?.Count(oldPrizePool, state.PrizePool, GameSeconds(AnimDuration), ScoreFormat) ?? Flow.Done,
-            GameSeconds(AnimDuration).Animate(ProgressBar.Size.X, Width, UpdateProgress),
-            GameSeconds(AnimDuration).Animate(0, WheelTurn, degrees => Wheel?.Rotation = degrees)));
+        if (newState.Progress != state.Progress)
+            MoveFrom(state.PrizePool, newState);
     }
 
     /// <summary>In every frame of a move. A meter of lamps or phases lights them here.</summary>
@@ -85,4 +76,16 @@ public abstract class BonusMeter : Node
     /// <summary>A symbol has arrived.</summary>
     public virtual void ShowArrival() =>
         Restart(ref arriving, () => GameSeconds(ArrivalSeconds).Animate(ArrivalGrowth, 1, scale => FlyerTarget.Scale = scale, Ease.OutBack));
+
+    private void MoveFrom(LargeNumber oldPrizePool, MeterState newState)
+    {
+        state = newState;
+        WheelFx?.Active = true;
+        if (WheelFxSeconds is { } seconds)
+            Restart(ref flashing, () => GameSeconds(seconds).Then(() => WheelFx?.Active = false));
+        Restart(ref moving, () => Flow.All(
+            ScoreText?.Count(oldPrizePool, state.PrizePool, GameSeconds(AnimDuration), ScoreFormat) ?? Flow.Done,
+            GameSeconds(AnimDuration).Animate(ProgressBar.Size.X, Width, UpdateProgress),
+            GameSeconds(AnimDuration).Animate(0, WheelTurn, degrees => Wheel?.Rotation = degrees)));
+    }
 }

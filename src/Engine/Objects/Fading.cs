@@ -1,0 +1,27 @@
+namespace Engine;
+
+/// <summary>Fades its node without taking memory, as <see cref="Node.FadeTo"/> does: for what comes and goes while the reels turn.</summary>
+public sealed class Fading(Clock clock) : Behaviour
+{
+    private Curve ease = Ease.Usual;
+    private float from, to, seconds;
+    private double start;
+    private bool isOver = true;
+
+    public void To(float opacity, float time, Curve? curve = null)
+    {
+        (from, to, seconds, start, ease) = (Node.Opacity, opacity, time, clock.Now, curve ?? Ease.Usual);
+        isOver = false;
+    }
+
+    public void Stop() => isOver = true;
+
+    protected internal override void OnUpdate()
+    {
+        if (isOver)
+            return;
+        float way = (float)((clock.Now - start) / seconds);
+        isOver = way >= 1;
+        Node.Opacity = isOver ? to : float.Lerp(from, to, ease(way));
+    }
+}
