@@ -47,6 +47,19 @@ public sealed class OrchardineWheelPage() : Group1Page(GameId)
     }
 }
 
+public sealed class OrchardineWheelShapesPage() : Group1Page(GameId)
+{
+    protected override bool IsBonusDue => true;
+
+    protected override async Flow Play()
+    {
+        await Staging.Popup<LuckySpinPopup>();
+        await Staging.RealSeconds(2);
+    }
+
+    protected override void Take(Film film) => film.TakeShapes();
+}
+
 public sealed class OrchardineWheelResultPage() : Group1Page(GameId)
 {
     protected override bool IsBonusDue => true;

@@ -9,7 +9,7 @@ namespace Slot.Machines.Orchardine;
 /// <summary>The mill among its wheat. The wheel hangs on the axle of the sails, and the hedgehog has come up to watch.</summary>
 public sealed class Orchardine_LuckySpinPopup : LuckySpinPopup
 {
-    private const float SailSpeed = -9;
+    private const float SailSpeed = -9, FarAway = 1.35f, SecondsToArrive = 1.4f;
 
     private static readonly Vector2 Axle = At(486, 556), Beside = At(1246, 540);
 
@@ -24,6 +24,7 @@ public sealed class Orchardine_LuckySpinPopup : LuckySpinPopup
     };
 
     private readonly Performer hedgehog = new(Scenery.Hedgehog) { Position = At(1744, 790) };
+    private readonly Node mill;
 
     public Orchardine_LuckySpinPopup() : base(new(OPEN_MINIGAME_POPUP, CLICK_SPIN_WHEEL, SPINNING_LOOP, SPINNING_END))
     {
@@ -47,14 +48,24 @@ public sealed class Orchardine_LuckySpinPopup : LuckySpinPopup
                 SpinButton,
             ],
         };
-        Contents =
-        [
-            new Backdrop(Content.Get<Sprite>(Mill.Yard)),
-            new Image(Mill.Tower) { Position = At(478, 540) },
-            new Image(Mill.Sails) { Position = Axle, With = [new Turning(Stage.RealTime, SailSpeed)] },
-            new Image(Mill.Lanterns) { Position = At(1400, 96) },
-            hedgehog, WheelRect, LetsSpinRect,
-        ];
+        mill = new()
+        {
+            Children =
+            [
+                new Backdrop(Content.Get<Sprite>(Mill.Yard)),
+                new Image(Mill.Tower) { Position = At(478, 540) },
+                new Image(Mill.Sails) { Position = Axle, With = [new Turning(Stage.RealTime, SailSpeed)] },
+                new Image(Mill.Lanterns) { Position = At(1400, 96) },
+                hedgehog,
+            ],
+        };
+        Contents = [mill, WheelRect, LetsSpinRect];
+    }
+
+    public override void Initialize(PopupController controller)
+    {
+        base.Initialize(controller);
+        PrePushAction.Listen(this, () => Run(Arrive()));
     }
 
     /// <summary>Fruit that rains all over the yard.</summary>
@@ -62,6 +73,13 @@ public sealed class Orchardine_LuckySpinPopup : LuckySpinPopup
     {
         Life = 2.4f, Direction = (-100, -80), Speed = (200, 420), Gravity = 700, Scale = (0.26f, 0.5f), Rotation = (0, 360), Spin = (-200, 200),
     }, Stage.Current.RealTime, most: 60) { Position = new(474, 380), Size = new(1920, 60), Rate = 22, FirstBurst = 6 };
+
+    /// <summary>The view comes to rest as if one had just stepped into the yard.</summary>
+    private Flow Arrive()
+    {
+        mill.Scale = FarAway;
+        return mill.ScaleTo(1, RealSeconds(SecondsToArrive), Ease.OutSine);
+    }
 
     /// <summary>What is seen once the wheel has stopped.</summary>
     private sealed class Climax(Action cheer) : Node
