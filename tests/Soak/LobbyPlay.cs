@@ -9,54 +9,55 @@ namespace Soak;
 /// A newcomer presses whatever the lobby offers, while days pass, answers are lost and the program is closed. It knows no feature by name.
 /// After each spell the line is sound, and the player must find the way back to a lobby that shows the server's balance.
 /// </summary>
-public sealed class LobbyPlay(int seed) : SoakRun(Name, seed)
+public sealed class LobbyPlay : SoakRun
 {
     public const string Name = "lobby";
 
-    private const int MostStepsInSpell = 60, SpellsPerStorm = 12, StepsBetweenProgress = 500;
+    private const int MostStepsInSpell = 60;
 
-    /// <summary>Seconds for the way back. It may lead through an advertisement and a whole small game, by a finger that presses at random.</summary>
-    private const float Patience = 400;
+    public LobbyPlay(int seed) : this(new Equipment(seed)) { }
 
-    private int steps, spells;
+    internal LobbyPlay(Equipment equipment) : base(Name, equipment) { }
 
     /// <summary>Is called after each start of the program: the place to break the game on purpose.</summary>
     public Action<Stage>? Started { get; init; }
 
     private protected override string Figures => $"""
-        steps                {steps}
+        steps                {playLog.Steps}
         booked               {serverLedger.Causes}
         """;
 
-    /// <summary>Slow leaks show only in long visits, so the program is closed only in every other stretch.</summary>
-    private bool IsStormy => spells / SpellsPerStorm % 2 == 0;
+    /// <summary>Starts the game of a player who has never played.</summary>
+    internal void Begin()
+    {
+        game.Sandbox.PlayerKind = PlayerKind.Newcomer;
+        Open();
+    }
+
+    /// <summary>A spell of disorder, and the way back to a lobby at rest.</summary>
+    internal void Stay(int until)
+    {
+        Disorder(until: Math.Min(until, playLog.Steps + 1 + random.Next(MostStepsInSpell)));
+        RestInLobby();
+    }
 
     private protected override void Play(int length)
     {
-        game.Sandbox.PlayerKind = PlayerKind.Newcomer;
-        networkFaults.PathParts = ["/", "/", "claim", "/profile/", "/games/", "get-list"];
-        Start();
-        for (; steps < length && IsClean; spells++)
-        {
-            Disorder(until: Math.Min(length, steps + 1 + random.Next(MostStepsInSpell)));
-            Rest();
-        }
+        for (Begin(); playLog.Steps < length && IsClean; TellProgress(playLog.Steps, "steps"))
+            Stay(until: length);
     }
 
-    private static bool IsWayOut(Node node) => node.Name is "Back" or "Close" or "Exit" || node.Find<PopupWindow>()?.CloseButton == node;
-
-    private void Start()
+    private void Open()
     {
-        game.Sandbox.Options = game.Sandbox.Options with { Chance = chance };
-        Watch(new(playLog, serverLedger, game.Sandbox.Line, entered: null) { HasEntryRewards = true });
-        game.ReachLobby();
+        Start();
         Started?.Invoke(Headless.Stage);
     }
 
     private void Disorder(int until)
     {
+        networkFaults.PathParts = ["/", "/", "claim", "/profile/", "/games/", "get-list"];
         bool isTroubled = random.Next(2) == 0;
-        while (steps < until && IsClean)
+        for (; playLog.Steps < until && IsClean; playLog.Steps++)
         {
             game.Sandbox.Line.AwaitQuiet();
             if (isTroubled && random.Next(8) == 0)
@@ -64,10 +65,9 @@ public sealed class LobbyPlay(int seed) : SoakRun(Name, seed)
             else
                 Act();
             Headless.Pass(random.NextSingle() * random.Pick([0, 0.1f, 1, 2, 4]));
-            if (++steps % StepsBetweenProgress == 0)
-                Progress?.Invoke($"{steps} steps, {Environment.WorkingSet >> 20} MB");
         }
         networkFaults.Mend();
+        playLog.Spells++;
     }
 
     private void Act()
@@ -100,24 +100,18 @@ public sealed class LobbyPlay(int seed) : SoakRun(Name, seed)
         (16, BreakSomething),
         (10, networkFaults.Mend),
         (2, Restart),
-        (IsStormy ? 8 : 0, Reopen));
-
-    /// <summary>A button of a window or a small game that would take the press.</summary>
-    private bool PressOffer() => finger.PressOneOf(GameState.Touchable().Where(node =>
-        node is not Veil && node.GetComponent<Button>() is { Interactable: true } && node.Find<BaseUIView>() is not (MainMenu or GameplayMenu)));
+        (Today == Weather.Stormy ? 8 : 0, Reopen));
 
     /// <summary>Anything of the lobby but the list of machines.</summary>
     private bool PressFeature() =>
         finger.PressOneOf(GameState.Touchable().Where(node => node.Find<MainMenu>() != null && node.Find<MainMenu_GameModeScroller>() == null));
-
-    private bool PressWayOut() => finger.PressOneOf(GameState.Touchable().Where(IsWayOut));
 
     /// <summary>What an open window offers may run out meanwhile, and the server is right to refuse it.</summary>
     private void LetTimePass()
     {
         var time = TimeSpan.FromHours(random.Pick([0.3, 4, 24, 24]));
         playLog.Do(time.Days > 0 ? "let a day pass" : "let hours pass");
-        frameCheck.ExpectsNotices |= !GameState.IsAtRest;
+        FrameCheck.ExpectsNotices |= !GameState.IsAtRest;
         game.Sandbox.Time.Advance(time);
     }
 
@@ -127,7 +121,7 @@ public sealed class LobbyPlay(int seed) : SoakRun(Name, seed)
         playLog.Do("close the program");
         string player = UserService.UserData.Id;
         CloseProgram();
-        Start();
+        Open();
         if (UserService.UserData.Id == player)
             PlayElsewhere();
     }
@@ -137,37 +131,5 @@ public sealed class LobbyPlay(int seed) : SoakRun(Name, seed)
         new RewardStaging(game.Sandbox).Do(random.Pick([TypeQuest.SPIN, TypeQuest.BIGWIN, TypeQuest.USEBONUS]), times: 20);
         game.Sandbox.PlaceOnTrail(megaChests: 5, wheels: 3);
         UserService.UserData.MayBeOutOfDate = true;
-    }
-
-    private void Rest()
-    {
-        // A popup that was on its way may still open over a lobby that seemed to be at rest.
-        for (double end = playLog.Seconds + Patience; IsClean && !IsSettled();)
-        {
-            if (playLog.Seconds > end)
-                playLog.Find(Fault.Stuck, $"The player has not come to a rest in the lobby within {Patience} s");
-            _ = random.Next(3) > 0 && PressWayOut() || PressOffer() || finger.Answer() || PressWayOut();
-            Headless.Pass(SecondsBetweenAnswers);
-        }
-        if (!IsClean || !CheckShownBalance())
-            return;
-        frameCheck.ExpectsNotices &= networkFaults.MayStillBeFelt;
-        DropCachedViews();
-        leakCheck.InLobby();
-    }
-
-    /// <summary>A view that is kept for its next use rightly keeps its content. Without them, whatever still holds content is a leak.</summary>
-    private void DropCachedViews()
-    {
-        foreach (string view in playLog.Seen.Keys.Except(Define.PRELOAD_UI_NAMES))
-            UIManager.Instance.DestroyCachedViews(view);
-        Headless.Pass(SecondsBetweenAnswers);
-    }
-
-    private bool IsSettled()
-    {
-        for (int look = 0; look < 6 && GameState.IsInLobby && GameState.IsAtRest; look++)
-            Headless.Pass(SecondsBetweenAnswers);
-        return GameState.IsInLobby && GameState.IsAtRest;
     }
 }

@@ -3,19 +3,13 @@ namespace Soak;
 // What an impatient player on a bad line does.
 public sealed partial class LongPlay
 {
-    private const int MostActionsInSpell = 60, SpellsPerWeather = 30;
+    private const int MostActionsInSpell = 60;
     private const long FewCoins = 300_000, ManyCoins = 200_000_000;
-
-    private int spells;
-
-    /// <summary>How often things go wrong. Calm stretches are needed, since slow leaks show only in long visits and long runs.</summary>
-    private enum Weather { Stormy, Rough, Calm }
-
-    private Weather Today => (Weather)(spells / SpellsPerWeather % 3);
 
     /// <summary>One spell of random actions. During a feature, where most can go wrong, it lasts longer and brings more faults.</summary>
     private void Disorder()
     {
+        networkFaults.PathParts = ["/", "/game/", "spin", "bonus"];
         bool isTroubled = random.Next(2) == 0;
         for (int left = random.Next(MostActionsInSpell); left >= 0 && IsClean; left--)
         {
@@ -28,9 +22,10 @@ public sealed partial class LongPlay
             Headless.Pass(random.NextSingle() * random.Pick([0, 0.1f, 1, 1, 3]));
             if (isInFeature && random.Next(10) > 0)
                 left++;
+            playLog.Steps++;
         }
         networkFaults.Mend();
-        spells++;
+        playLog.Spells++;
     }
 
     private void Act() => random.DoOneOf(

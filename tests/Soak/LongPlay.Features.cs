@@ -3,16 +3,19 @@ namespace Soak;
 // A short run would seldom meet a feature by chance, and hardly ever a jackpot.
 public sealed partial class LongPlay
 {
-    private void StageEachFeature()
+    private void StageFeatures(int atMost)
     {
-        foreach (string part in StagedRound.RareParts(staging.Rules))
+        foreach (string part in StagedRound.RareParts(staging.Rules).Where(part => !HasBegun(part)).Take(atMost))
         {
-            if (IsClean && !chance.Begun.Contains(part))
-                PlayThrough(part);
-            if (IsClean && !chance.Begun.Contains(part))
+            PlayThrough(part);
+            if (!IsClean)
+                return;
+            if (!HasBegun(part))
                 playLog.Find(Fault.Reported, $"The game has not come to \"{part}\", although that was staged");
         }
     }
+
+    private bool HasBegun(string part) => chance.HasBegun(staging.Rules, part);
 
     private void PlayThrough(string part)
     {

@@ -10,9 +10,9 @@ public sealed partial class LongPlay
     {
         if (!Reach("a rest", () => GameState.IsAtRest) || !CheckShownBalance())
             return;
-        frameCheck.ExpectsNotices &= networkFaults.MayStillBeFelt;
+        FrameCheck.ExpectsNotices &= networkFaults.MayStillBeFelt;
         if (GameState.Machine is not { } machine)
-            RestInLobby();
+            GoBackIn();
         else if (machine.GameModeConfigData.id != row.id)
             Leave();
         else if (!machine.Bet.Value.Bets.Exists(bet => bet.TotalBet <= serverLedger.Balance))
@@ -21,10 +21,9 @@ public sealed partial class LongPlay
             RestAtMachine(machine);
     }
 
-    private void RestInLobby()
+    private void GoBackIn()
     {
-        game.TileOf(row.id);
-        leakCheck.InLobby();
+        RestInLobby();
         Reach("the machine", () => GameState.Machine != null, orElse: () =>
         {
             if (GameState.IsInLobby)
@@ -34,7 +33,7 @@ public sealed partial class LongPlay
 
     private void RestAtMachine(BaseGameModeController machine)
     {
-        leakCheck.AtMachine();
+        LeakCheck.AtMachine();
         long before = serverLedger.LastStep;
         Reach("a spin", () => serverLedger.LastStep > before, orElse: () =>
         {

@@ -4,40 +4,54 @@ namespace Soak;
 /// Plays any machine through the real client and server. Spells of disorder take turns with rests, in which the line is sound
 /// and the player only answers popups: from wherever it stands, the game must come to where one can spin. It ends at the first fault.
 /// </summary>
-public sealed partial class LongPlay(GameModeConfigData row, int seed) : SoakRun(row.bundleLabel, seed)
+public sealed partial class LongPlay : SoakRun
 {
-    private const int SpinsBetweenProgress = 500;
+    private readonly GameModeConfigData row;
 
     private Staging staging = null!;
+
+    public LongPlay(GameModeConfigData row, int seed) : this(row, new Equipment(seed)) { }
+
+    internal LongPlay(GameModeConfigData row, Equipment equipment) : base(row.bundleLabel, equipment) => this.row = row;
 
     /// <summary>Is called whenever a machine has been made: the place to break it on purpose.</summary>
     public Action<BaseGameModeController>? Entered { get; init; }
 
     private protected override string Figures => serverLedger.TallyOf(row.id).ToString();
 
-    private protected override void Play(int spins)
+    /// <summary>From the lobby and back. Each visit has a feature that the earlier ones have not staged, while there are any.</summary>
+    internal void Visit(int spells)
     {
-        Start();
+        staging = new(game.Sandbox, row.id, chance);
         Rest();
-        StageEachFeature();
-        for (long played = 0, told = 0; played < spins && IsClean; played = serverLedger.TallyOf(row.id).Spins)
+        StageFeatures(atMost: 1);
+        for (int spell = 0; spell < spells && IsClean; spell++)
         {
-            if (played >= told + SpinsBetweenProgress)
-                Progress?.Invoke($"{told += SpinsBetweenProgress} spins, {Environment.WorkingSet >> 20} MB");
             Disorder();
             Rest();
         }
-        if (Reach("the lobby", () => GameState.IsInLobby, orElse: Leave))
-            Rest();
+        staging.Destroy();
+        RestInLobby();
     }
 
-    private void Start()
+    private protected override void Play(int spins)
     {
+        Open();
+        Rest();
+        StageFeatures(atMost: int.MaxValue);
+        for (long played = 0; played < spins && IsClean; TellProgress(played = serverLedger.TallyOf(row.id).Spins, "spins"))
+        {
+            Disorder();
+            Rest();
+        }
+        RestInLobby();
+    }
+
+    private void Open()
+    {
+        Start(Entered);
         staging = new(game.Sandbox, row.id, chance);
-        Watch(new(playLog, serverLedger, game.Sandbox.Line, Entered));
-        game.ReachLobby();
-        game.TileOf(row.id);
-        leakCheck.InLobby();
+        RestInLobby();
     }
 
     private void Reopen(LargeNumber? balance = null)
@@ -46,6 +60,6 @@ public sealed partial class LongPlay(GameModeConfigData row, int seed) : SoakRun
         CloseProgram();
         if (balance is { } coins)
             serverLedger.SetBalance(coins);
-        Start();
+        Open();
     }
 }

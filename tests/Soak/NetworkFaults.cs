@@ -12,7 +12,7 @@ internal sealed class NetworkFaults(Playtest game, PlayLog playLog, Random rando
     public bool MayStillBeFelt => playLog.Seconds <= mendedAt + Delays.Max() + 1;
 
     /// <summary>A loss hits the calls that have one of these in their path.</summary>
-    public string[] PathParts { get; set; } = ["/", "/game/", "spin", "bonus"];
+    public string[] PathParts { get; set; } = [];
 
     private FaultyLine Line => game.Sandbox.Line;
 

@@ -5,6 +5,7 @@ internal static class Program
     private const string Usage = """
         Soak MACHINE SPINS [SEED]   plays a machine at random, as in: Soak orchardine 5000
         Soak lobby STEPS [SEED]     presses whatever the lobby offers
+        Soak all STEPS [SEED]       moves between the lobby and all machines
         """;
 
     private static int Main(string[] arguments)
@@ -19,6 +20,7 @@ internal static class Program
             return 2;
         }
 
+        ProcessMemory.LimitSlack();
         using (play)
         {
             Console.WriteLine($"{label}, seed {seed}");
@@ -32,6 +34,8 @@ internal static class Program
     {
         if (label == LobbyPlay.Name)
             return new LobbyPlay(seed) { Progress = Console.WriteLine };
+        if (label == EverythingPlay.Name)
+            return new EverythingPlay(seed) { Progress = Console.WriteLine };
         var machine = Shipped.Machines.FirstOrDefault(row => row.bundleLabel == label);
         return machine == null ? null : new LongPlay(machine, seed) { Progress = Console.WriteLine };
     }

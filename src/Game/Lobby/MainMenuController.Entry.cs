@@ -11,7 +11,7 @@ public sealed partial class MainMenuController
     private bool canHandleUserNotifAction;
 
     /// <summary>Nothing is open over the lobby or on its way there, so what comes unasked may come.</summary>
-    internal static bool StandsAlone =>
+    public static bool StandsAlone =>
         !Gate.IsBusy && SceneLoader.GetAllLoadedScenes() is []
         && UIManager.Instance.Interactable && UIManager.Instance.GetOpenedViews() is [MainMenu];
 

@@ -2,53 +2,33 @@ using Slot.Kit;
 using static Playtesting.Group1Outcomes;
 using static Playtesting.OrchardineOutcomes;
 
-namespace Playtesting;
+namespace Playtesting.Touring;
 
-/// <summary>The game plays itself, as a newcomer with an account that is thrown away, and a picture is taken at each stop.</summary>
-public static class Tour
+/// <summary>From the sign-in over the tutorial to all that the first machine has.</summary>
+internal static class FirstVisit
 {
-    private const string Machine = "slot-1-1";
+    public const string Machine = "slot-1-1";
 
-    /// <summary>Each goes on from where the one before has ended.</summary>
-    private static readonly (string Name, Action<Playtest> Go)[] Stops =
+    public static Stop[] Stops { get; } =
     [
-        ("sign-in", ReachSignIn),
-        ("loading", PlayAsGuest),
-        ("welcome", game => game.ReachLobby().Headless.Pass(2)),
-        ("gift", game => Press(game, "HELLO!", "NEXT", "OPEN")),
-        ("first-machine", CollectGift),
-        ("machine", EnterMachine),
-        ("turning", SpinFirst),
-        ("line-win", game => game.Headless.Pass(1.2f)),
-        ("big-win", game => Spin(game, FiveBaskets, EGameModeState.ShowWin, then: 4)),
-        ("free-spins-won", WinFreeSpins),
-        ("free-spin", game => Play(game, Staging.Confirm<FreeSpinPopup>(), then: 5)),
-        ("total-win", game => Play(game, Staging.Popup<ResultFreeSpinPopup>(), then: 1)),
-        ("wheel", FillMeter),
-        ("wheel-win", TurnWheel),
-        ("pay-table", OpenPayTable),
-        ("lobby", Leave),
+        new("sign-in", ReachSignIn),
+        new("loading", PlayAsGuest),
+        new("welcome", game => game.ReachLobby().Headless.Pass(2)),
+        new("gift", game => Press(game, "HELLO!", "NEXT", "OPEN")),
+        new("first-machine", CollectGift),
+        new("machine", EnterMachine),
+        new("turning", SpinFirst),
+        new("line-win", game => game.Headless.Pass(1.2f)),
+        new("big-win", game => Spin(game, FiveBaskets, EGameModeState.ShowWin, then: 4)),
+        new("free-spins-won", WinFreeSpins),
+        new("free-spin", game => Play(game, Staging.Confirm<FreeSpinPopup>(), then: 5)),
+        new("total-win", game => Play(game, Staging.Popup<ResultFreeSpinPopup>(), then: 1)),
+        new("wheel", FillMeter),
+        new("wheel-win", TurnWheel),
+        new("pay-table", OpenPayTable),
     ];
 
     private static Staging Staging => Services.Find<Staging>()!;
-
-    /// <summary>Answers the exit code.</summary>
-    public static int Take(string folder)
-    {
-        using var game = new Playtest();
-        game.Sandbox.KeepsTutorial = true;
-        _ = new Staging(game.Sandbox, Machine); // it puts itself on the stage
-        foreach (var (number, (name, go)) in Stops.Index())
-        {
-            string path = Path.GetFullPath(Path.Combine(folder, $"{number + 1:00}-{name}.png"));
-            go(game);
-            game.Headless.SavePicture(path);
-            Console.WriteLine(path);
-        }
-        game.Quit();
-        game.Failures.ForEach(Console.Error.WriteLine);
-        return game.Failures.Count == 0 ? 0 : 1;
-    }
 
     private static void ReachSignIn(Playtest game)
     {
@@ -136,12 +116,5 @@ public static class Tour
         Play(game, Staging.Confirm<BonusGameWinPopup>());
         game.PassUntil(() => Staging.IsIdle);
         Play(game, Staging.OpenPayTable(), then: 1);
-    }
-
-    private static void Leave(Playtest game)
-    {
-        UIManager.Instance.CloseAll(Staging.Machine.GameModeConfigData.paytableUIName);
-        Staging.Machine.LeaveGame(isReload: false);
-        game.ReachLobby().Headless.Pass(2);
     }
 }

@@ -1,0 +1,22 @@
+using Slot.Kit;
+
+namespace Playtesting.Touring;
+
+/// <summary>Every machine of the lobby while it shows a win.</summary>
+internal static class MachineRound
+{
+    private const float LongestWayIn = 300;
+
+    public static IEnumerable<Stop> Stops(StagedChance chance) =>
+        Shipped.Machines.Select(row => new Stop(row.bundleLabel, game => Play(game, new(game.Sandbox, row.id, chance))));
+
+    private static void Play(Playtest game, Staging staging)
+    {
+        game.ComeBackToLobby();
+        game.Headless.Finish(staging.Enter(), LongestWayIn);
+        game.PassUntil(() => Staging.IsIdle);
+        staging.Spin(Outcomes.Wins(from: 3, below: 10));
+        game.PassUntil(() => Staging.Machine.GameModeState == EGameModeState.ShowWin);
+        game.Headless.Pass(1.2f);
+    }
+}

@@ -1,0 +1,28 @@
+using Slot.Kit;
+using Slot.Lobby;
+
+namespace Playtesting;
+
+public static class WaysOut
+{
+    private const int MostPresses = 60;
+
+    /// <summary>It closes a window, or leads out of a game. Such a button has a telling name, unless it is the one of the common window.</summary>
+    public static bool IsWayOut(this Node node) => node.Name is "Back" or "Close" or "Exit" || node.Find<PopupWindow>()?.CloseButton == node;
+
+    /// <summary>Leaves whatever is open, or collects what it pays, until the lobby stands alone.</summary>
+    public static void ComeBackToLobby(this Playtest game)
+    {
+        for (int press = 0; !MainMenuController.StandsAlone; press++)
+        {
+            if (press > MostPresses)
+                throw new TimeoutException("There is no way back to the lobby");
+            if (Stage.Current.FindAll<SkinButton>().LastOrDefault(Leads) is { } button)
+                game.Headless.Tap(button);
+            game.Headless.Pass(1);
+        }
+    }
+
+    private static bool Leads(SkinButton button) =>
+        button is { IsLive: true, Interactable: true } && (button.IsWayOut() || button is TextButton { Text: "COLLECT" or "SKIP" });
+}

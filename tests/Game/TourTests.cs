@@ -1,0 +1,16 @@
+using Playtesting.Touring;
+
+namespace Tests;
+
+public sealed class TourTests
+{
+    [Fact]
+    public void ItShowsTheLobbyItsFeaturesAndEveryMachine_WithoutAFault()
+    {
+        var folder = Directory.CreateTempSubdirectory("tour-");
+        Assert.Equal(0, Tour.Take(folder.FullName));
+        string[] shown = [.. folder.GetFiles().Select(file => Path.GetFileNameWithoutExtension(file.Name)[3..])];
+        Assert.Empty(Shipped.Machines.Select(row => row.bundleLabel).Concat(["lobby", "shop", "lotto", "twin-match", "dice"]).Except(shown));
+        folder.Delete(recursive: true);
+    }
+}
