@@ -37,7 +37,7 @@ public sealed class BoonhavenRunClosingPage() : GiftRunClosingPage(GameId, every
 
 public sealed class BoonhavenPayTablePage() : GiftPayTablePage(GameId, pages: 6);
 
-public sealed class BoonhavenSymbolsPage() : SymbolsPage(BoonhavenArt.Symbols, ground: new(0xFF78D0D8),
+public sealed class BoonhavenSymbolsPage() : SymbolsPage(BoonhavenArt.Symbols, ground: new(0xFF085064),
     "wild", "rainbow", "hare", "harp", "hat", "oak", "ivy", "fern", "maple", "holly", "pot");
 
 public sealed class BoonhavenSoundsPage() : SoundsPage("boonhaven", "Boonhaven's sounds, and the common ones in its key", columns: 7);

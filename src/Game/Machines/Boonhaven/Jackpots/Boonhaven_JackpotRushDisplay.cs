@@ -11,7 +11,7 @@ public sealed class Boonhaven_JackpotRushDisplay : JackpotRushDisplay
     private const float SwingDegrees = 4, SwingSeconds = 1.4f, Swings = 2;
 
     /// <summary>The largest jackpot's first.</summary>
-    private static readonly Vector2[] Places = [At(1734, 206), At(1734, 324), At(1734, 442), At(1734, 560)];
+    private static readonly Vector2[] Places = [At(1734, 184), At(1734, 302), At(1734, 420), At(1734, 538)];
 
     private readonly Dictionary<string, Image> boards = [];
     private readonly Image glow = new(Jackpot.BoardGlow) { IsAdditive = true, Active = false };

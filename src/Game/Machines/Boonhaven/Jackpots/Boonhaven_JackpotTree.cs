@@ -13,7 +13,7 @@ public sealed class Boonhaven_JackpotTree : JackpotDraw
     private const float ShakeSeconds = 1, TimeDelay = 1.6f, AutoTimeDelay = 0.4f, TimeUp = 1, TimeDown = 1.2f;
 
     private static readonly Vector2[] Boughs = [At(1400, 300), At(1590, 260), At(1770, 300)];
-    private static readonly Vector2 Crown = At(1570, 240), Target = At(1734, 690);
+    private static readonly Vector2 Crown = At(1570, 240), Target = At(1734, 706);
 
     private readonly Performer[] trees = [.. Enum.GetValues<Weather>().Select(weather => new Performer(Scenery.Tree(weather), IdleClip))];
     private readonly FadingImage foliage;
