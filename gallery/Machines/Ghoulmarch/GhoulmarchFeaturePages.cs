@@ -91,8 +91,9 @@ public sealed class GhoulmarchPumpkinsPage() : MachinePage(GameId)
         film.Headless.Finish(Staging.PressGhoulish<PopupMiniGame>());
         film.Take(after: 2.4f, "Fog rolls in");
         film.Take(after: 1.6f, "It is thick");
-        film.Take(after: 2, "It clears");
-        film.Take(after: 3, "Respins");
+        film.Take(after: 1, "It clears");
+        film.Take(after: 1.2f, "Let's spin!");
+        film.Take(after: 4, "Respins");
     }
 }
 

@@ -80,6 +80,7 @@ public static class GhoulmarchArt
         public const string Patch = "Ghoulmarch/Popups/Words/Patch";
         public const string TotalWin = "Ghoulmarch/Popups/Words/TotalWin";
         public const string HowTo = "Ghoulmarch/Popups/Words/HowTo";
+        public const string LetsSpin = "Ghoulmarch/Popups/Words/LetsSpin";
         public const string Barrage = "Ghoulmarch/Popups/Barrage";
         public const string Soldier = "Ghoulmarch/Popups/Soldier";
         public const string Banner = "Ghoulmarch/Popups/Banner";

@@ -13,6 +13,33 @@ public sealed class PopupMiniGame : ButtonPopup
         new Label(NoticeBoard.Words, "Pumpkins stay, and a full patch wins the Grand") { Y = -160, MaxWidth = 820 }));
 }
 
+/// <summary>Leaps out of the clearing fog, and goes by itself.</summary>
+public sealed class PopupMiniGameStart : PopupScript
+{
+    private const float LeapSeconds = 0.5f, ShowSeconds = 2;
+
+    private readonly Node letSpin = new()
+    {
+        Children =
+        [
+            new Image(Effects.Halo) { Scale = 1.8f, IsAdditive = true, With = [new Turning(Stage.Current.GameTime, -20)] },
+            new Image(Popups.LetsSpin) { Scale = 1.25f },
+            NoticeBoard.Guest("mini", new(-490, 10)),
+            NoticeBoard.Guest("major", new(490, 10), late: 0.3f),
+        ],
+    };
+
+    public PopupMiniGameStart() => Add(letSpin);
+
+    public override void OnBeginShow() => letSpin.Scale = 0;
+
+    public override async Flow OnEndShow()
+    {
+        await letSpin.ScaleTo(1, GameSeconds(LeapSeconds), Ease.OutBack);
+        await GameSeconds(ShowSeconds);
+    }
+}
+
 /// <summary>Tells what the patch has won.</summary>
 public sealed class PopupMiniGameResult : ButtonPopup
 {

@@ -27,6 +27,9 @@ public sealed class PopupController : Node
     /// <summary>It has fully appeared, and has not been hidden since.</summary>
     public bool IsShow { get; private set; }
 
+    /// <summary>All behind it is dimmed, and takes no press.</summary>
+    public bool HasBlur { get; init; } = true;
+
     /// <summary>Green fire is heard when it has appeared.</summary>
     public bool HasFire { get; init; }
 
@@ -49,6 +52,7 @@ public sealed class PopupController : Node
     {
         Script.Param = param;
         Script.OnBeginShow();
+        blur.Active = HasBlur;
         blur.Opacity = Veil.Usual;
         Active = true;
         await Animation.OnShow(Script);

@@ -9,6 +9,7 @@ public static class Popup
     public const string POPUP_FREE_SPIN_EXTRA = nameof(POPUP_FREE_SPIN_EXTRA);
     public const string POPUP_FREE_SPIN_RESULT = nameof(POPUP_FREE_SPIN_RESULT);
     public const string POPUP_MINI_GAME = nameof(POPUP_MINI_GAME);
+    public const string POPUP_MINI_GAME_START = nameof(POPUP_MINI_GAME_START);
     public const string POPUP_MINI_GAME_RESULT = nameof(POPUP_MINI_GAME_RESULT);
     public const string POPUP_MINI_JACKPOCK = nameof(POPUP_MINI_JACKPOCK);
     public const string POPUP_MINOR_JACKPOCK = nameof(POPUP_MINOR_JACKPOCK);

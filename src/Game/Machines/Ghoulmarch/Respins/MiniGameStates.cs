@@ -39,7 +39,7 @@ public sealed class MiniGameShowProgressState : State
     public override Flow OnExit(StateMachineBase machine) => Scene.Popups.HidePopup(Popup.POPUP_PROGRESS_MINI_GAME);
 }
 
-/// <summary>Fog rolls over the street, and clears over the patch.</summary>
+/// <summary>Fog rolls over the street, and clears over the patch. "Let's spin!"</summary>
 public sealed class MiniGameAnimStartState : State
 {
     public override async Flow OnEnter(StateMachineBase machine)
@@ -48,7 +48,14 @@ public sealed class MiniGameAnimStartState : State
         Scene.ShowPatch(true);
         if (!await Scene.Respins.Init())
             return; // the machine is being left
-        await Scene.Fog.Clear();
+        await Flow.All(Scene.Fog.Clear(), Scene.Popups.ShowPopup(Popup.POPUP_MINI_GAME_START));
+    }
+
+    /// <summary>The popup leaves while the patch rests before its first respin.</summary>
+    public override Flow OnExit(StateMachineBase machine)
+    {
+        Run(Scene.Popups.HidePopup(Popup.POPUP_MINI_GAME_START));
+        return Flow.Done;
     }
 }
 
