@@ -59,7 +59,7 @@ public sealed class DustridgePayTablePage() : MachinePage(GameId)
     protected override void Take(Film film) => TakePayTable(film, pages: 7);
 }
 
-public sealed class DustridgeSymbolsPage() : SymbolsPage(DustridgeArt.Symbols, ground: new(0xFF7A2C14),
+public sealed class DustridgeSymbolsPage() : SymbolsPage(DustridgeArt.Symbols, ground: new(0xFF0C5468),
     "wild", "prospector", "mule", "cart", "lantern", "pick", "pan", "boot", "horseshoe", "mug", "coin", "dynamite");
 
 public sealed class DustridgeSoundsPage() : SoundsPage("dustridge", "Dustridge's sounds, and the common ones in its key", columns: 7);

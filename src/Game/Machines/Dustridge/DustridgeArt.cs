@@ -131,9 +131,14 @@ public static class DustridgeArt
     public static class PayTable
     {
         public const string Panel = "Dustridge/PayTable/Panel";
+        public const string Card = "Dustridge/PayTable/Card";
         public const string Knob = "Dustridge/PayTable/Knob";
 
-        public static readonly PayTableLook Look = new(Panel, Popups.TitleBoard, Heading: new(0xFFFFD060), Ground: new(0xFF4A1C0C)) { Knob = Knob };
+        public static readonly PayTableLook Look = new(Panel, Popups.TitleBoard, Heading: new(0xFFFFD060), Ground: new(0xFF4A1C0C))
+        {
+            Card = Card,
+            Knob = Knob,
+        };
     }
 
     public static class Loading

@@ -21,7 +21,7 @@ public sealed class Snowglade_JackpotRushDisplay : JackpotRushDisplay
         {
             var amount = TextFor(tier.Type, new(Digits.Jackpot) { Y = -14, MaxWidth = 206 });
             Add(new Image(Jackpot.Board(tier)) { Position = At(1792, 160 + row * Apart), Children = [amount] });
-            Add(stockings[tier.Type] = new(Jackpot.Stocking(tier)) { Position = At(1712, 254 + row * Apart) });
+            Add(stockings[tier.Type] = new(Jackpot.Stocking(tier)) { Position = At(1712, 254 + row * Apart), Scale = 0.68f });
         }
     }
 
