@@ -22,7 +22,7 @@ public sealed class OrchardineBackdrop(Daytime time = Daytime.Day) : ChangingBac
                 Children = [new Image(Scenery.Sails(time)) { Y = 46, With = [new Turning(Stage.RealTime, -14)] }],
             },
             new Image(Scenery.Tree(time)) { Anchor = new(0, 1), Pivot = new(0, 1) },
-            .. time == Daytime.Day ? Butterflies() : [.. Fireflies(), Leaves()],
+            .. time == Daytime.Day ? Butterflies() : [Lanterns(), .. Fireflies(), Leaves()],
         ],
     };
 
@@ -39,6 +39,9 @@ public sealed class OrchardineBackdrop(Daytime time = Daytime.Day) : ChangingBac
         from i in Enumerable.Range(0, 12)
         let home = new Vector2((i % 2 * 2 - 1) * (700 + i * 13), i * 38 - 360)
         select new Image(Scenery.Firefly) { IsAdditive = true, With = [new Roaming(home, phase: i * 0.37f) { Glimmers = true }] };
+
+    /// <summary>They hang from behind the frame to beyond the right edge.</summary>
+    private static Image Lanterns() => new(Mill.Lanterns) { Position = new(706, 190), Scale = 0.6f };
 
     private static Emitter Leaves() => new(new(Content.Get<Sprite>(Scenery.FallingLeaf))
     {

@@ -31,7 +31,7 @@ public sealed class OrchardineScope : Node, IMachineScope
                 [
                     new Image(Cabinet.Sign) { Position = At(184, 236) },
                     new Image(Scenery.Barrow) { Position = At(1744, 730) },
-                    new Performer(Scenery.Robin) { Position = At(1874, 684) },
+                    new Performer(Scenery.Robin) { Position = At(1868, 696) },
                     board, hedgehog,
                 ],
             },

@@ -21,7 +21,7 @@ public sealed class Orchardine_ResultFreeSpinPopup : ResultFreeSpinPopup
     public Orchardine_ResultFreeSpinPopup() : base(PanelSounds) => Contents = Wood.LayOut(Popups.TotalWin, Button,
         Hedgehog(),
         new Image(Popups.Field) { Y = 110, Children = [AmountText = PanelArt.Prize()] },
-        Symbols.Animated("basket", new(-330, -130)),
+        Symbols.Animated("wild", new(-330, -130)),
         Symbols.Animated("leaf", new(330, -130), late: 0.3f),
         FreeSpinText = new TextSprite(Digits.Spins) { Y = -64 },
         new Label(Words, "FREE SPINS") { Y = -164 });

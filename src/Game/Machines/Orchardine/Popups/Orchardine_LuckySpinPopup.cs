@@ -31,7 +31,7 @@ public sealed class Orchardine_LuckySpinPopup : LuckySpinPopup
         EntryMode = EntryMode.FADE;
         ExitMode = EntryMode.FADE;
         SpinButton.Position = Beside - new Vector2(0, 220);
-        PrizeText = new TextSprite(Skin.Digits.Gold) { Y = -20, FontSize = 72, MaxWidth = 500 };
+        PrizeText = new TextSprite(Skin.Digits.Gold) { Y = -20, FontSize = 68, MaxWidth = 450 };
         Fireworks = new Climax(() => hedgehog.Perform("Cheer"))
         {
             Y = Art.LabelRadius,
