@@ -160,6 +160,20 @@ public sealed class TutorialTests : GameTest
         Assert.Equal((2, false), (Player.Tutorial.Newbie, IsOpen));
     }
 
+    [Fact]
+    public void TheBannersComeWithTheAnswerThatEndsItEvenIfTheLobbyStandsAlready()
+    {
+        Begin();
+        Press(Buttons);
+        AwaitHint("TUTORIAL_MACHINE");
+        Press("SKIP");
+        Assert.Empty(Stage.FindAll<MainMenu_BannerView>());
+
+        Player.UpdateTutorialList(new() { Newbie = 2 });
+        Pass(0.1f);
+        Assert.NotEmpty(Stage.FindAll<MainMenu_BannerView>());
+    }
+
     private void Begin()
     {
         Game.ReachLobby();

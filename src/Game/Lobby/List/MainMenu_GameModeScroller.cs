@@ -12,6 +12,7 @@ public sealed class MainMenu_GameModeScroller : Node, ICellSource
     private readonly Indicator indicator = new();
     private List<MainMenu_GameModeItemData> gameModeItemDatas = [], recentlyPlayedDatas = [];
     private List<List<MainMenu_BannerItemData>> bannerItemDatas = [];
+    private bool showsExtras = MayShowExtras;
 
     public MainMenu_GameModeScroller() => Children = [row = new(this), indicator];
 
@@ -22,15 +23,15 @@ public sealed class MainMenu_GameModeScroller : Node, ICellSource
     public Node NativeAdViewPort => row;
 
     /// <summary>While the tutorial lasts there are only machines.</summary>
-    private static bool ShowsExtras => IMachineTutorial.Unfinished == null;
+    private static bool MayShowExtras => IMachineTutorial.Unfinished == null;
 
-    private int FirstColumn => bannerItemDatas.Count + (recentlyPlayedDatas.Count > 0 ? 1 : 0);
+    private int FirstColumn => bannerItemDatas.Count + (showsExtras && recentlyPlayedDatas.Count > 0 ? 1 : 0);
 
     /// <summary>Builds the list anew, and shows it from where the player has left it.</summary>
     public void Show(GetListData getListData)
     {
         gameModeItemDatas = MainMenu_GameModeItemData.From(getListData.gameList);
-        recentlyPlayedDatas = ShowsExtras ? [.. getListData.recentlyPlayedList.Select(Find).OfType<MainMenu_GameModeItemData>()] : [];
+        recentlyPlayedDatas = [.. getListData.recentlyPlayedList.Select(Find).OfType<MainMenu_GameModeItemData>()];
         Reload();
     }
 
@@ -69,11 +70,19 @@ public sealed class MainMenu_GameModeScroller : Node, ICellSource
             Reload();
     });
 
+    /// <summary>The answer that ends the tutorial may come after the list.</summary>
+    protected override void OnUpdate()
+    {
+        if (showsExtras != MayShowExtras)
+            Reload();
+    }
+
     private MainMenu_GameModeItemData? Find(string gameId) => gameModeItemDatas.Find(item => item.gameData.id == gameId);
 
     private void Reload()
     {
-        bannerItemDatas = ShowsExtras ? MainMenu_BannerItemData.From(DataCenter.BannerRemoteConfig.GetAll()) : [];
+        showsExtras = MayShowExtras;
+        bannerItemDatas = showsExtras ? MainMenu_BannerItemData.From(DataCenter.BannerRemoteConfig.GetAll()) : [];
         HideIndicator();
         List.Reload(List.Fraction);
     }
