@@ -78,5 +78,17 @@ public sealed class DiceTests
         Assert.Equal(isMoved, Vector3.Distance(place, other.Model.Position) > 0.1f);
     }
 
+    [Fact]
+    public void ADieThatNeverEndsInViewStillShowsItsFace_AndIsReported()
+    {
+        using var screen = new Headless();
+        var die = new DeterministicDice(Pictures(6));
+        var roller = new DeterministicDiceRoller(DiceTable.Tray with { IsInView = static _ => false }, die);
+        screen.Stage.Add(roller);
+        screen.Finish(roller.Roll(5));
+        Assert.Equal(5, die.diceRoll);
+        Assert.StartsWith("WARNING: Dice 1 did not finish the simulation!", Assert.Single(screen.Lines).Text);
+    }
+
     private static Sprite[] Pictures(int count) => [.. Enumerable.Range(0, count).Select(_ => Sprite.Paint(1, 1, _ => { }))];
 }

@@ -9,6 +9,9 @@ public enum diceRollingBehaviour { SetKinematic, CollideWithRigidbodies, Collide
 /// </summary>
 public class DeterministicDiceRoller(DiceTray tray, params DeterministicDice[] dice) : MeshView
 {
+    private const string DidNotFinish =
+        " did not finish the simulation! Most likely it fell of the board/disappeared. Did you add to much force to it?";
+
     private const float LateShare = 0.9f, SoftestKnock = 1.5f, HardestKnock = 12;
 
     private DeterministicDice[] moving = [];
@@ -78,6 +81,8 @@ public class DeterministicDiceRoller(DiceTray tray, params DeterministicDice[] d
         DeterministicDice[] inTray = [.. dicesList, .. OtherBodies];
         DiceBody[] bodies = [.. inTray.Select(BodyOf)];
         var recording = await Answer(Task.Run(() => DiceThrow.Simulate(Tray, bodies, seed)));
+        foreach (int die in recording.Astray)
+            Log.Warning($"WARNING: Dice {die + 1}{DidNotFinish}");
         moving = inTray;
         foreach (var (index, die) in moving.Index().Where(it => bodies[it.Index].IsThrown))
             die.Aim(wantedOf(index), recording.Tracks[index][^1].recordedRotation);

@@ -42,9 +42,8 @@ public sealed class DiceThrow
 
     public int LastStep => Tracks[0].Count - 1;
 
-    /// <summary>No die leans on the wall or on another one, and none has left the tray.</summary>
-    private bool LiesFlat =>
-        bodies.Zip(Tracks, (body, track) => !body.IsThrown || MathF.Abs(track[^1].recordedPosition.Y - body.Shape.RestingHeight) < 0.02f).All(isFlat => isFlat);
+    /// <summary>The numbers of the bodies that lean on something, or lie out of view. Only a tray that hardly takes its dice leaves any.</summary>
+    public IReadOnlyList<int> Astray { get; private set; } = [];
 
     /// <summary>Of so many cubes from the hand.</summary>
     public static DiceThrow Simulate(DiceTray tray, int dice, int seed) =>
@@ -58,7 +57,7 @@ public sealed class DiceThrow
         {
             var attempt = new DiceThrow(bodies);
             attempt.Record(tray, random);
-            if ((attempt.LiesFlat && attempt.Tracks.All(track => tray.IsInView(track[^1].recordedPosition))) || tries == MostTries)
+            if (attempt.Astray is [] || tries == MostTries)
                 return attempt;
         }
     }
@@ -119,5 +118,9 @@ public sealed class DiceThrow
             }
             calm = dice.All(die => die.Velocity.Length() + die.AngularVelocity.Length() < CalmSpeed) ? calm + 1 : 0;
         }
+        Astray = [.. Enumerable.Range(0, bodies.Count).Where(index => !EndsWell(bodies[index], Tracks[index][^1].recordedPosition))];
+
+        bool EndsWell(DiceBody body, Vector3 place) =>
+            tray.IsInView(place) && (!body.IsThrown || MathF.Abs(place.Y - body.Shape.RestingHeight) < 0.02f);
     }
 }
