@@ -182,6 +182,14 @@ public sealed class LineWinTests : StageTest
                 .Select(overlay => (overlay.ValueText.Text, overlay.ValueText.Scale)).Single();
     }
 
+    [Fact]
+    public void AWildWithoutSpinsTellsNothing()
+    {
+        Land(IsQuiet);
+        var wild = Board.GetSlotSymbolByPosition(0).SpawnEffect<FreeSpinOverlay>();
+        Assert.Equal((0, 0), (SecondsOf(wild.ShowValue(0)), wild.ValueText.Scale));
+    }
+
     [Theory]
     [InlineData(9)]
     [InlineData(10)]

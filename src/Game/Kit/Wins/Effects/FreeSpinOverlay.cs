@@ -35,9 +35,11 @@ public abstract class FreeSpinOverlay : PooledEffect
         base.Release();
     }
 
-    /// <summary>Is over when the value stands, or the overlay has been released.</summary>
+    /// <summary>Is over when the value stands, or the overlay has been released. A wild that brings no spins has nothing to tell.</summary>
     public virtual Flow ShowValue(LargeNumber value) => Show(async () =>
     {
+        if (value == 0)
+            return;
         ValueText.SetAmount(value, AmountFormat.Plain);
         AnimationHandler.ChangeAnimationState("Win");
         if (SoundOf(SlotSymbol.Symbol) is { } sound)
