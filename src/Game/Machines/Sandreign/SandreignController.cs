@@ -83,7 +83,7 @@ public sealed partial class SandreignController(
     protected override async Flow HandleShowWinAsync()
     {
         var rank = CurSpinResponse!.Data!.WinType;
-        if (!board.IsFreeSpin)
+        if (respins.Step == RespinStep.None)
             await GUIWinPopUpFactory.ShowAndWait(rank, WinAmount);
         await board.ShowWin();
         if (respins.Step == RespinStep.Last)

@@ -26,6 +26,18 @@ public sealed class RespinTests() : PlayedMachineTest<SandreignController>(Sandr
         Assert.Equal((4, false, "8,400,050"), (SpinsSent, Screen.PnlRespin.Active, Machine.Board.GrandPool.Text.Text));
     }
 
+    [Fact]
+    public void OnlyItsPrizeIsCelebrated_HoweverMuchItsFirstSpinHasWon()
+    {
+        Enter();
+        Spin(step => step.Begins("respins") && step.BetsWon is >= 10 and < 50, step => step.BetsWon is >= 10 and < 50);
+        Game.PassUntil(() => Screen.PnlRespin.Active || GUIWinPopUpFactory.IsShowing);
+        Assert.False(GUIWinPopUpFactory.IsShowing);
+        Game.PassUntil(() => GUIWinPopUpFactory.IsShowing);
+        Assert.False(Machine.IsFreeSpin);
+        AssertIdle();
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void ASeriesGoesOnWithItsMultiplier_AfterClosingOrAFailedCall(bool fails)
     {
