@@ -10,4 +10,8 @@ public sealed class Olymvar_PayTable(OlymvarModel model) : Group1PayTable(PayTab
         + "You win the pool × (their sum + 1).", Bonus.Icon),
     coin: "drachma");
 
-public sealed class Olymvar_FreeSpinBoard() : FreeSpinBoard(Cabinet.FreeSpinBoard, new(Digits.Spins) { Y = -26, MaxWidth = 170 });
+public sealed class Olymvar_GameModeLoadingUI() : GameModeLoadingUI(
+    "Drachmas fill the pool, and three pots multiply it",
+    new OlymvarBackdrop(),
+    new Image(Loading.Cast) { Y = -60 },
+    new Image(Loading.Logo) { Y = 360, Scale = 0.82f });

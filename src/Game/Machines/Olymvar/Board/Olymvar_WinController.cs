@@ -51,3 +51,5 @@ public sealed class Olymvar_BonusGameProgress : BonusMeter
         Run(Flow.All(burst.ScaleTo(1.6f, GameSeconds(BurstSeconds), Ease.OutCubic), burst.FadeTo(0, GameSeconds(BurstSeconds), Ease.InQuad)));
     }
 }
+
+public sealed class Olymvar_FreeSpinBoard() : FreeSpinBoard(Cabinet.FreeSpinBoard, new(Digits.Spins) { Y = -26, MaxWidth = 170 });

@@ -80,6 +80,7 @@ public sealed class MiniGameOlymvar : Node
         {
             var pot = pots[index];
             SoundManager.I?.PlayInCacheAudioClip(SPIN_BTN);
+            Log.Info("Click Pot");
             pot.Tremble();
             var blow = Meanwhile(smith.Strike());
             answer = await request();
