@@ -66,8 +66,9 @@ public sealed partial class LongPlay
                 booked = step;
                 since = playLog.Seconds;
             }
-            if (playLog.Seconds > since + Patience)
-                playLog.Find(Fault.Stuck, $"The player has not come to {goal} within {Patience} s");
+            float patience = GameState.Machine == null ? PatienceForWayBack : Patience;
+            if (playLog.Seconds > since + patience)
+                playLog.Find(Fault.Stuck, $"The player has not come to {goal} within {patience} s");
         }
         return IsClean;
     }

@@ -13,7 +13,7 @@ public abstract partial class SoakRun
     private const float SecondsToShowBalance = 15;
 
     /// <summary>Seconds for the way back. It may lead through an advertisement and a whole small game, by a finger that presses at random.</summary>
-    private const float PatienceForWayBack = 400;
+    private protected const float PatienceForWayBack = 400;
 
     /// <summary>How often things go wrong. Calm stretches are needed, since slow leaks show only in long visits and long runs.</summary>
     private protected enum Weather { Stormy, Rough, Calm }
