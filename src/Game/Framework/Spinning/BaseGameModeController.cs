@@ -122,6 +122,7 @@ public abstract partial class BaseGameModeController : Node
 
     private async Flow Start()
     {
+        HoldQuestsUntilReady();
         using (new Scope(LogEntry))
             await OrLeave(Init, isReload: false);
 
@@ -130,6 +131,17 @@ public abstract partial class BaseGameModeController : Node
             if (this.Exists)
                 LogEvent("Game_Start");
         }
+    }
+
+    /// <summary>A feature that was waiting may complete quests too. Their popups wait for its end, as for that of a spin.</summary>
+    private void HoldQuestsUntilReady()
+    {
+        QuestHold.Begin(this);
+        GameModeState.OnValueChanged.Listen(this, state =>
+        {
+            if (state == EGameModeState.ReadyToSpin)
+                Run(QuestHold.End(this));
+        });
     }
 
     private async Flow OrLeave(Func<Flow<bool>> sequence, bool isReload)

@@ -224,6 +224,19 @@ public sealed class FeatureTests : GhoulmarchTest
         Assert.Equal(before + 30_000, AssertIdle());
     }
 
+    [Fact]
+    public void AQuestThatAWaitingPatchCompletesIsToldAfterIt()
+    {
+        Headless.Finish(Staging.Place(InPatch(1, Pumpkin, Pumpkin)));
+        Staging.Next(Holds(2));
+        Enter();
+        Game.PassUntil(() => Line.SentTo("/play-bonus-game").Count == 1, atMost: 60);
+        CompleteQuest();
+        Tap<PopupMiniGameResult>();
+        Assert.False(IsQuestTold);
+        Game.PassUntil(() => IsQuestTold, atMost: 20);
+    }
+
     private static bool IsQuestTold => Views.GetOpenedView(DailyQuestRewardPopup.Id) != null;
 
     private static void CompleteQuest() => DailyQuestManager.Instance.CheckDailyQuest(new()
