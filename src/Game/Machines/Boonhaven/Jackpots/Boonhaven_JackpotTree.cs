@@ -12,8 +12,8 @@ public sealed class Boonhaven_JackpotTree : JackpotDraw
     private const string IdleClip = "Ilde";
     private const float ShakeSeconds = 1, TimeDelay = 1.6f, AutoTimeDelay = 0.4f, TimeUp = 1, TimeDown = 1.2f;
 
-    private static readonly Vector2[] Boughs = [At(1400, 300), At(1590, 260), At(1770, 300)];
-    private static readonly Vector2 Crown = At(1570, 240), Target = At(1734, 706);
+    private static readonly Vector2[] Boughs = [At(1330, 290), At(1440, 240), At(1530, 300)];
+    private static readonly Vector2 Crown = At(1440, 230), Target = At(1734, 706);
 
     private readonly Performer[] trees = [.. Enum.GetValues<Weather>().Select(weather => new Performer(Scenery.Tree(weather), IdleClip))];
     private readonly FadingImage foliage;
@@ -22,7 +22,7 @@ public sealed class Boonhaven_JackpotTree : JackpotDraw
     private readonly Emitter shower = new(Sparkles.Coins with
     {
         Life = 1.3f, Direction = (60, 120), Speed = (100, 400), Gravity = 1500, Scale = (0.3f, 0.55f), OpacityOverLife = OverLife.EndSoftly,
-    }, Stage.GameTime, most: 60) { Position = Crown, Size = new(600, 220), Rate = 40, StopsAfter = 1.5f, PlaysWhenEnabled = false };
+    }, Stage.GameTime, most: 60) { Position = Crown, Size = new(420, 220), Rate = 40, StopsAfter = 1.5f, PlaysWhenEnabled = false };
 
     private readonly Emitter leaves = new(new(Content.Get<Sprite>(Scenery.Leaf))
     {

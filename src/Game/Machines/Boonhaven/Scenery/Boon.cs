@@ -9,9 +9,9 @@ namespace Slot.Machines.Boonhaven;
 /// <summary>The round moss god, who makes a wish after every spin.</summary>
 public sealed class Boon : Node
 {
-    private const float Sway = 10, SwaySeconds = 0.35f, ThrowSeconds = 1.5f, SecondsInHand = 0.22f, Arc = 190, Turns = 5;
+    private const float Sway = 10, SwaySeconds = 0.35f, ThrowSeconds = 1.5f, SecondsInHand = 0.22f, Arc = 20, Turns = 5;
 
-    private static readonly Vector2 Hand = At(1594, 638), Crown = At(1590, 170);
+    private static readonly Vector2 Hand = At(1594, 638), Crown = At(1450, 180);
 
     private readonly Performer figure = new(Scenery.Boon) { Y = 172 };
     private readonly Node belly;

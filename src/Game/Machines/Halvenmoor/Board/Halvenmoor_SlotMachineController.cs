@@ -19,7 +19,7 @@ public sealed class Halvenmoor_SlotMachineController : SM_Controller
     private const int Columns = 4, Rows = 5, SymbolsPerSecond = 20;
     private const float CoinGap = 3;
 
-    private static readonly Vector2 Cell = new(200, 140), CoinsPlace = new(16, -49);
+    private static readonly Vector2 Cell = new(216, 150), CoinsPlace = new(16, -49);
 
     private readonly TextSpriteRenderer freeSpinRemainTxt = new(Digits.Spins) { Position = new(18, -20), MaxWidth = 150 };
     private readonly TextSpriteRenderer lineCount = new(Digits.Spins) { Position = new(19, 22), MaxWidth = 150 };

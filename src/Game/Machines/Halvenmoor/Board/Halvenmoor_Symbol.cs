@@ -28,7 +28,7 @@ public sealed class HalvenmoorWild_Symbol(SymbolModel symbol) : Halvenmoor_Symbo
 /// <summary>A cell. A wild shows its multiplier, and sheds gold leaf when it wins.</summary>
 public sealed class Halvenmoor_SlotSymbol : TriggerCell
 {
-    public const float MultiplierY = -32;
+    public const float MultiplierY = -34;
 
     private readonly Image multiplyObject = new(Book.Multiply) { Y = MultiplierY, Active = false };
     private readonly Emitter fxWildWin = HalvenmoorEffects.GoldLeaf(most: 12, speed: 420);

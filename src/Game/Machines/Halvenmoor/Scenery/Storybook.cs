@@ -10,9 +10,9 @@ public sealed class Storybook : Node
     private const float LyingHeight = 0.3f, LyingWidth = 1.18f, LyingY = -290, LayDownSeconds = 1.5f, RiseSeconds = 0.5f, FadeSeconds = 0.4f;
     private const float SecondsUntilFireCatches = 0.5f, SecondsBetweenFlames = 0.1f;
 
-    private readonly FadingImage pages = new(Book.Calm, Book.Burning) { Position = At(960, 512) };
-    private readonly Performer[] twins = [new(Scenery.Lumar) { Position = At(330, 306) }, new(Scenery.Vexil) { Position = At(1590, 306) }];
-    private readonly Skeleton dragon = new(Scenery.Dragon) { Position = At(322, 742), Clock = Stage.RealTime };
+    private readonly FadingImage pages = new(Book.Calm, Book.Burning) { Position = At(960, 530) };
+    private readonly Performer[] twins = [new(Scenery.Lumar) { Position = At(316, 304) }, new(Scenery.Vexil) { Position = At(1604, 304) }];
+    private readonly Skeleton dragon = new(Scenery.Dragon) { Position = At(298, 746), Clock = Stage.RealTime };
     private readonly Snail snail = new() { Y = At(0, 880).Y };
     private readonly Flame[] flames =
     [
@@ -26,7 +26,7 @@ public sealed class Storybook : Node
 
     public Storybook(Halvenmoor_SlotMachineController board)
     {
-        board.Position = At(960, 548);
+        board.Position = At(960, 551);
         var candlelight = new Image(Scenery.Candlelight)
         {
             IsAdditive = true,
@@ -41,7 +41,7 @@ public sealed class Storybook : Node
                 candlelight,
             ],
         };
-        volume = new() { Children = [board.FreeSpinMark, board.SuperFlipMark, pages, .. twins, .. flames, dragon, snail, embers, board] };
+        volume = new() { Children = [board.FreeSpinMark, board.SuperFlipMark, pages, .. twins, .. flames, dragon, snail, embers, Glimmer(165), Glimmer(937), board] };
         lyingBook.Active = false;
         Children = [things, lyingBook, volume];
         dragon.Loop("Idle");
@@ -67,6 +67,14 @@ public sealed class Storybook : Node
 
     /// <summary>For the tower, the eye sinks to the level of the desk, so that the book is seen from its edge.</summary>
     public void LayDown(bool isLying) => Restart(ref turning, isLying ? Sink : Rise);
+
+    /// <summary>Light that plays on the gold above and below the reels.</summary>
+    private static Emitter Glimmer(float y)
+    {
+        var glints = Sparkles.Glints(new(880, 10), rate: 0.6f, scale: 0.7f);
+        glints.Position = At(960, y);
+        return glints;
+    }
 
     private static Emitter Embers(Vector2 place)
     {
