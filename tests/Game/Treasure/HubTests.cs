@@ -1,4 +1,5 @@
 using Slot.Lobby;
+using Slot.Rewards;
 using Slot.Treasure;
 
 namespace Tests.Treasure;
@@ -52,6 +53,25 @@ public sealed class HubTests : TreasureTest
         Game.PassUntil(() => chest.AdsButton.IsLive);
         Game.PassUntil(() => chest.CollectButton.IsLive, atMost: 120);
         Take<BigTreasure>();
+        Assert.Equal(before + 2 * Unit, ShownBalance());
+    }
+
+    [Fact]
+    public void TheQuestOfTheFirstChestIsToldWhenTheChestsCoinsHaveArrived()
+    {
+        Headless.Finish(DailyQuestManager.Instance.Init());
+        EnterHub();
+        var before = ShownBalance();
+        bool isPushed = false;
+        SocketManager.Instance.On(SocketActions.CheckDailyQuest, Stage, _ => isPushed = true);
+        Headless.Tap(Shown<BigTreasure>().CollectButton);
+        Game.AwaitPush(() => isPushed);
+
+        Game.PassUntil(() => Views.IsSpecificViewShown(CoinFlyPopup.Id, out _));
+        Pass(2);
+        Assert.Equal((false, before + Unit), (Views.IsSpecificViewShown(DailyQuestRewardPopup.Id, out _), Player.CoinDisplay.Value));
+        Game.PassUntil(() => Views.IsSpecificViewShown(DailyQuestRewardPopup.Id, out _), atMost: 3);
+        Assert.False(Views.IsSpecificViewShown(CoinFlyPopup.Id, out _));
         Assert.Equal(before + 2 * Unit, ShownBalance());
     }
 

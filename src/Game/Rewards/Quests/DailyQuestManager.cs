@@ -26,7 +26,9 @@ public sealed class DailyQuestManager : SingletonBehaviour<DailyQuestManager>, I
 
     private bool IsShowing => showing is { IsOver: false };
 
-    private bool MayShow => !Pending && !Gate.IsBusy;
+    /// <summary>Not before the coins of a claim have arrived either, or the popup would cover the chest that has completed the quest.</summary>
+    private bool MayShow =>
+        !Pending && !Gate.IsBusy && !LoadingCircleHandler.IsShowing && !UIManager.Instance.IsSpecificViewShown(CoinFlyPopup.Id, out _);
 
     /// <summary>After the last normal quest comes the current big one.</summary>
     public static QuestData? GetNextQuest(QuestData[] normal, QuestData?[] big) =>
@@ -55,7 +57,7 @@ public sealed class DailyQuestManager : SingletonBehaviour<DailyQuestManager>, I
     /// <summary>Begins to show what has been completed, unless that is going on already or must wait.</summary>
     public void TryOpenReward()
     {
-        if (MayShow && !IsShowing && (completedQuests.Count > 0 || Player.QuestRewardOnItsWay > 0))
+        if (!IsShowing && (completedQuests.Count > 0 || Player.QuestRewardOnItsWay > 0) && MayShow)
             Run(showing = ShowCompletedQuests());
     }
 
