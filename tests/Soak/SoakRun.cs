@@ -7,7 +7,7 @@ public abstract partial class SoakRun : IDisposable
 {
     internal const int Width = 1280, Height = 720;
 
-    private const int LinesOfLog = 10, PlayedBetweenProgress = 500;
+    private const int LinesOfLog = 10, PlayedBetweenProgress = 500, MillisecondsToGiveBack = 1000;
 
     private protected readonly Playtest game;
     private protected readonly PlayLog playLog;
@@ -78,8 +78,9 @@ public abstract partial class SoakRun : IDisposable
     {
         if (Progress == null || played < told + PlayedBetweenProgress)
             return;
+        ProcessMemory.GiveBack(); // as the game does between machines: the rest is what somebody holds
+        Thread.Sleep(MillisecondsToGiveBack);
         Progress($"{told += PlayedBetweenProgress} {unit}, {Environment.WorkingSet >> 20} MB");
-        ProcessMemory.GiveBack(); // as the game does between machines, or the next figure would mostly be what nobody uses any longer
     }
 
     private Evidence Evidence()
