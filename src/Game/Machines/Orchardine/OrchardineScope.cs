@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Slot.Kit;
 using Slot.Reels;
 using static Slot.Kit.ScreenPlace;
@@ -10,8 +11,11 @@ public sealed class OrchardineScope : Node, IMachineScope
 {
     public const string GameId = "slot-1-1";
 
+    private static readonly SKColor EveningLight = new(0xFFE4D0F8);
+
     private readonly OrchardineBackdrop orchard = new();
     private readonly Performer hedgehog = new(Scenery.Hedgehog) { Position = At(184, 700), Order = BoardOrder.Lines };
+    private readonly Image sign = new(Cabinet.Sign) { Position = At(184, 236) }, barrow = new(Scenery.Barrow) { Position = At(1744, 730) };
     private readonly Orchardine_SlotMachineController board;
     private readonly OrchardineController controller;
 
@@ -21,20 +25,12 @@ public sealed class OrchardineScope : Node, IMachineScope
         var popups = new PopupController(
             new Orchardine_FreeSpinPopup(), new Orchardine_ResultFreeSpinPopup(),
             new Orchardine_LuckySpinPopup(), new Orchardine_BonusGameWinPopup());
+        var robin = new Performer(Scenery.Robin) { Position = At(1868, 696) };
         board = new(counter) { Y = -18 };
         Children =
         [
             orchard,
-            new BetweenBars
-            {
-                Children =
-                [
-                    new Image(Cabinet.Sign) { Position = At(184, 236) },
-                    new Image(Scenery.Barrow) { Position = At(1744, 730) },
-                    new Performer(Scenery.Robin) { Position = At(1868, 696) },
-                    board, hedgehog,
-                ],
-            },
+            new BetweenBars { Children = [sign, barrow, robin, board, hedgehog] },
             counter,
             popups,
             controller = new(board, popups),
@@ -51,6 +47,8 @@ public sealed class OrchardineScope : Node, IMachineScope
             var time = isFreeSpin ? Daytime.Dusk : Daytime.Day;
             orchard.TurnTo(time);
             board.TurnTo(time);
+            foreach (var thing in new[] { sign, barrow })
+                Run(thing.TintTo(isFreeSpin ? EveningLight : SKColors.White, RealSeconds(FadingImage.FadeSeconds)));
         });
         controller.FollowGoodWins(this, () => hedgehog.Perform("Cheer"));
     }
