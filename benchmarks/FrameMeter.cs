@@ -12,7 +12,7 @@ internal sealed class FrameMeter(Playtest game, int width, int height) : IDispos
 
     /// <summary>
     /// Median, 95 % and worst time, and how many frames of the last round take no memory. Of each frame the fastest round counts: the
-    /// computer has other work, and the first round also scales the pictures, which a window does on other threads.
+    /// computer has other work.
     /// </summary>
     public static string Figures(Func<List<Cost>> play)
     {
@@ -33,13 +33,16 @@ internal sealed class FrameMeter(Playtest game, int width, int height) : IDispos
     public List<Cost> PlayUntil(Func<bool> isOver, Func<bool>? counts = null)
     {
         List<Cost> frames = [];
+        var patience = stage.Patience;
         while (!isOver())
         {
             game.Sandbox.Line.AwaitQuiet(); // a window does not wait for the server within a frame
             bool counted = counts?.Invoke() != false;
             long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
             stage.Step(Headless.Frame);
+            stage.Patience = TimeSpan.Zero; // nor for the copies of its pictures
             stage.Draw(screen.Canvas);
+            stage.Patience = patience;
             var cost = new Cost(Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - bytes);
             if (counted && counts?.Invoke() != false)
                 frames.Add(cost);

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Benchmarks.Starting;
 
-/// <summary>Disk and memory of a new player who plays one machine after another, each painted on the way.</summary>
+/// <summary>Disk and memory of a new player who enters every machine in turn, each painted on the way, and then fetches all the rest.</summary>
 internal sealed class GrowthBenchmark : IBenchmark
 {
     public void Measure(Table table)
@@ -11,19 +11,19 @@ internal sealed class GrowthBenchmark : IBenchmark
         var session = SessionOutput.From(TimedSession.Kind.ThroughMachines, content);
         content.Delete();
 
-        // Each has its first figure from the first lobby, and one more after each machine.
+        // Each has its first figure from the first lobby, one more after each machine, and the last one with everything downloaded.
         double[] memory = session.Megabytes(TimedSession.Memory);
         double[] folder = session.Megabytes(TimedSession.DataFolder);
         double[] shelf = session.Megabytes(TimedSession.Shelf);
-        double bundle = session.Megabytes(TimedSession.Bundle).Average();
-        table.Row("Orchardine's bundle", $"{bundle:0.0} MB", "35 MB");
+        double[] bundles = session.Megabytes(TimedSession.Bundle), inMachines = session.Megabytes(TimedSession.MemoryInMachine);
+        table.Row($"The bundles of {bundles.Length} machines: average / largest", $"{bundles.Average():0.0} / {bundles.Max():0.0} MB", "45 MB");
         table.Row("The data folder after a very first start", $"{folder[0]:0} MB");
         table.Row("  after one machine", $"{folder[1]:0} MB", "200 MB");
-        table.Row("  its growth for each further machine", $"{(folder[^1] - folder[1]) / (folder.Length - 2):0.0} MB", $"{bundle:0.0} MB");
+        table.Row("  with everything downloaded", $"{folder[^1]:0} MB", "1500 MB");
         table.Row("  the shelf in it, at its fullest", $"{shelf.Max():0} MB", "100 MB");
         table.Row("Memory in the lobby after a very first start", $"{memory[0]:0} MB", "550 MB");
-        table.Row($"  after {FullContent.PlayedClones} machines painted on the way", $"{memory[^1]:0} MB", "800 MB");
-        table.Row("  within the last of them", $"{session.Megabytes(TimedSession.MemoryInMachine)[^1]:0} MB", "800 MB");
+        table.Row("  after all machines in turn", $"{memory[^2]:0} MB", "800 MB");
+        table.Row("  within the last of them / at most", $"{inMachines[^1]:0} / {inMachines.Max():0} MB", "800 MB");
         MeasureCatalogue(table);
     }
 
@@ -37,7 +37,7 @@ internal sealed class GrowthBenchmark : IBenchmark
         table.Row($"The very first catalogue of {first.Count} labels, with nothing beside it",
             $"{watch.ElapsedMilliseconds} ms ({work:0.0} s of work)");
 
-        content.Edit(FullContent.CloneLabel(1));
+        content.Edit(FullContent.Original);
         int changed = content.OpenLibrary().DescribeAll().Count(label => label.Value.Version != first[label.Key].Version);
         table.Row("  labels to be painted again after an edit in one", changed, "1");
         content.Delete();

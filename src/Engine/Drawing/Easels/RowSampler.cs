@@ -40,6 +40,7 @@ internal sealed unsafe class RowSampler
     }
 
     /// <summary>Mixes each pixel of a sampled row with the light's colour, as opaque as the pixel itself.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void Light(uint* row, int count, Vector2 start, Shine shine)
     {
         var colour = new Vector<uint>((uint)SKPMColor.PreMultiply(Shine.Colour));
