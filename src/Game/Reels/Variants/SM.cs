@@ -45,14 +45,4 @@ namespace SlotMachine.Core.SM
 
         public class SM_SlotMachineSettings : BoardSettings;
     }
-
-    namespace WinSymb
-    {
-        public abstract class SM_WinSymbolBehaviour : WinEffect;
-    }
-
-    namespace WinSymb.SlotLine
-    {
-        public class SM_WinLineBehaviour : LineEffect;
-    }
 }

@@ -47,9 +47,4 @@ namespace SlotMachine.Core.SM10
 
         public class SM10_SlotMachineSettings : BoardSettings;
     }
-
-    namespace WinSymb
-    {
-        public abstract class SM10_WinSymbolBehaviour : WinEffect;
-    }
 }

@@ -31,8 +31,6 @@ namespace SlotMachine.Core.SM11
             : SlotResult(slotsResult, winData);
 
         public class SM11_WinDataModel : WinData;
-
-        public class SM11_FeatureValue : FeatureValue;
     }
 
     namespace SO.Settings
@@ -42,10 +40,5 @@ namespace SlotMachine.Core.SM11
         public class SM11_SlotGroupSettings : PacedReelSettings;
 
         public class SM11_SlotMachineSettings : BoardSettings;
-    }
-
-    namespace WinSymb
-    {
-        public abstract class SM11_WinSymbolBehaviour : WinEffect;
     }
 }

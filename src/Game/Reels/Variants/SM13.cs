@@ -42,9 +42,4 @@ namespace SlotMachine.Core.SM13
 
         public class SM13_SlotMachineSettings : BoardSettings;
     }
-
-    namespace WinSymb
-    {
-        public abstract class SM13_WinSymbolBehaviour : WinEffect;
-    }
 }

@@ -32,9 +32,4 @@ namespace SlotMachine.Core.SM14
     {
         public class SM14_Symbol : SymbolDef;
     }
-
-    namespace WinSymb
-    {
-        public abstract class SM14_WinSymbolBehaviour : WinEffect;
-    }
 }

@@ -24,8 +24,6 @@ namespace SlotMachine.Core.SM15
             : SlotResult(slotsResult, winData);
 
         public class SM15_WinDataModel : WinData;
-
-        public class SM15_FeatureValue : FeatureValue;
     }
 
     namespace SO.Settings
@@ -35,10 +33,5 @@ namespace SlotMachine.Core.SM15
         public class SM15_Symbols : SymbolTable;
 
         public class SM15_SlotMachineSettings : BoardSettings;
-    }
-
-    namespace WinSymb
-    {
-        public abstract class SM15_WinSymbolBehaviour : WinEffect;
     }
 }

@@ -22,8 +22,6 @@ namespace SlotMachine.Core.SM16
             : SlotResult(slotsResult, winData);
 
         public class SM16_WinDataModel : WinData;
-
-        public class SM16_FeatureValue : FeatureValue;
     }
 
     namespace SO.Settings
@@ -32,20 +30,6 @@ namespace SlotMachine.Core.SM16
 
         public class SM16_SlotGroupSettings : CascadeSettings;
 
-        public sealed record SM16_PayLine(int id, int[] payLine, SKColorF color) : PayLinePath(id, payLine, color);
-
-        public class SM16_PayLineConfig : PayLineTable;
-
         public class SM16_SlotMachineSettings : BoardSettings;
-    }
-
-    namespace WinSymb
-    {
-        public abstract class SM16_WinSymbolBehaviour : WinEffect;
-    }
-
-    namespace WinSymb.SlotLine
-    {
-        public class SM16_WinLineBehaviour : LineEffect;
     }
 }

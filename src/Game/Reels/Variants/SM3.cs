@@ -32,9 +32,4 @@ namespace SlotMachine.Core.SM3
 
         public class SM3_SlotMachineSettings : BoardSettings;
     }
-
-    namespace WinSymb
-    {
-        public abstract class SM3_WinSymbolBehaviour : WinEffect;
-    }
 }

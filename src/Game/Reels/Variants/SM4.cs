@@ -36,8 +36,6 @@ namespace SlotMachine.Core.SM4
             : SlotResult(slotsResult, winData);
 
         public class SM4_WinDataModel : WinData;
-
-        public class SM4_FeatureValue : FeatureValue;
     }
 
     namespace SO.Settings
@@ -49,10 +47,5 @@ namespace SlotMachine.Core.SM4
         public class SM4_SlotGroupSettings : ReelSettings;
 
         public class SM4_SlotMachineSettings : BoardSettings;
-    }
-
-    namespace WinSymb
-    {
-        public abstract class SM4_WinSymbolBehaviour : WinEffect;
     }
 }

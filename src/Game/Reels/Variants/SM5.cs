@@ -50,9 +50,4 @@ namespace SlotMachine.Core.SM5
 
         public class SM5_SlotMachineSettings : BoardSettings;
     }
-
-    namespace WinSymb
-    {
-        public abstract class SM5_WinSymbolBehaviour : WinEffect;
-    }
 }

@@ -39,11 +39,6 @@ namespace SlotMachine.Core.SM8
 
         public class SM8_SlotMachineSettings : BoardSettings;
     }
-
-    namespace WinSymb
-    {
-        public abstract class SM8_WinSymbolBehaviour : WinEffect;
-    }
 }
 
 namespace Slot.Glacemint.SlotMachine

@@ -40,15 +40,6 @@ namespace SlotMachine.Core.SM9
         }
 
         public class SM9_LineWinSetting : LineSettings;
-
-        public sealed record SM9_PayLine(int id, int[] payLine, SKColorF color) : PayLinePath(id, payLine, color);
-
-        public class SM9_PayLineConfig : PayLineTable;
-    }
-
-    namespace WinSymb
-    {
-        public abstract class SM9_WinSymbolBehaviour : WinEffect;
     }
 
     namespace WinSymb.SlotLine
