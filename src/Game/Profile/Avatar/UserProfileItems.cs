@@ -24,8 +24,6 @@ public abstract class UserProfileItem : Node
 
     public Portrait Portrait { get; }
 
-    public bool IsSelected => tick.Active;
-
     public void SetSelected(bool status) => halo.Active = tick.Active = status;
 }
 
