@@ -2,12 +2,16 @@ namespace Gallery;
 
 internal static class Program
 {
-    private const string Usage = "Gallery [--out DIR] [--size WIDTHxHEIGHT] [PAGE...]";
+    private const string Usage = """
+        Gallery [PAGE]                                    opens a window
+        Gallery --out DIR [--size WIDTHxHEIGHT] [PAGE...] draws each page to files
+        Gallery --sheet FILE [PAGE...]                    draws the first picture of each into one JPEG; without pages, what the game has to show
+        """;
 
     private static int Main(string[] args)
     {
         List<string> words = [.. args];
-        string? folder = TakeOption(words, "--out");
+        string? folder = TakeOption(words, "--out"), sheet = TakeOption(words, "--sheet");
         string[] size = (TakeOption(words, "--size") ?? (folder == null ? "1280x720" : "1920x1080")).Split('x');
         var named = Page.All.Where(page => words.Contains(Page.NameOf(page), StringComparer.OrdinalIgnoreCase)).ToList();
         if (named.Count != words.Count || size.Length != 2 || !int.TryParse(size[0], out int width) || !int.TryParse(size[1], out int height))
@@ -15,6 +19,8 @@ internal static class Program
             Console.Error.WriteLine($"{Usage}\nPages: {string.Join(' ', Page.All.Select(Page.NameOf))}");
             return 2;
         }
+        if (sheet != null)
+            return PageFiles.WriteSheet(named.Count > 0 ? named : Showcase.Pages, sheet) ? 0 : 1;
         if (folder != null)
             return PageFiles.Write(named.Count > 0 ? named : Page.All, folder, width, height) ? 0 : 1;
         if (!Window.TryOpen("Gallery", width, height, out var window, out string whyNot))

@@ -3,10 +3,6 @@ namespace Gallery;
 /// <summary>A page played without a window, and the pictures taken of it.</summary>
 public sealed class Film : IDisposable
 {
-    private const int SheetWidth = 1920, Gap = 8, CaptionHeight = 40, MostInOneRow = 3;
-
-    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
-
     private readonly List<(SKImage Picture, string Caption)> moments = [];
     private readonly double start;
 
@@ -50,24 +46,7 @@ public sealed class Film : IDisposable
         }
     }
 
-    /// <summary>All moments side by side, row by row, each above its caption.</summary>
-    public SKImage Strip()
-    {
-        int columns = moments.Count <= MostInOneRow ? moments.Count : (int)Math.Ceiling(Math.Sqrt(moments.Count));
-        int rows = (moments.Count + columns - 1) / columns, width = (SheetWidth - Gap) / columns - Gap;
-        int height = width * moments[0].Picture.Height / moments[0].Picture.Width;
-        using var sheet = SKSurface.Create(new SKImageInfo(SheetWidth, Gap + (height + CaptionHeight) * rows));
-        using var font = new SKFont(Fonts.SemiBold, 20);
-        using SKPaint ink = new() { Color = new(226, 200, 255), IsAntialias = true };
-        sheet.Canvas.Clear(new(10, 5, 20));
-        foreach (var (i, (picture, caption)) in moments.Index())
-        {
-            var place = SKRect.Create(Gap + i % columns * (width + Gap), Gap + i / columns * (height + CaptionHeight), width, height);
-            sheet.Canvas.DrawImage(picture, place.AspectFit(new(picture.Width, picture.Height)), Smooth);
-            sheet.Canvas.DrawText(caption, place.MidX, place.Bottom + font.Size + 4, SKTextAlign.Center, font, ink);
-        }
-        return sheet.Snapshot();
-    }
+    public SKImage Strip() => PictureSheet.Join(moments);
 
     public void Dispose()
     {

@@ -3,6 +3,8 @@ namespace Gallery;
 /// <summary>Draws pages to PNG files: NAME.png, and for a strip also each moment in full size under NAME/.</summary>
 internal static class PageFiles
 {
+    private const int JpegQuality = 88;
+
     /// <summary>False if a page reported a failure.</summary>
     public static bool Write(IEnumerable<Type> pages, string folder, int width, int height)
     {
@@ -16,6 +18,26 @@ internal static class PageFiles
             film.Headless.Failures.ForEach(Console.Error.WriteLine);
             isClean &= film.Headless.Failures.Count == 0;
         }
+        return isClean;
+    }
+
+    /// <summary>The first picture of each page in one JPEG file. False if a page reported a failure.</summary>
+    public static bool WriteSheet(IEnumerable<Type> pages, string path)
+    {
+        bool isClean = true;
+        List<(SKImage Picture, string Caption)> firsts = [];
+        foreach (var page in pages)
+        {
+            using var film = new Film(page, 1280, 720);
+            using var copy = film.Pictures.First().ToRasterImage(ensurePixelData: true);
+            firsts.Add((copy.Subset(copy.Info.Rect), Page.InWords(Page.NameOf(page))));
+            Console.WriteLine(firsts[^1].Caption);
+            film.Headless.Failures.ForEach(Console.Error.WriteLine);
+            isClean &= film.Headless.Failures.Count == 0;
+        }
+        using var sheet = PictureSheet.Join(firsts);
+        using var file = File.Create(path);
+        sheet.Encode(SKEncodedImageFormat.Jpeg, JpegQuality).SaveTo(file);
         return isClean;
     }
 
