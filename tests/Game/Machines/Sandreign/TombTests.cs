@@ -100,6 +100,18 @@ public sealed class TombTests() : PlayedMachineTest<SandreignController>(GameId)
         AssertIdle();
     }
 
+    [Fact]
+    public void AWaitingTombThatCannotBeOpenedStillWaits()
+    {
+        Headless.Finish(Staging.Place(TombWith(cells: 2)));
+        Staging.Next(Misses(3));
+        Line.LosesRequest = path => path.EndsWith("start-bonus-game", StringComparison.Ordinal);
+        Enter();
+        ComeBackAfterNotice();
+        Confirm<GUISandreignMiniResultPopUp>();
+        AssertIdle();
+    }
+
     [Theory, InlineData(EAutoSpinType.Infinity), InlineData(EAutoSpinType.Normal)]
     public void OnlyEndlessPlayGoesThroughTheTombAndOnByItself(EAutoSpinType kind)
     {
