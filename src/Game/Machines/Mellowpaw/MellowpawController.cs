@@ -64,7 +64,7 @@ public sealed class MellowpawController : RespinController
         return new(new Mellowpaw_SlotConfigModel(last.Run) { DefaultSymbols = last.Columns }, last.BonusGameCompleted) { Run = last.Run };
     }
 
-    protected override void HandleSpin() => Board.StartSpin(GetSpinType());
+    protected override void HandleSpin() => Board.StartSpin(GetSpinType(), SpinDescription);
 
     protected override RespinSpin ReadSpin(SpinResponse<BaseMachineDataSpin> response)
     {

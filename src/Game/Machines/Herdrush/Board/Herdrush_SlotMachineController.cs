@@ -46,7 +46,7 @@ public sealed class Herdrush_SlotMachineController : SM15_Controller
         gate.ShowSecond(hour == Hour.Night);
     }
 
-    private static SM15_SlotMachineSettings CreateSettings() => new()
+    private static Herdrush_SlotMachineSettings CreateSettings() => new()
     {
         SlotRow = Rows,
         SlotColumn = Columns,
@@ -55,3 +55,5 @@ public sealed class Herdrush_SlotMachineController : SM15_Controller
         SlotGroupSettings = new() { SlotSymbolTemplate = () => new Herdrush_SlotSymbol(), SpinSpeed = SymbolsPerSecond * Cell.Y },
     };
 }
+
+public sealed class Herdrush_SlotMachineSettings : SM15_SlotMachineSettings;

@@ -14,7 +14,10 @@ public sealed class Mellowpaw_Bonus_SlotMachineController : RespinBoard
     private const float Cell = 190;
 
     public Mellowpaw_Bonus_SlotMachineController(Mellowpaw_Bonus_WinController wins) : base(
-        new Mellowpaw_SlotMachineSettings(Columns, Cell, () => new SM11_SlotGroup(), () => new Mellowpaw_Bonus_SlotSymbol()) { TableType = TableType.Table },
+        new Mellowpaw_SlotMachineSettings(Columns, Cell, () => new Mellowpaw_Bonus_SlotGroup(), () => new Mellowpaw_Bonus_SlotSymbol())
+        {
+            TableType = TableType.Table,
+        },
         new Mellowpaw_PoolSettings(), wins)
     {
         Size = new(Columns * Cell);
@@ -44,6 +47,8 @@ public sealed class Mellowpaw_Bonus_SlotMachineController : RespinBoard
 
     protected override CellResult CreateFace(int symbolId, LargeNumber value) => new SM11_SymbolResultModel(symbolId, value.ToString());
 }
+
+public sealed class Mellowpaw_Bonus_SlotGroup : SM11_SlotGroup;
 
 /// <summary>A cell of a basket. A star or a fish that lands in it is covered by a coin that stays.</summary>
 public sealed class Mellowpaw_Bonus_SlotSymbol : SM11_SlotSymbol
