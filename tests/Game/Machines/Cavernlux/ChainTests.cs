@@ -92,6 +92,8 @@ public sealed class ChainTests : CavernluxTest
         }
 
         Assert.Equal([1, 2, 3], LitMultipliers);
+        Game.PassUntil(() => LastStep != null);
+        Assert.Contains(Machine.GameplayMenu!.FindAll<Label>(), label => label is { IsLive: true, Text: "GOOD LUCK!" });
         AssertIdle();
         AssertBoardShowsLastStep();
         Assert.Equal(0, Staging.Chance.Remaining);
