@@ -35,7 +35,13 @@ public sealed class Orchardine_LuckySpinPopup : LuckySpinPopup
         Fireworks = new Climax(() => hedgehog.Perform("Cheer"))
         {
             Y = Art.LabelRadius,
-            Children = [Sparkles.Rays(560, opacity: 0.45f), Sparkles.Stars(count: 40, speed: 1500), Sparkles.Glints(new(700, 320), rate: 12), Harvest()],
+            Children =
+            [
+                Sparkles.Rays(560, opacity: 0.45f),
+                Sparkles.Stars(count: 40, speed: 1500),
+                Sparkles.Glints(new(700, 320), rate: 12),
+                Harvest(),
+            ],
         };
         LetsSpinRect = new() { Children = [Sparkles.Rays(1100), OrchardinePanel.Wood.Title(Popups.LetsSpin, default)] };
         WheelRect = new()
@@ -69,10 +75,16 @@ public sealed class Orchardine_LuckySpinPopup : LuckySpinPopup
     }
 
     /// <summary>Fruit that rains all over the yard.</summary>
-    private static Emitter Harvest() => new(new([.. from fruit in new[] { "apple", "pear", "grapes" } select Content.Get<Sprite>(Symbols.Face(fruit))])
+    private static Emitter Harvest()
     {
-        Life = 2.4f, Direction = (-100, -80), Speed = (200, 420), Gravity = 700, Scale = (0.26f, 0.5f), Rotation = (0, 360), Spin = (-200, 200),
-    }, Stage.Current.RealTime, most: 60) { Position = new(474, 380), Size = new(1920, 60), Rate = 22, FirstBurst = 6 };
+        var fruit = from name in new[] { "apple", "pear", "grapes" } select Content.Get<Sprite>(Symbols.Face(name));
+        var fall = new ParticleStyle([.. fruit])
+        {
+            Life = 2.4f, Direction = (-100, -80), Speed = (200, 420), Gravity = 700,
+            Scale = (0.26f, 0.5f), Rotation = (0, 360), Spin = (-200, 200),
+        };
+        return new(fall, Stage.Current.RealTime, most: 60) { Position = new(474, 380), Size = new(1920, 60), Rate = 22, FirstBurst = 6 };
+    }
 
     /// <summary>The view comes to rest as if one had just stepped into the yard.</summary>
     private Flow Arrive()
