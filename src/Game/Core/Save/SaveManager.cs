@@ -81,7 +81,7 @@ public sealed class SaveManager(float autoSaveInterval = 5) : SingletonBehaviour
     /// <summary>Asked every few seconds, also while the reels turn, and so without taking memory.</summary>
     private bool HasChanges()
     {
-        foreach (var part in parts.Values)
+        foreach (var (_, part) in parts)
             if (part.DataChanged)
                 return true;
         return false;
