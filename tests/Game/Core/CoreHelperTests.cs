@@ -15,6 +15,15 @@ public sealed class CoreHelperTests : GameTest
     }
 
     [Fact]
+    public void AnInstallationKeepsItsId_WhichIsNotTheKeyToItsAccount()
+    {
+        string id = JwtUtility.GetDeviceId();
+        Game.Reopen();
+        Assert.Equal(id, JwtUtility.GetDeviceId());
+        Assert.NotEqual(id, DeviceInfo.GetUDID());
+    }
+
+    [Fact]
     public void PublicFieldsTravelLikeProperties()
     {
         const string Text = """{"position":7}""";

@@ -21,7 +21,7 @@ public sealed partial class IAPManager
         var receipt = Receipt.Of(order);
         return APISupport.Post<ResponseData>(Env.IAP_VERIFY_PURCHASE, new VerifyPurchaseRequest
         {
-            PackageName = PackageName,
+            PackageName = GameSetup.PackageId,
             ProductId = order.ProductId ?? NoProduct,
             PurchaseToken = receipt.PurchaseToken,
             Platform = DeviceInfo.GetPlatformName(),

@@ -7,7 +7,6 @@ public sealed partial class IAPManager : SingletonBehaviour<IAPManager>, IPurcha
 {
     public const string NotAvailable = "N/A";
 
-    private const string PackageName = "com.zorvik.slots";
     private const float ProductPatience = 1;
 
     private readonly Signal productsFetched = new();
@@ -50,7 +49,7 @@ public sealed partial class IAPManager : SingletonBehaviour<IAPManager>, IPurcha
 
     private static async Flow<(ResponseData Response, IAPBundle[] Definitions)> ListProducts()
     {
-        string url = string.Format(Env.IAP_BUNDLE_ID, PackageName, DeviceInfo.Version, DeviceInfo.GetPlatformName());
+        string url = string.Format(Env.IAP_BUNDLE_ID, GameSetup.PackageId, DeviceInfo.Version, DeviceInfo.GetPlatformName());
         if (DeviceInfo.IsAndroid)
         {
             var ids = await APISupport.Get<IAPBunleIDResponse>(url);

@@ -97,6 +97,9 @@ public sealed class MediationTests : GameTest
         window.Destroy();
         Pass(0.1f);
         Assert.Equal((false, true), (below.IsClickLocked, first.IsClickLocked));
+
+        NativeAdsUtils.LockClickAllAds();
+        Assert.True(below.IsClickLocked);
     }
 
     [Fact]
