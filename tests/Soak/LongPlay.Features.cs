@@ -1,30 +1,48 @@
+using Protocol.Models;
+using Server.Machines;
+
 namespace Soak;
 
 // A short run would seldom meet a feature by chance, and hardly ever a jackpot.
 public sealed partial class LongPlay
 {
-    private void StageFeatures(int atMost)
+    /// <summary>Each rare part at the usual bet, and the bonus game also at a bet that changes it.</summary>
+    private IEnumerable<(string Part, PlayStyle Style)> Features
     {
-        foreach (string part in StagedRound.RareParts(staging.Rules).Where(part => !HasBegun(part)).Take(atMost))
+        get
         {
-            PlayThrough(part);
-            if (!IsClean)
-                return;
-            if (!HasBegun(part))
-                playLog.Find(Fault.Reported, $"The game has not come to \"{part}\", although that was staged");
+            var (rules, parts) = (staging.Rules, StagedRound.RareParts(staging.Rules).ToList());
+            var otherBets = rules.Plays.Where(style => style is { Choice: not null, RaisesWhen: null } && style.Bet != rules.Plays[0].Bet);
+            return
+            [
+                .. parts.Select(part => (part, rules.Plays[0])),
+                .. from style in otherBets from part in parts where part == PartFigures.BonusGame select (part, style),
+            ];
         }
     }
 
-    private bool HasBegun(string part) => chance.HasBegun(staging.Rules, part);
+    private void StageFeatures(int atMost)
+    {
+        foreach (var (part, style) in Features.Where(feature => !HasBegun(feature.Part, feature.Style)).Take(atMost))
+        {
+            PlayThrough(part, style);
+            if (!IsClean)
+                return;
+            if (!HasBegun(part, style))
+                playLog.Find(Fault.Reported, $"The game has not come to \"{part}\" at a bet of {style.Bet}, although that was staged");
+        }
+    }
 
-    private void PlayThrough(string part)
+    private bool HasBegun(string part, PlayStyle style) => chance.HasBegun(staging.Rules, part, style.Bet);
+
+    private void PlayThrough(string part, PlayStyle style)
     {
         if (!Reach("a rest", () => GameState.IsAtRest))
             return;
-        if (serverLedger.Balance < staging.Rules.Plays[0].Bet)
+        if (serverLedger.Balance < style.Bet)
             Reopen(ManyCoins);
         playLog.Do("stage", part);
-        Headless.Finish(staging.Approach(Outcomes.Begins(part)));
+        Headless.Finish(staging.Approach(Outcomes.Begins(part), style));
         if (GameState.IsInLobby)
             Headless.Finish(staging.Enter()); // a finger might answer what the machine asks first with another bet than the staged one
 

@@ -12,7 +12,7 @@ public sealed class StagedChance(ulong seed = 1) : ScriptedChance(seed), IChance
     private const int MostTrials = 20_000_000;
 
     private readonly ConcurrentQueue<Func<Machine, MachineState, Call, ulong>> seedFinders = [];
-    private readonly ConcurrentDictionary<(string Machine, string Part), bool> begun = [];
+    private readonly ConcurrentDictionary<(string Machine, string Part, long Bet), bool> begun = [];
     private ulong nextSeed = (seed << 32) + 1;
 
     /// <summary>Staged steps and scripted draws that are still to come.</summary>
@@ -27,8 +27,8 @@ public sealed class StagedChance(ulong seed = 1) : ScriptedChance(seed), IChance
         return machine.Step(state, call, chance.ForStep(machine, state, call));
     }
 
-    /// <summary>A staged step has begun this part of the machine's return.</summary>
-    public bool HasBegun(Machine machine, string part) => begun.ContainsKey((machine.Model.Name, part));
+    /// <summary>A staged step at this bet has begun this part of the machine's return.</summary>
+    public bool HasBegun(Machine machine, string part, long bet) => begun.ContainsKey((machine.Model.Name, part, bet));
 
     /// <summary>One condition for each of the next steps, after those that are staged already.</summary>
     public void Next(params IEnumerable<Predicate<Trial>> conditions)
@@ -52,7 +52,7 @@ public sealed class StagedChance(ulong seed = 1) : ScriptedChance(seed), IChance
             return this;
         ulong found = findSeed(machine, state, call);
         foreach (var part in machine.Step(state, call, new SeededChance(found)).Parts.Where(part => part.Begins))
-            begun[(machine.Model.Name, part.Part)] = true;
+            begun[(machine.Model.Name, part.Part, call.Bet)] = true;
         return new SeededChance(found);
     }
 

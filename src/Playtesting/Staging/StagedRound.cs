@@ -9,10 +9,10 @@ public sealed record StagedRound(MachineState Before, ulong[] Seeds)
 {
     private const ulong MostSteps = 20_000_000;
 
-    /// <summary>Plays the machine's rules in the usual way, from a newcomer's state, until a step suits.</summary>
-    public static StagedRound Find(Machine machine, Predicate<Trial> suits)
+    /// <summary>Plays the machine's rules in that way, or else in the usual one, from a newcomer's state, until a step suits.</summary>
+    public static StagedRound Find(Machine machine, Predicate<Trial> suits, PlayStyle? style = null)
     {
-        var style = machine.Plays[0];
+        style ??= machine.Plays[0];
         var state = machine.Fresh with { Bet = style.Bet };
         var before = state;
         List<ulong> seeds = [];

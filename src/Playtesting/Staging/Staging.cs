@@ -63,9 +63,9 @@ public sealed class Staging : Behaviour
         Place(change((TState)(Rules.Fresh with { Bet = Rules.Plays[0].Bet })));
 
     /// <summary>Places the player one paid spin before a step that meets the condition. That spin is the caller's to start.</summary>
-    public Flow Approach(Predicate<Trial> condition)
+    public Flow Approach(Predicate<Trial> condition, PlayStyle? style = null)
     {
-        var round = StagedRound.Find(Rules, condition);
+        var round = StagedRound.Find(Rules, condition, style);
         Chance.Next(round);
         return Place(round.Before);
     }
