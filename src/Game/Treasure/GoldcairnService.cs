@@ -32,5 +32,10 @@ public static class GoldcairnService
         return null;
     }
 
-    private static Flow<ResponseData<T>> Post<T>(string url) => APISupport.Post<ResponseData<T>>(url);
+    /// <summary>The wheel and the Super Spin turn meanwhile, and the shop can be opened over them.</summary>
+    private static async Flow<ResponseData<T>> Post<T>(string url)
+    {
+        using (UserService.UserData.AwaitBalance())
+            return await APISupport.Post<ResponseData<T>>(url);
+    }
 }

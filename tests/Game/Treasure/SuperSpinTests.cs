@@ -1,4 +1,5 @@
 using Slot.Kit;
+using Slot.Store;
 using Slot.Treasure;
 
 namespace Tests.Treasure;
@@ -52,6 +53,30 @@ public sealed class SuperSpinTests : TreasureTest
         Assert.Equal([2, 2, 2, 2, 2, 2, 1000], Coins[..7]);
         AwaitLobby();
         Assert.Equal((2, FirstCoins + 1012 * Unit), (SpinsSent, ShownBalance()));
+    }
+
+    [Fact]
+    public void CoinsBoughtDuringTheLastSpinDoNotShowItsWinTwice()
+    {
+        Begin();
+        Chance.Add(Enumerable.Repeat(Misses, 3 * 9));
+        Headless.Tap(Shown<SuperSpinMainController>().SpinButton);
+        Game.PassUntil(() => SpinsSent == 3);
+        Pass(0.3f);
+        Headless.Finish(ShopAccess.Open(ShopUI.CoinTab));
+        Pass(1);
+        Game.Press("$0.99");
+        Game.Answer("BUY");
+        Game.AwaitPush(() => !IAPManager.Instance.IsInPurchasingFlow);
+        Pass(1);
+        Game.Press("COLLECT");
+        Pass(5);
+        var withPack = FirstCoins + 100 * Unit;
+        Assert.Equal(withPack, Player.CoinDisplay.Value);
+
+        Views.Close(ShopUI.Id);
+        Game.PassUntil(() => Player.CoinDisplay.Value != withPack);
+        Assert.Equal((withPack + 12 * Unit, withPack + 12 * Unit), (Player.CoinDisplay.Value, Player.Coin));
     }
 
     [Fact]

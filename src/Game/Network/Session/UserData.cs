@@ -26,7 +26,7 @@ public sealed class UserData : UserRecord
     /// <summary>Since the lobby's last list, a call has failed or an order was paid late. The server may know more than the game does.</summary>
     [JsonIgnore] public bool MayBeOutOfDate { get; set; }
 
-    /// <summary>A machine's call is under way. A gain that was taken meanwhile would have that call's stake and win mixed in.</summary>
+    /// <summary>A game's call is under way. A gain that was taken meanwhile would have that call's stake and win mixed in.</summary>
     [JsonIgnore] public bool AwaitsBalance => balancesAwaited > 0;
 
     [JsonIgnore] public Signal<UserData> OnUpdate { get; } = new();

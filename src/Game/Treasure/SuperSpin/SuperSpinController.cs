@@ -52,6 +52,7 @@ public sealed class SuperSpinController(
         using var leastTime = Meanwhile(GameSeconds(MIN_TIME_SPIN));
         if (await GoldcairnService.PlaySuperSpin() is not { IsSuccess: true, Data: { } play })
             return null;
+        UserService.UserData.UpdateUserBalance(play.User);
         await leastTime;
         return play;
     }

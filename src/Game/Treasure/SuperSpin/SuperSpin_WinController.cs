@@ -15,11 +15,11 @@ public sealed class SuperSpin_WinController(SuperSpinAnimDisplayController displ
 {
     private const float LookSeconds = 1;
 
+    /// <param name="userBalance">Is in the player's record already. What was bought since the last spin came on top.</param>
     public override async Flow ShowResult(MiniGameCore2_ResultDataModel result, Action onBack, LargeNumber userBalance, bool isAutoSpin)
     {
         if (result is not SuperSpin_ResultDataModel { FinalPrize: var prize } coins)
             return;
-        UserService.UserData.UpdateUserBalance(userBalance, syncCoinDisplay: false); // first, since the player may leave during the show
         HeldCoinCell[] cells = [.. coins.PrizeSlotPositionList.Select(SlotMachineController.GetSlotSymbolByPosition).Cast<HeldCoinCell>()];
         using (Get<SuperSpinMainController>().LockInput(this))
         {
