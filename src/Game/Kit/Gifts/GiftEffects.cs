@@ -1,4 +1,5 @@
 using Slot.Reels;
+using SlotMachine.Core.SM5.SO.Settings;
 
 namespace Slot.Kit;
 
@@ -59,8 +60,7 @@ public abstract class GiftEffect : StandIn
         ValueText.Active = false;
     }
 
-    /// <summary>A gift without coins stays shut.</summary>
-    public Flow Open(SantaGiftFeatureValue gift) => gift.GiftValue == 0 ? Flow.Done : Show(async () =>
+    public Flow Open(SantaGiftFeatureValue gift) => gift.GiftValue == 0 ? StayShut() : Show(async () =>
     {
         ValueText.SetAmount(gift.GiftValue, AmountFormat.Short(1));
         AnimationHandler.ChangeAnimationState(clip);
@@ -78,6 +78,14 @@ public abstract class GiftEffect : StandIn
         }
         await GameSeconds(DelayReleaseTime);
     });
+
+    /// <summary>A gift without coins shows itself, whatever its cell has landed on.</summary>
+    private Flow StayShut()
+    {
+        var gift = ((SM5_Symbols)Slot.SlotSettings.Symbols).GetGiftSpinSymbol();
+        AnimationHandler.SetDataAsset(gift.Puppet, gift.SkinName);
+        return Flow.Done;
+    }
 
     protected virtual void OnOpening() { }
 

@@ -1,5 +1,6 @@
 using Slot.Kit;
 using static Playtesting.GiftOutcomes;
+using static Protocol.SlotGroup5.FeatureConstants;
 using static Protocol.SlotGroup5.JackpotConstants;
 
 namespace Tests.Machines;
@@ -57,6 +58,19 @@ public abstract partial class GiftMachineTests : PlayedMachineTest<GiftControlle
         AssertBar(wins.WinAmount);
         Assert.Equal(wins.Gifts.Select(gift => AmountFormat.Short(1).Text(gift.Value)),
             wins.Gifts.Select(gift => Board.GetSlotSymbolByPosition(gift.Position).FindAll<GiftEffect>().Single(it => it.IsLive).ValueText.Text));
+    }
+
+    [Fact]
+    public void AGiftWithoutCoinsStaysShut_WhateverItsCellHasLandedOn()
+    {
+        Enter();
+        var cell = Board.GetSlotSymbolByPosition(0);
+        Headless.Finish(cell.ShowWinFeature(FEATURE_SYMBOL_SANTA_GIFT, new SantaGiftFeatureValue(0, 0)));
+
+        var shown = cell.FindAll<GiftEffect>().Single();
+        var gift = Board.SlotSettings.Symbols.SymbolsDict[Machine.Model.Gifts.Symbol];
+        Assert.NotEqual(gift, cell.Symbol);
+        Assert.Equal((gift.Puppet, false), (shown.AnimationHandler.Puppet, shown.ValueText.Active));
     }
 
     [Theory]
