@@ -11,6 +11,12 @@ public abstract class PacedBoard(BoardSettings settings, PoolSettings? pools, Wi
 
     public override bool IsFastPlay => SpinType != SpinType.Manual;
 
+    /// <summary>
+    /// The middle on the stage, and the size on the board, of the reel that shows a position. Zeros for one that is not on the board.
+    /// </summary>
+    public (Vector2 Position, Vector2 Size) GetSizeOfSlotGroup(int pos) =>
+        SlotSettings.Has(pos) && ReelAt(pos) is PacedReel reel ? (reel.WorldPosition, reel.GetGroupSize()) : default;
+
     public virtual void StartSpin(SpinType spinType, string? spinDescription = null)
     {
         SpinType = spinType;

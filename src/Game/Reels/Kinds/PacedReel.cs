@@ -3,11 +3,16 @@ namespace Slot.Reels;
 /// <summary>The reel of a <see cref="PacedBoard"/>. Its speeds and its bounce are settings, and it stops without a sound.</summary>
 public class PacedReel : Reel
 {
+    /// <summary>Added when the reel is measured. The reel itself stays as it is.</summary>
+    public Vector2 SizeOffset { get; init; }
+
     protected override float StartSpeed => Board is PacedBoard { SpinType: SpinType.Fast } ? Pace.FastSpinSpeed : Pace.SpinSpeed;
 
     protected override Vector2 ForegroundSize => Size * new Vector2(Pace.IsGroupWidthLimit ? 2 : 1, 1);
 
     private PacedReelSettings Pace => (PacedReelSettings)Settings;
+
+    public Vector2 GetGroupSize() => Size + SizeOffset;
 
     /// <summary>Of a reel that turns, until its next start.</summary>
     public virtual void SetSpeedUp(float multiplier)

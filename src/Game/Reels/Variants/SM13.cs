@@ -3,20 +3,9 @@ using Slot.Reels;
 // Speed by the kind of spin, texts on the cells, and reels that can be measured.
 namespace SlotMachine.Core.SM13
 {
-    public abstract class SM13_Controller(BoardSettings settings, PoolSettings? pools, WinDisplay? wins) : PacedBoard(settings, pools, wins)
-    {
-        /// <summary>The middle on the stage, and the size, of the reel that shows a position. Zeros for one that is not on the board.</summary>
-        public (Vector2 Position, Vector2 Size) GetSizeOfSlotGroup(int pos) =>
-            SlotSettings.Has(pos) && ReelAt(pos) is SM13_SlotGroup reel ? (reel.WorldPosition, reel.GetGroupSize()) : default;
-    }
+    public abstract class SM13_Controller(BoardSettings settings, PoolSettings? pools, WinDisplay? wins) : PacedBoard(settings, pools, wins);
 
-    public class SM13_SlotGroup : PacedReel
-    {
-        /// <summary>Added when the reel is measured. The reel itself stays as it is.</summary>
-        public Vector2 SizeOffset { get; init; }
-
-        public Vector2 GetGroupSize() => Size + SizeOffset;
-    }
+    public class SM13_SlotGroup : PacedReel;
 
     public abstract class SM13_SlotSymbol : TextCell;
 

@@ -1,3 +1,4 @@
+using Protocol.SlotGroup13;
 using Server.Machines.Group13;
 using Slot.Machines.Dealstorm;
 using Slot.Reels;
@@ -72,6 +73,26 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
             Transport.Instance.Delay = 0;
             AssertIdle();
         }
+    }
+
+    [Theory, InlineData(Ring), InlineData(Ring, Cross)]
+    public void TheLightOfARingCoversJustTheCellsAroundIt(params int[] bags)
+    {
+        Trial strike = null!;
+        Enter();
+        Spin([Fills(bags), step => Lands([.. bags.Select(PowerOf)])(strike = step), .. Misses]);
+        Start();
+        Game.PassUntil(() => Stage.FindAll<WinEffectPrizeSymbolObject>().Any(area => area.IsLive));
+
+        var light = Find<WinEffectPrizeSymbolObject>();
+        var board = Machine.Bonus.Board;
+        int ring = strike.Data<Dealstorm_MachinePlayBonusGameData>().ModifyDatas[0].Position;
+        Assert.All(board.SlotSettings.Positions, position =>
+        {
+            bool isAround = Math.Abs(position / 5 - ring / 5) <= 1 && Math.Abs(position % 5 - ring % 5) <= 1;
+            var way = Vector2.Abs(board.CellAt(position).RestingPlace - light.WorldPosition) * 2;
+            Assert.Equal(isAround, way.X < light.Size.X && way.Y < light.Size.Y);
+        });
     }
 
     [Theory, InlineData("/game/start-bonus-game"), InlineData(RespinCall)]

@@ -29,15 +29,11 @@ public sealed class Dealstorm_Bonus_SlotMachineController : RespinBoard
         Position = At(960, layout.Y);
         Size = layout.Cell * new Vector2(Dealstorm_SlotMachineSettings.Columns, layout.Rows) / layout.Scale;
         Scale = layout.Scale;
-        CellSize = layout.Cell;
         SpinningSound = null;
         WildPosition = WILD_SLOT_GROUP_POSITION;
     }
 
     public DeckBoard MiniGameType { get; }
-
-    /// <summary>As it is seen.</summary>
-    public Vector2 CellSize { get; }
 
     /// <summary>Its owner puts them into the tree.</summary>
     public FreeSpinVisualController Lamps { get; } = new();

@@ -145,15 +145,14 @@ public sealed class Dealstorm_Bonus_WinController(JackpotHandler jackpots, Jackp
         bool hasHalves = Board.MiniGameType == DeckBoard.Tall;
         foreach (var area in PowerArea.Of(power.Id, power.Position, columns, Board.SlotSettings.SlotRow, hasHalves))
         {
-            var centre = (PlaceOf(area.Top * columns + area.Left) + PlaceOf(area.Bottom * columns + area.Right)) / 2;
-            var size = Board.CellSize * new Vector2(area.Right - area.Left + 1, area.Bottom - area.Top + 1);
-            effects.SpawnWinEffectPrizeSymbol(power.Id, centre, size, (power.AffectedData.Length + AreaExtraHits) * HitSeconds);
+            var (first, cell) = Board.GetSizeOfSlotGroup(area.Top * columns + area.Left);
+            var (last, _) = Board.GetSizeOfSlotGroup(area.Bottom * columns + area.Right);
+            var size = cell * Board.Scale * new Vector2(area.Right - area.Left + 1, area.Bottom - area.Top + 1);
+            effects.SpawnWinEffectPrizeSymbol(power.Id, (first + last) / 2, size, (power.AffectedData.Length + AreaExtraHits) * HitSeconds);
         }
-        effects.SpawnBolt(PlaceOf(power.Position), shaken: Driver);
+        effects.SpawnBolt(Board.GetSizeOfSlotGroup(power.Position).Position, shaken: Driver);
         UiSound.Play(PowerSounds[(int)DealstormArt.PrizeOf(power.Id)]);
         jackpots.SetStateMascot(MascotState.Win);
-
-        Vector2 PlaceOf(int position) => Board.GetSlotSymbolStaticPosition(position);
     }
 
     private async Flow Hit(Dealstorm_Bonus_SlotSymbol chip, LargeNumber value)

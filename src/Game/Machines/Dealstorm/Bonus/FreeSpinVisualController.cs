@@ -22,5 +22,6 @@ public sealed class FreeSpinVisualController : Node
             lamp.Sprite = Content.Get<Sprite>(index < Left ? Deck.GreenLamp : Deck.RedLamp);
     }
 
-    public Vector2 GetRespinObjectPosition(int pos) => lamps[pos].WorldPosition;
+    /// <summary>Zero for a lamp that there is not.</summary>
+    public Vector2 GetRespinObjectPosition(int pos) => lamps.ElementAtOrDefault(pos)?.WorldPosition ?? default;
 }
