@@ -12,6 +12,10 @@ public sealed class Caller(string address)
     public static readonly HttpClient Http = new(new SocketsHttpHandler { UseProxy = false });
 
     public string Address { get; set; } = address;
+
+    /// <summary>The machine that "{game}" in a path stands for.</summary>
+    public string Plays { get; init; } = Game;
+
     public string DeviceId { get; init; } = RandomNumberGenerator.GetHexString(32);
     public string? AccessToken { get; set; }
     public UserRecord User { get; private set; } = new();
@@ -56,7 +60,7 @@ public sealed class Caller(string address)
     /// <summary>A body that is a string is sent as it stands.</summary>
     public async Task<ResponseData<T>> Send<T>(HttpMethod method, string path, object? body = null, string? id = null)
     {
-        using var request = new HttpRequestMessage(method, Address + path.Replace("{game}", Game));
+        using var request = new HttpRequestMessage(method, Address + path.Replace("{game}", Plays));
         if (body is not null)
             request.Content = new StringContent(body as string ?? Json.Write(body));
         if (AccessToken is not null)

@@ -47,7 +47,7 @@ public class CavernluxTests : ServerTest
     [Theory, InlineData(2, 0), InlineData(3, 9), InlineData(4, 18), InlineData(5, 27), InlineData(6, 27)]
     public async Task GeodesBringFreeSpins(int geodes, int spins)
     {
-        var player = await Guest();
+        var player = await Guest(Game);
         Chance.Next(Geodes(geodes));
         var run = (await Post(player, Paths.SLOT_SPIN).Data()).MachineData!.SpinResult.FeatureStates;
         Assert.Equal((spins > 0, spins), (run.BonusGame, run.TotalBonusFreeSpins));
@@ -56,7 +56,7 @@ public class CavernluxTests : ServerTest
     [Fact]
     public async Task AChainWaitsThroughARestart_AndKeepsItsBet()
     {
-        var player = await Guest();
+        var player = await Guest(Game);
         Chance.Next(Chain(wins: 2));
         var first = await Post(player, Paths.SLOT_SPIN).Data();
         await Refused(ErrorCode.NO_BONUS_GAME, Post(player, Paths.GAME_PLAY_BONUS));
@@ -71,7 +71,7 @@ public class CavernluxTests : ServerTest
     }
 
     private static Task<ResponseData<SpinData<SlotGroup16_MachineDataSpin>>> Post(Caller player, string path, long bet = Caller.Bet) =>
-        player.Post<SpinData<SlotGroup16_MachineDataSpin>>(path.Replace("{game}", Game), new SpinRequestData { Bet = bet }, Caller.NewId());
+        player.Claim<SpinData<SlotGroup16_MachineDataSpin>>(path, new SpinRequestData { Bet = bet });
 
     private static SpinResult ResultOf(object data) =>
         data is SlotGroup16_MachineDataSpin spin ? spin.SpinResult : ((Cavernlux_MachinePlayMiniGameData)data).SpinResult;

@@ -55,16 +55,16 @@ public class DustridgeTests : ServerTest
     [Fact]
     public async Task AGoldLockWaitsThroughARestart_AndIsPaidOnceWithItsLastStone()
     {
-        var player = await Guest();
+        var player = await Guest(Game);
         Chance.Next(Dynamite);
-        var spin = (await player.Claim<SpinData<SlotGroup3_MachineDataSpin>>(Here(Paths.SLOT_SPIN), new { bet = Caller.Bet }).Data())
+        var spin = (await player.Claim<SpinData<SlotGroup3_MachineDataSpin>>(Paths.SLOT_SPIN, new { bet = Caller.Bet }).Data())
             .MachineData!.SpinResult;
         var before = await player.Balance();
-        await Refused(ErrorCode.BONUS_GAME_PENDING, player.Claim<object>(Here(Paths.SLOT_SPIN), new { bet = Caller.Bet }));
+        await Refused(ErrorCode.BONUS_GAME_PENDING, player.Claim<object>(Paths.SLOT_SPIN, new { bet = Caller.Bet }));
 
         var picked = await Pick().Data();
         await Restart();
-        var start = (await player.Post<StartData<SlotGroup3_MachineDataStart>>(Here(Paths.SLOT_START_GAME)).Data()).MachineData!.LastSpinResult;
+        var start = (await player.Post<StartData<SlotGroup3_MachineDataStart>>(Paths.SLOT_START_GAME).Data()).MachineData!.LastSpinResult;
         Assert.Equal((true, spin.GoldLockPick, 1), (start.GoldLockBonus, start.GoldLockPick, start.CurrentGoldLockPick));
         Assert.Equal(picked.MachineData!.FeatureStates[0].WheelValuesData[0].name, Assert.Single(start.FeatureStates[0].Values).Name);
 
@@ -77,7 +77,7 @@ public class DustridgeTests : ServerTest
         await Refused(ErrorCode.NO_BONUS_GAME, Pick());
 
         Task<ResponseData<PlayBonusData<Dustridge_MachineDataPlayBonusGame>>> Pick() =>
-            player.Claim<PlayBonusData<Dustridge_MachineDataPlayBonusGame>>(Here(Paths.GAME_PLAY_BONUS));
+            player.Claim<PlayBonusData<Dustridge_MachineDataPlayBonusGame>>(Paths.GAME_PLAY_BONUS);
     }
 
     /// <returns>The kinds of wheels that its coins turn.</returns>
@@ -119,6 +119,4 @@ public class DustridgeTests : ServerTest
         Assert.Equal(pick.TotalBonusAmount == "" ? 0 : total, outcome.Win);
         Assert.Equal(pick.TotalBonusAmount, outcome.State.Due() == Move.Spin ? $"{total}" : "");
     }
-
-    private static string Here(string path) => path.Replace("{game}", Game);
 }

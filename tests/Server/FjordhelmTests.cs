@@ -52,7 +52,7 @@ public class FjordhelmTests : ServerTest
         Assert.Equal(before + last.WinAmount + next.WinAmount, await player.Balance());
 
         Task<SpinData<SlotGroup9_MachineDataSpin>> Spin() =>
-            player.Post<SpinData<SlotGroup9_MachineDataSpin>>(Here(Paths.SLOT_SPIN), new { bet = 5 * Bet }, Caller.NewId()).Data();
+            player.Claim<SpinData<SlotGroup9_MachineDataSpin>>(Paths.SLOT_SPIN, new { bet = 5 * Bet }).Data();
 
         static LargeNumber LineWins(SpinResult spin) => spin.WinLines.Aggregate((LargeNumber)0, (sum, line) => sum + line.WinAmount);
     }
@@ -66,10 +66,10 @@ public class FjordhelmTests : ServerTest
             Assert.False((await Pick(new { position }).Data()).MachineData!.IsCompleted);
         foreach (object body in new object[] { new { position = 4 }, new { position = 28 }, new { position = -1 }, new { bet = 0 } })
             await Refused(ErrorCode.INVALID_CHOICE, Pick(body));
-        await Refused(ErrorCode.BONUS_GAME_PENDING, player.Spin(path: Here(Paths.SLOT_SPIN)));
+        await Refused(ErrorCode.BONUS_GAME_PENDING, player.Spin());
 
         await Restart();
-        var start = (await player.Claim<StartBonusData<Fjordhelm_MachineStartBonusGameData>>(Here(Paths.GAME_START_BONUS)).Data()).MachineData!;
+        var start = (await player.Claim<StartBonusData<Fjordhelm_MachineStartBonusGameData>>(Paths.GAME_START_BONUS).Data()).MachineData!;
         Assert.Equal([(4, 16), (0, 12), (9, 16)], start.BonusSymbols.Select(egg => (egg.Position, egg.Value)));
         Assert.Equal(before, await player.Balance());
 
@@ -79,7 +79,7 @@ public class FjordhelmTests : ServerTest
         Assert.Equal(before + 300 * Bet, await player.Balance());
 
         Task<ResponseData<PlayBonusData<Fjordhelm_MachinePlayBonusGameData>>> Pick(object body) =>
-            player.Post<PlayBonusData<Fjordhelm_MachinePlayBonusGameData>>(Here(Paths.GAME_PLAY_BONUS), body, Caller.NewId());
+            player.Claim<PlayBonusData<Fjordhelm_MachinePlayBonusGameData>>(Paths.GAME_PLAY_BONUS, body);
     }
 
     [Theory]
@@ -104,11 +104,9 @@ public class FjordhelmTests : ServerTest
         }
     }
 
-    private static string Here(string path) => path.Replace("{game}", Game);
-
     private async Task<Caller> PlacedGuest(Func<FjordhelmState, FjordhelmState> change)
     {
-        var player = await Guest();
+        var player = await Guest(Game);
         await Server.ActFor(player.User.Id, call => StateTable.Save(call, Game, change(Fresh)));
         return player;
     }

@@ -75,7 +75,7 @@ public class GlacemintTests : ServerTest
     [Fact]
     public async Task EachBetKeepsItsOwnGlassesAndTurns()
     {
-        var player = await Guest();
+        var player = await Guest(GameId);
         await Place(player, Cycle(turn: 9, cubes: [2, 2, 2, 2, 2]));
 
         Assert.Equal((1, 0), await Spin(bet: 5 * Bet));
@@ -88,7 +88,7 @@ public class GlacemintTests : ServerTest
         async Task<(int, int)> Spin(long bet)
         {
             Chance.Next(step => ResultOf(step).Features is []);
-            var features = (await Post<Answer>(player, Paths.SLOT_SPIN, new { bet }).Data()).MachineData!.SpinResult.FeatureState;
+            var features = (await player.Claim<Answer>(Paths.SLOT_SPIN, new { bet }).Data()).MachineData!.SpinResult.FeatureState;
             return (features.SpinTurn, features.ColDice.Col3);
         }
     }
@@ -96,30 +96,30 @@ public class GlacemintTests : ServerTest
     [Fact]
     public async Task OnlyTheThreeRunsCanBeChosen_AndTheChoiceWaits()
     {
-        var player = await Guest();
+        var player = await Guest(GameId);
         Chance.Next(Bells);
-        var before = (await Post<Answer>(player, Paths.SLOT_SPIN, new { bet = Bet }).Data()).Gateway!.UserBalance;
+        var before = (await player.Claim<Answer>(Paths.SLOT_SPIN, new { bet = Bet }).Data()).Gateway!.UserBalance;
         foreach (object body in new object[] { new { freeSpins = 6 }, new { freeSpins = 0 }, new { freeSpins = -5 }, new { } })
-            await Refused(ErrorCode.INVALID_CHOICE, Post<Answer>(player, Paths.GAME_START_BONUS, body));
-        await Refused(ErrorCode.BONUS_GAME_PENDING, Post<Answer>(player, Paths.SLOT_SPIN, new { bet = Bet }));
+            await Refused(ErrorCode.INVALID_CHOICE, player.Claim<Answer>(Paths.GAME_START_BONUS, body));
+        await Refused(ErrorCode.BONUS_GAME_PENDING, player.Claim<Answer>(Paths.SLOT_SPIN, new { bet = Bet }));
         await Restart();
         Assert.Equal((true, 0, before), await Entry());
 
-        await Post<Answer>(player, Paths.GAME_START_BONUS, new { freeSpins = 5 }).Data();
+        await player.Claim<Answer>(Paths.GAME_START_BONUS, new { freeSpins = 5 }).Data();
         Assert.Equal((true, 5, before), await Entry());
         for (int left = 4; left >= 0; left--)
         {
             await Restart();
-            var spin = await Post<Answer>(player, Paths.GAME_PLAY_BONUS).Data();
+            var spin = await player.Claim<Answer>(Paths.GAME_PLAY_BONUS).Data();
             Assert.Equal((left, 5), (spin.MachineData!.SpinResult.FeatureState.FreeSpins, spin.MachineData.SpinResult.FeatureState.TotalFreeSpins));
             Assert.Equal(before + spin.MachineData.SpinResult.FeatureState.FreeSpinsAmount, spin.Gateway!.UserBalance);
         }
         Assert.Equal((false, 0, await player.Balance()), await Entry());
-        await Refused(ErrorCode.NO_BONUS_GAME, Post<Answer>(player, Paths.GAME_PLAY_BONUS));
+        await Refused(ErrorCode.NO_BONUS_GAME, player.Claim<Answer>(Paths.GAME_PLAY_BONUS));
 
         async Task<(bool, int, LargeNumber)> Entry()
         {
-            var entry = await Post<StartData<SlotGroup8_MachineDataStart>>(player, Paths.SLOT_START_GAME).Data();
+            var entry = await player.Claim<StartData<SlotGroup8_MachineDataStart>>(Paths.SLOT_START_GAME).Data();
             var features = entry.MachineData!.LastSpinResult.FeatureState;
             return (features.FeatureFreeSpin, features.TotalFreeSpins, entry.Gateway!.UserBalance);
         }
@@ -158,9 +158,6 @@ public class GlacemintTests : ServerTest
     }
 
     private static int[][] Columns(SpinResult spin) => [.. Enumerable.Range(0, 5).Select(reel => spin.ViewReels.Select(row => row[reel]).ToArray())];
-
-    private static Task<ResponseData<T>> Post<T>(Caller player, string path, object? body = null) =>
-        player.Claim<T>(path.Replace("{game}", GameId), body);
 
     private Task Place(Caller player, Func<GlacemintState, GlacemintState> change) =>
         Server.ActFor(player.User.Id, call => StateTable.Save(call, GameId, change((GlacemintState)Rules.Fresh)));

@@ -15,11 +15,11 @@ public class Group5Tests : ServerTest
     public async Task ARunsGiftsPayWhatWasAnnounced_AndAllIsPaidWithItsLastSpin(string game, int spins)
     {
         var model = (Group5Model)new Casino().Find(game)!.Model;
-        var player = await Guest();
+        var player = await Guest(game);
         await Refused(ErrorCode.NO_BONUS_GAME, Open());
         Chance.Next([FreeSpins, Brings(lines: true, gifts: 2, jackpot: "MINI"), .. Enumerable.Repeat(Blank, spins - 1)]);
 
-        var paid = await Post<SpinData<SlotGroup5_MachineDataSpin>>(Paths.SLOT_SPIN, new { bet = Caller.Bet }).Data();
+        var paid = await player.Claim<SpinData<SlotGroup5_MachineDataSpin>>(Paths.SLOT_SPIN, new { bet = Caller.Bet }).Data();
         Assert.Equal(3, paid.MachineData!.SpinResult.Features.Count(feature => feature.TargetType == FEATURE_SANTA_GIFT));
         var opening = (await Open().Data()).MachineData!;
         Assert.Equal(spins, opening.TotalFreeSpins);
@@ -38,11 +38,9 @@ public class Group5Tests : ServerTest
         await Refused(ErrorCode.NO_BONUS_GAME, Free());
 
         Task<ResponseData<StartBonusData<Snowglade_MachineStartBonusGameData>>> Open() =>
-            Post<StartBonusData<Snowglade_MachineStartBonusGameData>>(Paths.GAME_START_BONUS);
+            player.Claim<StartBonusData<Snowglade_MachineStartBonusGameData>>(Paths.GAME_START_BONUS);
 
-        Task<ResponseData<SpinData<SlotGroup5_MachineDataSpin>>> Free() => Post<SpinData<SlotGroup5_MachineDataSpin>>(Paths.GAME_PLAY_BONUS);
-
-        Task<ResponseData<T>> Post<T>(string path, object? body = null) => player.Post<T>(path.Replace("{game}", game), body, Caller.NewId());
+        Task<ResponseData<SpinData<SlotGroup5_MachineDataSpin>>> Free() => player.Claim<SpinData<SlotGroup5_MachineDataSpin>>(Paths.GAME_PLAY_BONUS);
     }
 
     [Theory]

@@ -17,9 +17,9 @@ public class HalvenmoorTests : ServerTest
     [Theory, InlineData(50_000, 6), InlineData(100_000, 9)]
     public async Task OnlyABetAboveTheThresholdGetsTheCoinsOfTheSuperFlip(long bet, int coins)
     {
-        var player = await Guest();
+        var player = await Guest(Game);
         Chance.Next(Coins);
-        await player.Post<SpinData<SlotGroup7_MachineDataSpin>>(Here(Paths.SLOT_SPIN), new { bet }, Caller.NewId()).Data();
+        await player.Claim<SpinData<SlotGroup7_MachineDataSpin>>(Paths.SLOT_SPIN, new { bet }).Data();
 
         var start = await OpenTower(player);
         Assert.Equal((coins, bet), (start.ListItem.Length, (long)start.StartPrize));
@@ -54,12 +54,12 @@ public class HalvenmoorTests : ServerTest
     [Fact]
     public async Task ATowerOutlivesARestart_IgnoresTheCheatFlag_AndHoldsItsSeriesBack()
     {
-        var player = await Guest();
+        var player = await Guest(Game);
         await Server.ActFor(player.User.Id, call => StateTable.Save(call, Game, InTower(2, 4, 0)(InSeries(left: 3)(Fresh))));
         var before = await player.Balance();
         foreach (object body in new object[] { new { flip = 2 }, new { flip = -1 }, new { bet = 0 } })
             await Refused(ErrorCode.INVALID_CHOICE, Flip(body));
-        await Refused(ErrorCode.BONUS_GAME_PENDING, player.Spin(path: Here(Paths.SLOT_SPIN)));
+        await Refused(ErrorCode.BONUS_GAME_PENDING, player.Spin());
 
         await Restart();
         var start = await OpenTower(player);
@@ -69,16 +69,14 @@ public class HalvenmoorTests : ServerTest
         await Refused(ErrorCode.NO_BONUS_GAME, Flip(new { flip = 1 }));
 
         Chance.Next(Outcomes.Nothing);
-        var next = await player.Post<SpinData<SlotGroup7_MachineDataSpin>>(Here(Paths.SLOT_SPIN), new { bet = Bet }, Caller.NewId()).Data();
+        var next = await player.Claim<SpinData<SlotGroup7_MachineDataSpin>>(Paths.SLOT_SPIN, new { bet = Bet }).Data();
         Assert.Equal(2, next.MachineData!.SpinResult.FreeSpins);
         Assert.Equal(before + 10 * Bet, await player.Balance());
 
         Task<ResponseData<PlayBonusData<MiniGame_7_1_PlayGameMachineData>>> Flip(object body) =>
-            player.Post<PlayBonusData<MiniGame_7_1_PlayGameMachineData>>(Here(Paths.GAME_PLAY_BONUS), body, Caller.NewId());
+            player.Claim<PlayBonusData<MiniGame_7_1_PlayGameMachineData>>(Paths.GAME_PLAY_BONUS, body);
     }
 
-    private static string Here(string path) => path.Replace("{game}", Game);
-
     private static async Task<MiniGame_7_1_StartGameData> OpenTower(Caller player) =>
-        (await player.Claim<StartBonusData<MiniGame_7_1_StartGameData>>(Here(Paths.GAME_START_BONUS)).Data()).MachineData!;
+        (await player.Claim<StartBonusData<MiniGame_7_1_StartGameData>>(Paths.GAME_START_BONUS).Data()).MachineData!;
 }

@@ -40,10 +40,10 @@ public class HerdrushTests : ServerTest
     [Fact]
     public async Task ARaceWaitsThroughARestart_ComesBeforeTheRun_AndPaysPlaceAndJackpotOnce()
     {
-        var player = await Guest();
+        var player = await Guest(Game);
         Chance.Next(step => step.Outcome.FeaturesStarted == 2, Finish(rank: 2, "MINOR"));
-        await player.Post<SpinData<SlotGroup15_MachineDataSpin>>(Here(Paths.SLOT_SPIN), new { bet = Caller.Bet }, Caller.NewId()).Data();
-        await Refused(ErrorCode.BONUS_GAME_PENDING, player.Spin(path: Here(Paths.SLOT_FREE_SPIN)));
+        await player.Claim<SpinData<SlotGroup15_MachineDataSpin>>(Paths.SLOT_SPIN, new { bet = Caller.Bet }).Data();
+        await Refused(ErrorCode.BONUS_GAME_PENDING, player.Spin(path: Paths.SLOT_FREE_SPIN));
         await Restart();
         var before = await player.Balance();
 
@@ -55,8 +55,6 @@ public class HerdrushTests : ServerTest
         await Refused(ErrorCode.NO_BONUS_GAME, Race());
 
         Task<ResponseData<PlayBonusData<Herdrush_MachinePlayMiniGameData>>> Race() =>
-            player.Post<PlayBonusData<Herdrush_MachinePlayMiniGameData>>(Here(Paths.GAME_PLAY_BONUS), null, Caller.NewId());
+            player.Claim<PlayBonusData<Herdrush_MachinePlayMiniGameData>>(Paths.GAME_PLAY_BONUS);
     }
-
-    private static string Here(string path) => path.Replace("{game}", Game);
 }

@@ -24,7 +24,7 @@ public class OlymvarTests : ServerTest
     [Fact]
     public async Task PicksOutliveARestart_AndOnlyTheThirdPays()
     {
-        var player = await Guest();
+        var player = await Guest(Game);
         var full = MeterFull(size: 80, Pool)((Group1State)Rules.Fresh with { Bet = Caller.Bet });
         await Server.ActFor(player.User.Id, call => StateTable.Save(call, Game, full));
         var before = await player.Balance();
@@ -35,10 +35,10 @@ public class OlymvarTests : ServerTest
         await Pick(id).Data(); // a repeat is no further pick
         var second = await Pick().Data();
         Assert.Equal((1, before, WinType.NONE), (second.MachineData!.RemainingPicks, second.Gateway!.UserBalance, second.WinType));
-        await Refused(ErrorCode.BONUS_GAME_PENDING, player.Spin(path: Here(Paths.SLOT_SPIN)));
+        await Refused(ErrorCode.BONUS_GAME_PENDING, player.Spin());
 
         await Restart();
-        var start = (await player.Claim<StartBonusData<OlymvarMachineDataStartBonus>>(Here(Paths.GAME_START_BONUS)).Data()).MachineData!;
+        var start = (await player.Claim<StartBonusData<OlymvarMachineDataStartBonus>>(Paths.GAME_START_BONUS).Data()).MachineData!;
         Assert.Equal(("30000", 3, 1), (start.PrizePools, start.MaxPicks, start.RemainingPicks));
         Assert.Equal([4, 9], start.PickedList.Select(pick => pick.Multiplier));
 
@@ -48,8 +48,6 @@ public class OlymvarTests : ServerTest
         await Refused(ErrorCode.NO_BONUS_GAME, Pick());
 
         Task<ResponseData<PlayBonusData<OlymvarMachineDataPlayBonus>>> Pick(string? requestId = null) =>
-            player.Post<PlayBonusData<OlymvarMachineDataPlayBonus>>(Here(Paths.GAME_PLAY_BONUS), null, requestId ?? Caller.NewId());
+            player.Post<PlayBonusData<OlymvarMachineDataPlayBonus>>(Paths.GAME_PLAY_BONUS, null, requestId ?? Caller.NewId());
     }
-
-    private static string Here(string path) => path.Replace("{game}", Game);
 }

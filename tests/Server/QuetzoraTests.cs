@@ -65,14 +65,14 @@ public class QuetzoraTests : ServerTest
         await Refused(ErrorCode.NO_BONUS_GAME, Pick());
         await Restart();
 
-        var start = (await player.Claim<StartData<SlotGroup6_MachineDataStart>>(Here(Paths.SLOT_START_GAME)).Data()).MachineData!.LastSpinResult;
+        var start = (await player.Claim<StartData<SlotGroup6_MachineDataStart>>(Paths.SLOT_START_GAME).Data()).MachineData!.LastSpinResult;
         Assert.Equal((1, 8, true, 5, 2), (start.FreeSpins, start.TotalFreeSpins, start.FeatureStates.TreasureBonus,
             start.FeatureStates.ProgressTreasureBonus, start.FeatureStates.TiketPrizeValue));
         Assert.Equal(before, await player.Balance());
         var last = await FreeSpin();
         Assert.Equal(LargeNumber.Parse(last.FreeSpinAmount), 70_000 + LargeNumber.Parse(first.WinAmount) + LargeNumber.Parse(last.WinAmount));
 
-        await Refused(ErrorCode.BONUS_GAME_PENDING, player.Spin(path: Here(Paths.SLOT_SPIN)));
+        await Refused(ErrorCode.BONUS_GAME_PENDING, player.Spin());
         LargeNumber treasure = 0;
         for (int pick = 1; pick <= Model.Treasure.Picks; pick++)
         {
@@ -86,19 +86,17 @@ public class QuetzoraTests : ServerTest
 
         async Task<SpinResult> FreeSpin()
         {
-            var answer = await player.Claim<SpinData<SlotGroup6_MachineDataSpin>>(Here(Paths.SLOT_FREE_SPIN), new { bet = 5 * Bet }).Data();
+            var answer = await player.Claim<SpinData<SlotGroup6_MachineDataSpin>>(Paths.SLOT_FREE_SPIN, new { bet = 5 * Bet }).Data();
             return answer.MachineData!.SpinResult;
         }
 
         Task<ResponseData<PlayBonusData<QuetzoraTreasurePlayBonusResponse>>> Pick() =>
-            player.Claim<PlayBonusData<QuetzoraTreasurePlayBonusResponse>>(Here(Paths.GAME_PLAY_BONUS));
+            player.Claim<PlayBonusData<QuetzoraTreasurePlayBonusResponse>>(Paths.GAME_PLAY_BONUS);
     }
-
-    private static string Here(string path) => path.Replace("{game}", Game);
 
     private async Task<Caller> PlacedGuest(Func<QuetzoraState, QuetzoraState> change)
     {
-        var player = await Guest();
+        var player = await Guest(Game);
         await Server.ActFor(player.User.Id, call => StateTable.Save(call, Game, change(Fresh)));
         return player;
     }

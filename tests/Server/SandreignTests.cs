@@ -78,7 +78,7 @@ public class SandreignTests : ServerTest
     [Fact]
     public async Task APurchaseCostsItsPriceOnce_AndIsNoneDuringRespins()
     {
-        var player = await Guest();
+        var player = await Guest(GameId);
         Chance.Next(Discs, Outcomes.Wins(1));
         await Spin(isPurchase: false).Data();
         var before = await player.Balance();
@@ -90,8 +90,8 @@ public class SandreignTests : ServerTest
         Assert.Equal(respin.Gateway.UserBalance - 80 * Caller.Bet + bought.UserResult!.TotalReward, bought.Gateway!.UserBalance);
         await Refused(ErrorCode.BONUS_GAME_PENDING, Spin(isPurchase: true));
 
-        Task<ResponseData<SpinData<SlotGroup2_MachineDataSpin>>> Spin(bool isPurchase) => player.Post<SpinData<SlotGroup2_MachineDataSpin>>(
-            Paths.SLOT_SPIN.Replace("{game}", GameId), new { bet = Caller.Bet, isPurchase }, Caller.NewId());
+        Task<ResponseData<SpinData<SlotGroup2_MachineDataSpin>>> Spin(bool isPurchase) => player.Claim<SpinData<SlotGroup2_MachineDataSpin>>(
+            Paths.SLOT_SPIN, new { bet = Caller.Bet, isPurchase });
     }
 
     [Fact]

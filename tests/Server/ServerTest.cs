@@ -30,7 +30,7 @@ public abstract class ServerTest : IAsyncLifetime
 
     protected Caller Stranger() => new(Server.Address);
 
-    protected Task<Caller> Guest() => Stranger().SignIn();
+    protected Task<Caller> Guest(string game = Caller.Game) => new Caller(Server.Address) { Plays = game }.SignIn();
 
     /// <summary>The player signs in anew, since a token lasts only a day.</summary>
     protected Task PassDays(Caller player, double days)

@@ -48,13 +48,13 @@ public class TriplumeTests : ServerTest
     [Fact]
     public async Task AWheelWaitsThroughARestart_AndItsJackpotTakesThePoolOnce()
     {
-        var player = await Guest();
+        var player = await Guest(Game);
         Chance.Next(Plumes, Feather("JACKPOT", "MINOR"));
-        await player.Claim<SpinData<SlotGroup10_MachineDataSpin>>(Here(Paths.SLOT_SPIN), new { bet = Caller.Bet }).Data();
-        await Refused(ErrorCode.BONUS_GAME_PENDING, player.Claim<object>(Here(Paths.SLOT_SPIN), new { bet = Caller.Bet }));
+        await player.Claim<SpinData<SlotGroup10_MachineDataSpin>>(Paths.SLOT_SPIN, new { bet = Caller.Bet }).Data();
+        await Refused(ErrorCode.BONUS_GAME_PENDING, player.Claim<object>(Paths.SLOT_SPIN, new { bet = Caller.Bet }));
 
         await Restart();
-        var last = (await player.Post<StartData<SlotGroup10_MachineDataStart>>(Here(Paths.SLOT_START_GAME)).Data()).MachineData!.LastSpinResult;
+        var last = (await player.Post<StartData<SlotGroup10_MachineDataStart>>(Paths.SLOT_START_GAME).Data()).MachineData!.LastSpinResult;
         Assert.True(last.BonusGame);
         Assert.Equal(Caller.Bet / 100, last.PoolPrize);
 
@@ -66,7 +66,7 @@ public class TriplumeTests : ServerTest
         await Refused(ErrorCode.NO_BONUS_GAME, Turn());
 
         Task<ResponseData<PlayBonusData<Triplume_MachinePlayBonusGameData>>> Turn() =>
-            player.Claim<PlayBonusData<Triplume_MachinePlayBonusGameData>>(Here(Paths.GAME_PLAY_BONUS));
+            player.Claim<PlayBonusData<Triplume_MachinePlayBonusGameData>>(Paths.GAME_PLAY_BONUS);
     }
 
     /// <summary>Three known faces in one row. Only three plumes are marked, and they alone bring the wheel.</summary>
@@ -100,6 +100,4 @@ public class TriplumeTests : ServerTest
         Assert.Equal(isJackpot ? 0 : before.Pool, (long)stop.PoolPrize);
         return feature.TriggerType + feature.Value;
     }
-
-    private static string Here(string path) => path.Replace("{game}", Game);
 }
