@@ -37,16 +37,6 @@ public abstract class MachinePage(string gameId) : GamePage
         await Until(() => Staging.Machine.GameModeState == EGameModeState.ShowWin);
     }
 
-    /// <summary>Of a pay table that is open.</summary>
-    protected void TakePayTable(Film film, int pages)
-    {
-        for (int page = 0; page < pages; page++)
-        {
-            film.Take(after: 0.7f, $"Page {page + 1}");
-            Stage.FindAll<GameRulesPopup>()[0].Turn(1);
-        }
-    }
-
     private async Flow EnterAndPlay()
     {
         await BeforeEntering();

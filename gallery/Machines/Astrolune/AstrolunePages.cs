@@ -38,7 +38,7 @@ public sealed class AstroluneFreeSpinPage() : Group1FreeSpinPage(GameId);
 
 public sealed class AstroluneRunOverPage() : Group1RunOverPage(GameId);
 
-public sealed class AstrolunePayTablePage() : Group1PayTablePage(GameId);
+public sealed class AstrolunePayTablePage() : PayTablePage(GameId);
 
 public sealed class AstroluneLoadingPage() : MachineLoadingPage<Astrolune_GameModeLoadingUI>("astrolune");
 

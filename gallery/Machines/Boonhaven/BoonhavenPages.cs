@@ -35,7 +35,7 @@ public sealed class BoonhavenRunOverPage() : GiftRunOverPage(GameId);
 
 public sealed class BoonhavenRunClosingPage() : GiftRunClosingPage(GameId, every: 0.25f);
 
-public sealed class BoonhavenPayTablePage() : GiftPayTablePage(GameId, pages: 6);
+public sealed class BoonhavenPayTablePage() : PayTablePage(GameId);
 
 public sealed class BoonhavenSymbolsPage() : SymbolsPage(BoonhavenArt.Symbols, ground: new(0xFF085064),
     "wild", "rainbow", "hare", "harp", "hat", "oak", "ivy", "fern", "maple", "holly", "pot");

@@ -102,12 +102,7 @@ public sealed class CavernluxRunOverPage : CavernluxPage
     protected override void Take(Film film) => film.Take(after: 4);
 }
 
-public sealed class CavernluxPayTablePage : CavernluxPage
-{
-    protected override Flow Play() => Staging.OpenPayTable();
-
-    protected override void Take(Film film) => TakePayTable(film, pages: 6);
-}
+public sealed class CavernluxPayTablePage() : PayTablePage(CavernluxScope.GameId);
 
 public sealed class CavernluxSymbolsPage() : SymbolsPage(CavernluxArt.Symbols, ground: new(0xFF04101C),
     "wild", "geode", "axolotl", "moth", "mushroom", "triangle", "square", "drop", "hexagon", "needle");

@@ -30,12 +30,7 @@ public sealed class DealstormTokensPage : DealstormPage
     protected override void Take(Film film) => film.TakeStrip(4, every: 0.7f);
 }
 
-public sealed class DealstormPayTablePage : DealstormPage
-{
-    protected override Flow Play() => Staging.OpenPayTable();
-
-    protected override void Take(Film film) => TakePayTable(film, pages: 7);
-}
+public sealed class DealstormPayTablePage() : PayTablePage(GameId);
 
 public sealed class DealstormSymbolsPage() : SymbolsPage(DealstormArt.Cards, ground: new(0xFF06382F),
     "queen", "king", "jack", "cap", "spade", "heart", "club", "diamond", "joker", "ring", "cross", "grid", "sun");

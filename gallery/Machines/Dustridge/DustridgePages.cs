@@ -52,12 +52,7 @@ public sealed class DustridgeBetBoostPage() : MachinePage(GameId)
     }
 }
 
-public sealed class DustridgePayTablePage() : MachinePage(GameId)
-{
-    protected override Flow Play() => Staging.OpenPayTable();
-
-    protected override void Take(Film film) => TakePayTable(film, pages: 7);
-}
+public sealed class DustridgePayTablePage() : PayTablePage(GameId);
 
 public sealed class DustridgeSymbolsPage() : SymbolsPage(DustridgeArt.Symbols, ground: new(0xFF0C5468),
     "wild", "prospector", "mule", "cart", "lantern", "pick", "pan", "boot", "horseshoe", "mug", "coin", "dynamite");

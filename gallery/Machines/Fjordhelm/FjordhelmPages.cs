@@ -70,12 +70,7 @@ public sealed class FjordhelmSeriesOverPage() : MachinePage(GameId)
     protected override Flow Play() => Staging.Popup<Fjordhelm_FreeSpin_ResultPopup>();
 }
 
-public sealed class FjordhelmPayTablePage() : MachinePage(GameId)
-{
-    protected override Flow Play() => Staging.OpenPayTable();
-
-    protected override void Take(Film film) => TakePayTable(film, pages: 6);
-}
+public sealed class FjordhelmPayTablePage() : PayTablePage(GameId);
 
 public sealed class FjordhelmSymbolsPage() : SymbolsPage(FjordhelmArt.Symbols, ground: new(0xFF0A2038),
     "wild", "wild-fire", "chieftain", "maiden", "dragon", "axe", "rune-violet", "rune-amber", "rune-green", "rune-blue", "egg");

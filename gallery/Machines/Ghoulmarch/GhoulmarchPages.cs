@@ -48,12 +48,7 @@ public sealed class GhoulmarchShapesPage() : MachinePage(GameId)
     protected override void Take(Film film) => film.TakeShapes();
 }
 
-public sealed class GhoulmarchPayTablePage() : MachinePage(GameId)
-{
-    protected override Flow Play() => Staging.OpenPayTable();
-
-    protected override void Take(Film film) => TakePayTable(film, pages: 6);
-}
+public sealed class GhoulmarchPayTablePage() : PayTablePage(GameId);
 
 public sealed class GhoulmarchSymbolsPage() : SymbolsPage(GhoulmarchArt.Symbols, GhoulmarchArt.Ink,
     "ghoul", "girl", "soldier", "bat", "raven", "bone", "candle", "spider", "key", "potion", "pumpkin", "mini", "minor", "major", "empty");

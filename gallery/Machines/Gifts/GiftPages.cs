@@ -151,10 +151,3 @@ public abstract class GiftRunClosingPage(string gameId, float every) : GiftRichR
 
     protected override void Take(Film film) => film.TakeStrip(4, every);
 }
-
-public abstract class GiftPayTablePage(string gameId, int pages) : GiftPage(gameId)
-{
-    protected override Flow Play() => Staging.OpenPayTable();
-
-    protected override void Take(Film film) => TakePayTable(film, pages);
-}

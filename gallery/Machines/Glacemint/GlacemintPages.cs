@@ -111,12 +111,7 @@ public sealed class GlacemintInfoPage : GlacemintPage
     }
 }
 
-public sealed class GlacemintPayTablePage : GlacemintPage
-{
-    protected override Flow Play() => Staging.OpenPayTable();
-
-    protected override void Take(Film film) => TakePayTable(film, pages: 5);
-}
+public sealed class GlacemintPayTablePage() : PayTablePage(SlotConstants.GameId);
 
 public sealed class GlacemintSymbolsPage() : SymbolsPage(GlacemintArt.Symbols, ground: new(0xFFD8F4F0),
     "sundae", "cone", "shake", "round", "twin", "twist", "seller", "wild", "cube", "bell");

@@ -88,10 +88,3 @@ public abstract class Group1RunOverPage(string gameId) : Group1Page(gameId)
         await Staging.Popup<ResultFreeSpinPopup>();
     }
 }
-
-public abstract class Group1PayTablePage(string gameId, int pages = 4) : Group1Page(gameId)
-{
-    protected override Flow Play() => Staging.OpenPayTable();
-
-    protected override void Take(Film film) => TakePayTable(film, pages);
-}

@@ -79,12 +79,7 @@ public sealed class HalvenmoorSeriesOverPage() : MachinePage(GameId)
     protected override Flow Play() => Staging.Popup<GUIFreeSpinResultPopUp>();
 }
 
-public sealed class HalvenmoorPayTablePage() : MachinePage(GameId)
-{
-    protected override Flow Play() => Staging.OpenPayTable();
-
-    protected override void Take(Film film) => TakePayTable(film, pages: 6);
-}
+public sealed class HalvenmoorPayTablePage() : PayTablePage(GameId);
 
 public sealed class HalvenmoorSymbolsPage() : SymbolsPage(HalvenmoorArt.Symbols, HalvenmoorArt.Parchment,
     "wild", "coin", "seal", "twins", "knight", "unicorn", "chevron", "cross", "stripes", "checks", "wild2", "wild3", "wild5", "wild10");

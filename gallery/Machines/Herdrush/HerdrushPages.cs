@@ -101,12 +101,7 @@ public sealed class HerdrushRunOverPage : HerdrushPage
     protected override void Take(Film film) => film.Take(after: 3);
 }
 
-public sealed class HerdrushPayTablePage : HerdrushPage
-{
-    protected override Flow Play() => Staging.OpenPayTable();
-
-    protected override void Take(Film film) => TakePayTable(film, pages: 6);
-}
+public sealed class HerdrushPayTablePage() : PayTablePage(HerdrushScope.GameId);
 
 public sealed class HerdrushSymbolsPage() : SymbolsPage(HerdrushArt.Symbols, ground: new(0xFFE8C060),
     "rosette", "bell", "wild", "champion", "cup", "saddle", "bale", "spots", "hoops", "star", "quarters");

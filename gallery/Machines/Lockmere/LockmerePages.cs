@@ -41,7 +41,7 @@ public sealed class LockmereRunOverPage() : GiftRunOverPage(GameId);
 
 public sealed class LockmereRunClosingPage() : GiftRunClosingPage(GameId, every: 0.55f);
 
-public sealed class LockmerePayTablePage() : GiftPayTablePage(GameId, pages: 5);
+public sealed class LockmerePayTablePage() : PayTablePage(GameId);
 
 public sealed class LockmereSymbolsPage() : SymbolsPage(LockmereArt.Symbols, ground: new(0xFF0A5A42),
     "key", "ticket", "fox", "diamond", "bars", "watch", "cheque", "bag", "coins", "wallet", "notes");

@@ -87,12 +87,7 @@ public sealed class MellowpawRunOverPage() : MachinePage(GameId)
     protected override Flow Play() => Staging.Popup<Mellowpaw_FreeSpinRewardPopup>();
 }
 
-public sealed class MellowpawPayTablePage() : MachinePage(GameId)
-{
-    protected override Flow Play() => Staging.OpenPayTable();
-
-    protected override void Take(Film film) => TakePayTable(film, pages: 6);
-}
+public sealed class MellowpawPayTablePage() : PayTablePage(GameId);
 
 public sealed class MellowpawSymbolsPage() : SymbolsPage(MellowpawArt.Symbols, MellowpawArt.Shade,
     "kitten", "goldfish", "mouse", "milk", "heart", "flower", "square", "round", "cushion", "yarn", "star", "coin", "mini", "minor", "major", "mega");

@@ -23,7 +23,7 @@ public sealed class NeonvistaFreeSpinPage() : Group1FreeSpinPage(GameId);
 
 public sealed class NeonvistaRunOverPage() : Group1RunOverPage(GameId);
 
-public sealed class NeonvistaPayTablePage() : Group1PayTablePage(GameId);
+public sealed class NeonvistaPayTablePage() : PayTablePage(GameId);
 
 public sealed class NeonvistaLoadingPage() : MachineLoadingPage<Neonvista_GameModeLoadingUI>("neonvista");
 

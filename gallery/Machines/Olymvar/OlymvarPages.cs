@@ -24,7 +24,7 @@ public sealed class OlymvarFreeSpinPage() : Group1FreeSpinPage(GameId);
 
 public sealed class OlymvarRunOverPage() : Group1RunOverPage(GameId);
 
-public sealed class OlymvarPayTablePage() : Group1PayTablePage(GameId, pages: 5);
+public sealed class OlymvarPayTablePage() : PayTablePage(GameId);
 
 public sealed class OlymvarSymbolsPage() : SymbolsPage(OlymvarArt.Symbols, ground: new(0xFF4A9AF8),
     "cloud", "bolt", "wild", "smith", "horse", "helmet", "lyre", "delta", "sigma", "phi", "omega", "drachma");

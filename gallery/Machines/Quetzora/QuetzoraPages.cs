@@ -91,12 +91,7 @@ public sealed class QuetzoraFreeSpinsOverPage() : MachinePage(GameId)
     protected override Flow Play() => Staging.Popup<Quetzora_ResultFreeSpinPopup>();
 }
 
-public sealed class QuetzoraPayTablePage() : MachinePage(GameId)
-{
-    protected override Flow Play() => Staging.OpenPayTable();
-
-    protected override void Take(Film film) => TakePayTable(film, pages: 9);
-}
+public sealed class QuetzoraPayTablePage() : PayTablePage(GameId);
 
 public sealed class QuetzoraSymbolsPage() : SymbolsPage(QuetzoraArt.Symbols, ground: new(0xFF084458),
     "serpent", "queen", "ingots", "jaguar", "frog", "fourteen", "eleven", "eight", "three", "pyramid", "ball", "special-ball", "treasure-ball");

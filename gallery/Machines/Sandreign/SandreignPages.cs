@@ -76,12 +76,7 @@ public sealed class SandreignBuyPage : SandreignPage
     }
 }
 
-public sealed class SandreignPayTablePage : SandreignPage
-{
-    protected override Flow Play() => Staging.OpenPayTable();
-
-    protected override void Take(Film film) => TakePayTable(film, pages: 7);
-}
+public sealed class SandreignPayTablePage() : PayTablePage(Sandreign_Constants.GameId);
 
 public sealed class SandreignSymbolsPage() : SymbolsPage(SandreignArt.Symbols, ground: new(0xFFE8C890),
     "scarab", "key", "disc", "queen", "falcon", "cobra", "reed", "water", "eye", "feather");

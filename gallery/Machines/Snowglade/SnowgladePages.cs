@@ -35,7 +35,7 @@ public sealed class SnowgladeRunOverPage() : GiftRunOverPage(GameId);
 
 public sealed class SnowgladeRunClosingPage() : GiftRunClosingPage(GameId, every: 0.3f);
 
-public sealed class SnowgladePayTablePage() : GiftPayTablePage(GameId, pages: 5);
+public sealed class SnowgladePayTablePage() : PayTablePage(GameId);
 
 public sealed class SnowgladeSymbolsPage() : SymbolsPage(SnowgladeArt.Symbols, ground: new(0xFFFFBC50),
     "wild", "sleigh", "santa", "reindeer", "robin", "star", "tree", "heart", "bell", "mitten", "gift");

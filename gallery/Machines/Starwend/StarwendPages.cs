@@ -89,12 +89,7 @@ public sealed class StarwendRunOverPage : StarwendPage
     protected override Flow Play() => Staging.Popup<Starwend_FreeSpinRewardPopup>();
 }
 
-public sealed class StarwendPayTablePage : StarwendPage
-{
-    protected override Flow Play() => Staging.OpenPayTable();
-
-    protected override void Take(Film film) => TakePayTable(film, pages: 8);
-}
+public sealed class StarwendPayTablePage() : PayTablePage(SlotConstants.GameId);
 
 public sealed class StarwendSymbolsPage() : SymbolsPage(StarwendArt.Symbols, ground: new(0xFF101860),
     "dog", "robot", "satellite", "raygun", "striped", "cratered", "ringed", "split", "icy", "fiery", "alien", "cell", "mini", "minor", "major", "mega");

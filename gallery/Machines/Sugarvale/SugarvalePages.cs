@@ -63,12 +63,7 @@ public sealed class SugarvaleJarsPage() : MachinePage(GameId)
     }
 }
 
-public sealed class SugarvalePayTablePage() : MachinePage(GameId)
-{
-    protected override Flow Play() => Staging.OpenPayTable();
-
-    protected override void Take(Film film) => TakePayTable(film, pages: 5);
-}
+public sealed class SugarvalePayTablePage() : PayTablePage(GameId);
 
 public sealed class SugarvaleInfoPage() : MachinePage(GameId)
 {

@@ -49,12 +49,7 @@ public sealed class TriplumeBigWinPage() : MachinePage(GameId)
     protected override void Take(Film film) => film.Take(after: 0.8f);
 }
 
-public sealed class TriplumePayTablePage() : MachinePage(GameId)
-{
-    protected override Flow Play() => Staging.OpenPayTable();
-
-    protected override void Take(Film film) => TakePayTable(film, pages: 5);
-}
+public sealed class TriplumePayTablePage() : PayTablePage(GameId);
 
 public sealed class TriplumeSymbolsPage() : SymbolsPage(TriplumeArt.Symbols, ground: new(0xFFFFF8E8),
     "mask", "seven", "plume", "bell", "triple", "double", "single", "cherry");

@@ -63,7 +63,7 @@ public sealed class RoundButton : SkinButton
 }
 
 /// <summary>A button with words, and perhaps a sign before them. They grow with its height, and shrink before they touch its ends.</summary>
-public sealed class TextButton : SkinButton
+public class TextButton : SkinButton
 {
     private const float LetterShare = 0.46f, SignShare = 0.46f, GapShare = 0.16f, EndsShare = 0.7f;
 

@@ -6,6 +6,8 @@ public sealed class SliderProcessButton(Image fillImage, Action? clicked = null)
 {
     private Flow? filling;
 
+    public Image FillImage => fillImage;
+
     public void UpdateProcess(float progress) => fillImage.FillAmount = progress;
 
     /// <summary>From empty.</summary>

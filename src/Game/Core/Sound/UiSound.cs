@@ -3,7 +3,12 @@ namespace Slot.Core;
 /// <summary>The sounds of buttons and windows. They are heard while the game is paused, too.</summary>
 public static class UiSound
 {
-    public static void Play(string address) => SoundManager.I?.PlayInCacheAudioClip(address, ignoreListenerPause: true);
+    /// <param name="address">Null for something that makes no sound.</param>
+    public static void Play(string? address)
+    {
+        if (address != null)
+            SoundManager.I?.PlayInCacheAudioClip(address, ignoreListenerPause: true);
+    }
 
     /// <summary>Plays a sound, and stops it when the answer is disposed of.</summary>
     public static IDisposable Hold(string address, bool loop = false)

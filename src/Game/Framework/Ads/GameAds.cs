@@ -42,6 +42,9 @@ public sealed class GameAds : SingletonBehaviour<GameAds>
     /// <summary>Is over at once unless an interstitial is due.</summary>
     public static Flow TryShowInterAds(string placement) => Player.TryShowInterAds(placement);
 
+    /// <summary>Between a player's last press and the end of what has been played. Only a player who gets all ads may see one.</summary>
+    public static Flow CompleteLevel() => UserService.UserData.IsFullAds ? TryShowInterAds(LevelComplete) : Flow.Done;
+
     /// <summary>True if the video was watched to its end and the server holds a ticket for it. If not, the player has been told why.</summary>
     public static Flow<bool> ShowVideoRewardAsync(string placement) => Player.ShowVideoRewardAsync(placement);
 

@@ -44,8 +44,7 @@ public sealed record CountUp
                 await text.Count(start, amount, text.RealSeconds(Seconds), Format, Ease);
             }
         }
-        if (EndSound != null)
-            UiSound.Play(EndSound);
+        UiSound.Play(EndSound);
         if (Punch != 0)
             await text.PunchScale(Punch, text.RealSeconds(PunchSeconds), vibrato: 5);
     }

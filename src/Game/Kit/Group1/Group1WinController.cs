@@ -67,7 +67,7 @@ public abstract class Group1WinController : SM_WinController
     public override Flow FeatureEntered()
     {
         ShowCounter(run.Left);
-        Play(FreeSpinsSound);
+        UiSound.Play(FreeSpinsSound);
         return freeSpinSymbols.HoldWilds();
     }
 
@@ -104,7 +104,7 @@ public abstract class Group1WinController : SM_WinController
         foreach (var (index, symbol) in wins.BonusSymbols.Index())
         {
             if (index == 0 || SoundsEachBonusSymbol)
-                Play(BonusSymbolSound);
+                UiSound.Play(BonusSymbolSound);
             var cell = board.GetSlotSymbolByPosition(symbol.Position);
             cell.Run(cell.ShowWinFeature(FEATURE_TYPE_BONUS));
             var flyer = cell.SpawnEffect<Flyer>(flyers);
@@ -124,11 +124,5 @@ public abstract class Group1WinController : SM_WinController
         lines.Hide();
         await ShowBanner();
         await freeSpinSymbols.TellValues(wins.FreeSpinSymbols);
-    }
-
-    private static void Play(string? sound)
-    {
-        if (sound != null)
-            UiSound.Play(sound);
     }
 }

@@ -14,27 +14,18 @@ public sealed record PopupSounds(string? Open = null, string? Tap = null, string
     public string? Swung { get; init; }
 }
 
-/// <summary>Pauses the game and waits for its one button. While the machine plays on its own, the button fills and then presses itself.</summary>
+/// <summary>Pauses the game and waits for its one button.</summary>
 public abstract class ConfirmPopup : Popup
 {
-    private readonly AutoPress autoPress;
-
     protected ConfirmPopup(string buttonText, PopupSounds sounds)
     {
-        Countdown = new(Skin.Pill.Green) { Margins = new(0), IsAdditive = true, Opacity = 0.3f };
-        var filling = new SliderProcessButton(Countdown);
         Sounds = sounds;
         HasVeil = true;
-        Button = new(Look.Go, buttonText, new(420, 108), filling) { Children = [Countdown] };
-        Countdown.SiblingIndex = 0;
-        Add(autoPress = new() { Progress = filling.UpdateProcess });
+        Button = new(buttonText);
     }
 
     /// <summary>A machine puts it among its contents.</summary>
-    public TextButton Button { get; }
-
-    /// <summary>Fills on the button before it presses itself. A machine may give it a picture and a place of its own.</summary>
-    public Image Countdown { get; }
+    public ConfirmButton Button { get; }
 
     protected PopupSounds Sounds { get; }
 
@@ -63,16 +54,16 @@ public abstract class ConfirmPopup : Popup
         {
             if (PausesGame)
                 PauseUntilClosed();
-            Play(Sounds.Open);
+            UiSound.Play(Sounds.Open);
         });
-        PostPushAction.Listen(this, () => Play(Sounds.Entered));
+        PostPushAction.Listen(this, () => UiSound.Play(Sounds.Entered));
     }
 
     /// <summary>After the push: from now on the button closes it.</summary>
     /// <param name="isInfinite">Whether it presses itself. Null leaves that to the machine's endless play, as it is in each frame.</param>
     public void CloseWhenConfirmed(bool? isInfinite = null)
     {
-        autoPress.IsOn = () => !IsStillTelling && !(WaitsForEntry && IsComingOrGoing) && (isInfinite ?? AutoPress.IsPlayEndless());
+        Button.AutoPress.IsOn = () => !IsStillTelling && !(WaitsForEntry && IsComingOrGoing) && (isInfinite ?? AutoPress.IsPlayEndless());
         RunAndPop(InteractHandle());
     }
 
@@ -82,18 +73,12 @@ public abstract class ConfirmPopup : Popup
     /// <summary>A closing effect, between the press and the exit.</summary>
     protected virtual Flow OnConfirmed() => Flow.Done;
 
-    private static void Play(string? sound)
-    {
-        if (sound != null)
-            UiSound.Play(sound);
-    }
-
     private async Flow InteractHandle()
     {
-        bool isManual = await autoPress.NextPress(Button.Button, AutoCloseSeconds);
+        bool isManual = await Button.NextPress(AutoCloseSeconds);
         if (!isManual)
         {
-            Play(Sounds.TimeUp);
+            UiSound.Play(Sounds.TimeUp);
             await BeforeOwnPress();
         }
         if (isManual || !PressesItselfQuietly)
@@ -103,11 +88,11 @@ public abstract class ConfirmPopup : Popup
 
     private async Flow ShowPress(bool isManual)
     {
-        Play(Sounds.Tap);
-        if (isManual && EndsLevel && UserService.UserData.IsFullAds)
-            await GameAds.TryShowInterAds(GameAds.LevelComplete);
+        UiSound.Play(Sounds.Tap);
+        if (isManual && EndsLevel)
+            await GameAds.CompleteLevel();
         if (PressSeconds > 0)
             await Button.PunchScale(-0.2f, RealSeconds(PressSeconds));
-        Play(Sounds.Swung);
+        UiSound.Play(Sounds.Swung);
     }
 }

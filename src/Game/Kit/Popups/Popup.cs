@@ -146,7 +146,7 @@ public abstract class Popup : Node
 
     private static void Play(string? clip, bool playAudio)
     {
-        if (playAudio && clip != null)
+        if (playAudio)
             UiSound.Play(clip);
     }
 

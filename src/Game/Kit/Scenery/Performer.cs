@@ -14,5 +14,7 @@ public class Performer : Skeleton
         });
     }
 
+    public virtual void Cheer() => Perform("Cheer");
+
     public void Perform(string clip) => SetAnimation(0, clip, loop: false);
 }

@@ -9,7 +9,7 @@ namespace Slot.Machines.Fjordhelm;
 public sealed partial class FjordhelmController : GameModeController
 {
     private readonly Fjordhelm_SlotJackpot jackpots;
-    private readonly FreeSpinSeries series;
+    private readonly Fjordhelm_FreeSpins series;
     private Fjordhelm_SlotConfigModel config = null!;
     private Fjordhelm_WinDataModel wins = null!;
 

@@ -120,6 +120,6 @@ public static class GhoulmarchArt
 public static class ClipNames
 {
     public const string Win = "Win", WinFast = "Win_fast", Idle = "Idle", IdleFast = "Idle_fast", Appear = "Appear";
-    public const string Cheer = "Cheer", Fire = "Fire", Gulp = "Gulp", Fly = "Fly", Chute = "Chute", March = "March", Walk = "Walk", Burn = "Burn";
+    public const string Fire = "Fire", Gulp = "Gulp", Fly = "Fly", Chute = "Chute", March = "March", Walk = "Walk", Burn = "Burn";
     public const string Empty = "Empty";
 }

@@ -47,7 +47,7 @@ public sealed class HerdrushScope : Node, IMachineScope
 
     private void Cheer()
     {
-        champion.Perform("Cheer");
+        champion.Cheer();
         foreach (var crowd in grandstand.FindAll<Crowd>())
             crowd.Cheer(seconds: 2);
     }

@@ -42,8 +42,8 @@ public sealed class LockmereScope : Node, IMachineScope
             vault.TurnTo(light);
         });
         board.MoneyFalls.Listen(this, () => thief.Perform("Startle"));
-        board.Wins.GiftOpening.Listen(this, () => thief.Perform("Cheer"));
-        safe.Won.Listen(this, _ => thief.Perform("Cheer"));
+        board.Wins.GiftOpening.Listen(this, thief.Cheer);
+        safe.Won.Listen(this, _ => thief.Cheer());
     }
 
     /// <summary>The fox stands beside each panel, so he leaves his place while one is open.</summary>

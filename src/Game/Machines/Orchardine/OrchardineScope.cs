@@ -50,6 +50,6 @@ public sealed class OrchardineScope : Node, IMachineScope
             foreach (var thing in new[] { sign, barrow })
                 Run(thing.TintTo(isFreeSpin ? EveningLight : SKColors.White, RealSeconds(FadingImage.FadeSeconds)));
         });
-        controller.FollowGoodWins(this, () => hedgehog.Perform("Cheer"));
+        controller.FollowGoodWins(this, hedgehog.Cheer);
     }
 }

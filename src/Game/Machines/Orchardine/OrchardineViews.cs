@@ -7,6 +7,13 @@ namespace Slot.Machines.Orchardine;
 public sealed class Orchardine_PayTable(OrchardineModel model) : Group1PayTable(PayTable.Look, model, Symbols.Face,
     new("Coin wheel", $"Then the wheel pays the pool {model.Wheel.Min()} to {model.Wheel.Max()} times, all equally likely.", Wheel.Icon));
 
+public sealed class Orchardine_GameModeLoadingUI() : GameModeLoadingUI(
+    "Coins fill the pool, and the wheel multiplies it",
+    new OrchardineBackdrop(),
+    new Image(Loading.Cast) { Y = -110 },
+    new Performer(Scenery.Hedgehog) { Y = -116, Scale = 0.94f },
+    new Image(Loading.Logo) { Y = 320 });
+
 /// <summary>Reads "7 LEFT".</summary>
 public sealed class Orchardine_FreeSpinBoard : FreeSpinBoard
 {

@@ -37,7 +37,7 @@ public sealed class SandreignScope : Node, IMachineScope
             board.TurnTo(light);
             sunbeam.Shine(isShining);
         });
-        controller.FollowGoodWins(this, () => queen.Perform("Cheer"));
+        controller.FollowGoodWins(this, queen.Cheer);
         board.Wins.FeatureWon.Listen(this, () => queen.Perform("Summon"));
     }
 }

@@ -39,10 +39,10 @@ public sealed class SnowgladeScope : Node, IMachineScope
             wood.TurnTo(hour);
             chalet.TurnTo(hour);
         });
-        board.Wins.GiftOpening.Listen(this, () => santa.Perform("Cheer"));
+        board.Wins.GiftOpening.Listen(this, santa.Cheer);
         chimney.Won.Listen(this, tier =>
         {
-            santa.Perform("Cheer");
+            santa.Cheer();
             chalet.Fire.Perform("Flare");
             stockings.Kick(tier);
         });

@@ -51,7 +51,7 @@ public sealed class StarwendScope : Node, IMachineScope
     {
         controller.IsFreeSpin.OnValueChanged.Listen(this, _ => ShowPlace());
         controller.IsBonusBoardShown.OnValueChanged.Listen(this, _ => ShowPlace());
-        rockets.LiftedOff.Listen(this, () => mechanic.Perform("Cheer"));
+        rockets.LiftedOff.Listen(this, mechanic.Cheer);
     }
 
     private void ShowPlace()

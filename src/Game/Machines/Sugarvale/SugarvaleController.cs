@@ -26,7 +26,7 @@ public sealed class SugarvaleController : GameModeController
 
     private readonly Sugarvale_SlotMachineController board;
     private readonly PopupController popups;
-    private readonly SugarvaleFreeSpins freeSpins;
+    private readonly Sugarvale_FreeSpins freeSpins;
     private Sugarvale_WinDataModel wins = null!;
     private FreeSpinRun run = FreeSpinRun.None;
     private Phase left;

@@ -40,7 +40,7 @@ public sealed class TriplumeScope : Node, IMachineScope
         board.Wins.LineWon.Listen(this, wins =>
         {
             if (wins.PayLine[0].Positions.Length == WinOfThree)
-                peacock.Perform("Cheer");
+                peacock.Cheer();
             if (wins.WinType != WinType.NONE)
                 down.Burst(Feathers);
         });

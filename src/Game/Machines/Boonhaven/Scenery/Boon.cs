@@ -25,7 +25,7 @@ public sealed class Boon : Node
         Children = [belly = new() { Position = At(1414, 852), Size = default(Vector2), Children = [figure] }, trail, coin];
     }
 
-    public void Cheer() => figure.Perform("Cheer");
+    public void Cheer() => figure.Cheer();
 
     /// <summary>Is over when the coin has reached the crown of the tree.</summary>
     public async Flow PlayFxCoin()

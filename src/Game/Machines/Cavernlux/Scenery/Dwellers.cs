@@ -13,7 +13,7 @@ public sealed class Lampbearer : Node
 
     public Lampbearer() => Children = [lampLight, axolotl, new Moth(Lamp, phase: 0)];
 
-    public void Cheer() => axolotl.Perform("Cheer");
+    public void Cheer() => axolotl.Cheer();
 
     protected override void OnUpdate()
     {

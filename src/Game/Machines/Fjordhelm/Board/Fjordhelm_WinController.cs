@@ -106,15 +106,13 @@ public sealed class Fjordhelm_WinController : SM9_WinController
         var winners = wins.PayLine.SelectMany(line => line.Positions);
         if (FreeSpinBoard.IsShowing)
             winners = winners.Concat(wins.FreeSpinFeature.FreeSpinWinSymbols);
-        string? sound = winners.Select(SoundTypeAt).DefaultIfEmpty().Max() switch
+        UiSound.Play(winners.Select(SoundTypeAt).DefaultIfEmpty().Max() switch
         {
             Fjordhelm_SymbolSoundType.Wild => PAY_LINE_WILD,
             Fjordhelm_SymbolSoundType.Dragon => PAY_LINE_DRAGON,
             Fjordhelm_SymbolSoundType.Normal => PAY_LINE_NORMAL,
             _ => null,
-        };
-        if (sound != null)
-            UiSound.Play(sound);
+        });
     }
 
     private Fjordhelm_SymbolSoundType SoundTypeAt(int position) =>

@@ -22,7 +22,7 @@ public sealed class ShowProgressive : Node
     /// <summary>Where the soldiers fly.</summary>
     public Node Muzzle { get; } = new() { Position = At(1562, 646) };
 
-    public void Cheer() => girl.Perform(ClipNames.Cheer);
+    public void Cheer() => girl.Cheer();
 
     public void Fire(bool loops)
     {

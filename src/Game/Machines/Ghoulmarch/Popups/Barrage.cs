@@ -71,7 +71,7 @@ public sealed class Barrage : Node
         await GameSeconds(SecondsToLanding);
         girl.Order = 0; // at home she stands behind the cannon
         Run(RollBack());
-        girl.Perform(ClipNames.Cheer);
+        girl.Cheer();
         SoundManager.I?.PlayInCacheAudioClip(MARCH);
         await banner.MoveXTo(BannerPlace.X, GameSeconds(BannerSeconds), Ease.OutCubic);
     }

@@ -16,24 +16,14 @@ public abstract class PopupScript : Node
     public virtual Flow OnEndShow() => Flow.Done;
 }
 
-/// <summary>A popup with one button. While the machine plays on its own, the button fills and then presses itself.</summary>
-public abstract class ButtonPopup : PopupScript
+/// <summary>A popup with one button.</summary>
+public abstract class ButtonPopup(string text) : PopupScript
 {
     private const float PressSeconds = 0.3f;
 
-    private readonly Image countdown = new(Skin.Pill.Green) { Margins = new(0), IsAdditive = true, Opacity = 0.3f };
-    private readonly AutoPress autoPress;
     private Flow? waiting;
 
-    protected ButtonPopup(string text)
-    {
-        var filling = new SliderProcessButton(countdown);
-        Button = new(Look.Go, text, new(420, 108), filling) { Children = [countdown] };
-        countdown.SiblingIndex = 0;
-        With = [autoPress = new() { Clock = Stage.Current.GameTime, Progress = filling.UpdateProcess }];
-    }
-
-    public TextButton Button { get; }
+    public ConfirmButton Button { get; } = new(text, Stage.Current.GameTime);
 
     /// <summary>A press counts now.</summary>
     public bool IsWaiting { get; private set; }
@@ -41,7 +31,7 @@ public abstract class ButtonPopup : PopupScript
     protected float AutoSeconds { get; init; } = 5;
 
     /// <summary>Whether it presses itself, if not in endless play.</summary>
-    protected Func<bool> PressesItself { init => autoPress.IsOn = value; }
+    protected Func<bool> PressesItself { init => Button.AutoPress.IsOn = value; }
 
     /// <summary>An ad may come between the player's own press and the end.</summary>
     protected bool EndsLevel { get; init; }
@@ -56,12 +46,12 @@ public abstract class ButtonPopup : PopupScript
     protected async Flow NextPress()
     {
         IsWaiting = true;
-        bool isManual = await autoPress.NextPress(Button.Button, AutoSeconds);
+        bool isManual = await Button.NextPress(AutoSeconds);
         IsWaiting = false;
         SoundManager.I?.PlayInCacheAudioClip(CONFIRM_BTN);
         Run(Button.PunchScale(-0.2f, GameSeconds(PressSeconds)));
-        if (isManual && EndsLevel && UserService.UserData.IsFullAds)
-            await GameAds.TryShowInterAds(GameAds.LevelComplete);
+        if (isManual && EndsLevel)
+            await GameAds.CompleteLevel();
     }
 }
 

@@ -96,7 +96,7 @@ public sealed class GhoulmarchTotalMiniGame : Node
     public async Flow Show()
     {
         SetNumber(0);
-        scarecrow.Perform(ClipNames.Cheer);
+        scarecrow.Cheer();
         text.Active = true;
         text.Scale = 0;
         await text.ScaleTo(1, GameSeconds(ShowSeconds), Ease.OutBack);
@@ -109,7 +109,7 @@ public sealed class GhoulmarchTotalMiniGame : Node
     /// <summary>It goes on by itself.</summary>
     public void Count(LargeNumber from, LargeNumber to, Duration time)
     {
-        scarecrow.Perform(ClipNames.Cheer);
+        scarecrow.Cheer();
         Run(text.Count(from, to, time, AmountFormat.Full, Ease.Linear));
     }
 }

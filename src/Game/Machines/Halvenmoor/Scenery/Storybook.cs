@@ -47,7 +47,7 @@ public sealed class Storybook : Node
         dragon.Loop("Idle");
     }
 
-    public void Cheer() => Array.ForEach(twins, twin => twin.Perform("Cheer"));
+    public void Cheer() => Array.ForEach(twins, twin => twin.Cheer());
 
     /// <summary>The dragon wakes, and the fire runs round the margins from where he lies.</summary>
     public void SetOnFire(bool isBurning)

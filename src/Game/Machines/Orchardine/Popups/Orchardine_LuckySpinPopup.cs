@@ -6,12 +6,10 @@ using Pictures = Slot.Machines.Orchardine.OrchardineArt.Wheel;
 
 namespace Slot.Machines.Orchardine;
 
-/// <summary>The mill among its wheat. The wheel hangs on the axle of the sails, and the hedgehog has come up to watch.</summary>
+/// <summary>The wheel hangs on the axle of the mill's sails.</summary>
 public sealed class Orchardine_LuckySpinPopup : LuckySpinPopup
 {
-    private const float SailSpeed = -9, FarAway = 1.35f, SecondsToArrive = 1.4f;
-
-    private static readonly Vector2 Axle = At(486, 556), Beside = At(1246, 540);
+    private static readonly Vector2 Beside = At(1246, 540);
 
     private static readonly WheelArt Art = new(Pictures.Disc)
     {
@@ -23,8 +21,7 @@ public sealed class Orchardine_LuckySpinPopup : LuckySpinPopup
         LabelAngle = null, // on its head, x9 would read as 6x
     };
 
-    private readonly Performer hedgehog = new(Scenery.Hedgehog) { Position = At(1744, 790) };
-    private readonly Node mill;
+    private readonly MillYard yard = new();
 
     public Orchardine_LuckySpinPopup() : base(new(OPEN_MINIGAME_POPUP, CLICK_SPIN_WHEEL, SPINNING_LOOP, SPINNING_END))
     {
@@ -32,7 +29,7 @@ public sealed class Orchardine_LuckySpinPopup : LuckySpinPopup
         ExitMode = EntryMode.FADE;
         SpinButton.Position = Beside - new Vector2(0, 220);
         PrizeText = new TextSprite(Skin.Digits.Gold) { Y = -20, FontSize = 68, MaxWidth = 450 };
-        Fireworks = new Climax(() => hedgehog.Perform("Cheer"))
+        Fireworks = new Climax(yard.Hedgehog.Cheer)
         {
             Y = Art.LabelRadius,
             Children =
@@ -48,30 +45,19 @@ public sealed class Orchardine_LuckySpinPopup : LuckySpinPopup
         {
             Children =
             [
-                Wheel = new(Art, times => new Image(Pictures.Multiplier(times))) { Position = Axle, Children = [Fireworks] },
+                Wheel = new(Art, times => new Image(Pictures.Multiplier(times))) { Position = MillYard.Axle, Children = [Fireworks] },
                 OrchardinePanel.Wood.Title(Popups.LetsSpin, Beside + new Vector2(0, 220), scale: 0.66f),
                 PrizeBoard = new Image(Pictures.PrizeBoard) { Position = Beside, Children = [PrizeText] },
                 SpinButton,
             ],
         };
-        mill = new()
-        {
-            Children =
-            [
-                new Backdrop(Content.Get<Sprite>(Mill.Yard)),
-                new Image(Mill.Tower) { Position = At(478, 540) },
-                new Image(Mill.Sails) { Position = Axle, With = [new Turning(Stage.RealTime, SailSpeed)] },
-                new Image(Mill.Lanterns) { Position = At(1400, 96) },
-                hedgehog,
-            ],
-        };
-        Contents = [mill, WheelRect, LetsSpinRect];
+        Contents = [yard, WheelRect, LetsSpinRect];
     }
 
     public override void Initialize(PopupController controller)
     {
         base.Initialize(controller);
-        PrePushAction.Listen(this, () => Run(Arrive()));
+        PrePushAction.Listen(this, () => Run(yard.Arrive()));
     }
 
     /// <summary>Fruit that rains all over the yard.</summary>
@@ -84,13 +70,6 @@ public sealed class Orchardine_LuckySpinPopup : LuckySpinPopup
             Scale = (0.26f, 0.5f), Rotation = (0, 360), Spin = (-200, 200),
         };
         return new(fall, Stage.Current.RealTime, most: 60) { Position = new(474, 380), Size = new(1920, 60), Rate = 22, FirstBurst = 6 };
-    }
-
-    /// <summary>The view comes to rest as if one had just stepped into the yard.</summary>
-    private Flow Arrive()
-    {
-        mill.Scale = FarAway;
-        return mill.ScaleTo(1, RealSeconds(SecondsToArrive), Ease.OutSine);
     }
 
     /// <summary>What is seen once the wheel has stopped.</summary>

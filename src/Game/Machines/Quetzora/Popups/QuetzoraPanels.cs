@@ -55,12 +55,12 @@ internal static class QuetzoraPanel
         popup.Button.Sprites = new(Skin.Get(Popups.Button));
         popup.Button.Size = new(340, 96);
         popup.Button.Y = -330;
-        popup.Countdown.Sprite = Skin.Get(Popups.Countdown);
-        popup.Countdown.Margins = null;
-        popup.Countdown.Size = new(280, 10);
-        popup.Countdown.Y = -31;
-        popup.Countdown.IsAdditive = false;
-        popup.Countdown.Opacity = 1;
+        popup.Button.Countdown.Sprite = Skin.Get(Popups.Countdown);
+        popup.Button.Countdown.Margins = null;
+        popup.Button.Countdown.Size = new(280, 10);
+        popup.Button.Countdown.Y = -31;
+        popup.Button.Countdown.IsAdditive = false;
+        popup.Button.Countdown.Opacity = 1;
         return [new Image(Popups.Panel) { Y = -30 }, Sparkles.Glints(new(720, 380), rate: 6), new Image(title) { Y = 197 }, .. parts, popup.Button];
     }
 

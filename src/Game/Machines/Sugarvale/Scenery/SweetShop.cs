@@ -33,7 +33,7 @@ internal sealed class SweetShop : Node
         Pull(isNight);
     }
 
-    public void Cheer() => cook.Perform("Cheer");
+    public void Cheer() => cook.Cheer();
 
     protected override void OnCreated() => Pull(isBusy: false);
 

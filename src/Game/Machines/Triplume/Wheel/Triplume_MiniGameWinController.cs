@@ -56,7 +56,7 @@ public sealed class Triplume_MiniGameWinController : Node
         UiSound.Play(tier == null ? RESULT_NORMAL : RESULT_JACKPOT);
         winner.Active = true;
         normalWinFx.Burst(Feathers);
-        host.Perform("Cheer");
+        host.Cheer();
         if (tier != null)
         {
             borderHighLight.Active = true;

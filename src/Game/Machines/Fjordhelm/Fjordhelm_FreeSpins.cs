@@ -3,7 +3,7 @@ using Slot.Kit;
 namespace Slot.Machines.Fjordhelm;
 
 /// <summary>Leads through one series of free spins after the other. Each has its own flames, popups and celebration.</summary>
-public sealed class FreeSpinSeries : FreeSpinFlow
+public sealed class Fjordhelm_FreeSpins : FreeSpinFlow
 {
     private const float FlameSeconds = 1;
 
@@ -11,7 +11,7 @@ public sealed class FreeSpinSeries : FreeSpinFlow
     private Fjordhelm_FreeSpinQueueFeatureModel starting = null!;
     private Fjordhelm_FreeSpinQueueFeatureModel[] waiting = [];
 
-    public FreeSpinSeries(FjordhelmController machine, Fjordhelm_PopupController popups, Fjordhelm_SlotMachineController board)
+    public Fjordhelm_FreeSpins(FjordhelmController machine, Fjordhelm_PopupController popups, Fjordhelm_SlotMachineController board)
         : base(machine, popups, board)
     {
         wins = board.Wins;

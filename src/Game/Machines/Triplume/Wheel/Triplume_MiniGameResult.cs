@@ -45,13 +45,13 @@ public sealed class Triplume_MiniGameResult : Node
         totalBetText.SetAmount(totalBet);
         wheelPrizeText.Text = wheelPrize;
         Active = true;
-        host.Perform("Cheer");
+        host.Cheer();
         Scale = 0;
         await ScaleTo(1, RealSeconds(OpenSeconds), Ease.OutBack);
         UiSound.Play(TriplumeSoundDefine.AudioClip.REWARD_APPEAR);
         bool isManual = await Flow.First(button.NextClick(), RealSeconds(ClosesAfter)) == 0;
-        if (isManual && UserService.UserData.IsFullAds)
-            await GameAds.TryShowInterAds(GameAds.LevelComplete);
+        if (isManual)
+            await GameAds.CompleteLevel();
         await ScaleTo(0, RealSeconds(CloseSeconds), Ease.InBack);
         Active = false;
     }

@@ -3,14 +3,14 @@ using Slot.Kit;
 namespace Slot.Machines.Sugarvale;
 
 /// <summary>Night falls when the player has started a run. A whisk that lands in it brings further spins.</summary>
-internal sealed class SugarvaleFreeSpins : FreeSpinFlow
+internal sealed class Sugarvale_FreeSpins : FreeSpinFlow
 {
     private const float SecondsBeforeExtra = 2;
 
     private readonly SugarvaleController machine;
     private readonly Sugarvale_SlotMachineController board;
 
-    public SugarvaleFreeSpins(SugarvaleController machine, PopupController popups, Sugarvale_SlotMachineController board)
+    public Sugarvale_FreeSpins(SugarvaleController machine, PopupController popups, Sugarvale_SlotMachineController board)
         : base(machine, popups, board)
     {
         this.machine = machine;
