@@ -1,3 +1,5 @@
+using Protocol.Models;
+
 namespace Server.Machines;
 
 /// <summary>What one step did.</summary>
@@ -26,6 +28,15 @@ public readonly record struct PartWin(string Part, long Win, PartKind Kind)
 
     /// <summary>The step awards a run of free spins or a bonus game. Quests count these.</summary>
     public static PartWin Starts(string part) => new(part, 0, PartKind.FeatureStart);
+
+    /// <summary>Those of the two usual features that the step awards.</summary>
+    public static PartWin[] Awards(bool freeSpins = false, bool bonusGame = false) => (freeSpins, bonusGame) switch
+    {
+        (true, true) => [Starts(PartFigures.FreeSpins), Starts(PartFigures.BonusGame)],
+        (true, false) => [Starts(PartFigures.FreeSpins)],
+        (false, true) => [Starts(PartFigures.BonusGame)],
+        _ => [],
+    };
 
     /// <summary>What has begun earlier goes on: a free spin, a pick, a cascade.</summary>
     public static PartWin Step(string part, long win) => new(part, win, PartKind.FeatureStep);

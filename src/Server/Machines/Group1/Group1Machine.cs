@@ -25,11 +25,7 @@ public abstract partial class Group1Machine<TModel>(TModel model, string spinsFe
 
         var run = spins is [] ? null : FreeRun.Of((int)spins.Total()) with { Held = board.PositionsOf(rule.Sticky) };
         var after = state with { Board = board, LastWin = win, Meter = Collect(state.Meter, coins), Run = run };
-        PartWin[] parts = [PartWin.Prize(PartFigures.Lines, win)];
-        if (run != null)
-            parts = [.. parts, PartWin.Starts(PartFigures.FreeSpins)];
-        if (after.Meter.IsFull)
-            parts = [.. parts, PartWin.Starts(PartFigures.BonusGame)];
+        PartWin[] parts = [PartWin.Prize(PartFigures.Lines, win), .. PartWin.Awards(run != null, after.Meter.IsFull)];
         return new(after, win, () => DescribeSpin(after, wins, coins, spins), parts);
     }
 

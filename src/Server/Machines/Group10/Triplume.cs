@@ -33,8 +33,7 @@ public sealed partial class Triplume : Machine<TriplumeModel, TriplumeState>
             HasWheel = board.CountOf(SYMBOL_PLUME_ID) == Model.Reels,
             Pool = state.Pool + Model.PoolShareOf(call.Bet),
         };
-        var line = PartWin.Prize(PartFigures.Lines, after.LastWin);
-        PartWin[] parts = after.HasWheel ? [line, PartWin.Starts(PartFigures.BonusGame)] : [line];
+        PartWin[] parts = [PartWin.Prize(PartFigures.Lines, after.LastWin), .. PartWin.Awards(bonusGame: after.HasWheel)];
         return new(after, after.LastWin, () => DescribeSpin(after, wins), parts);
     }
 

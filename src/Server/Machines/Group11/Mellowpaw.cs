@@ -27,15 +27,13 @@ public sealed partial class Mellowpaw(MellowpawModel model) : Machine<MellowpawM
             Pool = state.Pool + Model.PoolShareOf(call.Bet),
         };
 
-        PartWin[] parts = [PartWin.Prize(PartFigures.Ways, after.LastWin)];
-        if (after.Run.GoesOn)
-            parts = [.. parts, PartWin.Starts(PartFigures.FreeSpins)];
-        if (after.Meter.Steps >= Model.Dream.Stars)
+        bool isFull = after.Meter.Steps >= Model.Dream.Stars;
+        if (isFull)
         {
             var (full, surplus) = after.Meter.Split(Model.Dream.Stars, call.Bet);
             after = after with { Meter = surplus, Dream = new(BeginBasket(draw), BeginBasket(draw), full.Mean(Model.Unit)) };
-            parts = [.. parts, PartWin.Starts(PartFigures.BonusGame)];
         }
+        PartWin[] parts = [PartWin.Prize(PartFigures.Ways, after.LastWin), .. PartWin.Awards(after.Run.GoesOn, isFull)];
         return new(after, after.LastWin, () => DescribeSpin(after, wins, isFree: false), parts);
     }
 

@@ -33,15 +33,13 @@ public sealed partial class Sugarvale(SugarvaleModel model) : Machine<SugarvaleM
             Meter = state.Meter.Collect(board.CountOf(CHERRY_SYMBOL_ID), call.Bet),
         };
 
-        PartWin[] parts = [PartWin.Prize(SugarvaleModel.PrizePart, after.LastWin)];
-        if (after.Run.GoesOn)
-            parts = [.. parts, PartWin.Starts(PartFigures.FreeSpins)];
-        if (after.Meter.Steps >= Model.Pick.Cherries)
+        bool isFull = after.Meter.Steps >= Model.Pick.Cherries;
+        if (isFull)
         {
             var (full, surplus) = after.Meter.Split(Model.Pick.Cherries, call.Bet);
             after = after with { Meter = surplus, Hunt = new(full.Mean(Model.Unit)) };
-            parts = [.. parts, PartWin.Starts(PartFigures.BonusGame)];
         }
+        PartWin[] parts = [PartWin.Prize(SugarvaleModel.PrizePart, after.LastWin), .. PartWin.Awards(after.Run.GoesOn, isFull)];
         return new(after, after.LastWin, () => DescribeSpin(after, prizes, whisk), parts);
     }
 

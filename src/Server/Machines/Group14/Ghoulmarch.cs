@@ -37,11 +37,7 @@ public sealed partial class Ghoulmarch(GhoulmarchModel model) : Machine<Ghoulmar
         if (after.Army.Steps >= Model.Army && after.Due() == Move.Spin)
             after = March(after, draw);
 
-        PartWin[] parts = [PartWin.Prize(PartFigures.Ways, after.LastWin)];
-        if (after.Run.GoesOn)
-            parts = [.. parts, PartWin.Starts(PartFigures.FreeSpins)];
-        if (after.Patch != null)
-            parts = [.. parts, PartWin.Starts(PartFigures.BonusGame)];
+        PartWin[] parts = [PartWin.Prize(PartFigures.Ways, after.LastWin), .. PartWin.Awards(after.Run.GoesOn, after.Patch != null)];
         return new(after, after.LastWin, () => DescribeSpin(after, wins, isFree: false), parts);
     }
 
@@ -62,9 +58,7 @@ public sealed partial class Ghoulmarch(GhoulmarchModel model) : Machine<Ghoulmar
             Patch = OpenPatch(pumpkins, state.RunBet, draw),
         };
 
-        PartWin[] parts = [PartWin.Step(PartFigures.FreeSpins, win)];
-        if (after.Patch != null)
-            parts = [.. parts, PartWin.Starts(PartFigures.BonusGame)];
+        PartWin[] parts = [PartWin.Step(PartFigures.FreeSpins, win), .. PartWin.Awards(bonusGame: after.Patch != null)];
         return new(after, win, () => DescribeSpin(after, wins, isFree: true), parts) { Celebrated = after.Run.WonAtEnd };
     }
 

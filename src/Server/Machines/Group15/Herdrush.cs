@@ -21,11 +21,7 @@ public sealed class Herdrush(HerdrushModel model) : Machine<HerdrushModel, Herdr
         var run = HasEnough(board, FREE_SPIN_SYMBOL_ID) ? FreeRun.Of(Model.FreeSpins) : FreeRun.None;
         var after = state with { Board = board, LastWin = win, Run = run, IsRaceDue = HasEnough(board, SCATTER_SYMBOL_ID) };
 
-        PartWin[] parts = [PartWin.Prize(PartFigures.Ways, win)];
-        if (run.GoesOn)
-            parts = [.. parts, PartWin.Starts(PartFigures.FreeSpins)];
-        if (after.IsRaceDue)
-            parts = [.. parts, PartWin.Starts(PartFigures.BonusGame)];
+        PartWin[] parts = [PartWin.Prize(PartFigures.Ways, win), .. PartWin.Awards(run.GoesOn, after.IsRaceDue)];
         return new(after, win, () => DescribeSpin(after, wins), parts);
     }
 

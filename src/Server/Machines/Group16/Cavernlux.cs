@@ -52,7 +52,7 @@ public sealed class Cavernlux(CavernluxModel model) : Machine<CavernluxModel, Ca
             Run = spins > 0 ? FreeRun.Of(spins) : FreeRun.None,
         };
         var lines = state.Chain == 0 ? PartWin.Prize(PartFigures.Lines, win) : PartWin.Step(PartFigures.Lines, win);
-        return new(after, win, () => DescribeStep(after), spins > 0 ? [lines, PartWin.Starts(PartFigures.FreeSpins)] : [lines])
+        return new(after, win, () => DescribeStep(after), [lines, .. PartWin.Awards(freeSpins: spins > 0)])
         {
             Celebrated = win > 0 ? 0 : after.ChainWon,
         };

@@ -30,12 +30,11 @@ public sealed partial class Dustridge(DustridgeModel model) : Machine<DustridgeM
             LastWin = wayWin + coinWin,
             Lock = dynamite >= DustridgeModel.DynamiteNeeded ? GoldLock.Begin(Model, dynamite) : null,
         };
-        List<PartWin> parts = [PartWin.Prize(PartFigures.Ways, wayWin)];
+        PartWin[] parts = [PartWin.Prize(PartFigures.Ways, wayWin)];
         if (coins.Length > 0)
-            parts.Add(PartWin.Prize(DustridgeModel.CoinsPart, coinWin));
-        if (after.Lock != null)
-            parts.Add(PartWin.Starts(PartFigures.BonusGame));
-        return new(after, after.LastWin, () => DescribeSpin(after, ways, coins), [.. parts]);
+            parts = [.. parts, PartWin.Prize(DustridgeModel.CoinsPart, coinWin)];
+        parts = [.. parts, .. PartWin.Awards(bonusGame: after.Lock != null)];
+        return new(after, after.LastWin, () => DescribeSpin(after, ways, coins), parts);
     }
 
     /// <summary>Draws a stone and its value. All is paid with the last one.</summary>

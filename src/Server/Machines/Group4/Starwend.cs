@@ -22,10 +22,7 @@ public sealed partial class Starwend(StarwendModel model) : Machine<StarwendMode
         PartWin[] parts = [PartWin.Prize(PartFigures.Lines, Reels.Coins(wins, call.Bet))];
         if (hasWild && scatters.Length > 0)
             parts = [.. parts, PartWin.Prize(StarwendModel.CellsPart, EnergyOf(scatters, call.Bet)), .. JackpotsOf(scatters, call.Bet)];
-        if (run.GoesOn)
-            parts = [.. parts, PartWin.Starts(PartFigures.FreeSpins)];
-        if (bonus != null)
-            parts = [.. parts, PartWin.Starts(PartFigures.BonusGame)];
+        parts = [.. parts, .. PartWin.Awards(run.GoesOn, bonus != null)];
 
         var after = state with { Board = board, Scatters = scatters, LastWin = parts.Sum(part => part.Win), Run = run, Bonus = bonus };
         return new(after, after.LastWin, () => DescribeSpin(after, wins, isFree: false), parts);

@@ -33,9 +33,7 @@ public abstract partial class Group5Machine(Group5Model model) : Machine<Group5M
         PartWin[] parts = [PartWin.Prize(Model.PaysWays ? PartFigures.Ways : PartFigures.Lines, onReels), .. jackpot?.Parts ?? []];
         if (gifts.Length > 0)
             parts = [.. parts, PartWin.Prize(Group5Model.GiftsPart, gifts.Total())];
-        if (startsRun)
-            parts = [.. parts, PartWin.Starts(PartFigures.FreeSpins)];
-        return new(after, win, () => DescribeSpin(after, wins, gifts, jackpot), parts);
+        return new(after, win, () => DescribeSpin(after, wins, gifts, jackpot), [.. parts, .. PartWin.Awards(freeSpins: startsRun)]);
     }
 
     /// <summary>Draws the reels, then the jackpot.</summary>

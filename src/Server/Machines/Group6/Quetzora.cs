@@ -61,14 +61,8 @@ public sealed partial class Quetzora(QuetzoraModel model) : Machine<QuetzoraMode
             var lines = PartWin.Prize(PartFigures.Lines, lineWin);
             if (ball == null && !spun.Run.GoesOn)
                 return [lines];
-            List<PartWin> parts = [lines];
-            if (isBingo)
-                parts.Add(PartWin.Prize(QuetzoraModel.Bingo, bingoWin));
-            if (spun.Run.GoesOn)
-                parts.Add(PartWin.Starts(PartFigures.FreeSpins));
-            if (spun.Treasure != null)
-                parts.Add(PartWin.Starts(PartFigures.BonusGame));
-            return [.. parts];
+            PartWin[] bingo = isBingo ? [PartWin.Prize(QuetzoraModel.Bingo, bingoWin)] : [];
+            return [lines, .. bingo, .. PartWin.Awards(spun.Run.GoesOn, spun.Treasure != null)];
         }
     }
 

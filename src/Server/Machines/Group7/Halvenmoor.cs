@@ -29,9 +29,7 @@ public sealed partial class Halvenmoor(HalvenmoorModel model) : Machine<Halvenmo
         var (after, wins) = Turn(state, Model.IsSuperFlip(call.Bet) ? SuperFlipStrips : MachineModel.PaidStrips, draw);
         after = after with { Run = HasSeals(after.Board) ? FreeRun.Of(Model.FreeSpins) : FreeRun.None };
 
-        var parts = PartsOf(after, PartWin.Prize(PartFigures.Lines, after.LastWin));
-        if (after.Run.GoesOn)
-            parts = [.. parts, PartWin.Starts(PartFigures.FreeSpins)];
+        PartWin[] parts = [PartWin.Prize(PartFigures.Lines, after.LastWin), .. PartWin.Awards(after.Run.GoesOn, after.Tower != null)];
         return new(after, after.LastWin, () => DescribeSpin(after, wins), parts);
     }
 
@@ -40,7 +38,7 @@ public sealed partial class Halvenmoor(HalvenmoorModel model) : Machine<Halvenmo
         var (after, wins) = Turn(state, FreeStrips, draw);
         after = after with { Run = state.Run.After(after.LastWin, moreSpins: HasSeals(after.Board) ? Model.ExtraSpins : 0) };
 
-        var parts = PartsOf(after, PartWin.Step(PartFigures.FreeSpins, after.LastWin));
+        PartWin[] parts = [PartWin.Step(PartFigures.FreeSpins, after.LastWin), .. PartWin.Awards(bonusGame: after.Tower != null)];
         return new(after, after.LastWin, () => DescribeSpin(after, wins), parts) { Celebrated = after.Run.WonAtEnd };
     }
 
@@ -62,9 +60,6 @@ public sealed partial class Halvenmoor(HalvenmoorModel model) : Machine<Halvenmo
     }
 
     private static bool HasSeals(int[] board) => board.CountOf(SealSymbol) >= Needed;
-
-    private static PartWin[] PartsOf(HalvenmoorState after, PartWin lines) =>
-        after.Tower == null ? [lines] : [lines, PartWin.Starts(PartFigures.BonusGame)];
 
     /// <summary>What paid and free spins have in common: their lines, and the tower.</summary>
     private (HalvenmoorState After, SymbolWin[] Wins) Turn(HalvenmoorState state, string strips, IChance draw)

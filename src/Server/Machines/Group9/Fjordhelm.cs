@@ -76,14 +76,6 @@ public sealed partial class Fjordhelm(FjordhelmModel model) : Machine<FjordhelmM
     /// <summary>Where the reels have stopped, and what that wins in any kind of spin.</summary>
     private readonly record struct Stop(int[] Board, SymbolWin[] Wins, long LineWin, Series? Series, Clutch? Clutch)
     {
-        public PartWin[] PartsWith(PartWin win)
-        {
-            PartWin[] parts = [win];
-            if (Series != null)
-                parts = [.. parts, PartWin.Starts(PartFigures.FreeSpins)];
-            if (Clutch != null)
-                parts = [.. parts, PartWin.Starts(PartFigures.BonusGame)];
-            return parts;
-        }
+        public PartWin[] PartsWith(PartWin win) => [win, .. PartWin.Awards(Series != null, Clutch != null)];
     }
 }
