@@ -95,7 +95,7 @@ public sealed class SugarvaleRunOverPage() : MachinePage(GameId)
 }
 
 /// <summary>The last cherry, and the pick among five sweets.</summary>
-public sealed class SugarvalePickPage() : MachinePage(GameId)
+public class SugarvalePickPage() : MachinePage(GameId)
 {
     protected override Flow BeforeEntering() => Staging.Place<Server.Machines.Group12.SugarvaleState>(NearlyFull);
 
@@ -114,6 +114,17 @@ public sealed class SugarvalePickPage() : MachinePage(GameId)
         film.Headless.Finish(Staging.Confirm<Sugarvale_MiniGamePopup>());
         film.Take(after: 1.2f, "The search begins");
     }
+}
+
+public sealed class SugarvalePickShapesPage : SugarvalePickPage
+{
+    protected override async Flow Play()
+    {
+        await base.Play();
+        await Staging.Popup<Sugarvale_MiniGamePopup>();
+    }
+
+    protected override void Take(Film film) => film.TakeShapes();
 }
 
 /// <summary>Light falls into jar after jar.</summary>

@@ -105,6 +105,7 @@ public static class SugarvaleArt
 
     public static class Pick
     {
+        public const string Shop = "Sugarvale/Pick/Shop";
         public const string Box = "Sugarvale/Pick/Box";
 
         public static string Sweet(int index) => $"Sugarvale/Pick/Sweet/{index}";

@@ -171,7 +171,9 @@ public sealed class FeatureTests() : PlayedMachineTest<SugarvaleController>(Game
         (float Lit, bool AreDown) Shutters() =>
             (Shown(SugarvaleArt.Scenery.Lights).FillAmount, Shown(SugarvaleArt.Scenery.Shutter(Hour.Day)).Parent!.IsLive);
 
-        Image Shown(string address) => Stage.FindAll<Image>().Single(image => image.Sprite == Content.Get<Sprite>(address));
+        // The pick's popup has such lights of its own.
+        Image Shown(string address) =>
+            Stage.FindAll<Image>().Single(image => image.Sprite == Content.Get<Sprite>(address) && image.Find<Sugarvale_MiniGamePopup>() == null);
     }
 
     private void StartRespins()

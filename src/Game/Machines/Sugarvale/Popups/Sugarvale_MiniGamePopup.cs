@@ -6,7 +6,7 @@ using static Slot.Machines.Sugarvale.SugarvaleSoundDefine.AudioClip;
 
 namespace Slot.Machines.Sugarvale;
 
-/// <summary>A box with five wrapped sweets. The one that is picked holds the jackpot that the server has drawn, and then it is announced.</summary>
+/// <summary>The shop at night: on the counter stands a box with five wrapped sweets. The one that is picked holds the jackpot that the server has drawn, and then it is announced.</summary>
 public sealed class Sugarvale_MiniGamePopup : ConfirmPopup
 {
     private const float OpenSeconds = 0.8f, LookSeconds = 1, ZoomSeconds = 0.3f, TimeToHint = 4;
@@ -14,14 +14,18 @@ public sealed class Sugarvale_MiniGamePopup : ConfirmPopup
     private readonly WrappedSweet[] sweets = [.. Enumerable.Range(0, Enum.GetValues<Tier>().Length).Select(index => new WrappedSweet(index))];
     private readonly PickGame picks;
     private readonly JackpotIcon result = new() { Position = At(960, 650) };
+    private readonly Performer cook = new(Scenery.Cook) { Position = At(960, 400), Scale = 1.25f };
+    private readonly Emitter dust = SweetShop.Dust();
     private readonly Node body1, body2;
 
     public Sugarvale_MiniGamePopup() : base("START", PanelSounds)
     {
-        var title = new Image(Popups.PickSweet) { Position = At(900, 304) };
-        body1 = new() { Children = [new Image(Pick.Box) { Position = At(960, 510) }, title, .. sweets] };
+        EntryMode = ExitMode = EntryMode.FADE;
+        var box = new Image(Pick.Box) { Position = At(960, 510) };
+        var title = new Image(Popups.PickSweet) { Position = At(960, 874) };
+        body1 = new() { Children = [cook, box, title, .. sweets] };
         body2 = new() { Children = [.. LayOut(Popups.Respins, Button, result)] };
-        Contents = [body1, body2];
+        Contents = [new Image(Pick.Shop), Shutters.Hanging(Scenery.Valance(Hour.Night)), Shutters.Hanging(Scenery.Lights), dust, body1, body2];
         Add(picks = new([.. sweets.Select(sweet => sweet.Button)]));
     }
 
@@ -55,6 +59,7 @@ public sealed class Sugarvale_MiniGamePopup : ConfirmPopup
     {
         result.Show(jackpot);
         UiSound.Play(SWEET_OPENS);
+        cook.Perform("Cheer");
         await sweets[index].Open(jackpot, OpenSeconds);
         await RealSeconds(LookSeconds);
         var others = Enum.GetValues<Tier>().Where(tier => tier != jackpot);

@@ -14,15 +14,22 @@ internal sealed class SweetShop : Node
     private readonly FadingImage jars = new(Cabinet.Jars(Hour.Day), Cabinet.Jars(Hour.Night)) { Position = At(960, 589) };
     private readonly Performer cook = new(Scenery.Cook) { Position = At(1728, 590) };
     private readonly Skeleton puller = new(Scenery.Puller) { Position = At(220, 730), Clock = Stage.Current.RealTime };
-    private readonly Emitter motes = new(new(Content.Get<Sprite>(Scenery.Mote))
+    private readonly Emitter motes = Dust();
+
+    public SweetShop()
+    {
+        motes.Active = false;
+        Children = [shutters, counter, cook, puller, new Image(Scenery.Spill) { Position = At(110, 890) }, motes, jars];
+    }
+
+    /// <summary>Sugar that glitters in the light of a night.</summary>
+    public static Emitter Dust() => new(new(Content.Get<Sprite>(Scenery.Mote))
     {
         Life = 6, Direction = (80, 100), Speed = (30, 70), Scale = (0.4f, 1), OpacityOverLife = OverLife.Twinkle,
     }, Stage.Current.RealTime, most: Motes)
     {
-        Position = At(960, 640), Size = new(1860, 560), Rate = 2.5f, FirstBurst = 4, IsAdditive = true, Active = false,
+        Position = At(960, 640), Size = new(1860, 560), Rate = 2.5f, FirstBurst = 4, IsAdditive = true,
     };
-
-    public SweetShop() => Children = [shutters, counter, cook, puller, new Image(Scenery.Spill) { Position = At(110, 890) }, motes, jars];
 
     public void ShowNight(bool isNight, Duration fade)
     {
