@@ -38,7 +38,7 @@ public sealed class Dustridge_SlotMachineController : SM3_Controller
     protected override void PlanStops(StopPlan plan) =>
         plan.Anticipate(SlotConstants.SYMBOL_SCATTER_ID, DustridgeModel.DynamiteNeeded - 1, ScatterAdditionTime);
 
-    private static SM3_SlotMachineSettings CreateSettings() => new()
+    private static Dustridge_SlotMachineSettings CreateSettings() => new()
     {
         SlotTables = RowsOfReels,
         Symbols = new SymbolTable(),
@@ -46,3 +46,5 @@ public sealed class Dustridge_SlotMachineController : SM3_Controller
         SlotGroupSettings = new() { SlotSymbolTemplate = () => new Dustridge_SlotSymbol(), SpinSpeed = SymbolsPerSecond * Cell.Y },
     };
 }
+
+public sealed class Dustridge_SlotMachineSettings : SM3_SlotMachineSettings;
