@@ -7,6 +7,7 @@ namespace Slot.Tutorials;
 public sealed class TutorialManager : SingletonBehaviour<TutorialManager>, ITutorial, ILobbyTutorial, IMachineTutorial
 {
     private Flow? completing;
+    private bool isHintSkipped;
 
     public ETutorialState TutorialState => (ETutorialState)UserService.UserData.Tutorial.Newbie;
 
@@ -20,6 +21,7 @@ public sealed class TutorialManager : SingletonBehaviour<TutorialManager>, ITuto
 
     public async Flow Preload()
     {
+        isHintSkipped = false;
         if (!IsTutorialComplete)
             await UIManager.Instance.TryCacheViewAsync(TutorialPopup.Id);
     }
@@ -29,13 +31,16 @@ public sealed class TutorialManager : SingletonBehaviour<TutorialManager>, ITuto
         if (completing != null)
             await completing; // the player has just left the machine, and the answer may still be on its way
         Popup?.CloseSelf(); // left over from a machine that did not load
-        if (IsTutorialComplete)
+        if (IsTutorialComplete || isHintSkipped)
             return false;
         if (Enum.IsDefined(TutorialState))
             return await UIManager.Instance.OpenAsync(TutorialPopup.Id) != null;
         Log.Error($"Need handle _dataList.Newbie:{(int)TutorialState}");
         return false;
     }
+
+    /// <summary>The lobby does not point at the machine again before the next start. The machine still shows where to spin.</summary>
+    internal void SkipHint() => isHintSkipped = true;
 
     public async Flow ChangeStep()
     {

@@ -33,7 +33,7 @@ public sealed class TutorialPopup : BaseUIView
             [Step.Reward] = rewardPage = new(PageButton()),
         };
         scene = new() { Size = new(1920, 1080), Anchor = new(0.5f, 0), Pivot = new(0.5f, 0), Children = [mascot, .. pages.Values] };
-        Children = [blackLayer, scene, overlay = new(skipped: () => Run(LeaveLobbyFree()))];
+        Children = [blackLayer, scene, overlay = new(skipped: Skip)];
     }
 
     private enum Step { None, Welcome, FreeCoins, Gift, Reward, ToMachine }
@@ -152,6 +152,12 @@ public sealed class TutorialPopup : BaseUIView
         }
         list.JumpToGameMode(Manager.TutorialSlotId);
         overlay.Play(TutorialScript.TutorialGame);
+    }
+
+    private void Skip()
+    {
+        Manager.SkipHint();
+        Run(LeaveLobbyFree());
     }
 
     /// <summary>The tutorial goes on in whichever machine the player enters.</summary>

@@ -1,5 +1,6 @@
 using Slot.Kit;
 using Slot.Lobby;
+using Slot.MiniGames;
 using Slot.Profile;
 using Slot.Tutorials;
 
@@ -158,6 +159,26 @@ public sealed class TutorialTests : GameTest
         AwaitHint("TUTORIAL_SPIN");
         Press("SPIN");
         Assert.Equal((2, false), (Player.Tutorial.Newbie, IsOpen));
+    }
+
+    [Fact]
+    public void ASkippedHintStaysAwayWhenThePlayerComesBackFromASmallGame()
+    {
+        Begin();
+        Press(Buttons);
+        AwaitHint("TUTORIAL_MACHINE");
+        Press("SKIP");
+        Headless.Open<TwinMatchButton, GameController_TwinMatch>();
+        Headless.Tap(Headless.AwaitButton("PICK NOW"));
+        Pass(1);
+        Headless.Tap(Headless.Seen<UIManager_TwinMatch>()!.BackButton);
+        Game.PassUntil(() => Headless.Seen<GameController_TwinMatch>() == null && !Gate.IsBusy);
+        Pass(2);
+        Assert.False(IsOpen);
+
+        Game.Reopen();
+        Begin();
+        AwaitHint("TUTORIAL_MACHINE");
     }
 
     [Fact]
