@@ -26,6 +26,4 @@ internal sealed class PosedMachine(EGameModeState state, EAutoSpinType auto = EA
             GameplayMenu.ShowManualButton(null, null, manual);
         return true;
     }
-
-    protected override void HandleSnapSpin() { }
 }

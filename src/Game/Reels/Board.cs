@@ -1,7 +1,7 @@
 namespace Slot.Reels;
 
 /// <summary>The reels within the board's own rectangle, and the display of their wins.</summary>
-public abstract partial class Board : Node
+public abstract partial class Board : Node, IReels
 {
     private int[][]? paidStrips, freeStrips;
 

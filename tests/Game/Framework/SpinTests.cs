@@ -176,8 +176,6 @@ public sealed class SpinTests : MachineTest
 
         protected override void StartSpinSlotMachine() { }
 
-        protected override void HandleSnapSpin() { }
-
         protected override async Flow ApplySpinResultAsync(SpinResponse<SlotGroup1_MachineDataSpin> spin) =>
             WinAmount = spin.Data!.MachineData!.SpinResult.WinAmount;
 

@@ -85,8 +85,6 @@ public sealed class FreeSpinFlowTests : MachineTest
 
         protected override void StartSpinSlotMachine() { }
 
-        protected override void HandleSnapSpin() { }
-
         protected override async Flow ApplySpinResultAsync(SpinResponse<SlotGroup1_MachineDataSpin> spin)
         {
             var wins = Group1Reader.Result(spin.Data!.MachineData!.SpinResult, valueFeature: "").Wins;

@@ -104,7 +104,7 @@ public abstract partial class BaseGameModeController
     }
 
     /// <summary>Stops the reels at once, on the result that they know.</summary>
-    protected abstract void HandleSnapSpin();
+    protected virtual void HandleSnapSpin() => MainBoard?.StopSpin();
 
     /// <summary>Shows all that was won, and plays the features that follow from it.</summary>
     protected abstract Flow HandleShowWinAsync();

@@ -44,6 +44,8 @@ public abstract class GiftController : GameModeController
     /// </summary>
     protected virtual bool LogsInDetail => true;
 
+    protected override IReels MainBoard => Board;
+
     protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
     {
         Popups.LoadPopups();
@@ -68,8 +70,6 @@ public abstract class GiftController : GameModeController
 
     protected override void HandleSpin() => Board.StartSpin(IsAutoSpin, IsFreeSpin);
 
-    protected override void HandleSnapSpin() => Board.StopSpin();
-
     protected override Flow ApplySpinResultAsync(SpinResponse<BaseMachineDataSpin> spinResponse)
     {
         var result = GiftReader.Result(spinResponse.ReadMachineData<SlotGroup5_MachineDataSpin>().SpinResult);
@@ -92,12 +92,6 @@ public abstract class GiftController : GameModeController
     }
 
     protected override Flow CompleteSpin() => freeSpins.CompleteSpin(base.CompleteSpin);
-
-    protected override void OnLeaveGame()
-    {
-        SoundManager.Instance.StopBGM();
-        Board.Clear();
-    }
 
     /// <summary>All that comes between the spin that wins a run and the popup that announces it. Null if the server's call has failed.</summary>
     protected virtual async Flow<Snowglade_MachineStartBonusGameData?> OpenRun()

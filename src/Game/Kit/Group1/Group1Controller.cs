@@ -63,6 +63,8 @@ public abstract class Group1Controller<TModel> : GameModeController where TModel
     /// <summary>A bonus game is due, or is being played.</summary>
     public ObservableValue<bool> IsBonusGame { get; } = new(false);
 
+    protected override IReels MainBoard => Board;
+
     protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
     {
         Popups.LoadPopups();
@@ -88,8 +90,6 @@ public abstract class Group1Controller<TModel> : GameModeController where TModel
 
     protected override void HandleSpin() => Board.StartSpin(IsAutoSpin, IsFreeSpin);
 
-    protected override void HandleSnapSpin() => Board.StopSpin();
-
     protected override async Flow ApplySpinResultAsync(SpinResponse<BaseMachineDataSpin> spinResponse)
     {
         var result = Group1Reader.Result(spinResponse.ReadMachineData<SlotGroup1_MachineDataSpin>().SpinResult, profile.ValueFeature);
@@ -114,12 +114,6 @@ public abstract class Group1Controller<TModel> : GameModeController where TModel
     }
 
     protected override Flow CompleteSpin() => freeSpins.CompleteSpin(base.CompleteSpin);
-
-    protected override void OnLeaveGame()
-    {
-        SoundManager.Instance.StopBGM();
-        Board.Clear();
-    }
 
     /// <summary>Comes right before the popup that announces a run.</summary>
     protected virtual Flow BeforeStartPopup(FreeSpinRun run) => Flow.Done;

@@ -71,6 +71,8 @@ public abstract class RespinController : GameModeController
     /// <summary>For a main board that is paced.</summary>
     protected SpinType GetSpinType() => IsFreeSpin ? SpinType.Feature : IsFastSpin ? SpinType.Fast : IsAutoSpin ? SpinType.Auto : SpinType.Manual;
 
+    protected override IReels MainBoard => board;
+
     protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
     {
         Popups.LoadPopups();
@@ -92,8 +94,6 @@ public abstract class RespinController : GameModeController
         await base.HandleCompleteLoading();
         await FreeSpins.Resume(first: IsBonusGame ? ResumeBonus : null);
     }
-
-    protected override void HandleSnapSpin() => board.StopSpin();
 
     protected override Flow ApplySpinResultAsync(SpinResponse<BaseMachineDataSpin> spinResponse)
     {
@@ -122,12 +122,6 @@ public abstract class RespinController : GameModeController
     }
 
     protected override Flow CompleteSpin() => FreeSpins.CompleteSpin(base.CompleteSpin);
-
-    protected override void OnLeaveGame()
-    {
-        SoundManager.Instance.StopBGM();
-        board.Clear();
-    }
 
     protected void PlayBonusMusic()
     {

@@ -35,6 +35,8 @@ public sealed class CavernluxController(Cavernlux_SlotMachineController board, P
 
     private long CurrentBet => (long)GetCurBetElement().TotalBet;
 
+    protected override IReels MainBoard => board;
+
     protected override Type GetSoundDefineClass() => typeof(CavernluxSoundDefine);
 
     protected override async Flow HandleInitAsync(StartResponse<SlotGroup16_MachineDataStart> startResponse)
@@ -69,8 +71,6 @@ public sealed class CavernluxController(Cavernlux_SlotMachineController board, P
 
     protected override void StartSpinSlotMachine() => board.StartSpin(IsAutoSpin, HasNextStep);
 
-    protected override void HandleSnapSpin() => board.StopSpin();
-
     protected override Flow ApplySpinResultAsync(SpinResponse<SlotGroup16_MachineDataSpin> spinResponse) =>
         Apply(spinResponse.ReadMachineData<SlotGroup16_MachineDataSpin>().SpinResult);
 
@@ -98,12 +98,6 @@ public sealed class CavernluxController(Cavernlux_SlotMachineController board, P
             await HandleFreeSpin();
         if (!IsLeaving)
             await base.CompleteSpin();
-    }
-
-    protected override void OnLeaveGame()
-    {
-        SoundManager.Instance.StopBGM();
-        board.Clear();
     }
 
     private async Flow ResumeChain()

@@ -20,6 +20,8 @@ public sealed partial class DustridgeController(Dustridge_SlotMachineController 
     /// <summary>Two coins or more have landed.</summary>
     public ObservableValue<bool> IsLockBonus { get; } = new(false);
 
+    protected override IReels MainBoard => board;
+
     protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
     {
         popups.LoadPopups();
@@ -48,8 +50,6 @@ public sealed partial class DustridgeController(Dustridge_SlotMachineController 
 
     protected override void HandleSpin() => board.StartSpin(IsAutoSpin, IsFeatureSpin);
 
-    protected override void HandleSnapSpin() => board.StopSpin();
-
     protected override async Flow ApplySpinResultAsync(SpinResponse<BaseMachineDataSpin> spinResponse)
     {
         var spin = spinResponse.ReadMachineData<SlotGroup3_MachineDataSpin>().SpinResult;
@@ -70,12 +70,6 @@ public sealed partial class DustridgeController(Dustridge_SlotMachineController 
             await board.ShowWin();
         if (wins.GoldLockBonus)
             await GoldLockBonusHandler(made: []);
-    }
-
-    protected override void OnLeaveGame()
-    {
-        SoundManager.Instance.StopBGM();
-        board.Clear();
     }
 
     private async Flow LockBonusHandler()

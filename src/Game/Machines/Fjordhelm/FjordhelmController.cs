@@ -33,6 +33,8 @@ public sealed partial class FjordhelmController : GameModeController
 
     public ObservableValue<bool> IsFreeSpin => series.IsRunning;
 
+    protected override IReels MainBoard => Board;
+
     protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
     {
         Popups.LoadPopups();
@@ -59,8 +61,6 @@ public sealed partial class FjordhelmController : GameModeController
 
     protected override void HandleSpin() => Board.StartSpin(IsAutoSpin, IsFreeSpin);
 
-    protected override void HandleSnapSpin() => Board.StopSpin();
-
     protected override async Flow ApplySpinResultAsync(SpinResponse<BaseMachineDataSpin> spinResponse)
     {
         var spin = spinResponse.ReadMachineData<SlotGroup9_MachineDataSpin>().SpinResult;
@@ -83,12 +83,6 @@ public sealed partial class FjordhelmController : GameModeController
     }
 
     protected override Flow CompleteSpin() => series.CompleteSpin(base.CompleteSpin);
-
-    protected override void OnLeaveGame()
-    {
-        SoundManager.Instance.StopBGM();
-        Board.Clear();
-    }
 
     /// <summary>Plays what an earlier visit has left.</summary>
     private async Flow OnInitAsync()

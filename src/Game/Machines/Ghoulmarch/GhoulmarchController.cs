@@ -100,6 +100,8 @@ public sealed class GhoulmarchController : GameModeController
         LeaveGame(isReload: IsInitialized);
     }
 
+    protected override IReels MainBoard => Scene.Board;
+
     protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
     {
         await PreloadSound(typeof(GhoulSoundDefine));
@@ -154,8 +156,6 @@ public sealed class GhoulmarchController : GameModeController
         States.SetTrigger(On.Spin);
     }
 
-    protected override void HandleSnapSpin() => Scene.Board.StopSpin();
-
     protected override async Flow ApplySpinResultAsync(SpinResponse<BaseMachineDataSpin> spinResponse)
     {
         var data = spinResponse.ReadMachineData<SlotGroup_MachineDataSpin>();
@@ -206,8 +206,7 @@ public sealed class GhoulmarchController : GameModeController
     protected override void OnLeaveGame()
     {
         States.Active = false;
-        SoundManager.Instance.StopBGM();
-        Scene.Board.Clear();
+        base.OnLeaveGame();
     }
 
     private static int? CountOf(BoardState board) => board.FeatureStates is [{ Values: [var count, ..] }, ..] ? (int)count.Value : null;

@@ -36,6 +36,8 @@ public sealed class GlacemintController : GameModeController2<SlotGroup8_Machine
 
     private LargeNumber TotalBet => GetCurBetElement().TotalBet;
 
+    protected override IReels MainBoard => Board;
+
     protected override Type GetSoundDefineClass() => typeof(GlacemintSoundDefine);
 
     protected override async Flow HandleInitAsync(StartResponse<SlotGroup8_MachineDataStart> startResponse)
@@ -62,8 +64,6 @@ public sealed class GlacemintController : GameModeController2<SlotGroup8_Machine
 
     protected override void StartSpinSlotMachine() => Board.StartSpin(GetSpinType(), SpinDescription);
 
-    protected override void HandleSnapSpin() => Board.StopSpin();
-
     protected override async Flow ApplySpinResultAsync(SpinResponse<SlotGroup8_MachineDataSpin> spinResponse)
     {
         var spin = spinResponse.ReadMachineData<SlotGroup8_MachineDataSpin>().SpinResult;
@@ -89,12 +89,6 @@ public sealed class GlacemintController : GameModeController2<SlotGroup8_Machine
     }
 
     protected override Flow CompleteSpin() => freeSpins.CompleteSpin(base.CompleteSpin);
-
-    protected override void OnLeaveGame()
-    {
-        SoundManager.Instance.StopBGM();
-        Board.Clear();
-    }
 
     private SpinType GetSpinType() => IsFeatureSpin ? SpinType.Feature : IsFastSpin ? SpinType.Fast : IsAutoSpin ? SpinType.Auto : SpinType.Manual;
 

@@ -29,6 +29,8 @@ public sealed partial class HalvenmoorController : GameModeController
 
     public ObservableValue<bool> IsFreeSpin => freeSpins.IsRunning;
 
+    protected override IReels MainBoard => Board;
+
     protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
     {
         await PreloadSound(typeof(HalvenmoorSoundDefine));
@@ -57,8 +59,6 @@ public sealed partial class HalvenmoorController : GameModeController
 
     protected override void HandleSpin() => Board.StartSpin(IsAutoSpin, IsFreeSpin);
 
-    protected override void HandleSnapSpin() => Board.StopSpin();
-
     protected override async Flow ApplySpinResultAsync(SpinResponse<BaseMachineDataSpin> spinResponse)
     {
         var spin = spinResponse.ReadMachineData<SlotGroup7_MachineDataSpin>().SpinResult;
@@ -82,12 +82,6 @@ public sealed partial class HalvenmoorController : GameModeController
     }
 
     protected override Flow CompleteSpin() => freeSpins.CompleteSpin(base.CompleteSpin);
-
-    protected override void OnLeaveGame()
-    {
-        SoundManager.Instance.StopBGM();
-        Board.Clear();
-    }
 
     private void FollowBet(LargeNumber miniGameThreshold)
     {

@@ -35,6 +35,8 @@ public sealed partial class HerdrushController : GameModeController2<SlotGroup15
     /// <summary>A race is due, or is being run.</summary>
     public ObservableValue<bool> IsBonusGame { get; } = new(false);
 
+    protected override IReels MainBoard => Board;
+
     protected override Type GetSoundDefineClass() => typeof(HerdrushSoundDefine);
 
     protected override async Flow HandleInitAsync(StartResponse<SlotGroup15_MachineDataStart> startResponse)
@@ -62,8 +64,6 @@ public sealed partial class HerdrushController : GameModeController2<SlotGroup15
 
     protected override void StartSpinSlotMachine() => Board.StartSpin(IsAutoSpin, IsFreeSpin);
 
-    protected override void HandleSnapSpin() => Board.StopSpin();
-
     protected override async Flow ApplySpinResultAsync(SpinResponse<SlotGroup15_MachineDataSpin> spinResponse)
     {
         var spin = spinResponse.ReadMachineData<SlotGroup15_MachineDataSpin>().SpinResult;
@@ -89,10 +89,4 @@ public sealed partial class HerdrushController : GameModeController2<SlotGroup15
     }
 
     protected override Flow CompleteSpin() => freeSpins.CompleteSpin(base.CompleteSpin);
-
-    protected override void OnLeaveGame()
-    {
-        SoundManager.Instance.StopBGM();
-        Board.Clear();
-    }
 }

@@ -37,6 +37,8 @@ public sealed partial class QuetzoraController : GameModeController
 
     public ObservableValue<bool> IsFreeSpin => freeSpins.IsRunning;
 
+    protected override IReels MainBoard => board;
+
     protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
     {
         popups.LoadPopups();
@@ -63,8 +65,6 @@ public sealed partial class QuetzoraController : GameModeController
         ResumeOrLeave(() => freeSpins.Resume(first: config.NextStep == Quetzora_NextStep.Treasure ? PlayWaitingTreasure : null));
 
     protected override void HandleSpin() => board.StartSpin(IsAutoSpin, IsFreeSpin);
-
-    protected override void HandleSnapSpin() => board.StopSpin();
 
     protected override async Flow ApplySpinResultAsync(SpinResponse<BaseMachineDataSpin> spinResponse)
     {
@@ -93,8 +93,7 @@ public sealed partial class QuetzoraController : GameModeController
 
     protected override void OnLeaveGame()
     {
-        SoundManager.Instance.StopBGM();
+        base.OnLeaveGame();
         GameModeManager.Instance.Run(SoundManager.Instance.ClearCacheSound(typeof(Quetzora)));
-        board.Clear();
     }
 }

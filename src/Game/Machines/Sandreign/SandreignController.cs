@@ -24,6 +24,8 @@ public sealed partial class SandreignController(
     /// <summary>The tomb is due, or is being played.</summary>
     public ObservableValue<bool> IsBonusGameCompleted { get; } = new(false);
 
+    protected override IReels MainBoard => board;
+
     protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
     {
         await PreloadSound(typeof(SandreignSoundDefine));
@@ -61,8 +63,6 @@ public sealed partial class SandreignController(
         isPurchaseMiniGame = false;
         return SlotService.Spin<BaseMachineDataSpin>(GameModeConfigData.id, request);
     }
-
-    protected override void HandleSnapSpin() => board.StopSpin();
 
     protected override async Flow ApplySpinResultAsync(SpinResponse<BaseMachineDataSpin> spinResponse)
     {
@@ -103,9 +103,8 @@ public sealed partial class SandreignController(
 
     protected override void OnLeaveGame()
     {
-        SoundManager.Instance.StopBGM();
         entrance.Abandon();
-        board.Clear();
+        base.OnLeaveGame();
     }
 
     private async Flow Resume()

@@ -77,6 +77,8 @@ public sealed class SugarvaleController : GameModeController
 
     public void OfferTiers() => popups.Open<Sugarvale_PickReelPopup>().SetBets(Model, GetCurBetElement().TotalBet);
 
+    protected override IReels MainBoard => board;
+
     protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
     {
         popups.LoadPopups();
@@ -130,8 +132,6 @@ public sealed class SugarvaleController : GameModeController
         board.StartSpin(IsAutoSpin, IsFeatureSpin);
     }
 
-    protected override void HandleSnapSpin() => board.StopSpin();
-
     protected override Flow<SpinResponse<BaseMachineDataSpin>> GetResponseSpin() => Phase == Phase.Respins
         ? SlotService.Spin<BaseMachineDataSpin>(GameModeConfigData.id, new() { Bet = (long)AverageBet }, Env.GAME_PLAY_BONUS)
         : base.GetResponseSpin();
@@ -165,12 +165,6 @@ public sealed class SugarvaleController : GameModeController
         else
             await base.CompleteSpin();
     });
-
-    protected override void OnLeaveGame()
-    {
-        SoundManager.Instance.StopBGM();
-        board.Clear();
-    }
 
     /// <summary>The scene listens, and puts everything in its place.</summary>
     internal void Enter(Phase next)

@@ -21,6 +21,8 @@ public sealed class TriplumeController(Triplume_SlotMachineController board, Pop
     /// <summary>A wheel has been won, and is not finished.</summary>
     public ObservableValue<bool> IsBonusGame { get; } = new(false);
 
+    protected override IReels MainBoard => board;
+
     protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
     {
         popups.LoadPopups();
@@ -53,8 +55,6 @@ public sealed class TriplumeController(Triplume_SlotMachineController board, Pop
 
     protected override void HandleSpin() => board.StartSpin(IsAutoSpin, isFreeSpin: false);
 
-    protected override void HandleSnapSpin() => board.StopSpin();
-
     protected override async Flow ApplySpinResultAsync(SpinResponse<BaseMachineDataSpin> spinResponse)
     {
         var spin = spinResponse.ReadMachineData<SlotGroup10_MachineDataSpin>().SpinResult;
@@ -72,12 +72,6 @@ public sealed class TriplumeController(Triplume_SlotMachineController board, Pop
         await GUIWinPopUpFactory.ShowAndWait(Rank, WinAmount);
         if (IsBonusGame)
             await BonusGameHandler();
-    }
-
-    protected override void OnLeaveGame()
-    {
-        SoundManager.Instance.StopBGM();
-        board.Clear();
     }
 
     private async Flow BonusGameHandler()
