@@ -17,7 +17,9 @@ public sealed class HttpBundleStoreTests : StageTest
         string label = Directory.CreateDirectory(In("content/tiny")).FullName;
         File.WriteAllText(Path.Combine(label, "addresses.txt"), "beep.mp3 = beep");
         File.WriteAllText(Path.Combine(label, "beep.sound"), "instrument tone\n  sine\nsound beep\n  tone 1");
-        server = Task.Run(() => GameServer.Start(new() { DataFolder = In("server"), Art = new ArtLibrary(In("content"), In("art")) })).Result;
+        var art = new ArtLibrary(In("content"), In("art"));
+        art.MakeBundle("tiny").Wait(); // behind all that other tests paint: longer than a download waits
+        server = Task.Run(() => GameServer.Start(new() { DataFolder = In("server"), Art = art })).Result;
         store = new(() => http, () => $"{server.Address}");
         cache = Show(new BundleCache(In("cache"), store));
         Headless.Finish(cache.CheckUpdate());
