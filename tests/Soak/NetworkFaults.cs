@@ -18,16 +18,21 @@ internal sealed class NetworkFaults(Playtest game, PlayLog playLog, Random rando
 
     public void ChangeDelay() => playLog.Do($"answers after {(Transport.Instance.Delay = random.Pick(Delays)) * 1000:0} ms");
 
-    public void BreakSomething() => random.DoOneOf(
-        (3, LoseRequests),
-        (5, LoseAnswers),
-        (1, TakeLineAway),
-        (1, StopServer));
+    public void BreakSomething()
+    {
+        AwaitEarlierCalls();
+        random.DoOneOf(
+            (3, LoseRequests),
+            (5, LoseAnswers),
+            (1, TakeLineAway),
+            (1, StopServer));
+    }
 
     public void Mend()
     {
         if (Line is { LosesRequest: null, LosesAnswer: null, IsAway: false } && withoutServer == null)
             return;
+        AwaitEarlierCalls();
         playLog.Do("mend the line");
         mendedAt = playLog.Seconds;
         Line.LosesRequest = null;
@@ -40,6 +45,9 @@ internal sealed class NetworkFaults(Playtest game, PlayLog playLog, Random rando
         }
         withoutServer = null;
     }
+
+    /// <summary>A change counts for later calls alone. Otherwise chance would say whether it still hits one that is under way.</summary>
+    private void AwaitEarlierCalls() => Line.AwaitQuiet();
 
     private void LoseRequests()
     {
