@@ -41,7 +41,8 @@ public sealed class Storybook : Node
                 candlelight,
             ],
         };
-        volume = new() { Children = [board.FreeSpinMark, board.SuperFlipMark, pages, .. twins, .. flames, dragon, snail, embers, Glimmer(165), Glimmer(937), board] };
+        Node[] marks = [board.FreeSpinMark, board.SuperFlipMark];
+        volume = new() { Children = [.. marks, pages, .. twins, .. flames, dragon, snail, embers, Glimmer(165), Glimmer(937), board] };
         lyingBook.Active = false;
         Children = [things, lyingBook, volume];
         dragon.Loop("Idle");

@@ -6,7 +6,10 @@ using static Slot.Machines.Sugarvale.SugarvaleSoundDefine.AudioClip;
 
 namespace Slot.Machines.Sugarvale;
 
-/// <summary>The shop at night: on the counter stands a box with five wrapped sweets. The one that is picked holds the jackpot that the server has drawn, and then it is announced.</summary>
+/// <summary>
+/// The shop at night: on the counter stands a box with five wrapped sweets. The one that is picked holds the jackpot that the server has
+/// drawn, and then it is announced.
+/// </summary>
 public sealed class Sugarvale_MiniGamePopup : ConfirmPopup
 {
     private const float OpenSeconds = 0.8f, LookSeconds = 1, ZoomSeconds = 0.3f, TimeToHint = 4;
