@@ -29,6 +29,7 @@ public sealed class GUIWinAdsPopup : BaseGUIWinPopup
         double multiple = (double)(AdsBonusManager.Instance.GetAdsDataById($"{Data.WinType}")?.Multiple ?? 1);
         multiplierText.Text = FormattableString.Invariant($"<ts>X{multiple:0.#}</ts>");
         adsButton.Active = closeButton.Active = false;
+        adsButton.X = Amount.X;
         Effect.PlayStartAnim(peakAfter: Visual.AmountShownAfter + TWEEN_COIN_DURATION);
         if (await Flow.First(skipButton.NextClick(), WaitAndCount()) == 0)
             ShowEnd();
