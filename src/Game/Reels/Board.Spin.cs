@@ -28,14 +28,6 @@ public abstract partial class Board
 
     public ObservableValue<bool> IsResultAssigned { get; } = new(false);
 
-    /// <summary>The address of the loop that is heard while the reels turn. Null for silence.</summary>
-    public string? SpinningSound { get; init; } = MainSoundDefine.AudioClip.SPINNING;
-
-    /// <summary>That loop ends when the last reel rests, and not as soon as the result is there.</summary>
-    public bool IsHeardUntilRest { get; init; }
-
-    protected string? SpinningSfxId { get; set; }
-
     /// <summary>From the start of a spin until its result is there.</summary>
     protected bool AwaitsResult { get; private set; }
 
@@ -74,15 +66,6 @@ public abstract partial class Board
     /// <summary>Seconds from the start of a spin to that of a reel. The result starts those that still wait.</summary>
     protected virtual float StartDelay(Reel reel) => 0;
 
-    protected virtual void PlaySpinningSfx()
-    {
-        StopSpinningSfx();
-        if (SpinningSound != null)
-            SpinningSfxId = SoundManager.I?.PlayInCacheAudioClip(SpinningSound, loop: true);
-    }
-
-    protected virtual void StopSpinningSfx() => SoundManager.I?.Stop(SpinningSfxId);
-
     /// <summary>All of a spin's start but that of the reels.</summary>
     protected virtual void BeginSpin(bool isAutoSpin, bool isFreeSpin)
     {
@@ -94,6 +77,7 @@ public abstract partial class Board
         IsQuickStop = false;
         AwaitsResult = true;
         IsSpinComplete.Value = false;
+        scattersHeard = 0;
         PlaySpinningSfx();
         WinController.HideWin();
         WinController.StartSpin();

@@ -87,7 +87,6 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
         {
             if (Lobby is { } lobby)
                 await lobby.Close();
-            SoundManager.Instance.StopBGM(fadeTime: 0.5f);
             return await LoadMachine();
         });
     }

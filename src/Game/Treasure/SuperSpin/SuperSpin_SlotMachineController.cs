@@ -28,7 +28,6 @@ public sealed class SuperSpin_SlotMachineController : MiniGameCore2_SlotMachineC
     {
         DefaultSymbolID = EmptySymbolID;
         SpinningSound = SPINNING;
-        IsHeardUntilRest = true;
         Size = CellSide * new Vector2(Columns, Rows);
         Children =
         [

@@ -18,7 +18,6 @@ public sealed class GhoulmarchMiniGameSlotMachine : SM4_Controller
     {
         Size = Ghoulmarch_MiniGameSetting.BoardSize;
         SpinningSound = GhoulSoundDefine.AudioClip.SPINNING;
-        IsHeardUntilRest = true;
         Add(EffectsLayer);
     }
 

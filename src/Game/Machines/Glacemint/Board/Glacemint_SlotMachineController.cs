@@ -16,7 +16,6 @@ public sealed class Glacemint_SlotMachineController : SM8_Controller
     {
         Size = Glacemint_SlotMachineSettings.Cell * new Vector2(Glacemint_SlotMachineSettings.Columns, Glacemint_SlotMachineSettings.Rows);
         SpinningSound = SPIN_CENTER;
-        IsHeardUntilRest = true;
         Wins = wins;
     }
 

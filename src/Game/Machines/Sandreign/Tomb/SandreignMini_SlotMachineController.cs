@@ -17,7 +17,6 @@ public sealed class SandreignMini_SlotMachineController : MiniGameCore2_SlotMach
     {
         DefaultSymbolID = model.Tomb.Empty;
         SpinningSound = SandreignSoundDefine.AudioClip.MINIGAME_SPIN;
-        IsHeardUntilRest = true;
         Size = new(Side * CellSide);
         Children =
         [

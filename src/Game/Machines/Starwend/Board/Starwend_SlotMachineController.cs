@@ -15,7 +15,6 @@ public sealed class Starwend_SlotMachineController : SM4_Controller
         Wins = wins;
         Size = Starwend_SlotMachineSettings.BoardSize;
         SpinningSound = StarwendSoundDefine.AudioClip.SPIN;
-        IsHeardUntilRest = true;
         Add(new WildRing());
     }
 

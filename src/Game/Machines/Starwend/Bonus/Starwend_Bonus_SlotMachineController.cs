@@ -14,7 +14,6 @@ public sealed class Starwend_Bonus_SlotMachineController : RespinBoard
     {
         Size = Starwend_SlotMachineSettings.BoardSize;
         SpinningSound = StarwendSoundDefine.AudioClip.SPIN_MINIGAME;
-        IsHeardUntilRest = true;
         WildPosition = WILD_SLOT_GROUP_POSITION;
         Add(new WildRing());
     }
