@@ -5,6 +5,7 @@ public sealed class Film : IDisposable
 {
     private readonly List<(SKImage Picture, string Caption)> moments = [];
     private readonly double start;
+    private SKRectI? closeUp;
 
     public Film(Type type, int width = 1920, int height = 1080)
     {
@@ -23,7 +24,19 @@ public sealed class Film : IDisposable
     public void Take(float after = 0, string? caption = null)
     {
         Headless.Pass(after);
-        moments.Add((Headless.TakePicture(), caption ?? $"{Headless.Stage.RealTime.Now - start:0.00} s"));
+        var picture = Headless.TakePicture();
+        moments.Add((closeUp is { } part ? picture.Subset(part) : picture, caption ?? $"{Headless.Stage.RealTime.Now - start:0.00} s"));
+    }
+
+    /// <summary>From now on only this is shown, with half its height above it for a leap.</summary>
+    public void CloseUpOn(Node subject)
+    {
+        var stage = Headless.Stage.Size;
+        var (low, high) = (subject.PointOnStage(new(-0.1f, -0.06f)), subject.PointOnStage(new(1.1f, 1.5f)));
+        using var whole = Headless.TakePicture();
+        float scale = whole.Width / stage.X;
+        var part = new SKRect(low.X + stage.X / 2, stage.Y / 2 - high.Y, high.X + stage.X / 2, stage.Y / 2 - low.Y);
+        closeUp = SKRectI.Intersect(whole.Info.Rect, SKRectI.Round(new(part.Left * scale, part.Top * scale, part.Right * scale, part.Bottom * scale)));
     }
 
     /// <summary>Taps the label with this text.</summary>
