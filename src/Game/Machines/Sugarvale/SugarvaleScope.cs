@@ -44,7 +44,7 @@ public sealed class SugarvaleScope : Node, IMachineScope
         popups.GetView<Sugarvale_ActiveReel>()!.Follow(controller);
         controller.PhaseEntered.Listen(this, ShowPhase);
         controller.BetChanged.Listen(this, ShowBet);
-        controller.FollowGoodWins(this, shop.Cheer);
+        shop.FollowWins(controller);
     }
 
     private void ShowPhase()

@@ -17,7 +17,7 @@ public sealed class Sugarvale_MiniGamePopup : ConfirmPopup
     private readonly WrappedSweet[] sweets = [.. Enumerable.Range(0, Enum.GetValues<Tier>().Length).Select(index => new WrappedSweet(index))];
     private readonly PickGame picks;
     private readonly JackpotIcon result = new() { Position = At(960, 650) };
-    private readonly Performer cook = new(Scenery.Cook) { Position = At(960, 400), Scale = 1.25f };
+    private readonly Performer cook = new(Scenery.Cook) { Position = At(960, 442), Scale = 1.32f };
     private readonly Emitter dust = SweetShop.Dust();
     private readonly Node body1, body2;
 

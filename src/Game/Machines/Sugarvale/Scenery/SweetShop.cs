@@ -1,4 +1,5 @@
 using Slot.Kit;
+using Slot.Reels;
 using static Slot.Kit.ScreenPlace;
 using static Slot.Machines.Sugarvale.SugarvaleArt;
 
@@ -7,13 +8,13 @@ namespace Slot.Machines.Sugarvale;
 /// <summary>The shutters, and before them the counter with the cook, his taffy machine and the back of the jars.</summary>
 internal sealed class SweetShop : Node
 {
-    private const int Motes = 12;
+    private const int Motes = 12, BeforeCane = BoardOrder.Meter + 1;
 
     private readonly Shutters shutters = new();
     private readonly FadingImage counter = new(Scenery.Counter(Hour.Day), Scenery.Counter(Hour.Night)) { Position = At(960, 1035) };
     private readonly FadingImage jars = new(Cabinet.Jars(Hour.Day), Cabinet.Jars(Hour.Night)) { Position = At(960, 589) };
-    private readonly Performer cook = new(Scenery.Cook) { Position = At(1728, 590) };
-    private readonly Skeleton puller = new(Scenery.Puller) { Position = At(220, 730), Clock = Stage.Current.RealTime };
+    private readonly Performer cook = new(Scenery.Cook) { Position = At(1738, 574), Order = BeforeCane };
+    private readonly Skeleton puller = new(Scenery.Puller) { Position = At(226, 756), Clock = Stage.Current.RealTime };
     private readonly Emitter motes = Dust();
 
     public SweetShop()
@@ -36,11 +37,14 @@ internal sealed class SweetShop : Node
         shutters.ShowNight(isNight, fade);
         counter.ShowSecond(isNight, fade);
         jars.ShowSecond(isNight, fade);
+        cook.TurnTo(isNight ? SceneLight.BlueHour : SceneLight.Noon);
         motes.Active = isNight;
         Pull(isNight);
     }
 
     public void Cheer() => cook.Cheer();
+
+    public void FollowWins(SugarvaleController controller) => cook.FollowWins(controller);
 
     protected override void OnCreated() => Pull(isBusy: false);
 
