@@ -14,6 +14,8 @@ public class CavernluxPage() : MachinePage(CavernluxScope.GameId)
     protected Cavernlux_MultiplyBoard Stalactites => Stage.FindAll<Cavernlux_MultiplyBoard>()[0];
 }
 
+public sealed class CavernluxCheerPage() : CheerPage(CavernluxScope.GameId);
+
 public sealed class CavernluxShapesPage : CavernluxPage
 {
     protected override void Take(Film film) => film.TakeShapes();

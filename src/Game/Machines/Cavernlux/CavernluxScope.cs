@@ -13,10 +13,11 @@ public sealed class CavernluxScope : Node, IMachineScope
     private const int CheeredCascade = 2;
 
     private readonly CavernluxBackdrop cave = new();
-    private readonly Lampbearer axolotl = new() { Position = At(262, 562) };
+    private readonly Lampbearer axolotl;
     private readonly Cavernlux_MultiplyBoard stalactites = new();
     private readonly Cavernlux_SlotMachineController board;
     private readonly Lake lake;
+    private readonly CavernluxController controller;
     private readonly FadingImage[] rocks =
     [
         InBothPlaces(Cabinet.Ground, At(960, 545)),
@@ -32,14 +33,15 @@ public sealed class CavernluxScope : Node, IMachineScope
         var sign = new Image(Cabinet.Sign) { Position = At(256, 190), Order = stalactites.Order };
         board = new(new(stalactites, counter)) { Position = At(960, 545) };
         lake = new(board);
+        axolotl = new(cave) { Position = At(262, 562) };
         rocks[^1].Add(new SpireLife());
         Children =
         [
             cave,
-            new BetweenBars { Children = [.. rocks, lake, axolotl, board, stalactites, sign, counter] },
+            new BetweenBars { Children = [.. rocks, lake, new LampLight { Position = At(422, 646) }, axolotl, board, stalactites, sign, counter] },
             gate,
             popups,
-            new CavernluxController(board, popups, gate),
+            controller = new(board, popups, gate),
         ];
     }
 
@@ -56,6 +58,7 @@ public sealed class CavernluxScope : Node, IMachineScope
                 axolotl.Cheer();
         });
         board.Wins.GeodesOpened.Listen(this, axolotl.Cheer);
+        axolotl.FollowWins(controller);
     }
 
     private static FadingImage InBothPlaces(Func<Place, string> picture, Vector2 position, params Behaviour[] behaviours) =>
@@ -65,6 +68,7 @@ public sealed class CavernluxScope : Node, IMachineScope
     {
         cave.TurnTo(place);
         lake.TurnTo(place);
+        axolotl.TurnTo(place);
         foreach (var rock in rocks)
             rock.ShowSecond(place == Place.Geode);
     }

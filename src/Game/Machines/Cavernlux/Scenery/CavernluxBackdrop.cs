@@ -15,6 +15,13 @@ public sealed class CavernluxBackdrop() : ChangingBackdrop<Place>(Paint, Place.C
             light.Follow(cascades);
     }
 
+    /// <summary>All of its crystals light up, one after another, and go back to what the chain has kindled.</summary>
+    public void Flare()
+    {
+        foreach (var light in FindAll<Light>())
+            light.Flare();
+    }
+
     private static Image Paint(Place place) => new(Scenery.Land(place))
     {
         Children =
@@ -33,9 +40,11 @@ public sealed class CavernluxBackdrop() : ChangingBackdrop<Place>(Paint, Place.C
     private sealed class Light : Image
     {
         private const float KindleSeconds = 0.35f, DieSeconds = 0.8f;
+        private const float FlaresAfter = 0.35f, FlareStep = 0.16f, FlareSeconds = 0.9f;
 
         private readonly int cascade;
         private Flow? fading;
+        private int kindled;
 
         public Light(Place place, int cascade) : base(Scenery.Light(place, cascade))
         {
@@ -44,7 +53,20 @@ public sealed class CavernluxBackdrop() : ChangingBackdrop<Place>(Paint, Place.C
             Opacity = 0;
         }
 
-        public void Follow(int cascades) => Restart(ref fading, () =>
-            cascades >= cascade ? FadeTo(1, RealSeconds(KindleSeconds)) : FadeTo(0, RealSeconds(DieSeconds)));
+        public void Follow(int cascades)
+        {
+            kindled = cascades;
+            Restart(ref fading, Settle);
+        }
+
+        public void Flare() => Restart(ref fading, async () =>
+        {
+            await RealSeconds(FlaresAfter + cascade * FlareStep);
+            await FadeTo(1, RealSeconds(KindleSeconds));
+            await RealSeconds(FlareSeconds - cascade * FlareStep);
+            await Settle();
+        });
+
+        private Flow Settle() => kindled >= cascade ? FadeTo(1, RealSeconds(KindleSeconds)) : FadeTo(0, RealSeconds(DieSeconds));
     }
 }

@@ -3,22 +3,27 @@ using static Slot.Machines.Cavernlux.CavernluxArt;
 
 namespace Slot.Machines.Cavernlux;
 
-/// <summary>The axolotl, with the flicker of his lamp and the moth that it draws.</summary>
-public sealed class Lampbearer : Node
+/// <summary>The axolotl, in the flicker of his lamp. When he cheers, he holds it up, and the cave answers.</summary>
+public sealed class Lampbearer(CavernluxBackdrop cave) : Performer(Scenery.Axolotl)
 {
-    private static readonly Vector2 Lamp = new(168, -98);
+    public override void Cheer()
+    {
+        base.Cheer();
+        cave.Flare();
+    }
 
-    private readonly Performer axolotl = new(Scenery.Axolotl);
-    private readonly Image lampLight = new(Scenery.LampLight) { Position = Lamp, IsAdditive = true };
+    public void TurnTo(Place place) => TurnTo(place == Place.Geode ? SceneLight.Dusk : SceneLight.Noon);
+}
 
-    public Lampbearer() => Children = [lampLight, axolotl, new Moth(Lamp, phase: 0)];
-
-    public void Cheer() => axolotl.Cheer();
+/// <summary>What the lamp throws on the rocks behind its bearer.</summary>
+public sealed class LampLight() : Image(Scenery.LampLight)
+{
+    protected override void OnCreated() => IsAdditive = true;
 
     protected override void OnUpdate()
     {
         double time = Stage.RealTime.Now;
-        lampLight.Opacity = 0.85f + 0.15f * (float)(Math.Sin(time * 7) * Math.Sin(time * 2.3));
+        Opacity = 0.85f + 0.15f * (float)(Math.Sin(time * 7) * Math.Sin(time * 2.3));
     }
 }
 
