@@ -35,7 +35,7 @@ public sealed class Film : IDisposable
         var (low, high) = (subject.PointOnStage(new(-0.1f, -0.06f)), subject.PointOnStage(new(1.1f, 1.5f)));
         using var whole = Headless.TakePicture();
         float scale = whole.Width / stage.X;
-        var part = new SKRect(low.X + stage.X / 2, stage.Y / 2 - high.Y, high.X + stage.X / 2, stage.Y / 2 - low.Y);
+        var part = new SKRect(low.X + stage.X / 2, stage.Y / 2 - high.Y, high.X + stage.X / 2, stage.Y / 2 - low.Y).Standardized; // it may be mirrored
         closeUp = SKRectI.Intersect(whole.Info.Rect, SKRectI.Round(new(part.Left * scale, part.Top * scale, part.Right * scale, part.Bottom * scale)));
     }
 

@@ -8,6 +8,8 @@ namespace Gallery.Machines.Neonvista;
 
 public sealed class NeonvistaPage() : Group1Page(GameId);
 
+public sealed class NeonvistaCheerPage() : CheerPage(GameId);
+
 public sealed class NeonvistaShapesPage() : Group1ShapesPage(GameId);
 
 public sealed class NeonvistaRainShapesPage() : Group1ShapesPage(GameId, isInRun: true);

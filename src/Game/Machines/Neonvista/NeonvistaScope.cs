@@ -37,6 +37,7 @@ public sealed class NeonvistaScope : Node, IMachineScope
 
     protected override void OnCreated()
     {
+        street.Cat.FollowWins(controller);
         controller.IsFreeSpin.OnValueChanged.Listen(this, SetRain);
 
         // The avenue covers the whole window, so nothing needs to be drawn beneath it.
@@ -49,6 +50,7 @@ public sealed class NeonvistaScope : Node, IMachineScope
     private void SetRain(bool isRaining)
     {
         street.TurnTo(isRaining ? Street.Rain : Street.Night);
+        street.Cat.FollowWins(controller);
         logo.ShowSecond(isRaining);
         board.SetRain(isRaining);
     }

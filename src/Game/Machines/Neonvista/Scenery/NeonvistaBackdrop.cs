@@ -6,18 +6,24 @@ namespace Slot.Machines.Neonvista;
 /// <summary>The street behind the machine, with its traffic. It moves in real time, so that it lives on behind a popup.</summary>
 public sealed class NeonvistaBackdrop(Street street = Street.Night) : ChangingBackdrop<Street>(Paint, street)
 {
+    private const float CatScale = 0.62f;
+
     private static readonly Vector2 Road = new(-710, -270);
     private static readonly float[] Showers = [-720, -240, 240, 720];
 
     /// <summary>The lights stream faster: the reels turn, or the dice roll.</summary>
     public bool IsRushing { get; set; }
 
+    /// <summary>He has his act above the door of the hotel. Each look of the street has one of its own.</summary>
+    public Performer Cat => FindAll<Performer>()[^1];
+
     private static Image Paint(Street street)
     {
         if (street == Street.Avenue)
             return new(Scenery.Land(street)) { Children = [Traffic(Scenery.Streaks, new(0, -130))] };
 
-        var hotel = new Image(Scenery.Hotel(street)) { Children = [Looping(Scenery.HotelSign, $"{street}", new(0, 95))] };
+        var cat = new Performer(Scenery.Cat) { Position = new(0, -17), ScaleX = -CatScale, ScaleY = CatScale }; // he looks at the reels
+        var hotel = new Image(Scenery.Hotel(street)) { Children = [Looping(Scenery.HotelSign, $"{street}", new(0, 261)), cat] };
         Node[] rain = street == Street.Rain ? [Looping(Scenery.Splashes, "Idle", Road), .. Showers.Select(Shower)] : [];
         return new(Scenery.Land(street)) { With = [new Framing(Road.X, hotel)], Children = [Traffic(Scenery.Traffic, Road), hotel, .. rain] };
     }
