@@ -73,7 +73,7 @@ public sealed class BundlePlan
     private void AddAddresses(Line line)
     {
         var (address, name) = Split(line);
-        var matches = Match(address, name).ToList();
+        var matches = Match(address, name).Where(match => !name.Contains('*') || !match.Source.IsRenderingOfCommon).ToList();
         if (matches.Count == 0)
             throw line.Error($"there is no source '{name}'");
         foreach (var match in matches)
@@ -93,7 +93,10 @@ public sealed class BundlePlan
             ? (address, name)
             : throw line.Error("write ADDRESS = SOURCE");
 
-    /// <summary>A star in the name stands for anything, and a star in the address for the same.</summary>
+    /// <summary>
+    /// A star in the name stands for anything, and a star in the address for the same. In a label's own list it does not reach the label's
+    /// renderings of common sounds, which have addresses already.
+    /// </summary>
     private IEnumerable<(string Address, Source Source)> Match(string address, string name)
     {
         if (name.Split('*') is not [var head, var tail])

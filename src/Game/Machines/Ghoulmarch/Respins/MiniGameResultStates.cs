@@ -55,12 +55,13 @@ public sealed class MiniGameSymbolEndState : PatchResultState
         Respins.HideOnline();
         Respins.AmountReward = 0;
         await Scene.Total.Show();
+        int picks = 0;
         foreach (var cell in Respins.Board.GetAllSymbols().Where(static cell => cell.IsHeld))
         {
             var picked = Respins.Board.Animate(cell, ClipNames.WinFast);
             Run(GameSeconds(ShowSeconds).Then(picked.Release));
             await GameSeconds(PickSeconds);
-            Play(COLLECT_COIN_MINI_GAME);
+            SoundManager.I?.PlayInCacheAudioClip(COLLECT_COIN_MINI_GAME, pitch: Reels.Board.RowPitch(picks++));
 
             var spark = cell.SpawnEffect<Ghoulmarch_WinFxBehaviour>(Respins.Board.EffectsLayer);
             await spark.FlyTo(Scene.Total.Place, GameSeconds(FlightSeconds), arc: 120);
