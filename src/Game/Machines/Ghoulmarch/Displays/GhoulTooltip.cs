@@ -5,10 +5,10 @@ using static Slot.Machines.Ghoulmarch.GhoulmarchArt;
 
 namespace Slot.Machines.Ghoulmarch;
 
-/// <summary>Tells what the cannon counts. A button beside it opens the notice, and the next tap anywhere closes it.</summary>
+/// <summary>Tells what the cannon counts. A button beside it opens the notice over the darkened machine, and the next tap anywhere closes it.</summary>
 public sealed class GhoulTooltip : Node
 {
-    private const float FadeSeconds = 0.3f, ButtonSize = 64;
+    private const float FadeSeconds = 0.3f, ButtonSize = 64, Dimness = 0.7f;
 
     private readonly Label words = new(NoticeBoard.Words) { Y = -40, MaxWidth = 820, Wraps = true };
     private readonly Node tooltip;
@@ -17,11 +17,8 @@ public sealed class GhoulTooltip : Node
     public GhoulTooltip()
     {
         Order = BoardOrder.Flyers;
-        tooltip = new Image(Popups.Panel)
-        {
-            Position = At(1250, 590), Scale = 0.6f, Opacity = 0, Active = false, TakesInput = false,
-            Children = [new Image(Popups.HowTo) { Y = 200 }, words],
-        };
+        var notice = new Image(Popups.Panel) { Position = At(1250, 590), Scale = 0.6f, Children = [new Image(Popups.HowTo) { Y = 200 }, words] };
+        tooltip = new() { Opacity = 0, Active = false, TakesInput = false, Children = [new Veil(Dimness), notice] };
         var face = new RoundButton(Look.Info, Skin.Sign.Book, ButtonSize, Button = new(Toggle)) { Name = "Info", Position = At(1868, 846) };
         Children = [tooltip, face];
     }

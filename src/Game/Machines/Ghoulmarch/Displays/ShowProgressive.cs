@@ -8,7 +8,10 @@ namespace Slot.Machines.Ghoulmarch;
 /// <summary>The toy cannon into which the soldiers jump. It counts them, and the girl behind it gives the order to fire.</summary>
 public sealed class ShowProgressive : Node
 {
-    private readonly Performer girl = new(Scenery.Girl) { Position = At(1734, 404) };
+    /// <summary>Where she stands, before her sentry box.</summary>
+    public static readonly Vector2 GirlPlace = At(1734, 382);
+
+    private readonly Performer girl = new(Scenery.Girl) { Position = GirlPlace };
     private readonly Performer anim = new(Displays.Cannon) { Position = At(1704, 716), Scale = 0.5f };
     private readonly TextSpriteRenderer text = new(Digits.Count) { Position = At(1739, 756), MaxWidth = 84 };
     private int count;
@@ -22,7 +25,8 @@ public sealed class ShowProgressive : Node
     /// <summary>Where the soldiers fly.</summary>
     public Node Muzzle { get; } = new() { Position = At(1562, 646) };
 
-    public void Cheer() => girl.Cheer();
+    /// <summary>She stands in the light of the sky.</summary>
+    public void ShowMoon(bool isMoonlit) => girl.TurnTo(isMoonlit ? SceneLight.BlueHour : SceneLight.Noon);
 
     public void Fire(bool loops)
     {
@@ -40,6 +44,7 @@ public sealed class ShowProgressive : Node
     protected override void OnCreated()
     {
         var scene = Get<GhoulmarchScope>();
+        girl.FollowWins(scene.Controller);
         scene.Events.OnInitGame.Listen(this, () => Show(scene.Controller.Progressive));
         scene.Events.OnAddProgressive.Listen(this, () =>
         {

@@ -13,7 +13,7 @@ public sealed class Barrage : Node
     private const float SmallScale = 0.5f, FullScale = 1.15f, GrowSeconds = 0.7f;
 
     private static readonly Vector2 CannonHome = At(1704, 716), CannonPlace = At(1230, 650), Muzzle = At(900, 500);
-    private static readonly Vector2 GirlHome = At(1734, 404), GirlPlace = At(1735, 455);
+    private static readonly Vector2 GirlHome = ShowProgressive.GirlPlace, GirlPlace = At(1735, 455);
     private static readonly Vector2 BannerPlace = At(740, 560);
 
     private readonly Performer girl = new(Scenery.Girl) { Clock = Stage.Current.GameTime };
