@@ -14,7 +14,7 @@ public class GameRulesPopup : BaseUIView
 
     private readonly PayTableLook look;
     private readonly (string Title, Node Page)[] pages;
-    private readonly Label title;
+    private readonly Writing title;
     private readonly Node sheet;
     private readonly Box[] dots;
 
@@ -32,7 +32,7 @@ public class GameRulesPopup : BaseUIView
             Children =
             [
                 sheet = new() { Size = PageSize, Y = -4, Children = [.. pages.Select(it => it.Page)] },
-                At(new(0.5f, 1), new(0, -16), look.NewTitle(title = new(look.Amount.At(54), ""))),
+                At(new(0.5f, 1), new(0, -16), look.NewTitle(title = look.NewTitleWords())),
                 At(new(1), new(-20), look.NewButton(Skin.Sign.Close, CloseSize, Exit)),
                 At(new(0, 0.5f), new(16, 0), look.NewButton(Skin.Sign.Back, ArrowSize, () => Turn(-1))),
                 At(new(1, 0.5f), new(-16, 0), look.NewButton(Skin.Sign.Next, ArrowSize, () => Turn(1))),

@@ -57,7 +57,10 @@ public sealed record PayTableLook(string Panel, string TitleBoard, SKColor Headi
         Children = [NewKnob(size, new Image(sign) { Size = new(MathF.Round(size * SignShare)), Tint = Pale })],
     };
 
-    public Node NewTitle(Label words)
+    /// <summary>In the machine's own face, if its label brings that; <c>title-letter</c> is the template.</summary>
+    public Writing NewTitleWords() => Content.TryGet<SpriteFont>("Machine/Title", out var own) ? new SpriteText(own) : new Label(Amount.At(54), "");
+
+    public Node NewTitle(Writing words)
     {
         var board = new Image(TitleBoard);
         board.Scale = TitleHeight / board.Size.Y;

@@ -1,6 +1,6 @@
 namespace Slot.Kit;
 
-// How the pages share their room: equal cards above a note.
+// How the pages share their room: equal cards above a note. Where the last row has room to spare, the machine's hero stands.
 public sealed partial class PayPages
 {
     private const float Gap = 12;
@@ -28,7 +28,21 @@ public sealed partial class PayPages
     {
         var counts = new Vector2(perRow, Math.Max(leastRows, DivideUp(items.Length, perRow)));
         var size = Vector2.Truncate(((room ?? Room) - Gap * (counts - Vector2.One)) / counts);
-        return new(perRow, new(Gap)) { Children = [.. items.Select(item => look.NewCard(size, fill(item)))] };
+        var cards = items.Select(item => look.NewCard(size, fill(item)));
+        int free = (perRow - items.Length % perRow) % perRow;
+        return new(perRow, new(Gap)) { Children = free > 0 ? [.. cards, Hero(size, free)] : [.. cards] };
+    }
+
+    /// <param name="cells">How many he has for himself, beginning with the one that he is put into.</param>
+    private static Node Hero(Vector2 cell, int cells)
+    {
+        if (WinStage.Hero is not var (puppet, _))
+            return new();
+        var room = cell with { X = cells * (cell.X + Gap) - Gap };
+        var hero = new Skeleton(puppet) { Clock = Stage.Current.RealTime, X = (room.X - cell.X) / 2 };
+        hero.Scale = MathF.Min(room.X / hero.Size.X, room.Y / hero.Size.Y);
+        hero.Loop("Idle");
+        return new() { Size = cell, Children = [hero] };
     }
 
     private static Image Picture(string address, float side, Vector2 place) =>

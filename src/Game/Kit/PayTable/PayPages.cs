@@ -28,34 +28,47 @@ public sealed partial class PayPages(PayTableLook look)
 {
     private const int MostSymbols = 8, MostFeatures = 3, MostRules = 5;
 
-    /// <summary>So many prizes fit below a symbol. More stand beside it.</summary>
-    private const int PrizesBelow = 3;
+    /// <summary>So many prizes fit one below the other. More stand in two columns.</summary>
+    private const int MostPrizeRows = 3;
+
+    private const float BestWidth = 340;
 
     /// <param name="faceOf">From a symbol's name to the address of its picture.</param>
     /// <param name="note">For a machine that pays neither lines nor ways.</param>
     public IEnumerable<(string, Node)> Symbols(MachineModel model, Func<string, string> faceOf, string? note = null)
     {
         note ??= $"Prizes for one {(model.PaysWays ? "way" : "line")}, as multiples of your total bet.";
-        bool arePrizesBelow = Paying(model).All(symbol => symbol.Pays.Count(pay => pay > 0) <= PrizesBelow);
-        return Paged("SYMBOLS", Paying(model), MostSymbols, symbols =>
-            Page(Cells(symbols, Math.Max(3, DivideUp(symbols.Length, 2)), Fill, leastRows: 2), note));
+        var best = Paying(model).FirstOrDefault();
+        return Paged("SYMBOLS", Paying(model), MostSymbols, symbols => Page(symbols[0] == best ? WithBest(symbols) : Grid(symbols, Room), note));
 
-        Node[] Fill(SymbolModel symbol) => arePrizesBelow
-            ? [Picture(faceOf(symbol.Name), 160, new(0, 64)), Prizes(symbol, model, new(-56, -82))]
-            : [Picture(faceOf(symbol.Name), 140, new(-88, 0)), Prizes(symbol, model, new(8, 0))];
+        Node WithBest(SymbolModel[] symbols) => new RowLayout(Gap)
+        {
+            Children = [Best(symbols[0]), Grid(symbols[1..], Room - new Vector2(BestWidth + Gap, 0))],
+        };
+
+        Node Grid(SymbolModel[] symbols, Vector2 room) => Cells(symbols, Math.Max(3, DivideUp(symbols.Length, 2)), symbol =>
+        [
+            Picture(faceOf(symbol.Name), 212, new(0, 56)),
+            Prizes(symbol, model, new(0, -94), size: 32),
+        ], leastRows: 2, room);
+
+        Node Best(SymbolModel symbol) => look.NewCard(new(BestWidth, Room.Y),
+            new Node { Y = 124, Children = [Sparkles.Rays(BestWidth - 20, opacity: 0.5f, look.Heading)] },
+            Picture(faceOf(symbol.Name), 320, new(0, 124)),
+            Prizes(symbol, model, new(0, -176), size: 52));
     }
 
     /// <summary>For symbols that pay by themselves, wherever they land: one page with the least and the most that each is worth.</summary>
     public (string, Node) Prizes(string note, PrizeCard[] prizes) => ("SYMBOLS", Page(Cells(prizes, perRow: 2, prize =>
     [
-        Picture(prize.Picture, 200, new(-170, 0)),
-        new Label(look.Amount.At(56), prize.Range) { Position = new(130, 0), MaxWidth = 330 },
+        Picture(prize.Picture, 266, new(-190, 0)),
+        new Label(look.Amount.At(56), prize.Range) { Position = new(136, 0), MaxWidth = 340 },
     ], leastRows: 2), note));
 
     public IEnumerable<(string, Node)> Features(string note, params FeatureRow[] features) =>
         Paged("FEATURES", features, MostFeatures, rows => Page(Cells(rows, perRow: 1, feature =>
         [
-            .. feature.Pictures.Select((picture, i) => Picture(picture, 164, new(-494 + 176 * (i - (feature.Pictures.Length - 1) / 2f), 0))),
+            .. feature.Pictures.Select((picture, i) => Picture(picture, 196, new(-494 + 190 * (i - (feature.Pictures.Length - 1) / 2f), 0))),
             new Label(look.Amount.At(42), feature.Name) { Pivot = new(0, 0.5f), Position = new(-290, 56) },
             new Label(TextStyles.Body.At(30), feature.Rule)
             {
@@ -80,7 +93,7 @@ public sealed partial class PayPages(PayTableLook look)
     {
         var body = Cells([.. Enumerable.Reverse(model.Jackpots)], perRow: 1, jackpot =>
         [
-            Picture(pictureOf(jackpot), 108, new(-600, 0)),
+            Picture(pictureOf(jackpot), 142, new(-600, 0)),
             new Label(look.Label.At(48), jackpot.Name) { Pivot = new(0, 0.5f), X = -510, MaxWidth = 260 },
             new Label(look.Amount.At(48), $"{jackpot.Bets:N0} × BET{(jackpot.TakesPool ? " + POOL" : "")}")
             {
@@ -100,7 +113,7 @@ public sealed partial class PayPages(PayTableLook look)
         var size = new Vector2(Room.X - ReturnWidth - 2 * Gap, Room.Y);
         var rows = Cells(odds, perRow: 1, row =>
         [
-            Picture(row.Picture, 124, new(-340, 0)),
+            Picture(row.Picture, 150, new(-340, 0)),
             new Label(TextStyles.Body, row.Name) { Pivot = new(0, 0.5f), X = -256, MaxWidth = 310 },
             new Label(look.Amount.At(40), row.Odds) { Pivot = new(1, 0.5f), X = 392, MaxWidth = 320 },
         ], room: size);
@@ -123,19 +136,20 @@ public sealed partial class PayPages(PayTableLook look)
         },
     ];
 
-    /// <param name="place">Of the middle of the column of counts.</param>
-    private Node Prizes(SymbolModel symbol, MachineModel model, Vector2 place)
+    /// <param name="place">Of their middle.</param>
+    private Node Prizes(SymbolModel symbol, MachineModel model, Vector2 place, float size)
     {
-        const float RowHeight = 38;
         int[] counts = [.. Enumerable.Range(1, symbol.Pays.Length).Where(count => symbol.Pay(count) > 0).Reverse()];
+        int columns = size > 40 ? 1 : DivideUp(counts.Length, MostPrizeRows), rows = DivideUp(counts.Length, columns);
+        var step = new Vector2(3.7f, 1.08f) * size;
         var prizes = new Node { Position = place };
-        foreach (var (row, count) in counts.Index())
+        foreach (var (index, count) in counts.Index())
         {
-            float y = RowHeight * ((counts.Length - 1) / 2f - row);
-            prizes.Add(new Label(look.Soft, $"{count}") { Y = y });
-            prizes.Add(new Label(look.Amount.At(32), $"×{(decimal)symbol.Pay(count) / model.Unit:0.####}")
+            var middle = step * new Vector2(index / rows - (columns - 1) / 2f, (rows - 1) / 2f - index % rows);
+            prizes.Add(new Label(look.Soft.At(size * 0.9f), $"{count}") { Position = middle - new Vector2(1.5f * size, 0) });
+            prizes.Add(new Label(look.Amount.At(size), $"×{(decimal)symbol.Pay(count) / model.Unit:0.####}")
             {
-                Pivot = new(0, 0.5f), Position = new(30, y), MaxWidth = 120,
+                Pivot = new(0, 0.5f), Position = middle - new Vector2(0.95f * size, 0), MaxWidth = (columns > 1 ? 2.5f : 3.6f) * size,
             });
         }
         return prizes;
