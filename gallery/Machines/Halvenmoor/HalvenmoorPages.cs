@@ -13,6 +13,8 @@ public sealed class HalvenmoorGreatWinsPage() : GreatWinsPage("halvenmoor");
 
 public sealed class HalvenmoorPage() : MachinePage(GameId);
 
+public sealed class HalvenmoorCheerPage() : CheerPage(GameId);
+
 /// <summary>At a bet that plays the super flip.</summary>
 public sealed class HalvenmoorShapesPage() : MachinePage(GameId)
 {

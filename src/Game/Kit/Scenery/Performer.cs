@@ -10,12 +10,23 @@ public class Performer : Skeleton
     public Performer(string address, string idleClip = "Idle") : base(address)
     {
         Clock = Stage.RealTime;
-        Loop(idleClip);
+        IdleClip = idleClip;
         Completed.Listen(this, entry =>
         {
             if (!entry.Loops)
-                Loop(idleClip);
+                Loop(IdleClip);
         });
+    }
+
+    /// <summary>What it does between its performances.</summary>
+    public string IdleClip
+    {
+        get;
+        set
+        {
+            field = value;
+            Loop(value);
+        }
     }
 
     public virtual void Cheer() => Perform("Cheer");

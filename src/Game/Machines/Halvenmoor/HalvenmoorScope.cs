@@ -7,8 +7,6 @@ public sealed class HalvenmoorScope : Node, IMachineScope
 {
     public const string GameId = "slot-7-1";
 
-    private const int BetsForCheer = 3;
-
     private readonly HalvenmoorBackdrop desk = new();
     private readonly Storybook book;
     private readonly HalvenmoorController controller;
@@ -36,7 +34,7 @@ public sealed class HalvenmoorScope : Node, IMachineScope
             LightDesk();
         });
         controller.Board.Wins.FeatureWon.Listen(this, book.Cheer);
-        controller.FollowGoodWins(this, book.Cheer, BetsForCheer);
+        book.FollowWins(controller);
     }
 
     private void LightDesk() => desk.TurnTo(controller.IsLoadedMiniGame ? Room.Study : controller.IsFreeSpin ? Room.Fire : Room.Desk);

@@ -3,7 +3,7 @@ namespace Slot.Machines.Halvenmoor;
 /// <summary>Crawls across the margin and back.</summary>
 public sealed class Snail : Skeleton
 {
-    private const float Left = 470, Way = 150, Speed = 5;
+    private const float Left = 496, Way = 104, Speed = 5;
 
     private float crawled;
 
