@@ -15,6 +15,8 @@ public class GlacemintPage() : MachinePage(SlotConstants.GameId)
     protected override Flow BeforeEntering() => Staging.Place(Cycle(turn: 4, cubes: [1, 0, 2, 0, 1]));
 }
 
+public sealed class GlacemintCheerPage() : CheerPage(SlotConstants.GameId);
+
 public sealed class GlacemintShapesPage : GlacemintPage
 {
     protected override void Take(Film film) => film.TakeShapes();

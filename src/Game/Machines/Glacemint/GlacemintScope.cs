@@ -43,6 +43,7 @@ public sealed class GlacemintScope : Node, IMachineScope
         });
         board.Wins.Pours.Listen(this, van.Pour);
         board.Wins.BellsRing.Listen(this, van.Cheer);
+        van.FollowWins(controller);
     }
 
     private void TurnTo(Season season)

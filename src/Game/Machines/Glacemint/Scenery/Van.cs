@@ -22,6 +22,13 @@ public sealed class Van : Node
             part.ShowSecond(season == Season.Ice);
     }
 
+    /// <summary>Both sellers do the same, so that one can take the other's place at any time.</summary>
+    public void FollowWins(BaseGameModeController controller)
+    {
+        seller.FollowWins(controller);
+        winterSeller.FollowWins(controller);
+    }
+
     public void Cheer()
     {
         LetSellerPerform(AnimConstants.Cheer);
