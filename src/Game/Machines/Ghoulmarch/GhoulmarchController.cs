@@ -129,8 +129,6 @@ public sealed class GhoulmarchController : GameModeController
         var last = SlotMachineStartDataSpin.LastSpinResult;
         DetaFreeSpin = CurFreeSpinCount = last.FreeSpins;
         IsBounsGame = last.BonusGameCompleted;
-        if (IsBounsGame || IsFreeSpin)
-            GameModeState.Value = EGameModeState.Spin;
         if (last.TotalFreeSpins > 0)
         {
             States.SetTrigger(On.FreeSpin_InStart);

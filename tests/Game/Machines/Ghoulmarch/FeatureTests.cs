@@ -33,6 +33,22 @@ public sealed class FeatureTests : GhoulmarchTest
         Assert.DoesNotContain(Music.BGM_FREE_SPIN, LoopsOf(typeof(Music)));
     }
 
+    [Theory, InlineData(EAutoSpinType.Infinity), InlineData(EAutoSpinType.InfinityFast)]
+    public void StopStopsTheReels_AlsoInAnEndlessRunsFirstSpin(EAutoSpinType type)
+    {
+        Enter();
+        AwaitIdle();
+        Staging.Next(Blank);
+        Machine.StartSpin(type);
+        Game.PassUntil(() => Machine.GameModeState == EGameModeState.ApplySpinResult);
+        Pass(0.1f);
+        Press("StopEndless");
+        Assert.Equal(EGameModeState.SnapSpin, Machine.GameModeState);
+        Game.PassUntil(() => Machine.GameModeState == EGameModeState.ShowWin, atMost: 0.7f);
+        AssertIdle();
+        Assert.Equal(1, SpinsSent);
+    }
+
     [Theory, InlineData(0), InlineData(2)]
     public void PumpkinsOpenThePatch_WhoseResultIsWhatTheServerPays(float answersAfter)
     {

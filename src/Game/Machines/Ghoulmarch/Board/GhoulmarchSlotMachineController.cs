@@ -40,12 +40,6 @@ public sealed class GhoulmarchSlotMachineController : SM14_Controller
 
     public Flow Init(LastSpinResult last) => Init(new SM14_SlotConfigModel { DefaultSymbols = FacesOf(last) });
 
-    public override void StartSpin(bool isAutoSpin, bool isFreeSpin)
-    {
-        Controller.GameModeState.Value = EGameModeState.Spin;
-        base.StartSpin(isAutoSpin, isFreeSpin);
-    }
-
     /// <summary>One reel after the other. Over when all rest.</summary>
     public Flow StopSpin2(SpinResultDetail spin) => AssignSlotResult(new SM14_SlotResultModel(FacesOf(spin)));
 

@@ -20,8 +20,6 @@ public sealed class FreeSpinStartSpin : State
 {
     public override async Flow OnEnter(StateMachineBase machine)
     {
-        if (!Controller.IsInitialized)
-            Controller.GameModeState.Value = EGameModeState.Spin;
         await Until(() => Controller is { IsInitialized: true, IsSpinOver: true });
         Controller.FreeSpin();
     }

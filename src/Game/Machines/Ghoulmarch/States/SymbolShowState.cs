@@ -23,7 +23,6 @@ public abstract class SymbolShowState : State
     /// <summary>Over at once if there are fewer than needed, as when the board is that of an earlier visit.</summary>
     protected async Flow ShowAll(Predicate<Ghoulmarch_Symbol> isMeant, int needed)
     {
-        Controller.GameModeState.Value = EGameModeState.Spin;
         var cells = Scene.Board.GetListSymbol().FindAll(cell => isMeant((Ghoulmarch_Symbol)cell.Symbol));
         if (cells.Count < needed)
             return;
