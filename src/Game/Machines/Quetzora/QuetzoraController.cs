@@ -85,8 +85,10 @@ public sealed partial class QuetzoraController : GameModeController
         if (wins.BingoFeature is { } bingo)
             await HandlerBingo(bingo);
         await freeSpins.Advance(wins.FreeSpinFeature, Rank);
-        if (wins.NextStep == Quetzora_NextStep.Treasure)
-            await BonusGameHandler();
+        if (wins.NextStep != Quetzora_NextStep.Treasure)
+            return;
+        await calendar.Progress.Lit(); // the popup pauses the game, and with it the last step
+        await BonusGameHandler();
     }
 
     protected override Flow CompleteSpin() => freeSpins.CompleteSpin(base.CompleteSpin);

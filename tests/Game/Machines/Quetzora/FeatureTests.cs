@@ -1,3 +1,4 @@
+using Protocol.Models;
 using Server.Machines.Group6;
 using Slot.Machines.Quetzora;
 using static Playtesting.QuetzoraOutcomes;
@@ -75,6 +76,16 @@ public sealed class FeatureTests : QuetzoraTest
         var tiles = Find<BingoBoard>().Entities;
         Assert.All([tiles[3], tiles[17]], tile => Assert.True(tile.Mark is BingoMark.Tick or BingoMark.TreasureTick));
         Assert.Equal(0, SpinsSent);
+    }
+
+    [Fact]
+    public void TheLastStepLightsBeforeTheTreasureOpens()
+    {
+        Headless.Finish(Staging.Place(OnStair(4)));
+        Enter();
+        Spin(step => step.Begins(PartFigures.BonusGame) && step.Outcome.FeaturesStarted == 1);
+        Await<TreasureStartPanel>();
+        Assert.True(Find<ProgressTreasureBonus>() is { Progress: 5, NewestStep: { IsLive: true, Scale: 1 } });
     }
 
     [Theory, InlineData(true), InlineData(false)]

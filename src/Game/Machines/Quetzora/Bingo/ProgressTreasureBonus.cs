@@ -9,10 +9,11 @@ namespace Slot.Machines.Quetzora;
 /// <summary>The stair to the treasure. Five lit steps open the casket on its top.</summary>
 public sealed class ProgressTreasureBonus : Node
 {
-    private const float LightSeconds = 0.5f;
+    private const float LightSeconds = 0.5f, SecondsOfOpenCasket = 0.8f;
 
     private readonly Image[] steps = [.. Enumerable.Range(0, QuetzoraModel.TreasureSteps).Select(CreateStep)];
     private readonly Performer casket = new(Bingo.Casket) { Position = At(1310, 738) };
+    private Flow? lighting;
 
     public ProgressTreasureBonus() => Children = [new Image(Bingo.Stair) { Position = At(1240, 863) }, casket, .. steps];
 
@@ -35,8 +36,11 @@ public sealed class ProgressTreasureBonus : Node
         if (newProgress == Progress)
             return;
         Progress = newProgress;
-        Run(LightStep(newProgress));
+        Run(lighting = LightStep(newProgress));
     }
+
+    /// <summary>Is over when the newest step is lit, and the casket that it may have opened has been seen.</summary>
+    public async Flow Lit() => await Until(() => lighting is not { IsOver: false });
 
     private static Image CreateStep(int index) => new(Bingo.Step) { Position = At(1128 + 56 * index, 904 - 22 * index) };
 
@@ -48,7 +52,9 @@ public sealed class ProgressTreasureBonus : Node
         await NewestStep.ScaleTo(1, GameSeconds(LightSeconds), Ease.OutBack);
         bool isFull = progress == steps.Length;
         UiSound.Play(isFull ? FULL_TREASURE_BONUS_PROGRESS : UPDATE_TREASURE_BONUS_PROGRESS);
-        if (isFull)
-            casket.Perform("Win");
+        if (!isFull)
+            return;
+        casket.Perform("Win");
+        await GameSeconds(SecondsOfOpenCasket);
     }
 }
