@@ -1,4 +1,5 @@
 using Slot.Kit;
+using Slot.Reels;
 
 namespace Slot.Machines.Fjordhelm;
 
@@ -17,9 +18,10 @@ public sealed class FjordhelmScope : Node, IMachineScope
     {
         var jackpots = new Fjordhelm_SlotJackpot();
         var freeSpinBoard = new Fjordhelm_FreeSpinBoard(normalBoard: jackpots);
-        var board = new Fjordhelm_SlotMachineController(new(freeSpinBoard, jackpots.FlyerTarget)) { Y = Longship.SailY };
+        var eggTarget = new Flare(FjordhelmArt.Fx.Burst) { Y = 318, Order = BoardOrder.Meter }; // over whichever of the two boards hangs there
+        var board = new Fjordhelm_SlotMachineController(new(freeSpinBoard, eggTarget)) { Y = Longship.SailY };
         var popups = new Fjordhelm_PopupController();
-        Children = [sea, new BetweenBars { Children = [ship, board, jackpots, freeSpinBoard] }, popups, controller = new(board, popups, jackpots)];
+        Children = [sea, new BetweenBars { Children = [ship, board, jackpots, freeSpinBoard, eggTarget] }, popups, controller = new(board, popups, jackpots)];
     }
 
     public static void SignOn() => GameModeManager.Register(GameId, () => new FjordhelmScope(), () => new Fjordhelm_GameModeLoadingUI(),

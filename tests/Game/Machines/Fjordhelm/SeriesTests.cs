@@ -54,6 +54,16 @@ public sealed class SeriesTests() : PlayedMachineTest<FjordhelmController>(Fjord
         Assert.Equal(["1", "8", "20K", "30K", "40K", ".", "."], TextsOf(Board));
     }
 
+    [Fact]
+    public void TheEggsOfAFreeSpinLightTheBoardThatHangsThere()
+    {
+        Headless.Finish(Staging.Place(InSeries(left: 3, repeatWin: 12_500)));
+        Staging.Next(WinsEggs);
+        Enter();
+        Game.PassUntil(() => Stage.FindAll<Flare>().Any(flare => flare is { IsLive: true, Opacity: > 0 }), atMost: 30);
+        Assert.True(Board.IsShowing);
+    }
+
     [Theory]
     [InlineData(8, false)]
     [InlineData(0, true)]

@@ -20,11 +20,8 @@ public sealed class Fjordhelm_SlotJackpot : JackpotBoard
             Plate(Major, new(376, 316), fontSize: 35),
             Plate(Maxi, new(-376, 316), fontSize: 35),
             Plate(Mega, new(0, 318), fontSize: 40),
-            FlyerTarget,
         ];
     }
-
-    public Flare FlyerTarget { get; } = new(Fx.Burst) { Y = 318 };
 
     public void SetRatio(JackpotRate rates) => SetTiers(
         new(nameof(Mini), rates.Mini), new(nameof(Minor), rates.Minor), new(nameof(Major), rates.Major),
