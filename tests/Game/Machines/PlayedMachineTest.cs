@@ -74,6 +74,15 @@ public abstract class PlayedMachineTest<TController> : GameTest where TControlle
         return popup;
     }
 
+    /// <summary>From the first winning symbol to an effect that takes the board over.</summary>
+    protected double SecondsOfWinnersBefore<TEffect>() where TEffect : Node
+    {
+        Game.PassUntil(() => Stage.FindAll<WinAnimation>().Any(winner => winner.IsLive), atMost: 30);
+        double start = Stage.GameTime.Now;
+        Game.PassUntil(() => Stage.FindAll<TEffect>().Any(effect => effect.IsLive), atMost: 30);
+        return Stage.GameTime.Now - start;
+    }
+
     protected void AwaitIdle() => Game.PassUntil(() => Staging.IsIdle && !Machine.IsAutoSpin, atMost: 200);
 
     /// <summary>One can spin again, and sees the balance that the server has. Answers that balance.</summary>

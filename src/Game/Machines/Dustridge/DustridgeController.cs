@@ -17,7 +17,7 @@ public sealed partial class DustridgeController(Dustridge_SlotMachineController 
     /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
     public DustridgeModel Model { get; private set; } = null!;
 
-    /// <summary>Two coins or more have landed.</summary>
+    /// <summary>Two coins or more have landed, until the next spin.</summary>
     public ObservableValue<bool> IsLockBonus { get; } = new(false);
 
     protected override IReels MainBoard => board;
@@ -48,7 +48,11 @@ public sealed partial class DustridgeController(Dustridge_SlotMachineController 
         GameModeState.Value = EGameModeState.ReadyToSpin;
     });
 
-    protected override void HandleSpin() => board.StartSpin(IsAutoSpin, IsFeatureSpin);
+    protected override void HandleSpin()
+    {
+        IsLockBonus.Value = false;
+        board.StartSpin(IsAutoSpin, IsFeatureSpin);
+    }
 
     protected override async Flow ApplySpinResultAsync(SpinResponse<BaseMachineDataSpin> spinResponse)
     {

@@ -1,3 +1,4 @@
+using Slot.Kit;
 using Slot.Machines.Dustridge;
 using static Playtesting.DustridgeOutcomes;
 
@@ -61,6 +62,18 @@ public sealed class CoinTests() : PlayedMachineTest<DustridgeController>(Dustrid
         Assert.Equal(paid.Order(), Wheels.Select(wheel => wheel.Pointed).Order());
         Confirm<Dustridge_MiniLockBonusPopup>();
         AssertIdle();
+    }
+
+    [Fact]
+    public void TheProspectorPointsAtTheCoinsOfEachSpin()
+    {
+        Enter();
+        for (int spin = 0; spin < 2; spin++)
+        {
+            Spin(Coins(2));
+            Game.PassUntil(() => Stage.FindAll<Performer>().Any(figure => figure.Current()?.Name == "Point"), atMost: 5);
+            Confirm<Dustridge_MiniLockBonusPopup>();
+        }
     }
 
     [Fact]

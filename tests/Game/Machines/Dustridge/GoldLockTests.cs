@@ -72,6 +72,14 @@ public sealed class GoldLockTests() : PlayedMachineTest<DustridgeController>(Dus
     }
 
     [Fact]
+    public void TheWaysOfTheSameSpinAreSeenBeforeTheDynamite()
+    {
+        Enter();
+        Spin(step => step.Begins(PartFigures.BonusGame) && !step.Begins(DustridgeModel.CoinsPart) && step.BetsWon > 0);
+        Assert.InRange(SecondsOfWinnersBefore<FX_Dustridge_WinBoom>(), 0.9, 3);
+    }
+
+    [Fact]
     public void ALostAnswerToTheLastPickIsPaidOnce()
     {
         Staging.Next(Stone("GOLD"));

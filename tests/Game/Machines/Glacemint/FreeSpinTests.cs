@@ -39,6 +39,14 @@ public sealed class FreeSpinTests() : PlayedMachineTest<GlacemintController>(Slo
         Assert.Equal((1, 5, 0), (SpinsSent, FreeSpinsSent, IcedReels.Length));
     }
 
+    [Fact]
+    public void TheLinesOfTheSameSpinAreSeenBeforeTheBells()
+    {
+        Enter();
+        Spin(step => step is { BetsWon: > 0, Outcome.FeaturesStarted: 1, Rank: WinType.NONE });
+        Assert.InRange(SecondsOfWinnersBefore<Glacemint_WinScatterBehaviour>(), 0.9, 3);
+    }
+
     /// <summary>The choice waits through a closed program, and through an answer that is lost.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void AnOpenChoiceIsOfferedAgain(bool fails)

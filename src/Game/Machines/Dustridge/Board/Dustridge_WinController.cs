@@ -42,11 +42,11 @@ public sealed class Dustridge_WinController : SM3_WinController
         _ => Flow.Done,
     };
 
-    /// <summary>Ways that the coins' wheels are about to cover are first shown for a moment.</summary>
+    /// <summary>Ways that the coins' wheels or the dynamite are about to put out are first shown for a moment.</summary>
     protected override async Flow Present(WinData winDataModel)
     {
         wins = (Dustridge_WinDataModel)winDataModel;
-        bool makesWay = wins is { IsLockBonus: true, PayLine: not [] };
+        bool makesWay = wins.PayLine is not [] && (wins.IsLockBonus || wins.GoldLockBonus);
         await ways.Show(wins.PayLine, wins, makesWay ? LinePace.Once : null);
     }
 
