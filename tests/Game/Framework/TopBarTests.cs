@@ -51,13 +51,15 @@ public sealed class TopBarTests : GameTest
         Assert.Equal(Player.CoinDisplay.Value.ConvertFormatWithComma(), Balance);
     }
 
-    [Fact]
-    public void ALevelUpWaitsForTheCelebrationThatCoversIt()
+    /// <summary>It may come before the plate is shown, and right after.</summary>
+    [Theory, InlineData(0), InlineData(1.2f), InlineData(1.6f)]
+    public void ALevelUpIsSeenAfterTheCelebrationThatCoversIt(float after)
     {
         Answer(level: 4, exp: 1, Reward);
+        Pass(after);
         Headless.Finish(GUIWinPopUpFactory.ShowAndWait(WinType.BIG_WIN, 1000));
         Assert.Equal(3, bar.ExpBar.CurrentLevel);
-        Pass(0.1f);
+        Pass(0.6f);
         Assert.True(bar.FindAll<LevelUpController>().Single().IsLive);
         Assert.Equal(Start + Reward, Player.CoinDisplay.Value);
     }

@@ -86,7 +86,18 @@ public sealed class LevelUpController : Node
         var pulse = GameSeconds(PulseSeconds);
         await Flow.All(PunchScale(0.25f, pulse, vibrato: 1), plate.ScaleTo(1, pulse, Ease.OutBack), star.RotateTo(0, pulse, Ease.OutBack));
         DoEffect(true);
-        await GameSeconds(ShineSeconds);
+        await Shine();
         await Flow.All(ScaleTo(LeavingScale, GameSeconds(LeaveSeconds), Ease.OutBack), FadeTo(0, GameSeconds(LeaveSeconds)));
+    }
+
+    /// <summary>A celebration that comes over the plate covers it, so it shines again when that has gone.</summary>
+    private async Flow Shine()
+    {
+        do
+        {
+            await Until(() => !GUIWinPopUpFactory.IsShowing);
+            await GameSeconds(ShineSeconds);
+        }
+        while (GUIWinPopUpFactory.IsShowing);
     }
 }
