@@ -26,6 +26,15 @@ internal sealed class FrameCheck(PlayLog playLog, ServerLedger serverLedger, San
         return Player.RewardsOnTheirWay == 0 && digits == AmountFormat.Full.Text(shown) && shown == serverLedger.Balance;
     }
 
+    /// <summary>At rest, the bar tells what the last paid spin has won in all. Before the first answer it may still ask for a spin.</summary>
+    public bool IsRoundWinShown(BaseGameModeController machine)
+    {
+        var message = machine.GameplayMenu!.FindAll<GameplayMenu_MessageGroup>()[0].FindAll<Writing>().Where(it => it.IsLive).Select(it => it.Text);
+        var won = serverLedger.RoundWinOn(machine.GameModeConfigData.id);
+        string[] expected = won > 0 ? ["WIN", AmountFormat.Full.Text(won)] : ["GOOD LUCK!"];
+        return message.SequenceEqual(expected) || !machine.HasCurSpinResponse && message.SequenceEqual(["LET'S SPIN!"]);
+    }
+
     protected override void OnCreated() => UIManager.Instance.OnOpenedView.Listen(this, view =>
     {
         playLog.See(view?.Identifier ?? "a view that failed to open");

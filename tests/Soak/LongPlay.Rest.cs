@@ -33,6 +33,8 @@ public sealed partial class LongPlay
 
     private void RestAtMachine(BaseGameModeController machine)
     {
+        if (!FrameCheck.IsRoundWinShown(machine))
+            playLog.Find(Fault.BalanceDifference, $"The bar does not show the {serverLedger.RoundWinOn(row.id)} that the last paid spin has won");
         LeakCheck.AtMachine();
         long before = serverLedger.LastStep;
         Reach("a spin", () => serverLedger.LastStep > before, orElse: () =>

@@ -24,6 +24,11 @@ internal sealed class ServerLedger(string serverFolder) : IDisposable
         Count("cause = 'Spin'", gameId), Count("cause = 'FreeSpin'", gameId), Count("cause IN ('StartBonus', 'PlayBonus')", gameId),
         Count("reward != '0'", gameId));
 
+    /// <summary>What the last paid spin on a machine has won, with all that it has set off.</summary>
+    public LargeNumber RoundWinOn(string gameId) => (long)Ask("""
+        SELECT coalesce(sum(win), 0) FROM ledger WHERE game = $value AND id >= (SELECT max(id) FROM ledger WHERE game = $value AND cause = 'Spin')
+        """, gameId)!;
+
     /// <summary>Of all players. Call it only while the game is closed, or the client would go on showing the old balance.</summary>
     public void SetBalance(LargeNumber coins) => Ask("""
         INSERT INTO ledger (player, time, cause, stake, win, reward, balance) SELECT id, 0, 'long play', coins, '0', $value, $value FROM players;

@@ -31,6 +31,10 @@ public record SpinData<T>
     public UserResult? UserResult { get; init; }
     public List<BetElement> Bets { get; init; } = [];
     public WinType WinType { get; init; }
+
+    /// <summary>All that the last paid spin has paid so far, with the features that it has set off.</summary>
+    public LargeNumber RoundWin { get; init; }
+
     public KittyBank? KittyBank { get; init; }
 }
 
@@ -40,6 +44,9 @@ public sealed record StartBonusData<T>
     public Gateway? Gateway { get; init; }
 
     public T? MachineData { get; init; }
+
+    /// <inheritdoc cref="SpinData{T}.RoundWin"/>
+    public LargeNumber RoundWin { get; init; }
 }
 
 public sealed record PlayBonusData<T> : SpinData<T>;

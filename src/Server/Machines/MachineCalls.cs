@@ -37,7 +37,7 @@ internal sealed class MachineCalls(Api api, Casino casino, ServerOptions options
         var (game, machine, state) = LoadMachine(call);
         var move = Allow(machine, asked, state.Due());
         if (asked == Move.StartBonus && move != Move.StartBonus)
-            return Describe(call, machine.DescribeBonus(state), WinType.NONE, levelReward: 0);
+            return Describe(call, machine.DescribeBonus(state), WinType.NONE, state.RoundWin, levelReward: 0);
 
         // All is checked before the first draw, so that no outcome is ever drawn and thrown away.
         var played = new Call(move, move == Move.Spin ? ReadBet(call) : state.Bet, ReadChoice(call.Request, machine, state));
@@ -55,9 +55,10 @@ internal sealed class MachineCalls(Api api, Casino casino, ServerOptions options
             Rank = machine.Rank(outcome),
             FeaturesStarted = outcome.FeaturesStarted,
         };
-        StateTable.Save(call, game, outcome.State);
+        long roundWin = outcome.Win + (move == Move.Spin ? 0 : state.RoundWin);
+        StateTable.Save(call, game, outcome.State with { RoundWin = roundWin });
         long levelReward = Settle(call, step, machine.Model.Version, played.Choice?.ToString(), draws.ToString());
-        return Describe(call, outcome.Describe(), step.Rank, levelReward);
+        return Describe(call, outcome.Describe(), step.Rank, roundWin, levelReward);
     }
 
     /// <summary>Books a step, with the levels that its stake has finished, and tells the listeners.</summary>
@@ -124,11 +125,12 @@ internal sealed class MachineCalls(Api api, Casino casino, ServerOptions options
         }
     }
 
-    private static SpinData<object> Describe(PlayerCall call, object machineData, WinType rank, long levelReward) => new()
+    private static SpinData<object> Describe(PlayerCall call, object machineData, WinType rank, long roundWin, long levelReward) => new()
     {
         Gateway = call.Gateway,
         MachineData = machineData,
         WinType = rank,
+        RoundWin = roundWin,
         Bets = Bets(call.Player),
         KittyBank = PiggyBank.Of(call),
         UserResult = new()

@@ -14,6 +14,9 @@ public abstract record MachineState
 
     public long LastWin { get; init; }
 
+    /// <summary>All that has gone to the balance since the last paid spin.</summary>
+    public long RoundWin { get; init; }
+
     /// <summary>What has to be played next.</summary>
     public abstract Move Due();
 }

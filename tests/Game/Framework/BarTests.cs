@@ -40,6 +40,24 @@ public sealed class BarTests : MachineTest
     }
 
     [Fact]
+    public void AtRestTheBarShowsAllThatTheLastPaidSpinHasBrought()
+    {
+        var before = Player.Coin;
+        PlayRun(FiveBaskets);
+        Assert.Equal($"WIN {(Player.Coin - before + Bet).ConvertFormatWithComma()}", Message);
+        PlayRun(Outcomes.Nothing);
+        Assert.Equal("GOOD LUCK!", Message);
+
+        void PlayRun(Predicate<Trial> first)
+        {
+            Chance.Next(step => SevenFreeSpins(step) && step.Outcome.Win == 0, first);
+            Chance.Next(Outcomes.Nothing, times: 6);
+            Press("Spin");
+            AwaitState(EGameModeState.ReadyToSpin);
+        }
+    }
+
+    [Fact]
     public void AFeaturesTotalOnlyEverGrows()
     {
         Press("MaxBet");

@@ -92,6 +92,20 @@ public sealed class SpinTests : MachineTest
         Assert.Equal((16, 1), (SpinsSent, bonus.Count));
     }
 
+    [Fact]
+    public void ASpinIsNotLostIfItsFreeSpinsHaveWon()
+    {
+        var bonus = new Offers();
+        Services.Add(bonus);
+        Enter();
+        Chance.Next(Outcomes.Nothing, times: 9);
+        Chance.Next(step => SevenFreeSpins(step) && step.Outcome.Win == 0, FiveBaskets);
+        Chance.Next(Outcomes.Nothing, times: 6 + 9);
+        Machine.StartSpin(EAutoSpinType.Normal, 19);
+        Game.PassUntil(() => !Machine.IsAutoSpin);
+        Assert.Equal((19 + 7, 0), (SpinsSent, bonus.Count));
+    }
+
     [Theory, InlineData("spin"), InlineData("apply"), InlineData("snap"), InlineData("win"), InlineData("complete"), InlineData("cancelled")]
     public void ASpinThatBreaksIsToldAndTheMachineComesBack(string step)
     {

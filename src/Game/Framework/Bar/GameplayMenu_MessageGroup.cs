@@ -3,7 +3,10 @@ using Slot.Kit;
 
 namespace Slot.Core;
 
-/// <summary>The strip in the middle: good wishes, or the win. During a feature it keeps the total, and counts on with each win.</summary>
+/// <summary>
+/// The strip in the middle: good wishes, or the win. During a feature it keeps the total, and counts on with each win. At rest it alone
+/// decides what is shown, whatever a feature has written there.
+/// </summary>
 public sealed class GameplayMenu_MessageGroup : BarGroup
 {
     private const float CountSeconds = 0.5f, FastCountSeconds = 0.2f, Room = 540;
@@ -12,9 +15,8 @@ public sealed class GameplayMenu_MessageGroup : BarGroup
 
     private readonly Node letsSpin, goodLuck, win;
     private readonly SpriteText winAmount;
-    private LargeNumber curWinAmount;
+    private LargeNumber curWinAmount, target;
     private Flow? counting;
-    private bool isWin;
 
     public GameplayMenu_MessageGroup()
     {
@@ -37,12 +39,13 @@ public sealed class GameplayMenu_MessageGroup : BarGroup
 
     public void ShowGoodLuck() => Show(goodLuck);
 
-    public void ShowWin(LargeNumber target, LargeNumber start, bool isTween)
+    public void ShowWin(LargeNumber amount, LargeNumber start, bool isTween)
     {
         Show(win);
         counting?.Cancel();
+        target = amount;
         if (isTween)
-            Run(counting = Count(start, target));
+            Run(counting = Count(start));
         else
             winAmount.SetAmount(curWinAmount = target);
     }
@@ -52,8 +55,7 @@ public sealed class GameplayMenu_MessageGroup : BarGroup
         base.Release();
         counting?.Cancel();
         winAmount.Text = "0";
-        curWinAmount = 0;
-        isWin = false;
+        curWinAmount = target = 0;
     }
 
     protected override void Bind()
@@ -64,27 +66,34 @@ public sealed class GameplayMenu_MessageGroup : BarGroup
 
     private void UpdateUI()
     {
-        if (Controller.GameModeState == EGameModeState.ReadyToSpin && Controller.HasCurSpinResponse)
-            Show(isWin ? win : goodLuck);
+        if (Controller.GameModeState == EGameModeState.ReadyToSpin)
+            ShowRest(Controller.RoundWin);
         else if (Controller.IsFeatureSpin)
             ShowFeature(Controller.GameModeState, Controller.FeatureWinAmount);
         else
             ShowSpin(Controller.GameModeState, Controller.WinAmount);
     }
 
+    /// <summary>All that the last paid spin has won, until the next press.</summary>
+    private void ShowRest(LargeNumber roundWin)
+    {
+        if (roundWin == 0)
+            Show(Controller.HasCurSpinResponse ? goodLuck : letsSpin);
+        else if (!win.Active || target != roundWin) // or it may still be counting up to just that
+            ShowWin(roundWin, start: 0, isTween: false);
+    }
+
     private void ShowSpin(EGameModeState state, LargeNumber amount)
     {
-        if (state == EGameModeState.ShowWin)
-            isWin = amount != 0;
         if (state == EGameModeState.ShowWin && amount > Controller.WinCountedLater)
             ShowWin(amount - Controller.WinCountedLater, start: 0, isTween: true);
         else
-            Show(state is EGameModeState.Init or EGameModeState.ReadyToSpin ? letsSpin : goodLuck);
+            Show(state == EGameModeState.Init ? letsSpin : goodLuck);
     }
 
     private void ShowFeature(EGameModeState state, LargeNumber total)
     {
-        if (state is EGameModeState.Init or EGameModeState.ReadyToSpin)
+        if (state == EGameModeState.Init)
             ShowWin(total, start: 0, isTween: false);
         else if (state == EGameModeState.ShowWin && total != 0)
             ShowWin(total, start: curWinAmount <= total ? curWinAmount : 0, isTween: true); // never counts down from an earlier, greater win
@@ -97,7 +106,7 @@ public sealed class GameplayMenu_MessageGroup : BarGroup
         win.Active = message == win;
     }
 
-    private async Flow Count(LargeNumber start, LargeNumber target)
+    private async Flow Count(LargeNumber start)
     {
         using (UiSound.Hold(MainSoundDefine.AudioClip.COIN_INCREASE, loop: true))
             await winAmount.Count(start, target, GameSeconds(Controller.IsFastSpin ? FastCountSeconds : CountSeconds));

@@ -57,6 +57,12 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
 
     void IBetTaker.UpdateBetElements(List<BetElement> bets) => CurGameModeController?.UpdateBetElements(bets);
 
+    void IBetTaker.UpdateRoundWin(LargeNumber win)
+    {
+        if (CurGameModeController is { } machine)
+            machine.RoundWin = win;
+    }
+
     /// <summary>A restart destroys the machine without <see cref="BackToMain"/>, so its content is released here.</summary>
     protected override void OnCreated() => MainManager.OnRestartGame.Listen(this, () => Run(ReleaseContent()));
 

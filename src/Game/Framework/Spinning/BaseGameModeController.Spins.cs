@@ -31,6 +31,9 @@ public abstract partial class BaseGameModeController
     /// <summary>The win of the running feature so far.</summary>
     public LargeNumber FeatureWinAmount { get; protected set; }
 
+    /// <summary>All that the last paid spin has won so far, with the features that it has set off. The server's answers tell it.</summary>
+    public LargeNumber RoundWin { get; internal set; }
+
     /// <summary>What the machine hands to its reels when they start.</summary>
     public string SpinDescription { get; protected set; } = "";
 
@@ -123,12 +126,6 @@ public abstract partial class BaseGameModeController
             await GameSeconds((float)(until - Stage.RealTime.Now));
     }
 
-    protected void CalculateLoseStreak()
-    {
-        if (!IsFeatureSpin)
-            loseStreakCount = WinAmount > 0 ? 0 : loseStreakCount + 1;
-    }
-
     /// <summary>Lets the reels turn, and sends the request.</summary>
     private protected abstract void LaunchSpin(bool addCoinDisplay);
 
@@ -186,12 +183,14 @@ public abstract partial class BaseGameModeController
             Player.AddCoinDisplay(WinAmount);
         if (progress != null)
             Player.SyncExpDisplay(progress.IsLevelUp, progress.TotalReward);
-        CalculateLoseStreak();
         return await HandleShowWinAsync();
     }
 
+    /// <summary>A spin is lost only if its features have won nothing either.</summary>
     private async Flow OfferCoinsAfterLosses()
     {
+        if (HasCurSpinResponse)
+            loseStreakCount = RoundWin > 0 ? 0 : loseStreakCount + 1;
         if (loseStreakCount < LossesBeforeOffer)
             return;
         loseStreakCount = 0;

@@ -138,8 +138,6 @@ public abstract class RespinController : GameModeController
         GameplayMenu?.HideManualButton();
         if (IsFreeSpin)
             GameplayMenu?.ShowMessageWin(FeatureWinAmount);
-        else
-            GameplayMenu?.ShowMessageLetsSpin();
     }
 
     private void LockBar() => GameplayMenu?.ShowManualButton(null, null, EManualSpinButtonState.DisableSpin);

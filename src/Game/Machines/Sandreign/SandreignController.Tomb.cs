@@ -9,8 +9,6 @@ public sealed partial class SandreignController
     /// <summary>From the player's yes until the request of that one spin is sent.</summary>
     private bool isPurchaseMiniGame;
 
-    private LargeNumber miniGameWin;
-
     private LargeNumber Price => (GetCurBetElement().TotalBet * DataCenter.Slot2_1Config.GetMiniGameScalePurchase()).Whole;
 
     private bool CanPurchase => GameModeState == EGameModeState.ReadyToSpin && !IsAutoSpin && Price <= UserService.UserData.Coin;
@@ -67,18 +65,10 @@ public sealed partial class SandreignController
     private async Flow PlayMiniGame()
     {
         IsFeatureSpin.Value = true;
-        miniGameWin = await entrance.Play();
+        await entrance.Play();
         IsFeatureSpin.Value = false;
         IsBonusGameCompleted.Value = false;
         if (!IsSpinInfinity)
             ResetAutoSpinVariables();
-    }
-
-    /// <summary>Becoming ready, the bar has gone back to the win of the spin before the tomb.</summary>
-    private void ShowMiniGameWin()
-    {
-        if (miniGameWin > 0 && GameModeState == EGameModeState.ReadyToSpin)
-            GameplayMenu!.ShowMessageWin(miniGameWin);
-        miniGameWin = 0;
     }
 }

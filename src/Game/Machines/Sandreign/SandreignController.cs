@@ -98,7 +98,6 @@ public sealed partial class SandreignController(
             StartRespin();
         else
             await base.CompleteSpin();
-        ShowMiniGameWin();
     }
 
     protected override void OnLeaveGame()

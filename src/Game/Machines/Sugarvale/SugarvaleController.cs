@@ -172,6 +172,8 @@ public sealed class SugarvaleController : GameModeController
         bool isHunt = next is Phase.Pick or Phase.Respins;
         IsFeatureSpin.Value = isHunt || next == Phase.FreeSpins;
         GameplayMenu?.ToggleManualBetAmount(next == Phase.Respins, AverageBet.ConvertFormatWithComma());
+        if (isHunt)
+            GameplayMenu?.ShowMessageWin(FeatureWinAmount); // from here on the bar shows what the jackpot's respins have won
         Phase = next;
         if (next == Phase.FreeSpins)
             CountFreeSpin();

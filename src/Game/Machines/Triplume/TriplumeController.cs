@@ -91,7 +91,6 @@ public sealed class TriplumeController(Triplume_SlotMachineController board, Pop
         await GameSeconds(SecondsAfterWheel);
         await GUIWinPopUpFactory.ShowAndWait(outcome.WinType, win);
         UserService.UserData.AddCoinDisplay(win);
-        GameplayMenu?.ShowMessageWin(win);
     }
 
     private async Flow<Triplume_MachineStartBonusGameData?> StartWheel()

@@ -1,12 +1,15 @@
 namespace Slot.Core;
 
-/// <summary>The service that knows the machine being played, and hands it the bets that the server allows.</summary>
+/// <summary>The service that knows the machine being played, and tells it which bets the server allows, and what the last one has won.</summary>
 public interface IBetTaker
 {
     /// <summary>The options, and the bet that was last used.</summary>
     void UpdateBet(Bet bet);
 
     void UpdateBetElements(List<BetElement> bets);
+
+    /// <summary>What the last paid spin has won so far, with the features that it has set off.</summary>
+    void UpdateRoundWin(LargeNumber win);
 }
 
 /// <summary>
@@ -45,8 +48,8 @@ public static class SlotService
         string slotId, APIConfig? apiConfig = null, StartBonusRequestData? requestData = null)
     {
         var response = await Post<StartBonusResponse<T>>(Env.GAME_START_BONUS, slotId, requestData, Once(apiConfig));
-        if (response is { IsSuccess: true, Data.Gateway: { } gateway })
-            Player.UpdateUserBalance(gateway);
+        if (response is { IsSuccess: true, Data: { } start })
+            Book(start.Gateway, start.RoundWin);
         return response;
     }
 
@@ -68,10 +71,16 @@ public static class SlotService
     }
 
     /// <summary>The displayed balance waits until the machine has shown the win.</summary>
+    private static void Book(Gateway? gateway, LargeNumber roundWin)
+    {
+        if (gateway != null)
+            Player.UpdateUserBalance(gateway);
+        Services.Find<IBetTaker>()?.UpdateRoundWin(roundWin);
+    }
+
     private static void Book<T>(SpinData<T> spin)
     {
-        if (spin.Gateway != null)
-            Player.UpdateUserBalance(spin.Gateway);
+        Book(spin.Gateway, spin.RoundWin);
         if (spin.Bets is { Count: > 0 })
             Services.Find<IBetTaker>()?.UpdateBetElements(spin.Bets);
     }

@@ -101,8 +101,6 @@ public sealed class HalvenmoorMiniGameController(HalvenmoorController machine, G
         await RealSeconds(SecondsBeforeCelebration);
         await GUIWinPopUpFactory.ShowAndWait(winType, winPrize);
         UserService.UserData.AddCoinDisplay(winPrize);
-        if (!machine.IsFreeSpin)
-            machine.GameplayMenu?.ShowMessageWin(winPrize);
         await RealSeconds(SecondsAfterCelebration);
         await QuestHold.End(this);
     }

@@ -25,9 +25,6 @@ public sealed class SandreignMiniController : MiniGameCore2Controller
         Add(chamber = new() { Children = [walls, new BetweenBars { Children = [board, foreGround, display] }] });
     }
 
-    /// <summary>With the grand.</summary>
-    public LargeNumber TotalWin => WinPrizeValue;
-
     public static SandreignMiniController Create(SandreignModel model, PopupController popups)
     {
         var foreGround = new SandreignMiniGameForeGroundController();
@@ -100,7 +97,6 @@ public sealed class SandreignMiniController : MiniGameCore2Controller
             await fading;
         }
         await GUIWinPopUpFactory.ShowAndWait(WinType, WinPrizeValue);
-        Host.GameplayMenu.ShowMessageWin(WinPrizeValue);
         await RealSeconds(CloseStepSeconds);
     }
 

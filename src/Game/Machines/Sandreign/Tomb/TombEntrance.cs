@@ -44,15 +44,14 @@ public sealed class TombEntrance : Node
         await Flow.All(intro.ShowIntro(), fade.Lighten(SecondsInTheDark));
     }
 
-    /// <summary>Answers what the game has paid, once that has been celebrated back in the passage.</summary>
-    public async Flow<LargeNumber> Play()
+    /// <summary>Is over when what the game has paid has been celebrated back in the passage.</summary>
+    public async Flow Play()
     {
         var game = miniGame!;
         await RealSeconds(SecondsBeforeFirstSpin);
         game.HandleNextSpin();
         await Until(() => !game.Exists);
         miniGame = null;
-        return game.TotalWin;
     }
 
     /// <summary>The game hides itself at the moment at which all is dark.</summary>
