@@ -58,6 +58,8 @@ public sealed class PopupMotion : Node
         holder.Size = window.Size + 2 * Vector2.Abs(window.Position) + RoomAround;
         var picture = new Image(holder.TakePicture()) { Scale = holder.Scale };
         Stage.Add(new Leaving(picture, Shown.Count == 0 ? veil.Opacity : 0) { Order = ViewOrder - 1 });
+        if (Shown.MaxBy(other => other.ViewOrder) is { } next)
+            next.veil.Opacity = MathF.Max(next.veil.Opacity, MathF.Min(veil.Opacity, next.VeilStrength)); // else the screen would flash
     }
 
     private bool IsCovered()

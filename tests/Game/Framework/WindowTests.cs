@@ -19,6 +19,25 @@ public sealed class WindowTests : PopupTest
     }
 
     [Fact]
+    public void TheScreenStaysDarkWhenTheUpperOfTwoWindowsCloses()
+    {
+        Open(SettingsPopup.Id);
+        Stage.Run(NotifPopup.ShowError());
+        Pass(1);
+        Game.Answer("OK");
+        for (int frame = 0; frame < 20; frame++, Pass(Headless.Frame))
+            Assert.Equal(Veil.Usual, Stage.FindAll<Veil>().Sum(veil => veil.Opacity), tolerance: 0.01);
+    }
+
+    [Fact]
+    public void WhereNoBrowserOpensTheAddressOfAPageIsTold()
+    {
+        Open(SettingsPopup.Id);
+        Game.Press("Privacy policy");
+        Assert.Contains("/privacy", Game.Answer(NotifPopup.Ok));
+    }
+
+    [Fact]
     public void TheLoadingCircleTakesTheInputUnseenButLeavesANoticeWithinReach()
     {
         Open(SettingsPopup.Id);

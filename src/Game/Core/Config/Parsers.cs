@@ -41,7 +41,7 @@ public sealed class UrlConfig : BaseDataParser<UrlConfigData>
         void Go(bool isAgreed)
         {
             if (isAgreed)
-                Stage.Current.OpenPage(url);
+                NativePopupHandler.OpenPage(url);
         }
     }
 }

@@ -10,4 +10,16 @@ public static class NativePopupHandler
         button1Data = new(yesButtonText, () => callback(true)),
         button2Data = new(noButtonText, () => callback(false)),
     });
+
+    /// <summary>Shows a page in the system's browser. Where there is none, it tells the address.</summary>
+    public static void OpenPage(string address)
+    {
+        if (!Stage.Current.OpenPage(address))
+            NotifPopup.Show(new()
+            {
+                title = "No browser",
+                content = LocalizationHelper.GetLocalizedValue("PAGE_NO_BROWSER").Replace("{0}", address),
+                button2Data = new(NotifPopup.Ok),
+            });
+    }
 }

@@ -45,7 +45,7 @@ public sealed class OfferWallTile : FreeTile
         static void Go(bool isAgreed)
         {
             if (isAgreed && UserService.UserData.TapJoy is { } wall)
-                Stage.Current.OpenPage(wall.TOffer);
+                NativePopupHandler.OpenPage(wall.TOffer);
         }
     }
 }
