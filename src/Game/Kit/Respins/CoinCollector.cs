@@ -10,7 +10,8 @@ public abstract class StickyCoin : PooledEffect
     public abstract void Appear(StickyModel held, string? tier);
 
     /// <summary>It is collected. Over when its spark has arrived.</summary>
-    public abstract Flow ShowWinFeature(Node target);
+    /// <param name="pace">The share of the usual time that this may take.</param>
+    public abstract Flow ShowWinFeature(Node target, float pace);
 }
 
 /// <summary>Keeps a <see cref="StickyCoin"/> from the board's pools on every held cell, and counts them into the total at the end.</summary>
@@ -61,9 +62,10 @@ public abstract class CoinCollector(JackpotBoard jackpots, JackpotQueue popups, 
     /// <param name="pause">Seconds between a spark's arrival and the count on the bar.</param>
     protected async Flow CollectAll(float pause = 0)
     {
-        foreach (var (position, coin) in coins.ToArray())
+        foreach (var (turn, (position, coin)) in coins.ToArray().Index())
         {
-            await coin.ShowWinFeature(collectTarget);
+            float pace = PaceOf(turn);
+            await coin.ShowWinFeature(collectTarget, pace);
             var held = Game.StickyData[position];
             string? tier = jackpots.TierOf(held.SymbolId);
             var value = tier == null ? held.Value : JackpotValue(held);
@@ -72,10 +74,13 @@ public abstract class CoinCollector(JackpotBoard jackpots, JackpotQueue popups, 
             OnCollected(held);
             if (tier != null)
                 await popups.Show(tier, value);
-            await GameSeconds(pause);
+            await GameSeconds(pause * pace);
             Driver.Machine.GameplayMenu?.ShowMessageWin(Driver.BonusWinAmount, before, isTween: true);
         }
     }
+
+    /// <summary>The share of the usual time that a coin takes, counted from 0.</summary>
+    protected virtual float PaceOf(int turn) => 1;
 
     /// <summary>Is asked once each time that it is collected.</summary>
     protected virtual LargeNumber JackpotValue(StickyModel held) => jackpots.GetWinValue(held.SymbolId);

@@ -71,7 +71,7 @@ public sealed class TombTests() : PlayedMachineTest<SandreignController>(GameId)
         Pass(4);
         Assert.Equal(("8,401,234", before + 8_401_234), (grand.AmountText.Text, Player.CoinDisplay.Value));
         Headless.Tap(grand.Button);
-        Assert.Equal("1,210,000", Confirm<GUISandreignMiniResultPopUp>().AmountText.Text);
+        Assert.Equal("9,611,234", Confirm<GUISandreignMiniResultPopUp>().AmountText.Text);
         Assert.Equal((before + 8_401_234 + 1_210_000, "8,400,000"), (AssertIdle(), Machine.Board.GrandPool.Text.Text));
     }
 

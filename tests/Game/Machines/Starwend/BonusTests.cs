@@ -1,3 +1,4 @@
+using Server.Machines.Rules;
 using Slot.Machines.Starwend;
 using static Playtesting.StarwendOutcomes;
 using static Protocol.SlotGroup4.SlotConstants;
@@ -23,6 +24,18 @@ public sealed class BonusTests() : PlayedMachineTest<StarwendController>(GameId)
         Confirm<Starwend_JackpotMinorPopup>();
         Assert.Equal("550,007", Confirm<Starwend_MiniGameRewardPopup>().AmountText.Text);
         Assert.Equal((before + 550_007, 2), (AssertIdle(), Respins));
+    }
+
+    [Fact]
+    public void AFullBoardIsCountedFasterAndFaster()
+    {
+        HeldCell[] cells = [.. Enumerable.Range(0, 15).Where(position => position != 7).Select(position => new HeldCell(position, SCATTER_COIN_SYMBOL_ID, 100))];
+        Headless.Finish(Staging.Place(InBonus(won: 0, respins: 1, cells)));
+        Staging.Next(Respin(held: cells.Length));
+        Enter();
+        Game.PassUntil(() => Machine.Bonus.BonusWinAmount > 0);
+        Game.PassUntil(() => Stage.FindAll<Starwend_MiniGameRewardPopup>().Any(popup => popup.Active), atMost: 12);
+        Assert.Equal(cells.Length * Bet, Machine.Bonus.BonusWinAmount);
     }
 
     [Theory, InlineData(0), InlineData(2)]

@@ -16,6 +16,7 @@ public sealed class Dealstorm_MiniGamePopup : ConfirmPopup
     private readonly Veil cover = new(strength: 0);
     private readonly Doors doors = new();
     private readonly Image title = new(Intro.Title) { Position = At(960, 250) };
+    private readonly Label rule = new(TextStyles.Label, "Only chips that lightning strikes pay") { Position = At(960, 842) };
     private readonly Performer walker = new(Scenery.Dealer, AnimConstants.ANIM_MASCOT_IDLE);
     private readonly GUIPrizeObjectItem[] items = [.. Enum.GetValues<Prize>().Select(prize => new GUIPrizeObjectItem(prize))];
     private readonly Node content, mascot;
@@ -29,8 +30,8 @@ public sealed class Dealstorm_MiniGamePopup : ConfirmPopup
         PausesGame = false;
         EntryMode = ExitMode = EntryMode.NONE;
         PressSeconds = DealstormPanel.SwingSeconds;
-        Button.Position = At(960, 880);
-        Contents = [cover, doors, walker, content = new() { Children = [title, .. items, Button] }];
+        Button.Position = At(960, 948);
+        Contents = [cover, doors, walker, content = new() { Children = [title, .. items, rule, Button] }];
     }
 
     /// <summary>Its button has been pressed, and the doors are about to open.</summary>
@@ -45,7 +46,7 @@ public sealed class Dealstorm_MiniGamePopup : ConfirmPopup
         IsStartGame = false;
         content.Opacity = 1;
         cover.Opacity = doors.Opacity = walker.Opacity = 0;
-        title.Active = Button.Active = false;
+        title.Active = rule.Active = Button.Active = false;
         doors.Shut();
         Array.ForEach(items, item => item.Active = false);
         Run(ShowAnimationIntro(onDisableMainSlot));
@@ -73,7 +74,7 @@ public sealed class Dealstorm_MiniGamePopup : ConfirmPopup
             RealSeconds(GUIPrizeObjectItem.WaitSeconds).Then(() => UiSound.Play(BADGE_WIN)),
             .. bags.Select((bag, index) => items[(int)bag.Prize].TakeDown(bag, At(960 + (index - (bags.Length - 1) / 2f) * BagSpacing, BagsY))),
         ]);
-        title.Active = Button.Active = true;
+        title.Active = rule.Active = Button.Active = true;
         title.Scale = 0;
         Run(title.ScaleTo(1, RealSeconds(AnimationTime), Ease.OutBack));
         await doors.FadeTo(1, RealSeconds(DoorsFadeSeconds));

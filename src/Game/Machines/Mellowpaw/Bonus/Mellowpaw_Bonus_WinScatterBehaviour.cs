@@ -30,14 +30,14 @@ public sealed class Mellowpaw_Bonus_WinScatterBehaviour : StickyCoin
         Run(Show(PopAmount));
     }
 
-    public override Flow ShowWinFeature(Node target) => Show(async () =>
+    public override Flow ShowWinFeature(Node target, float pace) => Show(async () =>
     {
         SoundManager.I?.PlayInCacheAudioClip(SUM_REWARD);
         figure.ChangeAnimationState(AnimConstants.ANIM_WIN_SYMBOL_NAME);
         band.Amount.Scale = 1;
         spark.Position = default;
         ShowCollecting(true);
-        await spark.FlyTo(target.WorldPosition, GameSeconds(FlightSeconds), Ease.InOutSine, Arc);
+        await spark.FlyTo(target.WorldPosition, GameSeconds(FlightSeconds * pace), Ease.InOutSine, Arc);
         ShowCollecting(false);
     });
 

@@ -72,11 +72,11 @@ public sealed class SandreignMiniController : MiniGameCore2Controller
             SoundManager.Instance.PlayInCacheAudioClip(SandreignSoundDefine.AudioClip.EMPTY_SYMBOL);
     }
 
-    /// <summary>The grand has had a popup of its own, so this shows the rest.</summary>
     protected override async Flow ShowResult(MiniGameCore2_SpinResult last, LargeNumber userBalance)
     {
+        var grand = last.IsGetGrandPrize ? GrandPrize : 0;
         var result = new SandreignMini_ResultDataModel(
-            CellStrips.GetPrizeListPosition(Board.GetCurStickSymbolData()), WinPrizeValue - (last.IsGetGrandPrize ? GrandPrize : 0));
+            CellStrips.GetPrizeListPosition(Board.GetCurStickSymbolData()), WinPrizeValue - grand, grand);
         Board.HideBoostFxFinalSymbol();
         Host.GameplayMenu.ToggleInteractable(false);
         using (new Scope(() => Host.GameplayMenu.ToggleInteractable(true)))

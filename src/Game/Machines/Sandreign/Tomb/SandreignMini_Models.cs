@@ -25,10 +25,14 @@ public sealed record SandreignMini_ModifySymbolModel(int ModifyPosition, Sandrei
 /// <param name="NewValue">Of the cell that is affected.</param>
 public sealed record SandreignMini_AffectModel(int AffectPosition, int BeAffectedPosition, LargeNumber NewValue);
 
-public sealed class SandreignMini_ResultDataModel(int[] prizeSlotPositionList, LargeNumber finalPrize) : MiniGameCore2_ResultDataModel
+public sealed class SandreignMini_ResultDataModel(int[] prizeSlotPositionList, LargeNumber finalPrize, LargeNumber grandPrize)
+    : MiniGameCore2_ResultDataModel
 {
     /// <summary>In the order in which they are collected.</summary>
     public int[] PrizeSlotPositionList => prizeSlotPositionList;
 
+    /// <summary>Of the cells. The grand has been paid before.</summary>
     public LargeNumber FinalPrize => finalPrize;
+
+    public LargeNumber TotalWin => finalPrize + grandPrize;
 }

@@ -23,7 +23,7 @@ public sealed class SandreignMini_WinController(SandreignMiniAnimDisplayControll
         await RealSeconds(SecondsBeforeResult);
         await Until(() => !PauseGameHandler.IsPausing);
         UserService.UserData.AddCoinDisplay(tomb.FinalPrize);
-        await display.ShowGUIResult(tomb.FinalPrize, isAutoSpin);
+        await display.ShowGUIResult(tomb.TotalWin, isAutoSpin);
         onBack();
     }
 

@@ -7,6 +7,8 @@ namespace Slot.Machines.Starwend;
 /// <summary>All that is held is collected whenever the wild lands, and once more at the end.</summary>
 public sealed class Starwend_Bonus_WinController : CoinCollector
 {
+    private const float Quickening = 0.85f, Quickest = 0.2f;
+
     private readonly Starwend_FeatureSpinBoard counter;
     private readonly EnergyTank tank;
     private readonly JackpotHandler jackpots;
@@ -66,6 +68,9 @@ public sealed class Starwend_Bonus_WinController : CoinCollector
         if (Game.Rows.PositionsOf(SlotConstants.WILD_SYMBOL_ID).Length > 0)
             await CollectAll();
     }
+
+    /// <summary>A full board would else be counted for half a minute.</summary>
+    protected override float PaceOf(int turn) => MathF.Max(Quickest, MathF.Pow(Quickening, turn));
 
     protected override void OnCollected(StickyModel held)
     {
