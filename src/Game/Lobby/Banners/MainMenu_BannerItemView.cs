@@ -1,4 +1,3 @@
-using Slot.Core.ContentBundleModule;
 using Slot.Kit;
 
 namespace Slot.Lobby;
@@ -48,21 +47,10 @@ public sealed class MainMenu_BannerItemView : Poster
         var opening = row.navigationType switch
         {
             eBannerNavigation.Shop => OpenFeature("Shop", id, () => ShopAccess.Open(row.navigationKey.ParseToInt())),
-            eBannerNavigation.GameMode => OpenGameMode(Get<MainMenu_GameModeScroller>(), row.navigationKey),
+            eBannerNavigation.GameMode => Get<MainMenu_GameModeScroller>().OpenGameMode(row.navigationKey),
             var feature => OpenFeature($"{feature}", id, LobbyFeatures.Instance.Banners[feature].Open),
         };
         return Flow.All(MainMenuController.Instance.Meanwhile(opening), RealSeconds(LockSeconds));
-    }
-
-    /// <summary>Enters the machine. If its content is not downloaded yet, it points at the machine's tile instead.</summary>
-    private static async Flow OpenGameMode(MainMenu_GameModeScroller scroller, string gameId)
-    {
-        if (!scroller.GameModeExist(gameId, out var machine))
-            Log.Error("Game mode not exist");
-        else if (!machine.IsComingSoon && await ContentBundleManager.I.IsBundleCachedAsync(machine.gameModeConfigData.bundleLabel))
-            machine.Play();
-        else if (scroller.JumpToGameMode(gameId) is { } tile)
-            scroller.ShowIndicatorAt(tile);
     }
 
     private static async Flow OpenFeature(string feature, string bannerId, Func<Flow> open)

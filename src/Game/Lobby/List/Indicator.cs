@@ -4,7 +4,7 @@ using Slot.Kit;
 namespace Slot.Lobby;
 
 /// <summary>Darkens all but one tile for a moment, and points at it. A press into the light is a press on the tile.</summary>
-internal sealed class Indicator : Node
+public sealed class Indicator : Node
 {
     private const float HoleSize = 500, ShownSeconds = 2, FadeSeconds = 0.16f;
 

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Slot.Core.ContentBundleModule;
 using Column = Slot.Lobby.MainMenu_GameModeColumnView;
 
 namespace Slot.Lobby;
@@ -48,6 +49,17 @@ public sealed class MainMenu_GameModeScroller : Node, ICellSource
         var (column, place) = Math.DivRem(gameModeItemDatas.IndexOf(item), Column.ItemCount);
         List.JumpTo(FirstColumn + column);
         return ((Column)List.CellAt(FirstColumn + column)!).GetItemView(place);
+    }
+
+    /// <summary>Enters the machine. If its content is not downloaded yet, it points at the machine's tile instead.</summary>
+    public async Flow OpenGameMode(string gameId)
+    {
+        if (!GameModeExist(gameId, out var machine))
+            Log.Error("Game mode not exist");
+        else if (!machine.IsComingSoon && await ContentBundleManager.I.IsBundleCachedAsync(machine.gameModeConfigData.bundleLabel))
+            machine.Play();
+        else if (JumpToGameMode(gameId) is { } tile)
+            ShowIndicatorAt(tile);
     }
 
     public void ShowIndicatorAt(MainMenu_GameModeItemView target) => indicator.ShowAt(target);

@@ -50,6 +50,14 @@ public sealed class UnaskedAdTests : GameTest
     }
 
     [Fact]
+    public void APressOnTheAdInTheListLeadsToItsMachine()
+    {
+        var ad = Stage.FindAll<ZorvikAdmobNativeAd>().Single(it => it.IsLive);
+        Headless.Tap(ad);
+        Game.PassUntil(() => GameModeManager.Instance.IsPlaying || Stage.FindAll<Indicator>().Any(pointer => pointer.IsLive), atMost: 10);
+    }
+
+    [Fact]
     public void ComingBackFromAMachineBringsAnOffer_ButNotInTheFirstTenMinutes()
     {
         VisitMachine();

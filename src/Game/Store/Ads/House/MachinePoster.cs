@@ -12,15 +12,19 @@ public sealed class MachinePoster : Control
     private readonly Label name = new(TextStyles.Title.At(52)) { Y = 20 }, pitch = new(TextStyles.Label.At(34));
     private readonly AdMark mark = new("Ad") { Anchor = new(0, 1), Pivot = new(0, 1), Position = new(18, -16), Scale = 0.8f };
 
+    private readonly GameModeConfigData machine = (HouseAds.Machines is [_, ..] advertised ? advertised : Shipped.Machines).RandomItem();
+
     public MachinePoster() : base(Skin.Get(Skin.Panel.Board))
     {
-        var machine = (HouseAds.Machines is [_, ..] advertised ? advertised : Shipped.Machines).RandomItem();
         tile.Sprite = Content.TryGet<Sprite>(Skin.Tile.Of(machine.iconName, wide: true), out var picture) ? picture : Skin.Get(Skin.Title.Hoard);
         name.Text = machine.displayName.ToUpperInvariant();
         pitch.Text = LocalizationHelper.GetLocalizedValue("AD_PLAY_NOW");
         Margins = new(0);
         Children = [new Node { Margins = new(8), Clips = true, ClipCorner = 20, Children = [rays] }, logo, tile, name, pitch, mark];
     }
+
+    /// <summary>The id of the machine that it praises.</summary>
+    public string GameId => machine.id;
 
     protected override void Dress()
     {
