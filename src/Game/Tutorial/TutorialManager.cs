@@ -7,7 +7,7 @@ namespace Slot.Tutorials;
 public sealed class TutorialManager : SingletonBehaviour<TutorialManager>, ITutorial, ILobbyTutorial, IMachineTutorial
 {
     private Flow? completing;
-    private bool isHintSkipped;
+    private string? hintSkippedBy;
 
     public ETutorialState TutorialState => (ETutorialState)UserService.UserData.Tutorial.Newbie;
 
@@ -21,7 +21,6 @@ public sealed class TutorialManager : SingletonBehaviour<TutorialManager>, ITuto
 
     public async Flow Preload()
     {
-        isHintSkipped = false;
         if (!IsTutorialComplete)
             await UIManager.Instance.TryCacheViewAsync(TutorialPopup.Id);
     }
@@ -31,7 +30,7 @@ public sealed class TutorialManager : SingletonBehaviour<TutorialManager>, ITuto
         if (completing != null)
             await completing; // the player has just left the machine, and the answer may still be on its way
         Popup?.CloseSelf(); // left over from a machine that did not load
-        if (IsTutorialComplete || isHintSkipped)
+        if (IsTutorialComplete || hintSkippedBy == UserService.UserData.Id)
             return false;
         if (Enum.IsDefined(TutorialState))
             return await UIManager.Instance.OpenAsync(TutorialPopup.Id) != null;
@@ -39,8 +38,8 @@ public sealed class TutorialManager : SingletonBehaviour<TutorialManager>, ITuto
         return false;
     }
 
-    /// <summary>The lobby does not point at the machine again before the next start. The machine still shows where to spin.</summary>
-    internal void SkipHint() => isHintSkipped = true;
+    /// <summary>The lobby does not point this player to the machine again before the next start. The machine still shows where to spin.</summary>
+    internal void SkipHint() => hintSkippedBy = UserService.UserData.Id;
 
     public async Flow ChangeStep()
     {

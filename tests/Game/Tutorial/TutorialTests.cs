@@ -182,6 +182,21 @@ public sealed class TutorialTests : GameTest
     }
 
     [Fact]
+    public void WhatOnePlayerHasSkippedIsShownToTheNext()
+    {
+        Begin();
+        Press(Buttons);
+        AwaitHint("TUTORIAL_MACHINE");
+        Press("SKIP");
+        string first = Player.Id;
+        Headless.Finish(UserService.Delete());
+        MainManager.Instance.RestartGame("DeleteAccount", isLogout: false);
+        Game.PassUntil(() => Player.Id != first && !Gate.IsBusy);
+        Begin();
+        Assert.True(IsOpen);
+    }
+
+    [Fact]
     public void TheBannersComeWithTheAnswerThatEndsItEvenIfTheLobbyStandsAlready()
     {
         Begin();
