@@ -20,10 +20,10 @@ public class WinsPage : HallViewPage
     protected override (string, Action)[] Choices() =>
         [.. Wins.Select(win => (NameOf(win.Type), new Action(() => Celebrate(win.Type, win.Amount))))];
 
-    protected static void Celebrate(WinType type, LargeNumber amount, bool offersVideo = false)
+    protected static void Celebrate(WinType type, LargeNumber amount, LargeNumber? videoBrings = null)
     {
         UIManager.Instance.CloseAll();
-        AdsBonusManager.Instance.SetData([new() { Name = $"{type}", Multiple = 2, Limit = offersVideo ? 1 : 0 }]);
+        AdsBonusManager.Instance.SetData([new() { Name = $"{type}", Multiple = videoBrings ?? 1, Limit = videoBrings == null ? 0 : 1 }]);
         GUIWinPopUpFactory.ShowWinPopUp(type, amount);
     }
 
@@ -54,11 +54,14 @@ public sealed class WinOfferPage : WinsPage
 {
     public override void Pose(Film film)
     {
+        Celebrate(WinType.MEGA_WIN, 12_500_000, videoBrings: LargeNumber.Parse("1.2"));
+        film.Take(after: 12, "A video would bring a fifth more");
+        Celebrate(WinType.SUPER_WIN, 2_480_000_000_000_000, videoBrings: 2);
         film.Take(after: 4.6f, "A video would double it");
         film.Headless.Tap(Stage.FindAll<TextButton>().Single(button => button.Text == "WATCH"));
         film.Take(after: 0.6f, "No video");
     }
 
     protected override (string, Action)[] Choices() =>
-        [("WITH AN OFFER", () => Celebrate(WinType.SUPER_WIN, 2_480_000_000_000_000, offersVideo: true))];
+        [("WITH AN OFFER", () => Celebrate(WinType.SUPER_WIN, 2_480_000_000_000_000, videoBrings: 2))];
 }

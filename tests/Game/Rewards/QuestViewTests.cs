@@ -30,6 +30,7 @@ public sealed class QuestViewTests : RewardTest
         Assert.Contains("Play 3 paid spins", WordsOf(Await<DailyQuestRewardPopup>()));
         Pass(6);
         Assert.Contains("SUPER QUEST", WordsOf(The<DailyQuestRewardPopup>()));
+        Assert.DoesNotContain("COLLECT", WordsOf(The<DailyQuestRewardPopup>()));
         Pass(6);
         Assert.Contains("Bet 3 coins in total", WordsOf(The<DailyQuestRewardPopup>()));
         AssertSettled(Player.Coin);

@@ -2,12 +2,12 @@ using Slot.Kit;
 
 namespace Slot.Core;
 
-/// <summary>One line of text that stays for a moment, then drifts up and fades. It takes no input.</summary>
+/// <summary>One line of text that stays for a moment, then drifts up and fades. It takes no input, and keeps clear of what a window tells.</summary>
 public sealed class NotifFlyText : BaseUIView
 {
     public const string Id = "NotifFlyText";
 
-    private const float PopSeconds = 0.2f, IdleDuration = 1, FadeDuration = 1, StartY = -220, EndY = -60, LeastWidth = 620, Ends = 120;
+    private const float PopSeconds = 0.2f, IdleDuration = 1, FadeDuration = 1, StartY = -470, EndY = -400, LeastWidth = 620, Ends = 120;
 
     private readonly Image plate;
     private readonly Label line = new(TextStyles.Label) { MaxWidth = 1600 };

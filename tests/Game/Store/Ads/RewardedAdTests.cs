@@ -127,6 +127,16 @@ public sealed class RewardedAdTests : PopupTest
     }
 
     [Fact]
+    public void TheSumOfThePicksIsAsExactAsThey()
+    {
+        var sum = OpenPicks().FindAll<FinalBonusReward>().First();
+        foreach (int thousands in (int[])[200, 450, 500])
+            sum.UpdatePrizeValue(thousands * 1000);
+        Pass(1.1f);
+        Assert.Equal("1.15M", sum.FindAll<Label>().Single().Text);
+    }
+
+    [Fact]
     public void AFailedPickCanBeMadeAgain_AndTheBoardCanBeLeftHalfway()
     {
         var board = OpenPicks();

@@ -12,7 +12,7 @@ public sealed class GUIWinAdsPopup : BaseGUIWinPopup
     private readonly Button skipButton = new();
     private readonly TextButton adsButton = new(Look.Go, "WATCH", new(460, 112), sign: Skin.Sign.Video);
     private readonly RoundButton closeButton = new(Look.Stop, Skin.Sign.Close, 84) { Anchor = new(1), Position = new(-70) };
-    private readonly SpriteRichTextGUI multiplierText = new(TextStyles.Amount.At(84), Skin.Win.MultiplierFigures) { Position = new(240, 30), Rotation = 10 };
+    private readonly SpriteRichTextGUI multiplierText = new(TextStyles.Amount.At(84), Skin.Win.MultiplierFigures) { Pivot = new(0, 0.5f), Position = new(180, 14), Rotation = 8 };
 
     public GUIWinAdsPopup()
     {

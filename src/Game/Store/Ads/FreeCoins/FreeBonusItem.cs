@@ -9,6 +9,9 @@ public sealed class FreeBonusItem : Image
 {
     private const float StepSeconds = 0.5f, HoverScale = 1.08f;
 
+    /// <summary>Precise enough for the sum of all picks.</summary>
+    public static readonly AmountFormat Format = AmountFormat.Short(2);
+
     private readonly Node gift, prize;
     private readonly Image lid, lit = new(AdArt.Picks.OpenTile) { Opacity = 0 }, picture = new() { Y = 24, Size = new(190, 124), Fit = ImageFit.KeepAspect };
     private readonly Label value = new(TextStyles.Amount.At(46)) { Y = -56, MaxWidth = 270 };
@@ -45,7 +48,7 @@ public sealed class FreeBonusItem : Image
         HasClicked = true;
         Button.Interactable = false;
         picture.Sprite = SpriteOf(type);
-        value.SetAmount(amount, AmountFormat.Short(1));
+        value.SetAmount(amount, Format);
         var step = RealSeconds(StepSeconds);
         UiSound.Play(AdArt.Picks.Unwrap);
         gift.StopMoving(land: true);
@@ -81,10 +84,10 @@ public sealed class FinalBonusReward : RowLayout
         RewardValue += added;
         if (Active)
         {
-            Run(value.Count(before, RewardValue, RealSeconds(1), AmountFormat.Short(1), Ease.Linear));
+            Run(value.Count(before, RewardValue, RealSeconds(1), FreeBonusItem.Format, Ease.Linear));
             return;
         }
-        value.SetAmount(RewardValue, AmountFormat.Short(1));
+        value.SetAmount(RewardValue, FreeBonusItem.Format);
         Active = true;
         Scale = 0;
         Run(ScaleTo(1, RealSeconds(0.5f), Ease.OutBack));
