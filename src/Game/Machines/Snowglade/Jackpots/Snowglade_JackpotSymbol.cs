@@ -8,8 +8,13 @@ namespace Slot.Machines.Snowglade;
 /// <summary>A sack in the chimney.</summary>
 public sealed class Snowglade_JackpotSymbol : Node
 {
-    private const float Grown = 1.4f, GrowSeconds = 0.2f, ShineSeconds = 0.9f, SlideSeconds = 0.45f, FlareSeconds = 1, BackSeconds = 0.1f;
+    private const float Grown = 1.4f, GrowSeconds = 0.2f, ShineSeconds = 0.9f, SlideSeconds = 0.45f, BackSeconds = 0.1f;
     private const float DownToFire = -330, InFire = 0.55f;
+    private const float EmberSeconds = 0.12f, LeapSeconds = 0.5f, StaySeconds = 0.38f, LeapArc = 260;
+    private const float ScaleInPopup = 1.6f;
+
+    /// <summary>Where the jackpot's popup shows the sack.</summary>
+    private static readonly Vector2 PlaceInPopup = new(0, 56);
 
     private readonly Dictionary<JackpotConfig, Sprite> sacks = JackpotReelConfig.JackpotConfigs
         .ToDictionary(tier => tier, tier => Content.Get<Sprite>(Jackpot.Sack(tier)));
@@ -32,7 +37,10 @@ public sealed class Snowglade_JackpotSymbol : Node
         sack.Sprite = tier == null ? null : sacks[tier];
     }
 
-    /// <summary>It comes out before the house, shines, and slides down into the fire. Then it hangs in its place again.</summary>
+    /// <summary>
+    /// It comes out before the house, shines, and slides down into the fire, which throws it into the middle of the screen. Then it hangs
+    /// in its place again.
+    /// </summary>
     public async Flow PlayFx(Action landed)
     {
         SoundManager.I?.PlayInCacheAudioClip(START_JACKPOT);
@@ -50,9 +58,19 @@ public sealed class Snowglade_JackpotSymbol : Node
             sack.Scale = 0;
             coins.Burst(26);
             landed();
-            await GameSeconds(FlareSeconds);
+            await LeapToMiddle();
+            sack.Scale = 0;
         }
         await sack.ScaleTo(1, GameSeconds(BackSeconds));
+    }
+
+    private async Flow LeapToMiddle()
+    {
+        await GameSeconds(EmberSeconds);
+        var leap = GameSeconds(LeapSeconds);
+        await Flow.All(sack.FlyTo(PlaceInPopup, leap, Ease.OutQuad, LeapArc), sack.ScaleTo(ScaleInPopup, leap, Ease.OutBack), sack.RotateTo(360, leap, Ease.OutCubic));
+        burst.Position = sack.Position;
+        await Flow.All(burst.ScaleTo(ScaleInPopup, GameSeconds(GrowSeconds)), GameSeconds(StaySeconds));
     }
 
     private Scope ComeForward()
@@ -65,7 +83,8 @@ public sealed class Snowglade_JackpotSymbol : Node
             IgnoresClips = false;
             Order = 0;
             burst.Active = false;
-            sack.Y = 0;
+            sack.Position = burst.Position = default;
+            sack.Rotation = 0;
         });
     }
 }
