@@ -11,6 +11,8 @@ public sealed class SnowgladeGreatWinsPage() : GreatWinsPage("snowglade");
 
 public sealed class SnowgladePage() : GiftPage(GameId);
 
+public sealed class SnowgladeCheerPage() : CheerPage(GameId);
+
 public sealed class SnowgladeShapesPage() : GiftShapesPage(GameId);
 
 public sealed class SnowgladeLineWinPage() : GiftLineWinPage(GameId);
@@ -21,7 +23,7 @@ public sealed class SnowgladeGiftsPage() : GiftOpeningPage(GameId);
 
 public sealed class SnowgladeTeasePage() : GiftTeasePage(GameId);
 
-public sealed class SnowgladeDrawPage() : GiftDrawPage(GameId, every: 0.48f)
+public sealed class SnowgladeDrawPage() : GiftDrawPage(GameId, every: 0.62f)
 {
     protected override async Flow ReachDraw() => Staging.Machine.StopSpin();
 }
