@@ -14,7 +14,7 @@ public sealed class StarwendScope : Node, IMachineScope
     private readonly StarwendBackdrop backdrop = new();
     private readonly FadingImage ground = new(Cabinet.Ground(Sky.Orbit), Cabinet.Ground(Sky.Warp)) { Position = BoardPlace };
     private readonly FadingImage hull = new(Cabinet.Hull(Sky.Orbit), Cabinet.Hull(Sky.Warp)) { Position = HullPlace, Order = BoardOrder.Frame };
-    private readonly Performer mechanic = new(Scenery.Mechanic) { Position = At(230, 220) };
+    private readonly Performer mechanic = new(Scenery.Mechanic) { Position = At(230, 225) };
     private readonly RocketHandler rockets = new();
     private readonly StarwendController controller;
     private readonly Node port, field;
@@ -52,6 +52,7 @@ public sealed class StarwendScope : Node, IMachineScope
         controller.IsFreeSpin.OnValueChanged.Listen(this, _ => ShowPlace());
         controller.IsBonusBoardShown.OnValueChanged.Listen(this, _ => ShowPlace());
         rockets.LiftedOff.Listen(this, mechanic.Cheer);
+        mechanic.FollowWins(controller);
     }
 
     private void ShowPlace()
@@ -59,6 +60,7 @@ public sealed class StarwendScope : Node, IMachineScope
         field.Active = controller.IsBonusBoardShown;
         port.Active = !field.Active;
         backdrop.TurnTo(field.Active ? Sky.Field : controller.IsFreeSpin ? Sky.Warp : Sky.Orbit);
+        mechanic.TurnTo(controller.IsFreeSpin ? SceneLight.BlueHour : SceneLight.Noon);
         ground.ShowSecond(controller.IsFreeSpin);
         hull.ShowSecond(controller.IsFreeSpin);
     }

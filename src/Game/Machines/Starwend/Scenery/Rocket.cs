@@ -19,7 +19,7 @@ public sealed class RocketHandler : Node
         Children = [LeftRocket, RightRocket];
     }
 
-    public Rocket LeftRocket { get; } = new(Rockets.Left, Rockets.FreeSpins) { Position = At(200, 590) };
+    public Rocket LeftRocket { get; } = new(Rockets.Left, Rockets.FreeSpins) { Position = At(200, 623), Scale = 0.86f };
 
     public Rocket RightRocket { get; } = new(Rockets.Right, Rockets.Bonus) { Position = At(1720, 590) };
 
