@@ -15,7 +15,7 @@ public sealed class OrchardineScope : Node, IMachineScope
 
     private readonly OrchardineBackdrop orchard = new();
     private readonly Performer hedgehog = new(Scenery.Hedgehog) { Position = At(184, 700), Order = BoardOrder.Lines };
-    private readonly Image sign = new(Cabinet.Sign) { Position = At(184, 236) }, barrow = new(Scenery.Barrow) { Position = At(1744, 730) };
+    private readonly Image sign = new(Cabinet.Sign) { Position = At(184, 236) }, barrow = new(Scenery.Barrow) { Position = At(1760, 744), Scale = 0.86f };
     private readonly Orchardine_SlotMachineController board;
     private readonly OrchardineController controller;
 
@@ -25,7 +25,7 @@ public sealed class OrchardineScope : Node, IMachineScope
         var popups = new PopupController(
             new Orchardine_FreeSpinPopup(), new Orchardine_ResultFreeSpinPopup(),
             new Orchardine_LuckySpinPopup(), new Orchardine_BonusGameWinPopup());
-        var robin = new Performer(Scenery.Robin) { Position = At(1868, 696) };
+        var robin = new Performer(Scenery.Robin) { Position = At(1866, 715) };
         board = new(counter) { Y = -18 };
         Children =
         [
@@ -51,6 +51,6 @@ public sealed class OrchardineScope : Node, IMachineScope
             foreach (var thing in new[] { sign, barrow })
                 Run(thing.TintTo(isFreeSpin ? EveningLight : SKColors.White, RealSeconds(FadingImage.FadeSeconds)));
         });
-        controller.FollowGoodWins(this, hedgehog.Cheer);
+        hedgehog.FollowWins(controller);
     }
 }
