@@ -11,6 +11,8 @@ public sealed class BoonhavenGreatWinsPage() : GreatWinsPage("boonhaven");
 
 public sealed class BoonhavenPage() : GiftPage(GameId);
 
+public sealed class BoonhavenCheerPage() : CheerPage(GameId);
+
 public sealed class BoonhavenShapesPage() : GiftShapesPage(GameId);
 
 public sealed class BoonhavenLineWinPage() : GiftLineWinPage(GameId);

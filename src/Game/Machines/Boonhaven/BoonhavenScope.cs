@@ -36,7 +36,9 @@ public sealed class BoonhavenScope : Node, IMachineScope
             glen.TurnTo(weather);
             waterfall.TurnTo(weather);
             tree.TurnTo(weather);
+            boon.TurnTo(weather);
         });
+        boon.FollowWins(controller);
         board.Wins.GiftOpening.Listen(this, boon.Cheer);
         board.IsSpinComplete.OnValueChanged.Listen(this, isComplete =>
         {

@@ -18,7 +18,13 @@ public sealed class Boonhaven_JackpotTree : JackpotDraw
     private readonly Performer[] trees = [.. Enum.GetValues<Weather>().Select(weather => new Performer(Scenery.Tree(weather), IdleClip))];
     private readonly FadingImage foliage;
     private readonly Boonhaven_CoinJackpot coin = new();
-    private readonly Image omen = Sparkles.Rays(size: 900, opacity: 0);
+
+    /// <summary>A light that rises behind the crown, so that the leaves stand dark before it.</summary>
+    private readonly Node omen = new()
+    {
+        Opacity = 0,
+        Children = [new Image(Skin.Light.Glow) { Size = new(1300), Tint = Sparkles.Gold, IsAdditive = true }, Sparkles.Rays(size: 1700, opacity: 1)],
+    };
     private readonly Emitter shower = new(Sparkles.Coins with
     {
         Life = 1.3f, Direction = (60, 120), Speed = (100, 400), Gravity = 1500, Scale = (0.3f, 0.55f), OpacityOverLife = OverLife.EndSoftly,
@@ -33,9 +39,10 @@ public sealed class Boonhaven_JackpotTree : JackpotDraw
     public Boonhaven_JackpotTree()
     {
         Order = BoardOrder.Frame + 1;
+        omen.Order = -Order; // behind the reels
         omen.Position = Crown;
         foliage = new(trees[0], trees[1]) { Position = At(1570, 500) };
-        Children = [new Image(Scenery.Islet) { Position = At(1570, 925) }, foliage, omen, leaves, shower, coin];
+        Children = [new Image(Scenery.Islet) { Position = At(1570, 925) }, omen, foliage, leaves, shower, coin];
     }
 
     public Signal Shaken { get; } = new();

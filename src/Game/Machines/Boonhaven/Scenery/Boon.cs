@@ -11,9 +11,9 @@ public sealed class Boon : Node
 {
     private const float Sway = 10, SwaySeconds = 0.35f, ThrowSeconds = 1.5f, SecondsInHand = 0.22f, Arc = 20, Turns = 5;
 
-    private static readonly Vector2 Hand = At(1594, 638), Crown = At(1450, 180);
+    private static readonly Vector2 Hand = At(1579, 638), Crown = At(1450, 180);
 
-    private readonly Performer figure = new(Scenery.Boon) { Y = 172 };
+    private readonly Performer figure = new(Scenery.Boon) { Y = 190, Scale = 0.86f };
     private readonly Node belly;
     private readonly Image coin = new(Scenery.Coin) { Active = false };
     private readonly Emitter trail = Sparkles.Glints(new(20), rate: 0, scale: 0.5f);
@@ -26,6 +26,10 @@ public sealed class Boon : Node
     }
 
     public void Cheer() => figure.Cheer();
+
+    public void FollowWins(BaseGameModeController controller) => figure.FollowWins(controller);
+
+    public void TurnTo(Weather weather) => figure.TurnTo(weather == Weather.Shower ? SceneLight.BlueHour : SceneLight.Noon);
 
     /// <summary>Is over when the coin has reached the crown of the tree.</summary>
     public async Flow PlayFxCoin()
