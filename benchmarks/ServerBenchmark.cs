@@ -39,7 +39,7 @@ internal sealed class ServerBenchmark : IBenchmark
         }));
         double[] rates = [.. Table.Compare(2, () => AllAtOnce(player => player.Play()), () => AllAtOnce(player => player.Ping()))
             .Select(cost => Crowd * CallsEach * 1000 / cost.Milliseconds)];
-        table.Row($"Server, settled spins a second with {Crowd} players at once", $"{rates[0]:N0} (empty requests: {rates[1]:N0})");
+        table.Row($"Server, settled spins a second with {Crowd} players at once", $"{rates[0]:N0} (empty requests: {rates[1]:N0})", "3,000");
 
         var alone = Table.Compare(20, () => first.Play().Wait(), () => first.Ping().Wait());
         table.Row("Server, a spin's answer when idle", $"{alone[0].Milliseconds:0.00} ms (empty: {alone[1].Milliseconds:0.00} ms)", "5 ms");

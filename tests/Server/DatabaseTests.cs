@@ -1,3 +1,7 @@
+using Microsoft.Data.Sqlite;
+using Server.Http;
+using Server.Storage;
+
 namespace Server.Tests;
 
 public class DatabaseTests : ServerTest
@@ -59,4 +63,69 @@ public class DatabaseTests : ServerTest
         Assert.Contains($"{DatabasePath} is damaged", (await Assert.ThrowsAsync<InvalidDataException>(() => Restart())).Message);
         Assert.Equal(damaged, await File.ReadAllBytesAsync(DatabasePath));
     }
+
+    [Fact]
+    public async Task OfWorksThatShareATransactionOnlyTheFailedOneIsUndone()
+    {
+        await using var database = new Database(Path.Combine(Folder, "shared"), hasRunBefore: false);
+        var told = new List<string>();
+        var works = WhileBusy(database, () => Array.ConvertAll(["kept", "refused", "kept too"], name => database.Transact(store =>
+        {
+            store.AfterCommit(() => told.Add(name));
+            Write(store, name);
+            return name != "refused" ? name : throw new Refusal(ErrorCode.BAD_REQUEST);
+        })));
+
+        await works[0];
+        await Assert.ThrowsAsync<Refusal>(() => works[1]);
+        await works[2];
+        Assert.Equal(["kept", "kept too"], await Names(database));
+        Assert.Equal(["kept", "kept too"], told);
+    }
+
+    [Fact]
+    public async Task AFullDiskFailsAllThatShareATransactionAndNoneAfterIt()
+    {
+        await using var database = new Database(Path.Combine(Folder, "full"), hasRunBefore: false);
+        var works = WhileBusy(database, () => new[]
+        {
+            database.Transact(store => Write(store, "small")),
+            database.Transact(store =>
+            {
+                store.RunScript("PRAGMA max_page_count = 1"); // as many as there are
+                return Write(store, new string('x', 1_000_000));
+            }),
+        });
+        foreach (var work in works)
+            Assert.Contains("full", (await Assert.ThrowsAsync<SqliteException>(() => work)).Message);
+
+        await database.Transact(store =>
+        {
+            store.RunScript("PRAGMA max_page_count = 1000000");
+            return Write(store, "later");
+        });
+        Assert.Equal(["later"], await Names(database));
+    }
+
+    /// <summary>What is asked for here waits together, and so shares a transaction.</summary>
+    private static T WhileBusy<T>(Database database, Func<T> ask)
+    {
+        using var isBusy = new ManualResetEventSlim();
+        using var isAsked = new ManualResetEventSlim();
+        var busy = database.Transact(_ =>
+        {
+            isBusy.Set();
+            return isAsked.Wait(TimeSpan.FromMinutes(1));
+        });
+        isBusy.Wait();
+        var asked = ask();
+        isAsked.Set();
+        busy.Wait();
+        return asked;
+    }
+
+    private static int Write(Store store, string name) => store.Run($"INSERT INTO migrations (name) VALUES ({"test " + name})");
+
+    private static Task<List<string>> Names(Database database) => database.Transact(store =>
+        store.All($"SELECT substr(name, 6) FROM migrations WHERE name LIKE 'test %' ORDER BY name", row => row.GetString(0)));
 }

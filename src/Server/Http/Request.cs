@@ -24,7 +24,7 @@ internal sealed class Request(HttpRequest http, string body)
     public string Path => http.Path.ToString();
 
     /// <summary>With the path, it tells a repeat from another call that has the same id.</summary>
-    public string BodyHash => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(body)));
+    public string BodyHash { get; } = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(body)));
 
     public string? AccessToken =>
         http.Headers.Authorization.ToString() is var header && header.StartsWith(BearerScheme, StringComparison.OrdinalIgnoreCase)

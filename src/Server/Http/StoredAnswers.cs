@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Server.Players;
 
 namespace Server.Http;
@@ -10,33 +11,47 @@ internal static class StoredAnswers
     private const int KeptPerPlayer = 200;
 
     /// <summary>Null when the call is new.</summary>
-    public static JsonElement? Find(PlayerCall call)
+    public static StoredAnswer? Find(PlayerCall call)
     {
         var request = call.Request;
-        var answer = call.Store.First<JsonElement?>(
+        var answer = call.Store.First(
             $"""
             SELECT path = {request.Path} AND (body_hash IS NULL OR body_hash = {request.BodyHash}), answer
             FROM answers WHERE player = {call.Player.Id} AND request_id = {request.Id}
             """,
-            row => row.GetBoolean(0) ? JsonElement.Parse(row.GetString(1)) : throw new Refusal(ErrorCode.REQUEST_ID_REUSED));
+            row => row.GetBoolean(0) ? new StoredAnswer(row.GetString(1)) : throw new Refusal(ErrorCode.REQUEST_ID_REUSED));
 
         // The ledger remembers an id for ever, so a repeat that has outlived its answer moves no coin either.
         Refusal.Unless(answer is not null || !call.Store.HasBooked(call.Player, request.Id), ErrorCode.REQUEST_ID_REUSED);
         return answer;
     }
 
-    public static JsonElement Keep(PlayerCall call, object? data)
+    public static StoredAnswer Keep(PlayerCall call, object? data)
     {
-        var answer = Json.ToElement(data);
+        var answer = new StoredAnswer(Json.Write(data));
         var request = call.Request;
         string player = call.Player.Id;
         call.Store.Run($"""
             INSERT INTO answers (player, request_id, path, body_hash, answer)
-            VALUES ({player}, {request.Id}, {request.Path}, {request.BodyHash}, {answer.GetRawText()})
+            VALUES ({player}, {request.Id}, {request.Path}, {request.BodyHash}, {answer.Text})
             """);
         call.Store.Run($"""
             DELETE FROM answers WHERE id IN (SELECT id FROM answers WHERE player = {player} ORDER BY id DESC LIMIT -1 OFFSET {KeptPerPlayer})
             """);
         return answer;
+    }
+}
+
+/// <summary>The data of an answer, written once: what is sent is what is kept.</summary>
+[JsonConverter(typeof(Writer))]
+internal sealed record StoredAnswer(string Text)
+{
+    private sealed class Writer : JsonConverter<StoredAnswer>
+    {
+        public override StoredAnswer Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
+            throw new NotSupportedException();
+
+        public override void Write(Utf8JsonWriter writer, StoredAnswer answer, JsonSerializerOptions options) =>
+            writer.WriteRawValue(answer.Text, skipInputValidation: true);
     }
 }

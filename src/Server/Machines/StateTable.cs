@@ -35,7 +35,8 @@ internal static class StateTable
     }
 
     public static void Save(PlayerCall call, string game, MachineState state) => call.Store.Run($"""
-        INSERT OR REPLACE INTO machine_states (player, game, state, played) VALUES ({call.Player.Id}, {game}, {Json.Write(state)}, {call.Now})
+        INSERT INTO machine_states (player, game, state, played) VALUES ({call.Player.Id}, {game}, {Json.Write(state)}, {call.Now})
+        ON CONFLICT (player, game) DO UPDATE SET state = excluded.state, played = excluded.played
         """);
 
     public static List<string> RecentlyPlayed(this Store store, Player player) =>

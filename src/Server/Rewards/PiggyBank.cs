@@ -33,8 +33,13 @@ internal sealed class PiggyBank(Api api) : ServerFeature, IListener<StepSettled>
 
     public void On(PlayerCall call, StepSettled step)
     {
-        if (step.IsPaid)
-            Save(call, Math.Min(Capacity(call), Saved(call) + step.Stake * Economy.PiggyBankPercent / 100));
+        if (!step.IsPaid)
+            return;
+        long share = step.Stake * Economy.PiggyBankPercent / 100, capacity = Capacity(call);
+        call.Store.Run($"""
+            INSERT INTO piggy_banks (player, coins) VALUES ({call.Player.Id}, min({share}, {capacity}))
+            ON CONFLICT (player) DO UPDATE SET coins = min(coins + {share}, {capacity})
+            """);
     }
 
     private static long Capacity(PlayerCall call) => Economy.PiggyBankCapacity * call.Player.Unit;

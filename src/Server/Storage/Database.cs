@@ -1,18 +1,30 @@
+using System.Collections.Concurrent;
 using Microsoft.Data.Sqlite;
 
 namespace Server.Storage;
 
-/// <summary>The server's one SQLite file. Transactions take turns, so no two of them ever see the same balance.</summary>
+/// <summary>
+/// The server's one SQLite file. Works take turns, so no two of them ever see the same balance. Those that have come while the disk was
+/// busy share the next transaction, since writing to disk costs much more than what a player's call does.
+/// </summary>
 internal sealed class Database : IAsyncDisposable
 {
     public const string FileName = "game.db";
 
+    /// <summary>So many share a transaction at most, or the first would wait too long for its answer.</summary>
+    private const int LargestCompany = 64;
+
+    /// <summary>What a failed work may have to put back is kept in memory, since a file for it would cost more than the work.</summary>
+    private const string Settings =
+        "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON; PRAGMA secure_delete = ON; PRAGMA temp_store = MEMORY";
+
     /// <summary>SQLite's result codes for a damaged file.</summary>
     private const int Corrupt = 11, NotADatabase = 26;
 
-    private readonly SemaphoreSlim turn = new(1);
+    private readonly BlockingCollection<Work> line = [];
     private readonly SqliteConnection connection;
     private readonly Store store;
+    private readonly Task working;
 
     /// <param name="hasRunBefore">Then an empty file has lost its contents. SQLite would take it for a new one, and delete its log.</param>
     public Database(string folder, bool hasRunBefore)
@@ -28,8 +40,8 @@ internal sealed class Database : IAsyncDisposable
         try
         {
             connection.Open();
-            store.RunScript("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON; PRAGMA secure_delete = ON");
-            store.InTransaction(Migrations.Apply);
+            store.RunScript(Settings);
+            store.InTransaction(() => Migrations.Apply(store));
         }
         catch (Exception failure)
         {
@@ -38,29 +50,60 @@ internal sealed class Database : IAsyncDisposable
                 throw Damaged(path, failure);
             throw;
         }
+        working = Task.Factory.StartNew(WorkOff, TaskCreationOptions.LongRunning);
     }
 
     /// <summary>When the task completes, all of the work is on disk. When it fails, none of it is.</summary>
-    public async Task<T> Transact<T>(Func<Store, T> work)
+    public Task<T> Transact<T>(Func<Store, T> work)
     {
-        await turn.WaitAsync().ConfigureAwait(false);
-        try
+        var answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
+        void Do()
         {
-            return store.InTransaction(work);
+            var result = work(store);
+            store.AfterCommit(() => answer.SetResult(result));
         }
-        finally
+        line.Add(new(Do, failure => answer.TrySetException(failure)));
+        return answer.Task;
+    }
+
+    /// <summary>What waits is still done.</summary>
+    public async ValueTask DisposeAsync()
+    {
+        line.CompleteAdding();
+        await working.ConfigureAwait(false);
+        connection.Dispose();
+    }
+
+    /// <summary>It has a thread of its own, since it waits for the disk most of the time.</summary>
+    private void WorkOff()
+    {
+        var company = new List<Work>();
+        foreach (var first in line.GetConsumingEnumerable())
         {
-            turn.Release();
+            company.Add(first);
+            while (company.Count < LargestCompany && line.TryTake(out var next))
+                company.Add(next);
+            Share(company);
+            company.Clear();
         }
     }
 
-    public async ValueTask DisposeAsync()
+    private void Share(List<Work> company)
     {
-        await turn.WaitAsync().ConfigureAwait(false);
-        connection.Dispose();
-        turn.Release();
+        try
+        {
+            store.InTransaction(() => company.ForEach(work => store.Attempt(work.Do, work.Fail)));
+        }
+        catch (Exception failure)
+        {
+            // Such as a full disk: then nothing of any of them is kept.
+            company.ForEach(work => work.Fail(failure));
+        }
     }
 
     private static InvalidDataException Damaged(string path, Exception? cause = null) =>
         new($"The saved game in {path} is damaged. Put a backup in its place, or move it away to start anew. Nothing has been deleted.", cause);
+
+    /// <param name="Fail">Is ignored by those who have their answer.</param>
+    private readonly record struct Work(Action Do, Action<Exception> Fail);
 }

@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Server.Storage;
 
@@ -8,6 +9,9 @@ internal sealed class Store(SqliteConnection connection)
     private readonly Dictionary<string, SqliteCommand> prepared = [];
     private readonly List<Action> afterCommit = [];
     private SqliteTransaction? transaction;
+
+    /// <summary>SQLite ends a transaction by itself when the disk is full or broken.</summary>
+    private bool HasLostTransaction => raw.sqlite3_get_autocommit(connection.Handle) != 0;
 
     /// <returns>How many rows it changed.</returns>
     public int Run(FormattableString statement) => Command(statement).ExecuteNonQuery();
@@ -33,19 +37,37 @@ internal sealed class Store(SqliteConnection connection)
         command.ExecuteNonQuery();
     }
 
-    /// <summary>Runs once the transaction is on disk, and before the next one begins. If the transaction fails, it never runs.</summary>
+    /// <summary>Runs once the transaction is on disk, and before the next one begins. If the work fails, it never runs.</summary>
     public void AfterCommit(Action action) => afterCommit.Add(action);
 
-    public T InTransaction<T>(Func<Store, T> work)
+    public void InTransaction(Action work)
     {
         afterCommit.Clear();
         using (transaction = connection.BeginTransaction(deferred: false))
         {
-            var result = work(this);
+            work();
             transaction.Commit();
-            afterCommit.ForEach(action => action());
-            return result;
         }
+        afterCommit.ForEach(action => action());
+    }
+
+    /// <summary>Does one of several works in a transaction. If it fails, it alone is undone, and the others never know.</summary>
+    /// <param name="fail">Is told after the commit, for a refusal may rest on what the others have done.</param>
+    public void Attempt(Action work, Action<Exception> fail)
+    {
+        int promised = afterCommit.Count;
+        Run($"SAVEPOINT work");
+        try
+        {
+            work();
+        }
+        catch (Exception failure) when (!HasLostTransaction)
+        {
+            Run($"ROLLBACK TO work");
+            afterCommit.RemoveRange(promised, afterCommit.Count - promised);
+            AfterCommit(() => fail(failure));
+        }
+        Run($"RELEASE work");
     }
 
     private SqliteCommand Command(FormattableString statement)
