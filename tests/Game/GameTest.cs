@@ -19,6 +19,10 @@ public abstract class GameTest : IDisposable
 
     protected IEnumerable<string> Logged => Headless.Lines.Select(line => line.Text);
 
+    /// <summary>The mixer is asked, since music that was called for may still not be heard.</summary>
+    protected IEnumerable<SoundClip> MusicHeard =>
+        Stage.Mixer.Voices.Where(voice => voice is { IsPlaying: true, Volume: > 0.01f } && voice.Group == Stage.Mixer.Music).Select(voice => voice.Clip);
+
     public void Dispose()
     {
         Game.Dispose();

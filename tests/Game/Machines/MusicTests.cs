@@ -27,10 +27,6 @@ public sealed class MusicTests : GameTest
 {
     private const string FreeSpins = PartFigures.FreeSpins, BonusGame = PartFigures.BonusGame;
 
-    private IEnumerable<SoundClip> Heard =>
-        Stage.Mixer.Voices.Where(voice => voice is { IsPlaying: true, Volume: > 0.01f } && voice.Group == Stage.Mixer.Music).Select(voice => voice.Clip);
-
-    /// <summary>The mixer is asked, since music that was called for may still not be heard.</summary>
     [Theory]
     [InlineData("orchardine", FreeSpins, OrchardineSoundDefine.SoundSO.BGM_FREE_SPIN)]
     [InlineData("olymvar", FreeSpins, OlymvarSoundDefine.SoundSO.BGM_FREE_SPIN)]
@@ -73,14 +69,14 @@ public sealed class MusicTests : GameTest
         Headless.Finish(staging.Enter());
         Game.PassUntil(() => Staging.IsIdle);
         Pass(3);
-        var usual = Assert.Single(Heard);
+        var usual = Assert.Single(MusicHeard);
         var own = Content.Get<SoundClip>(music);
         Assert.NotEqual(usual, own);
 
         Staging.Machine.StartSpin(EAutoSpinType.Infinity);
-        Game.PassUntil(() => Heard.SequenceEqual([own]), atMost: 60);
-        Game.PassUntil(() => Staging.IsIdle || Heard.SequenceEqual([usual]), atMost: 300);
+        Game.PassUntil(() => MusicHeard.SequenceEqual([own]), atMost: 60);
+        Game.PassUntil(() => Staging.IsIdle || MusicHeard.SequenceEqual([usual]), atMost: 300);
         Pass(0.5f);
-        Assert.Equal([usual], Heard);
+        Assert.Equal([usual], MusicHeard);
     }
 }

@@ -23,6 +23,7 @@ public sealed class SuperSpinTests : TreasureTest
         Headless.Tap(Shown<SuperSpinMainController>().SpinButton);
         Game.PassUntil(() => SpinsSent == 2);
         Pass(0.3f);
+        Assert.Equal([Content.Get<SoundClip>(GoldcairnSoundDefine.SoundSO.BGM_SUPER_SPIN)], MusicHeard);
         Assert.Equal([14], Board.SlotGroups.Where(reel => reel.SpinState != Slot.Reels.SpinState.Idle).Select(reel => reel.SlotIndex));
 
         var foreGround = Shown<SuperSpinGameForeGroundController>();

@@ -36,6 +36,7 @@ public sealed class FeatureTests() : PlayedMachineTest<SugarvaleController>(Game
         PickSweet(2);
         StartRespins();
         Game.PassUntil(() => Machine.Phase == Phase.Respins);
+        Assert.Equal("0", Find<GameplayMenu_MessageGroup>().FindAll<SpriteText>().Single(amount => amount.IsLive).Text);
         long average = (49 * 4 + 1) * TopBet / 50 / 100 * 100;
         Assert.Equal((average, Tier.Major), (Machine.AverageBet, Machine.Jackpot));
         Assert.Equal((15 * average).ToString("N0"), Confirm<ShowJackpotPopup>().AmountText.Text);
@@ -70,6 +71,8 @@ public sealed class FeatureTests() : PlayedMachineTest<SugarvaleController>(Game
         Game.PassUntil(() => Machine.Phase == resumed);
         ComeBack(answersAfter: 0);
         Assert.Equal(resumed, Machine.Phase);
+        if (resumed == Phase.Respins)
+            Assert.Equal("5,000", Find<GameplayMenu_MessageGroup>().FindAll<SpriteText>().Single(amount => amount.IsLive).Text);
         if (spinsLeft > 0)
             Assert.Equal("1,000", Confirm<Sugarvale_ResultFreeSpinPopup>().AmountText.Text);
         if (isHunt && jackpot == null)
