@@ -19,7 +19,7 @@ public sealed class SoundClip : IPacked
     internal SoundClip(BundleFile files, string file)
     {
         (Channels, Rate, Frames) = PackedSound.HeadOf(files.Read(file, PackedSound.HeadLength), files.LengthOf(file));
-        samples = new(() => SamplesOf(files.Read(file), Frames * Channels));
+        samples = new(() => SamplesOf(files.ReadOrNothing(file), Frames * Channels));
     }
 
     /// <summary>Stands in for a sound that is missing. It ends as soon as it begins.</summary>

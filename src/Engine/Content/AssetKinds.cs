@@ -50,7 +50,7 @@ internal static class AssetKinds
         return new(Path.GetFileNameWithoutExtension(entry.File), ReadText(entry), part => new(PictureFiles.SizeOf(files, part), Decoding(files, part)));
     }
 
-    private static Func<SKImage> Decoding(BundleFile files, string file) => () => PictureFiles.DecodeOrStandIn(files.Read(file));
+    private static Func<SKImage> Decoding(BundleFile files, string file) => () => PictureFiles.DecodeOrStandIn(files.ReadOrNothing(file));
 
     private static Edges? ReadEdges(AssetEntry entry, string name) =>
         entry.Numbers(name) is [var left, var top, var right, var bottom] ? new(left, top, right, bottom) : null;

@@ -27,6 +27,23 @@ internal sealed class BundleFile(string path) : IDisposable
         return bytes;
     }
 
+    /// <summary>
+    /// For what is unpacked once the bundle is in use, when nobody can ask for it anew. A file that the disk no longer gives is told, and empty:
+    /// its asset is then replaced like one that was packed wrongly.
+    /// </summary>
+    public byte[] ReadOrNothing(string file)
+    {
+        try
+        {
+            return Read(file);
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Log.ToConsole(LogLevel.Error, $"{file} cannot be unpacked: {error.Message}"); // no stage is at hand beside the game's thread
+            return [];
+        }
+    }
+
     /// <summary>Holds every file against its checksum, piece by piece: fresh memory for all of them would take longer than the sums.</summary>
     /// <exception cref="InvalidDataException">One is damaged.</exception>
     public void Check(int threads) => Parallel.For(0, threads, share =>

@@ -100,5 +100,18 @@ public sealed class ContentTests : StageTest
         Assert.Equal((76f, 66f, new Vector2(-20, -98)), (font.CapHeight, font.Glyphs['7'].Advance, font.Glyphs['7'].Passes[0].Offset));
     }
 
+    [Fact]
+    public void ADiskThatFailsWhileABundleIsUnpackedCostsOnlyWhatItNoLongerGives()
+    {
+        const int Pictures = 60;
+        source.Put("large", TestStore.Zip([.. Enumerable.Range(0, Pictures).Select(i => ($"{i}", 400 + i)), ("last.wav", 1)]));
+        Load("large");
+        using (var file = new FileStream(Path.Combine(Headless.DataFolder, "large"), FileMode.Open, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete))
+            file.SetLength(1000);
+
+        Assert.Equal(1000, Content.Get<SoundClip>("last.wav").Samples.Length);
+        Assert.All(Enumerable.Range(0, Pictures), i => Assert.NotNull(Content.Get<Sprite>($"{i}").Image));
+    }
+
     private IDisposable? Load(string label) => Headless.Finish(content.Load(label));
 }
