@@ -1,21 +1,35 @@
 using System.Reflection;
+using System.Reflection.Emit;
 using System.Runtime.CompilerServices;
 
 namespace Tests;
 
-/// <summary>The compiler allows both of these, and either would end the process.</summary>
+/// <summary>The compiler allows all of these. The first two would end the process, and the third does nothing, or goes on for ever.</summary>
 public sealed class AsyncRuleTests
 {
+    /// <summary>A call and the method that it names, before whatever follows.</summary>
+    private const int CallLength = 5;
+
     private const BindingFlags Declared =
         BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
 
+    private static readonly short Pop = OpCodes.Pop.Value;
+
+    private static readonly Type[] AllTypes =
+        [.. typeof(Gate).Assembly.GetTypes(), .. typeof(Launch).Assembly.GetTypes(), .. typeof(Playtest).Assembly.GetTypes()];
+
     [Fact]
-    public void NothingIsAsyncVoidAndNoTaskAwaitsAFlow() =>
-        Assert.Empty(Offenders([.. typeof(Gate).Assembly.GetTypes(), .. typeof(Launch).Assembly.GetTypes(), .. typeof(Playtest).Assembly.GetTypes()]));
+    public void NothingIsAsyncVoidAndNoTaskAwaitsAFlow() => Assert.Empty(Offenders(AllTypes));
+
+    [Fact]
+    public void EveryFlowIsAwaitedRunOrKept() => Assert.Empty(Forgetful(AllTypes));
 
     [Fact]
     public void TheRuleSeesBothMistakes() =>
         Assert.Equal(["Mistakes.Fire", "Mistakes.Mix", "Mistakes.Pause"], Offenders([typeof(Mistakes)]).Order());
+
+    [Fact]
+    public void TheRuleSeesAForgottenMovement() => Assert.Equal(["Mistakes.Forget", "Mistakes.ForgetPerhaps"], Forgetful([typeof(Mistakes)]).Order());
 
     /// <summary>What a method awaits shows in the fields of its state machine. Lambdas and local functions are methods, too.</summary>
     private static IEnumerable<string> Offenders(Type[] types) =>
@@ -25,6 +39,32 @@ public sealed class AsyncRuleTests
         where method.ReturnType == typeof(void) || machine.GetFields(Declared).Any(field => field.FieldType.IsAssignableTo(typeof(IFlowAwaiter)))
         select $"{method.DeclaringType!.Name}.{method.Name}";
 
+    /// <summary>Their code throws away what a call has just answered: the compiler warns of that only inside another flow.</summary>
+    private static IEnumerable<string> Forgetful(Type[] types) =>
+        from type in types
+        from method in type.GetMethods(Declared).Concat<MethodBase>(type.GetConstructors(Declared))
+        let code = method.GetMethodBody()?.GetILAsByteArray() ?? []
+        where Enumerable.Range(0, Math.Max(0, code.Length - CallLength)).Any(at => IsCall(code[at]) && code[at + CallLength] == Pop && GivesFlow(method, code, at))
+        select $"{type.Name}.{method.Name}";
+
+    private static bool IsCall(byte code) => code == OpCodes.Call.Value || code == OpCodes.Callvirt.Value;
+
+    /// <summary>What looks like a call may be part of something else, and then names no method.</summary>
+    private static bool GivesFlow(MethodBase caller, byte[] code, int at)
+    {
+        try
+        {
+            Type[]? ofType = caller.DeclaringType!.IsGenericType ? caller.DeclaringType.GetGenericArguments() : null;
+            Type[]? ofMethod = caller.IsGenericMethod ? caller.GetGenericArguments() : null;
+            return caller.Module.ResolveMethod(BitConverter.ToInt32(code, at + 1), ofType, ofMethod) is MethodInfo called
+                && called.ReturnType.IsAssignableTo(typeof(Flow));
+        }
+        catch (Exception error) when (error is ArgumentException or BadImageFormatException)
+        {
+            return false;
+        }
+    }
+
     private static class Mistakes
     {
         public static async void Fire() => await Task.Yield();
@@ -32,6 +72,12 @@ public sealed class AsyncRuleTests
         public static async Task<int> Mix(Flow<int> flow) => await flow;
 
         public static async Task Pause() => await Stage.Current.NextFrame;
+
+        public static void Forget(Node node) => node.ScaleTo(2, Stage.Current.RealSeconds(1));
+
+        public static void ForgetPerhaps(Node? node) => node?.ScaleTo(2, Stage.Current.RealSeconds(1));
+
+        public static Flow Keep(Node node) => node.ScaleTo(2, Stage.Current.RealSeconds(1));
 
         public static async Flow<T> Fine<T>(Task<T> task) => await Stage.Current.Answer(task);
     }

@@ -46,7 +46,7 @@ public abstract class GiftBoard : SM5_Controller
     public override void StopSpin()
     {
         base.StopSpin();
-        _ = Draw.Stop(); // it runs by itself, and the spin waits for it after the reels
+        Run(Draw.Stop()); // the spin waits for it after the reels
     }
 
     protected abstract GiftSymbol CreateSymbol(SymbolModel symbol, Group5Model model);

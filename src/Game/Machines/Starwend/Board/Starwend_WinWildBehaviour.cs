@@ -51,7 +51,7 @@ public sealed class Starwend_WinWildBehaviour : Alien
     }
 
     /// <summary>It goes on by itself.</summary>
-    public void Throw(WildThrowType throwType, RocketHandler rockets) => _ = Show(async () =>
+    public void Throw(WildThrowType throwType, RocketHandler rockets) => Run(Show(async () =>
     {
         Figure.Perform(throwType switch
         {
@@ -65,5 +65,5 @@ public sealed class Starwend_WinWildBehaviour : Alien
         await Flow.All([.. rockets.Of(throwType).Select(rocket => rocket == rockets.LeftRocket
             ? leftFx.Fly(RightHand with { X = -RightHand.X }, rocket.Window, Rocket.EnergyFlightSeconds)
             : rightFx.Fly(RightHand, rocket.Window, Rocket.EnergyFlightSeconds))]);
-    });
+    }));
 }
