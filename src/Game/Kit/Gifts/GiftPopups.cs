@@ -36,9 +36,11 @@ public abstract class GiftRewardPopup : ResultFreeSpinPopup
 public abstract class GiftJackpotPopup : JackpotPopup
 {
     private readonly List<(JackpotConfig Tier, Node Part)> partsOfTiers = [];
+    private readonly PopupSounds usualSounds;
 
     protected GiftJackpotPopup(PopupSounds sounds) : base(sounds)
     {
+        usualSounds = sounds;
         EndsLevel = true;
         PressSeconds = GiftFreeSpinPopup.SwingSeconds;
         WaitsForEntry = true;
@@ -48,7 +50,13 @@ public abstract class GiftJackpotPopup : JackpotPopup
 
     public string? ShownTier => partsOfTiers.Find(it => it.Part.Active).Tier?.Type;
 
-    protected internal override void Dress(string tier) => partsOfTiers.ForEach(it => it.Part.Active = it.Tier.Type == tier);
+    /// <summary>The largest tier has the greatest fanfare there is.</summary>
+    protected internal override void Dress(string tier)
+    {
+        bool isLargest = tier == JackpotReelConfig.JackpotConfigs[0].Type;
+        Sounds = isLargest ? usualSounds with { Entered = MainSoundDefine.AudioClip.GRAND_JACKPOT } : usualSounds;
+        partsOfTiers.ForEach(it => it.Part.Active = it.Tier.Type == tier);
+    }
 
     /// <summary>A part that each tier has in a look of its own.</summary>
     protected Node ByTier(Func<JackpotConfig, Node> create, Vector2 place = default)

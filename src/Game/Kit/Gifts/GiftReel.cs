@@ -20,9 +20,16 @@ public sealed class GiftReel : SM5_SlotGroup
         ReelFx2 = Sparkles.Glints(light.Size, rate: 24, scale: 0.6f);
     }
 
+    /// <summary>It teased, so its stop has a sound of its own.</summary>
+    public bool TellsByItself { get; private set; }
+
     private bool HasScatter => Result.Any(face => face.Id == Get<GiftBoard>().ScatterId);
 
-    public override void StopSpin() => StopSpin(stopSound, HasScatter ? 1 : MissedVolume);
+    public override void StopSpin()
+    {
+        TellsByItself = IsSpeedUp;
+        StopSpin(stopSound, HasScatter ? 1 : MissedVolume);
+    }
 
     protected override void ShowAnticipation() => SpinSpeedUp(TeasingSymbolsPerSecond * SymbolHeight, showEffect: true, waitingSound);
 }

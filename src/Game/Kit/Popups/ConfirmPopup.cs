@@ -27,7 +27,7 @@ public abstract class ConfirmPopup : Popup
     /// <summary>A machine puts it among its contents.</summary>
     public ConfirmButton Button { get; }
 
-    protected PopupSounds Sounds { get; }
+    protected PopupSounds Sounds { get; private protected set; }
 
     protected float AutoCloseSeconds { get; init; } = 5;
 

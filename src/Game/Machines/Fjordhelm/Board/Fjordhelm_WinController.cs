@@ -106,7 +106,7 @@ public sealed class Fjordhelm_WinController : SM9_WinController
         var winners = wins.PayLine.SelectMany(line => line.Positions);
         if (FreeSpinBoard.IsShowing)
             winners = winners.Concat(wins.FreeSpinFeature.FreeSpinWinSymbols);
-        UiSound.Play(winners.Select(SoundTypeAt).DefaultIfEmpty().Max() switch
+        WinSound.Play(winners.Select(SoundTypeAt).DefaultIfEmpty().Max() switch
         {
             Fjordhelm_SymbolSoundType.Wild => PAY_LINE_WILD,
             Fjordhelm_SymbolSoundType.Dragon => PAY_LINE_DRAGON,

@@ -62,8 +62,11 @@ public sealed class Herdrush_FreeSpinRewardPopup : ResultFreeSpinPopup
 /// <summary>Holds the race while it tells what the player's runner has snatched.</summary>
 public abstract class Herdrush_JackpotPopup : JackpotPopup
 {
-    protected Herdrush_JackpotPopup(string tier) : base(PanelSounds with { Open = null })
+    private readonly string sound;
+
+    protected Herdrush_JackpotPopup(string tier, string sound = SHOW_JACKPOT) : base(PanelSounds with { Open = null })
     {
+        this.sound = sound;
         Tier = tier;
         PressSeconds = PunchSeconds;
         Contents = Boards.LayOut(Popups.Jackpot(tier), Button,
@@ -76,7 +79,7 @@ public abstract class Herdrush_JackpotPopup : JackpotPopup
 
     private async Flow SoundUntilClosed()
     {
-        using (UiSound.Hold(SHOW_JACKPOT))
+        using (UiSound.Hold(sound))
             await Closed;
     }
 }
@@ -87,7 +90,7 @@ public sealed class Herdrush_JackpotMinorPopup() : Herdrush_JackpotPopup(FEATURE
 
 public sealed class Herdrush_JackpotMajorPopup() : Herdrush_JackpotPopup(FEATURE_SYMBOL_TYPE_MAJOR);
 
-public sealed class Herdrush_JackpotMegaPopup() : Herdrush_JackpotPopup(FEATURE_SYMBOL_TYPE_GRAND);
+public sealed class Herdrush_JackpotMegaPopup() : Herdrush_JackpotPopup(FEATURE_SYMBOL_TYPE_GRAND, MainSoundDefine.AudioClip.GRAND_JACKPOT);
 
 /// <summary>What the popups have in common.</summary>
 internal static class HerdrushPanel

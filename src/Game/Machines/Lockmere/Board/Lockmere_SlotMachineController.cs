@@ -46,8 +46,9 @@ public sealed class Lockmere_SlotSymbol : GiftCell
     public override void SpinStopped()
     {
         base.SpinStopped();
+        HearEarlyScatter(END_REEL);
         if (Symbol.IsGift)
-            SoundManager.I?.PlayInCacheAudioClip(SYMBOL_TICKET);
+            Slot.HearScatter(SYMBOL_TICKET);
     }
 }
 

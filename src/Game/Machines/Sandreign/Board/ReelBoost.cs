@@ -37,6 +37,7 @@ public sealed class ReelBoost : Node
         fire.X = reel.X;
         fire.Active = true;
         soundBoostID = SoundManager.Instance.PlayInCacheAudioClip(RARE_REEL_BOOST);
+        SpeedUpReel.LetTensionRise(soundBoostID);
     }
 
     public void HideBoostEff()

@@ -61,7 +61,7 @@ public sealed class Starwend_MiniGameRewardPopup : RespinRewardPopup
 
 public abstract class Starwend_JackpotPopup : JackpotPopup
 {
-    protected Starwend_JackpotPopup(string tier) : base(SoundsWith(JACKPOT_PANEL))
+    protected Starwend_JackpotPopup(string tier, string sound = JACKPOT_PANEL) : base(SoundsWith(sound))
     {
         Tier = tier;
         PressSeconds = SwingSeconds;
@@ -79,7 +79,8 @@ public sealed class Starwend_JackpotMinorPopup() : Starwend_JackpotPopup(Feature
 
 public sealed class Starwend_JackpotMajorPopup() : Starwend_JackpotPopup(FeatureConstants.FEATURE_SCATTER_SYMBOL_TRIGGER_TYPE_MAJOR);
 
-public sealed class Starwend_JackpotMegaPopup() : Starwend_JackpotPopup(FeatureConstants.FEATURE_SCATTER_SYMBOL_TRIGGER_TYPE_MEGA);
+public sealed class Starwend_JackpotMegaPopup()
+    : Starwend_JackpotPopup(FeatureConstants.FEATURE_SCATTER_SYMBOL_TRIGGER_TYPE_MEGA, MainSoundDefine.AudioClip.GRAND_JACKPOT);
 
 /// <summary>What the popups have in common.</summary>
 internal static class StarwendPanel
