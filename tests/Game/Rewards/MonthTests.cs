@@ -66,7 +66,7 @@ public sealed class MonthTests : RewardTest
                 Pass(1);
                 Assert.Contains(next, WordsOf(popup));
             }
-            Game.Press("COLLECT");
+            Game.Press(next != null ? "CONTINUE" : "COLLECT");
             Pass(1);
         }
         Assert.Equal(2, QuestList().Count(words => words == "All done for today!"));
