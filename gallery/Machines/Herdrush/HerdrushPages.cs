@@ -11,6 +11,8 @@ public sealed class HerdrushGreatWinsPage() : GreatWinsPage("herdrush");
 
 public class HerdrushPage() : MachinePage(HerdrushScope.GameId);
 
+public sealed class HerdrushCheerPage() : CheerPage(HerdrushScope.GameId);
+
 public sealed class HerdrushShapesPage : HerdrushPage
 {
     protected override void Take(Film film) => film.TakeShapes();
