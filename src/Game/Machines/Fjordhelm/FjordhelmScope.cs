@@ -35,6 +35,7 @@ public sealed class FjordhelmScope : Node, IMachineScope
             sea.TurnTo(weather);
             ship.TurnTo(weather);
         });
+        controller.FollowGoodWins(this, ship.Figurehead.Snort);
         controller.FollowGoodWins(this, ship.Figurehead.Roar, BetsForRoar);
     }
 }

@@ -1,14 +1,15 @@
+using Slot.Kit;
 using static Slot.Machines.Fjordhelm.FjordhelmArt;
 using static Slot.Machines.Fjordhelm.FjordhelmSoundDefine.AudioClip;
 
 namespace Slot.Machines.Fjordhelm;
 
-/// <summary>The dragon on the prow. It roars at a good win, and breathes fire for as long as free spins run.</summary>
+/// <summary>The dragon on the prow. It snorts at a win, roars at a good one, and breathes fire for as long as free spins run.</summary>
 public sealed class Figurehead : Node
 {
     private const float FireFadeSeconds = 0.3f;
 
-    private readonly Skeleton head = new(Ship.Head) { Position = new(-752, 258), Clock = Stage.RealTime };
+    private readonly Performer head = new(Ship.Head) { Position = new(-752, 258) };
     private readonly Skeleton breath = new(Ship.Breath) { Clock = Stage.RealTime };
     private readonly Node fire;
     private Flow? acting;
@@ -21,16 +22,23 @@ public sealed class Figurehead : Node
             Life = (1.2f, 2.2f), Direction = (50, 120), Speed = (60, 200), Gravity = -80, Scale = (0.6f, 1.3f), OpacityOverLife = OverLife.Twinkle,
         }, Stage.RealTime, most: 30) { Size = new(220, 400), Rate = 14, IsAdditive = true };
         Children = [fire = new() { Position = new(-824, -110), Active = false, Opacity = 0, Children = [breath, embers] }, head];
-        head.Loop("Idle");
         breath.Loop("Burn");
+    }
+
+    private bool IsBusy => isBreathing || fire.Active;
+
+    public void Snort()
+    {
+        if (!IsBusy)
+            head.Perform("Glad");
     }
 
     public void Roar()
     {
-        if (isBreathing || fire.Active)
+        if (IsBusy)
             return;
         UiSound.Play(ROAR);
-        Restart(ref acting, () => PlayOnce("Roar"));
+        head.Cheer();
     }
 
     public void SetBreathing(bool isOn)
@@ -51,12 +59,6 @@ public sealed class Figurehead : Node
     {
         await fire.FadeTo(0, RealSeconds(FireFadeSeconds));
         fire.Active = false;
-        await PlayOnce("Calm");
-    }
-
-    private async Flow PlayOnce(string clip)
-    {
-        await head.Play(clip);
-        head.Loop("Idle");
+        head.Perform("Calm");
     }
 }

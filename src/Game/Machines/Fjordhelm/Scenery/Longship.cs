@@ -9,17 +9,24 @@ public sealed class Longship : Node
 {
     public const float SailY = -22;
 
+    /// <summary>The dragon is smaller than what can be won, and grows from where its neck joins the hull.</summary>
+    private const float DragonScale = 0.88f;
+
+    private static readonly Vector2 NeckFoot = new(-590, -330);
+
     private readonly List<FadingImage> litParts = [];
 
     public Longship()
     {
         var lantern = new Image(Ship.Lantern) { Pivot = new(0.5f, 1), With = [new Roaming(new(730, 108)) { Reach = default, Lean = 7 }] };
+        var prow = Lit(Ship.Prow, Vector2.Lerp(NeckFoot, new(-752, 18), DragonScale));
+        prow.Scale = DragonScale;
         var frame = new Node
         {
             Order = BoardOrder.Frame,
             Children =
             [
-                Lit(Ship.Prow, new(-752, 18)),
+                prow,
                 Lit(Ship.Stern, new(752, 18)),
                 lantern,
                 new Image(Ship.Mast) { Position = new(-559, -20) },
@@ -36,7 +43,7 @@ public sealed class Longship : Node
         Children = [Lit(Ship.Sail, new(0, SailY)), frame];
     }
 
-    public Figurehead Figurehead { get; } = new();
+    public Figurehead Figurehead { get; } = new() { Position = NeckFoot * (1 - DragonScale), Scale = DragonScale };
 
     public void TurnTo(Weather weather)
     {
