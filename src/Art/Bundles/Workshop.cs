@@ -2,10 +2,11 @@ using System.Collections.Concurrent;
 
 namespace Art;
 
-/// <summary>One thread for each core, taking jobs strictly in the order in which they came.</summary>
+/// <summary>One thread for each core, taking jobs strictly in the order in which they came. Parts of a job that has begun go first.</summary>
 internal static class Workshop
 {
-    private static readonly BlockingCollection<Task> Jobs = [];
+    private static readonly BlockingCollection<Task> Parts = [], Jobs = [];
+    private static readonly BlockingCollection<Task>[] InThisOrder = [Parts, Jobs];
     private static readonly Lock QueueLock = new();
 
     static Workshop()
@@ -23,10 +24,33 @@ internal static class Workshop
         return Task.WhenAll(tasks);
     }
 
+    /// <summary>
+    /// Makes the parts of one long job side by side, and hands them out in their order. Whoever asks for a part that nobody has begun makes
+    /// it there and then, so no job ever waits for a free thread.
+    /// </summary>
+    /// <param name="ahead">How many parts may lie finished before they are asked for, since each takes memory.</param>
+    public static IEnumerable<T> MakeParts<T>(int count, int ahead, Func<int, T> make)
+    {
+        Lazy<T>[] parts = [.. Enumerable.Range(0, count).Select(index => new Lazy<T>(() => make(index)))];
+        int offered = 1; // the first one is asked for at once
+        for (int next = 0; next < count; next++)
+        {
+            for (; offered < count && offered <= next + ahead; offered++)
+            {
+                var part = parts[offered];
+                Parts.Add(new(() => _ = part.Value));
+            }
+            yield return parts[next].Value;
+        }
+    }
+
     private static void Work()
     {
         Scratch.ReserveForThisThread();
-        foreach (var job in Jobs.GetConsumingEnumerable())
-            job.RunSynchronously();
+        while (true)
+        {
+            BlockingCollection<Task>.TakeFromAny(InThisOrder, out var job);
+            job!.RunSynchronously();
+        }
     }
 }
