@@ -49,5 +49,7 @@ public sealed partial class SoundManager
     /// <summary>The clip is looked up at each play, so that a machine's own version of a common sound is used while the machine is open.</summary>
     private SoundClip? Cached(string address) => cached.Contains(address) && Content.TryGet<SoundClip>(address, out var clip) ? clip : null;
 
-    private SoundSO CachedSoundSO(string address) => playbacks.GetValueOrDefault(address)?.ApplyTo(Cached(address)) ?? new(Cached(address));
+    /// <summary>Without settings of its own, music goes on under a popup that pauses the game, as the music does with which a machine is entered.</summary>
+    private SoundSO CachedSoundSO(string address) =>
+        playbacks.GetValueOrDefault(address)?.ApplyTo(Cached(address)) ?? new(Cached(address)) { ignoreListenerPause = true };
 }

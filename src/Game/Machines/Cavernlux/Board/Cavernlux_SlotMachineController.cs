@@ -70,7 +70,7 @@ public sealed class Cavernlux_SlotMachineController : SM16_Controller
 
         private void Settle()
         {
-            SoundManager.I?.PlayInCacheAudioClip(LAND);
+            SoundManager.I?.PlayInCacheAudioClip(LAND, pitch: Board.StopPitch(Column)); // from the left, each a little higher
             ((Cavernlux_SlotMachineController)Board).Settled.Raise(Column);
         }
     }
