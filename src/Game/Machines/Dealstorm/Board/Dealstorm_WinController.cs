@@ -40,7 +40,6 @@ public sealed class Dealstorm_WinController : SM13_WinController
         await ShowSpecialPrizes(wins.SpecialPrizeData);
         if (SpinType == SpinType.Fast || wins.PayLine is [])
             return;
-        jackpots.SetStateMascot(MascotState.Win);
         await lines.Show(wins.PayLine, wins);
     }
 

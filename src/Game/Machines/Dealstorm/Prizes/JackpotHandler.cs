@@ -27,7 +27,7 @@ public sealed class JackpotHandler : Node
         Children = [saloonSet = new() { Children = [.. bags, saloonPlates] }, deckPlates, Mascot];
     }
 
-    public Performer Mascot { get; } = new(Scenery.Dealer, AnimConstants.ANIM_MASCOT_IDLE) { Position = At(272, 566) };
+    public Performer Mascot { get; } = new(Scenery.Dealer, AnimConstants.ANIM_MASCOT_IDLE) { Position = At(262, 614) };
 
     public Signal Cheered { get; } = new();
 
