@@ -11,6 +11,7 @@ public sealed class SandreignScope : Node, IMachineScope
     private readonly Performer queen = new(SandreignArt.Scenery.Queen) { Position = ScreenPlace.At(200, 610), Order = BoardOrder.Meter };
     private readonly Sunbeam sunbeam = new();
     private readonly Sandreign_SlotMachineController board;
+    private readonly TombEntrance entrance;
     private readonly SandreignController controller;
 
     public SandreignScope()
@@ -20,7 +21,7 @@ public sealed class SandreignScope : Node, IMachineScope
             new GUIConfirmTriggerMiniGamePopUp(), new GUIStartMiniGamePopUp(), new GUISandreignMiniResultPopUp(), new GUIWinGrandPoolPopUp());
         board = new(new(screen)) { Position = ScreenPlace.At(960, 577) };
         var passage = new Node { Children = [backdrop, new BetweenBars { Children = [SandStream.FromTheRoof(), sunbeam, board] }] };
-        var entrance = new TombEntrance(passage, screen, popups);
+        entrance = new(passage, screen, popups);
         Children = [passage, entrance, new BetweenBars { Children = [queen, screen] }, popups, controller = new(board, screen, popups, entrance)];
     }
 
@@ -37,7 +38,8 @@ public sealed class SandreignScope : Node, IMachineScope
             board.TurnTo(light);
             sunbeam.Shine(isShining);
         });
-        controller.FollowGoodWins(this, queen.Cheer);
+        entrance.IsInTomb.OnValueChanged.Listen(this, isInTomb => queen.TurnTo(isInTomb ? SceneLight.Fire : SceneLight.Noon));
+        queen.FollowWins(controller);
         board.Wins.FeatureWon.Listen(this, () => queen.Perform("Summon"));
     }
 }

@@ -25,6 +25,9 @@ public sealed class TombEntrance : Node
         Add(new Node { Order = UIManager.OrderAbove(EUILayer.Menu), Children = [intro, fade] });
     }
 
+    /// <summary>The tomb is seen, and not the passage.</summary>
+    public ObservableValue<bool> IsInTomb { get; } = new(false);
+
     /// <summary>Is over when the tomb is seen. It does not spin yet.</summary>
     public async Flow HandleLoadMiniGame(MiniGameHost host, SandreignModel model, MiniGameCore2_StartGameData start, bool showsIntro)
     {
@@ -35,6 +38,7 @@ public sealed class TombEntrance : Node
             await fade.Darken(SecondsToDarken);
         }
         passage.Active = false;
+        IsInTomb.Value = true;
         screen.Hide();
         Add(miniGame = SandreignMiniController.Create(model, popups));
         await miniGame.Init(host, start);
@@ -61,6 +65,7 @@ public sealed class TombEntrance : Node
         await fade.Darken(SecondsInTheDark);
         SoundManager.Instance.PlayBGMInCacheSoundSO(BGM);
         passage.Active = true;
+        IsInTomb.Value = false;
         screen.Show();
         await fade.Lighten(SecondsInTheDark);
     }
