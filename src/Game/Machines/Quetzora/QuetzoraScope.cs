@@ -17,14 +17,15 @@ public sealed class QuetzoraScope : Node, IMachineScope
     {
         var calendar = new Calendar();
         var freeSpinBoard = new Quetzora_FreeSpinBoard();
-        var board = new Quetzora_SlotMachineController(new(freeSpinBoard, calendar)) { Position = TempleGate.Middle };
+        var hummingbird = new Hummingbird { Order = BoardOrder.Meter };
+        var board = new Quetzora_SlotMachineController(new(freeSpinBoard, calendar, hummingbird)) { Position = TempleGate.Middle };
         var popups = new QuetzoraPopupController();
         Children =
         [
             sinkhole,
             Liana(x: 46 - 960, y: -280, late: 0),
             Liana(x: 1876 - 960, y: -230, late: 2),
-            new BetweenBars { Children = [temple, board, calendar, freeSpinBoard, new Hummingbird { Order = BoardOrder.Meter }] },
+            new BetweenBars { Children = [temple, board, calendar, freeSpinBoard, hummingbird] },
             popups,
             controller = new(board, calendar, popups),
         ];

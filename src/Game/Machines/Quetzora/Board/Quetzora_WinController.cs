@@ -13,11 +13,13 @@ public sealed class Quetzora_WinController : SM_WinController
     private readonly Node flyers = new() { Order = BoardOrder.Flyers };
     private readonly Quetzora_FreeSpinBoard freeSpinBoard;
     private readonly Calendar calendar;
+    private readonly Hummingbird hummingbird;
     private FreeSpinRun run = FreeSpinRun.None;
 
-    /// <param name="freeSpinBoard">The scene places it, and the calendar.</param>
-    public Quetzora_WinController(Quetzora_FreeSpinBoard freeSpinBoard, Calendar calendar)
+    /// <param name="freeSpinBoard">The scene places it, the calendar and the hummingbird.</param>
+    public Quetzora_WinController(Quetzora_FreeSpinBoard freeSpinBoard, Calendar calendar, Hummingbird hummingbird)
     {
+        this.hummingbird = hummingbird;
         this.freeSpinBoard = freeSpinBoard;
         this.calendar = calendar;
         lines.IsCovered = IsUnderSerpent;
@@ -65,6 +67,8 @@ public sealed class Quetzora_WinController : SM_WinController
             await ShowBall(wins, newest);
         await NextFrame;
         CheerSerpents(wins.PayLine);
+        if (wins.PayLine is not [])
+            hummingbird.LoopRound([.. wins.PayLine.SelectMany(line => line.Positions).Select(PlaceOf)]);
         await lines.Show(wins.PayLine, wins, run.Total > 0 ? LinePace.Once : null);
     }
 
@@ -81,6 +85,8 @@ public sealed class Quetzora_WinController : SM_WinController
         if (wins.BingoFeature is { } bingo)
             await calendar.Card.ShowBingo(bingo.Lines);
     }
+
+    private Vector2 PlaceOf(int position) => SlotMachineController.GetSlotSymbolByPosition(position).WorldPosition;
 
     /// <summary>A wild of a free spin shows no win of its own: the serpent that lies over it does.</summary>
     private bool IsUnderSerpent(int position) =>

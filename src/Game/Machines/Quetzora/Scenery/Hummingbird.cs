@@ -4,12 +4,14 @@ using static Slot.Machines.Quetzora.QuetzoraArt;
 
 namespace Slot.Machines.Quetzora;
 
-/// <summary>Hovers between reels and card, and darts from place to place.</summary>
+/// <summary>Hovers between reels and card, and darts from place to place. It flies a loop round every win.</summary>
 public sealed class Hummingbird : Skeleton
 {
-    private const float LeastHoverSeconds = 3, MostHoverSeconds = 7, DartSeconds = 0.3f;
+    private const float LeastHoverSeconds = 3, MostHoverSeconds = 7, DartSeconds = 0.3f, LoopSeconds = 1.5f, LoopMargin = 130;
 
     private static readonly Vector2[] Places = [At(1190, 540), At(1130, 340), At(1270, 430), At(1130, 740)];
+
+    private Flow? living;
 
     public Hummingbird() : base(Scenery.Hummingbird)
     {
@@ -17,17 +19,41 @@ public sealed class Hummingbird : Skeleton
         Position = Places[0];
     }
 
-    protected override void OnStarted() => Run(Live());
+    /// <param name="winners">The cells that have won, in the world.</param>
+    public void LoopRound(params IReadOnlyCollection<Vector2> winners)
+    {
+        Vector2 least = winners.Aggregate(Vector2.Min), most = winners.Aggregate(Vector2.Max);
+        var middle = (least + most) / 2;
+        var reach = (most - least) / 2 + new Vector2(LoopMargin);
+        Restart(ref living, async () =>
+        {
+            Loop("Dart");
+            var start = WorldPosition;
+            await RealSeconds(DartSeconds).Animate(way => WorldPosition = Vector2.Lerp(start, PlaceAt(0), way), Ease.InOutSine);
+            await RealSeconds(LoopSeconds).Animate(way =>
+            {
+                var next = PlaceAt(way);
+                ScaleX = next.X < WorldPosition.X ? -1 : 1;
+                WorldPosition = next;
+            }, Ease.InOutSine);
+            await Live();
+        });
+
+        // From the right, over the winners, and back below them.
+        Vector2 PlaceAt(float way) => middle + reach * new Vector2(MathF.Cos(way * MathF.Tau), MathF.Sin(way * MathF.Tau));
+    }
+
+    protected override void OnStarted() => Restart(ref living, Live);
 
     private async Flow Live()
     {
-        for (int place = 1; ; place = (place + 1) % Places.Length)
+        for (int place = 0; ; place = (place + 1) % Places.Length)
         {
-            Loop("Hover");
-            await RealSeconds(float.Lerp(LeastHoverSeconds, MostHoverSeconds, Stage.Random.NextSingle()));
             ScaleX = Places[place].X < X ? -1 : 1; // it is drawn heading right
             Loop("Dart");
             await MoveTo(Places[place], RealSeconds(DartSeconds), Ease.InOutSine);
+            Loop("Hover");
+            await RealSeconds(float.Lerp(LeastHoverSeconds, MostHoverSeconds, Stage.Random.NextSingle()));
         }
     }
 }
