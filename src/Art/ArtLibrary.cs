@@ -57,7 +57,7 @@ public sealed class ArtLibrary
     /// <summary>What the catalogue says of a label. Nothing is made, and the recipes are read only if a file or the code is new.</summary>
     public BundleSummary Describe(string label) => Describe(label, new(() => Plan(label)));
 
-    /// <summary>Of all labels, side by side.</summary>
+    /// <summary>What the catalogue says of all labels, described side by side.</summary>
     public IReadOnlyDictionary<string, BundleSummary> DescribeAll()
     {
         var unknown = Labels.Where(label => !summaries.ContainsKey(label)).GroupBy(FolderName).ToList();

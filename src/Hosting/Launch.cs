@@ -50,7 +50,7 @@ public sealed class Launch : IDisposable
         };
     }
 
-    /// <summary>On the current stage.</summary>
+    /// <summary>Puts the game on the current stage.</summary>
     public void StartGame()
     {
         var stage = Stage.Current;

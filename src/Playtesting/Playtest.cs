@@ -5,7 +5,7 @@ using Slot.Lobby;
 namespace Playtesting;
 
 /// <summary>
-/// A <see cref="Play.Sandbox"/> without a window, for tests, long runs, benchmarks and the tour. It can be closed and
+/// A <see cref="Playtesting.Sandbox"/> without a window, for tests, long runs, benchmarks and the tour. It can be closed and
 /// opened again.
 /// </summary>
 public sealed class Playtest : IDisposable

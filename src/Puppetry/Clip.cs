@@ -8,7 +8,7 @@ internal sealed record Clip(float Seconds)
 {
     public Channel[] Channels { get; init; } = [];
 
-    /// <summary>In the order of their times.</summary>
+    /// <summary>The clip's named moments, in the order of their times.</summary>
     public Cue[] Cues { get; init; } = [];
 
     /// <summary>Writes this moment into a pose. What the clip does not move stays as it is.</summary>

@@ -30,7 +30,7 @@ internal sealed class Shaper
         CapHeight = measured.Metrics.CapHeight / face.UnitsPerEm;
     }
 
-    /// <summary>Of letters of size 1.</summary>
+    /// <summary>The height of capitals, in letters of size 1.</summary>
     public float CapHeight { get; }
 
     public static Shaper Of(SKTypeface face) => All.GetOrAdd(face, static face => new(face));

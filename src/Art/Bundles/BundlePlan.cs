@@ -42,7 +42,7 @@ public sealed class BundlePlan
     /// <summary>Changes whenever the bundle would.</summary>
     public string Version { get; }
 
-    /// <summary>In bytes.</summary>
+    /// <summary>About how large the bundle will be, in bytes.</summary>
     public long EstimatedSize => Needed.Sum(source => source.EstimatedSize);
 
     public IReadOnlyDictionary<string, Source> Sources => sources;

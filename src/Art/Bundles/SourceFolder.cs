@@ -11,7 +11,7 @@ public sealed class SourceFile(string path, string text)
     /// <summary>Without folders and ending.</summary>
     public string Name => System.IO.Path.GetFileNameWithoutExtension(Path);
 
-    /// <summary>Of its name and text.</summary>
+    /// <summary>A hash of the file's name and text.</summary>
     internal string Fingerprint => field ??= Art.Fingerprint.Of(Name, Text);
 }
 

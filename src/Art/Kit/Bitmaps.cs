@@ -9,7 +9,7 @@ public static class Bitmaps
     /// <summary>For pictures that are drawn turned or much smaller.</summary>
     public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    /// <summary>For full and exactly half size; far cheaper.</summary>
+    /// <summary>Sampling for full and exactly half size; far cheaper.</summary>
     public static readonly SKSamplingOptions Even = new(SKFilterMode.Linear);
 
     /// <summary>Without loss, and with the least effort: the player waits for the packing.</summary>

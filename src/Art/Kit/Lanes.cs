@@ -18,7 +18,7 @@ internal static class Lanes
     [MethodImpl(Hot.Inline)]
     public static Vector<uint> Read(Span<uint> row) => row.Length >= Floats.Count ? new(row) : ReadEnd(row);
 
-    /// <summary>As many as there is room for.</summary>
+    /// <summary>Writes as many of the pixels as the row has room for.</summary>
     [MethodImpl(Hot.Inline)]
     public static void WriteTo(this Vector<uint> pixels, Span<uint> row)
     {

@@ -15,7 +15,7 @@ public sealed class Look
             folder.Try(() => Read(line));
     }
 
-    /// <summary>Of the line round every object.</summary>
+    /// <summary>The colour of the line round every object.</summary>
     public SKColor Ink { get; private set; } = Paints.DarkLine;
 
     public SKColor Shadow { get; private set; } = Paints.Shadow;

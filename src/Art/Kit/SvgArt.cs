@@ -52,7 +52,7 @@ public sealed class SvgArt
     /// <summary>The shadow that a layer throws on those below it.</summary>
     public SKColor ContactShadow => look.Shadow.Faded(Lit.Contact);
 
-    /// <summary>In units of the drawing.</summary>
+    /// <summary>The drawing's width and height, in its own units.</summary>
     public SKSize Size { get; }
 
     /// <summary>The root's children that draw something, from back to front.</summary>

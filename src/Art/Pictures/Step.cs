@@ -17,7 +17,7 @@ public sealed class Step
     public Line Line => order.Line;
     public Look Look => easel.Book.Look;
 
-    /// <summary>From 0,0 to the area's width and height.</summary>
+    /// <summary>The area of the line that is painted, from 0,0 to its width and height.</summary>
     public SKRect Area => SKRect.Create(order.Area.Size);
 
     public float Number(string name, float otherwise, float least = float.NegativeInfinity) => (float)Line.Number(name, otherwise, least);

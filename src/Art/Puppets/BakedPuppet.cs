@@ -32,10 +32,10 @@ internal sealed class BakedPuppet
 
     public Rig Rig { get; }
 
-    /// <summary>By the names that the rig gives them.</summary>
+    /// <summary>The puppet's pictures, by the names that the rig gives them.</summary>
     public IReadOnlyDictionary<string, SKBitmap> Pictures => pictures;
 
-    /// <summary>With the rig's overhang all round.</summary>
+    /// <summary>The whole figure at rest, with the rig's overhang all round.</summary>
     public SKBitmap Standing => pictures[Rig.Skins[Rig.DefaultSkin]];
 
     /// <summary>Draws it at rest, or at a moment of a clip.</summary>

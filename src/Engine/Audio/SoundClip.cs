@@ -34,7 +34,7 @@ public sealed class SoundClip : IPacked
 
     public int Frames { get; }
 
-    /// <summary>In seconds.</summary>
+    /// <summary>How long it plays, in seconds.</summary>
     public float Length => (float)Frames / Rate;
 
     /// <summary>It was made so that its end leads into its beginning.</summary>

@@ -19,7 +19,7 @@ public sealed class BundleCache : Behaviour, IBundleSource
         Catalogue = Checked(SafeFile.ReadJson<BundleInfo[]>(CataloguePath) ?? []);
     }
 
-    /// <summary>By label.</summary>
+    /// <summary>The bundles that the server offers, by label.</summary>
     public IReadOnlyDictionary<string, BundleInfo> Catalogue { get; private set; }
 
     private string CataloguePath => Path.Combine(folder, "catalogue.json");

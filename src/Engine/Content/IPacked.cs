@@ -6,6 +6,6 @@ namespace Engine;
 /// </summary>
 internal interface IPacked
 {
-    /// <summary>On any thread.</summary>
+    /// <summary>Unpacks it now, on any thread.</summary>
     void Unpack();
 }

@@ -46,7 +46,7 @@ public sealed class Sprite : IPacked
     /// <summary>Pixels of the image for one of the canvas.</summary>
     public float Density { get; init; } = 1;
 
-    /// <summary>Of the body.</summary>
+    /// <summary>The width and height of the body.</summary>
     public Vector2 Size => new Vector2(pixels.Width, pixels.Height) / Density - Overhang.Sum;
 
     internal Raster Raster => field ??= new(Image, IsOpaque);

@@ -62,7 +62,7 @@ public sealed class Stage : Node
     /// <summary>A window puts its screen's here: 160 where the system does not enlarge things. Without a window it is 0.</summary>
     public float ScreenDpi { get; set; }
 
-    /// <summary>For the window's frame and the task bar.</summary>
+    /// <summary>The picture in the window's frame and on the task bar.</summary>
     public Sprite? Icon { get; set; }
 
     /// <summary>Flashes the window's entry in the taskbar until the window has the focus.</summary>

@@ -39,7 +39,7 @@ public sealed record ParticleStyle(params Sprite[] Frames)
 /// <summary>Common courses of a particle's scale or opacity.</summary>
 public static class OverLife
 {
-    /// <summary>From all to nothing, evenly.</summary>
+    /// <summary>From all to nothing, evenly, over a particle's life.</summary>
     public static float Dwindle(float life) => 1 - life;
 
     /// <summary>Comes and goes.</summary>

@@ -34,7 +34,7 @@ public sealed record SoundData
     /// <summary>From here on it grows fainter. In world units of 100 canvas pixels.</summary>
     public float minDistance { get; init; } = 1;
 
-    /// <summary>From here on it grows no fainter.</summary>
+    /// <summary>The distance from which on it grows no fainter.</summary>
     public float maxDistance { get; init; } = 500;
 
     public AudioRolloffMode rolloffMode { get; init; }

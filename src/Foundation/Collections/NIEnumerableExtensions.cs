@@ -39,7 +39,7 @@ public static class NIEnumerableExtensions
     /// <summary>In another order each time it is gone through.</summary>
     public static IEnumerable<T> Shuffled<T>(this IEnumerable<T> sequence) => sequence.Shuffle();
 
-    /// <summary>On a border, the share that ends there.</summary>
+    /// <summary>The place of the share in which the threshold lies; on a border, the one that ends there.</summary>
     private static int ShareAt(float threshold, IReadOnlyList<float> weights)
     {
         float total = 0;

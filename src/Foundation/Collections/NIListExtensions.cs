@@ -23,7 +23,7 @@ public static class NIListExtensions
     public static (T Element, int Index) PopRandomElementWithProbability<T>(this IList<T> list, Func<T, float> probabilitiesSelector) =>
         list.PopRandomElementWithProbability(list.Select(probabilitiesSelector));
 
-    /// <summary>From there to the end.</summary>
+    /// <summary>Removes all from there to the end.</summary>
     public static void RemoveRange<T>(this IList<T> list, int index)
     {
         for (int last = list.Count - 1; last >= index; last--)

@@ -17,7 +17,7 @@ public class NKdTree<T>(bool just2D = false) : IReadOnlyList<T> where T : Node
 
     public float AverageSearchDeep { get; private set; }
 
-    /// <summary>In the order in which they were added.</summary>
+    /// <summary>The item at this place, in the order in which they were added.</summary>
     public T this[int key] => nodes[key].Item;
 
     public void Add(T item)

@@ -28,7 +28,7 @@ public static partial class NHelpers
     public static Vector3 CalculatorForceToPosition(Vector3 currentPos, Vector3 targetPos, float mass) =>
         (targetPos - currentPos).Normalized() * mass * Vector3.DistanceSquared(currentPos, targetPos) / 4;
 
-    /// <summary>On the rim of the circle.</summary>
+    /// <summary>A random point on the rim of the circle.</summary>
     public static Vector3 RandomPositionAroundPosition(Vector3 pos, float radius) => new(pos.Flat() + NMaths.RandomPointOnCircle(radius), 0);
 
     /// <summary>The other two angles stay.</summary>

@@ -12,7 +12,7 @@ public static partial class NHelpers
 
     public static float DpToPixel(float dp) => Screen.PixelsPerDp * dp;
 
-    /// <summary>Of a banner, in pixels.</summary>
+    /// <summary>The height of a banner, in pixels.</summary>
     public static float adHeight() => DpToPixel((Screen.Size.Y / Screen.PixelsPerDp) switch
     {
         > 720 => 90,

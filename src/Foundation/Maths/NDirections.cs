@@ -14,7 +14,7 @@ public static class NDirections
 
     public static Vector2 GetRandomFourDirection() => FourDirections.GetRandomElement();
 
-    /// <summary>Of any length.</summary>
+    /// <summary>A random direction, of any length.</summary>
     public static Vector3 GetRandomDirection() => new(NMaths.RandomVector2(-Vector2.One, Vector2.One), 0);
 }
 

@@ -23,7 +23,7 @@ public static partial class NMaths
 
     public static Vector3 RandomPointOnSphere(float sphereRadius) => RandomDraw.OnSphere() * sphereRadius;
 
-    /// <summary>In the plane: the answer's z is 0.</summary>
+    /// <summary>Turns the point in the plane: the answer's z is 0.</summary>
     public static Vector3 RotatePointAroundPivot(Vector3 point, Vector3 pivot, float angle) =>
         new(pivot.Flat() + RotateVector2((point - pivot).Flat(), angle), 0);
 
@@ -50,7 +50,7 @@ public static partial class NMaths
     public static float DistanceBetweenPointAndLine(Vector3 point, Vector3 lineStart, Vector3 lineEnd) =>
         Vector3.Distance(point, ProjectPointOnLine(point, lineStart, lineEnd));
 
-    /// <summary>On a floor: 0 points along z, 90 along x.</summary>
+    /// <summary>The direction of an angle on a floor: 0 points along z, 90 along x.</summary>
     public static Vector3 DirectionFromAngle(float angle, float additionalAngle = 0) => DirectionFromAngle2D(angle, additionalAngle).GetYZX();
 
     public static Vector3 DirectionFromAngle2D(float angle, float additionalAngle = 0) =>

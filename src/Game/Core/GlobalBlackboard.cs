@@ -3,7 +3,7 @@ namespace Slot.Core;
 /// <summary>The catalogue of machines.</summary>
 public sealed class GameModeConfig : GoogleSheetConfigSO<GameModeConfigData>
 {
-    /// <summary>By the server's game id.</summary>
+    /// <summary>The rows of all machines, by the server's game id.</summary>
     public Dictionary<string, GameModeConfigData> GameModeConfigDict => field ??= Datas.ToDictionary(row => row.id);
 }
 

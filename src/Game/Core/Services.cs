@@ -10,6 +10,6 @@ public static class Services
 
     public static T? Find<T>() where T : class => All<T>().FirstOrDefault();
 
-    /// <summary>In the order in which they came on the stage.</summary>
+    /// <summary>All services of a kind, in the order in which they came on the stage.</summary>
     public static IEnumerable<T> All<T>() where T : class => Stage.Current.With.OfType<T>();
 }

@@ -12,10 +12,10 @@ public sealed class UserProfileAvatarFrameConfig
 
     public Sprite? AvatarUser { get; set; }
 
-    /// <summary>By id.</summary>
+    /// <summary>The pictures of players, by id.</summary>
     public SortedList<int, Sprite> Avatars { get; } = Pictures("Profile/Avatar", ProfileRules.Avatars);
 
-    /// <summary>By id.</summary>
+    /// <summary>The frames round them, by id.</summary>
     public SortedList<int, Sprite> Frames { get; } = Pictures("Profile/Frame", ProfileRules.Frames);
 
     private static SortedList<int, Sprite> Pictures(string folder, int count) =>

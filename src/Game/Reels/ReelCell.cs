@@ -48,7 +48,7 @@ public abstract class ReelCell : Node
     /// <summary>From its own middle to that of its picture: zero, but for a tall symbol.</summary>
     public Vector2 FaceOffset => new(0, ((Symbol.Height - 1) / 2f - TallPart) * Size.Y);
 
-    /// <summary>Of all the cells that its picture covers.</summary>
+    /// <summary>The size of all the cells that its picture covers.</summary>
     public Vector2 FaceSize => Size * new Vector2(1, Symbol.Height);
 
     /// <summary>Where on the stage it stands once its reel has swung out.</summary>

@@ -8,7 +8,7 @@ public enum SpinState { Idle, MainSpin, OutSpin, Snap }
 /// <param name="ReturnSpeed">At which it climbs back, as a share of the spin speed.</param>
 public sealed record ReelProfile(int HiddenCells, float Overshoot, float ReturnSpeed)
 {
-    /// <summary>Of boards with equal reels.</summary>
+    /// <summary>How the reels of boards with equal ones move.</summary>
     public static ReelProfile Grid { get; } = new(HiddenCells: 3, Overshoot: 0.1f, ReturnSpeed: 0.3f);
 
     /// <summary>Of boards whose reels each have their own rectangle.</summary>

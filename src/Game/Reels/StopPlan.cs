@@ -5,7 +5,7 @@ public sealed class StopPlan(SlotResult result, IReadOnlyList<ReelStop> stops)
 {
     public SlotResult Result => result;
 
-    /// <summary>In the order of the board's reels.</summary>
+    /// <summary>When each reel stops, in the order of the board's reels.</summary>
     public IReadOnlyList<ReelStop> Stops => stops;
 
     /// <summary>Each delay counts from the stop before it and that stop's hold, in place of the result.</summary>

@@ -12,7 +12,7 @@ public static class RewardArt
         /// <summary>1240 x 270, with its rollers overhanging.</summary>
         public const string Scroll = "Rewards/Quest/Scroll";
 
-        /// <summary>As large as the scroll.</summary>
+        /// <summary>The quest's banner, as large as the scroll.</summary>
         public const string Banner = "Rewards/Quest/Banner";
 
         public const string Crest = "Rewards/Quest/Crest";
@@ -41,10 +41,10 @@ public static class RewardArt
         public const string Chip = "Rewards/Prize/Chip";
         public const string Tick = "Rewards/Prize/Tick";
 
-        /// <summary>From a few coins to a chest, 180 across.</summary>
+        /// <summary>Heaps of coins, from a few to a chest, 180 across.</summary>
         public static IReadOnlyList<string> Heaps { get; } = [.. Enumerable.Range(0, 7).Select(size => $"Rewards/Heap/{size}")];
 
-        /// <summary>From plain to splendid, 180 across.</summary>
+        /// <summary>Gifts from plain to splendid, 180 across.</summary>
         public static IReadOnlyList<string> Gifts { get; } = [.. Enumerable.Range(0, 4).Select(size => $"Rewards/Gift/{size}")];
     }
 
@@ -67,6 +67,6 @@ public static class RewardArt
 
     internal static string Label => "rewards";
 
-    /// <summary>For words on paper.</summary>
+    /// <summary>The letters of words on paper.</summary>
     internal static TextStyle Ink { get; } = TextStyles.Body with { Face = TextStyles.Label.Face, Colour = new SKColor(0xFF5A2408) };
 }

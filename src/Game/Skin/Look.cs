@@ -12,7 +12,7 @@ public enum ButtonShape { Pill, Block, Round }
 
 public static partial class Skin
 {
-    /// <summary>By shape, then by look.</summary>
+    /// <summary>The buttons by shape, then by look.</summary>
     private static readonly string[][] Buttons =
     [
         [Pill.Green, Pill.Orange, Pill.Blue, Pill.Purple, Pill.Red, Pill.Pink],

@@ -10,7 +10,7 @@ public sealed class SliderProcessButton(Image fillImage, Action? clicked = null)
 
     public void UpdateProcess(float progress) => fillImage.FillAmount = progress;
 
-    /// <summary>From empty.</summary>
+    /// <summary>Fills it anew from empty.</summary>
     public void SetProcessTween(float progress, Duration time) => Restart(ref filling, () => time.Animate(0, progress, UpdateProcess, Ease.Linear));
 
     public void KillTween() => filling?.Cancel();

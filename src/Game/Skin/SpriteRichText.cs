@@ -20,7 +20,7 @@ public class SpriteRichText : Label, ISpriteAssetListener
         set => base.Text = (textSprite = value).ConvertTextSprite(this);
     }
 
-    /// <summary>For pictures that come after the text.</summary>
+    /// <summary>Shows the text once more when pictures have come that belong into it.</summary>
     public void OnSpriteAssetLoaded() => Text = textSprite;
 }
 

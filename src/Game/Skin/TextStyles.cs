@@ -21,11 +21,11 @@ public static class TextStyles
     /// <summary>Short words on any ground.</summary>
     public static TextStyle Label { get; } = TextStyle.Outlined(38, Ink);
 
-    /// <summary>On buttons.</summary>
+    /// <summary>The letters on buttons.</summary>
     public static TextStyle Button { get; } = TextStyle.Outlined(48);
 
     public static TextStyle Amount { get; } = TextStyle.Outlined(36, Ink, bottom: Yellow) with { EvenDigits = true };
 
-    /// <summary>On ribbons.</summary>
+    /// <summary>The letters on ribbons.</summary>
     public static TextStyle Title { get; } = TextStyle.Outlined(58, new(0xFF3A0410), bottom: new(0xFFFFE08A));
 }

@@ -22,7 +22,7 @@ public static class ShopArt
     public const string Strip = "Shop/Strip";
     public const string Badge = "Shop/Badge";
 
-    /// <summary>From a handful of coins to a hoard.</summary>
+    /// <summary>The packs from a handful of coins to a hoard.</summary>
     public static IReadOnlyList<string> Packs { get; } = [.. Enumerable.Range(1, 6).Select(size => $"Shop/Pack/{size}")];
 }
 

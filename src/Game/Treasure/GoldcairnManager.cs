@@ -8,7 +8,7 @@ public sealed class GoldcairnManager : SingletonBehaviour<GoldcairnManager>
 {
     public const string Label = "goldcairn";
 
-    /// <summary>Of every amount in the hub and its games.</summary>
+    /// <summary>How every amount in the hub and its games is written.</summary>
     public static readonly AmountFormat Format = AmountFormat.Mixed(11);
 
     private readonly GameTrip hubTrip = new("Goldcairn", Label, typeof(GoldcairnSoundDefine), TripStyle.Fade, () => new GoldcairnScene());

@@ -1,6 +1,6 @@
 namespace Slot.Treasure;
 
-/// <summary>Of the hub, the wheel and the Super Spin.</summary>
+/// <summary>The sounds of the hub, the wheel and the Super Spin.</summary>
 [Addresses(GoldcairnManager.Label)]
 public static class GoldcairnSoundDefine
 {

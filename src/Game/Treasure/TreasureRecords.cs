@@ -53,7 +53,7 @@ public sealed class SuperSpinTreasureData(GoldcairnData entry) : EarnedTreasureD
 
 public sealed record Treasures(BigTreasureData Big, MegaTreasureData Mega, LuckyWheelTreasureData LuckyWheel, SuperSpinTreasureData SuperSpin)
 {
-    /// <summary>From the least to the best.</summary>
+    /// <summary>The four games from the least to the best.</summary>
     public BaseTreasureData[] All => [Big, Mega, LuckyWheel, SuperSpin];
 }
 

@@ -25,7 +25,7 @@ public static class DustridgeOutcomes
         step.Outcome.FeaturesStarted == 0 && step.Outcome.State.Board.CountOf(SYMBOL_COIN_ID) == count && ResultOf(step) is var spin
         && spin.WinLines is [] && (value == null || spin.Features.Any(coin => coin.Value == value));
 
-    /// <summary>Of a pick.</summary>
+    /// <summary>A pick that finds this kind of stone.</summary>
     public static Predicate<Trial> Stone(string kind) => step =>
         step.Data<Dustridge_MachineDataPlayBonusGame>().FeatureStates[0].WheelValuesData[^1].name == kind;
 

@@ -8,7 +8,7 @@ namespace Playtesting;
 /// <summary>What can be staged on Ghoulmarch.</summary>
 public static class GhoulmarchOutcomes
 {
-    /// <summary>Of a paid or a free spin.</summary>
+    /// <summary>A paid or a free spin that brings nothing.</summary>
     public static Predicate<Trial> Blank { get; } = Shows();
 
     /// <summary>Two symbols or more win, without a celebration.</summary>
@@ -21,7 +21,7 @@ public static class GhoulmarchOutcomes
         step.Outcome.State is GhoulmarchState { Patch: null, Run.GoesOn: true } state && state.Board.CountOf(Ghoul) is var ghouls
         && (state.Run.Played == 0 ? ghouls >= 3 : ghouls == 2);
 
-    /// <summary>On the reels.</summary>
+    /// <summary>A spin with pumpkins on the reels.</summary>
     public static Predicate<Trial> Pumpkins { get; } = step =>
         step.Outcome.State is GhoulmarchState { Patch: not null } state && state.Board.CountOf(Pumpkin) >= 8 && state.Board.CountOf(Ghoul) < 2;
 

@@ -16,7 +16,7 @@ public static class HalvenmoorOutcomes
 
     public static Predicate<Trial> OpensTower { get; } = step => step.Call.Move == Move.StartBonus;
 
-    /// <summary>Of a series that began with ten spins.</summary>
+    /// <summary>A spin with more free ones, in a series that began with ten.</summary>
     public static Predicate<Trial> ExtraSpins { get; } = step => step.State<HalvenmoorState>() is { Run.Total: > 10, Tower: null };
 
     /// <summary>A flip after which the tower goes on, with so many coins on the floor that was played.</summary>

@@ -19,7 +19,7 @@ public static class HerdrushOutcomes
 
     public static Predicate<Trial> Rosettes { get; } = step => IsOnly(step, PartFigures.BonusGame);
 
-    /// <summary>Of a free spin.</summary>
+    /// <summary>A free spin that brings more of them.</summary>
     public static Predicate<Trial> ExtraSpins { get; } = step => step.Outcome.State.Board.CountOf(FREE_SPIN_SYMBOL_ID) >= 3;
 
     /// <summary>A spin without a win that shows rosettes on just these reels, counted from 0.</summary>
@@ -30,7 +30,7 @@ public static class HerdrushOutcomes
     public static Predicate<Trial> Wilds(params int[] positions) => step =>
         step.State<HerdrushState>().Run.Held.SequenceEqual(positions.Order()) && step.Outcome.State.Board.CountOf(FREE_SPIN_SYMBOL_ID) == 0;
 
-    /// <summary>Of the race.</summary>
+    /// <summary>A race that ends at this place.</summary>
     public static Predicate<Trial> Finish(int rank, string? jackpot = null) => step =>
         step.Data<Herdrush_MachinePlayMiniGameData>() is var race
         && race.FeatureStates.BonusRank == rank && race.Features.SingleOrDefault()?.TriggerType == jackpot;

@@ -8,7 +8,7 @@ namespace Playtesting;
 /// <summary>What can be staged on Mellowpaw.</summary>
 public static class MellowpawOutcomes
 {
-    /// <summary>Of a paid or a free spin.</summary>
+    /// <summary>A paid or a free spin that brings nothing.</summary>
     public static Predicate<Trial> Blank { get; } = Shows();
 
     /// <summary>Two symbols or more win, without a celebration.</summary>

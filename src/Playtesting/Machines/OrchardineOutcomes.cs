@@ -20,7 +20,7 @@ public static class OrchardineOutcomes
     /// <summary>A sign and two leaves, which stay as wilds.</summary>
     public static Predicate<Trial> SevenFreeSpins { get; } = FreeSpins(spins: 7);
 
-    /// <summary>For the wheel.</summary>
+    /// <summary>A turn of the wheel that stops at seven.</summary>
     public static Predicate<Trial> TimesSeven { get; } = step => step.Data<Orchardine_MachinePlayBonusGameData>().Multiplier + 1 == 7;
 
     private static int Count(Trial step, int symbol) => step.Outcome.State.Board.CountOf(symbol);

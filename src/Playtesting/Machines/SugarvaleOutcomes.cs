@@ -23,10 +23,10 @@ public static class SugarvaleOutcomes
     public static Predicate<Trial> Whisk(int spins) => step => step.BetsWon == 0 && step.Outcome.State.Board.CountOf(WHISK_SYMBOL_ID) == 1
         && step.Data<SlotGroup12_MachineDataSpin>().SpinResult.Features.Any(feature => feature.Value == spins);
 
-    /// <summary>Of the pick.</summary>
+    /// <summary>A pick that holds this jackpot.</summary>
     public static Predicate<Trial> Holds(string jackpot) => step => step.State<SugarvaleState>().Hunt?.Jackpot == jackpot;
 
-    /// <summary>Of a respin: whether it brings the jackpot.</summary>
+    /// <summary>A respin that finds the jackpot, or none.</summary>
     public static Predicate<Trial> Finds(bool jackpot) => step => step.State<SugarvaleState>().Hunt == null == jackpot;
 
     /// <summary>For <c>Place</c>: so many cherries, all collected at this bet or at the present one.</summary>

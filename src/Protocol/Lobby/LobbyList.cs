@@ -6,7 +6,7 @@ public sealed class GetListResponse : ResponseData<GetListData>;
 
 public sealed record GetListData
 {
-    /// <summary>In the lobby's order.</summary>
+    /// <summary>The machines in the lobby's order.</summary>
     public List<GameData> gameList { get; init; } = [];
 
     /// <summary>Game ids, the latest first.</summary>

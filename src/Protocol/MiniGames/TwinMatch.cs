@@ -43,6 +43,6 @@ public static class TwinItems
 {
     public const string Mini = "Mini", Minor = "Minor", Major = "Major", Grand = "Grand", Super = "Super", Double = "x2", Triple = "x3";
 
-    /// <summary>From the smallest prize to the largest.</summary>
+    /// <summary>The names of the coins from the smallest prize to the largest, and of the jackpots.</summary>
     public static readonly string[] Coins = ["coin1", "coin2", "coin3", "coin4"], Jackpots = [Mini, Minor, Major, Grand, Super];
 }

@@ -7,7 +7,7 @@ public record BoardModel
 {
     public required int Reels { get; init; }
 
-    /// <summary>Of the tallest reel.</summary>
+    /// <summary>The rows of the tallest reel.</summary>
     public required int Rows { get; init; }
 
     /// <summary>The positions of the rectangle that are no cells: those that the shorter reels of a ragged board lack.</summary>
@@ -25,7 +25,7 @@ public record BoardModel
     /// <summary>For each mode of play, each reel's symbols from top to bottom.</summary>
     public Dictionary<string, int[][]> Strips { get; init; } = [];
 
-    /// <summary>Of the whole rectangle, holes included.</summary>
+    /// <summary>The cells of the whole rectangle, holes included.</summary>
     [JsonIgnore] public int Positions => Reels * Rows;
 
     /// <summary>0 on a board that does not pay ways.</summary>

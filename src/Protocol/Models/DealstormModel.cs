@@ -13,16 +13,16 @@ public sealed record DealstormModel : MachineModel
     /// <summary>The wild covers whatever has stopped in the middle.</summary>
     public required int WildOneIn { get; init; }
 
-    /// <summary>Of the tokens that land.</summary>
+    /// <summary>One in so many of the tokens that land fills its bag.</summary>
     public required int FillsOneIn { get; init; }
 
     /// <summary>Of the pieces that land after the first respin and are no tokens.</summary>
     public required int PowersPerCent { get; init; }
 
-    /// <summary>For one full bag.</summary>
+    /// <summary>The chips that one full bag brings.</summary>
     public required ChipBoard Small { get; init; }
 
-    /// <summary>For several.</summary>
+    /// <summary>The chips that several full bags bring.</summary>
     public required ChipBoard Tall { get; init; }
 
     public override IEnumerable<string> Faults()

@@ -18,7 +18,7 @@ public sealed record DustridgeModel : MachineModel
     /// <summary>The gold lock has so many stones of each kind.</summary>
     public const int StonesOfAKind = 3;
 
-    /// <summary>As they are painted.</summary>
+    /// <summary>The wheel's slices, as they are painted.</summary>
     public const int CoinSegments = 8;
 
     /// <summary>One for each of the <see cref="FeatureConstants.CoinKinds"/>. The last segment, which wins all, is not listed.</summary>

@@ -12,7 +12,7 @@ public sealed record GlacemintModel : MachineModel
     /// <summary>The cabinet has so many marks for turns, and each glass room for so many cubes.</summary>
     public const int Turns = 10, CubesInGlass = 2;
 
-    /// <summary>In spins.</summary>
+    /// <summary>The sizes of a run that a player can choose, in spins.</summary>
     public static readonly int[] RunSizes = [FEATURE_TYPE_FREE_SPIN_5, FEATURE_TYPE_FREE_SPIN_15, FEATURE_TYPE_FREE_SPIN_50];
 
     /// <summary>So many bells offer free spins.</summary>

@@ -19,7 +19,7 @@ public sealed record HalvenmoorModel : MachineModel
     /// <summary>Bets for each coin that stays on a floor, from the ground to the roof.</summary>
     public required int[] Floors { get; init; }
 
-    /// <summary>With how many coins a tower begins.</summary>
+    /// <summary>So many coins begin a tower.</summary>
     public required int TowerCoins { get; init; }
 
     public required int SuperFlipCoins { get; init; }

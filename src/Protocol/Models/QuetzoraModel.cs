@@ -14,7 +14,7 @@ public sealed record QuetzoraModel : MachineModel
     /// <summary>Pyramids that begin free spins: one on each reel but the first and the last.</summary>
     public const int PyramidsNeeded = 3;
 
-    /// <summary>Of the stairs to the treasure.</summary>
+    /// <summary>The stairs to the treasure have so many steps.</summary>
     public const int TreasureSteps = 5;
 
     private static readonly string[] Tiers = ["MINI", "MAJOR", "GRAND"];

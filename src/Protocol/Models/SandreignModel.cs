@@ -22,7 +22,7 @@ public sealed record SandreignModel : MachineModel
     /// <summary>How many others a doubler doubles.</summary>
     public required int Doubled { get; init; }
 
-    /// <summary>Of the tomb, in bets.</summary>
+    /// <summary>What the tomb costs, in bets.</summary>
     public required int Price { get; init; }
 
     /// <summary>A key on each of them opens the tomb.</summary>

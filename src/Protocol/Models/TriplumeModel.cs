@@ -30,7 +30,7 @@ public sealed record TriplumeModel : MachineModel
     private static bool IsSound(int[] prizes) => prizes.Min() > 0 && prizes.Distinct().Count() == prizes.Length;
 }
 
-/// <summary>In bets, by the colour of their pieces.</summary>
+/// <summary>What the wheels pay, in bets, by the colour of their pieces.</summary>
 public sealed record WheelPrizes(int[] Blue, int[] Red, int[] Yellow)
 {
     internal IEnumerable<int[]> Kinds => [Blue, Red, Yellow];

@@ -12,7 +12,7 @@ internal sealed class AdAllowance(string name, int perDay, TimeSpan wait)
     /// <summary>The Unix epoch if it has never been claimed.</summary>
     public DateTimeOffset LastTime(PlayerCall call) => DateTimeOffset.UnixEpoch.Max(cooldown.EndsAt(call) - wait);
 
-    /// <summary>In the past while it can be claimed.</summary>
+    /// <summary>When it can be claimed next; in the past while it can be.</summary>
     public DateTimeOffset NextTime(PlayerCall call) => limit.IsReached(call) ? limit.ResetsAt(call).Max(cooldown.EndsAt(call)) : cooldown.EndsAt(call);
 
     public void Claim(PlayerCall call, long coins)

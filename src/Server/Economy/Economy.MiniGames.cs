@@ -4,7 +4,7 @@ namespace Server;
 
 internal static partial class Economy
 {
-    /// <summary>For each pip on top.</summary>
+    /// <summary>What each pip on top pays.</summary>
     public const int DicePrize = 1;
 
     public static readonly TimeSpan DiceWait = TimeSpan.FromHours(4), LottoWait = TimeSpan.FromHours(3), TwinWait = TimeSpan.FromHours(20);

@@ -31,7 +31,7 @@ internal static partial class Economy
         new(TypeQuest.LEVELUP_FROM, Goal: 1, Unit.LEVEL, Prize: 3),
     ];
 
-    /// <summary>For the five steps of every achievement.</summary>
+    /// <summary>What the five steps of every achievement pay, and their points.</summary>
     public static readonly int[] AchievementPrizes = [3, 5, 10, 20, 40], AchievementPoints = [10, 20, 30, 40, 50];
 
     public static readonly AchievementTrack[] Achievements =

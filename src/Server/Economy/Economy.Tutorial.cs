@@ -2,6 +2,6 @@ namespace Server;
 
 internal static partial class Economy
 {
-    /// <summary>In coins.</summary>
+    /// <summary>The tutorial's gift, in coins.</summary>
     public const long TutorialGift = 10_000_000;
 }

@@ -10,7 +10,7 @@ public abstract class Machine<TModel, TState>(TModel model) : Machine(model) whe
 
     public sealed override MachineState Fresh => field ??= CreateFresh();
 
-    /// <summary>Of the model's own board.</summary>
+    /// <summary>The strips of the model's own board.</summary>
     protected Reels Reels => field ??= new(Model);
 
     public sealed override Outcome Step(MachineState state, Call call, IChance draw) => call.Move switch

@@ -19,7 +19,7 @@ internal sealed class Sockets(Database database, Sessions sessions, Cancellation
             connections.GetValueOrDefault(player)?.Send(frame);
     }
 
-    /// <summary>On the player's present connection.</summary>
+    /// <summary>How many frames have gone to the player's present connection.</summary>
     public int FramesSentTo(string player)
     {
         lock (gate)

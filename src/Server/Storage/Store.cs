@@ -30,7 +30,7 @@ internal sealed class Store(SqliteConnection connection)
     /// <summary>The first column of the first row.</summary>
     public string? Text(FormattableString query) => First(query, row => row.GetString(0));
 
-    /// <summary>For fixed texts of several statements.</summary>
+    /// <summary>Runs fixed texts of several statements.</summary>
     public void RunScript(string script)
     {
         using var command = new SqliteCommand(script, connection, transaction);

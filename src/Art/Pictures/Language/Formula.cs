@@ -6,7 +6,7 @@ namespace Art;
 /// <summary>What stands between braces: a name, or arithmetic on names and numbers. Every value is a text.</summary>
 internal sealed class Formula
 {
-    /// <summary>From the loosest to the tightest.</summary>
+    /// <summary>The binary operators, from the loosest to the tightest.</summary>
     private static readonly string[] Operators = ["<>=", "+-", "*/%"];
 
     private readonly IReadOnlyDictionary<string, string> names;
@@ -50,7 +50,7 @@ internal sealed class Formula
         return filled.Append(rest).ToString();
     }
 
-    /// <summary>With four decimals at most.</summary>
+    /// <summary>A number as it is written into a line, with four decimals at most.</summary>
     public static string Write(double number) => (Math.Round(number, 4) + 0).ToString(CultureInfo.InvariantCulture);
 
     private static string ValueOf(string written, IReadOnlyDictionary<string, string> names, Line line)

@@ -8,7 +8,7 @@ internal static class Seam
     /// <summary>Of the step from the last sample to the first.</summary>
     public static double Jump(Stereo sound) => Math.Max(Roughness(sound.Left, order: 1), Roughness(sound.Right, order: 1));
 
-    /// <summary>Of the change of slope.</summary>
+    /// <summary>How much the slope changes where the loop closes.</summary>
     public static double Bend(Stereo sound) => Math.Max(Roughness(sound.Left, order: 2), Roughness(sound.Right, order: 2));
 
     private static double Roughness(ReadOnlySpan<float> samples, int order)

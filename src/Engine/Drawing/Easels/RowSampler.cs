@@ -98,7 +98,7 @@ internal sealed unsafe class RowSampler
         }
     }
 
-    /// <summary>From the two handfuls that begin here.</summary>
+    /// <summary>Picks pixels from the two handfuls that begin here.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static Vector<uint> Pick(uint* pixels, Vector<uint> picks)
     {

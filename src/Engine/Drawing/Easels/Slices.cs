@@ -19,7 +19,7 @@ internal readonly struct Slices
 
     public bool HasFrame { get; }
 
-    /// <summary>Of the corners, or of the whole.</summary>
+    /// <summary>How much the corners are scaled, or the whole.</summary>
     public Vector2 Scale { get; }
 
     /// <summary>The body with its overhang, counted from the body's upper left corner.</summary>

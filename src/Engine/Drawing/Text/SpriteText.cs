@@ -42,7 +42,7 @@ public class SpriteText : Writing
         DrawLine(painter, Characters, corner with { Y = Size.Y / 2 }, shrink * Enlargement);
     }
 
-    /// <summary>In pixels of the font.</summary>
+    /// <summary>The width of a line, in pixels of the font.</summary>
     protected float WidthOf(ReadOnlySpan<char> line)
     {
         float width = Spacing * Math.Max(0, line.Length - 1);

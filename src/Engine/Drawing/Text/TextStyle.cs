@@ -16,7 +16,7 @@ public sealed record TextStyle(SKTypeface Face, float Size, SKColor Colour, SKCo
 
     public float ShadowBlur { get; init; }
 
-    /// <summary>From baseline to baseline, in letter sizes.</summary>
+    /// <summary>The way from baseline to baseline, in letter sizes.</summary>
     public float LineSpacing { get; init; } = 1.25f;
 
     /// <summary>All digits are equally wide, so that a running number does not tremble.</summary>

@@ -5,7 +5,7 @@ public interface IText
 {
     string Text { get; set; }
 
-    /// <summary>For a text that changes in every frame.</summary>
+    /// <summary>Sets a text that changes in every frame.</summary>
     void SetText(ReadOnlySpan<char> text) => Text = text.ToString();
 }
 

@@ -33,7 +33,7 @@ public static class GizmosDrawer
         Line(color, low, new(high.X, low.Y), high, new(low.X, high.Y), low);
     }
 
-    /// <summary>As the stage sees it: from the front.</summary>
+    /// <summary>Draws a cube as the stage sees it: from the front.</summary>
     public static void DrawCube(Vector3 middle, Vector3 size, SKColor color = default) => DrawRectangle(middle.Flat(), size.Flat(), color);
 
     private static void Star(Vector2 middle, float size, SKColor color, int rays, float firstAngle)

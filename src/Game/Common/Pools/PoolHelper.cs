@@ -11,7 +11,7 @@ public static class PoolHelper
     public static T Spawn<T>(Func<T> template, Node? parent = null) where T : Node =>
         Take(template, parent ?? ActiveScene.Root, static (node, under) => under.Add(node));
 
-    /// <summary>At a place on the stage.</summary>
+    /// <summary>Spawns one at a place on the stage.</summary>
     public static T Spawn<T>(Func<T> template, Vector3 position, Quaternion rotation, Node? parent = null) where T : Node =>
         Take(template, parent ?? ActiveScene.Root, (node, under) => under.AddAt(node, position, rotation));
 

@@ -8,7 +8,7 @@ public sealed class ButtonSwitch(Node on, Node off, bool isOn = false) : Button
     /// <summary>Raised whenever <see cref="IsOn"/> is set, by a press or by code, even if the value stays the same.</summary>
     public Signal<bool> onSwitch { get; } = new();
 
-    /// <summary>After a press has switched it.</summary>
+    /// <summary>A press has switched it.</summary>
     public Signal onClick => Clicked;
 
     public bool IsOn

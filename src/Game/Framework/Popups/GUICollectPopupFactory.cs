@@ -11,7 +11,7 @@ public sealed record CollectPopupData
     /// <summary>False for a reward that is displayed already: collecting then only closes the popup.</summary>
     public bool CoinFly { get; init; } = true;
 
-    /// <summary>For a popup that has a finer picture.</summary>
+    /// <summary>The popup has a finer picture.</summary>
     public bool IsSpecial { get; init; }
 
     public LargeNumber StartValue { get; init; }
@@ -19,7 +19,7 @@ public sealed record CollectPopupData
     /// <summary>The reward, which the coin flight adds to the displayed balance.</summary>
     public LargeNumber EndValue { get; init; }
 
-    /// <summary>Before the coins fly.</summary>
+    /// <summary>What is done before the coins fly.</summary>
     public Action? OnCollect { get; init; }
 
     public bool IsPauseGame { get; init; }

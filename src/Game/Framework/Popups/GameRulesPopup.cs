@@ -61,7 +61,7 @@ public class GameRulesPopup : BaseUIView
         ShowPage(0);
     }
 
-    /// <summary>After every change of page.</summary>
+    /// <summary>Is called after every change of page.</summary>
     protected virtual void OnUpdateImage(int index) { }
 
     private static Node At(Vector2 anchor, Vector2 place, Node part)

@@ -8,7 +8,7 @@ public abstract class GameModeController : BaseGameModeController
 
     public override bool HasCurSpinResponse => CurSpinResponse != null;
 
-    /// <summary>Of the last spin's win.</summary>
+    /// <summary>The rank of the last spin's win.</summary>
     public WinType Rank => CurSpinResponse?.Data?.WinType ?? WinType.NONE;
 
     /// <summary>Opens the bar, or shows it again.</summary>

@@ -11,7 +11,7 @@ public abstract class GameModeController2<TMachineDataStart, TMachineDataSpin> :
 
     public override bool HasCurSpinResponse => CurSpinResponse != null;
 
-    /// <summary>Of the last spin's win.</summary>
+    /// <summary>The rank of the last spin's win.</summary>
     public WinType Rank => CurSpinResponse?.Data?.WinType ?? WinType.NONE;
 
     protected override async Flow<bool> Init()

@@ -45,7 +45,7 @@ public sealed class DiceThrow
     /// <summary>The numbers of the bodies that lean on something, or lie out of view. Only a tray that hardly takes its dice leaves any.</summary>
     public IReadOnlyList<int> Astray { get; private set; } = [];
 
-    /// <summary>Of so many cubes from the hand.</summary>
+    /// <summary>Works out a throw of so many cubes from the hand.</summary>
     public static DiceThrow Simulate(DiceTray tray, int dice, int seed) =>
         Simulate(tray, [.. Enumerable.Repeat(new DiceBody(DieShape.Of(diceTypeList.D6)), dice)], seed);
 

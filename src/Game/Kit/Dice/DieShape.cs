@@ -25,7 +25,7 @@ public sealed class DieShape
 
     public IReadOnlyList<Vector3> Corners { get; }
 
-    /// <summary>From its middle to each face.</summary>
+    /// <summary>How far the die's middle lies above the table when it rests.</summary>
     public float RestingHeight { get; }
 
     /// <summary>The corners of a face within its square picture, which reaches from -0.5 to 0.5. A picture is left clear outside them.</summary>
@@ -73,7 +73,7 @@ public sealed class DieShape
             select corner;
     }
 
-    /// <summary>With each face at a distance of 1.</summary>
+    /// <summary>The corners of the die with each face at a distance of 1.</summary>
     private List<Vector3> CornersWhereFacesMeet()
     {
         List<Vector3> corners = [];

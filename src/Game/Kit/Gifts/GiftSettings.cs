@@ -22,7 +22,7 @@ public abstract class GiftSettings : SM5_SlotMachineSettings
 
     public Vector2 Cell { get; }
 
-    /// <summary>By so much each reel that teases stops later.</summary>
+    /// <summary>By how many seconds each reel that teases stops later.</summary>
     public float ScatterAdditionTime { get; init; } = 2;
 
     /// <summary>On a spin that wins a run, the reels tease after a random number of scatters up to this.</summary>

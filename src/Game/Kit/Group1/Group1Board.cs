@@ -14,7 +14,7 @@ public sealed record Group1Layout(int Columns, int Rows, Vector2 Cell, Func<Grou
     /// <summary>After so much game time the meter moves. It should be when the flight of its symbols ends.</summary>
     public float MeterDelay { get; init; } = 1.6f;
 
-    /// <summary>For a machine that draws its lines.</summary>
+    /// <summary>How lines look on a machine that draws them.</summary>
     public SM_LineWinSetting Lines { get; init; } = new() { RandomRadius = 0.16f };
 
     internal SM_SlotMachineSettings ToSettings() => new()

@@ -13,7 +13,7 @@ public class HeldCoinSymbol : SM_Symbol
     /// <summary>Where its value stands on the animation.</summary>
     public Vector2 CurrencyRendererOffset { get; init; }
 
-    /// <summary>Of its value.</summary>
+    /// <summary>The size of the value on a symbol, where 1 is the usual.</summary>
     public float TransformScale { get; init; } = 1;
 
     /// <summary>Makes the particles of its power, which a <see cref="HeldCoinEffect"/> holds.</summary>

@@ -53,7 +53,7 @@ public class MiniGameCore2Controller(MiniGameCore2_SlotMachineController board) 
     /// <summary>The machine is being left: no further spin is sent, and no failure is told.</summary>
     public void Abandon() => isAbandoned = true;
 
-    /// <summary>Before the board is built.</summary>
+    /// <summary>Takes over the server's first answer, before the board is built.</summary>
     protected void TakeStart(MiniGameHost host, MiniGameCore2_StartGameData start)
     {
         Host = host;

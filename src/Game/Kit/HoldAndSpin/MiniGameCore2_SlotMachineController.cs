@@ -13,7 +13,7 @@ public class MiniGameCore2_SlotMachineController(BoardSettings settings, PoolSet
     private bool[][] curStickSymbolType = [];
     private List<Reel> startOrder = [];
 
-    /// <summary>Of the empty cell.</summary>
+    /// <summary>The id of the empty cell.</summary>
     public int DefaultSymbolID { get; init; }
 
     public int CellCount => SlotSettings.SlotRow * SlotSettings.SlotColumn;
@@ -25,7 +25,7 @@ public class MiniGameCore2_SlotMachineController(BoardSettings settings, PoolSet
 
     public virtual void SetNewStickSymbolData(bool[][] stuck) => curStickSymbolType = stuck;
 
-    /// <summary>By row, then by column.</summary>
+    /// <summary>Which cells are held, by row, then by column.</summary>
     public virtual bool[][] GetCurStickSymbolData() => curStickSymbolType;
 
     /// <summary>Before the result is assigned. The cell still lands, and never turns again.</summary>

@@ -68,7 +68,7 @@ public abstract class RespinController : GameModeController
     /// <summary>From the reward popup back to the main board. On the way it clears the driver's boards, and calls <see cref="ReturnBar"/>.</summary>
     protected abstract Flow LeaveBonus();
 
-    /// <summary>For a main board that is paced.</summary>
+    /// <summary>How a main board that is paced plays the next spin.</summary>
     protected SpinType GetSpinType() => IsFreeSpin ? SpinType.Feature : IsFastSpin ? SpinType.Fast : IsAutoSpin ? SpinType.Auto : SpinType.Manual;
 
     protected override IReels MainBoard => board;

@@ -33,7 +33,7 @@ public class HeldBoard(int[][] rows, IEnumerable<HeldCellData> held, int respins
 
     public LargeNumber Bet => bet.LastBet;
 
-    /// <summary>By position.</summary>
+    /// <summary>What each held cell is worth, by position.</summary>
     public IReadOnlyDictionary<int, StickyModel> StickyData { get; } = held.DistinctBy(cell => cell.Position)
         .Where(cell => cell.Position >= 0 && cell.Position < rows.Length * rows[0].Length)
         .ToDictionary(cell => cell.Position, cell => new StickyModel(cell.Position, cell.Id, cell.Multiplier, bet.LastBet * cell.Multiplier));

@@ -17,7 +17,7 @@ public class TriggerCell(Writing? symbolValue = null) : SM_SlotSymbol(symbolValu
 
     private const float MiniGameSeconds = 2;
 
-    /// <summary>Of the last feature that it has shown.</summary>
+    /// <summary>The value of the last feature that it has shown.</summary>
     public LargeNumber FreeSpinValue { get; private set; }
 
     public override void ShowWin(WinData winData) => ShowAllPrivateWinBehavior();

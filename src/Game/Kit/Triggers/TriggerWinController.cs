@@ -59,7 +59,7 @@ public abstract class TriggerWinController<TWins> : SM_WinController where TWins
 
     protected abstract bool StartsFreeSpins(TWins wins);
 
-    /// <summary>On every spin.</summary>
+    /// <summary>Plays the free spins that a spin has won, if any. Is called on every spin.</summary>
     protected abstract Flow HandleCheckFreeSpin(TWins wins);
 
     /// <summary>Only shows the symbols. The machine's controller plays the game when the win show is over.</summary>

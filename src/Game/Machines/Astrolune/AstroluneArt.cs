@@ -73,7 +73,7 @@ public static class AstroluneArt
         public const string GreatMoon = "Astrolune/Drop/Moon";
         public const string Hint = "Astrolune/Drop/Hint";
 
-        /// <summary>In the size of a symbol, for the pay table.</summary>
+        /// <summary>The picture of the feature in the size of a symbol, for the pay table.</summary>
         public const string Icon = "Astrolune/Drop/Icon";
 
         public static string Vase(eHoleColor colour) => $"Astrolune/Drop/Vase/{colour}";
@@ -107,7 +107,7 @@ public static class AstroluneArt
 
     public static class Digits
     {
-        /// <summary>For amounts in full and in short.</summary>
+        /// <summary>The digits of amounts in full and in short.</summary>
         public const string Pool = "Astrolune/Digits/Pool";
 
         /// <summary>For a number of spins, on a symbol or a medallion.</summary>
@@ -116,7 +116,7 @@ public static class AstroluneArt
         /// <summary>Large figures, for the popups that announce free spins.</summary>
         public const string Count = "Astrolune/Digits/Count";
 
-        /// <summary>For prizes. Its "~" is a coin.</summary>
+        /// <summary>The digits of prizes. Their "~" is a coin.</summary>
         public const string Win = "Astrolune/Digits/Win";
     }
 }

@@ -19,7 +19,7 @@ public static class DealstormArt
     /// <summary>The dark red of outlines and shades.</summary>
     public static readonly SKColor Wine = new(0xFF2A0412);
 
-    /// <summary>From the id of a token or a power.</summary>
+    /// <summary>The prize behind the id of a token or a power.</summary>
     public static Prize PrizeOf(int symbolId) => (Prize)((symbolId - SlotConstants.AROUND_PRIZE_SYMBOL_ID) % SlotConstants.PowerIds.Length);
 
     public static SKColor LightOf(Prize prize) =>

@@ -40,7 +40,7 @@ public static class GhoulmarchArt
         public const string Cannon = "Ghoulmarch/Cannon/Cannon";
         public const string FreeSpins = "Ghoulmarch/Boards/FreeSpins";
 
-        /// <summary>On which the gravestones stand.</summary>
+        /// <summary>The hill on which the gravestones stand.</summary>
         public const string PatchHill = "Ghoulmarch/Graves/Hill/Patch";
 
         public static string Hill(Night night) => $"Ghoulmarch/Graves/Hill/{night}";

@@ -28,7 +28,7 @@ public sealed class GhoulmarchController : GameModeController
     /// <summary>What the last spin has brought, also if it was played on an earlier visit.</summary>
     public BoardState LastResult => SlotMachineDataSpin?.SpinResult ?? (BoardState)SlotMachineStartDataSpin.LastSpinResult;
 
-    /// <summary>Of the run that the last spin has ended.</summary>
+    /// <summary>The rank of the run that the last spin has ended.</summary>
     public WinType RunRank => HasCurSpinResponse ? Rank : SlotMachineStartDataSpin.LastSpinResult.WinType;
 
     public bool IsInitialized { get; private set; }
@@ -50,14 +50,14 @@ public sealed class GhoulmarchController : GameModeController
     /// <summary>The pumpkin patch is due or played.</summary>
     public bool IsBounsGame { get; private set; }
 
-    /// <summary>At which jackpots would be paid now.</summary>
+    /// <summary>The bet at which jackpots would be paid now.</summary>
     public LargeNumber JackpotBet => Scene.IsPatchShown && Scene.Respins.Game is { } patch ? patch.Bet : GetCurBetElement().TotalBet;
 
     private GhoulmarchScope Scene => field ??= Get<GhoulmarchScope>();
 
     private StateMachineManager States => Scene.States;
 
-    /// <summary>In bets.</summary>
+    /// <summary>What a jackpot pays, in bets.</summary>
     public LargeNumber AmountOf(Jackpot tier) => tier switch
     {
         Jackpot.Mini => jackpots.Mini,

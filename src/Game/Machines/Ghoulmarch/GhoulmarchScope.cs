@@ -63,7 +63,7 @@ public sealed class GhoulmarchScope : Node, IMachineScope
 
     public ShowProgressive Cannon { get; } = new();
 
-    /// <summary>Of the patch.</summary>
+    /// <summary>The patch's total.</summary>
     public GhoulmarchTotalMiniGame Total { get; } = new();
 
     public FogBank Fog { get; } = new();

@@ -3,7 +3,7 @@ using Slot.Kit;
 
 namespace Slot.Machines.Glacemint;
 
-/// <summary>In free spins the sea freezes.</summary>
+/// <summary>The two seasons: in free spins the sea freezes.</summary>
 public enum Season { Day, Ice }
 
 /// <summary>The addresses of Glacemint's pictures.</summary>

@@ -18,7 +18,7 @@ public sealed class Halvenmoor_FreeSpins : FreeSpinFlow
         SecondsBeforeResumedRun = 0.5f;
     }
 
-    /// <summary>After the win show of every spin.</summary>
+    /// <summary>Plays what a spin means for the series, after its win show.</summary>
     /// <param name="rank">Of the celebration, should the series end here.</param>
     public async Flow FreeSpinHandler(FreeSpinRun run, WinType rank)
     {

@@ -18,7 +18,7 @@ public static class MellowpawArt
 
     public static readonly SKColor Outline = new(0xFF3A1428), Shade = new(0xFF4A1C30), Night = new(0xFF2A1C58);
 
-    /// <summary>From its name in the model.</summary>
+    /// <summary>The tier with this name in the model.</summary>
     public static Tier TierNamed(string name) => Enum.Parse<Tier>(name, ignoreCase: true);
 
     public static class Scenery

@@ -52,7 +52,7 @@ public static class NeonvistaArt
         public const string Die = "Neonvista/Meter/Die";
         public const string Burst = "Neonvista/Meter/Burst";
 
-        /// <summary>Of DICE AVENUE, lit.</summary>
+        /// <summary>A letter of DICE AVENUE, lit.</summary>
         public static string Letter(int index) => $"Neonvista/Meter/Letter{index}";
     }
 
@@ -126,7 +126,7 @@ public static class NeonvistaArt
 
     public static class Digits
     {
-        /// <summary>For amounts of coins.</summary>
+        /// <summary>The digits of amounts of coins.</summary>
         public const string Pool = "Neonvista/Digits/Pool";
 
         /// <summary>For a number of spins, on a symbol or the board.</summary>

@@ -12,10 +12,10 @@ public static class SandreignArt
 {
     public static readonly SymbolPictures Symbols = new("Sandreign"), TombSymbols = new("Sandreign/Tomb");
 
-    /// <summary>Of shades and fades.</summary>
+    /// <summary>The colour of shades and fades.</summary>
     public static readonly SKColor Soot = new(0xFF140704);
 
-    /// <summary>Of outlines.</summary>
+    /// <summary>The colour of outlines.</summary>
     public static readonly SKColor Lapis = new(0xFF140A30);
 
     public static class Scenery

@@ -17,7 +17,7 @@ public static class StarwendArt
     /// <summary>The dark blue of outlines and shades.</summary>
     public static readonly SKColor Space = new(0xFF060830);
 
-    /// <summary>From its name on the wire.</summary>
+    /// <summary>The tier with this name on the wire.</summary>
     public static Tier TierNamed(string name) => Enum.Parse<Tier>(name, ignoreCase: true);
 
     public static class Scenery

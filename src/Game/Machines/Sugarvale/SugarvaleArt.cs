@@ -14,7 +14,7 @@ public static class SugarvaleArt
 {
     public static readonly SymbolPictures Symbols = new("Sugarvale");
 
-    /// <summary>From its name on the wire.</summary>
+    /// <summary>The tier with this name on the wire.</summary>
     public static Tier TierNamed(string name) => Enum.Parse<Tier>(name, ignoreCase: true);
 
     public static class Scenery

@@ -24,7 +24,7 @@ public sealed class GameController_TwinMatch : TripScene
         With = [picks = new([.. Cards.Select(card => card.Button)])];
     }
 
-    /// <summary>By position.</summary>
+    /// <summary>The cards, by position.</summary>
     public Symbol_TwinMatch[] Cards => ui.Board.Cards;
 
     private Symbol_TwinMatch[] AvailableSymbols => [.. Cards.Where(card => !card.IsOpen)];

@@ -18,7 +18,7 @@ public static partial class APISupport
 
     public static IReadOnlyDictionary<Request, NetworkLog> Logs => Calls.Entries;
 
-    /// <summary>With all records, whenever one has changed.</summary>
+    /// <summary>Tells all records whenever one has changed.</summary>
     public static Signal<NetworkLog[]> OnLogUpdate => Calls.Changed;
 
     private static CallLog Calls => PerStage<CallLog>.Value ??= new();

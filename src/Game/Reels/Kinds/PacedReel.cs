@@ -14,7 +14,7 @@ public class PacedReel : Reel
 
     public Vector2 GetGroupSize() => Size + SizeOffset;
 
-    /// <summary>Of a reel that turns, until its next start.</summary>
+    /// <summary>Quickens a reel that turns, until its next start.</summary>
     public virtual void SetSpeedUp(float multiplier)
     {
         if (SpinState != SpinState.Idle)

@@ -5,7 +5,7 @@ namespace Slot.Reels;
 /// <summary>Everything that a board is built from. Times are seconds of game time.</summary>
 public class BoardSettings : ConfigSO
 {
-    /// <summary>Of the longest column.</summary>
+    /// <summary>The rows of the longest column.</summary>
     public int SlotRow { get; init; }
 
     public int SlotColumn { get; init; }

@@ -11,7 +11,7 @@ public class PayLineTable
 {
     public List<PayLinePath> PayLinesData { get; } = [];
 
-    /// <summary>By its place in the list, counted from 0.</summary>
+    /// <summary>The line at this place in the list, counted from 0.</summary>
     public PayLinePath GetPayLineById(int id) => PayLinesData[id];
 
     /// <summary>By the server's id, in whatever order the lines were sent.</summary>

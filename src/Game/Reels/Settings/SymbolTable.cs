@@ -3,7 +3,7 @@ namespace Slot.Reels;
 /// <summary>One kind of face.</summary>
 public class SymbolDef
 {
-    /// <summary>As the server names it.</summary>
+    /// <summary>The symbol's number, as the server names it.</summary>
     public int Id { get; init; }
 
     public string Name { get; init; } = "";
@@ -36,7 +36,7 @@ public class SymbolDef
 /// <summary>The faces of a machine. Those that pass on a turning reel are drawn from here, and mean nothing.</summary>
 public class SymbolTable : ConfigSO
 {
-    /// <summary>By id, in the order in which they were added.</summary>
+    /// <summary>The symbols by id, in the order in which they were added.</summary>
     public OrderedDictionary<int, SymbolDef> SymbolsDict { get; init; } = [];
 
     public virtual Flow Init() => Flow.All([.. SymbolsDict.Values.Select(symbol => symbol.Init())]);

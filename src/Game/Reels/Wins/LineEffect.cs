@@ -7,7 +7,7 @@ public class LineEffect() : Polyline(new(SKColors.White, Width: 1))
 {
     private const float PixelsPerRadius = 100;
 
-    /// <summary>As they were drawn last, on the board.</summary>
+    /// <summary>The line's corners on the board, as they were drawn last.</summary>
     public IReadOnlyList<Vector2> Points { get; private set; } = [];
 
     /// <summary>It has to stand on the board's middle.</summary>

@@ -25,7 +25,7 @@ public abstract class WinDisplay : Node
 
     public virtual Flow FeatureCompleted() => Flow.Done;
 
-    /// <summary>For a machine with several features.</summary>
+    /// <summary>Is called by a machine with several features, which names the one that begins.</summary>
     public virtual Flow FeatureEntered(string featureType) => FeatureEntered();
 
     public virtual Flow FeatureCompleted(string featureType) => FeatureCompleted();

@@ -44,7 +44,7 @@ public sealed partial class ShopUI : BaseUIView
         Children = [new PopupMotion(stall, sign)];
     }
 
-    /// <summary>For a tile whose goods are only announced.</summary>
+    /// <summary>Tells that a tile's goods are only announced.</summary>
     public static void ShowCommingSoon() => NotifFlyText.Show("Coming Soon");
 
     public void AssignData(ShopItemDataResponse catalogue)

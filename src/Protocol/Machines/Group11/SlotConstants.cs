@@ -16,6 +16,6 @@ public static class SlotConstants
     public static readonly int[] JACKPOT_SPECIAL_SCATTER_SYMBOL_IDS =
         [SCATTER_MINI_SYMBOL_ID, SCATTER_MINOR_SYMBOL_ID, SCATTER_MAJOR_SYMBOL_ID, SCATTER_MEGA_SYMBOL_ID];
 
-    /// <summary>In the order of their symbols.</summary>
+    /// <summary>The jackpots in the order of their symbols.</summary>
     public static readonly string[] Tiers = ["MINI", "MINOR", "MAJOR", "MEGA"];
 }

@@ -13,7 +13,7 @@ public sealed record SlotGroup11_MachineDataSpin : BaseMachineDataSpin
 {
     public SpinResult SpinResult { get; init; } = new();
 
-    /// <summary>After the spin, which has fed the pool.</summary>
+    /// <summary>The jackpots after the spin, which has fed the pool.</summary>
     public Jackpot Jackpot { get; init; } = new();
 }
 

@@ -13,7 +13,7 @@ public sealed record SlotGroup12_MachineDataSpin : BaseMachineDataSpin
     public SpinResult SpinResult { get; init; } = new();
 }
 
-/// <summary>In average bets.</summary>
+/// <summary>What each jackpot pays, in average bets.</summary>
 public sealed record Jackpot
 {
     [JsonPropertyName("MINI")] public int MiniMultiplier { get; init; }

@@ -28,7 +28,7 @@ public abstract record BoardState : BoardResult
     /// <summary>The bonus board is due.</summary>
     public bool BonusGameCompleted { get; init; }
 
-    /// <summary>Which board: "MINI_GAME_1" or "MINI_GAME_2".</summary>
+    /// <summary>The board that is played: "MINI_GAME_1" or "MINI_GAME_2".</summary>
     public string MiniGameType { get; init; } = "";
 
     public SpecialPrizeState[] SpecialPrizeState { get; init; } = [];

@@ -12,7 +12,7 @@ public sealed record SlotGroup_MachineDataSpin : BaseMachineDataSpin
     public Jackpot Jackpot { get; init; } = new();
 }
 
-/// <summary>In bets.</summary>
+/// <summary>What each jackpot pays, in bets.</summary>
 public sealed record Jackpot
 {
     public LargeNumber Mini { get; init; }

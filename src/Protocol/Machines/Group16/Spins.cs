@@ -25,7 +25,7 @@ public abstract record BoardState
 
 public sealed record SpinResult : BoardState
 {
-    /// <summary>Of this step of the chain.</summary>
+    /// <summary>What this step of the chain has won.</summary>
     public LargeNumber WinAmount { get; init; }
 
     /// <summary>Of the paid chain so far, or of the run of free spins.</summary>

@@ -14,7 +14,7 @@ public sealed record SlotGroup4_MachineDataSpin : BaseMachineDataSpin
     public SpinResult SpinResult { get; init; } = new();
 }
 
-/// <summary>In bets.</summary>
+/// <summary>What each jackpot pays, in bets.</summary>
 public sealed record Jackpot
 {
     [JsonPropertyName("MINI")] public int MiniMultiplier { get; init; }

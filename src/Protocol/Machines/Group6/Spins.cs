@@ -14,7 +14,7 @@ public sealed record SlotGroup6_MachineDataSpin : BaseMachineDataSpin
     public SpinResult SpinResult { get; init; } = new();
 }
 
-/// <summary>In bets. A jackpot pays the pool as well.</summary>
+/// <summary>What each jackpot pays in bets, and the pool besides.</summary>
 public sealed record JackpotPrize
 {
     [JsonPropertyName("MINI")] public int Mini { get; init; }

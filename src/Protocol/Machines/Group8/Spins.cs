@@ -8,7 +8,7 @@ public sealed record SlotGroup8_MachineDataStart : BaseMachineDataStart
     [JsonPropertyName("payLine")] public PayLine[] PayLines { get; init; } = [];
     public Jackpot Jackpot { get; init; } = new();
 
-    /// <summary>Of every bet that has been played.</summary>
+    /// <summary>The cycle of every bet that has been played.</summary>
     public BetCycle[] Cycles { get; init; } = [];
 }
 

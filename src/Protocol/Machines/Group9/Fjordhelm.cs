@@ -11,7 +11,7 @@ public sealed record Fjordhelm_MachineStartBonusGameData : BaseMachineDataStartB
     public BonusSymbol[] BonusSymbols { get; init; } = [];
 }
 
-/// <summary>In coins.</summary>
+/// <summary>What each jackpot pays, in coins.</summary>
 public sealed record JackpotAmount
 {
     [JsonPropertyName("MINI")] public LargeNumber Mini { get; init; }

@@ -14,7 +14,7 @@ public sealed record SlotGroup9_MachineDataSpin : BaseMachineDataSpin
     public SpinResult SpinResult { get; init; } = new();
 }
 
-/// <summary>In bets.</summary>
+/// <summary>What each jackpot pays, in bets.</summary>
 public sealed record JackpotRate
 {
     [JsonPropertyName("MINI")] public int Mini { get; init; }

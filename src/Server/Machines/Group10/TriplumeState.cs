@@ -5,7 +5,7 @@ public sealed record TriplumeState : MachineState
     /// <summary>The wheel is still to be turned.</summary>
     public bool HasWheel { get; init; }
 
-    /// <summary>In coins.</summary>
+    /// <summary>What is in the pool, in coins.</summary>
     public long Pool { get; init; }
 
     public override Move Due() => HasWheel ? Move.PlayBonus : Move.Spin;

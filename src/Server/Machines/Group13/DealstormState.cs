@@ -8,7 +8,7 @@ public sealed record DealstormState : MachineState
     /// <summary>The tokens whose bags have got one since they were last emptied. That is only show, and changes no chance.</summary>
     public int[] Started { get; init; } = [];
 
-    /// <summary>In coins.</summary>
+    /// <summary>What is in the pool, in coins.</summary>
     public long Pool { get; init; }
 
     public DealstormBonus? Bonus { get; init; }

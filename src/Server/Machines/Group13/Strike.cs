@@ -8,7 +8,7 @@ namespace Server.Machines.Group13;
 /// <param name="Chips">In the order in which the lightning runs through them: from each to the nearest that is left.</param>
 public sealed record Strike(HeldCell Power, HeldCell[] Chips)
 {
-    /// <summary>In units.</summary>
+    /// <summary>What all chips are worth together, in units.</summary>
     public long Value => Chips.Sum(chip => chip.Value);
 
     /// <summary>Of the powers that the last respin brought. Each is a chip for those that strike after it.</summary>

@@ -8,18 +8,18 @@ public sealed record GhoulmarchState : MachineState
     /// <summary>The soldiers that have gathered.</summary>
     public AverageBet Army { get; init; }
 
-    /// <summary>In units, for the pumpkins on the board.</summary>
+    /// <summary>What the pumpkins on the board are worth, in units.</summary>
     public CellPrize[] Pumpkins { get; init; } = [];
 
     /// <summary>The run of free spins that the last spin belonged to or began.</summary>
     public FreeRun Run { get; init; } = FreeRun.None;
 
-    /// <summary>At which the run is played.</summary>
+    /// <summary>The bet at which the run is played.</summary>
     public long RunBet { get; init; }
 
     public Patch? Patch { get; init; }
 
-    /// <summary>At which the board as it stands was spun.</summary>
+    /// <summary>The bet at which the board as it stands was spun.</summary>
     [JsonIgnore] public long BoardBet => Run.Played > 0 ? RunBet : Bet;
 
     /// <summary>Where one spin has brought both, the patch comes before the free spins.</summary>

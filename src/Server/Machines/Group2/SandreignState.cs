@@ -10,7 +10,7 @@ public sealed record SandreignState : MachineState
     /// <summary>The coins that the grand has banked.</summary>
     public long Pool { get; init; }
 
-    /// <summary>From the spin that opens it to its last respin.</summary>
+    /// <summary>The tomb's game, from the spin that opens it to its last respin.</summary>
     public HeldGame? Tomb { get; init; }
 
     public override Move Due() => Tomb != null ? Move.PlayBonus : Multiplier > 0 ? Move.FreeSpin : Move.Spin;

@@ -33,7 +33,7 @@ public sealed class Urns
         After = landed with { Cells = cells };
     }
 
-    /// <summary>In the order in which they have acted.</summary>
+    /// <summary>The powers in the order in which they have acted.</summary>
     public List<UrnPower> Powers { get; } = [];
 
     public HeldGame After { get; }

@@ -89,7 +89,7 @@ public sealed partial class Starwend(StarwendModel model) : Machine<StarwendMode
         return board;
     }
 
-    /// <summary>In coins, without the capsules.</summary>
+    /// <summary>What the cells pay in coins, without the capsules.</summary>
     private long EnergyOf(HeldCell[] paid, long bet) =>
         Model.Coins(paid.Where(cell => cell.Symbol == SCATTER_COIN_SYMBOL_ID).Sum(cell => cell.Value), bet);
 

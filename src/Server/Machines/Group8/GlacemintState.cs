@@ -15,7 +15,7 @@ public sealed record GlacemintState : MachineState
     /// <summary>The run that the last spin belonged to.</summary>
     public FreeRun Run { get; init; } = FreeRun.None;
 
-    /// <summary>Of the last paid spin's bet.</summary>
+    /// <summary>The cycle at the last paid spin's bet.</summary>
     [JsonIgnore] public Cycle Cycle => CycleAt(Bet);
 
     public override Move Due() => IsChoiceDue ? Move.StartBonus : Run.GoesOn ? Move.FreeSpin : Move.Spin;

@@ -16,7 +16,7 @@ public sealed record HeldGame(HeldCell[] Cells, int NewCount, int RespinsLeft)
 
     [JsonIgnore] public HeldCell[] NewCells => Cells[^NewCount..];
 
-    /// <summary>Of all values.</summary>
+    /// <summary>The sum of all values.</summary>
     [JsonIgnore] public long Total => Cells.Sum(cell => cell.Value);
 
     /// <summary>Begins with these prizes, in cells that are drawn.</summary>

@@ -40,10 +40,10 @@ public sealed class Reels
 
     public MachineModel Model { get; }
 
-    /// <summary>For each line, its position on each reel.</summary>
+    /// <summary>The position of each line on each reel.</summary>
     public IReadOnlyList<int[]> Lines => lines;
 
-    /// <summary>For each reel, its positions from the top.</summary>
+    /// <summary>The positions of each reel, from the top.</summary>
     public IReadOnlyList<int[]> CellsOfReels => cellsOfReels;
 
     public int[][] Rows(int[] board) => [.. board.Chunk(layout.Reels)];

@@ -22,6 +22,6 @@ internal sealed class AchievementRecord
     /// <summary>The coins that each collected step has paid, by its id.</summary>
     public Dictionary<string, long> Claimed { get; init; } = [];
 
-    /// <summary>Of all collected steps.</summary>
+    /// <summary>The points of all collected steps.</summary>
     public int Points { get; set; }
 }

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Slot.Machines.Astrolune;
 
-/// <summary>From the smallest prize to the largest.</summary>
+/// <summary>The vases' colours, from the smallest prize to the largest.</summary>
 public enum eHoleColor { White, Blue, Green, Yellow }
 
 /// <summary>Which reward wears which colour. It follows from the model, so a colour always stands for one factor.</summary>

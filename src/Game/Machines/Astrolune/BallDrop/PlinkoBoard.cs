@@ -19,7 +19,7 @@ public sealed class PlinkoBoard : Node
 
     public PegField Field { get; } = new();
 
-    /// <summary>From left to right.</summary>
+    /// <summary>The vases from left to right.</summary>
     public IReadOnlyList<PlinkoHole> Holes => holes;
 
     public void AddHole(PlinkoHole hole)

@@ -5,7 +5,7 @@ namespace Slot.Machines.Astrolune;
 /// <summary>One of the telescopes from which the ball can be dropped.</summary>
 public sealed class PlinkoDropButton : Node, IPointerListener
 {
-    /// <summary>In units.</summary>
+    /// <summary>The gun's middle above the point at which the ball drops, in units.</summary>
     private static readonly Vector2 MiddleAboveDropPoint = new(0, 0.59f);
 
     private readonly Skeleton animator = new(Moonfall.Gun);

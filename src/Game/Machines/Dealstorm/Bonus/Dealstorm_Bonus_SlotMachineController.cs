@@ -44,7 +44,7 @@ public sealed class Dealstorm_Bonus_SlotMachineController : RespinBoard
     /// <summary>Those that were not held before the server's last answer. So a token pays once, however often it is listed.</summary>
     public StickyModel[] NewlyHeld { get; private set; } = [];
 
-    /// <summary>Before its first game.</summary>
+    /// <summary>Gives it the model and the board of chips, before its first game.</summary>
     public void SetModel(DealstormModel model, ChipBoard board)
     {
         int[] pieces = [SCATTER_COIN_SYMBOL_ID, .. SLOT_MINI_SPECIAL_SYMBOL_IDS, MiniGameConstants.DEFAULT_SLOT_BONUS_SYMBOL_ID];

@@ -8,7 +8,7 @@ namespace Slot.Machines.Dustridge;
 /// <summary>The rack beside the reels. It shows which wheels the bet lights, and its button opens the selector.</summary>
 public sealed class Dustridge_ActiveWheel : Image
 {
-    /// <summary>From the rack's middle.</summary>
+    /// <summary>Where the pegs are, from the rack's middle.</summary>
     private static readonly Vector2[] Pegs = [new(-114, 146), new(114, 146), new(0, 34), new(-114, -78), new(114, -78)];
 
     private readonly Button showPickScatterButton = new();

@@ -8,7 +8,7 @@ public sealed class Dustridge_PickScatter : Node
 {
     private const float WheelSize = 92;
 
-    /// <summary>From the stake's middle.</summary>
+    /// <summary>Where the slots are, from the stake's middle.</summary>
     private static readonly Vector2[] Slots = [new(-62, 80), new(62, 80), new(0, -2), new(-62, -84), new(62, -84)];
 
     private readonly Node wedge, picture;
@@ -41,7 +41,7 @@ public sealed class Dustridge_PickScatter : Node
         set => Array.ForEach(effects, effect => effect.Active = value);
     }
 
-    /// <summary>Before it is shown.</summary>
+    /// <summary>Empties it before it is shown.</summary>
     public void Reset(LargeNumber bet)
     {
         betText.SetAmount(bet);

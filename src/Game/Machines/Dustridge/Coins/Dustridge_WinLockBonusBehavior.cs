@@ -31,7 +31,7 @@ public sealed class Dustridge_WinLockBonusBehavior : PooledEffect
 
     public Dustridge_WinLockBonusBehavior() => Children = [glow, place, shade, slice, plate, amountText];
 
-    /// <summary>In points, of which fifty are a bet.</summary>
+    /// <summary>What it holds, in points, of which fifty are a bet.</summary>
     public LargeNumber Amount { get; private set; }
 
     /// <summary>It has shown what it has brought.</summary>

@@ -63,7 +63,7 @@ public sealed class Fjordhelm_SlotConfigModel : SM9_SlotConfigModel
 
     public Fjordhelm_FreeSpinFeatureModel FreeSpinFeature { get; }
 
-    /// <summary>Of a series whose total is due.</summary>
+    /// <summary>The rank of a series whose total is due.</summary>
     public WinType SeriesRank { get; }
 }
 

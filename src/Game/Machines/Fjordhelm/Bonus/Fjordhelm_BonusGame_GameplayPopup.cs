@@ -37,7 +37,7 @@ public sealed class Fjordhelm_BonusGame_GameplayPopup : Popup
         Contents = [new Backdrop(Content.Get<Sprite>(Scenery.Cave)), new BetweenBars { Children = [nests] }, breakout];
     }
 
-    /// <summary>By position.</summary>
+    /// <summary>The eggs, by position.</summary>
     public Fjordhelm_BonusGame_BonusItem[] Eggs { get; } = [.. Enumerable.Range(0, FjordhelmModel.Eggs).Select(CreateEgg)];
 
     /// <summary>The smallest jackpot first.</summary>

@@ -72,7 +72,7 @@ internal static class FjordhelmPanel
 {
     public const string ConfirmSound = MainSoundDefine.AudioClip.CLICK_BTN;
 
-    /// <summary>Of a button that has been pressed.</summary>
+    /// <summary>How long a button swings that has been pressed.</summary>
     public const float SwingSeconds = 0.5f;
 
     public static readonly TextStyle Words = TextStyle.Outlined(48, line: Ink);

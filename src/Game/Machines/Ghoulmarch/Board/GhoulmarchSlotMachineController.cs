@@ -30,7 +30,7 @@ public sealed class GhoulmarchSlotMachineController : SM14_Controller
 
     private GhoulmarchController Controller => Get<GhoulmarchScope>().Controller;
 
-    /// <summary>Before its Init.</summary>
+    /// <summary>Gives the board its model, before its Init.</summary>
     public void SetModel(GhoulmarchModel model)
     {
         this.CheckShape(model);

@@ -4,7 +4,7 @@ using static Slot.Machines.Ghoulmarch.GhoulmarchArt;
 
 namespace Slot.Machines.Ghoulmarch;
 
-/// <summary>Of both boards.</summary>
+/// <summary>The effects of both boards.</summary>
 public sealed class Ghoulmarch_PoolSettings : EffectPools
 {
     public Ghoulmarch_PoolSettings()

@@ -27,7 +27,7 @@ public sealed class GhoulmarchMiniGameSlotMachine : SM4_Controller
     /// <summary>The cells that the last respin has turned.</summary>
     public Ghoulmarch_MiniGameSlotSymbol[] SymbolSpin { get; private set; } = [];
 
-    /// <summary>Before the first game.</summary>
+    /// <summary>Gives it the model, before the first game.</summary>
     public void SetModel(GhoulmarchModel model)
     {
         this.CheckShape(model.Patch.Game.Board);
@@ -66,7 +66,7 @@ public sealed class GhoulmarchMiniGameSlotMachine : SM4_Controller
 
     protected override bool Turns(Reel reel) => !CellOf(reel).IsHeld;
 
-    /// <summary>In no order.</summary>
+    /// <summary>When a reel stops: they do so in no order.</summary>
     protected override float StopDelay(Reel reel) => float.Lerp(FirstStop, LastStop, Stage.Random.NextSingle());
 
     private static Ghoulmarch_MiniGameSlotSymbol CellOf(Reel reel) => (Ghoulmarch_MiniGameSlotSymbol)reel.ResultSymbols[0];

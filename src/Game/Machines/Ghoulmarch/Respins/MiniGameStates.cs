@@ -59,7 +59,7 @@ public sealed class MiniGameAnimStartState : State
     }
 }
 
-/// <summary>Before every respin, and before the results.</summary>
+/// <summary>The patch waits: before every respin, and before the results.</summary>
 public sealed class MiniGameWaittingState : State
 {
     private const float PauseSeconds = 1;

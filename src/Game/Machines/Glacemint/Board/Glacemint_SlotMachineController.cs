@@ -21,7 +21,7 @@ public sealed class Glacemint_SlotMachineController : SM8_Controller
 
     public Glacemint_WinController Wins { get; }
 
-    /// <summary>Before its Init.</summary>
+    /// <summary>Gives the board its model, before its Init.</summary>
     public void SetModel(GlacemintModel model)
     {
         this.CheckShape(model);

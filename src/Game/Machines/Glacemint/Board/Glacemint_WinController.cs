@@ -96,7 +96,7 @@ public sealed class Glacemint_WinController : SM8_WinController
         bells.Add(cell);
     }
 
-    /// <summary>Before a free spin lands.</summary>
+    /// <summary>The wilds move to these reels before a free spin lands.</summary>
     public Flow FreeSpinWildMove(int[] reels)
     {
         SoundManager.I?.PlayInCacheAudioClip(WILD_MOVE);

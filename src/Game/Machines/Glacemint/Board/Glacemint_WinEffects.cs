@@ -64,7 +64,7 @@ public sealed class Glacemint_WinScatterBehaviour : WinAnimation
 /// <summary>An ice cube jumps from its cell into the glass under its reel.</summary>
 public sealed class Glacemint_WinDiceBehaviour : SymbolFlyer
 {
-    /// <summary>From its start until it is in the glass.</summary>
+    /// <summary>How long a cube takes from its start until it is in the glass.</summary>
     public const float SecondsToGlass = WaitSeconds + FlightSeconds;
 
     private const float WaitSeconds = 1, FlightSeconds = 0.5f, SplashSeconds = 1, SizeInGlass = 0.36f;

@@ -23,7 +23,7 @@ public sealed class Castle : Node
         Children = [.. backcloths, .. Floors.Reverse(), .. trees];
     }
 
-    /// <summary>From the ground to the roof.</summary>
+    /// <summary>The floors from the ground to the roof.</summary>
     public GUIHalvenmoor_FloorItem[] Floors { get; } =
     [
         .. Enumerable.Range(0, HALVENMOOR_MINI_MAX_FLOOR + 1)

@@ -69,7 +69,7 @@ public sealed class AutoScrollingMap : Node
 
     private sealed class Layer : Node
     {
-        /// <summary>Of the widest window.</summary>
+        /// <summary>The width of the widest window.</summary>
         private const float Width = 3840;
 
         /// <summary>Keeps a seam from showing where a tile stands between two pixels.</summary>

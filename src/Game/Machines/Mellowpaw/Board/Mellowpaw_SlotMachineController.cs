@@ -26,7 +26,7 @@ public sealed class Mellowpaw_SlotMachineController : SM11_Controller
     /// <summary>Where the stars fly.</summary>
     public Mellowpaw_Chilling MellowpawBonus { get; }
 
-    /// <summary>Before its Init.</summary>
+    /// <summary>Gives the board its model, before its Init.</summary>
     public void SetModel(MellowpawModel model)
     {
         this.CheckShape(model);

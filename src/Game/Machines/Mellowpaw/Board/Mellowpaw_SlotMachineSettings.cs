@@ -7,7 +7,7 @@ using static Protocol.SlotGroup11.SlotConstants;
 
 namespace Slot.Machines.Mellowpaw;
 
-/// <summary>Of the quilt, or of a basket.</summary>
+/// <summary>The measures of the quilt, or of a basket.</summary>
 public sealed class Mellowpaw_SlotMachineSettings : SM11_SlotMachineSettings
 {
     private const float SymbolsPerSecond = 12, FastSymbolsPerSecond = 18;
@@ -41,7 +41,7 @@ public sealed class Mellowpaw_Symbol : SM11_Symbol
 
     public bool IsScatterSymbol => Id is FREE_SPIN_ID or BONUS_SYMBOL_ID || JackpotIcon != null;
 
-    /// <summary>Of a fish: the name of its jackpot.</summary>
+    /// <summary>The name of a fish's jackpot, as a picture.</summary>
     public Sprite? JackpotIcon { get; }
 }
 

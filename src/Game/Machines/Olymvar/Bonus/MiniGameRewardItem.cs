@@ -45,7 +45,7 @@ public sealed class MiniGameRewardItem : Node
     /// <summary>While the server is asked.</summary>
     public void Tremble() => pot.Loop("Wait");
 
-    /// <summary>As an earlier visit has left it.</summary>
+    /// <summary>Shows it as an earlier visit has left it.</summary>
     public void ShowOpened(int times)
     {
         SetSpriteData(times, isWon: true);

@@ -30,7 +30,7 @@ public sealed class Calendar : Node
         averageBet.Follow(machine);
     }
 
-    /// <summary>As the player left it.</summary>
+    /// <summary>Puts everything back as the player left it.</summary>
     public void Restore(LastSpinResult last)
     {
         Card.SetCard(last.BingoBoard, last.FeatureStates.BingoBoardValue);

@@ -24,7 +24,7 @@ public sealed class Quetzora_SlotMachineController : SM_Controller
 
     private IEnumerable<SM6_SlotGroup> Reels => SlotGroups.Cast<SM6_SlotGroup>();
 
-    /// <summary>Before its Init.</summary>
+    /// <summary>Gives the board its model, before its Init.</summary>
     public void SetModel(QuetzoraModel model)
     {
         this.CheckShape(model);

@@ -17,7 +17,7 @@ public sealed record Sandreign_FreeSpinFeatureModel(RespinStep Step = RespinStep
     /// <summary>The discs of an opener, each with its multiplier.</summary>
     public CellValue[] WinFreeSpinSymbols { get; init; } = [];
 
-    /// <summary>Of the last respin: its lines, multiplied.</summary>
+    /// <summary>What the lines of the last respin pay, multiplied.</summary>
     public LargeNumber FinalWinPrize { get; init; }
 
     public static Sandreign_FreeSpinFeatureModel Restored(LastSpinResult last) =>

@@ -31,7 +31,7 @@ public sealed class Sandreign_AnimDisplayController : InGameAnimDisplayControlle
 
     public ReelBoost Boost { get; } = new();
 
-    /// <summary>From the notice of a series to its prize.</summary>
+    /// <summary>The sun shines from the notice of a series to its prize.</summary>
     public ObservableValue<bool> IsSunShining { get; } = new(false);
 
     public GameplayMenu? GameplayMenu { get; set; }

@@ -14,7 +14,7 @@ public sealed class SandreignMini_SlotConfigModel : SM_SlotConfigModel
 
 public sealed class SandreignMini_WinDataModel : MiniGameCore2_WinDataModel
 {
-    /// <summary>In the order in which they act.</summary>
+    /// <summary>The powers in the order in which they act.</summary>
     public SandreignMini_ModifySymbolModel[] ModifyData { get; init; } = [];
 
     public bool IsAutoSpin { get; init; }
@@ -28,10 +28,10 @@ public sealed record SandreignMini_AffectModel(int AffectPosition, int BeAffecte
 public sealed class SandreignMini_ResultDataModel(int[] prizeSlotPositionList, LargeNumber finalPrize, LargeNumber grandPrize)
     : MiniGameCore2_ResultDataModel
 {
-    /// <summary>In the order in which they are collected.</summary>
+    /// <summary>The cells in the order in which they are collected.</summary>
     public int[] PrizeSlotPositionList => prizeSlotPositionList;
 
-    /// <summary>Of the cells. The grand has been paid before.</summary>
+    /// <summary>What all cells pay together. The grand has been paid before.</summary>
     public LargeNumber FinalPrize => finalPrize;
 
     public LargeNumber TotalWin => finalPrize + grandPrize;

@@ -14,7 +14,7 @@ public sealed class Snowglade_JackpotReel : JackpotDraw
     /// <summary>So many steps above the middle a sack comes in, out of sight.</summary>
     private const int Reach = 2;
 
-    /// <summary>From the top.</summary>
+    /// <summary>The cells from the top.</summary>
     private readonly List<Snowglade_JackpotSymbol> cells = [.. Enumerable.Range(0, 2 * Reach + 1).Select(_ => new Snowglade_JackpotSymbol())];
 
     private float way;

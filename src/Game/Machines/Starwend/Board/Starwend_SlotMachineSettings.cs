@@ -43,7 +43,7 @@ public sealed class Starwend_Symbol : SM4_Symbol
 
     public bool IsWild => Id == SlotConstants.WILD_SYMBOL_ID;
 
-    /// <summary>Of a capsule.</summary>
+    /// <summary>The name of a capsule's jackpot, as a picture.</summary>
     public Sprite? JackpotIcon { get; }
 }
 
@@ -62,7 +62,7 @@ public sealed class Starwend_PoolSettings : EffectPools
 
 internal static class StarwendBoards
 {
-    /// <summary>Before its Init.</summary>
+    /// <summary>Gives the board its model, before its Init.</summary>
     public static void SetModel(this Board board, StarwendModel model)
     {
         board.CheckShape(model);

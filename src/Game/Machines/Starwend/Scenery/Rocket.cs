@@ -56,7 +56,7 @@ public sealed class RocketHandler : Node
 /// <summary>A rocket on its pad. Energy makes it glow, or hover on its flame until its feature begins.</summary>
 public sealed class Rocket : Node
 {
-    /// <summary>From the alien's hand to its window.</summary>
+    /// <summary>How long energy flies from the alien's hand to its window.</summary>
     public const float EnergyFlightSeconds = 0.4f;
 
     private const float ChargeSeconds = 0.5f, TitleSeconds = 0.3f, LiftSeconds = 0.5f, FlightSeconds = 1, AwaySeconds = 0.5f, ReturnSeconds = 0.5f;

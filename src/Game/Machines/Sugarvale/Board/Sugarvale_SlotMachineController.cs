@@ -36,7 +36,7 @@ public sealed class Sugarvale_SlotMachineController : SM_Controller
     /// <summary>Counted from the left.</summary>
     public int OpenJars { get; private set; } = Jars;
 
-    /// <summary>Before its Init.</summary>
+    /// <summary>Gives the board its model, before its Init.</summary>
     public void SetModel(SugarvaleModel model)
     {
         this.CheckShape(model);

@@ -84,6 +84,6 @@ internal sealed class Shutters : Node
 
     private static Image Standing(string picture) => new(picture) { Pivot = new(0.5f, 0) };
 
-    /// <summary>From the upper edge of the screen.</summary>
+    /// <summary>A picture that hangs from the upper edge of the screen.</summary>
     internal static Image Hanging(string picture) => new(picture) { Anchor = Top, Pivot = Top };
 }

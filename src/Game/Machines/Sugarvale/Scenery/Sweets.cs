@@ -14,7 +14,7 @@ internal static class Sweets
         OpacityOverLife = OverLife.EndSoftly,
     }, Stage.Current.RealTime, most: 30) { Size = new(120, 10), Rate = 45, FirstBurst = 3, StopsAfter = 0.6f, PlaysWhenEnabled = false };
 
-    /// <summary>Before a popup, for as long as that is open.</summary>
+    /// <summary>Sweets that rain before a popup, for as long as that is open.</summary>
     public static Emitter Rain() => new(new(Frames(Cabinet.Bonbon))
     {
         Life = 3, Direction = 270, Speed = (250, 420), Gravity = 160, Scale = (0.6f, 1.1f), Rotation = (0, 360), Spin = (-160, 160),

@@ -24,7 +24,7 @@ public sealed class Triplume_SlotMachineController : SM10_Controller
 
     public Triplume_WinController Wins => (Triplume_WinController)WinController;
 
-    /// <summary>Before its Init.</summary>
+    /// <summary>Gives the board its model, before its Init.</summary>
     public void SetModel(TriplumeModel model)
     {
         this.CheckShape(model);

@@ -43,7 +43,7 @@ public sealed class Triplume_JackpotRushDisplay : JackpotSigns
             AddSign(tier, At(591 + 246 * index, 294));
     }
 
-    /// <summary>With a spin's result.</summary>
+    /// <summary>Lets the pool grow with a spin's result.</summary>
     public void Grow(LargeNumber pool, bool isFast)
     {
         CountSeconds = isFast ? SecondsInFastPlay : SecondsToCount;

@@ -45,7 +45,7 @@ public sealed class Triplume_Wheel : Popup
 
     public SpinButton SpinButton { get; } = new() { Position = At(1688, 850) };
 
-    /// <summary>From the moment at which it rests.</summary>
+    /// <summary>The wheel has won, from the moment at which it rests.</summary>
     public bool IsWon => miniGameWinController.IsShowing;
 
     public Triplume_MiniGameResult Result => miniGameWinController.Result;

@@ -13,7 +13,7 @@ public sealed class UIMain_TwinMatch : Node
 
     private readonly Image pickImage = new(TwinMatchPictures.SignPick) { Position = new(Middle.X, 466) };
 
-    /// <summary>From Mini, at the foot, up to Super.</summary>
+    /// <summary>The jackpots from Mini, at the foot, up to Super.</summary>
     private readonly JackpotData[] jackpotDatas =
         [.. Enum.GetValues<RewardType>().Except([RewardType.Coin]).Select((type, step) => new JackpotData(type) { Position = new(JettyX, -430 + step * 130) })];
 

@@ -22,7 +22,7 @@ public abstract class AdsAdapterBase(EAdsType adsTypeUse) : Behaviour
 
     private IAdsCallbackListener? Listener => Config?.adsCallbackListener;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>How long to wait before trying again, in seconds.</summary>
     public static float GetRetryDelay(int attempt) => 1 << Math.Min(attempt, MostDoublings);
 
     public virtual void Init(AdsAdapterConfig config) => Config = config;

@@ -3,7 +3,7 @@ namespace Slot.Machines.Astrolune;
 /// <summary>What a bounce may be like. Angles are degrees above the horizontal, and lengths are the units of the <see cref="PegField"/>.</summary>
 public sealed record BallData
 {
-    /// <summary>For a target that is not lower than the ball.</summary>
+    /// <summary>The angles at which the ball leaves for a target that is not lower than itself.</summary>
     public Spread UpAngleRange { get; init; } = (15, 30);
 
     public Spread DownAngleRange { get; init; } = (30, 45);

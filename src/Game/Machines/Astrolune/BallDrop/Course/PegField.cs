@@ -36,7 +36,7 @@ public sealed class PegField
     /// <summary>Where the guns let the ball go: each above a peg of the first row.</summary>
     public static IReadOnlyList<Vector2> DropPoints { get; } = [new(-2 * Pitch, 2.85f), new(0, 2.85f), new(2 * Pitch, 2.85f)];
 
-    /// <summary>From left to right.</summary>
+    /// <summary>The vases from left to right.</summary>
     public IReadOnlyList<Piece> Holes { get; }
 
     public IReadOnlyList<Piece> Bounces { get; }
