@@ -78,7 +78,7 @@ public class EmptyMachine : GameModeController
         await SlotService.StartBonusGame<BaseMachineDataStartBonus>(Row.id);
         var play = await SlotService.PlayBonusGame<Orchardine_MachinePlayBonusGameData>(Row.id);
         if (play.Data?.MachineData is { } bonus)
-            UserService.UserData.AddCoinDisplay(bonus.TotalWin);
+            Credit(bonus.TotalWin);
         else
             LeaveGame(isReload: false);
     }

@@ -193,6 +193,6 @@ public sealed class SpinTests : MachineTest
         protected override async Flow ApplySpinResultAsync(SpinResponse<SlotGroup1_MachineDataSpin> spin) =>
             WinAmount = spin.Data!.MachineData!.SpinResult.WinAmount;
 
-        protected override async Flow HandleShowWinAsync() => UserService.UserData.AddCoinDisplay(WinAmount);
+        protected override async Flow HandleShowWinAsync() => Credit(WinAmount);
     }
 }

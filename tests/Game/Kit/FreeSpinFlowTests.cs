@@ -96,7 +96,7 @@ public sealed class FreeSpinFlowTests : MachineTest
         protected override async Flow HandleShowWinAsync()
         {
             if (!freeSpins.IsRunning)
-                UserService.UserData.AddCoinDisplay(WinAmount);
+                Credit(WinAmount);
             await GameSeconds(0.5f);
             await freeSpins.Advance(run, WinType.NONE);
         }

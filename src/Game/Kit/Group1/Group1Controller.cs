@@ -132,7 +132,7 @@ public abstract class Group1Controller<TModel> : GameModeController where TModel
     protected async Flow PayBonus(WinType rank, LargeNumber win)
     {
         await GUIWinPopUpFactory.ShowAndWait(rank, win);
-        UserService.UserData.AddCoinDisplay(win);
+        Credit(win);
     }
 
     private Flow PlayBonus() => profile.BonusMusic is { } music ? freeSpins.PlayWithMusic(music, BonusGameHandler) : BonusGameHandler();

@@ -158,6 +158,7 @@ public abstract class RespinController : GameModeController
     {
         if (!await driver.StartBonus())
             return;
+        Credit(driver.BonusWinAmount);
         var reward = Popups.Open<RespinRewardPopup>();
         reward.AssignData(driver.BonusWinAmount);
         await reward.Closed;

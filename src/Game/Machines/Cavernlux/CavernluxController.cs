@@ -78,7 +78,7 @@ public sealed class CavernluxController(Cavernlux_SlotMachineController board, P
     {
         var step = (SpinResult)latest;
         var run = step.FeatureStates;
-        UserService.UserData.AddCoinDisplay(WinAmount);
+        Credit(WinAmount);
         var total = step.TotalWinAmount > 0 ? step.TotalWinAmount : run.BonusFreeSpinsAmount;
         if (total > 0)
             GameplayMenu?.ShowMessageWin(total, total - WinAmount, isTween: true);

@@ -85,7 +85,7 @@ public sealed class GhoulmarchController : GameModeController
     public async Flow ShowWinPopup(WinType winType, LargeNumber win)
     {
         await GUIWinPopUpFactory.ShowAndWait(winType, win);
-        UserService.UserData.CatchUpCoinDisplay();
+        CreditAll();
     }
 
     /// <summary>The pumpkin patch has been left.</summary>

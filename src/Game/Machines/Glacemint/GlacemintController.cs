@@ -81,7 +81,7 @@ public sealed class GlacemintController : GameModeController2<SlotGroup8_Machine
         if (!IsFreeSpin)
         {
             await GUIWinPopUpFactory.ShowAndWait(Rank, WinAmount);
-            UserService.UserData.AddCoinDisplay(WinAmount);
+            Credit(WinAmount);
             await GameSeconds(SecondsAfterWin);
         }
         await Board.ShowWin();

@@ -80,7 +80,7 @@ public sealed partial class HerdrushController : GameModeController2<SlotGroup15
         if (!IsFreeSpin)
         {
             await GUIWinPopUpFactory.ShowAndWait(Rank, WinAmount);
-            UserService.UserData.AddCoinDisplay(WinAmount);
+            Credit(WinAmount);
         }
         await Board.ShowWin();
         if (wins.Bonus.IsBonus)

@@ -41,6 +41,7 @@ public sealed partial class SandreignController(
         board.GrandPool.Take(last, counts: false);
         OfferMiniGame();
         board.SetModel(Model, start.PayLines);
+        board.Wins.PrizeShown.Listen(this, Credit);
         await board.Init(new Sandreign_SlotConfigModel(last, respins));
         await ShowGameplayUI();
         board.AnimDisplayController.GameplayMenu = GameplayMenu;

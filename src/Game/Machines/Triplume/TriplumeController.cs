@@ -90,7 +90,7 @@ public sealed class TriplumeController(Triplume_SlotMachineController board, Pop
         jackpots.SetPool(poolPrize = outcome.MachineData.PoolPrize, counts: false);
         await GameSeconds(SecondsAfterWheel);
         await GUIWinPopUpFactory.ShowAndWait(outcome.WinType, win);
-        UserService.UserData.AddCoinDisplay(win);
+        Credit(win);
     }
 
     private async Flow<Triplume_MachineStartBonusGameData?> StartWheel()
