@@ -1,10 +1,11 @@
+using Protocol.Models;
 using Protocol.SlotGroup1;
 using Slot.Kit;
 
 namespace Gallery.Framework;
 
 /// <summary>The least that a machine can be: it plays the first machine's game at the server, and a coin turns in place of reels.</summary>
-public class EmptyMachine : GameModeController
+public class EmptyMachine : GameModeController<Group1Model>
 {
     private const float LandingSeconds = 0.6f, WinSeconds = 0.6f;
 

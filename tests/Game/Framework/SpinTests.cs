@@ -1,3 +1,4 @@
+using Protocol.Models;
 using Protocol.SlotGroup1;
 using static Playtesting.OrchardineOutcomes;
 
@@ -180,7 +181,7 @@ public sealed class SpinTests : MachineTest
         }
     }
 
-    private sealed class TypedMachine : GameModeController2<SlotGroup1_MachineDataStart, SlotGroup1_MachineDataSpin>
+    private sealed class TypedMachine : GameModeController2<Group1Model, SlotGroup1_MachineDataStart, SlotGroup1_MachineDataSpin>
     {
         protected override Type? GetSoundDefineClass() => null;
 
