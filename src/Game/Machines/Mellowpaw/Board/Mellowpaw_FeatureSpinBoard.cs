@@ -12,10 +12,12 @@ public sealed class Mellowpaw_FeatureSpinBoard : FreeSpinBoard
 
     private Mellowpaw_FeatureSpinBoard(string picture, TextSpriteRenderer amount) : base(picture, amount) { }
 
+    /// <summary>A hoop of embroidery. It has come over the cat's place, and before it the cat sleeps in the lamplight.</summary>
     public static Mellowpaw_FeatureSpinBoard ForFreeSpins(Vector2 place)
     {
         var hoop = new Mellowpaw_FeatureSpinBoard(Cabinet.FreeSpinBoard, new(Digits.Spins) { Y = -30, MaxWidth = 200 }) { Position = place };
         hoop.Add(new Image(Cabinet.Glow) { IsAdditive = true, Order = -1 });
+        hoop.Add(new Performer(Cat.AtStage(Chill.Stages - 1)) { Position = new(-20, -159), Scale = 0.78f, Shade = SceneLight.Fire });
         return hoop;
     }
 

@@ -41,6 +41,8 @@ public sealed class Mellowpaw_Chilling : Node
         }
     }
 
+    public void FollowWins(MellowpawController controller) => Array.ForEach(stages, pose => pose.FollowWins(controller));
+
     public void Show(bool isShow) => Active = isShow;
 
     /// <summary>From a spin's answer. It is seen only when the stars arrive.</summary>
