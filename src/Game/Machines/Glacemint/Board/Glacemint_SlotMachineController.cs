@@ -78,8 +78,10 @@ public sealed class Glacemint_SlotSymbol : SM8_SlotSymbol
 
     public override void SpinStopped()
     {
-        if (Symbol.Id == SCATTER_SYMBOL_ID)
-            Board.Wins.ScatterSymbolStopped(this);
+        if (Symbol.Id != SCATTER_SYMBOL_ID)
+            return;
+        Slot.HearScatter(GlacemintSoundDefine.AudioClip.BELL);
+        Board.Wins.ScatterSymbolStopped(this);
     }
 
     public override void ShowWin(WinData winData) => ShowAllPrivateWinBehavior();

@@ -90,11 +90,7 @@ public sealed class Glacemint_WinController : SM8_WinController
             ice.Release();
     }
 
-    public void ScatterSymbolStopped(ReelCell cell)
-    {
-        SoundManager.I?.PlayInCacheAudioClip(BELL);
-        bells.Add(cell);
-    }
+    public void ScatterSymbolStopped(ReelCell cell) => bells.Add(cell);
 
     /// <summary>The wilds move to these reels before a free spin lands.</summary>
     public Flow FreeSpinWildMove(int[] reels)
