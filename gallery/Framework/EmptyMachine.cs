@@ -1,11 +1,10 @@
-using Protocol.Models;
 using Protocol.SlotGroup1;
 using Slot.Kit;
 
 namespace Gallery.Framework;
 
 /// <summary>The least that a machine can be: it plays the first machine's game at the server, and a coin turns in place of reels.</summary>
-public class EmptyMachine : GameModeController<Group1Model>
+public class EmptyMachine : GameModeController
 {
     private const float LandingSeconds = 0.6f, WinSeconds = 0.6f;
 
@@ -79,7 +78,7 @@ public class EmptyMachine : GameModeController<Group1Model>
         await SlotService.StartBonusGame<BaseMachineDataStartBonus>(Row.id);
         var play = await SlotService.PlayBonusGame<Orchardine_MachinePlayBonusGameData>(Row.id);
         if (play.Data?.MachineData is { } bonus)
-            Credit(bonus.TotalWin);
+            UserService.UserData.AddCoinDisplay(bonus.TotalWin);
         else
             LeaveGame(isReload: false);
     }

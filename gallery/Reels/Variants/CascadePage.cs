@@ -29,7 +29,10 @@ public sealed class CascadePage()
             SpinGroupDelay = 0.06f,
             SpinDelayDistanceBetween = 0.5f * Side,
         },
-    }) { SpinIntervalPerGroup = 0.12f };
+    })
+    {
+        SpinIntervalPerGroup = 0.12f,
+    };
 
     protected override async Flow Play()
     {

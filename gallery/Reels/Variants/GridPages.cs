@@ -96,7 +96,10 @@ public sealed class SlidingStarPage()
         Symbols = Table(AllStones),
         SlotGroupTemplate = () => new SM15_SlotGroup(),
         SlotGroupSettings = Strip(() => new SM15_SlotSymbol()),
-    }) { Children = [star] };
+    })
+    {
+        Children = [star],
+    };
 
     protected override Flow Play()
     {

@@ -17,7 +17,10 @@ public sealed class HandDrivenPage()
         Symbols = Table(AllStones),
         SlotGroupTemplate = () => new SM14_SlotGroup(),
         SlotGroupSettings = Strip(() => new SM14_SlotSymbol()),
-    }) { With = [new Runner()] };
+    })
+    {
+        With = [new Runner()],
+    };
 
     protected override async Flow Play()
     {

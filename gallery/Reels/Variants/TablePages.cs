@@ -22,7 +22,10 @@ public sealed class RaggedBoardPage()
         Symbols = Table(AllStones),
         SlotGroupTemplate = () => new SM3_SlotGroup(),
         SlotGroupSettings = Strip(() => new SM3_SlotSymbol()),
-    }) { TableAlignment = TableAlignment.Center };
+    })
+    {
+        TableAlignment = TableAlignment.Center,
+    };
 
     protected override Flow Play() => Spin(Result("301 4251 35021 0431 251", 10, 16, 22, 18, 14));
 
@@ -76,7 +79,8 @@ public sealed class HalfStopPage()
         Symbols = Table([.. AllStones, Blank], id => new SM10_Symbol { Id = id, IsRandom = id == Blank }),
         SlotGroupTemplate = () => new SM10_SlotGroup(),
         SlotGroupSettings = Strip(() => new SM10_SlotSymbol()),
-    }) { Children = [new Box(PlainLooks.Gold, corner: 2) { Size = new(3.3f * Side, 4), Order = BoardOrder.Lines }] };
+    })
+    { Children = [new Box(PlainLooks.Gold, corner: 2) { Size = new(3.3f * Side, 4), Order = BoardOrder.Lines }] };
 
     protected override async Flow Play()
     {

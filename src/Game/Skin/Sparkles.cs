@@ -19,18 +19,27 @@ public static class Sparkles
     public static Emitter Glints(Vector2 area, float rate, float scale = 1) => new(new(Skin.Get(Skin.Light.Glint))
     {
         Life = (0.5f, 0.8f), Scale = (0.5f * scale, scale), Spin = (-70, 70), ScaleOverLife = OverLife.Twinkle,
-    }, Clock, most: 24) { Size = area, Rate = rate, IsAdditive = true };
+    }, Clock, most: 24)
+    {
+        Size = area, Rate = rate, IsAdditive = true,
+    };
 
     /// <summary>One burst, each time it is shown.</summary>
     public static Emitter Stars(int count = 14, float speed = 620) => new(new(Skin.Get(Skin.Star))
     {
         Life = (0.6f, 1.1f), Speed = (speed / 2, speed), Drag = 2.5f, Gravity = 420, Scale = (0.25f, 0.6f), Spin = (-300, 300),
         ScaleOverLife = OverLife.EndSoftly,
-    }, Clock, most: 3 * count) { FirstBurst = count };
+    }, Clock, most: 3 * count)
+    {
+        FirstBurst = count,
+    };
 
     /// <summary>They rise in the filling of a bar.</summary>
     public static Emitter Bubbles() => new(new(Skin.Get(Skin.Light.Mote))
     {
         Life = (0.8f, 1.4f), Direction = (20, 60), Speed = (6, 12), Scale = (0.25f, 0.5f), OpacityOverLife = OverLife.Twinkle,
-    }, Clock, most: 8) { Margins = new(16, 14, 20, 6), Rate = 5, IsAdditive = true };
+    }, Clock, most: 8)
+    {
+        Margins = new(16, 14, 20, 6), Rate = 5, IsAdditive = true,
+    };
 }

@@ -11,10 +11,16 @@ internal static partial class Economy
 
     /// <summary>Its wait is capped, so that a player without coins is never far from some.</summary>
     public static readonly Chest BigChest = new("big-chest", Prize: 1, FromMinutes(15),
-        new(Prize: 1, TreasureLimits.BigAdsADay, FromMinutes(2))) { IsCapped = true };
+        new(Prize: 1, TreasureLimits.BigAdsADay, FromMinutes(2)))
+    {
+        IsCapped = true,
+    };
 
     public static readonly Chest MegaChest = new("mega-chest", Prize: 4, FromHours(3),
-        new(Prize: 2, TreasureLimits.MegaAdsADay, FromMinutes(10))) { LeadsToWheel = true };
+        new(Prize: 2, TreasureLimits.MegaAdsADay, FromMinutes(10)))
+    {
+        LeadsToWheel = true,
+    };
 
     /// <summary>All differ, since the game finds the winning slice by its prize.</summary>
     public static readonly int[] LuckyWheel = [4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 16, 20, 25, 50];

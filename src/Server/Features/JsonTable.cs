@@ -11,7 +11,7 @@ namespace Server.Features;
 internal sealed class JsonTable<T>(string name) where T : class
 {
     private readonly string select = $"SELECT state FROM {name} WHERE player = {{0}}";
-    private readonly string replace = 
+    private readonly string replace =
         $"INSERT INTO {name} (player, state) VALUES ({{0}}, {{1}}) ON CONFLICT (player) DO UPDATE SET state = excluded.state";
     private readonly string delete = $"DELETE FROM {name} WHERE player = {{0}}";
 

@@ -34,7 +34,10 @@ public sealed class EaselTests : PictureTest
             ShowsOutside = true, Children = [new Masked(new Image(Ball) { Scale = 3, Rotation = 20 }) { Children = [new Box(SKColors.Yellow)] }],
         },
         ["particles"] = () => new Emitter(new(Ball) { Speed = (2000, 9000), Scale = (0.7f, 1), Rotation = (0, 360), Tints = [SKColors.Orange] },
-            Stage.Current.RealTime, seed: 1) { FirstBurst = 21, IsAdditive = true },
+            Stage.Current.RealTime, seed: 1)
+        {
+            FirstBurst = 21, IsAdditive = true,
+        },
     };
 
     public static TheoryData<string> Names => [.. Cases.Keys];

@@ -13,7 +13,10 @@ public sealed class ImageTests : PictureTest
         canvas.Clear(SKColors.Blue);
         canvas.DrawRect(10, 10, 100, 100, new() { Color = Red });
         canvas.DrawRect(30, 30, 60, 60, new() { Color = Green });
-    }).Image) { Overhang = new(10), Frame = frame, Density = density };
+    }).Image)
+    {
+        Overhang = new(10), Frame = frame, Density = density,
+    };
 
     [Theory]
     [InlineData(1, 600, 300, 20)]

@@ -1,4 +1,3 @@
-using Protocol.Models;
 using Protocol.SlotGroup1;
 using Slot.Kit;
 using Slot.TS;
@@ -62,7 +61,7 @@ public sealed class FreeSpinFlowTests : MachineTest
         Headless.Tap(popup.Button);
     }
 
-    private sealed class TypedMachine : GameModeController2<Group1Model, SlotGroup1_MachineDataStart, SlotGroup1_MachineDataSpin>
+    private sealed class TypedMachine : GameModeController2<SlotGroup1_MachineDataStart, SlotGroup1_MachineDataSpin>
     {
         private readonly PopupController popups = new(new StartPopup(), new TotalPopup());
         private readonly FreeSpinFlow freeSpins;
@@ -97,7 +96,7 @@ public sealed class FreeSpinFlowTests : MachineTest
         protected override async Flow HandleShowWinAsync()
         {
             if (!freeSpins.IsRunning)
-                Credit(WinAmount);
+                UserService.UserData.AddCoinDisplay(WinAmount);
             await GameSeconds(0.5f);
             await freeSpins.Advance(run, WinType.NONE);
         }

@@ -36,7 +36,10 @@ public sealed class HoldAndSpinTests : MachineTest
             Symbols = new() { SymbolsDict = { [0] = new(), [Coin] = new() { Id = Coin, IsHaveValue = true }, [Booster] = booster } },
             SlotGroupTemplate = () => new MiniGameCore2_SlotGroup(),
             SlotGroupSettings = new() { SlotSymbolTemplate = () => new HeldCoinCell(new Label(TextStyles.Amount)), SpinSpeed = 1000 },
-        }, new CoinPools(), wins) { Size = new(300) };
+        }, new CoinPools(), wins)
+        {
+            Size = new(300),
+        };
         Stage.Add(board);
     }
 

@@ -74,7 +74,10 @@ public sealed class LineCycleTests : StageTest
             Symbols = new() { SymbolsDict = { [Plain] = new SM10_Symbol { Id = Plain }, [Tall] = new SM10_Symbol { Id = Tall, Height = 2 } } },
             SlotGroupTemplate = () => (Reel)Activator.CreateInstance(reel)!,
             SlotGroupSettings = new SM16_SlotGroupSettings { SlotSymbolTemplate = () => new Cell(), SpinSpeed = 14 * Side },
-        }, cycle) { Size = Side * new Vector2(columns.Length, columns.Max(column => column.Length)) });
+        }, cycle)
+        {
+            Size = Side * new Vector2(columns.Length, columns.Max(column => column.Length)),
+        });
         Headless.Finish(board.Init(new() { DefaultSymbols = faces }));
         board.StartSpin(isAutoSpin: false, isFreeSpin: false);
         Pass(1);

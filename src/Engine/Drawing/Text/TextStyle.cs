@@ -38,7 +38,11 @@ public sealed record TextStyle(SKTypeface Face, float Size, SKColor Colour, SKCo
         float by = size / Size;
         return this with
         {
-            Size = size, OutlineWidth = OutlineWidth * by, Thickening = Thickening * by, ShadowDrop = ShadowDrop * by, ShadowBlur = ShadowBlur * by,
+            Size = size,
+            OutlineWidth = OutlineWidth * by,
+            Thickening = Thickening * by,
+            ShadowDrop = ShadowDrop * by,
+            ShadowBlur = ShadowBlur * by,
         };
     }
 }

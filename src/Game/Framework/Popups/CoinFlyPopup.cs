@@ -74,7 +74,10 @@ public sealed class CoinFlyPopup : BaseUIView
     {
         var style = Sparkles.Coins with
         {
-            Life = (0.95f, 1.05f), Speed = (700, 1500), Drag = 4.5f, Scale = (0.6f, 0.8f),
+            Life = (0.95f, 1.05f),
+            Speed = (700, 1500),
+            Drag = 4.5f,
+            Scale = (0.6f, 0.8f),
             ScaleOverLife = Ease.Through((0, 0.3f), (0.15f, 1), (0.8f, 1), (1, 0.7f)),
         };
         var coins = new Emitter(style, clock, Coins) { FirstBurst = 6, Rate = Coins / PourSeconds, StopsAfter = PourSeconds };

@@ -9,12 +9,17 @@ public abstract class ServicePopup : BaseUIView
 
     protected ServicePopup() : base(EUILayer.Popup) => Children = [new PopupMotion(window)];
 
-    protected void Tell(string title, string text, string button, string sound, Action? buttonCallback) => window.Say(title, text, (button, () =>
+    protected void Tell(string title, string text, string button, string sound, Action? buttonCallback)
     {
-        SoundManager.Instance.PlayInCacheAudioClip(sound);
-        CloseSelf(destroy: true);
-        buttonCallback?.Invoke();
-    }));
+        window.Say(title, text, (button, Confirm));
+
+        void Confirm()
+        {
+            SoundManager.Instance.PlayInCacheAudioClip(sound);
+            CloseSelf(destroy: true);
+            buttonCallback?.Invoke();
+        }
+    }
 }
 
 public sealed class MaintenancePopup : ServicePopup, IMaintenancePopup

@@ -68,7 +68,8 @@ public sealed class DieShape
         static Vector3 Spindle(float turns, float half) => new(float.CosPi(2 * turns), half * SpindleSlope, float.SinPi(2 * turns));
 
         IEnumerable<Vector3> ThreeRectangles(float width, float length) =>
-            from a in signs from b in signs
+            from a in signs
+            from b in signs
             from corner in new Vector3[] { new(0, a * width, b * length), new(a * width, b * length, 0), new(b * length, 0, a * width) }
             select corner;
     }

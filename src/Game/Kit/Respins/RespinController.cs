@@ -1,4 +1,3 @@
-using Protocol.Models;
 using Slot.Reels;
 
 namespace Slot.Kit;
@@ -14,7 +13,7 @@ public abstract class RespinRewardPopup : AmountPopup
 }
 
 /// <summary>Plays a machine whose spins may open a game of respins on another board. A machine supplies the ways there and back.</summary>
-public abstract class RespinController<TModel> : GameModeController<TModel> where TModel : MachineModel
+public abstract class RespinController : GameModeController
 {
     private const float SecondsAfterPopup = 0.3f, SecondsBeforeResumedBonus = 0.5f, SecondsAfterBonus = 1;
 
@@ -159,7 +158,6 @@ public abstract class RespinController<TModel> : GameModeController<TModel> wher
     {
         if (!await driver.StartBonus())
             return;
-        Credit(driver.BonusWinAmount);
         var reward = Popups.Open<RespinRewardPopup>();
         reward.AssignData(driver.BonusWinAmount);
         await reward.Closed;

@@ -6,7 +6,7 @@ using SlotMachine.Core.SM9.Model;
 namespace Slot.Machines.Fjordhelm;
 
 /// <summary>Plays lines, series of free spins and the pick of eggs. It computes no win.</summary>
-public sealed partial class FjordhelmController : GameModeController<FjordhelmModel>
+public sealed partial class FjordhelmController : GameModeController
 {
     private readonly Fjordhelm_SlotJackpot jackpots;
     private readonly Fjordhelm_FreeSpins series;
@@ -28,6 +28,9 @@ public sealed partial class FjordhelmController : GameModeController<FjordhelmMo
 
     public Fjordhelm_PopupController Popups { get; }
 
+    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
+    public FjordhelmModel Model { get; private set; } = null!;
+
     public ObservableValue<bool> IsFreeSpin => series.IsRunning;
 
     protected override IReels MainBoard => Board;
@@ -36,6 +39,7 @@ public sealed partial class FjordhelmController : GameModeController<FjordhelmMo
     {
         Popups.LoadPopups();
         var start = startResponse.ReadMachineData<SlotGroup9_MachineDataStart>();
+        Model = startResponse.ReadModel<FjordhelmModel>();
         await PreloadSound(typeof(FjordhelmSoundDefine));
 
         jackpots.SetRatio(start.Jackpot);

@@ -5,7 +5,7 @@ using Slot.Kit;
 namespace Slot.Machines.Herdrush;
 
 /// <summary>Plays the spins and leads into the two features. It computes no win.</summary>
-public sealed partial class HerdrushController : GameModeController2<HerdrushModel, SlotGroup15_MachineDataStart, SlotGroup15_MachineDataSpin>
+public sealed partial class HerdrushController : GameModeController2<SlotGroup15_MachineDataStart, SlotGroup15_MachineDataSpin>
 {
     private readonly Herdrush_JackpotDisplay jackpotDisplay;
     private readonly PopupController popups;
@@ -27,6 +27,9 @@ public sealed partial class HerdrushController : GameModeController2<HerdrushMod
 
     public Herdrush_SlotMachineController Board { get; }
 
+    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
+    public HerdrushModel Model { get; private set; } = null!;
+
     public ObservableValue<bool> IsFreeSpin => freeSpins.IsRunning;
 
     /// <summary>A race is due, or is being run.</summary>
@@ -40,6 +43,7 @@ public sealed partial class HerdrushController : GameModeController2<HerdrushMod
     {
         popups.LoadPopups();
         var start = startResponse.ReadMachineData<SlotGroup15_MachineDataStart>();
+        Model = startResponse.ReadModel<HerdrushModel>();
         jackpotDisplay.SetJackpotRushData(start.JackpotPrize);
         jackpotDisplay.Follow(this);
         CurBetElementIndex.OnValueChanged.Listen(this, _ => jackpotDisplay.Flip());
@@ -76,7 +80,7 @@ public sealed partial class HerdrushController : GameModeController2<HerdrushMod
         if (!IsFreeSpin)
         {
             await GUIWinPopUpFactory.ShowAndWait(Rank, WinAmount);
-            Credit(WinAmount);
+            UserService.UserData.AddCoinDisplay(WinAmount);
         }
         await Board.ShowWin();
         if (wins.Bonus.IsBonus)

@@ -1,6 +1,6 @@
 using Protocol.Models;
-using static Protocol.SlotGroup12.SlotConstants;
 using Slot.Kit;
+using static Protocol.SlotGroup12.SlotConstants;
 using static Slot.Kit.ScreenPlace;
 using static Slot.Machines.Sugarvale.SugarvaleArt;
 

@@ -46,8 +46,13 @@ public static partial class APISupport
         Log.Info($"Data response from {request.Url}: {text}");
         Calls.Keep(request, sent with
         {
-            Status = $"{response.StatusCode}", Response = text, Message = response.Message, Size = $"{Encoding.UTF8.GetByteCount(answer)} byte",
-            TimeFinished = GameSetup.Instance.Time.GetUtcNow(), IsSuccess = response.IsSuccess, IsFinished = true,
+            Status = $"{response.StatusCode}",
+            Response = text,
+            Message = response.Message,
+            Size = $"{Encoding.UTF8.GetByteCount(answer)} byte",
+            TimeFinished = GameSetup.Instance.Time.GetUtcNow(),
+            IsSuccess = response.IsSuccess,
+            IsFinished = true,
         });
     }
 

@@ -28,20 +28,20 @@ public sealed partial class Sandreign
     /// <param name="prize">Of a series that ends here.</param>
     private SlotGroup2_MachineDataSpin DescribeSpin(
         SandreignState after, SymbolWin[] wins, int multiplier, CellPrize[] discs, long prize = 0) => new()
-    {
-        SpinResult = Describe<SpinResult>(after, multiplier) with
         {
-            TotalBet = after.Bet,
-            WinAmount = after.LastWin,
-            WinLines = Reels.WinLines(wins, after.Board, after.Bet),
-            FreeSpinAmount = prize,
-            EffBoostIndex = BoostedReel(after.Board),
-            Features = Array.ConvertAll(discs, disc => new Feature
+            SpinResult = Describe<SpinResult>(after, multiplier) with
             {
-                TriggerId = disc.Position, Value = disc.Value.ToString(), TargetType = FEATURE_TARGET_TYPE_SANDREIGN_RESPIN_FEATURE,
-            }),
-        },
-    };
+                TotalBet = after.Bet,
+                WinAmount = after.LastWin,
+                WinLines = Reels.WinLines(wins, after.Board, after.Bet),
+                FreeSpinAmount = prize,
+                EffBoostIndex = BoostedReel(after.Board),
+                Features = Array.ConvertAll(discs, disc => new Feature
+                {
+                    TriggerId = disc.Position, Value = disc.Value.ToString(), TargetType = FEATURE_TARGET_TYPE_SANDREIGN_RESPIN_FEATURE,
+                }),
+            },
+        };
 
     /// <summary>The last reel with keys, when it alone decides about the tomb.</summary>
     private int BoostedReel(int[] board) =>

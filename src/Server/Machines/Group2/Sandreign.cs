@@ -43,7 +43,11 @@ public sealed partial class Sandreign(SandreignModel model) : Machine<SandreignM
         var discs = startsRespins ? draw.Prizes(board.PositionsOf(MultiplierSymbolID), Model.Discs) : [];
         var after = state with
         {
-            Board = board, LastWin = win, Tomb = tomb, Multiplier = (int)discs.Total(), Pool = state.Pool + Model.PoolShareOf(StakeOf(call)),
+            Board = board,
+            LastWin = win,
+            Tomb = tomb,
+            Multiplier = (int)discs.Total(),
+            Pool = state.Pool + Model.PoolShareOf(StakeOf(call)),
         };
 
         PartWin[] parts = [PartWin.Prize(PartFigures.Lines, win)];

@@ -1,6 +1,6 @@
 using Slot.Kit;
-using static Slot.Machines.Orchardine.OrchardineSoundDefine.SoundSO;
 using static Playtesting.OrchardineOutcomes;
+using static Slot.Machines.Orchardine.OrchardineSoundDefine.SoundSO;
 
 namespace Tests.Machines.Orchardine;
 

@@ -28,7 +28,10 @@ public sealed class Boonhaven_WinOutlineBehaviour : WinOutline
         var sprouts = new Emitter(new(Content.Get<Sprite>(Cabinet.Sprout))
         {
             Life = (0.5f, 0.8f), Speed = (300, 440), Drag = 3.5f, Scale = (0.5f, 0.9f), Spin = (-200, 200), ScaleOverLife = OverLife.Twinkle,
-        }, Stage.GameTime, most: 5) { FirstBurst = 5 };
+        }, Stage.GameTime, most: 5)
+        {
+            FirstBurst = 5,
+        };
         Children = [new Image(Cabinet.WinGround), new Node { Order = OverSymbol, Children = [new Blinking(Cabinet.Wreath, SwaySeconds), sprouts] }];
     }
 }
@@ -76,8 +79,16 @@ public sealed class Boonhaven_SantaGiftBehaviour : GiftEffect
 
     private static Emitter Coins(Clock clock, Spread life, Spread speed) => new(Sparkles.Coins with
     {
-        Life = life, Speed = speed, Direction = (60, 120), Gravity = 1300, Scale = (0.25f, 0.42f), ScaleOverLife = OverLife.EndSoftly,
-    }, clock, most: 24) { PlaysWhenEnabled = false };
+        Life = life,
+        Speed = speed,
+        Direction = (60, 120),
+        Gravity = 1300,
+        Scale = (0.25f, 0.42f),
+        ScaleOverLife = OverLife.EndSoftly,
+    }, clock, most: 24)
+    {
+        PlaysWhenEnabled = false,
+    };
 }
 
 public sealed class Boonhaven_ScatterBehaviour : ScatterEffect

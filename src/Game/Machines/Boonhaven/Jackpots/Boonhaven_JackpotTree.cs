@@ -27,14 +27,25 @@ public sealed class Boonhaven_JackpotTree : JackpotDraw
     };
     private readonly Emitter shower = new(Sparkles.Coins with
     {
-        Life = 1.3f, Direction = (60, 120), Speed = (100, 400), Gravity = 1500, Scale = (0.3f, 0.55f), OpacityOverLife = OverLife.EndSoftly,
-    }, Stage.GameTime, most: 60) { Position = Crown, Size = new(420, 220), Rate = 40, StopsAfter = 1.5f, PlaysWhenEnabled = false };
+        Life = 1.3f,
+        Direction = (60, 120),
+        Speed = (100, 400),
+        Gravity = 1500,
+        Scale = (0.3f, 0.55f),
+        OpacityOverLife = OverLife.EndSoftly,
+    }, Stage.GameTime, most: 60)
+    {
+        Position = Crown, Size = new(420, 220), Rate = 40, StopsAfter = 1.5f, PlaysWhenEnabled = false,
+    };
 
     private readonly Emitter leaves = new(new(Content.Get<Sprite>(Scenery.Leaf))
     {
         Life = (1.6f, 2.6f), Direction = (200, 340), Speed = (60, 160), Gravity = 260, Drag = 1.2f, Scale = (0.7f, 1.2f),
         Rotation = (0, 360), Spin = (-160, 160), OpacityOverLife = OverLife.EndSoftly,
-    }, Stage.GameTime, most: 30) { Position = Crown, Size = new(600, 220) };
+    }, Stage.GameTime, most: 30)
+    {
+        Position = Crown, Size = new(600, 220),
+    };
 
     public Boonhaven_JackpotTree()
     {

@@ -28,5 +28,6 @@ public sealed class Waterfall : Node
     private static Emitter Streaks() => new(new(Content.Get<Sprite>(Cabinet.Streak))
     {
         Life = 2.4f, Direction = 270, Speed = (280, 400), OpacityOverLife = OverLife.Twinkle,
-    }, Stage.Current.RealTime, most: 14) { Size = Curtain with { Y = 0 }, Y = Curtain.Y * 0.65f, Rate = 5 };
+    }, Stage.Current.RealTime, most: 14)
+    { Size = Curtain with { Y = 0 }, Y = Curtain.Y * 0.65f, Rate = 5 };
 }

@@ -1,7 +1,7 @@
 using Slot.Reels;
 using static Slot.Kit.ScreenPlace;
-using static Slot.Machines.Cavernlux.CavernluxArt;
 using static Slot.Machines.Cavernlux.Cavernlux_SlotMachineController;
+using static Slot.Machines.Cavernlux.CavernluxArt;
 
 namespace Slot.Machines.Cavernlux;
 

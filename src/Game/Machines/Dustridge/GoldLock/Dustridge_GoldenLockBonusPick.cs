@@ -3,10 +3,9 @@ using Slot.Kit;
 using static Slot.Machines.Dustridge.DustridgeArt;
 using static Slot.Machines.Dustridge.DustridgeSoundDefine.AudioClip;
 
+using PickAnswer = Protocol.PlayBonusData<Protocol.SlotGroup3.Dustridge_MachineDataPlayBonusGame>;
+
 namespace Slot.Machines.Dustridge;
-
-using PickAnswer = PlayBonusData<Dustridge_MachineDataPlayBonusGame>;
-
 /// <summary>The shaft, in which the player blasts stones until the picks are used up. Times are real time.</summary>
 public sealed class Dustridge_GoldenLockBonusPick : LockPlace
 {

@@ -9,12 +9,18 @@ internal static class DustridgeEffects
     {
         Life = (0.9f, 1.4f), Direction = (75, 105), Speed = (30, 70), Scale = (0.35f, 0.6f), Spin = (-40, 40),
         ScaleOverLife = static life => 0.5f + life, OpacityOverLife = static life => 0.6f * OverLife.EndSoftly(life),
-    }, Stage.Current.GameTime, most: 6) { Y = 70, Size = new(160, 8), Rate = 4 };
+    }, Stage.Current.GameTime, most: 6)
+    {
+        Y = 70, Size = new(160, 8), Rate = 4,
+    };
 
     public static Emitter Sparks(Clock clock, int count) => new(new(Content.Get<Sprite>(Effects.Spark))
     {
         Life = (0.4f, 0.8f), Direction = (0, 360), Speed = (200, 620), Drag = 2, Gravity = 500, Scale = (0.4f, 1),
-    }, clock, most: count) { IsAdditive = true };
+    }, clock, most: count)
+    {
+        IsAdditive = true,
+    };
 }
 
 /// <summary>A blast with splinters, sparks and smoke.</summary>

@@ -5,10 +5,9 @@ using Slot.Reels;
 using static Slot.Machines.Fjordhelm.FjordhelmArt;
 using static Slot.Machines.Fjordhelm.FjordhelmSoundDefine.AudioClip;
 
+using PickAnswer = Protocol.PlayBonusData<Protocol.SlotGroup9.Fjordhelm_MachinePlayBonusGameData>;
+
 namespace Slot.Machines.Fjordhelm;
-
-using PickAnswer = PlayBonusData<Fjordhelm_MachinePlayBonusGameData>;
-
 /// <summary>The cave, in which the player hatches eggs until three hatchlings are of one kind. Times are real time.</summary>
 public sealed class Fjordhelm_BonusGame_GameplayPopup : Popup
 {

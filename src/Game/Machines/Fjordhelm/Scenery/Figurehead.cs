@@ -20,7 +20,10 @@ public sealed class Figurehead : Node
         var embers = new Emitter(new(Content.Get<Sprite>(Fx.Ember))
         {
             Life = (1.2f, 2.2f), Direction = (50, 120), Speed = (60, 200), Gravity = -80, Scale = (0.6f, 1.3f), OpacityOverLife = OverLife.Twinkle,
-        }, Stage.RealTime, most: 30) { Size = new(220, 400), Rate = 14, IsAdditive = true };
+        }, Stage.RealTime, most: 30)
+        {
+            Size = new(220, 400), Rate = 14, IsAdditive = true,
+        };
         Children = [fire = new() { Position = new(-824, -110), Active = false, Opacity = 0, Children = [breath, embers] }, head];
         breath.Loop("Burn");
     }

@@ -12,7 +12,10 @@ public static class HalvenmoorEffects
     {
         Life = (0.8f, 1.4f), Speed = (speed / 3, speed), Drag = 2.5f, Gravity = 260, Scale = (0.6f, 1.2f), Rotation = (0, 360), Spin = (-260, 260),
         ScaleOverLife = OverLife.EndSoftly,
-    }, Clock, most) { PlaysWhenEnabled = false };
+    }, Clock, most)
+    {
+        PlaysWhenEnabled = false,
+    };
 
     /// <summary>Carries a coin to its floor, and a floor's multiplier to the banner.</summary>
     public static Image Spark() => new(Scenery.Spark)
@@ -25,5 +28,8 @@ public static class HalvenmoorEffects
     public static Emitter Embers(Vector2 area, float rate) => new(new(Content.Get<Sprite>(Scenery.Spark))
     {
         Life = (1, 2), Direction = (70, 110), Speed = (50, 160), Gravity = -60, Scale = (0.2f, 0.5f), OpacityOverLife = OverLife.Twinkle,
-    }, Clock, most: 24) { Size = area, Rate = rate, IsAdditive = true };
+    }, Clock, most: 24)
+    {
+        Size = area, Rate = rate, IsAdditive = true,
+    };
 }

@@ -2,10 +2,9 @@ using Protocol.SlotGroup7;
 using Slot.Kit;
 using static Protocol.SlotGroup7.Halvenmoor_Constants;
 
+using FlipAnswer = Protocol.PlayBonusData<Protocol.SlotGroup7.MiniGame_7_1_PlayGameMachineData>;
+
 namespace Slot.Machines.Halvenmoor;
-
-using FlipAnswer = PlayBonusData<MiniGame_7_1_PlayGameMachineData>;
-
 /// <summary>One game of the tower: it makes the calls and tells the view what they have brought. It decides nothing.</summary>
 public sealed class HalvenmoorMiniGameController(HalvenmoorController machine, GUIHalvenmoorMiniGame view) : Node
 {
@@ -100,7 +99,7 @@ public sealed class HalvenmoorMiniGameController(HalvenmoorController machine, G
     {
         await RealSeconds(SecondsBeforeCelebration);
         await GUIWinPopUpFactory.ShowAndWait(winType, winPrize);
-        machine.Credit(winPrize);
+        UserService.UserData.AddCoinDisplay(winPrize);
         await RealSeconds(SecondsAfterCelebration);
         await QuestHold.End(this);
     }

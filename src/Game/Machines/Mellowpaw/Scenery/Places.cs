@@ -15,7 +15,10 @@ internal sealed class WindowSeat : FullScreenPicture
         var motes = new Emitter(new(Content.Get<Sprite>(Scenery.Mote))
         {
             Life = 6, Speed = (6, 14), Scale = (0.3f, 1), OpacityOverLife = OverLife.Twinkle,
-        }, Stage.Current.RealTime, most: 14) { Position = At(1640, 450), Size = new(520, 600), Rate = 2, FirstBurst = 5, IsAdditive = true };
+        }, Stage.Current.RealTime, most: 14)
+        {
+            Position = At(1640, 450), Size = new(520, 600), Rate = 2, FirstBurst = 5, IsAdditive = true,
+        };
         Add(light = new(Room(Light.Day, butterfly, motes), Room(Light.Lamp)));
     }
 

@@ -10,11 +10,17 @@ internal static class Stardust
     public static Emitter Trail() => new(new(Content.Get<Sprite>(Meter.Spark))
     {
         Life = 0.35f, Speed = (10, 70), Scale = (0.5f, 1.1f), Rotation = (0, 360), ScaleOverLife = OverLife.Dwindle,
-    }, Stage.Current.GameTime, most: 24) { Rate = 60, LeavesTrail = true, IsAdditive = true };
+    }, Stage.Current.GameTime, most: 24)
+    {
+        Rate = 60, LeavesTrail = true, IsAdditive = true,
+    };
 
     /// <summary>A flash of half a second, each time that it is played.</summary>
     public static Emitter Burst(Clock clock, float scale = 1) => new(new(Content.Get<Sprite>(Meter.Burst))
     {
         Life = 0.5f, Scale = scale, Rotation = (0, 360), ScaleOverLife = Ease.OutCubic, OpacityOverLife = OverLife.Dwindle,
-    }, clock, most: 4) { FirstBurst = 1, PlaysWhenEnabled = false, IsAdditive = true };
+    }, clock, most: 4)
+    {
+        FirstBurst = 1, PlaysWhenEnabled = false, IsAdditive = true,
+    };
 }

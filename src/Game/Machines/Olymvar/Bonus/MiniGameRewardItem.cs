@@ -14,8 +14,16 @@ public sealed class MiniGameRewardItem : Node
     private readonly Lightning lightning;
     private readonly Emitter coins = new(Sparkles.Coins with
     {
-        Life = (0.7f, 1.1f), Direction = (50, 130), Speed = (500, 1000), Gravity = 2200, Scale = (0.3f, 0.55f), ScaleOverLife = OverLife.EndSoftly,
-    }, Stage.GameTime, most: 24) { Order = 1 };
+        Life = (0.7f, 1.1f),
+        Direction = (50, 130),
+        Speed = (500, 1000),
+        Gravity = 2200,
+        Scale = (0.3f, 0.55f),
+        ScaleOverLife = OverLife.EndSoftly,
+    }, Stage.GameTime, most: 24)
+    {
+        Order = 1,
+    };
 
     public MiniGameRewardItem(int design)
     {

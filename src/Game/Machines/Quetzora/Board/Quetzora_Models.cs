@@ -49,7 +49,8 @@ public sealed record Quetzora_BingoFeatureModel(LargeNumber AverageBet, int Tick
 {
     public Quetzora_BingoFeatureModel(SpinResult spin) : this(
         new(spin.AverageBet), spin.FeatureStates.TiketPrizeValue, spin.FeatureStates.WinBingo, spin.NewBingoBoard,
-        spin.NewFeatureStates ?? throw new InvalidDataException("A bingo came without the next card")) { }
+        spin.NewFeatureStates ?? throw new InvalidDataException("A bingo came without the next card"))
+    { }
 
     public LargeNumber Prize => AverageBet * TicketPrize;
 }

@@ -22,7 +22,10 @@ public sealed class TempleGate : Node
         var bubbles = new Emitter(new(Content.Get<Sprite>(Temple.Bubble))
         {
             Life = (4, 6), Direction = (80, 100), Speed = (60, 120), Scale = (0.4f, 1), OpacityOverLife = OverLife.EndSoftly,
-        }, Stage.Current.RealTime, most: 10) { Size = new(800, 40), Y = -280, Rate = 1.5f };
+        }, Stage.Current.RealTime, most: 10)
+        {
+            Size = new(800, 40), Y = -280, Rate = 1.5f,
+        };
         Children =
         [
             ground,

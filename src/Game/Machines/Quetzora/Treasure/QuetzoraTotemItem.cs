@@ -20,7 +20,10 @@ public sealed class QuetzoraTotemItem : Node
     {
         Life = (0.6f, 1.1f), Direction = (20, 160), Speed = (350, 800), Gravity = 1500, Scale = (0.5f, 1.3f), Spin = (-500, 500),
         ScaleOverLife = OverLife.EndSoftly,
-    }, Stage.Current.GameTime, most: Shards) { PlaysWhenEnabled = false, Y = 60 };
+    }, Stage.Current.GameTime, most: Shards)
+    {
+        PlaysWhenEnabled = false, Y = 60,
+    };
 
     public QuetzoraTotemItem(int index)
     {

@@ -5,10 +5,9 @@ using static Slot.Kit.ScreenPlace;
 using static Slot.Machines.Quetzora.Quetzora.AudioClip;
 using static Slot.Machines.Quetzora.QuetzoraArt;
 
+using PickAnswer = Protocol.PlayBonusData<Protocol.SlotGroup6.QuetzoraTreasurePlayBonusResponse>;
+
 namespace Slot.Machines.Quetzora;
-
-using PickAnswer = PlayBonusData<QuetzoraTreasurePlayBonusResponse>;
-
 /// <summary>Eight totems, of which the player opens a few. The server decides what each holds when it is picked. Times are game time.</summary>
 public sealed class QuetzoraTreasureBonusPickController : Node
 {

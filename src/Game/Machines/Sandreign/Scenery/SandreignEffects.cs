@@ -37,7 +37,10 @@ internal static class SandreignEffects
     {
         Life = (0.7f, 1.2f), Direction = (15, 165), Speed = (70, 260), Drag = 1.6f, Scale = (0.9f, 1.7f),
         ScaleOverLife = static life => 0.5f + 0.7f * life, OpacityOverLife = OverLife.Dwindle,
-    }, Stage.Current.GameTime, most: 24) { Size = new(width, 10), Rate = 20, PlaysWhenEnabled = false };
+    }, Stage.Current.GameTime, most: 24)
+    {
+        Size = new(width, 10), Rate = 20, PlaysWhenEnabled = false,
+    };
 }
 
 /// <summary>A light that swells and ebbs for as long as it is switched on.</summary>

@@ -3,14 +3,11 @@ using Slot.Reels;
 
 namespace Slot.Machines.Sandreign;
 
-/// <summary>After each spin the urns' powers and the grand; after the last one, the prize.</summary>
+/// <summary>After each spin the urns' powers and the grand; after the last one, the prize. It shows both in the balance.</summary>
 public sealed class SandreignMini_WinController(SandreignMiniAnimDisplayController display, SandreignMiniGameForeGroundController foreGround)
     : MiniGameCore2_WinController
 {
     private const float SecondsBeforeResult = 1;
-
-    /// <summary>A grand or the prize of the game: the balance may show it.</summary>
-    public Signal<LargeNumber> PrizeShown { get; } = new();
 
     public override Flow Init(SlotConfig slotConfigModel)
     {
@@ -25,7 +22,7 @@ public sealed class SandreignMini_WinController(SandreignMiniAnimDisplayControll
         await display.ShowAnimResult(tomb.PrizeSlotPositionList.Select(CellAt), tomb.FinalPrize);
         await RealSeconds(SecondsBeforeResult);
         await Until(() => !PauseGameHandler.IsPausing);
-        PrizeShown.Raise(tomb.FinalPrize);
+        UserService.UserData.AddCoinDisplay(tomb.FinalPrize);
         await display.ShowGUIResult(tomb.TotalWin, isAutoSpin);
         onBack();
     }
@@ -37,7 +34,7 @@ public sealed class SandreignMini_WinController(SandreignMiniAnimDisplayControll
         await display.ShowAnim(wins.ModifyData.Select(OnTheBoard));
         if (!wins.IsGetGrandPrize)
             return;
-        PrizeShown.Raise(wins.GrandPrize);
+        UserService.UserData.AddCoinDisplay(wins.GrandPrize);
         await display.ShowGUIGrandPool(wins.GrandPrize, wins.IsAutoSpin);
     }
 

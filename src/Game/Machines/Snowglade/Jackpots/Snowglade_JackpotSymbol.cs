@@ -23,8 +23,16 @@ public sealed class Snowglade_JackpotSymbol : Node
     private readonly Image burst = new(Jackpot.Burst) { Active = false, With = [new Turning(Stage.GameTime, -30)] };
     private readonly Emitter coins = new(Sparkles.Coins with
     {
-        Life = (0.7f, 1), Direction = (55, 125), Speed = (500, 1000), Gravity = 1800, Scale = (0.35f, 0.6f), ScaleOverLife = OverLife.EndSoftly,
-    }, Stage.GameTime, most: 30) { Y = DownToFire, PlaysWhenEnabled = false };
+        Life = (0.7f, 1),
+        Direction = (55, 125),
+        Speed = (500, 1000),
+        Gravity = 1800,
+        Scale = (0.35f, 0.6f),
+        ScaleOverLife = OverLife.EndSoftly,
+    }, Stage.GameTime, most: 30)
+    {
+        Y = DownToFire, PlaysWhenEnabled = false,
+    };
 
     public Snowglade_JackpotSymbol() => Children = [burst, sack, coins];
 

@@ -36,7 +36,10 @@ public sealed class Chalet : Node
     private static Emitter Smoke() => new(new(Content.Get<Sprite>(Scenery.Smoke))
     {
         Life = (2.5f, 3.5f), Direction = (35, 70), Speed = (40, 60), Scale = (0.8f, 1.4f), OpacityOverLife = OverLife.Twinkle,
-    }, Stage.Current.RealTime, most: 8) { Position = At(1550, 110), Size = new(60, 0), Rate = 1.6f };
+    }, Stage.Current.RealTime, most: 8)
+    {
+        Position = At(1550, 110), Size = new(60, 0), Rate = 1.6f,
+    };
 
     /// <summary>In game time, so that it waits for the popup that announces the run.</summary>
     private async Flow Land()

@@ -34,7 +34,8 @@ public sealed class Sugarvale_SlotSymbol : SM_SlotSymbol
     public Sugarvale_SlotSymbol() : base(new TextSpriteRenderer(Digits.Prize)
     {
         Y = AmountY, MaxWidth = 170, Order = BoardOrder.OnCell(BoardOrder.Winners) + 2, IgnoresClips = true,
-    }) { }
+    })
+    { }
 
     /// <summary>With decimals: a gumdrop of 2,500 must not read 2K.</summary>
     protected override AmountFormat ValueFormat => AmountFormat.Short(2);

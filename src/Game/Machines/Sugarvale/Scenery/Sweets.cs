@@ -12,13 +12,19 @@ internal static class Sweets
     {
         Life = (0.85f, 1.05f), Direction = 270, Speed = (0, 120), Gravity = 1150, Scale = (0.7f, 1), Rotation = (0, 360), Spin = (-240, 240),
         OpacityOverLife = OverLife.EndSoftly,
-    }, Stage.Current.RealTime, most: 30) { Size = new(120, 10), Rate = 45, FirstBurst = 3, StopsAfter = 0.6f, PlaysWhenEnabled = false };
+    }, Stage.Current.RealTime, most: 30)
+    {
+        Size = new(120, 10), Rate = 45, FirstBurst = 3, StopsAfter = 0.6f, PlaysWhenEnabled = false,
+    };
 
     /// <summary>Sweets that rain before a popup, for as long as that is open.</summary>
     public static Emitter Rain() => new(new(Frames(Cabinet.Bonbon))
     {
         Life = 3, Direction = 270, Speed = (250, 420), Gravity = 160, Scale = (0.6f, 1.1f), Rotation = (0, 360), Spin = (-160, 160),
-    }, Stage.Current.RealTime, most: 40) { Y = 620, Size = new(1900, 10), Rate = 11 };
+    }, Stage.Current.RealTime, most: 40)
+    {
+        Y = 620, Size = new(1900, 10), Rate = 11,
+    };
 
     private static Sprite[] Frames(params Func<int, string>[] kinds) =>
         [.. from kind in kinds from flavour in Enumerable.Range(0, Flavours) select Content.Get<Sprite>(kind(flavour))];

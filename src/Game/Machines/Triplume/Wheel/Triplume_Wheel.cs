@@ -4,10 +4,9 @@ using static Slot.Kit.ScreenPlace;
 using static Slot.Machines.Triplume.TriplumeArt;
 using Triplume_MachinePlayBonusGameData = Protocol.SlotGroup1.Triplume_MachinePlayBonusGameData;
 
+using Outcome = Protocol.PlayBonusData<Protocol.SlotGroup1.Triplume_MachinePlayBonusGameData>;
+
 namespace Slot.Machines.Triplume;
-
-using Outcome = PlayBonusData<Triplume_MachinePlayBonusGameData>;
-
 /// <summary>The gala: the peacock opens his tail, which turns until it rests on the feather that the server has drawn. Times are real time.</summary>
 public sealed class Triplume_Wheel : Popup
 {
