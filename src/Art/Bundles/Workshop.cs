@@ -31,16 +31,13 @@ internal static class Workshop
     /// <param name="ahead">How many parts may lie finished before they are asked for, since each takes memory.</param>
     public static IEnumerable<T> MakeParts<T>(int count, int ahead, Func<int, T> make)
     {
-        Lazy<T>[] parts = [.. Enumerable.Range(0, count).Select(index => new Lazy<T>(() => make(index)))];
+        Part<T>[] parts = [.. Enumerable.Range(0, count).Select(index => new Part<T>(() => make(index)))];
         int offered = 1; // the first one is asked for at once
         for (int next = 0; next < count; next++)
         {
             for (; offered < count && offered <= next + ahead; offered++)
-            {
-                var part = parts[offered];
-                Parts.Add(new(() => _ = part.Value));
-            }
-            yield return parts[next].Value;
+                Parts.Add(new(parts[offered].MakeAhead));
+            yield return parts[next].Get();
         }
     }
 
@@ -51,6 +48,25 @@ internal static class Workshop
         {
             BlockingCollection<Task>.TakeFromAny(InThisOrder, out var job);
             job!.RunSynchronously();
+        }
+    }
+
+    private sealed class Part<T>(Func<T> make)
+    {
+        private readonly Lazy<T> made = new(make);
+        private int begun;
+
+        public T Get()
+        {
+            Interlocked.Exchange(ref begun, 1);
+            return made.Value;
+        }
+
+        /// <summary>Unless somebody is at it: a thread that waited here would be missed elsewhere.</summary>
+        public void MakeAhead()
+        {
+            if (Interlocked.Exchange(ref begun, 1) == 0)
+                _ = made.Value;
         }
     }
 }

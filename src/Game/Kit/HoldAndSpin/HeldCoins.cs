@@ -76,6 +76,7 @@ public class PrizeCounter : Node
     private readonly Func<Node> flyer;
     private readonly string appearSound, addSound;
     private LargeNumber shown;
+    private int additions;
     private Flow? counting;
 
     /// <param name="flyer">Makes what flies here from each coin.</param>
@@ -108,7 +109,7 @@ public class PrizeCounter : Node
 
     public void UpdatePrize(LargeNumber target)
     {
-        SoundManager.I?.PlayInCacheAudioClip(addSound);
+        SoundManager.I?.PlayInCacheAudioClip(addSound, pitch: Board.RowPitch(additions++));
         Restart(ref counting, () => Counting.Towards(shown, target, GameSeconds(CountSeconds), value => amount.SetAmount(shown = value, Format)));
     }
 
@@ -118,6 +119,7 @@ public class PrizeCounter : Node
     private Flow ShowPrizeTransform()
     {
         SoundManager.I?.PlayInCacheAudioClip(appearSound);
+        additions = 0;
         amount.SetAmount(shown = 0, Format);
         Scale = 0;
         Active = true;

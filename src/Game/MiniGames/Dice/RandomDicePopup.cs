@@ -76,6 +76,7 @@ public sealed class RandomDicePopup : BaseUIView
         UiSound.Play(MainSoundDefine.AudioClip.TEXT_SOUND);
         await groupInfo.MoveYTo(PanelY, GameSeconds(MoveDuration), Ease.InOutCubic);
         await RunTweenTotalReward();
+        UiSound.Play(MainSoundDefine.AudioClip.COIN_END_INSCREASE);
         Run(wonTotalText.PunchScale(0.15f, RealSeconds(0.4f), vibrato: 5));
     }
 

@@ -171,7 +171,7 @@ public sealed class GameController_TwinMatch : TripScene
         var closed = AvailableSymbols;
         if (remainingItems.Length > closed.Length)
             Log.Error("Symbol is not enough");
-        foreach (var (card, item) in closed.Zip(remainingItems))
+        foreach (var (place, (card, item)) in closed.Zip(remainingItems).Index())
         {
             if (!dictSymbolData.ContainsKey(item.ItemId))
             {
@@ -179,6 +179,7 @@ public sealed class GameController_TwinMatch : TripScene
                 break;
             }
             card.SetSymbolData(dictSymbolData.SymbolOf(item.ItemId, item.Multiplier), isHide: true);
+            SoundManager.Instance.PlayInCacheAudioClip(TwinMatchDefine.AudioClip.SHOW, pitch: Reels.Board.RowPitch(place));
             Run(card.OpenAnim());
             await GameSeconds(RevealStep);
         }

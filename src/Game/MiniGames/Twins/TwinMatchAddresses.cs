@@ -8,6 +8,7 @@ public static class TwinMatchDefine
         public const string OPEN = "Assets/_Sound/InGame/TwinMatch/SFX/sfx_open_game.mp3";
         public const string PICK = "Assets/_Sound/InGame/TwinMatch/SFX/sfx_pick_card.mp3";
         public const string TURN = "Assets/_Sound/InGame/TwinMatch/SFX/sfx_turn_card.mp3";
+        public const string SHOW = "Assets/_Sound/InGame/TwinMatch/SFX/sfx_show_card.mp3";
         public const string EXPLOSION = "Assets/_Sound/InGame/TwinMatch/SFX/sfx_explosion.mp3";
         public const string REWARD = "Assets/_Sound/InGame/TwinMatch/SFX/sfx_reward_total.mp3";
         public const string MINI_JACKPOT = "Assets/_Sound/InGame/TwinMatch/SFX/sfx_mini_jackpot.mp3";

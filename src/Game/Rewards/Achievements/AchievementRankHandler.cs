@@ -61,6 +61,7 @@ public sealed class AchievementRankHandler : Image
         }
         await bar.FillTo(1, RealSeconds(0.25f));
         bar.Value = 0;
+        UiSound.Play(MainSoundDefine.AudioClip.LEVEL_UP);
         fillBarFx.Play();
         ShowRanks();
         btnRankNow.Celebrate();

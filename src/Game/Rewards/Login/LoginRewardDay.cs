@@ -44,6 +44,7 @@ public sealed class LoginRewardDay : Node
     /// <summary>Stamps the leaf.</summary>
     public void SetClaimed()
     {
+        UiSound.Play(MainSoundDefine.AudioClip.CLICK_BTN);
         SetToggleStatus(isClaim: true);
         checkObject.Scale = 2.6f;
         Run(checkObject.ScaleTo(1, RealSeconds(0.3f), Ease.OutBack));

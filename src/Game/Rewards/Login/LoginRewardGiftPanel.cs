@@ -35,6 +35,7 @@ internal sealed class LoginRewardGiftPanel : Node
 
     private async Flow Arrive()
     {
+        UiSound.Play(MainSoundDefine.AudioClip.SHOW_POPUP_1);
         await gift.ScaleTo(1, RealSeconds(0.4f), Ease.OutBack);
         await gift.ShakeRotation(6, RealSeconds(0.8f));
     }

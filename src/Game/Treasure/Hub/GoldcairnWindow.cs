@@ -28,6 +28,7 @@ public sealed class GoldcairnWindow : BaseUIView
     {
         superSpin.OnCollect = startSuperSpin;
         SetData(Hub.Treasures!);
+        UiSound.Play(GoldcairnSoundDefine.AudioClip.ALL_PRIZE_APEAR);
         foreach (var (place, tile) in ((BaseTreasure[])[big, mega, luckyWheel, superSpin]).Index())
         {
             tile.Position = new((place - 1.5f) * Apart, -RiseWay);

@@ -30,7 +30,10 @@ public sealed class SuperSpin_SlotSymbol : HeldCoinCell
         if (!Symbol.IsHaveValue)
             return;
         heat.Active = true;
-        SoundManager.Instance.PlayInCacheAudioClip(Symbol.Id == SuperSpin_SlotMachineController.NormalSymbolID ? COIN_LANDS : JACKPOT_LANDS);
+        if (Symbol.Id == SuperSpin_SlotMachineController.NormalSymbolID)
+            SoundManager.Instance.PlayInCacheAudioClip(COIN_LANDS, pitch: Board.RowPitch(Reel.Column));
+        else
+            SoundManager.Instance.PlayInCacheAudioClip(JACKPOT_LANDS);
         Run(PunchScale(0.2f, GameSeconds(0.5f), vibrato: 5));
         Run(Burst());
     }

@@ -63,6 +63,7 @@ public sealed class LuckyWheelWindow : BaseUIView
     {
         LuckyWheel.Initialize(Hub.luckyWheelConfig);
         baseRewardText.SetAmount(LargeNumber.Parse(Hub.luckyWheelConfig.baseReward), GoldcairnManager.Format);
+        UiSound.Play(MainSoundDefine.AudioClip.SHOW_POPUP);
         frameBase.X = Stage.Size.X;
         Run(frameBase.MoveXTo(0, RealSeconds(SwapSeconds), Ease.OutBack));
         Run(Play());

@@ -25,7 +25,7 @@ public sealed class RewardPopup_TwinMatch : PondScroll
     public async Flow Show(RewardType rewardType, LargeNumber prize)
     {
         AnalyticsManager.LogEvent(TwinMatchManager.EventName, "Twin_Match_Jackpot", rewardType.ToString());
-        SoundManager.Instance.PlayInCacheAudioClip(Sounds[(int)rewardType]);
+        using var fanfare = UiSound.Hold(Sounds[(int)rewardType]);
         yourRewardImage.Sprite = Content.Get<Sprite>(TwinMatchPictures.Prize(rewardType));
         yourRewardText.SetAmount(prize);
         using var pulse = Meanwhile(yourRewardImage.ScaleTo(1.02f, RealSeconds(0.25f).ThereAndBack().Forever()));
