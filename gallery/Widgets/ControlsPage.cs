@@ -28,7 +28,7 @@ public sealed class ControlsPage : Page
         {
             Children =
             [
-                new TabBar(620, ("AVATAR", new()), ("FRAME", new()), ("PROFILE", new())),
+                Tab("AVATAR", isChosen: true), Tab("FRAME"), Tab("PROFILE"),
                 new SkinSwitch(isOn: true), new SkinSwitch(), locked,
                 new TextButton(Look.Info, "SETTINGS", new(360, 88), sign: Skin.Sign.Gear, shape: ButtonShape.Block),
                 new TextButton(Look.Auto, "100", new(151, 88), shape: ButtonShape.Block),
@@ -36,6 +36,8 @@ public sealed class ControlsPage : Page
             ],
         };
     }
+
+    private static SkinTab Tab(string name, bool isChosen = false) => new(name, new(196, 80), static tab => tab.IsChosen = !tab.IsChosen) { IsChosen = isChosen };
 
     private static RowLayout Gauges() => new(gap: 32)
     {

@@ -8,7 +8,7 @@ public sealed class WindowPage : Page
     private static readonly Vector2 RowSize = new(860, 108);
 
     private PopupWindow window = null!;
-    private TabBar tabs = null!;
+    private SkinTab[] tabs = [];
     private ScrollView days = null!;
 
     protected override string[] Labels => ["common"];
@@ -16,10 +16,10 @@ public sealed class WindowPage : Page
     public override void Pose(Film film)
     {
         film.Take(after: 0.5f, "Switches");
-        film.Headless.Tap(tabs.Children[1]);
+        film.Headless.Tap(tabs[1]);
         film.Headless.Drag(FindAll<Slider>()[0], new(110, 0));
         film.Take(after: 0.5f, "Sliders");
-        film.Headless.Tap(tabs.Children[2]);
+        film.Headless.Tap(tabs[2]);
         film.Headless.Wheel(days, notches: -2);
         film.Take(after: 1, "Two notches of the wheel");
         film.Headless.Drag(days, new(0, -620));
@@ -33,15 +33,25 @@ public sealed class WindowPage : Page
         var sliders = Rows(Volume(Skin.Sign.Music, "Music", Skin.Bar.Gold), Volume(Skin.Sign.Sound, "Reels", Skin.Bar.Blue),
             Volume(Skin.Sign.Bell, "Wins", Skin.Bar.Green), Volume(Skin.Sign.Person, "Voices", Skin.Bar.Gold));
         days = new(Axis.Vertical, Rows([.. Enumerable.Range(1, 14).Select(Day)])) { Size = new(RowSize.X + 24, 500) };
-        tabs = new(RowSize.X, ("SWITCHES", switches), ("SLIDERS", sliders), ("LIST", days)) { Y = 250 };
+        Node[] pages = [switches, sliders, days];
+        tabs = [Tab("SWITCHES"), Tab("SLIDERS"), Tab("LIST")];
+        Choose(tabs[0]);
         window = new("WINDOW", new(1000, 840), Skin.Ribbon.Blue, close: new(CloseAndComeBack))
         {
             Y = -20,
-            Children = [tabs, new Node { Y = -70, Children = [switches, sliders, days] }],
+            Children = [new RowLayout(gap: 16) { Y = 250, Children = [.. tabs] }, new Node { Y = -70, Children = [.. pages] }],
         };
         Add(new Box(new(120, 50, 180)));
         Add(new Veil());
         Add(window);
+
+        SkinTab Tab(string name) => new(name, new(276, 80), Choose);
+
+        void Choose(SkinTab chosen)
+        {
+            foreach (var (tab, page) in tabs.Zip(pages))
+                tab.IsChosen = page.Active = tab == chosen;
+        }
     }
 
     private static ColumnLayout Rows(params Node[] rows) => new(gap: 16) { Padding = new(10), Children = [.. rows] };

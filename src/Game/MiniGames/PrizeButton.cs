@@ -25,10 +25,6 @@ public sealed class PrizeButton : Node
         UiSound.Play(MainSoundDefine.AudioClip.BTN_COLLECT);
         Run(button.ScaleTo(0, RealSeconds(PopSeconds), Ease.InBack));
         flying?.Invoke();
-        Completion arrived = new();
-        await CoinFlyPopupFactory.ShowAdd(prize, new(source.WorldPosition) { OnFlyComplete = Arrive, OnClose = Arrive });
-        await arrived;
-
-        void Arrive() => arrived.Set();
+        await CoinFlyPopupFactory.ShowAddAndWait(prize, new(source.WorldPosition));
     }
 }

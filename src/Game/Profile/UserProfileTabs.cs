@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Slot.Kit;
 
 namespace Slot.Profile;
@@ -21,25 +20,12 @@ public class UserProfileTabContent : Node
 }
 
 /// <summary>A tab. Pressed again while it is selected, it opens its page anew.</summary>
-public sealed class UserProfileTabItem : Image
+public sealed class UserProfileTabItem(string name, Vector2 size, UserProfileTabContent tabContent, Action<SkinTab> onPress)
+    : SkinTab(name, size, onPress)
 {
-    private static readonly SKColor Unselected = new(0xFFC8B0E8);
-
-    private readonly UserProfileTabContent tabContent;
-    private readonly Label label;
-
-    public UserProfileTabItem(string name, Vector2 size, UserProfileTabContent tabContent, Action<UserProfileTabItem> onPress)
-    {
-        this.tabContent = tabContent;
-        Size = size;
-        With = [PressLock.Around(MainSoundDefine.AudioClip.BTN_SWITCH, () => onPress(this)), new Sinking(pressedSize: 0.96f)];
-        Children = [label = new(TextStyles.Label.At(32), name) { MaxWidth = size.X - 36 }];
-    }
-
     public void SetTab(bool status, bool isInvokeEvent)
     {
-        Sprite = Skin.Get(status ? Skin.Tab.Chosen : Skin.Tab.Other);
-        label.Tint = status ? SKColors.White : Unselected;
+        IsChosen = status;
         tabContent.SetContent(status, isInvokeEvent);
     }
 }
@@ -60,7 +46,7 @@ internal sealed class UserProfileTabs : RowLayout
 
     public void DeselectAll() => Select(null, isInvokeEvent: true);
 
-    private void Select(UserProfileTabItem? selected, bool isInvokeEvent)
+    private void Select(SkinTab? selected, bool isInvokeEvent)
     {
         foreach (var tab in tabItems)
             tab.SetTab(tab == selected, isInvokeEvent);

@@ -15,13 +15,9 @@ internal static class RewardParts
     }
 
     /// <summary>Coins fly from there, and the displayed balance catches up with the real one. Is over when they have arrived.</summary>
-    public static async Flow FlyCoinsFrom(Node start)
+    public static Flow FlyCoinsFrom(Node start)
     {
-        Completion arrived = new();
         UiSound.Play(MainSoundDefine.AudioClip.BTN_COLLECT);
-        await CoinFlyPopupFactory.ShowSync(new(start.WorldPosition) { OnFlyComplete = Arrive, OnClose = Arrive });
-        await arrived;
-
-        void Arrive() => arrived.Set();
+        return CoinFlyPopupFactory.ShowSyncAndWait(new(start.WorldPosition));
     }
 }

@@ -35,36 +35,31 @@ public sealed class SkinSwitch : Control
     }
 }
 
-/// <summary>Tabs of equal width along the top of a window, each with the page that it shows.</summary>
-public sealed class TabBar : RowLayout
+/// <summary>A tab of a window. Its owner says which one is chosen, and shows the page.</summary>
+public class SkinTab : Image
 {
-    private const float Height = 80, Between = 16;
+    private static readonly SKColor Unchosen = new(0xFFC8B0E8);
 
-    public TabBar(float width, params (string Name, Node Page)[] tabs) : base(Between)
+    private readonly Label label;
+
+    public SkinTab(string name, Vector2 size, Action<SkinTab> pressed)
     {
-        var size = new Vector2(MathF.Floor((width + Between) / tabs.Length - Between), Height);
-        Children = [.. tabs.Select(tab => new Tab(tab.Name, size))];
-        With = [Tabs = new([.. tabs.Select(tab => tab.Page)])];
+        Size = size;
+        With = [PressLock.Around(MainSoundDefine.AudioClip.BTN_SWITCH, () => pressed(this)), new Sinking(pressedSize: 0.96f)];
+        Children = [label = new(TextStyles.Label.At(32), name) { MaxWidth = size.X - 36 }];
+        IsChosen = false;
     }
 
-    public Tabs Tabs { get; }
-
-    private sealed class Tab : ImageToggle
+    public bool IsChosen
     {
-        private static readonly SKColor Unchosen = new(0xFFC8B0E8);
-
-        private readonly Label label;
-
-        public Tab(string name, Vector2 size) : base(new(Skin.Get(Skin.Tab.Other)), new(Skin.Get(Skin.Tab.Chosen)))
+        get;
+        set
         {
-            Size = size;
-            Children = [label = new(TextStyles.Label.At(32), name) { MaxWidth = size.X - 36 }];
-        }
-
-        protected override void Dress()
-        {
-            base.Dress();
-            label.Tint = Toggle.IsOn || Toggle.State == ButtonState.Hover ? SKColors.White : Unchosen;
+            field = value;
+            Sprite = Face(value);
+            label.Tint = value ? SKColors.White : Unchosen;
         }
     }
+
+    public static Sprite Face(bool isChosen) => Skin.Get(isChosen ? Skin.Tab.Chosen : Skin.Tab.Other);
 }

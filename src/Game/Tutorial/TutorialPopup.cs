@@ -129,9 +129,7 @@ public sealed class TutorialPopup : BaseUIView
     {
         UiSound.Play(MainSoundDefine.AudioClip.BTN_COLLECT);
         rewardPage.FallSilent();
-        Completion arrived = new();
-        await CoinFlyPopupFactory.ShowSync(new(rewardPage.CoinsPosition) { OnFlyComplete = Arrive, OnClose = Arrive });
-        await arrived;
+        await CoinFlyPopupFactory.ShowSyncAndWait(new(rewardPage.CoinsPosition));
 
         ShowPage(Step.ToMachine);
         await mascot.MoveYTo(MascotAway, RealSeconds(SlideSeconds), Ease.InQuad);
@@ -139,8 +137,6 @@ public sealed class TutorialPopup : BaseUIView
         PointAtMachine();
         await blackLayer.FadeTo(0, RealSeconds(TutorialOverlay.FadeSeconds));
         blackLayer.Active = false;
-
-        void Arrive() => arrived.Set();
     }
 
     private void PointAtMachine()

@@ -18,8 +18,8 @@ public sealed record CoinFlight(Vector2 WorldPosition)
 }
 
 /// <summary>
-/// Shows coins flying to the balance. Each call is over when the flight has started, and the displayed balance is right from then on. A
-/// new flight replaces the last.
+/// Shows coins flying to the balance. The displayed balance is right as soon as the flight has started, and then the call is over; one
+/// that waits is over when the coins have arrived or the flight is cut short. A new flight replaces the last.
 /// </summary>
 public static class CoinFlyPopupFactory
 {
@@ -33,6 +33,19 @@ public static class CoinFlyPopupFactory
 
     /// <summary>The displayed balance catches up with the real one.</summary>
     public static Flow<CoinFlyPopup?> ShowSync(CoinFlight flight) => Start(flight, Player.SyncCoinDisplay);
+
+    public static Flow ShowAddAndWait(LargeNumber addCoinDisplay, CoinFlight flight) => UntilArrival(flight, told => ShowAdd(addCoinDisplay, told));
+
+    public static Flow ShowSyncAndWait(CoinFlight flight) => UntilArrival(flight, ShowSync);
+
+    private static async Flow UntilArrival(CoinFlight flight, Func<CoinFlight, Flow<CoinFlyPopup?>> show)
+    {
+        Completion arrived = new();
+        await show(flight with { OnFlyComplete = Arrive, OnClose = Arrive });
+        await arrived;
+
+        void Arrive() => arrived.Set();
+    }
 
     private static async Flow<CoinFlyPopup?> Start(CoinFlight flight, Action moveDisplay)
     {

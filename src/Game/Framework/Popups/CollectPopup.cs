@@ -125,16 +125,7 @@ public abstract class CollectPopup : BaseUIView
     private async Flow PayAndClose(CollectPopupData data)
     {
         if (data.CoinFly)
-            await FlyToBalance(data.EndValue);
+            await CoinFlyPopupFactory.ShowAddAndWait(data.EndValue, new(textReward.WorldPosition) { IgnoreTimeScale = true });
         CloseSelf(destroy: !IsKept);
-    }
-
-    private async Flow FlyToBalance(LargeNumber reward)
-    {
-        Completion arrived = new();
-        await CoinFlyPopupFactory.ShowAdd(reward, new(textReward.WorldPosition) { IgnoreTimeScale = true, OnFlyComplete = Arrive, OnClose = Arrive });
-        await arrived;
-
-        void Arrive() => arrived.Set();
     }
 }

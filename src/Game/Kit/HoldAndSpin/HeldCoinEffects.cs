@@ -27,7 +27,7 @@ public class HeldCoinSymbol : SM_Symbol
 public abstract class HeldCoinAnimation : PooledEffect
 {
     private const string Clip = "Win_minigame";
-    private const float PulseDelay = 0.2f, FacePulseSeconds = 0.25f, FacePulseScale = 1.2f;
+    private const float PulseDelay = 0.2f, FacePulseSeconds = 0.25f, FacePulseScale = 1.2f, ValuePulseSeconds = 0.3f, ValuePulseScale = 1.3f;
 
     private static readonly SKColor Spent = new(0xFFA0A0A0);
 
@@ -42,10 +42,6 @@ public abstract class HeldCoinAnimation : PooledEffect
     public Writing ValueText { get; }
 
     protected bool Loops { get; init; }
-
-    protected float ValuePulseScale { get; init; } = 1.3f;
-
-    protected float ValuePulseSeconds { get; init; } = 0.3f;
 
     public override void Spawn(Board slot, ReelCell slotSymbol)
     {

@@ -35,10 +35,6 @@ public abstract class Popup : Node
 
     public Direction ExitDirection { get; init; } = Direction.LEFT;
 
-    public Curve ZoomInEase { get; init; } = Ease.OutBack;
-
-    public Curve ZoomOutEase { get; init; } = Ease.InBack;
-
     /// <summary>The address of a sound that is preloaded.</summary>
     public string? EntryClip { get; init; }
 
@@ -176,7 +172,7 @@ public abstract class Popup : Node
             await (EntryMode switch
             {
                 EntryMode.SLIDE => AnimationHelper.SlideIn(RectTransform, EntryDirection, AnimationTime),
-                EntryMode.ZOOM => AnimationHelper.ZoomIn(RectTransform, AnimationTime, ZoomInEase),
+                EntryMode.ZOOM => AnimationHelper.ZoomIn(RectTransform, AnimationTime, Ease.OutBack),
                 _ => AnimationHelper.FadeIn(this, AnimationTime),
             });
         PostPushAction.Raise();
@@ -188,7 +184,7 @@ public abstract class Popup : Node
             await (ExitMode switch
             {
                 EntryMode.SLIDE => AnimationHelper.SlideOut(RectTransform, ExitDirection, AnimationTime),
-                EntryMode.ZOOM => AnimationHelper.ZoomOut(RectTransform, AnimationTime, ZoomOutEase),
+                EntryMode.ZOOM => AnimationHelper.ZoomOut(RectTransform, AnimationTime, Ease.InBack),
                 _ => AnimationHelper.FadeOut(this, AnimationTime),
             });
         DisableObject();

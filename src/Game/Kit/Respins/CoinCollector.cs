@@ -68,7 +68,7 @@ public abstract class CoinCollector(JackpotBoard jackpots, JackpotQueue popups, 
             await coin.ShowWinFeature(collectTarget, pace);
             var held = Game.StickyData[position];
             string? tier = jackpots.TierOf(held.SymbolId);
-            var value = tier == null ? held.Value : JackpotValue(held);
+            var value = tier == null ? held.Value : jackpots.GetWinValue(held.SymbolId);
             var before = Driver.BonusWinAmount;
             Driver.BonusWinAmount += value;
             OnCollected(held);
@@ -81,9 +81,6 @@ public abstract class CoinCollector(JackpotBoard jackpots, JackpotQueue popups, 
 
     /// <summary>The share of the usual time that a coin takes, counted from 0.</summary>
     protected virtual float PaceOf(int turn) => 1;
-
-    /// <summary>Is asked once each time that it is collected.</summary>
-    protected virtual LargeNumber JackpotValue(StickyModel held) => jackpots.GetWinValue(held.SymbolId);
 
     /// <summary>It is in the total now.</summary>
     protected virtual void OnCollected(StickyModel held) { }

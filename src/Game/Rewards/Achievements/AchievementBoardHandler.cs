@@ -1,3 +1,4 @@
+using Slot.Kit;
 using Slot.Store;
 
 namespace Slot.Rewards;
@@ -26,7 +27,7 @@ public sealed class AchievementBoardHandler : Node
         OnPressTabItem(tabItems[0]);
     }
 
-    private void OnPressTabItem(AchievementTabItem pressed)
+    private void OnPressTabItem(SkinTab pressed)
     {
         foreach (var tab in tabItems)
             tab.SetTab(tab == pressed);

@@ -6,27 +6,25 @@ using static Protocol.EAchievementStatus;
 namespace Slot.Rewards;
 
 /// <summary>The tab of a group, with the number of its achievements that can be collected.</summary>
-public sealed class AchievementTabItem : Image
+public sealed class AchievementTabItem : SkinTab
 {
     private readonly CountBadge redDot = new() { Anchor = new(1), Position = new(-14, -10) };
 
-    public AchievementTabItem(AchievementTabContent tabContent, Action<AchievementTabItem> onPress)
+    public AchievementTabItem(AchievementTabContent tabContent, Action<SkinTab> onPress)
+        : base($"{tabContent.Group}".ToUpperInvariant(), new(420, 80), onPress)
     {
         TabContent = tabContent;
-        Size = new(420, 80);
-        With = [PressLock.Around(MainSoundDefine.AudioClip.BTN_SWITCH, () => onPress(this)), new Sinking()];
-        Children = [new Label(TextStyles.Label.At(34), $"{tabContent.Group}".ToUpperInvariant()), redDot];
+        Add(redDot);
         SetTab(false);
     }
 
     public AchievementTabContent TabContent { get; }
 
-    public bool IsON { get; private set; }
+    public bool IsON => IsChosen;
 
     public void SetTab(bool status)
     {
-        IsON = status;
-        Sprite = Skin.Get(status ? Skin.Tab.Chosen : Skin.Tab.Other);
+        IsChosen = status;
         TabContent.SetContent(status);
     }
 

@@ -22,7 +22,7 @@ public sealed class ShopTypeButton : ImageButton
 {
     private readonly Image highlight = new(Skin.Light.Glow) { Size = new(150), Tint = Sparkles.Gold, IsAdditive = true };
 
-    public ShopTypeButton(string name, string icon, Action clicked) : base(new(Skin.Get(Skin.Tab.Other)), new Button(clicked))
+    public ShopTypeButton(string name, string icon, Action clicked) : base(new(SkinTab.Face(isChosen: false)), new Button(clicked))
     {
         Size = new(300, 76);
         Children =
@@ -34,7 +34,7 @@ public sealed class ShopTypeButton : ImageButton
 
     public void ActivateHighlightSceneObjects(bool isSelected)
     {
-        Sprites = new(Skin.Get(isSelected ? Skin.Tab.Chosen : Skin.Tab.Other));
+        Sprites = new(SkinTab.Face(isSelected));
         highlight.Active = isSelected;
     }
 }

@@ -17,9 +17,7 @@ public sealed class Fjordhelm_Symbol : SM9_Symbol
     {
         Id = symbol.Id;
         Name = symbol.Name;
-        IconSprite = Content.Get<Sprite>(Symbols.Face(Name));
-        BlurredSprite = Content.Get<Sprite>(Symbols.Blurred(Name));
-        Puppet = Content.Get<Puppet>(Symbols.Puppet(Name));
+        Symbols.Dress(this);
         SymbolSoundType = symbol switch
         {
             { Wild: true } => Fjordhelm_SymbolSoundType.Wild,

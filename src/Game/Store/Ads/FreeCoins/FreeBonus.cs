@@ -135,12 +135,9 @@ public sealed class FreeBonus : BaseUIView
     private async Flow CollectAndClose()
     {
         UiSound.Play(MainSoundDefine.AudioClip.BTN_COLLECT);
-        if (sums[BonusItemType.COIN] is { Active: true } coins)
-        {
-            Completion arrived = new();
-            await CoinFlyPopupFactory.ShowAdd(uncollected, new(coins.PointOnStage(new(0.5f))) { IgnoreTimeScale = true, OnClose = () => arrived.Set() });
-            await arrived;
-        }
+        if (sums[BonusItemType.COIN] is { Active: true } coins
+            && await CoinFlyPopupFactory.ShowAdd(uncollected, new(coins.PointOnStage(new(0.5f))) { IgnoreTimeScale = true }) is { } flight)
+            await flight.Opening;
         CloseSelf(destroy: true);
     }
 

@@ -50,13 +50,9 @@ public abstract class OfferPopup : BaseUIView
     protected async Flow PayAndClose(LargeNumber reward)
     {
         AdsButton.Active = CloseButton.Active = false;
-        Completion arrived = new();
         UiSound.Play(MainSoundDefine.AudioClip.BTN_COLLECT);
-        await CoinFlyPopupFactory.ShowAdd(reward, new(amount.WorldPosition) { DisableInteract = true, OnFlyComplete = Arrive, OnClose = Arrive });
-        await arrived;
+        await CoinFlyPopupFactory.ShowAddAndWait(reward, new(amount.WorldPosition) { DisableInteract = true });
         CloseSelf(destroy: true);
-
-        void Arrive() => arrived.Set();
     }
 
     private Flow OnAdsButton()
