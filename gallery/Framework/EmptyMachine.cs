@@ -1,10 +1,11 @@
+using Protocol.Models;
 using Protocol.SlotGroup1;
 using Slot.Kit;
 
 namespace Gallery.Framework;
 
 /// <summary>The least that a machine can be: it plays the first machine's game at the server, and a coin turns in place of reels.</summary>
-public class EmptyMachine : GameModeController
+public class EmptyMachine : GameModeController<Group1Model>
 {
     private const float LandingSeconds = 0.6f, WinSeconds = 0.6f;
 
@@ -78,7 +79,7 @@ public class EmptyMachine : GameModeController
         await SlotService.StartBonusGame<BaseMachineDataStartBonus>(Row.id);
         var play = await SlotService.PlayBonusGame<Orchardine_MachinePlayBonusGameData>(Row.id);
         if (play.Data?.MachineData is { } bonus)
-            UserService.UserData.AddCoinDisplay(bonus.TotalWin);
+            Credit(bonus.TotalWin);
         else
             LeaveGame(isReload: false);
     }

@@ -9,6 +9,8 @@ namespace Gallery.Machines.Astrolune;
 
 public sealed class AstrolunePage() : Group1Page(GameId);
 
+public sealed class AstroluneCheerPage() : CheerPage(GameId);
+
 public sealed class AstroluneShapesPage() : Group1ShapesPage(GameId);
 
 public sealed class AstroluneOpenShapesPage() : Group1ShapesPage(GameId, isInRun: true);

@@ -11,6 +11,8 @@ public sealed class LockmereGreatWinsPage() : GreatWinsPage("lockmere");
 
 public sealed class LockmerePage() : GiftPage(GameId);
 
+public sealed class LockmereCheerPage() : CheerPage(GameId);
+
 public sealed class LockmereShapesPage() : GiftShapesPage(GameId);
 
 public sealed class LockmereLineWinPage() : GiftLineWinPage(GameId);

@@ -16,11 +16,11 @@ public abstract class OlymvarPotScene(long pool = 246_800) : MachinePage(Olymvar
 
 public sealed class OlymvarPotsPage : OlymvarPotScene
 {
-    protected override Flow Play() => Until(() => Stage.FindAll<MiniGameOlymvar>()[0].HidesReels);
+    protected override Flow Play() => Until(() => Stage.FindAll<MiniGameOlymvar>()[0].Active);
 
     protected override void Take(Film film)
     {
-        film.Take(after: 0.5f, "The meter is full");
+        film.Take(after: 1, "The meter is full");
         film.Headless.Finish(Staging.Pick(8));
         film.Take(after: 0.3f, "The smith swings");
         film.Headless.Finish(Staging.Pick(3));

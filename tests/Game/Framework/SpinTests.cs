@@ -1,3 +1,4 @@
+using Protocol.Models;
 using Protocol.SlotGroup1;
 using static Playtesting.OrchardineOutcomes;
 
@@ -180,7 +181,7 @@ public sealed class SpinTests : MachineTest
         }
     }
 
-    private sealed class TypedMachine : GameModeController2<SlotGroup1_MachineDataStart, SlotGroup1_MachineDataSpin>
+    private sealed class TypedMachine : GameModeController2<Group1Model, SlotGroup1_MachineDataStart, SlotGroup1_MachineDataSpin>
     {
         protected override Type? GetSoundDefineClass() => null;
 
@@ -193,6 +194,6 @@ public sealed class SpinTests : MachineTest
         protected override async Flow ApplySpinResultAsync(SpinResponse<SlotGroup1_MachineDataSpin> spin) =>
             WinAmount = spin.Data!.MachineData!.SpinResult.WinAmount;
 
-        protected override async Flow HandleShowWinAsync() => UserService.UserData.AddCoinDisplay(WinAmount);
+        protected override async Flow HandleShowWinAsync() => Credit(WinAmount);
     }
 }

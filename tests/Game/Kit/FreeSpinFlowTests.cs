@@ -1,3 +1,4 @@
+using Protocol.Models;
 using Protocol.SlotGroup1;
 using Slot.Kit;
 using Slot.TS;
@@ -61,7 +62,7 @@ public sealed class FreeSpinFlowTests : MachineTest
         Headless.Tap(popup.Button);
     }
 
-    private sealed class TypedMachine : GameModeController2<SlotGroup1_MachineDataStart, SlotGroup1_MachineDataSpin>
+    private sealed class TypedMachine : GameModeController2<Group1Model, SlotGroup1_MachineDataStart, SlotGroup1_MachineDataSpin>
     {
         private readonly PopupController popups = new(new StartPopup(), new TotalPopup());
         private readonly FreeSpinFlow freeSpins;
@@ -96,7 +97,7 @@ public sealed class FreeSpinFlowTests : MachineTest
         protected override async Flow HandleShowWinAsync()
         {
             if (!freeSpins.IsRunning)
-                UserService.UserData.AddCoinDisplay(WinAmount);
+                Credit(WinAmount);
             await GameSeconds(0.5f);
             await freeSpins.Advance(run, WinType.NONE);
         }

@@ -73,6 +73,15 @@ public abstract partial class BaseGameModeController
         LaunchSpin(addCoinDisplay);
     }
 
+    /// <summary>
+    /// Adds a win to the displayed balance: the one way there, for controllers alone. The real balance has it since the server's answer.
+    /// A display that knows the moment tells its controller.
+    /// </summary>
+    protected internal void Credit(LargeNumber win) => Player.AddCoinDisplay(win);
+
+    /// <summary>Adds all that has been won and not been credited yet, at the end of a run.</summary>
+    protected internal void CreditAll() => Player.CatchUpCoinDisplay();
+
     /// <summary>Begins a paid spin: the bet leaves the displayed balance now, and the real one with the server's answer.</summary>
     protected virtual bool StartNextSpin()
     {
@@ -180,7 +189,7 @@ public abstract partial class BaseGameModeController
         GameModeState.Value = EGameModeState.ShowWin;
         await NextFrame;
         if (addCoinDisplay)
-            Player.AddCoinDisplay(WinAmount);
+            Credit(WinAmount);
         if (progress != null)
             Player.SyncExpDisplay(progress.IsLevelUp, progress.TotalReward);
         return await HandleShowWinAsync();

@@ -1,16 +1,14 @@
+using Protocol.Models;
+
 namespace Slot.Core;
 
-/// <summary>The base of machines that read "machineData" from the answers themselves. It adds each win to the displayed balance for them.</summary>
-public abstract class GameModeController : BaseGameModeController
+/// <summary>
+/// The base of machines that read "machineData" from the answers themselves. It adds each win to the displayed balance for them.
+/// They open the bar with <see cref="ShowGameplayUI"/> when they are set up.
+/// </summary>
+public abstract class GameModeController<TModel> : AnsweredGameModeController<TModel, BaseMachineDataStart, BaseMachineDataSpin>
+    where TModel : MachineModel
 {
-    /// <summary>The answer to the current spin, or else to the last one.</summary>
-    public SpinResponse<BaseMachineDataSpin>? CurSpinResponse { get; protected set; }
-
-    public override bool HasCurSpinResponse => CurSpinResponse != null;
-
-    /// <summary>The rank of the last spin's win.</summary>
-    public WinType Rank => CurSpinResponse?.Data?.WinType ?? WinType.NONE;
-
     /// <summary>Opens the bar, or shows it again.</summary>
     public async Flow ShowGameplayUI()
     {
@@ -35,14 +33,11 @@ public abstract class GameModeController : BaseGameModeController
     protected override async Flow<bool> Init()
     {
         var response = await SlotService.StartGame<BaseMachineDataStart>(GameModeConfigData.id);
-        if (!Accept(response, isReload: false) || !await HandleInitAsync(response) || !await HandleCompleteLoading())
+        if (!Accept(response, isReload: false) || !await SetUp(response) || !await HandleCompleteLoading())
             return false;
         OnInitCompleted();
         return true;
     }
-
-    /// <summary>Sets the machine up as the player left it, and opens the bar with <see cref="ShowGameplayUI"/>.</summary>
-    protected abstract Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse);
 
     /// <summary>Closes the loading view and starts the music. After that a machine becomes ready, or goes on with a feature.</summary>
     protected virtual async Flow HandleCompleteLoading()
@@ -67,13 +62,9 @@ public abstract class GameModeController : BaseGameModeController
 
     /// <summary>Plays a spin from the request on. For a free one, a machine calls <see cref="HandleSpin"/> and then this.</summary>
     /// <param name="addCoinDisplay">False where the machine credits a whole run at its end.</param>
-    protected void GetSpinResult(bool addCoinDisplay) =>
-        AskForSpin<BaseMachineDataSpin>(async () => CurSpinResponse = await GetResponseSpin(), ApplySpinResultAsync, addCoinDisplay);
+    protected void GetSpinResult(bool addCoinDisplay) => AskForSpin(GetResponseSpin, addCoinDisplay);
 
     protected virtual Flow<SpinResponse<BaseMachineDataSpin>> GetResponseSpin() => PostSpin<BaseMachineDataSpin>();
-
-    /// <summary>Sets the win, and is over when the reels stand.</summary>
-    protected abstract Flow ApplySpinResultAsync(SpinResponse<BaseMachineDataSpin> spinResponse);
 
     private protected override void LaunchSpin(bool addCoinDisplay)
     {

@@ -1,23 +1,18 @@
+using Protocol.Models;
+
 namespace Slot.Core;
 
 /// <summary>
 /// The base of machines that get "machineData" as typed records. It loads their sounds and opens the bar. The machine starts its own
 /// music, and adds its wins to the displayed balance when it has shown them.
 /// </summary>
-public abstract class GameModeController2<TMachineDataStart, TMachineDataSpin> : BaseGameModeController
+public abstract class GameModeController2<TModel, TMachineDataStart, TMachineDataSpin>
+    : AnsweredGameModeController<TModel, TMachineDataStart, TMachineDataSpin> where TModel : MachineModel
 {
-    /// <summary>The answer to the current spin, or else to the last one.</summary>
-    public SpinResponse<TMachineDataSpin>? CurSpinResponse { get; protected set; }
-
-    public override bool HasCurSpinResponse => CurSpinResponse != null;
-
-    /// <summary>The rank of the last spin's win.</summary>
-    public WinType Rank => CurSpinResponse?.Data?.WinType ?? WinType.NONE;
-
     protected override async Flow<bool> Init()
     {
         var response = await GetStartResponse();
-        if (!Accept(response, isReload: false) || !await PreloadSound(GetSoundDefineClass()) || !await HandleInitAsync(response))
+        if (!Accept(response, isReload: false) || !await PreloadSound(GetSoundDefineClass()) || !await SetUp(response))
             return false;
         await OpenGameplayMenu();
         await CloseLoadingView();
@@ -31,9 +26,6 @@ public abstract class GameModeController2<TMachineDataStart, TMachineDataSpin> :
 
     /// <summary>Null for a machine without sounds and jingle.</summary>
     protected abstract Type? GetSoundDefineClass();
-
-    /// <summary>Sets the machine up as the player left it.</summary>
-    protected abstract Flow HandleInitAsync(StartResponse<TMachineDataStart> startResponse);
 
     protected override bool StartNextSpin()
     {
@@ -51,12 +43,9 @@ public abstract class GameModeController2<TMachineDataStart, TMachineDataSpin> :
 
     protected virtual Flow<SpinResponse<TMachineDataSpin>> GetSpinResponse() => PostSpin<TMachineDataSpin>();
 
-    /// <summary>Sets the win, and is over when the reels stand.</summary>
-    protected abstract Flow ApplySpinResultAsync(SpinResponse<TMachineDataSpin> spinResponse);
-
     private protected override void LaunchSpin(bool addCoinDisplay)
     {
         StartSpinSlotMachine();
-        AskForSpin<TMachineDataSpin>(async () => CurSpinResponse = await GetSpinResponse(), ApplySpinResultAsync, addCoinDisplay);
+        AskForSpin(GetSpinResponse, addCoinDisplay);
     }
 }

@@ -6,9 +6,6 @@ public static class AnswerReading
     /// <summary>Fails if it is missing, and the framework then reloads or leaves the machine.</summary>
     public static T ReadMachineData<T>(this ResponseData response) => response.Require<T>("machineData");
 
-    /// <summary>The numbers that the server plays, from its answer to start-game.</summary>
-    public static T ReadModel<T>(this ResponseData response) => response.Require<T>("model");
-
     /// <summary>Turns rows of symbol ids into the columns that a board takes.</summary>
     /// <param name="createCell">From a cell's symbol id and its position.</param>
     public static TCell[][] ToColumns<TCell>(this int[][] rows, Func<int, int, TCell> createCell)
@@ -33,8 +30,4 @@ public static class AnswerReading
     /// <summary>The amounts of the features of one kind, in the server's order.</summary>
     public static CellValue[] ValuesFor(this IEnumerable<Feature>? features, string targetType) =>
         [.. from feature in features ?? [] where feature.TargetType == targetType select new CellValue(feature.TriggerId, new(feature.Value))];
-
-    /// <summary>For what stands beside the machine data. Fails in the same way.</summary>
-    public static T Require<T>(this ResponseData response, string name) =>
-        response.GetProperty<T>(name) ?? throw new InvalidDataException($"The server's answer has no {name}");
 }

@@ -143,7 +143,7 @@ public class FreeSpinFlow(BaseGameModeController machine, PopupController popups
         await ShowTotal(run);
         await GUIWinPopUpFactory.ShowAndWait(rank, run.Won);
         if (Credit == FreeSpinCredit.AtTheEnd)
-            UserService.UserData.CatchUpCoinDisplay(); // the total would be too much after a resumed run: its earlier wins came with the balance
+            machine.CreditAll(); // the total would be too much after a resumed run: its earlier wins came with the balance
         SetRunning(false);
         ChangeMusic();
     }

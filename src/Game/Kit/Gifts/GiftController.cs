@@ -4,7 +4,7 @@ using Protocol.SlotGroup5;
 namespace Slot.Kit;
 
 /// <summary>Plays a machine with gifts, free spins that are paid at their end, and a draw for a jackpot with every spin.</summary>
-public abstract class GiftController : GameModeController
+public abstract class GiftController : GameModeController<Group5Model>
 {
     private const float SecondsBeforeStartCall = 1;
 
@@ -33,9 +33,6 @@ public abstract class GiftController : GameModeController
 
     public PopupController Popups { get; }
 
-    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
-    public Group5Model Model { get; private set; } = null!;
-
     public ObservableValue<bool> IsFreeSpin => freeSpins.IsRunning;
 
     /// <summary>
@@ -56,7 +53,6 @@ public abstract class GiftController : GameModeController
         var config = GiftReader.Config(startResponse.ReadMachineData<SlotGroup5_MachineDataStart>().LastSpinResult);
         FeatureWinAmount = config.Run.Won;
         freeSpins.Restore(config.Run);
-        Model = startResponse.ReadModel<Group5Model>();
         Board.SetModel(Model);
         await Board.Init(config);
         await ShowGameplayUI();

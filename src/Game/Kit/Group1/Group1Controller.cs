@@ -25,7 +25,7 @@ public sealed record Group1Profile(Type Sounds, string ValueFeature)
 /// Plays a machine with pay lines, free spins that hold their wilds, and a meter. It computes no win. Each machine adds the
 /// bonus game that the full meter opens.
 /// </summary>
-public abstract class Group1Controller<TModel> : GameModeController where TModel : Group1Model
+public abstract class Group1Controller<TModel> : GameModeController<TModel> where TModel : Group1Model
 {
     private const float SecondsBeforeWaitingBonus = 0.5f;
 
@@ -55,9 +55,6 @@ public abstract class Group1Controller<TModel> : GameModeController where TModel
 
     public PopupController Popups { get; }
 
-    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
-    public TModel Model { get; private set; } = null!;
-
     public ObservableValue<bool> IsFreeSpin => freeSpins.IsRunning;
 
     /// <summary>A bonus game is due, or is being played.</summary>
@@ -69,7 +66,6 @@ public abstract class Group1Controller<TModel> : GameModeController where TModel
     {
         Popups.LoadPopups();
         var start = startResponse.ReadMachineData<SlotGroup1_MachineDataStart>();
-        Model = startResponse.ReadModel<TModel>();
         await PreloadSound(profile.Sounds);
 
         var config = Group1Reader.Config(start.LastSpinResult);
@@ -132,7 +128,7 @@ public abstract class Group1Controller<TModel> : GameModeController where TModel
     protected async Flow PayBonus(WinType rank, LargeNumber win)
     {
         await GUIWinPopUpFactory.ShowAndWait(rank, win);
-        UserService.UserData.AddCoinDisplay(win);
+        Credit(win);
     }
 
     private Flow PlayBonus() => profile.BonusMusic is { } music ? freeSpins.PlayWithMusic(music, BonusGameHandler) : BonusGameHandler();

@@ -6,9 +6,10 @@ namespace Slot.Kit;
 /// <summary>What a machine hands to its game of respins.</summary>
 /// <param name="OnCloseMiniGame">Gives the screen back to the machine.</param>
 /// <param name="OnLeaveGame">The way out after a failure.</param>
+/// <param name="OnPrizeShown">Adds a prize to the displayed balance.</param>
 public sealed record MiniGameHost(
     string GameId, GameplayMenu GameplayMenu, LargeNumber CurBet, bool IsAutoSpin, Func<Flow> OnCloseMiniGame, Action OnLeaveGame,
-    Action? OnGetGrandPrize = null);
+    Action? OnGetGrandPrize = null, Action<LargeNumber>? OnPrizeShown = null);
 
 /// <summary>A machine's game of respins: one play-bonus-game call for each spin, and the next one by itself while any are left.</summary>
 public class MiniGameCore2Controller(MiniGameCore2_SlotMachineController board) : Node

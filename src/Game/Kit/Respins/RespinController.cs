@@ -1,3 +1,4 @@
+using Protocol.Models;
 using Slot.Reels;
 
 namespace Slot.Kit;
@@ -13,7 +14,7 @@ public abstract class RespinRewardPopup : AmountPopup
 }
 
 /// <summary>Plays a machine whose spins may open a game of respins on another board. A machine supplies the ways there and back.</summary>
-public abstract class RespinController : GameModeController
+public abstract class RespinController<TModel> : GameModeController<TModel> where TModel : MachineModel
 {
     private const float SecondsAfterPopup = 0.3f, SecondsBeforeResumedBonus = 0.5f, SecondsAfterBonus = 1;
 
@@ -158,6 +159,7 @@ public abstract class RespinController : GameModeController
     {
         if (!await driver.StartBonus())
             return;
+        Credit(driver.BonusWinAmount);
         var reward = Popups.Open<RespinRewardPopup>();
         reward.AssignData(driver.BonusWinAmount);
         await reward.Closed;

@@ -39,7 +39,7 @@ public abstract class RespinDriver : Node
         isOpen = true;
     }
 
-    /// <summary>Plays respins until no board has any left, and credits the win. False after a failed call, also that of <see cref="Init"/>.</summary>
+    /// <summary>Plays respins until no board has any left, and collects the win. False after a failed call, also that of <see cref="Init"/>.</summary>
     public async Flow<bool> StartBonus()
     {
         if (!isOpen)
@@ -86,7 +86,6 @@ public abstract class RespinDriver : Node
         if (BonusWinAmount != paid)
             Stage.Report(new InvalidDataException($"The screen has counted {BonusWinAmount}, but the server pays {paid}"));
         BonusWinAmount = paid;
-        UserService.UserData.AddCoinDisplay(paid);
         IsCompleted = true;
     }
 }

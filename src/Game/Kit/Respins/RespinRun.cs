@@ -2,13 +2,13 @@ using Slot.Reels;
 
 namespace Slot.Kit;
 
-/// <summary>What a <see cref="RespinController"/> tells its main board to enter and to complete.</summary>
+/// <summary>What a <see cref="RespinController{TModel}"/> tells its main board to enter and to complete.</summary>
 public static class RespinFeatures
 {
     public const string FreeSpin = "FREE_SPIN", ExtraFreeSpin = "EXTRA_FREE_SPIN", Bonus = "BONUS";
 }
 
-/// <summary>The free spins of a <see cref="RespinController"/>: each is paid as it comes, and a run may grow.</summary>
+/// <summary>The free spins of a <see cref="RespinController{TModel}"/>: each is paid as it comes, and a run may grow.</summary>
 public sealed class RespinRun(BaseGameModeController machine, PopupController popups, Board board) : FreeSpinFlow(machine, popups)
 {
     /// <summary>The board enters the run before the popup announces it, and not after.</summary>

@@ -8,7 +8,6 @@ public sealed class AstroluneScope : Node, IMachineScope
 {
     public const string GameId = "slot-1-3";
 
-    private const int BetsToCheer = 3;
     private const float LivelyOrrery = 4;
 
     private readonly AstroluneBackdrop observatory = new();
@@ -44,6 +43,7 @@ public sealed class AstroluneScope : Node, IMachineScope
         orrery.Loop("Idle");
         controller.IsFreeSpin.OnValueChanged.Listen(this, MoveDome);
         controller.GameModeState.OnValueChanged.Listen(this, FollowSpin);
+        owl.FollowWins(controller);
     }
 
     private void MoveDome(bool isOpen)
@@ -61,7 +61,5 @@ public sealed class AstroluneScope : Node, IMachineScope
     {
         bool hasWon = state is EGameModeState.ShowWin or EGameModeState.ReadyToSpin && controller.WinAmount > 0;
         orrery.Current()!.TimeScale = hasWon || controller.IsFreeSpin ? LivelyOrrery : 1;
-        if (state == EGameModeState.ShowWin && controller.WinAmount >= BetsToCheer * controller.GetCurBetElement().TotalBet)
-            owl.Cheer();
     }
 }

@@ -10,7 +10,7 @@ namespace Slot.Machines.Cavernlux;
 /// Plays a paid spin, and then step after step for as long as the server says that a cascade or a free spin follows. It computes no win.
 /// </summary>
 public sealed class CavernluxController(Cavernlux_SlotMachineController board, PopupController popups, GeodeGate gate)
-    : GameModeController2<SlotGroup16_MachineDataStart, SlotGroup16_MachineDataSpin>
+    : GameModeController2<CavernluxModel, SlotGroup16_MachineDataStart, SlotGroup16_MachineDataSpin>
 {
     private const float Beat = 0.24f, SecondsBeforeResuming = 0.5f;
 
@@ -21,9 +21,6 @@ public sealed class CavernluxController(Cavernlux_SlotMachineController board, P
     private BoardState latest = null!;
 
     public Cavernlux_SlotMachineController Board => board;
-
-    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
-    public CavernluxModel Model { get; private set; } = null!;
 
     /// <summary>A cascade follows, which the server calls a free spin.</summary>
     public ObservableValue<bool> IsFreeSpin { get; } = new(false);
@@ -43,7 +40,6 @@ public sealed class CavernluxController(Cavernlux_SlotMachineController board, P
     {
         popups.LoadPopups();
         var start = startResponse.ReadMachineData<SlotGroup16_MachineDataStart>();
-        Model = startResponse.ReadModel<CavernluxModel>();
         board.SetModel(Model);
         board.SetPayLines(start.PayLines);
         Follow(start.LastSpinResult);
@@ -78,7 +74,7 @@ public sealed class CavernluxController(Cavernlux_SlotMachineController board, P
     {
         var step = (SpinResult)latest;
         var run = step.FeatureStates;
-        UserService.UserData.AddCoinDisplay(WinAmount);
+        Credit(WinAmount);
         var total = step.TotalWinAmount > 0 ? step.TotalWinAmount : run.BonusFreeSpinsAmount;
         if (total > 0)
             GameplayMenu?.ShowMessageWin(total, total - WinAmount, isTween: true);

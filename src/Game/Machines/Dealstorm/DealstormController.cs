@@ -6,7 +6,7 @@ using static Protocol.SlotGroup13.SlotConstants;
 namespace Slot.Machines.Dealstorm;
 
 /// <summary>Plays in the saloon. Full bags open its doors on the deck, and the way back lies behind the fader.</summary>
-public sealed class DealstormController : RespinController
+public sealed class DealstormController : RespinController<DealstormModel>
 {
     private const float SecondsBeforeIntro = 2.5f, SecondsBeforeFirstRespin = 5.5f, SecondsBeforeRestore = 0.8f, SecondsBeforeLeaving = 0.8f;
 
@@ -30,9 +30,6 @@ public sealed class DealstormController : RespinController
 
     public DealstormBonusController Bonus { get; }
 
-    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
-    public DealstormModel Model { get; private set; } = null!;
-
     public string MiniGameType { get; private set; } = "";
 
     /// <summary>It changes while the screen is covered.</summary>
@@ -42,7 +39,6 @@ public sealed class DealstormController : RespinController
     {
         var start = response.ReadMachineData<SlotGroup13_MachineDataStart>();
         var last = start.LastSpinResult;
-        Model = response.ReadModel<DealstormModel>();
         MiniGameType = last.MiniGameType;
         Board.SetModel(Model);
         Bonus.SetModel(Model);

@@ -31,7 +31,7 @@ public sealed partial class DustridgeController
         await TurnWheels(shaft, [.. lockData.WheelValuesData.Select(static wheel => wheel.values)], targets, total);
 
         SoundManager.Instance.PlayBGMInCacheSoundSO(DustridgeSoundDefine.SoundSO.BGM);
-        UserService.UserData.AddCoinDisplay(total);
+        Credit(total);
         GameplayMenu?.ShowMessageWin(total);
         await GameSeconds(SecondsBeforeCelebration);
         await GUIWinPopUpFactory.ShowAndWait(last.WinType, total);

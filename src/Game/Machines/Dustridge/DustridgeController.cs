@@ -7,15 +7,12 @@ namespace Slot.Machines.Dustridge;
 
 /// <summary>Plays the spins with the wheels of their coins, and the gold lock. It computes no win.</summary>
 public sealed partial class DustridgeController(Dustridge_SlotMachineController board, Dustridge_ActiveWheel rack, PopupController popups)
-    : GameModeController
+    : GameModeController<DustridgeModel>
 {
     private const float SecondsAfterCoins = 0.5f, SecondsAfterCoinsInFastPlay = 0.2f;
 
     private SlotGroup3_MachineDataStart start = new();
     private Dustridge_WinDataModel? wins;
-
-    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
-    public DustridgeModel Model { get; private set; } = null!;
 
     /// <summary>Two coins or more have landed, until the next spin.</summary>
     public ObservableValue<bool> IsLockBonus { get; } = new(false);
@@ -27,7 +24,6 @@ public sealed partial class DustridgeController(Dustridge_SlotMachineController 
         popups.LoadPopups();
         await PreloadSound(typeof(DustridgeSoundDefine));
         start = startResponse.ReadMachineData<SlotGroup3_MachineDataStart>();
-        Model = startResponse.ReadModel<DustridgeModel>();
         lastBet = startResponse.Data!.Bet!.LastBet;
         board.Wins.CoinWheels.WheelSymbols = start.WheelSymbols;
         rack.Follow(this, popups);

@@ -41,7 +41,7 @@ public sealed partial class FjordhelmController
         IsBonusGame.Value = false;
         await RealSeconds(ResultSeconds);
         await GUIWinPopUpFactory.ShowAndWait(rank, win);
-        UserService.UserData.AddCoinDisplay(win);
+        Credit(win);
     }
 
     /// <summary>Null after a failure. Only the server then knows whether the egg is open, so the machine is loaded anew.</summary>

@@ -6,7 +6,7 @@ using SlotMachine.Core.SM9.Model;
 namespace Slot.Machines.Fjordhelm;
 
 /// <summary>Plays lines, series of free spins and the pick of eggs. It computes no win.</summary>
-public sealed partial class FjordhelmController : GameModeController
+public sealed partial class FjordhelmController : GameModeController<FjordhelmModel>
 {
     private readonly Fjordhelm_SlotJackpot jackpots;
     private readonly Fjordhelm_FreeSpins series;
@@ -28,9 +28,6 @@ public sealed partial class FjordhelmController : GameModeController
 
     public Fjordhelm_PopupController Popups { get; }
 
-    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
-    public FjordhelmModel Model { get; private set; } = null!;
-
     public ObservableValue<bool> IsFreeSpin => series.IsRunning;
 
     protected override IReels MainBoard => Board;
@@ -39,7 +36,6 @@ public sealed partial class FjordhelmController : GameModeController
     {
         Popups.LoadPopups();
         var start = startResponse.ReadMachineData<SlotGroup9_MachineDataStart>();
-        Model = startResponse.ReadModel<FjordhelmModel>();
         await PreloadSound(typeof(FjordhelmSoundDefine));
 
         jackpots.SetRatio(start.Jackpot);

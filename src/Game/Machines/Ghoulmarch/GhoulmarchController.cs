@@ -9,16 +9,13 @@ namespace Slot.Machines.Ghoulmarch;
 /// Reads the server's answers, and tells the machine's states what they bring. It drives neither reels nor popups: the framework's spin
 /// waits for the states at two points, and is not over until they are at rest.
 /// </summary>
-public sealed class GhoulmarchController : GameModeController
+public sealed class GhoulmarchController : GameModeController<GhoulmarchModel>
 {
     private Completion spinResultCompletion = new(), spinResultCompletionShowWin = new();
     private Protocol.SlotGroup14.Jackpot jackpots = new();
 
     /// <summary>The one that is running.</summary>
     public static GhoulmarchController I => (GhoulmarchController)GameModeManager.Instance.CurGameModeController!;
-
-    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
-    public GhoulmarchModel Model { get; private set; } = null!;
 
     public SlotGroup_MachineDataStart SlotMachineStartDataSpin { get; private set; } = null!;
 
@@ -85,7 +82,7 @@ public sealed class GhoulmarchController : GameModeController
     public async Flow ShowWinPopup(WinType winType, LargeNumber win)
     {
         await GUIWinPopUpFactory.ShowAndWait(winType, win);
-        UserService.UserData.CatchUpCoinDisplay();
+        CreditAll();
     }
 
     /// <summary>The pumpkin patch has been left.</summary>
@@ -106,7 +103,6 @@ public sealed class GhoulmarchController : GameModeController
     {
         await PreloadSound(typeof(GhoulSoundDefine));
         SlotMachineStartDataSpin = startResponse.ReadMachineData<SlotGroup_MachineDataStart>();
-        Model = startResponse.ReadModel<GhoulmarchModel>();
         Scene.Board.SetModel(Model);
         Scene.Respins.Board.SetModel(Model);
 

@@ -7,7 +7,7 @@ using static Slot.Machines.Glacemint.GlacemintSoundDefine.SoundSO;
 namespace Slot.Machines.Glacemint;
 
 /// <summary>Plays the spins, and leads into the free ones. It computes no win.</summary>
-public sealed class GlacemintController : GameModeController2<SlotGroup8_MachineDataStart, SlotGroup8_MachineDataSpin>
+public sealed class GlacemintController : GameModeController2<GlacemintModel, SlotGroup8_MachineDataStart, SlotGroup8_MachineDataSpin>
 {
     private const float SecondsAfterWin = 0.3f;
 
@@ -28,9 +28,6 @@ public sealed class GlacemintController : GameModeController2<SlotGroup8_Machine
 
     public Glacemint_SlotMachineController Board { get; }
 
-    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
-    public GlacemintModel Model { get; private set; } = null!;
-
     /// <summary>From the choice of a run to the end of its celebration.</summary>
     public ObservableValue<bool> IsFreeSpin => freeSpins.IsRunning;
 
@@ -43,7 +40,6 @@ public sealed class GlacemintController : GameModeController2<SlotGroup8_Machine
     protected override async Flow HandleInitAsync(StartResponse<SlotGroup8_MachineDataStart> startResponse)
     {
         popups.LoadPopups();
-        Model = startResponse.ReadModel<GlacemintModel>();
         var start = startResponse.ReadMachineData<SlotGroup8_MachineDataStart>();
         var config = new Glacemint_SlotConfigModel(start.LastSpinResult);
         foreach (var cycle in start.Cycles)
@@ -81,7 +77,7 @@ public sealed class GlacemintController : GameModeController2<SlotGroup8_Machine
         if (!IsFreeSpin)
         {
             await GUIWinPopUpFactory.ShowAndWait(Rank, WinAmount);
-            UserService.UserData.AddCoinDisplay(WinAmount);
+            Credit(WinAmount);
             await GameSeconds(SecondsAfterWin);
         }
         await Board.ShowWin();

@@ -6,7 +6,7 @@ using static Slot.Machines.Halvenmoor.HalvenmoorSoundDefine.SoundSO;
 namespace Slot.Machines.Halvenmoor;
 
 /// <summary>Plays lines, series of free spins and the tower. It computes no win.</summary>
-public sealed partial class HalvenmoorController : GameModeController
+public sealed partial class HalvenmoorController : GameModeController<HalvenmoorModel>
 {
     private readonly Halvenmoor_AnimDisplayController display;
     private readonly Halvenmoor_FreeSpins freeSpins;
@@ -24,9 +24,6 @@ public sealed partial class HalvenmoorController : GameModeController
 
     public Halvenmoor_SlotMachineController Board { get; }
 
-    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
-    public HalvenmoorModel Model { get; private set; } = null!;
-
     public ObservableValue<bool> IsFreeSpin => freeSpins.IsRunning;
 
     protected override IReels MainBoard => Board;
@@ -35,7 +32,6 @@ public sealed partial class HalvenmoorController : GameModeController
     {
         await PreloadSound(typeof(HalvenmoorSoundDefine));
         var start = startResponse.ReadMachineData<SlotGroup7_MachineDataStart>();
-        Model = startResponse.ReadModel<HalvenmoorModel>();
         FollowBet(start.MiniGameThreshold);
 
         lastVisit = start.LastSpinResult;

@@ -50,7 +50,7 @@ public sealed partial class HerdrushController
         await veil.Hide();
         await race.RunRace();
 
-        UserService.UserData.AddCoinDisplay(states.BonusGameAmount);
+        Credit(states.BonusGameAmount);
         GameplayMenu?.ShowMessageWin(states.BonusGameAmount);
         await popups.Open<Herdrush_MiniGameRewardPopup>().Tell(states.BonusGameAmount - jackpotValue, place);
         await veil.Show();

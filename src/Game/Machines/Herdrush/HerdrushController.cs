@@ -5,7 +5,7 @@ using Slot.Kit;
 namespace Slot.Machines.Herdrush;
 
 /// <summary>Plays the spins and leads into the two features. It computes no win.</summary>
-public sealed partial class HerdrushController : GameModeController2<SlotGroup15_MachineDataStart, SlotGroup15_MachineDataSpin>
+public sealed partial class HerdrushController : GameModeController2<HerdrushModel, SlotGroup15_MachineDataStart, SlotGroup15_MachineDataSpin>
 {
     private readonly Herdrush_JackpotDisplay jackpotDisplay;
     private readonly PopupController popups;
@@ -27,9 +27,6 @@ public sealed partial class HerdrushController : GameModeController2<SlotGroup15
 
     public Herdrush_SlotMachineController Board { get; }
 
-    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
-    public HerdrushModel Model { get; private set; } = null!;
-
     public ObservableValue<bool> IsFreeSpin => freeSpins.IsRunning;
 
     /// <summary>A race is due, or is being run.</summary>
@@ -43,7 +40,6 @@ public sealed partial class HerdrushController : GameModeController2<SlotGroup15
     {
         popups.LoadPopups();
         var start = startResponse.ReadMachineData<SlotGroup15_MachineDataStart>();
-        Model = startResponse.ReadModel<HerdrushModel>();
         jackpotDisplay.SetJackpotRushData(start.JackpotPrize);
         jackpotDisplay.Follow(this);
         CurBetElementIndex.OnValueChanged.Listen(this, _ => jackpotDisplay.Flip());
@@ -80,7 +76,7 @@ public sealed partial class HerdrushController : GameModeController2<SlotGroup15
         if (!IsFreeSpin)
         {
             await GUIWinPopUpFactory.ShowAndWait(Rank, WinAmount);
-            UserService.UserData.AddCoinDisplay(WinAmount);
+            Credit(WinAmount);
         }
         await Board.ShowWin();
         if (wins.Bonus.IsBonus)

@@ -6,7 +6,7 @@ using static Slot.Machines.Mellowpaw.MellowpawSoundDefine.SoundSO;
 namespace Slot.Machines.Mellowpaw;
 
 /// <summary>When the meter is full, the cat falls asleep and walks into its dream, and afterwards back again.</summary>
-public sealed class MellowpawController : RespinController
+public sealed class MellowpawController : RespinController<MellowpawModel>
 {
     private const float SecondsToFallAsleep = 1.4f, SecondsBeforeBonusPopup = 1.5f, SecondsBeforeFirstRespin = 2.5f, SecondsBeforeRestoring = 0.8f;
 
@@ -45,9 +45,6 @@ public sealed class MellowpawController : RespinController
 
     public Mellowpaw_Chilling Chilling => Board.MellowpawBonus;
 
-    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
-    public MellowpawModel Model { get; private set; } = null!;
-
     /// <summary>It changes while the transition covers the screen.</summary>
     public ObservableValue<bool> IsDreamShown { get; } = new(false);
 
@@ -55,7 +52,6 @@ public sealed class MellowpawController : RespinController
     {
         var start = response.ReadMachineData<SlotGroup11_MachineDataStart>();
         var last = start.LastSpinResult;
-        Model = response.ReadModel<MellowpawModel>();
         Board.SetModel(Model);
         Bonus.SetModel(Model);
         jackpots.SetJackpotRushData(start.Jackpot);

@@ -60,6 +60,6 @@ public sealed partial class QuetzoraController
         FaderUI.Hide();
         await GameSeconds(SecondsAfterTreasure);
         await GUIWinPopUpFactory.ShowAndWait(cave.WinType, cave.FinalPrize);
-        UserService.UserData.AddCoinDisplay(cave.FinalPrize);
+        Credit(cave.FinalPrize);
     }
 }

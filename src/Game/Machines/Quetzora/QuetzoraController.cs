@@ -9,7 +9,7 @@ namespace Slot.Machines.Quetzora;
 /// Plays lines, balls, free spins and the treasure. After each spin, and when the player comes back, <see cref="Quetzora_NextStep"/> says
 /// what goes on; the card and the stair are only shown as the server has them.
 /// </summary>
-public sealed partial class QuetzoraController : GameModeController
+public sealed partial class QuetzoraController : GameModeController<QuetzoraModel>
 {
     private readonly Quetzora_SlotMachineController board;
     private readonly Calendar calendar;
@@ -32,9 +32,6 @@ public sealed partial class QuetzoraController : GameModeController
     /// <summary>The one that is running.</summary>
     public static QuetzoraController Instance => (QuetzoraController)GameModeManager.Instance.CurGameModeController!;
 
-    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
-    public QuetzoraModel Model { get; private set; } = null!;
-
     public ObservableValue<bool> IsFreeSpin => freeSpins.IsRunning;
 
     protected override IReels MainBoard => board;
@@ -43,7 +40,6 @@ public sealed partial class QuetzoraController : GameModeController
     {
         popups.LoadPopups();
         var start = startResponse.ReadMachineData<SlotGroup6_MachineDataStart>();
-        Model = startResponse.ReadModel<QuetzoraModel>();
         await PreloadSound(typeof(QuetzoraSoundDefine));
         await SoundManager.Instance.PreLoadSound(typeof(Quetzora));
 

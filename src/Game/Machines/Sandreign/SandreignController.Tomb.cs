@@ -15,7 +15,7 @@ public sealed partial class SandreignController
 
     private MiniGameHost MiniGameHost => new(
         GameModeConfigData.id, GameplayMenu!, GetCurBetElement().TotalBet, IsSpinInfinity, entrance.OnCloseMiniGame,
-        OnLeaveGame: () => LeaveGame(isReload: false), OnGetGrandPrize: () => board.GrandPool.SetPool(0));
+        OnLeaveGame: () => LeaveGame(isReload: false), OnGetGrandPrize: () => board.GrandPool.SetPool(0), OnPrizeShown: Credit);
 
     private void OfferMiniGame()
     {

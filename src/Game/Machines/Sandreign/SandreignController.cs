@@ -7,16 +7,13 @@ namespace Slot.Machines.Sandreign;
 
 /// <summary>Plays the spins and the respins, and leads into the tomb. It computes no win.</summary>
 public sealed partial class SandreignController(
-    Sandreign_SlotMachineController board, GUISandreign screen, PopupController popups, TombEntrance entrance) : GameModeController
+    Sandreign_SlotMachineController board, GUISandreign screen, PopupController popups, TombEntrance entrance) : GameModeController<SandreignModel>
 {
     private const float SecondsBeforeResumedRespin = 0.5f;
 
     private Sandreign_FreeSpinFeatureModel respins = new();
 
     public Sandreign_SlotMachineController Board => board;
-
-    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
-    public SandreignModel Model { get; private set; } = null!;
 
     /// <summary>The next spin is a respin.</summary>
     public ObservableValue<bool> IsFreeSpin { get; } = new(false);
@@ -32,7 +29,6 @@ public sealed partial class SandreignController(
         popups.LoadPopups();
         var start = startResponse.ReadMachineData<SlotGroup2_MachineDataStart>();
         var last = start.LastSpinResult;
-        Model = startResponse.ReadModel<SandreignModel>();
         respins = Sandreign_FreeSpinFeatureModel.Restored(last);
         IsFreeSpin.Value = last.FlagFreeSpin;
         IsBonusGameCompleted.Value = last.BonusGameCompleted;
@@ -41,6 +37,7 @@ public sealed partial class SandreignController(
         board.GrandPool.Take(last, counts: false);
         OfferMiniGame();
         board.SetModel(Model, start.PayLines);
+        board.Wins.PrizeShown.Listen(this, Credit);
         await board.Init(new Sandreign_SlotConfigModel(last, respins));
         await ShowGameplayUI();
         board.AnimDisplayController.GameplayMenu = GameplayMenu;

@@ -6,7 +6,7 @@ using static Slot.Machines.Starwend.StarwendSoundDefine.SoundSO;
 namespace Slot.Machines.Starwend;
 
 /// <summary>Its way to the bonus board and back lies behind a rocket that crosses the screen.</summary>
-public sealed class StarwendController : RespinController
+public sealed class StarwendController : RespinController<StarwendModel>
 {
     private const float SecondsBeforeBonusPopup = 1.5f, SecondsBeforeFirstRespin = 2.5f;
 
@@ -36,16 +36,12 @@ public sealed class StarwendController : RespinController
 
     public StarwendBonusController Bonus { get; }
 
-    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
-    public StarwendModel Model { get; private set; } = null!;
-
     /// <summary>It changes while the rocket covers the screen.</summary>
     public ObservableValue<bool> IsBonusBoardShown { get; } = new(false);
 
     protected override RespinEntry ReadEntry(StartResponse<BaseMachineDataStart> response)
     {
         var start = response.ReadMachineData<SlotGroup4_MachineDataStart>();
-        Model = response.ReadModel<StarwendModel>();
         Board.SetModel(Model);
         Bonus.Board.SetModel(Model);
         jackpots.SetJackpotRushData(start.Jackpot);

@@ -20,7 +20,7 @@ public enum Phase
 }
 
 /// <summary>Each step ends in one of the phases, and the next spin is the one that is due there.</summary>
-public sealed class SugarvaleController : GameModeController
+public sealed class SugarvaleController : GameModeController<SugarvaleModel>
 {
     private const float SecondsBeforePick = 1, SecondsBeforeTotal = 1, SecondsBeforeResumedRespin = 0.5f;
 
@@ -45,9 +45,6 @@ public sealed class SugarvaleController : GameModeController
 
     /// <summary>The one that is running.</summary>
     public static SugarvaleController Instance => (SugarvaleController)GameModeManager.Instance.CurGameModeController!;
-
-    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
-    public SugarvaleModel Model { get; private set; } = null!;
 
     public Phase Phase { get; private set; }
 
@@ -84,7 +81,6 @@ public sealed class SugarvaleController : GameModeController
         popups.LoadPopups();
         popups.GetView<Sugarvale_PickReelPopup>()!.OnPickReel.Listen(this, ChangeReel);
         await PreloadSound(typeof(SugarvaleSoundDefine));
-        Model = startResponse.ReadModel<SugarvaleModel>();
         var last = startResponse.ReadMachineData<SlotGroup12_MachineDataStart>().LastSpinResult;
         var states = last.FeatureStates;
         left = states.Phase;

@@ -8,15 +8,12 @@ namespace Slot.Machines.Triplume;
 
 /// <summary>Plays the spins, and the wheel that three plumes start. It computes no win.</summary>
 public sealed class TriplumeController(Triplume_SlotMachineController board, PopupController popups, Triplume_JackpotRushDisplay jackpots)
-    : GameModeController
+    : GameModeController<TriplumeModel>
 {
     private const float SecondsBeforeResume = 0.5f, SecondsAfterWheel = 0.5f;
 
     private JackpotPrize jackpotPrize = new();
     private LargeNumber poolPrize;
-
-    /// <summary>The numbers that the server plays. They come with its answer to start-game.</summary>
-    public TriplumeModel Model { get; private set; } = null!;
 
     /// <summary>A wheel has been won, and is not finished.</summary>
     public ObservableValue<bool> IsBonusGame { get; } = new(false);
@@ -27,7 +24,6 @@ public sealed class TriplumeController(Triplume_SlotMachineController board, Pop
     {
         popups.LoadPopups();
         await PreloadSound(typeof(TriplumeSoundDefine));
-        Model = startResponse.ReadModel<TriplumeModel>();
         jackpotPrize = startResponse.Require<JackpotPrize>(JackpotPrize.Key);
         var last = startResponse.ReadMachineData<SlotGroup10_MachineDataStart>().LastSpinResult;
         IsBonusGame.Value = last.BonusGame;
@@ -90,7 +86,7 @@ public sealed class TriplumeController(Triplume_SlotMachineController board, Pop
         jackpots.SetPool(poolPrize = outcome.MachineData.PoolPrize, counts: false);
         await GameSeconds(SecondsAfterWheel);
         await GUIWinPopUpFactory.ShowAndWait(outcome.WinType, win);
-        UserService.UserData.AddCoinDisplay(win);
+        Credit(win);
     }
 
     private async Flow<Triplume_MachineStartBonusGameData?> StartWheel()

@@ -9,7 +9,7 @@ public sealed class TriplumeScope : Node, IMachineScope
 {
     public const string GameId = "slot-10-1";
 
-    private const int WinOfThree = 3, Feathers = 24;
+    private const int Feathers = 24;
 
     private readonly FruitMachine machine = new();
     private readonly Performer peacock = new(TriplumeArt.Scenery.Peacock) { Position = At(232, 560) };
@@ -39,11 +39,10 @@ public sealed class TriplumeScope : Node, IMachineScope
         });
         board.Wins.LineWon.Listen(this, wins =>
         {
-            if (wins.PayLine[0].Positions.Length == WinOfThree)
-                peacock.Cheer();
             if (wins.WinType != WinType.NONE)
                 down.Burst(Feathers);
         });
+        peacock.FollowWins(controller);
         board.Wins.PlumesWon.Listen(this, () => peacock.Perform("Call"));
     }
 }

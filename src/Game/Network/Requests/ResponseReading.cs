@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Slot.Core;
 
-/// <summary>What the client does with an envelope. What cannot be read is logged, and never thrown.</summary>
+/// <summary>What the client does with an envelope. What cannot be read is logged, and only <c>Require</c> throws.</summary>
 public static class ResponseReading
 {
     extension(ResponseData response)
@@ -22,6 +22,9 @@ public static class ResponseReading
             TryRead("data", names, () => value = Json.Read<T>(Follow(response, names)));
             return value;
         }
+
+        /// <summary>For what a machine cannot do without. If it is missing, the machine is reloaded or left.</summary>
+        public T Require<T>(string name) => response.GetProperty<T>(name) ?? throw new InvalidDataException($"The server's answer has no {name}");
 
         /// <summary>The elements of an array in the payload, up to the first one that is no <typeparamref name="T"/>.</summary>
         public List<T> GetPropertyList<T>(params string[] names)

@@ -36,16 +36,21 @@ public sealed class Flame : Node
     });
 }
 
-/// <summary>A row of flames, which catch from its middle outwards.</summary>
+/// <summary>A row of flames, tall and low by turns, which catch from its middle outwards.</summary>
 public sealed class FireRow : Node
 {
     private const float CatchSeconds = 0.04f;
+    private static readonly float[] Heights = [1.25f, 0.8f, 1.05f, 0.7f];
 
     private readonly Flame[] flames;
 
     public FireRow(int count, float pitch, float height)
     {
-        flames = [.. Enumerable.Range(0, count).Select(index => new Flame(new((index - (count - 1) / 2f) * pitch, 0), height))];
+        flames = [.. Enumerable.Range(0, count).Select(index =>
+        {
+            float fromMiddle = index - (count - 1) / 2f;
+            return new Flame(new(fromMiddle * pitch, 0), height * Heights[(int)MathF.Abs(fromMiddle) % Heights.Length]);
+        })];
         Children = [.. flames];
     }
 

@@ -99,7 +99,7 @@ public sealed class HalvenmoorMiniGameController(HalvenmoorController machine, G
     {
         await RealSeconds(SecondsBeforeCelebration);
         await GUIWinPopUpFactory.ShowAndWait(winType, winPrize);
-        UserService.UserData.AddCoinDisplay(winPrize);
+        machine.Credit(winPrize);
         await RealSeconds(SecondsAfterCelebration);
         await QuestHold.End(this);
     }

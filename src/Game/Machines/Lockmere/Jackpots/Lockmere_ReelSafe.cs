@@ -14,7 +14,7 @@ public sealed class Lockmere_ReelSafe : JackpotDraw
     private const float DigitsApart = 54, GreenSeconds = 0.2f, UnlockSeconds = 2, SecondsToOpen = 0.95f;
 
     private readonly Skeleton door = new(Jackpot.Safe) { Position = At(1650, 584) };
-    private readonly SymbolJackpot symbolJackpot = new() { Position = At(1626, 574) };
+    private readonly SymbolJackpot symbolJackpot = new(placeInSafe: At(1626, 574));
     private readonly TextSpriteRenderer[] digits = [.. Enumerable.Range(0, CodeLength).Select(Digit)];
     private readonly Node code;
     private bool isRolling, isCutShort;
@@ -75,6 +75,7 @@ public sealed class Lockmere_ReelSafe : JackpotDraw
         code.Active = false;
         if (JackpotReelConfig.GetJackpotConfig(wonTier) is { } tier)
             symbolJackpot.Show(tier);
+        using var shown = new Scope(symbolJackpot.GoBack);
         Won.Raise(wonTier);
         await GameSeconds(UnlockSeconds - SecondsToOpen);
     }

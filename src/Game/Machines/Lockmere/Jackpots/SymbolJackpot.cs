@@ -4,18 +4,24 @@ using static Slot.Machines.Lockmere.LockmereArt;
 
 namespace Slot.Machines.Lockmere;
 
-/// <summary>The jewel that comes out of the open safe, with the name of its tier.</summary>
+/// <summary>The jewel that comes out of the open safe, with the name of its tier, and leaps into the middle of the screen.</summary>
 public sealed class SymbolJackpot : Node
 {
-    private const float GrowSeconds = 0.45f, FlareSeconds = 1;
+    private const float GrowSeconds = 0.3f, FlareSeconds = 1, LeapSeconds = 0.5f, LeapArc = 240, ScaleInPopup = 1.3f, BackSeconds = 0.15f;
+
+    /// <summary>Where the jackpot's popup shows the jewel.</summary>
+    private static readonly Vector2 PlaceInPopup = new(0, 35);
 
     private readonly Image burst = new() { With = [new Turning(Stage.RealTime, -24)] };
     private readonly Performer jewel = new(Jackpot.Symbol, idleClip: "animation");
     private readonly Image plate = new() { Y = -130 };
+    private readonly Vector2 placeInSafe;
     private JackpotConfig? tier;
+    private Flow? moving;
 
-    public SymbolJackpot()
+    public SymbolJackpot(Vector2 placeInSafe)
     {
+        Position = this.placeInSafe = placeInSafe;
         Active = false;
         Order = BoardOrder.HeldWilds - BoardOrder.Frame;
         Children = [burst, Sparkles.Stars(count: 20, speed: 900), jewel, plate];
@@ -34,6 +40,23 @@ public sealed class SymbolJackpot : Node
         Active = true;
         Scale = 0.2f;
         burst.Opacity = 1;
-        Run(Flow.All(ScaleTo(1, GameSeconds(GrowSeconds), Ease.OutBack), burst.FadeTo(0, GameSeconds(FlareSeconds), Ease.InCubic)));
+        Run(burst.FadeTo(0, GameSeconds(FlareSeconds), Ease.InCubic));
+        Restart(ref moving, LeapOut);
+    }
+
+    /// <summary>The popup has one of its own, so this one lies in the safe until the next spin.</summary>
+    public void GoBack()
+    {
+        StopMoving();
+        Position = placeInSafe;
+        Scale = 0;
+        Restart(ref moving, () => ScaleTo(1, GameSeconds(BackSeconds)));
+    }
+
+    private async Flow LeapOut()
+    {
+        await ScaleTo(1, GameSeconds(GrowSeconds), Ease.OutBack);
+        var leap = GameSeconds(LeapSeconds);
+        await Flow.All(FlyTo(PlaceInPopup, leap, Ease.OutQuad, LeapArc), ScaleTo(ScaleInPopup, leap, Ease.OutBack));
     }
 }

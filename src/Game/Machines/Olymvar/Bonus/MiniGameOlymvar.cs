@@ -12,7 +12,7 @@ namespace Slot.Machines.Olymvar;
 public sealed class MiniGameOlymvar : Node
 {
     private const int Columns = 6, Rows = 2;
-    private const float GrowSeconds = 0.4f, IntroSeconds = 1, UncoverSeconds = 0.7f, RestSeconds = 0.3f;
+    private const float GrowSeconds = 0.4f, IntroSeconds = 1, UncoverSeconds = 0.7f, RestSeconds = 0.3f, CoverStrength = 0.8f;
     private const float BeforeDecoys = 0.5f, BetweenDecoys = 0.06f, AfterDecoys = 0.5f, FlashSeconds = 0.2f;
 
     private readonly StormSmith smith;
@@ -61,9 +61,10 @@ public sealed class MiniGameOlymvar : Node
         intro.Scale = 0;
         cover.Opacity = 0;
         SoundManager.I?.PlayInCacheAudioClip(MINI_GAME_START);
-        await Flow.All(cover.FadeTo(1, GameSeconds(GrowSeconds)), intro.ScaleTo(1, GameSeconds(GrowSeconds), Ease.OutBack));
-        HidesReels.Value = true;
+        await Flow.All(cover.FadeTo(CoverStrength, GameSeconds(GrowSeconds)), intro.ScaleTo(1, GameSeconds(GrowSeconds), Ease.OutBack));
         await GameSeconds(IntroSeconds);
+        HidesReels.Value = true;
+        Run(glare.Light(UncoverSeconds));
         await Flow.All(cover.FadeTo(0, GameSeconds(UncoverSeconds)), intro.ScaleTo(0, GameSeconds(UncoverSeconds), Ease.InBack));
         await holder.ScaleTo(1, GameSeconds(UncoverSeconds), Ease.OutBack);
     }
@@ -115,12 +116,12 @@ public sealed class MiniGameOlymvar : Node
         await glare.Light(RestSeconds);
     }
 
-    /// <summary>A blue sky full of rays, large enough for a window of any shape.</summary>
+    /// <summary>Darkens the temple, large enough for a window of any shape.</summary>
     private static Box CreateCover()
     {
         var rays = Sparkles.Rays(1900);
-        rays.Tint = new(0xFF58A8C8);
-        return new(new(0xFF1438B8)) { Size = new(6000), Children = [rays] };
+        rays.Tint = new(0xFF50409C);
+        return new(new(0xFF060838)) { Size = new(6000), Children = [rays] };
     }
 
     private static MiniGameRewardItem CreatePot(int index)

@@ -8,6 +8,9 @@ public sealed class Sandreign_WinController(Sandreign_AnimDisplayController disp
 {
     private const float SecondsBeforeNotice = 1, SecondsBeforeValues = 0.2f, Pause = 0.5f;
 
+    /// <summary>The respins have won so much, and the balance may show it.</summary>
+    public Signal<LargeNumber> PrizeShown { get; } = new();
+
     protected override Flow ShowWinPayLines(Sandreign_WinDataModel wins)
     {
         Lines.Hide(); // the keys that have stirred since their reels stopped
@@ -53,7 +56,7 @@ public sealed class Sandreign_WinController(Sandreign_AnimDisplayController disp
     {
         await display.ShowMultiPrizeResult(last.CurMultiply, last.FinalWinPrize);
         await RealSeconds(Pause);
-        UserService.UserData.AddCoinDisplay(last.FinalWinPrize);
+        PrizeShown.Raise(last.FinalWinPrize);
         display.HideRespin();
     }
 }

@@ -13,14 +13,17 @@ public sealed class SandreignMiniController : MiniGameCore2Controller
 
     private readonly SandreignMiniGameForeGroundController foreGround;
     private readonly SandreignMiniAnimDisplayController display;
+    private readonly SandreignMini_WinController wins;
     private readonly Node chamber;
 
     private SandreignMiniController(
-        SandreignMini_SlotMachineController board, SandreignMiniGameForeGroundController foreGround, SandreignMiniAnimDisplayController display)
+        SandreignMini_SlotMachineController board, SandreignMiniGameForeGroundController foreGround, SandreignMiniAnimDisplayController display,
+        SandreignMini_WinController wins)
         : base(board)
     {
         this.foreGround = foreGround;
         this.display = display;
+        this.wins = wins;
         var walls = new Backdrop(Content.Get<Sprite>(Tomb.Land));
         Add(chamber = new() { Children = [walls, new BetweenBars { Children = [board, foreGround, display] }] });
     }
@@ -29,13 +32,16 @@ public sealed class SandreignMiniController : MiniGameCore2Controller
     {
         var foreGround = new SandreignMiniGameForeGroundController();
         var display = new SandreignMiniAnimDisplayController(popups);
-        return new(new(model, new(display, foreGround)) { Position = ScreenPlace.At(960, 580) }, foreGround, display);
+        var wins = new SandreignMini_WinController(display, foreGround);
+        return new(new(model, wins) { Position = ScreenPlace.At(960, 580) }, foreGround, display, wins);
     }
 
     /// <summary>Lays the board out, and does not spin.</summary>
     public override async Flow Init(MiniGameHost host, MiniGameCore2_StartGameData start)
     {
         TakeStart(host, start);
+        if (host.OnPrizeShown is { } credit)
+            wins.PrizeShown.Listen(this, credit);
         foreGround.UpdateGrandPool(GrandPrize);
         foreGround.UpdateFreeSpin(start.FreeSpin);
         await display.Init(foreGround);

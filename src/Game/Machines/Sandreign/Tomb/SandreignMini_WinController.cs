@@ -3,11 +3,14 @@ using Slot.Reels;
 
 namespace Slot.Machines.Sandreign;
 
-/// <summary>After each spin the urns' powers and the grand; after the last one, the prize. It shows both in the balance.</summary>
+/// <summary>After each spin the urns' powers and the grand; after the last one, the prize.</summary>
 public sealed class SandreignMini_WinController(SandreignMiniAnimDisplayController display, SandreignMiniGameForeGroundController foreGround)
     : MiniGameCore2_WinController
 {
     private const float SecondsBeforeResult = 1;
+
+    /// <summary>A grand or the prize of the game: the balance may show it.</summary>
+    public Signal<LargeNumber> PrizeShown { get; } = new();
 
     public override Flow Init(SlotConfig slotConfigModel)
     {
@@ -22,7 +25,7 @@ public sealed class SandreignMini_WinController(SandreignMiniAnimDisplayControll
         await display.ShowAnimResult(tomb.PrizeSlotPositionList.Select(CellAt), tomb.FinalPrize);
         await RealSeconds(SecondsBeforeResult);
         await Until(() => !PauseGameHandler.IsPausing);
-        UserService.UserData.AddCoinDisplay(tomb.FinalPrize);
+        PrizeShown.Raise(tomb.FinalPrize);
         await display.ShowGUIResult(tomb.TotalWin, isAutoSpin);
         onBack();
     }
@@ -34,7 +37,7 @@ public sealed class SandreignMini_WinController(SandreignMiniAnimDisplayControll
         await display.ShowAnim(wins.ModifyData.Select(OnTheBoard));
         if (!wins.IsGetGrandPrize)
             return;
-        UserService.UserData.AddCoinDisplay(wins.GrandPrize);
+        PrizeShown.Raise(wins.GrandPrize);
         await display.ShowGUIGrandPool(wins.GrandPrize, wins.IsAutoSpin);
     }
 
