@@ -32,13 +32,13 @@ internal sealed class GrowthBenchmark : IBenchmark
         var content = FullContent.Create();
         var before = Environment.CpuUsage.TotalTime;
         var watch = Stopwatch.StartNew();
-        var first = content.OpenLibrary().DescribeAll();
+        var first = content.OpenLibrary().DescribeAll().Result;
         double work = (Environment.CpuUsage.TotalTime - before).TotalSeconds;
         table.Row($"The very first catalogue of {first.Count} labels, with nothing beside it",
             $"{watch.ElapsedMilliseconds} ms ({work:0.0} s of work)");
 
         content.Edit(FullContent.Original);
-        int changed = content.OpenLibrary().DescribeAll().Count(label => label.Value.Version != first[label.Key].Version);
+        int changed = content.OpenLibrary().DescribeAll().Result.Count(label => label.Value.Version != first[label.Key].Version);
         table.Row("  labels to be painted again after an edit in one", changed, "1");
         content.Delete();
     }

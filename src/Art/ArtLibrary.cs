@@ -20,6 +20,7 @@ public sealed class ArtLibrary
     private readonly IReadOnlyList<ISourceKind> kinds;
     private readonly string contentFolder;
     private readonly Shelf shelf;
+    private Task? describing;
     private int paintings;
 
     /// <param name="shelfLimit">In bytes. Beyond it, the least recently used files in the cache folder are thrown away.</param>
@@ -57,13 +58,20 @@ public sealed class ArtLibrary
     /// <summary>What the catalogue says of a label. Nothing is made, and the recipes are read only if a file or the code is new.</summary>
     public BundleSummary Describe(string label) => Describe(label, new(() => Plan(label)));
 
-    /// <summary>What the catalogue says of all labels, described side by side.</summary>
-    public IReadOnlyDictionary<string, BundleSummary> DescribeAll()
+    /// <summary>What the catalogue says of all labels, described side by side. All who ask meanwhile share the work.</summary>
+    public async Task<IReadOnlyDictionary<string, BundleSummary>> DescribeAll()
     {
-        var unknown = Labels.Where(label => !summaries.ContainsKey(label)).GroupBy(FolderName).ToList();
-        Parallel.ForEach(Partitioner.Create(unknown, loadBalance: true), new() { MaxDegreeOfParallelism = Environment.ProcessorCount }, DescribeTogether);
+        Task all;
+        lock (summaries)
+            all = describing is { IsFaulted: false } ? describing : describing = DescribeUnknown();
+        await all.ConfigureAwait(false);
         return summaries;
     }
+
+    /// <summary>Whether the label's bundle lies on the shelf. It may still prove to be damaged.</summary>
+    public bool IsMade(string label) => File.Exists(shelf.PathOf(BundleName(label, Describe(label))));
+
+    public bool IsBeingMade(string label) => underWay.ContainsKey(label);
 
     /// <summary>The label's sources and addresses; nothing is made. A plan is large, so the library keeps none.</summary>
     public BundlePlan Plan(string label) => new(label, FolderOf(label), kinds);
@@ -135,6 +143,16 @@ public sealed class ArtLibrary
         string name = $"{label}-{Fingerprint.Of(Fingerprint.OfAllCode(), FolderOf(label).Fingerprint)}{SummaryEnding}";
         return BundleSummary.Load(shelf.Keep(name, zip => plan.Value.Summary.Save(zip)));
     });
+
+    private Task DescribeUnknown()
+    {
+        var unknown = new ConcurrentQueue<IGrouping<string, string>>(Labels.Where(label => !summaries.ContainsKey(label)).GroupBy(FolderName));
+        return Task.WhenAll(Enumerable.Range(0, Math.Min(unknown.Count, Environment.ProcessorCount)).Select(_ => Background.Run(() =>
+        {
+            while (unknown.TryDequeue(out var together))
+                DescribeTogether(together);
+        })));
+    }
 
     /// <summary>A machine and its trailer have the same recipes, which are read once for both.</summary>
     private void DescribeTogether(IEnumerable<string> labelsOfOneFolder)

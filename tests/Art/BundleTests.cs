@@ -122,7 +122,7 @@ public sealed class BundleTests : Studio
         Assert.Equal(["coin", "logo", "note-a", "note-b"], notes.Made.Order());
         Assert.Equal(["bank", "common"], Directory.GetFiles(Cache, "*.zip").Select(file => Path.GetFileName(file).Split('-')[0]).Order());
         int readings = notes.Readings;
-        Assert.Equal(3, Open(notes).DescribeAll().Count);
+        Assert.Equal(3, (await Open(notes).DescribeAll()).Count);
         Assert.Equal(readings, notes.Readings);
     }
 

@@ -28,5 +28,5 @@ public static class CallerSockets
 
     /// <summary>Null when a message comes instead.</summary>
     public static async Task<WebSocketCloseStatus?> Closed(this WebSocket socket) =>
-        (await socket.ReceiveAsync(new byte[16], Patience)).CloseStatus;
+        (await socket.ReceiveAsync(new byte[4096], Patience)).CloseStatus;
 }

@@ -1,6 +1,7 @@
 using System.Net;
 using System.Security.Cryptography;
 using Art;
+using Server.Content;
 
 namespace Server.Tests;
 
@@ -43,6 +44,36 @@ public class ContentTests : ServerTest
     [InlineData("..%2F..%2Fsigning.key/{0}")]
     public async Task NothingElseIsHandedOut(string path) =>
         Assert.Equal(HttpStatusCode.NotFound, (await Fetch(string.Format(path, (await OnlyBundle()).Version), from: 0)).StatusCode);
+
+    [Fact]
+    public async Task BundlesAreMadeAFewAtATimeAndThisComputersFirst()
+    {
+        var begun = new List<string>();
+        var made = new Dictionary<string, TaskCompletionSource>();
+        var line = new PaintingLine(label =>
+        {
+            lock (begun)
+                begun.Add(label);
+            return made[label].Task;
+        });
+        string[] labels = ["a", "b", "c", "d", "e"];
+        foreach (string label in labels)
+            made[label] = new();
+        var waiting = labels.ToDictionary(label => label, label => line.Wait(label, isOwn: false));
+        Assert.Same(waiting["e"], line.Wait("e", isOwn: true));
+
+        made["a"].SetException(new IOException("The disk is full"));
+        await Assert.ThrowsAsync<IOException>(() => waiting["a"]);
+        made["e"].SetResult();
+        await waiting["e"];
+        Assert.False(waiting["c"].IsCompleted);
+        foreach (string label in labels[1..4])
+            made[label].SetResult();
+        await Task.WhenAll(waiting["b"], waiting["c"], waiting["d"]);
+
+        Assert.Equal(["a", "b"], begun[..2].Order());
+        Assert.Equal(["e", "c", "d"], begun[2..]);
+    }
 
     private async Task<BundleRecord> OnlyBundle() =>
         Assert.Single(Json.Read<ContentCatalogue>(await Caller.Http.GetStringAsync(Server.Address + Paths.Catalogue)).Bundles);

@@ -31,6 +31,19 @@ public class SocketTests : ServerTest
         Assert.Equal(WebSocketCloseStatus.MessageTooBig, await socket.Closed());
     }
 
+    [Fact]
+    public async Task AStrangerWhoKeepsTalkingIsHungUpOn()
+    {
+        using var socket = await Stranger().Listen(accepted: false);
+        for (int i = 0; i < 4; i++)
+            await socket.Say("{not json");
+
+        WebSocketCloseStatus? status = null;
+        for (int frame = 0; frame < 5 && status is null; frame++)
+            status = await socket.Closed();
+        Assert.Equal(WebSocketCloseStatus.PolicyViolation, status);
+    }
+
     [Theory]
     [InlineData("POST", Paths.LOGOUT)]
     [InlineData("DELETE", Paths.DELETE_ACCOUNT)]

@@ -10,11 +10,34 @@ internal static class Background
     public static void Start(Action work) =>
         new Thread(() => GiveWayAndDo(work)) { IsBackground = true, Name = "Art", Priority = ThreadPriority.BelowNormal }.Start();
 
+    public static Task Run(Action work)
+    {
+        var done = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        Start(() =>
+        {
+            try
+            {
+                work();
+                done.SetResult();
+            }
+            catch (Exception failure)
+            {
+                done.SetException(failure);
+            }
+        });
+        return done.Task;
+    }
+
     /// <summary>On Linux the runtime does not pass a thread's priority on. The system's own call counts for the calling thread alone there.</summary>
     private static unsafe void GiveWayAndDo(Action work)
     {
-        if (NativeLibrary.TryLoad("libc.so.6", out nint library) && NativeLibrary.TryGetExport(library, "setpriority", out nint setPriority))
-            ((delegate* unmanaged<int, int, int, int>)setPriority)(0, 0, Politeness);
+        var setPriority = (delegate* unmanaged<int, int, int, int>)FindInLibc("setpriority");
+        if (setPriority != null)
+            setPriority(0, 0, Politeness);
         work();
     }
+
+    /// <summary>Zero on a system without it.</summary>
+    public static nint FindInLibc(string function) =>
+        NativeLibrary.TryLoad("libc.so.6", out nint library) && NativeLibrary.TryGetExport(library, function, out nint address) ? address : 0;
 }

@@ -11,6 +11,6 @@ public interface IBundleStore
 {
     Task<BundleInfo[]> GetCatalogue(CancellationToken cancel);
 
-    /// <summary>From that byte on if it can, and else from the beginning.</summary>
-    Task<BundleBytes> GetBundle(BundleInfo bundle, long from, CancellationToken cancel);
+    /// <summary>From that byte on if it can, and else from the beginning. Null while the bundle is still being made: ask again.</summary>
+    Task<BundleBytes?> GetBundle(BundleInfo bundle, long from, CancellationToken cancel);
 }

@@ -44,8 +44,12 @@ internal sealed class Transfer(IBundleStore store, BundleInfo bundle, string pat
         {
             await using (var file = new FileStream(part, FileMode.OpenOrCreate))
             {
-                silence.CancelAfter(FirstByteWithin);
-                var answer = await store.GetBundle(bundle, file.Length, silence.Token);
+                BundleBytes? answer = null;
+                while (answer == null)
+                {
+                    silence.CancelAfter(FirstByteWithin);
+                    answer = await store.GetBundle(bundle, file.Length, silence.Token);
+                }
                 await Append(answer, file, silence);
                 file.Position = 0;
                 if (Convert.ToHexString(SHA256.HashData(file)).Equals(answer.Sha256, StringComparison.OrdinalIgnoreCase))

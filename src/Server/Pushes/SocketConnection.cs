@@ -9,6 +9,9 @@ internal sealed class SocketConnection(WebSocket socket, CancellationTokenSource
 {
     private const int LargestFrame = 4096, LongestQueue = 64;
 
+    /// <summary>In a row. A game whose token is refused renews it and connects again.</summary>
+    private const int MostRefusals = 5;
+
     /// <summary>A stranger is disconnected. A game whose token was old connects again with its new one.</summary>
     private static readonly TimeSpan TimeToVerify = TimeSpan.FromSeconds(30);
 
@@ -49,18 +52,19 @@ internal sealed class SocketConnection(WebSocket socket, CancellationTokenSource
     }
 
     /// <summary>Hands over what arrives and sends what is queued, until either side closes.</summary>
-    public Task Run(Func<string, Task> hear)
+    /// <param name="hear">Answers whether the frame was accepted.</param>
+    public Task Run(Func<string, Task<bool>> hear)
     {
         closing.CancelAfter(TimeToVerify);
         return Task.WhenAll(Receive(hear), SendQueued());
     }
 
-    private async Task Receive(Func<string, Task> hear)
+    private async Task Receive(Func<string, Task<bool>> hear)
     {
         var buffer = new byte[LargestFrame];
         try
         {
-            for (int length = 0; length < buffer.Length;)
+            for (int length = 0, refusals = 0; length < buffer.Length;)
             {
                 var piece = await socket.ReceiveAsync(buffer.AsMemory(length), closing.Token);
                 if (piece.MessageType == WebSocketMessageType.Close)
@@ -68,8 +72,14 @@ internal sealed class SocketConnection(WebSocket socket, CancellationTokenSource
                 length += piece.Count;
                 if (!piece.EndOfMessage)
                     continue;
-                await hear(Encoding.UTF8.GetString(buffer, 0, length));
+                refusals = await hear(Encoding.UTF8.GetString(buffer, 0, length)) ? 0 : refusals + 1;
                 length = 0;
+                if (refusals == MostRefusals)
+                {
+                    closeStatus = WebSocketCloseStatus.PolicyViolation;
+                    return;
+                }
+                await Task.Yield(); // whoever sends without a pause must not keep the thread, since others wait for one
             }
             closeStatus = WebSocketCloseStatus.MessageTooBig;
         }

@@ -68,7 +68,7 @@ internal sealed class Sockets(Database database, Sessions sessions, Cancellation
     }
 
     /// <summary>The game takes the next frame for the answer, so that is sent before any push can be.</summary>
-    private async Task Verify(SocketConnection connection, string text)
+    private async Task<bool> Verify(SocketConnection connection, string text)
     {
         bool accepted = sessions.Read(TokenIn(text), TokenUse.Access) is { } claims && await database.Transact(store =>
         {
@@ -80,6 +80,7 @@ internal sealed class Sockets(Database database, Sessions sessions, Cancellation
         });
         if (!accepted)
             connection.Send(new() { Action = SocketActions.VerifyAccessToken, Status = false });
+        return accepted;
     }
 
     /// <summary>A connection belongs to whoever was verified on it last. A player has one: the newest closes the one before.</summary>

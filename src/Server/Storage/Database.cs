@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Server.Storage;
 
@@ -18,8 +19,8 @@ internal sealed class Database : IAsyncDisposable
     private const string Settings =
         "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON; PRAGMA secure_delete = ON; PRAGMA temp_store = MEMORY";
 
-    /// <summary>SQLite's result codes for a damaged file.</summary>
-    private const int Corrupt = 11, NotADatabase = 26;
+    /// <summary>SQLite's result codes for a damaged file, and for one that this user cannot write.</summary>
+    private const int Corrupt = 11, NotADatabase = 26, ReadOnly = 8, CannotOpen = 14;
 
     private readonly BlockingCollection<Work> line = [];
     private readonly SqliteConnection connection;
@@ -41,6 +42,8 @@ internal sealed class Database : IAsyncDisposable
         {
             connection.Open();
             store.RunScript(Settings);
+            if (raw.sqlite3_db_readonly(connection.Handle, "main") != 0)
+                throw Locked(path); // SQLite is content to read, and would fail every player's call
             store.InTransaction(() => Migrations.Apply(store));
         }
         catch (Exception failure)
@@ -48,6 +51,8 @@ internal sealed class Database : IAsyncDisposable
             connection.Dispose();
             if (failure is SqliteException { SqliteErrorCode: Corrupt or NotADatabase })
                 throw Damaged(path, failure);
+            if (failure is SqliteException { SqliteErrorCode: ReadOnly or CannotOpen })
+                throw Locked(path, failure);
             throw;
         }
         working = Task.Factory.StartNew(WorkOff, TaskCreationOptions.LongRunning);
@@ -103,6 +108,9 @@ internal sealed class Database : IAsyncDisposable
 
     private static InvalidDataException Damaged(string path, Exception? cause = null) =>
         new($"The saved game in {path} is damaged. Put a backup in its place, or move it away to start anew. Nothing has been deleted.", cause);
+
+    private static IOException Locked(string path, Exception? cause = null) =>
+        new($"The saved game in {path} cannot be written. Give this user the right to write the file and its folder, and start again.", cause);
 
     /// <param name="Fail">Is ignored by those who have their answer.</param>
     private readonly record struct Work(Action Do, Action<Exception> Fail);

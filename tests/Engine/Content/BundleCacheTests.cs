@@ -40,6 +40,14 @@ public sealed class BundleCacheTests : StageTest
     }
 
     [Fact]
+    public void ADownloadWaitsForABundleThatIsStillBeingMade()
+    {
+        store.UnmadeFor = 3;
+        Download();
+        Assert.True(cache.IsCached("machine"));
+    }
+
+    [Fact]
     public void WhatArrivesDamagedIsNeverKept()
     {
         store.Garbles = true;

@@ -23,6 +23,9 @@ public sealed class TestStore : IBundleStore
 
     public bool Garbles { get; set; }
 
+    /// <summary>So many requests find the bundle still being made.</summary>
+    public int UnmadeFor { get; set; }
+
     /// <summary>A number makes a picture that wide, or at an address that ends in ".wav" a sound of so many seconds.</summary>
     public static byte[] Zip(params (string Address, int Measure)[] assets)
     {
@@ -62,15 +65,17 @@ public sealed class TestStore : IBundleStore
     public Task<BundleInfo[]> GetCatalogue(CancellationToken cancel) =>
         IsAway ? throw new IOException("away") : Task.FromResult(bundles.Values.Select(bundle => bundle.Info).ToArray());
 
-    public Task<BundleBytes> GetBundle(BundleInfo bundle, long from, CancellationToken cancel)
+    public Task<BundleBytes?> GetBundle(BundleInfo bundle, long from, CancellationToken cancel)
     {
         lock (Requests)
             Requests.Add((bundle.Label, from));
         var (info, zip) = IsAway ? throw new IOException("away") : bundles[bundle.Label];
+        if (UnmadeFor-- > 0)
+            return Task.FromResult<BundleBytes?>(null);
         if (info.Version != bundle.Version)
             throw new FileNotFoundException("no such version");
         var line = new Line(this, Garbles ? [.. zip[..^1], 1] : zip) { Position = from };
-        return Task.FromResult(new BundleBytes(line, from, zip.Length, Convert.ToHexString(SHA256.HashData(zip))));
+        return Task.FromResult<BundleBytes?>(new(line, from, zip.Length, Convert.ToHexString(SHA256.HashData(zip))));
     }
 
     private static byte[] Silence(int seconds)

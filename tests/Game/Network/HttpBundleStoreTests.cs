@@ -58,7 +58,7 @@ public sealed class HttpBundleStoreTests : StageTest
         base.Dispose();
     }
 
-    private BundleBytes Ask(BundleInfo bundle, long from) => Headless.Finish(Stage.Answer(Task.Run(() => store.GetBundle(bundle, from, default))));
+    private BundleBytes Ask(BundleInfo bundle, long from) => Headless.Finish(Stage.Answer(Task.Run(() => store.GetBundle(bundle, from, default))))!;
 
     private void StopServer() => Headless.Finish(Stage.Answer(Task.Run(() => server.DisposeAsync().AsTask())));
 

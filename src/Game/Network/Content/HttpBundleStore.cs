@@ -22,13 +22,18 @@ public sealed class HttpBundleStore(Func<HttpClient> http, Func<string> serverAd
         }
     }
 
-    public async Task<BundleBytes> GetBundle(BundleInfo bundle, long from, CancellationToken cancel)
+    public async Task<BundleBytes?> GetBundle(BundleInfo bundle, long from, CancellationToken cancel)
     {
         var response = await Get(Paths.Bundle.Replace("{label}", bundle.Label).Replace("{version}", bundle.Version), from, cancel);
         if (response.StatusCode == HttpStatusCode.RequestedRangeNotSatisfiable && from > 0)
         {
             response.Dispose();
             return await GetBundle(bundle, from: 0, cancel);
+        }
+        if (response.StatusCode == HttpStatusCode.Accepted)
+        {
+            response.Dispose();
+            return null;
         }
         var headers = Checked(response).Content.Headers;
         if ((headers.ContentRange?.Length ?? headers.ContentLength) is { } size && response.Headers.ETag?.Tag.Trim('"') is { } sha256)
