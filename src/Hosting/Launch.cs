@@ -45,7 +45,6 @@ public sealed class Launch : IDisposable
             ShippedBundles = ArtBundles.Shipped,
             Network = new SocketsHttpHandler { UseProxy = server is { IsLoopback: false } }, // a proxy cannot reach this computer's loopback
             GiveBackMemory = ProcessMemory.GiveBack,
-            GoogleClientId = options.GoogleClientId ?? "",
             Localization = LocalizedSettings.FromEnvironment(Environment.GetEnvironmentVariable),
         };
     }

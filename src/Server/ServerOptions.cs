@@ -35,6 +35,10 @@ public sealed record ServerOptions
     public string? GoogleClientSecret { get; init; }
     public string? AppleClientId { get; init; }
 
+    /// <summary>Null unless both are set, for one is of no use without the other.</summary>
+    internal (string ClientId, string Secret)? GoogleKeys =>
+        this is { GoogleClientId: { Length: > 0 } clientId, GoogleClientSecret: { Length: > 0 } secret } ? (clientId, secret) : null;
+
     /// <summary>Without it, every player counts as having finished the tutorial, and gets no gift for it.</summary>
     public bool HasTutorial { get; init; } = true;
 

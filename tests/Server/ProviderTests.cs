@@ -8,10 +8,12 @@ public class ProviderTests : ServerTest
     protected override ServerOptions Options => StandIn(base.Options);
 
     [Fact]
-    public async Task WithoutKeysBothAreNotConfigured()
+    public async Task WithoutKeysBothAreNotConfiguredAndNoGameOffersGoogle()
     {
+        Assert.Equal(ClientId, (await Stranger().Get<SystemConfigData>(Paths.SYSTEM_CONFIG).Data()).GoogleClientId);
         await Restart(base.Options);
         var player = await Guest();
+        Assert.Equal("", (await player.Get<SystemConfigData>(Paths.SYSTEM_CONFIG).Data()).GoogleClientId);
         foreach (string path in new[] { Paths.LOGIN_GOOGLE, Paths.LOGIN_APPLE, Paths.LINK_ACCOUNT_GOOGLE, Paths.LINK_ACCOUNT_APPLE })
             await Refused(ErrorCode.NOT_CONFIGURED, player.Post<object>(path, Body(Token(Google))));
     }

@@ -23,7 +23,7 @@ public sealed class GameSetup : SingletonBehaviour<GameSetup>
     /// <summary>The computer's clock, which may be wrong.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
-    /// <summary>The id of an OAuth client for desktop programs. While it is empty, Google sign-in is not offered.</summary>
+    /// <summary>The id of an OAuth client for desktop programs, which the server names. While it is empty, Google sign-in is not offered.</summary>
     public string GoogleClientId { get; set; } = "";
 
     public LocalizedSettings Localization { get; set; } = new();

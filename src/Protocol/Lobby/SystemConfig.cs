@@ -12,6 +12,9 @@ public sealed record SystemConfigData
     /// <summary>Where the newest version is to be had; empty when the server names no page.</summary>
     public string UpdateUrl { get; init; } = "";
 
+    /// <summary>What Google knows this server's game by; empty while the server cannot sign anybody in with it.</summary>
+    public string GoogleClientId { get; init; } = "";
+
     public string MaintenanceDescription { get; init; } = "";
     public SystemStatus Status { get; init; }
 }

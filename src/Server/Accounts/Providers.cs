@@ -18,8 +18,7 @@ internal sealed class Providers(ServerOptions options)
 
     public async Task<Identity> AskGoogle(GoogleLoginRequest request)
     {
-        if (options is not { GoogleClientId: { Length: > 0 } clientId, GoogleClientSecret: { Length: > 0 } secret })
-            throw new Refusal(ErrorCode.NOT_CONFIGURED);
+        var (clientId, secret) = options.GoogleKeys ?? throw new Refusal(ErrorCode.NOT_CONFIGURED);
 
         var form = new Dictionary<string, string?>
         {

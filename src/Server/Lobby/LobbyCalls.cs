@@ -28,6 +28,7 @@ internal sealed class LobbyCalls(Api api, Casino casino, FeatureSet features, Se
         CurrentVersionBuild = CurrentVersion,
         ForceVersionBuild = options.MinimumVersion.ToString(),
         UpdateUrl = options.UpdateUrl,
+        GoogleClientId = options.GoogleKeys?.ClientId ?? "",
         Status = api.Maintenance is null ? SystemStatus.ACTIVE : SystemStatus.MAINTENANCE,
         MaintenanceDescription = api.Maintenance ?? "",
     };

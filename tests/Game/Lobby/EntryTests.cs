@@ -107,11 +107,20 @@ public sealed class EntryTests : LobbyTest
     public void ALinkedGuestIsOfferedGoogleAloneAndTheBrowserOpensOnlyOnAgreeing()
     {
         int pages = 0;
-        GameSetup.Instance.GoogleClientId = "our-game";
+        string clientId = "";
         Stage.Browser = _ => ++pages > 0;
-        Line.Impostor = path =>
-            path == Paths.CHECK_GUEST_LOGIN_STATUS ? """{"isSuccess":true,"statusCode":200,"data":{"guestLoginEnabled":false}}""" : null;
-        Assert.Equal(["Sign in with Google"], ReachSignIn());
+        Line.Impostor = path => path switch
+        {
+            Paths.CHECK_GUEST_LOGIN_STATUS => """{"isSuccess":true,"statusCode":200,"data":{"guestLoginEnabled":false}}""",
+            Paths.SYSTEM_CONFIG => $$$"""{"isSuccess":true,"statusCode":200,"data":{"googleClientId":"{{{clientId}}}"}}""",
+            _ => null,
+        };
+        Assert.Equal(["TRY AGAIN"], ReachSignIn());
+
+        clientId = "our-game"; // the server has its keys again
+        Game.Press("TRY AGAIN");
+        Game.PassUntil(() => SignInButtons is ["Sign in with Google"]);
+        Pass(1);
         Stage.Patience = TimeSpan.Zero;
         foreach (var (answer, expected) in (ReadOnlySpan<(string, int)>)[("Cancel", 0), ("Agree", 1)])
         {
@@ -120,6 +129,9 @@ public sealed class EntryTests : LobbyTest
             Assert.Equal(expected, pages);
         }
     }
+
+    private string[] SignInButtons =>
+        [.. Views.GetOpenedView(UserService.LoginPopupId)!.FindAll<TextButton>().Select(button => button.Text)];
 
     private Features SignOnFeatures()
     {
@@ -137,7 +149,7 @@ public sealed class EntryTests : LobbyTest
         Game.Start();
         AwaitSignInPopup();
         Pass(1);
-        return Views.GetOpenedView(UserService.LoginPopupId)!.FindAll<TextButton>().Select(button => button.Text);
+        return SignInButtons;
     }
 
     private sealed class Features : Behaviour, ILobbyTutorial

@@ -22,6 +22,7 @@ public sealed partial class MainManager
         switch (response.IsSuccess ? response.Data : null)
         {
             case { Status: SystemStatus.ACTIVE } active when !IsOlder(DeviceInfo.Version, active.ForceVersionBuild):
+                GameSetup.Instance.GoogleClientId = active.GoogleClientId;
                 return true;
             case { Status: SystemStatus.ACTIVE } active:
                 await AskToUpdate(active.ForceVersionBuild, active.UpdateUrl);

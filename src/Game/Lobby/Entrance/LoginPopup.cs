@@ -52,12 +52,22 @@ public sealed class LoginPopup() : BaseUIView(EUILayer.Popup)
     private static TextButton Account(Look look, string provider, Action signIn) =>
         new(look, $"Sign in with {provider}", new(ButtonWidth, 92), new Button(signIn));
 
+    /// <summary>For a linked player whose server has lost its keys to the provider: they may be back.</summary>
+    private async Flow LookAgain()
+    {
+        UiSound.Play(MainSoundDefine.AudioClip.BTN_PRESS);
+        await MainManager.CheckSystemStatus();
+        OnOpen();
+    }
+
     private IEnumerable<Node> Rows()
     {
         bool hasGuest = !UserService.IsLinkAccount, hasAccounts = GoogleAuthentication.IsConfigured || AppleSignInManager.IsSupported;
         if (hasGuest)
             yield return new TextButton(Look.Go, "PLAY AS GUEST", new(ButtonWidth, 124), new Button(LoginGuest));
         yield return Sentence(!hasGuest ? nameof(ErrorCode.GUEST_LOGIN_DISABLED) : hasAccounts ? "SIGN_IN_TO_KEEP" : "GUEST_NEEDS_NOTHING");
+        if (!hasGuest && !hasAccounts)
+            yield return new TextButton(Look.Go, "TRY AGAIN", new(ButtonWidth, 124), new Button(LookAgain));
         if (GoogleAuthentication.IsConfigured)
             yield return Account(hasGuest ? Look.Info : Look.Go, "Google", LoginGmail);
         if (AppleSignInManager.IsSupported)
