@@ -89,10 +89,14 @@ public class AccountTests : ServerTest
         var before = player.User;
         await player.Spin().Data();
         await player.Send<object>(new(method), path).Data();
+        await player.Send<object>(new(method), path).Data(); // the first answer was lost
 
         await Refused(ErrorCode.INVALID_TOKEN, player.Info());
         await Refused(ErrorCode.INVALID_REFRESH_TOKEN, player.Post<object>(Paths.REFRESH_ACCESS_TOKEN, new { before.RefreshToken }));
+        var earlier = new Caller(Server.Address) { AccessToken = player.AccessToken };
         Assert.Equal(accountStays, (await player.SignIn()).User.Id == before.Id);
+        if (accountStays)
+            await Refused(ErrorCode.INVALID_TOKEN, earlier.Send<object>(HttpMethod.Delete, Paths.DELETE_ACCOUNT));
         Assert.Single(Audit.Of(Folder, before.Id).RequestIds);
     }
 

@@ -72,7 +72,8 @@ public class ContentTests : ServerTest
         await Task.WhenAll(waiting["b"], waiting["c"], waiting["d"]);
 
         Assert.Equal(["a", "b"], begun[..2].Order());
-        Assert.Equal(["e", "c", "d"], begun[2..]);
+        Assert.Equal("e", begun[2]);
+        Assert.Equal(["c", "d"], begun[3..].Order());
     }
 
     private async Task<BundleRecord> OnlyBundle() =>

@@ -15,7 +15,7 @@ public class ProviderTests : ServerTest
         var player = await Guest();
         Assert.Equal("", (await player.Get<SystemConfigData>(Paths.SYSTEM_CONFIG).Data()).GoogleClientId);
         foreach (string path in new[] { Paths.LOGIN_GOOGLE, Paths.LOGIN_APPLE, Paths.LINK_ACCOUNT_GOOGLE, Paths.LINK_ACCOUNT_APPLE })
-            await Refused(ErrorCode.NOT_CONFIGURED, player.Post<object>(path, Body(Token(Google))));
+            await Refused(ErrorCode.NOT_CONFIGURED, player.Claim<object>(path, Body(Token(Google))));
     }
 
     [Theory]
@@ -25,11 +25,14 @@ public class ProviderTests : ServerTest
     {
         var player = await Guest();
         string id = player.User.Id;
-        await player.SignIn(link, Body(Token(issuer)));
-        Assert.Equal((id, kind, "ann@example.org"), (player.User.Id, (await player.Info().Data()).OauthType, player.User.Email));
+        object body = Body(Token(issuer));
+        await player.Post<UserRecord>(link, body, "link").Data(); // its answer is lost
+        var linked = await player.Post<UserRecord>(link, body, "link").Data();
+        player.AccessToken = linked.AccessToken;
+        Assert.Equal((id, kind, "ann@example.org"), (linked.Id, (await player.Info().Data()).OauthType, linked.Email));
 
-        await Refused(ErrorCode.ACCOUNT_ALREADY_LINKED, player.Post<object>(link, Body(Token(issuer))));
-        await Refused(ErrorCode.ACCOUNT_TAKEN, (await Guest()).Post<object>(link, Body(Token(issuer))));
+        await Refused(ErrorCode.ACCOUNT_ALREADY_LINKED, player.Claim<object>(link, Body(Token(issuer))));
+        await Refused(ErrorCode.ACCOUNT_TAKEN, (await Guest()).Claim<object>(link, Body(Token(issuer))));
         await Refused(ErrorCode.GUEST_LOGIN_DISABLED, player.Post<object>(Paths.LOGIN_GUEST, new { player.DeviceId }));
         Assert.False(await player.MayBeGuest());
         Assert.Equal(id, (await Stranger().SignIn(signIn, Body(Token(issuer)))).User.Id);

@@ -8,8 +8,6 @@ internal sealed class LobbyCatchUp : Behaviour
 {
     private const float SecondsBetweenTries = 3;
 
-    private static readonly APIConfig Unnoticed = new(RetryTime: 0) { IsSilent = true };
-
     protected override void OnCreated() => Run(Watch());
 
     private async Flow Watch()
@@ -19,7 +17,7 @@ internal sealed class LobbyCatchUp : Behaviour
             await Until(() => UserService.UserData.MayBeOutOfDate && MainMenuController.StandsAlone);
 
             // Given up when anything opens, since the list would put a new prize on the display before its coins have flown.
-            await Flow.First(MainNetworkService.GetList(Unnoticed), Until(() => !MainMenuController.StandsAlone));
+            await Flow.First(MainNetworkService.GetList(APIConfig.Unnoticed), Until(() => !MainMenuController.StandsAlone));
             await RealSeconds(SecondsBetweenTries);
         }
     }

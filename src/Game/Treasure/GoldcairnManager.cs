@@ -8,13 +8,15 @@ public sealed class GoldcairnManager : SingletonBehaviour<GoldcairnManager>
 {
     public const string Label = "goldcairn";
 
+    private const float SecondsBetweenTries = 3;
+
     /// <summary>How every amount in the hub and its games is written.</summary>
     public static readonly AmountFormat Format = AmountFormat.Mixed(11);
 
     private readonly GameTrip hubTrip = new("Goldcairn", Label, typeof(GoldcairnSoundDefine), TripStyle.Fade, () => new GoldcairnScene());
     private readonly GameTrip superSpinTrip =
         new("SuperSpin", Label, typeof(GoldcairnSoundDefine), TripStyle.Fade, () => new SuperSpinMainController());
-    private Flow? fetching;
+    private Flow? fetching, catchingUp;
 
     /// <summary>Null until the server has answered once.</summary>
     public Treasures? Treasures { get; private set; }
@@ -54,11 +56,16 @@ public sealed class GoldcairnManager : SingletonBehaviour<GoldcairnManager>
 
     public static void LogEvent(string parameterName) => AnalyticsManager.LogEvent("Goldcairn", parameterName, 1);
 
-    /// <summary>Asks the server anew, in the background. A failure leaves the records as they are.</summary>
+    /// <summary>Asks the server anew, in the background. After a failure the records stay as they are until it answers.</summary>
     public void Refresh()
     {
         freshData = false;
-        Restart(ref fetching, async () => Apply((await GoldcairnService.StartGoldcairn()).Data));
+        catchingUp?.Cancel();
+        Restart(ref fetching, async () =>
+        {
+            if (!Apply((await GoldcairnService.StartGoldcairn()).Data))
+                Restart(ref catchingUp, CatchUp);
+        });
     }
 
     public Flow OpenGoldcairn() => hubTrip.Enter(first: async () =>
@@ -66,6 +73,7 @@ public sealed class GoldcairnManager : SingletonBehaviour<GoldcairnManager>
         if (!Apply(await GoldcairnService.StartGoldcairn().OrTell()))
             return false;
         fetching?.Cancel(); // its answer would be the older one
+        catchingUp?.Cancel();
         return true;
     });
 
@@ -101,6 +109,13 @@ public sealed class GoldcairnManager : SingletonBehaviour<GoldcairnManager>
     }
 
     public void HandleError(ResponseData response) => Run(NotifPopup.ShowResponseError(response));
+
+    private async Flow CatchUp()
+    {
+        do
+            await RealSeconds(SecondsBetweenTries);
+        while (!Apply((await GoldcairnService.StartGoldcairn(APIConfig.Unnoticed)).Data));
+    }
 
     private bool Apply(GoldcairnResponseData? data)
     {

@@ -4,7 +4,8 @@ namespace Slot.Treasure;
 
 public static class GoldcairnService
 {
-    public static Flow<ResponseData<GoldcairnResponseData>> StartGoldcairn() => Post<GoldcairnResponseData>(Env.START_Goldcairn);
+    public static Flow<ResponseData<GoldcairnResponseData>> StartGoldcairn(APIConfig? config = null) =>
+        Post<GoldcairnResponseData>(Env.START_Goldcairn, config);
 
     public static Flow<ResponseData<TreasureResponse>> PlayBigTreasure() => Post<TreasureResponse>(Env.PLAY_BIG_TREASURE);
 
@@ -33,9 +34,9 @@ public static class GoldcairnService
     }
 
     /// <summary>The wheel and the Super Spin turn meanwhile, and the shop can be opened over them.</summary>
-    private static async Flow<ResponseData<T>> Post<T>(string url)
+    private static async Flow<ResponseData<T>> Post<T>(string url, APIConfig? config = null)
     {
         using (UserService.UserData.AwaitBalance())
-            return await APISupport.Post<ResponseData<T>>(url);
+            return await APISupport.Post<ResponseData<T>>(url, config: config);
     }
 }

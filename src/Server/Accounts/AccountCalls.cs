@@ -29,8 +29,8 @@ internal sealed class AccountCalls(Api api, Database database, Sessions sessions
         api.SelfChecked(Post, Paths.REFRESH_ACCESS_TOKEN, request => Renew(request.Body<RefreshTokenRequest>()));
         api.SelfChecked(Post, Paths.LINK_ACCOUNT_GOOGLE, request => Link(request, AskGoogle));
         api.SelfChecked(Post, Paths.LINK_ACCOUNT_APPLE, request => Link(request, AskApple));
-        api.SignedIn(Post, Paths.LOGOUT, call => Leave(call, () => Sessions.End(call.Store, call.Player.Id)));
-        api.SignedIn(Delete, Paths.DELETE_ACCOUNT, call => Leave(call, () => call.Store.Delete(call.Player)));
+        api.SelfChecked(Post, Paths.LOGOUT, request => Leave(request, hasLeft: (_, _) => true, call => Sessions.End(call.Store, call.Player.Id)));
+        api.SelfChecked(Delete, Paths.DELETE_ACCOUNT, request => Leave(request, hasLeft: IsDeleted, call => call.Store.Delete(call.Player)));
         api.SignedIn(Get, Paths.USER_INFO_URL, call => call.UserRecord());
     }
 
@@ -88,8 +88,10 @@ internal sealed class AccountCalls(Api api, Database database, Sessions sessions
     /// <summary>The guest keeps all they have. From now on the linked account opens it, and the device no longer does.</summary>
     private async Task<UserRecord> Link(Request request, Func<Request, Task<Identity>> ask)
     {
-        // Asking spends the provider's code. A call with an old token is sent again, so it has to fail before that.
-        await api.Transact(request, call => call.Player);
+        // Asking spends the provider's code. A call with an old token is sent again, so it has to fail before that. One whose answer was lost
+        // is sent again too, and has linked already.
+        if (await api.Transact(request, call => StoredAnswers.Find(call) is null ? null : Record(call)) is { } linked)
+            return linked;
         var identity = await ask(request);
         return await api.Transact(request, call =>
         {
@@ -100,14 +102,25 @@ internal sealed class AccountCalls(Api api, Database database, Sessions sessions
             player.Email = identity.Email;
             call.Store.Save(player);
             call.Raise(new SignedIn(identity.PictureUrl));
-            return call.UserRecord(sessions.Continue(call.Store, player.Id));
+            StoredAnswers.Keep(call, data: null); // the tokens are made anew for a repeat, and never stored
+            return Record(call);
         });
+
+        UserRecord Record(PlayerCall call) => call.UserRecord(sessions.Continue(call.Store, call.Player.Id));
     }
 
-    private object? Leave(PlayerCall call, Action leave)
+    private static bool IsDeleted(Store store, string player) => store.Text($"SELECT id FROM players WHERE id = {player}") is null;
+
+    /// <summary>The answer may get lost with the session. Whoever asks again has what they want, if they have left.</summary>
+    private async Task<object?> Leave(Request request, Func<Store, string, bool> hasLeft, Action<PlayerCall> leave)
     {
-        leave();
-        call.Store.AfterCommit(() => sockets.Disconnect(call.Player.Id));
-        return null;
+        bool isRepeat = sessions.Read(request.AccessToken, TokenUse.Access) is { } claims
+            && await database.Transact(store => !Sessions.IsRunning(store, claims) && hasLeft(store, claims.Sub));
+        return isRepeat ? null : await api.Transact<object?>(request, call =>
+        {
+            leave(call);
+            call.Store.AfterCommit(() => sockets.Disconnect(call.Player.Id));
+            return null;
+        });
     }
 }

@@ -23,10 +23,11 @@ internal sealed record Cooldown(string Name, TimeSpan Length)
     /// <returns>The end of the next wait.</returns>
     public DateTimeOffset Claim(PlayerCall call) => IsOver(call) ? Start(call) : throw new Refusal(ErrorCode.TOO_EARLY);
 
+    /// <summary>The wait ends on a whole second, because the games count in seconds, and would ask a moment too early.</summary>
     /// <returns>The end of the wait.</returns>
     public DateTimeOffset Start(PlayerCall call)
     {
-        var end = call.Now + Length;
+        var end = DateTimeOffset.FromUnixTimeSeconds((call.Now + Length).ToUnixTimeSeconds());
         call.Store.Run($"INSERT OR REPLACE INTO cooldowns (player, name, ends) VALUES ({call.Player.Id}, {Name}, {end})");
         return end;
     }

@@ -160,6 +160,8 @@ public sealed class ViewTests : GameTest
         Assert.False(Headless.Finish(Views.ShowAsync<Shop>(view, _ => throw new InvalidOperationException("broken"))));
         if (view.StartsWith("broken"))
             AssertFailed("broken");
+        if (view == "no content")
+            Assert.Equal(Text("DOWNLOAD_CONTENT_FAILED"), Game.Answer("OK"));
         Assert.Empty(Views.GetOpenedViews(view));
         AssertPlayable();
     }

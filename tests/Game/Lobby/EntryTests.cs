@@ -38,6 +38,25 @@ public sealed class EntryTests : LobbyTest
     }
 
     [Fact]
+    public void AWindowWhosePicturesAreSlowOrLostSaysSo()
+    {
+        Line.LosesRequest = path => path.Contains("/rewards/");
+        Game.ReachLobby();
+        Pass(1);
+        Game.Press("QUESTS");
+        Assert.Equal(Text("DOWNLOAD_CONTENT_FAILED"), Game.Answer("OK"));
+        AssertPlayable();
+
+        Line.LosesRequest = null;
+        Line.StallsAt = 0.5f;
+        Pass(1);
+        Game.Press("QUESTS");
+        Game.PassUntil(() => LoadingCircleHandler.IsShowing);
+        Line.StallsAt = 1;
+        Game.PassUntil(() => Views.IsPopupShown() && !LoadingCircleHandler.IsShowing);
+    }
+
+    [Fact]
     public void ANoticeBeforeThereArePicturesAsksForNone()
     {
         Stage.Run(NotifPopup.ShowError());

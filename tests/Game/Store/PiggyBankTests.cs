@@ -48,6 +48,23 @@ public sealed class PiggyBankTests : BuyingTest
     }
 
     [Fact]
+    public void TheSpecialOnePaysAgainWhereTheProgramStaysOpenOverMidnight()
+    {
+        OpenSale(Saved);
+        Buy("$2.99");
+        Await<KittyBankRewardPopup>();
+        Game.PassUntil(() => !IsShown<KittyBankRewardPopup>(), atMost: 12);
+        AssertPlayable();
+
+        Sandbox.Time.Advance(TimeSpan.FromDays(1));
+        Await<KittyBankRewardPopup>();
+        Game.Press("OK");
+
+        AssertPlayable();
+        AssertBalance(Welcome + 2 * 375_000);
+    }
+
+    [Fact]
     public void AnEmptyOneCannotBeBought()
     {
         var sale = OpenSale(saved: 0);

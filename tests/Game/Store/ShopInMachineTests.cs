@@ -40,6 +40,21 @@ public sealed class ShopInMachineTests : MachineTest
         AssertTheWinComesLater();
     }
 
+    [Fact]
+    public void BoughtCoinsThatCameWithASpinsAnswerAreShownWhenTheVerdictFollows()
+    {
+        const long Bought = 5_000_000;
+        Enter();
+        Sandbox.PayOrder(Bought);
+        Press("Spin");
+        AwaitState(EGameModeState.ReadyToSpin);
+        Assert.Equal(Player.Coin - Bought, Player.CoinDisplay.Value);
+
+        Sandbox.SendVerdict();
+        Game.AwaitPush(() => Player.CoinDisplay.Value == Player.Coin);
+        AssertReady();
+    }
+
     private void OpenShopOverAWinningSpin(float answersAfter)
     {
         Enter();

@@ -136,6 +136,21 @@ public sealed class HubTests : TreasureTest
     }
 
     [Fact]
+    public void RecordsThatDoNotComeAfterAFailureAreAskedForAgain()
+    {
+        EnterHub(megaChests: 5, wheels: 0);
+        Take<LuckyWheelTreasure>();
+        Line.LosesRequest = path => path is Paths.PLAY_LUCKY_WHEEL or Paths.START_Goldcairn;
+        Headless.Tap(Shown<LuckyWheelWindow>().SpinButton);
+        Game.Answer("OK");
+        Pass(10);
+        Assert.Equal(0, Hub.LuckyWheelJackpot);
+
+        Line.LosesRequest = null;
+        Game.PassUntil(() => Hub.LuckyWheelJackpot == 5);
+    }
+
+    [Fact]
     public void WithoutTheHubsStateTheLobbyStillWorks_AndTheBannerLeadsThereOnceItComes()
     {
         Game.Reopen();

@@ -56,7 +56,8 @@ public sealed partial class UIManager
             view.Destroy();
     }
 
-    private static async Flow<BaseUIView?> Make(ViewCache cache)
+    /// <param name="isAwaited">The player has asked for it and can do nothing else meanwhile.</param>
+    private static async Flow<BaseUIView?> Make(ViewCache cache, bool isAwaited = false)
     {
         List<IDisposable> content = [];
         BaseUIView? view = null;
@@ -64,7 +65,7 @@ public sealed partial class UIManager
         {
             foreach (string label in cache.Labels)
             {
-                if (await ContentBundleManager.I.LoadLabel(label) is not { } use)
+                if (await (isAwaited ? LoadAwaited(label) : ContentBundleManager.I.LoadLabel(label)) is not { } use)
                     return null;
                 content.Add(use);
             }
@@ -80,6 +81,16 @@ public sealed partial class UIManager
             if (view == null)
                 content.ForEach(use => use.Dispose());
         }
+    }
+
+    private static async Flow<IDisposable?> LoadAwaited(string label)
+    {
+        bool isHere = Content.Current.IsLoaded(label) || await ContentBundleManager.I.IsBundleCachedAsync(label);
+        using var circle = isHere ? null : LoadingCircleHandler.Show(label, delayVisible: 0.25f);
+        var use = await ContentBundleManager.I.LoadLabel(label);
+        if (use == null)
+            Notices.Instance.Run(NotifPopup.ShowDownloadContentError());
+        return use;
     }
 
     private ViewCache? CacheOf(string identifier)

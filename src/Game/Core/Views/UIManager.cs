@@ -58,7 +58,10 @@ public sealed partial class UIManager : SingletonBehaviour<UIManager>
     public Flow<BaseUIView?> OpenAsync(string identifier, Action<BaseUIView?>? onOpened = null, bool controlInteract = true) =>
         OpenAsync<BaseUIView>(identifier, onOpened, controlInteract);
 
-    /// <summary>Opens a view on top of its layer. There is none if nobody has registered it, or its content does not load.</summary>
+    /// <summary>
+    /// Opens a view on top of its layer. There is none if nobody has registered it, or its content does not load, which the player is told.
+    /// The loading circle turns while content is downloaded.
+    /// </summary>
     /// <typeparam name="T">The view's class, or an interface of it.</typeparam>
     /// <param name="onOpened">Gets the view, or null if there is none.</param>
     public async Flow<T?> OpenAsync<T>(string identifier, Action<T?>? onOpened = null, bool controlInteract = true) where T : class
@@ -66,7 +69,7 @@ public sealed partial class UIManager : SingletonBehaviour<UIManager>
         BaseUIView? view = null;
         if (CacheOf(identifier) is { } cache)
             using (controlInteract ? DisableInteract(identifier) : null)
-                view = cache.Closed.TryPop(out var closed) ? closed : await Make(cache);
+                view = cache.Closed.TryPop(out var closed) ? closed : await Make(cache, isAwaited: controlInteract);
 
         bool isOpen = view != null && TryOpen(view);
         bool isReady = TryRun(() => onOpened?.Invoke(isOpen ? (T)(object)view! : null)) && isOpen;

@@ -9,9 +9,10 @@ public static class BonusCalls
     extension(BaseGameModeController machine)
     {
         /// <summary>Null after a failure.</summary>
-        public async Flow<T?> StartBonusOrLeave<T>(StartBonusRequestData? request = null) where T : class
+        /// <param name="showsCircle">For a machine that itself gives no sign of life while a slow answer is awaited.</param>
+        public async Flow<T?> StartBonusOrLeave<T>(StartBonusRequestData? request = null, bool showsCircle = false) where T : class
         {
-            var response = await SlotService.StartBonusGame<T>(machine.GameModeConfigData.id, requestData: request);
+            var response = await SlotService.StartBonusGame<T>(machine.GameModeConfigData.id, Config(showsCircle), request);
             if (response is { IsSuccess: true, Data.MachineData: { } start })
                 return start;
             machine.GiveUpBonus(response);
@@ -19,9 +20,10 @@ public static class BonusCalls
         }
 
         /// <summary>Null after a failure. Else the answer has its machine data.</summary>
-        public async Flow<PlayBonusData<T>?> PlayBonusOrLeave<T>(PlayBonusRequestData? request = null) where T : class
+        /// <inheritdoc cref="StartBonusOrLeave"/>
+        public async Flow<PlayBonusData<T>?> PlayBonusOrLeave<T>(PlayBonusRequestData? request = null, bool showsCircle = false) where T : class
         {
-            var response = await SlotService.PlayBonusGame<T>(machine.GameModeConfigData.id, requestData: request);
+            var response = await SlotService.PlayBonusGame<T>(machine.GameModeConfigData.id, Config(showsCircle), request);
             if (response is { IsSuccess: true, Data.MachineData: not null })
                 return response.Data;
             machine.GiveUpBonus(response);
@@ -35,4 +37,6 @@ public static class BonusCalls
             machine.LeaveGame(isReload: false);
         }
     }
+
+    private static APIConfig Config(bool showsCircle) => showsCircle ? APIConfig.WithLoading : APIConfig.Default;
 }

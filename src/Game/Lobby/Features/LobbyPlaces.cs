@@ -17,7 +17,7 @@ public enum LobbyPlace
 public enum ListShare { RandomDice, Lotto, DailyGift, TwinMatch, Profile, KittyBank, Achievement, AdOffers, AdGifts }
 
 /// <summary>What may meet the player on entering the lobby, in this order. The lobby knows when the last two are due.</summary>
-public enum EntryStep { ShopReward, LoginReward, SuperSpin, CoinBonus, RemoveAds }
+public enum EntryStep { ShopReward, LoginPictures, LoginReward, SuperSpin, CoinBonus, RemoveAds }
 
 /// <summary>What the lobby must know of a feature to remind an absent player of it.</summary>
 /// <param name="NextTime">Unix milliseconds of the server; null while the feature has no data.</param>

@@ -19,7 +19,7 @@ public sealed class OrchardineController(Group1Board board, PopupController popu
 
     protected override async Flow BonusGameHandler()
     {
-        if (await this.StartBonusOrLeave<Orchardine_MachineStartBonusGameData>() is not { } start)
+        if (await this.StartBonusOrLeave<Orchardine_MachineStartBonusGameData>(showsCircle: true) is not { } start)
             return;
         var wheel = Popups.Open<LuckySpinPopup>();
         wheel.AssignInitData(start.PrizePools, Model.Wheel, IsSpinInfinity);

@@ -1,4 +1,5 @@
 using Protocol.LoginRewards;
+using Slot.Core.ContentBundleModule;
 
 namespace Slot.Rewards;
 
@@ -9,6 +10,13 @@ public sealed class LoginRewardManager : SingletonBehaviour<LoginRewardManager>
 
     /// <summary>Null until the server has sent it.</summary>
     public LoginRewardData? Data { get; private set; }
+
+    /// <summary>Ahead of the window that opens by itself, so that the player can go on in the lobby meanwhile.</summary>
+    public async Flow FetchPictures()
+    {
+        if (!alreadyCheckedLoginReward)
+            await ContentBundleManager.I.DownloadAssetsByAddress(RewardArt.Label);
+    }
 
     /// <summary>At the lobby's entry. True if there was a new day to show, and its window has closed.</summary>
     public async Flow<bool> TryShowLoginRewardAndWaitUntilClose()

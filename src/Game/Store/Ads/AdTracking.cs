@@ -3,6 +3,8 @@ namespace Slot.Store;
 /// <summary>Reports each ad to our server, and hears from it whether a rewarded one has earned its ticket.</summary>
 public sealed class AdTracking : Behaviour, IAdsCallbackListener
 {
+    private const float SecondsBetweenReports = 3;
+
     /// <summary>Stays until it is cleared: a report that is sent twice is confirmed only the first time.</summary>
     public bool IsCompletedAds { get; set; }
 
@@ -38,14 +40,20 @@ public sealed class AdTracking : Behaviour, IAdsCallbackListener
     /// <summary>The verdict also comes with the answer, so that a broken socket costs nobody their reward.</summary>
     private async Flow Track(string url, EAdsType type, string? uuid)
     {
-        var response = await APISupport.Post<ResponseData<AdsVerdict>>(url, new TrackAdsData
+        var report = new TrackAdsData
         {
             AdsType = GetTrackAdsType(type),
             UserId = UserService.UserData.Id,
             AdsId = Services.Find<IAdvertisingId>()?.GetAdvertisingId(),
             GamePackage = GameSetup.PackageId,
             Uuid = uuid,
-        });
+        };
+        var response = await APISupport.Post<ResponseData<AdsVerdict>>(url, report);
+        while (response.IsRequestFailed && url == Env.TRACKING_COMPLETE_ADS) // the player has earned its reward
+        {
+            await RealSeconds(SecondsBetweenReports);
+            response = await APISupport.Post<ResponseData<AdsVerdict>>(url, report, config: APIConfig.Unnoticed);
+        }
         IsCompletedAds |= response.Data?.IsCompletedAds == true;
     }
 }

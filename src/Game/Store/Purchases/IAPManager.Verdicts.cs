@@ -49,6 +49,16 @@ public sealed partial class IAPManager
         UserService.UserData.MayBeOutOfDate = true;
     }
 
+    /// <summary>A spin's answer may have brought these coins before their verdict did, which then finds no gain.</summary>
+    private static async Flow CatchUpInMachine()
+    {
+        var player = UserService.UserData;
+        await Instance.Until(() => !player.AwaitsBalance && !UIManager.Instance.IsPopupShown()
+            && GameModeManager.Instance.CurGameModeController is not { Exists: true, GameModeState.Value: not EGameModeState.ReadyToSpin });
+        if (GameModeManager.Instance.IsPlaying)
+            player.CatchUpCoinDisplay();
+    }
+
     private async Flow SubmitUntilSettled(PendingOrder pending)
     {
         while (true)
@@ -109,7 +119,10 @@ public sealed partial class IAPManager
             case IAPStatus.COMPLETED:
                 response = Complete(response, pending);
                 if (running == null)
+                {
                     ShowLatePayment(response.Gain);
+                    session.Run(CatchUpInMachine());
+                }
                 break;
             case IAPStatus.FAILED:
                 pending?.Submitting?.Cancel();

@@ -11,6 +11,10 @@ public sealed partial class IAPManager : SingletonBehaviour<IAPManager>, IPurcha
 
     private readonly Signal productsFetched = new();
     private IReadOnlyList<StoreProduct> products = [];
+
+    /// <summary>What the server lists, and the store has not told the price of.</summary>
+    private IReadOnlyList<IAPBundle> unpriced = [];
+
     private IStore store = null!;
 
     /// <summary>Runs all that is done for one player, and ends when the game restarts.</summary>
@@ -59,8 +63,16 @@ public sealed partial class IAPManager : SingletonBehaviour<IAPManager>, IPurcha
         return (bundles, bundles.Data ?? []);
     }
 
-    private static void OnProductsFetchedFailed((string Reason, IReadOnlyList<IAPBundle> Failed) failure)
+    /// <summary>Prices that did not come at the start are asked for again whenever the player may want them.</summary>
+    public void FetchMissingPrices()
     {
+        if (unpriced.Count > 0)
+            session.Run(store.FetchProducts(unpriced));
+    }
+
+    private void OnProductsFetchedFailed((string Reason, IReadOnlyList<IAPBundle> Failed) failure)
+    {
+        unpriced = failure.Failed;
         Log.Error($"OnProductsFetchedFailed - reason:{failure.Reason} - productId:");
         foreach (var definition in failure.Failed)
             Log.Error(definition.Id);
@@ -120,6 +132,7 @@ public sealed partial class IAPManager : SingletonBehaviour<IAPManager>, IPurcha
     private void OnProductsFetched(IReadOnlyList<StoreProduct> delivered)
     {
         products = delivered;
+        unpriced = [];
         productsFetched.Raise();
     }
 

@@ -26,6 +26,7 @@ public sealed class ShopUIController : SingletonBehaviour<ShopUIController>, ISh
         if (IsShopping || Gate.IsBusy || !InternetHelper.CheckConnect())
             return;
         isOpening = true;
+        IAPManager.Instance.FetchMissingPrices();
         using var opening = new Scope(() => isOpening = false);
         using var pause = PauseGameHandler.Pause(ShopUI.Id);
         using var circle = LoadingCircleHandler.Show(ShopUI.Id, delayVisible: 0.25f);

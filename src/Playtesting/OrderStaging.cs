@@ -1,0 +1,15 @@
+using Protocol.Shop;
+using Server.Http;
+
+namespace Playtesting;
+
+/// <summary>An order's coins and its verdict, which reach the game by different ways and so in any order.</summary>
+public static class OrderStaging
+{
+    public static void PayOrder(this Sandbox sandbox, long coins) => sandbox.Act(call => call.Pay("purchase", coins));
+
+    public static void SendVerdict(this Sandbox sandbox) => sandbox.Act(call =>
+        call.Push(SocketActions.VerifyPurchase, new PurchaseVerdict { Status = "COMPLETED", UserBalance = call.Player.Coins }));
+
+    private static void Act(this Sandbox sandbox, Action<PlayerCall> act) => sandbox.Server.ActFor(UserService.UserData.Id, act).Wait();
+}
