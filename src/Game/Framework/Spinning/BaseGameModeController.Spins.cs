@@ -1,6 +1,6 @@
 namespace Slot.Core;
 
-// One spin, and the loop in which one follows the other.
+// One spin, and the loop in which one follows the other, told in the order in which they run.
 public abstract partial class BaseGameModeController
 {
     /// <summary>Seconds from the request to the first reel that stops, however fast the server is.</summary>
@@ -54,34 +54,6 @@ public abstract partial class BaseGameModeController
         OrReload(() => StartNextSpin());
     }
 
-    /// <summary>Ends an automatic run. If the reels already have their result, they stop at once.</summary>
-    public void StopSpin()
-    {
-        ResetAutoSpinVariables();
-        if (IsLeaving || GameModeState != EGameModeState.ApplySpinResult)
-            return;
-        GameModeState.Value = EGameModeState.SnapSpin;
-        OrReload(HandleSnapSpin);
-    }
-
-    /// <summary>Plays a spin without taking a bet: now, or as soon as the one that is ending has ended.</summary>
-    /// <param name="addCoinDisplay">False where a whole run is credited at its end.</param>
-    /// <param name="url">The entry of <see cref="Env"/> to send it to, if not that of paid spins.</param>
-    internal void PlayFreeSpin(bool addCoinDisplay, string? url)
-    {
-        freeSpinUrl = url;
-        LaunchSpin(addCoinDisplay);
-    }
-
-    /// <summary>
-    /// Adds a win to the displayed balance: the one way there, for controllers alone. The real balance has it since the server's answer.
-    /// A display that knows the moment tells its controller.
-    /// </summary>
-    protected internal void Credit(LargeNumber win) => Player.AddCoinDisplay(win);
-
-    /// <summary>Adds all that has been won and not been credited yet, at the end of a run.</summary>
-    protected internal void CreditAll() => Player.CatchUpCoinDisplay();
-
     /// <summary>Begins a paid spin: the bet leaves the displayed balance now, and the real one with the server's answer.</summary>
     protected virtual bool StartNextSpin()
     {
@@ -97,42 +69,13 @@ public abstract partial class BaseGameModeController
         return true;
     }
 
-    /// <summary>Starts the next spin of an automatic run, or becomes ready. A machine overrides it to play its free spins.</summary>
-    protected virtual async Flow CompleteSpin()
+    /// <summary>Plays a spin without taking a bet: now, or as soon as the one that is ending has ended.</summary>
+    /// <param name="addCoinDisplay">False where a whole run is credited at its end.</param>
+    /// <param name="url">The entry of <see cref="Env"/> to send it to, if not that of paid spins.</param>
+    internal void PlayFreeSpin(bool addCoinDisplay, string? url)
     {
-        await OfferCoinsAfterLosses(); // before becoming ready, so that no press can start a second spin beside the run
-        GameModeState.Value = EGameModeState.ReadyToSpin;
-        if (!IsAutoSpin)
-            return;
-        if (!IsEnoughCoinToBet())
-        {
-            ResetAutoSpinVariables();
-            Run(GetCoinPopupFactory.Show());
-        }
-        else if (IsSpinInfinity || --AutoSpinCounter.Value > 0)
-            StartNextSpin();
-        else
-            ResetAutoSpinVariables();
-    }
-
-    /// <summary>Stops the reels at once, on the result that they know.</summary>
-    protected virtual void HandleSnapSpin() => MainBoard?.StopSpin();
-
-    /// <summary>Shows all that was won, and plays the features that follow from it.</summary>
-    protected abstract Flow HandleShowWinAsync();
-
-    protected void ResetAutoSpinVariables()
-    {
-        AutoSpinCounter.Value = 0;
-        AutoSpinType.Value = EAutoSpinType.None;
-    }
-
-    /// <summary>A fast spin does not wait.</summary>
-    /// <param name="until">In real time.</param>
-    protected async Flow LetReelsTurn(double until)
-    {
-        if (!IsFastSpin && until > Stage.RealTime.Now)
-            await GameSeconds((float)(until - Stage.RealTime.Now));
+        freeSpinUrl = url;
+        LaunchSpin(addCoinDisplay);
     }
 
     /// <summary>Lets the reels turn, and sends the request.</summary>
@@ -145,13 +88,6 @@ public abstract partial class BaseGameModeController
         if (!isLooping && !IsLeaving)
             Run(playing = OrLeave(Loop, isReload: true));
     }
-
-    /// <summary>Runs the machine's handler of a press, outside the spin loop. If it throws, the machine is reloaded.</summary>
-    private void OrReload(Action step) => Run(OrLeave(async () =>
-    {
-        step();
-        return true;
-    }, isReload: true));
 
     private async Flow<bool> Loop()
     {
@@ -184,6 +120,14 @@ public abstract partial class BaseGameModeController
         return true;
     }
 
+    /// <summary>A fast spin does not wait.</summary>
+    /// <param name="until">In real time.</param>
+    protected async Flow LetReelsTurn(double until)
+    {
+        if (!IsFastSpin && until > Stage.RealTime.Now)
+            await GameSeconds((float)(until - Stage.RealTime.Now));
+    }
+
     private async Flow<bool> ShowWin(UserResult? progress, bool addCoinDisplay)
     {
         GameModeState.Value = EGameModeState.ShowWin;
@@ -193,6 +137,36 @@ public abstract partial class BaseGameModeController
         if (progress != null)
             Player.SyncExpDisplay(progress.IsLevelUp, progress.TotalReward);
         return await HandleShowWinAsync();
+    }
+
+    /// <summary>Shows all that was won, and plays the features that follow from it.</summary>
+    protected abstract Flow HandleShowWinAsync();
+
+    /// <summary>
+    /// Adds a win to the displayed balance: the one way there, for controllers alone. The real balance has it since the server's answer.
+    /// A display that knows the moment tells its controller.
+    /// </summary>
+    protected internal void Credit(LargeNumber win) => Player.AddCoinDisplay(win);
+
+    /// <summary>Adds all that has been won and not been credited yet, at the end of a run.</summary>
+    protected internal void CreditAll() => Player.CatchUpCoinDisplay();
+
+    /// <summary>Starts the next spin of an automatic run, or becomes ready. A machine overrides it to play its free spins.</summary>
+    protected virtual async Flow CompleteSpin()
+    {
+        await OfferCoinsAfterLosses(); // before becoming ready, so that no press can start a second spin beside the run
+        GameModeState.Value = EGameModeState.ReadyToSpin;
+        if (!IsAutoSpin)
+            return;
+        if (!IsEnoughCoinToBet())
+        {
+            ResetAutoSpinVariables();
+            Run(GetCoinPopupFactory.Show());
+        }
+        else if (IsSpinInfinity || --AutoSpinCounter.Value > 0)
+            StartNextSpin();
+        else
+            ResetAutoSpinVariables();
     }
 
     /// <summary>A spin is lost only if its features have won nothing either.</summary>
@@ -206,4 +180,30 @@ public abstract partial class BaseGameModeController
         if (Services.All<IAdsBonus>().LastOrDefault() is { } bonus)
             await bonus.TryShowCoinBonusGameplay(GetCurBetElement().TotalBet);
     }
+
+    /// <summary>Ends an automatic run. If the reels already have their result, they stop at once.</summary>
+    public void StopSpin()
+    {
+        ResetAutoSpinVariables();
+        if (IsLeaving || GameModeState != EGameModeState.ApplySpinResult)
+            return;
+        GameModeState.Value = EGameModeState.SnapSpin;
+        OrReload(HandleSnapSpin);
+    }
+
+    /// <summary>Stops the reels at once, on the result that they know.</summary>
+    protected virtual void HandleSnapSpin() => MainBoard?.StopSpin();
+
+    protected void ResetAutoSpinVariables()
+    {
+        AutoSpinCounter.Value = 0;
+        AutoSpinType.Value = EAutoSpinType.None;
+    }
+
+    /// <summary>Runs the machine's handler of a press, outside the spin loop. If it throws, the machine is reloaded.</summary>
+    private void OrReload(Action step) => Run(OrLeave(async () =>
+    {
+        step();
+        return true;
+    }, isReload: true));
 }

@@ -63,6 +63,7 @@ public class MiniGameCore2Controller(MiniGameCore2_SlotMachineController board) 
         board.SetNewStickSymbolData(CellStrips.ConvertViewReelIdToBoolData(start.ViewReels, board.DefaultSymbolID));
     }
 
+    /// <summary>Plays a whole respin. In a machine's controller the same name only lets the reels turn.</summary>
     protected virtual void HandleSpin()
     {
         board.StartSpin([.. FakeViewReels.Select(strip => Array.ConvertAll(strip, GetSymbolResultModel))], isAutoSpin: false, isFreeSpin: false);
