@@ -32,9 +32,9 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
     private static IAds? Ads => Services.Find<IAds>();
 
     /// <summary>Ends whatever a place may have left behind: sounds, pauses, locks, the loading circle and the fader.</summary>
-    public static void ReleaseEverything()
+    public static void ReleaseEverything(bool stopsMusic = true)
     {
-        SoundManager.Instance.StopAll();
+        SoundManager.Instance.StopAll(includeBGM: stopsMusic);
         SoundManager.Instance.SetBGMMixerVolume(1);
         SoundManager.Instance.SetSFXMixerVolume(1);
         PauseGameHandler.ForceUnpause();

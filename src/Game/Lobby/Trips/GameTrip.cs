@@ -62,7 +62,6 @@ public sealed class GameTrip
             return;
         }
 
-        SoundManager.Instance.StopBGM(fadeTime: 0.5f);
         if (style == TripStyle.Fade)
             await FaderUI.ShowAsync();
         if (style != TripStyle.OverLobby)
@@ -106,7 +105,7 @@ public sealed class GameTrip
         // Under the fader a notice could not be answered, and a later one with the same words would wait for it.
         if (style == TripStyle.Fade)
             await Gate.Instance.Until(() => !NotifPopup.Shown.Any());
-        SoundManager.Instance.StopBGM(fadeTime: 0.5f);
+        SoundManager.Instance.PlayBGMInCacheSoundSO(MainSoundDefine.SoundSO.BGM);
         if (style == TripStyle.Fade)
             await FaderUI.ShowAsync();
         using (LoadingCircleHandler.Show(this, delayVisible: 1))
@@ -117,11 +116,9 @@ public sealed class GameTrip
         }
         UserService.UserData.SyncCoinDisplay(); // a prize that a failure has kept from being shown
         await FaderUI.HideAsync();
-        MainManager.ReleaseEverything();
+        MainManager.ReleaseEverything(stopsMusic: false); // the lobby's is playing again
         GameAds.HideBanner();
-        if (style == TripStyle.OverLobby)
-            SoundManager.Instance.PlayBGMInCacheSoundSO(MainSoundDefine.SoundSO.BGM);
-        else
+        if (style != TripStyle.OverLobby)
             MainMenuController.StopDelayOnShow();
     }
 

@@ -100,7 +100,10 @@ public class BigTreasure : BaseTreasure
         UserService.UserData.UpdateUserBalance(gateway);
         GoldcairnManager.LogEvent(EventName);
         if (stepsToWheel is { } steps)
+        {
             Hub.LuckyWheelJackpot = steps;
+            UiSound.Play(GoldcairnSoundDefine.AudioClip.GEM_SET);
+        }
         UiSound.Play(GoldcairnSoundDefine.AudioClip.CHEST);
         stars.Play();
         Run(shut.PunchScale(new Vector2(0.14f, -0.14f), RealSeconds(0.6f), vibrato: 6));

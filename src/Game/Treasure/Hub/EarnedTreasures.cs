@@ -45,7 +45,6 @@ public abstract class EarnedTreasure : BaseTreasure
     {
         if (isSet && !gem.Active)
         {
-            UiSound.Play(GoldcairnSoundDefine.AudioClip.GEM_SET);
             gem.Scale = 3;
             Run(gem.ScaleTo(1, RealSeconds(0.5f), Ease.OutBounce));
         }
