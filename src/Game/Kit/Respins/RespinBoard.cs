@@ -2,7 +2,10 @@ using Slot.Reels;
 
 namespace Slot.Kit;
 
-/// <summary>The board of a game of respins, on which every cell is a reel. Its driver plays it; its reels may be of any variant.</summary>
+/// <summary>
+/// The board of a game of respins, on which every cell is a reel. Its driver plays it; its reels may be of any variant.
+/// Its cells are empty until the server has told the game, however long that takes.
+/// </summary>
 public abstract class RespinBoard(BoardSettings settings, EffectPools pools, RespinWinController wins) : PacedBoard(settings, pools, wins)
 {
     private const float WildGroupSpinAdditionTime = 0.1f;
@@ -27,6 +30,7 @@ public abstract class RespinBoard(BoardSettings settings, EffectPools pools, Res
             await Init(config);
             return;
         }
+        SlotGroups.ForEach(static reel => reel.Active = true);
         SetSlotResult(config.DefaultSymbols);
         await wins.Init(config);
     }
@@ -46,7 +50,11 @@ public abstract class RespinBoard(BoardSettings settings, EffectPools pools, Res
     public virtual Flow EndBonusGame(LargeNumber total) => wins.EndBonusGame(total);
 
     /// <summary>Clears it for the next game, once it is out of sight.</summary>
-    public virtual void RefreshSlotMachine() => wins.Refresh();
+    public void RefreshSlotMachine()
+    {
+        wins.Refresh();
+        SlotGroups.ForEach(static reel => reel.Active = false);
+    }
 
     protected abstract CellResult CreateFace(int symbolId, LargeNumber value);
 

@@ -100,7 +100,7 @@ public sealed class DealstormController : RespinController<DealstormModel>
     private Flow LayOutBonus()
     {
         HideMainSlot();
-        jackpots.ShowMiniGameJackpot();
+        jackpots.ShowMiniGameJackpot(GetCurBetElement().TotalBet);
         Bonus.Show(MiniGameType);
         GameplayMenu?.ShowMessageLetsSpin();
         return Bonus.Init(this);

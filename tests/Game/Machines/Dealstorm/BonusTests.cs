@@ -10,7 +10,7 @@ namespace Tests.Machines.Dealstorm;
 public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId)
 {
     private const int Ring = AROUND_PRIZE_SYMBOL_ID, Cross = CROSS_PRIZE_SYMBOL_ID;
-    private const string RespinCall = "/game/play-bonus-game";
+    private const string StartCall = "/game/start-bonus-game", RespinCall = "/game/play-bonus-game";
 
     private readonly HeardAnalytics analytics = new();
 
@@ -20,6 +20,8 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
 
     private Dealstorm_Bonus_WinAnimBehaviour[] PiecesShown => [.. Stage.FindAll<Dealstorm_Bonus_WinAnimBehaviour>().Where(piece => piece.IsLive)];
     private int ChipsShown => PiecesShown.Count(piece => piece.ChipValue != null);
+
+    private IEnumerable<string> JackpotsShown => Find<JackpotHandler>().FindAll<SpriteText>().Where(text => text.IsLive).Select(text => text.Text);
 
     [Fact]
     public void EachJackpotIsPaidOnce_ThePoolWithTheFirst_AndItsTokenBecomesAChip()
@@ -45,7 +47,7 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
         Assert.Equal("205,007", Confirm<Dealstorm_MiniGameRewardPopup>().AmountText.Text);
         Assert.Equal(before + 205_007, AssertIdle());
         Assert.Equal(["Mini_Jackpot=1", "Mini_Jackpot=1"], Events("Mini"));
-        Assert.Contains("100,000", Find<JackpotHandler>().FindAll<SpriteText>().Where(text => text.IsLive).Select(text => text.Text));
+        Assert.Contains("100,000", JackpotsShown);
     }
 
     [Theory, InlineData(0), InlineData(2)]
@@ -75,6 +77,30 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
         }
     }
 
+    [Fact]
+    public void WhileTheServerIsSlow_TheBoardIsEmpty_AndTheJackpotsAreThoseOfTheSaloon()
+    {
+        Enter();
+        foreach (int game in new[] { 1, 2 })
+        {
+            Spin([Fills(Ring), Lands(AROUND_POWER_SYMBOL_ID), .. Misses]);
+            Await<Dealstorm_MiniGamePopup>();
+            string[] inSaloon = [.. JackpotsShown];
+            Transport.Instance.Delay = 6;
+            Start();
+            Game.PassUntil(() => Line.SentTo(StartCall).Count == game);
+            Pass(3);
+            Assert.DoesNotContain(Machine.Bonus.Board.FindAll<Dealstorm_Bonus_SlotSymbol>(), cell => cell.IsLive);
+            Assert.Equal(3, Machine.Bonus.Board.Lamps.Left);
+            Assert.Equal(inSaloon, JackpotsShown);
+
+            Transport.Instance.Delay = 0;
+            Game.PassUntil(() => ChipsShown > 0);
+            Confirm<Dealstorm_MiniGameRewardPopup>();
+            AssertIdle();
+        }
+    }
+
     [Theory, InlineData(Ring), InlineData(Ring, Cross)]
     public void TheLightOfARingCoversJustTheCellsAroundIt(params int[] bags)
     {
@@ -95,7 +121,7 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
         });
     }
 
-    [Theory, InlineData("/game/start-bonus-game"), InlineData(RespinCall)]
+    [Theory, InlineData(StartCall), InlineData(RespinCall)]
     public void AfterAFailedCallTheGameWaits(string lost)
     {
         Enter();

@@ -56,7 +56,11 @@ public sealed class Dealstorm_Bonus_WinController(JackpotHandler jackpots, Jackp
         await GameSeconds(EndSeconds);
     }
 
-    public override void Refresh() => Board.SlotGroups.ForEach(static reel => reel.HideWinSymbols());
+    public override void Refresh()
+    {
+        Board.SlotGroups.ForEach(static reel => reel.HideWinSymbols());
+        Board.Lamps.SetFreeSpin(FREESPIN_MAX);
+    }
 
     protected override async Flow Present(WinData winDataModel)
     {

@@ -63,8 +63,10 @@ public sealed class JackpotHandler : Node
         return win;
     }
 
-    public void ShowMiniGameJackpot()
+    /// <param name="totalBet">The machine's, until the server tells that of the game.</param>
+    public void ShowMiniGameJackpot(LargeNumber totalBet)
     {
+        SetDataMiniGame(totalBet);
         saloonSet.Active = false;
         deckPlates.Active = true;
     }

@@ -6,7 +6,6 @@ using static Protocol.SlotGroup4.SlotConstants;
 
 namespace Slot.Machines.Starwend;
 
-/// <summary>The bonus board. Its portholes are empty until the server has told the game.</summary>
 public sealed class Starwend_Bonus_SlotMachineController : RespinBoard
 {
     public Starwend_Bonus_SlotMachineController(Starwend_Bonus_WinController wins) : base(
@@ -16,18 +15,6 @@ public sealed class Starwend_Bonus_SlotMachineController : RespinBoard
         SpinningSound = StarwendSoundDefine.AudioClip.SPIN_MINIGAME;
         WildPosition = WILD_SLOT_GROUP_POSITION;
         Add(new WildRing());
-    }
-
-    public override Flow InitConfig(HeldBoard game)
-    {
-        SlotGroups.ForEach(static reel => reel.Active = true);
-        return base.InitConfig(game);
-    }
-
-    public override void RefreshSlotMachine()
-    {
-        base.RefreshSlotMachine();
-        SlotGroups.ForEach(static reel => reel.Active = false);
     }
 
     protected override CellResult CreateFace(int symbolId, LargeNumber value) => new SM4_SymbolResultModel(symbolId, value);
