@@ -1,3 +1,4 @@
+using Protocol.Shop;
 using Slot.Lobby;
 using Slot.Rewards;
 using Slot.Store;
@@ -132,6 +133,19 @@ public sealed class ShopTests : BuyingTest
 
         Await<RemoveAdsButton>();
         Assert.Equal("$0.99 (practice)", Purchases.GetPrice("coins_1"));
+    }
+
+    [Fact]
+    public void PricesThatTheStoreDidNotTellAtTheStartComeWithTheShop()
+    {
+        Line.LosesRequest = path => path == PracticePaths.Products;
+        Game.ReachLobby();
+        Assert.Equal("N/A", Purchases.GetPrice("coins_1"));
+
+        Line.LosesRequest = null;
+        Game.Answer(NotifPopup.Ok);
+        OpenShop();
+        Buy("$0.99");
     }
 
     private bool HasBanner(string id) => Stage.FindAll<MainMenu_BannerItemView>().Any(banner => banner.Name == $"Banner_{id}");

@@ -35,12 +35,18 @@ public sealed class RewardedAdTests : PopupTest
     [InlineData("answer")]
     [InlineData("claim's answer")]
     [InlineData("pictures")]
+    [InlineData("report")]
     public void TheRewardOutlivesTheLossOf(string what)
     {
         MainManager.Instance.RestartGame("Logout", isLogout: true);
         AssertPlayable();
-        int lostClaims = 0;
-        Line.LosesRequest = path => what == "pictures" && path.Contains("_trailer/");
+        int lostClaims = 0, lostReports = 0;
+        Line.LosesRequest = path => what switch
+        {
+            "pictures" => path.Contains("_trailer/"),
+            "report" => path.EndsWith(Paths.TRACKING_COMPLETE_ADS) && lostReports++ <= APIConfig.Default.RetryTime,
+            _ => false,
+        };
         Line.LosesAnswer = path => path.EndsWith(Paths.CLAIM_ADS_NEWBIE) && what == "claim's answer" && lostClaims++ == 0;
         if (what == "push")
             SocketManager.Instance.Off(SocketActions.CheckAdsCompleted, Stage.Get<AdTracking>());
@@ -49,6 +55,8 @@ public sealed class RewardedAdTests : PopupTest
             HearOnlyThePush();
 
         Game.WatchAd();
+        if (what == "report")
+            Game.Answer(NotifPopup.Ok);
 
         AssertBalance(Start + NewbieGift);
     }
