@@ -92,12 +92,17 @@ public sealed class MixerTests : StageTest
     }
 
     [Fact]
-    public void ManyVoicesTogetherNeverClip()
+    public void ManyVoicesTogetherNeverClip_AndKeepTheirShape()
     {
         Mixer.IsHeard = true;
-        for (int i = 0; i < 8; i++)
-            Mixer.Play(new(Second, Mixer.Effects));
-        Assert.InRange(Listen(5).Max(Math.Abs), 0.9f, 1);
+        var voices = Enumerable.Range(0, 8).Select(_ => Mixer.Play(new(Second, Mixer.Effects))).ToList();
+        float[] heard = Listen(5), settled = heard[Block..];
+        Assert.InRange(heard.Max(Math.Abs), 0.8f, 1);
+        Assert.Equal(Math.Sqrt(0.5), Math.Sqrt(settled.Average(sample => sample * sample)) / settled.Max(), tolerance: 0.01); // as in any sine
+
+        voices.ForEach(voice => voice.Stop());
+        Mixer.Play(new(Second, Mixer.Effects) { Loops = true });
+        Assert.Equal(0.5f, Listen(100)[^Block..].Max(), tolerance: 0.002f);
     }
 
     [Fact]
