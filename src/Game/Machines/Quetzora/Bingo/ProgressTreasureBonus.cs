@@ -9,7 +9,7 @@ namespace Slot.Machines.Quetzora;
 /// <summary>The steps through the pool to the treasure. Five that are lit open the casket at their end.</summary>
 public sealed class ProgressTreasureBonus : Node
 {
-    private const float LightSeconds = 0.5f, StepScale = 0.84f, SecondsOfOpenCasket = 0.8f;
+    private const float LightSeconds = 0.5f, StepSize = 0.84f, SecondsOfOpenCasket = 0.8f;
 
     private readonly Image[] steps = [.. Enumerable.Range(0, QuetzoraModel.TreasureSteps).Select(CreateStep)];
     private readonly Performer casket = new(Bingo.Casket) { Position = At(1462, 866), Scale = 0.68f };
@@ -42,14 +42,19 @@ public sealed class ProgressTreasureBonus : Node
     /// <summary>Is over when the newest step is lit, and the casket that it may have opened has been seen.</summary>
     public async Flow Lit() => await Until(() => lighting is not { IsOver: false });
 
-    private static Image CreateStep(int index) => new(Bingo.Step) { Position = At(1134 + 55 * index, 913 - 5 * index), Scale = StepScale };
+    private static Image CreateStep(int index)
+    {
+        var step = new Image(Bingo.Step) { Position = At(1134 + 55 * index, 913 - 5 * index) };
+        step.Size *= StepSize;
+        return step;
+    }
 
     private async Flow LightStep(int progress)
     {
         await GameSeconds(BingoTimes.Step);
         SetData(progress);
         NewestStep.Scale = 0;
-        await NewestStep.ScaleTo(StepScale, GameSeconds(LightSeconds), Ease.OutBack);
+        await NewestStep.ScaleTo(1, GameSeconds(LightSeconds), Ease.OutBack);
         bool isFull = progress == steps.Length;
         UiSound.Play(isFull ? FULL_TREASURE_BONUS_PROGRESS : UPDATE_TREASURE_BONUS_PROGRESS);
         if (!isFull)
