@@ -53,6 +53,7 @@ public static class GhoulmarchArt
         public const string Fly = "Ghoulmarch/Effects/Fly";
         public const string Fog = "Ghoulmarch/Effects/Fog";
         public const string Smoke = "Ghoulmarch/Effects/Smoke";
+        public const string Shot = "Ghoulmarch/Effects/Shot";
         public const string Burst = "Ghoulmarch/Effects/Burst";
         public const string Spark = "Ghoulmarch/Effects/Spark";
         public const string Leaf = "Ghoulmarch/Effects/Leaf";

@@ -12,7 +12,7 @@ public sealed class Barrage : Node
     private const float LongestFuse = 2, FlashSeconds = 0.4f, SecondsToLanding = 3.9f, BannerSeconds = 1.4f, BannerBeyond = 700;
     private const float SmallScale = 0.5f, FullScale = 1.15f, GrowSeconds = 0.7f;
 
-    private static readonly Vector2 CannonHome = At(1704, 716), CannonPlace = At(1230, 650), Muzzle = At(900, 500);
+    private static readonly Vector2 CannonHome = At(1704, 716), CannonPlace = At(1230, 650), Muzzle = At(900, 500), Recoiled = At(1080, 446);
     private static readonly Vector2 GirlHome = ShowProgressive.GirlPlace, GirlPlace = At(1735, 455);
     private static readonly Vector2 BannerPlace = At(740, 560);
 
@@ -24,7 +24,7 @@ public sealed class Barrage : Node
     };
 
     private readonly Emitter smoke = new(Smoke(), Stage.Current.GameTime, most: 30) { Position = Muzzle, PlaysWhenEnabled = false };
-    private readonly Image flash = new(Effects.Burst) { Position = Muzzle, IsAdditive = true, Opacity = 0 };
+    private readonly Image flash = new(Effects.Shot) { Position = Recoiled, Pivot = new(0.73f, 0.44f), Opacity = 0 };
     private readonly Trooper[] army = [.. Enumerable.Range(0, Soldiers).Select(static rank => new Trooper(rank, Soldiers))];
     private readonly Image banner = new(Popups.Banner) { Y = BannerPlace.Y, Scale = 1.25f };
     private bool hasShot;
@@ -65,7 +65,7 @@ public sealed class Barrage : Node
         SoundManager.I?.PlayInCacheAudioClip(CANNON);
         girl.Order = BeforeTheArmy;
         smoke.Burst(18);
-        Run(GameSeconds(FlashSeconds).Animate(1, 0, opacity => flash.Opacity = opacity));
+        Run(GameSeconds(FlashSeconds).Animate(1, 0, heat => (flash.Opacity, flash.Scale) = (MathF.Min(1, 2 * heat), 1.3f - 0.6f * heat)));
         foreach (var trooper in army)
             trooper.Run(trooper.Jump(Muzzle));
         await GameSeconds(SecondsToLanding);

@@ -39,9 +39,9 @@ public sealed class PopupFreeSpinResult : ButtonPopup
     {
         EndsLevel = true;
         Add(NoticeBoard.LayOut(Popups.TotalWin, Button,
-            new Image(Popups.Field) { Y = 90, Children = [coinText] },
             NoticeBoard.Guest("girl", new(-330, -90)),
             NoticeBoard.Guest("ghoul", new(330, -90), late: 0.4f),
+            new Image(Popups.Field) { Y = 90, Children = [coinText] }, // before the guests, whose hats fly high
             freeSpinText,
             new Label(NoticeBoard.Words, "FREE SPINS") { Y = -150 }));
     }

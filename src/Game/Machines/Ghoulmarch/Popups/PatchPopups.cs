@@ -51,10 +51,10 @@ public sealed class PopupMiniGameResult : ButtonPopup
     {
         EndsLevel = true;
         Add(NoticeBoard.LayOut(Popups.TotalWin, Button,
-            new Image(Popups.Field) { Y = 60, Children = [text] },
             NoticeBoard.Guest("pumpkin", new(-250, -116), scale: 1.2f),
             NoticeBoard.Guest("girl", new(0, -116), late: 0.3f, scale: 1.2f),
-            NoticeBoard.Guest("pumpkin", new(250, -116), late: 0.6f, scale: 1.2f)));
+            NoticeBoard.Guest("pumpkin", new(250, -116), late: 0.6f, scale: 1.2f),
+            new Image(Popups.Field) { Y = 60, Children = [text] }));
     }
 
     public override void OnBeginShow() => text.Text = "0";
