@@ -83,9 +83,11 @@ public sealed class FeatureTests : QuetzoraTest
     {
         Headless.Finish(Staging.Place(OnStair(4)));
         Enter();
+        float litScale = Find<ProgressTreasureBonus>().NewestStep.Scale;
         Spin(step => step.Begins(PartFigures.BonusGame) && step.Outcome.FeaturesStarted == 1);
         Await<TreasureStartPanel>();
-        Assert.True(Find<ProgressTreasureBonus>() is { Progress: 5, NewestStep: { IsLive: true, Scale: 1 } });
+        Assert.True(Find<ProgressTreasureBonus>() is { Progress: 5, NewestStep.IsLive: true });
+        Assert.Equal(litScale, Find<ProgressTreasureBonus>().NewestStep.Scale);
     }
 
     [Theory, InlineData(true), InlineData(false)]
