@@ -2,9 +2,8 @@ using Protocol.SlotGroup10;
 using Slot.Kit;
 using static Slot.Kit.ScreenPlace;
 using static Slot.Machines.Triplume.TriplumeArt;
-using Triplume_MachinePlayBonusGameData = Protocol.SlotGroup1.Triplume_MachinePlayBonusGameData;
-
 using Outcome = Protocol.PlayBonusData<Protocol.SlotGroup1.Triplume_MachinePlayBonusGameData>;
+using Triplume_MachinePlayBonusGameData = Protocol.SlotGroup1.Triplume_MachinePlayBonusGameData;
 
 namespace Slot.Machines.Triplume;
 /// <summary>The gala: the peacock opens his tail, which turns until it rests on the feather that the server has drawn. Times are real time.</summary>
