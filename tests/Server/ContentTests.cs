@@ -60,6 +60,7 @@ public class ContentTests : ServerTest
         foreach (string label in labels)
             made[label] = new();
         var waiting = labels.ToDictionary(label => label, label => line.Wait(label, isOwn: false));
+        Assert.True(SpinWait.SpinUntil(HaveTwoBegun, TimeSpan.FromSeconds(30)));
         Assert.Same(waiting["e"], line.Wait("e", isOwn: true));
 
         made["a"].SetException(new IOException("The disk is full"));
@@ -74,6 +75,12 @@ public class ContentTests : ServerTest
         Assert.Equal(["a", "b"], begun[..2].Order());
         Assert.Equal("e", begun[2]);
         Assert.Equal(["c", "d"], begun[3..].Order());
+
+        bool HaveTwoBegun()
+        {
+            lock (begun)
+                return begun.Count == 2;
+        }
     }
 
     private async Task<BundleRecord> OnlyBundle() =>
