@@ -37,7 +37,10 @@ internal sealed class Store(SqliteConnection connection)
         command.ExecuteNonQuery();
     }
 
-    /// <summary>Runs once the transaction is on disk, and before the next one begins. If the work fails, it never runs.</summary>
+    /// <summary>
+    /// Runs once the transaction is on disk, and before the next one begins. If the work fails, it never runs. It must not throw: others who
+    /// share the transaction still wait for their answers.
+    /// </summary>
     public void AfterCommit(Action action) => afterCommit.Add(action);
 
     public void InTransaction(Action work)
