@@ -78,6 +78,17 @@ public sealed class PictureTests : Studio
         Assert.True(upperLeft > upperRight && upperRight > lowerRight, $"{upperLeft}, {upperRight}, {lowerRight}");
     }
 
+    [Fact]
+    public async Task ASymbolCanComeWithoutItsFrame()
+    {
+        Write("common/framed.svg", Ball.Replace("  <circle", "  <path data-part=\"frame\" fill=\"#00f\" d=\"M0 0H64V64H0Z\"/>\n  <circle"));
+        string bundle = await Make("picture Framed 64\n  symbol framed.svg line=0\npicture Bare 64\n  symbol framed.svg line=0 without=frame");
+
+        using SKBitmap framed = PictureIn(bundle, "Framed"), bare = PictureIn(bundle, "Bare");
+        Assert.Equal((255, 0), (framed.GetPixel(4, 4).Alpha, bare.GetPixel(4, 4).Alpha));
+        Assert.Equal(255, bare.GetPixel(32, 32).Alpha);
+    }
+
     [Theory]
     [InlineData("inter")]
     [InlineData("germania-one")]
@@ -107,6 +118,7 @@ public sealed class PictureTests : Studio
     [InlineData("rect lit=round,3,wood", 2, "write puff, round or chisel")]
     [InlineData("symbol cube.svg", 2, "there is no file 'cube.svg'")]
     [InlineData("symbol broken.svg", 3, "data-lit")]
+    [InlineData("symbol ball.svg without=frame", 1, "it has no part frame")]
     [InlineData("text A face=comic", 2, "face=comic: write one of inter")]
     [InlineData("path \"M0 9H50\" taper=4 fill=FF0000", 2, "two or more widths")]
     [InlineData("along\n    oval", 2, "every=0: must be at least 1")]

@@ -38,8 +38,9 @@ public sealed class Step
     public SKColor[] Colours(string name, params SKColor[] otherwise) =>
         Has(name) ? [.. Line.Text(name)!.Split(',').Select(text => Notation.Colour(text, Line))] : otherwise;
 
-    /// <summary>The SVG file that a word or setting of this line names.</summary>
-    public SvgArt Drawing(string name) => easel.Book.Drawings.Read(easel.Book.Drawing(name, Line));
+    /// <summary>The SVG file that a word or setting of this line names, without the parts that its <c>without=</c> names.</summary>
+    public SvgArt Drawing(string name) =>
+        easel.Book.Drawings.Read(easel.Book.Drawing(name, Line), without: Has("without") ? Line.Text("without")! : "");
 
     /// <summary>It is shared with the label's other pictures, and stays as it is.</summary>
     public SKBitmap Render(SvgArt drawing, int width, float line, bool shadow) => easel.Book.Drawings.Render(drawing, width, line, shadow);
