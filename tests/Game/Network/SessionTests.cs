@@ -1,3 +1,5 @@
+using Slot.Profile;
+
 namespace Tests.Network;
 
 public sealed class SessionTests : GameTest
@@ -164,13 +166,17 @@ public sealed class SessionTests : GameTest
         AssertPlayable();
     }
 
-    [Fact]
-    public void AGoogleSignInThatBreaksIsAnsweredAsAFailure()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhereNoBrowserOpensTheGoogleSignInSaysThatItHasFailed(bool throws)
     {
         GameSetup.Instance.GoogleClientId = "our-game";
-        Stage.Browser = _ => throw new InvalidOperationException("No browser");
+        Stage.Browser = _ => throws ? throw new InvalidOperationException("No browser") : false;
         Assert.False(Headless.Finish(UserService.LoginGmail())!.IsSuccess);
-        Assert.False(Headless.Finish(UserService.LinkAccountGoogle())!.IsSuccess);
+        Assert.Equal(Text("SIGN_IN_FAILED"), Game.Answer("OK"));
+        Assert.False(Headless.Finish(UserProfileManager.Instance.LinkGoogle()));
+        Assert.Equal(Text("SIGN_IN_FAILED"), Game.Answer("OK"));
         AssertPlayable();
     }
 

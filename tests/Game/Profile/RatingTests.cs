@@ -15,6 +15,17 @@ public sealed class RatingTests : GameTest
         }));
     }
 
+    [Fact]
+    public void WhereNoBrowserOpensThePlayerIsToldThePage()
+    {
+        const string Page = "https://store.example/zorvik";
+        Sandbox.Options = Sandbox.Options with { UpdateUrl = Page };
+        Begin();
+        AskAfter(hours: 25);
+        Game.Press("RATE");
+        Assert.Equal(Text("PAGE_NO_BROWSER").Replace("{0}", Page), Game.Answer("OK"));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("https://store.example/zorvik")]

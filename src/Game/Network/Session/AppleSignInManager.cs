@@ -17,7 +17,7 @@ public static class AppleSignInManager
     {
         var apple = Services.Find<IAppleSignIn>() is { } platform ? await platform.StartAppleLogin(linkAccount) : new();
         if (apple.Status != AuthStatus.Success)
-            return ResponseData.CreateFailedData<UserResponse>(LocalizationHelper.GetLocalizedValue(nameof(ErrorCode.SIGN_IN_FAILED)), 400);
+            return AuthCallback.FailedResponse;
         var body = new AppleLoginRequest
         {
             IdentityToken = apple.TokenId ?? "", FullName = apple.FullName, AdsId = Services.Find<IAdvertisingId>()?.GetAdvertisingId(),

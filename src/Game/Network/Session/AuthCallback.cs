@@ -5,6 +5,10 @@ public enum AuthStatus { Failed, Success, Cancelled }
 /// <summary>The result of a Google or Apple sign-in. It is a class because a record's ToString would print its secrets.</summary>
 public sealed class AuthCallback
 {
+    /// <summary>What a sign-in answers that has not come as far as the server.</summary>
+    internal static UserResponse FailedResponse =>
+        ResponseData.CreateFailedData<UserResponse>(LocalizationHelper.GetLocalizedValue(nameof(ErrorCode.SIGN_IN_FAILED)), 400);
+
     public AuthStatus Status { get; init; }
 
     public string? TokenId { get; init; }

@@ -30,7 +30,8 @@ public sealed class GoogleAuthentication : SingletonBehaviour<GoogleAuthenticati
         string challenge = JwtUtility.Base64UrlEncode(SHA256.HashData(Encoding.ASCII.GetBytes(verifier)));
         using var listener = new SignInRedirectListener();
         var redirect = listener.AwaitCode(state);
-        Stage.OpenPage(Env.Fill(SignInPage, GmailAuthConfig.GetWebClientId(), listener.Address, state, challenge));
+        if (!Stage.OpenPage(Env.Fill(SignInPage, GmailAuthConfig.GetWebClientId(), listener.Address, state, challenge)))
+            throw new InvalidOperationException("No browser has opened");
 
         string advice = LocalizationHelper.GetLocalizedValue("SIGN_IN_IN_BROWSER");
         var notice = new NotifPopupParams { title = "Google", content = advice, button2Data = new("Cancel") };

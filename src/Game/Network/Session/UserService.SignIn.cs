@@ -8,7 +8,7 @@ public sealed partial class UserService
     public static Flow<UserResponse> LoginGuest() => RunOnService(async () => Report("Login_Guest", await PostGuestLogin(APIConfig.WithLoading)));
 
     /// <summary>Null if the player did not come back from Google.</summary>
-    public static Flow<UserResponse?> LoginGmail() => NeverThrowing(async () =>
+    public static Flow<UserResponse?> LoginGmail() => RunOnService(async () =>
     {
         if (await PostGoogle(isLink: false) is not { } response)
             return null;
@@ -21,7 +21,7 @@ public sealed partial class UserService
         RunOnService(async () => Report("Login_Apple", await SignIn(TypeLogin.Apple, AppleSignInManager.SignIn(linkAccount: false))));
 
     /// <summary>Null if the player did not come back from Google. The caller tells of a failure.</summary>
-    public static Flow<UserResponse?> LinkAccountGoogle() => NeverThrowing(() => PostGoogle(isLink: true));
+    public static Flow<UserResponse?> LinkAccountGoogle() => RunOnService(() => PostGoogle(isLink: true));
 
     /// <summary>The caller tells of a failure.</summary>
     public static Flow<UserResponse> LinkAccountApple()
@@ -48,20 +48,6 @@ public sealed partial class UserService
         return await flow;
     }
 
-    /// <summary>Google's sign-in needs a browser and a free port. What goes wrong with those is answered as a failed response.</summary>
-    private static async Flow<UserResponse?> NeverThrowing(Func<Flow<UserResponse?>> signIn)
-    {
-        try
-        {
-            return await RunOnService(signIn);
-        }
-        catch (Exception error) when (error is not OperationCanceledException)
-        {
-            Log.Error($"Google sign-in has failed: {error.Message}");
-            return new() { IsSuccess = false };
-        }
-    }
-
     private static Flow<UserResponse> PostGuestLogin(APIConfig config)
     {
         Preferences.Current.Save(); // a full disk may have refused the device's id, which is the only key to the account
@@ -69,9 +55,19 @@ public sealed partial class UserService
         return SignIn(TypeLogin.Guest, APISupport.Post<UserResponse>(Env.LOGIN_GUEST, body, authorization: false, config));
     }
 
+    /// <summary>Google's sign-in needs a browser and a free port. What goes wrong with those is answered as a failed response.</summary>
     private static async Flow<UserResponse?> PostGoogle(bool isLink)
     {
-        var google = await GoogleAuthentication.Instance.SignIn();
+        AuthCallback google;
+        try
+        {
+            google = await GoogleAuthentication.Instance.SignIn();
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Error($"Google sign-in has failed: {error.Message}");
+            return AuthCallback.FailedResponse;
+        }
         if (google.Status != AuthStatus.Success)
             return null;
         var body = new GoogleLoginRequest

@@ -30,7 +30,11 @@ public sealed class GoogleReviewManager : SingletonBehaviour<GoogleReviewManager
         OpenStoreUrl();
     }
 
-    public void OpenStoreUrl() => Stage.OpenPage(StoreUrl);
+    public void OpenStoreUrl()
+    {
+        if (StoreUrl != "")
+            NativePopupHandler.OpenPage(StoreUrl);
+    }
 
     protected override void OnStarted() => Run(Review());
 
