@@ -102,10 +102,13 @@ public abstract partial class BaseGameModeController : Node
 
     private protected static Flow CloseLoadingView() => GameModeManager.Instance.CurGameModeLoadingUI!.CompleteProgress(0.5f);
 
-    private protected static async Flow ShowTutorial()
+    /// <summary>When the loading view has gone. A feature that was waiting is played first, and the bar must not ask for a spin meanwhile.</summary>
+    private protected async Flow MeetPlayer()
     {
         if (IMachineTutorial.Unfinished is { } tutorial)
             await tutorial.ActiveStepFinal();
+        if (!IsFeatureSpin)
+            GameplayMenu?.ShowMessageGoodLuck();
     }
 
     private protected async Flow OpenGameplayMenu() =>

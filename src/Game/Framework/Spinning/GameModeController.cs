@@ -46,7 +46,7 @@ public abstract class GameModeController<TModel> : AnsweredGameModeController<TM
         var music = await LoadSound(GameModeConfigData.backgroundMusicName);
         await CloseLoadingView();
         PlayBGM(welcome, music);
-        await ShowTutorial();
+        await MeetPlayer();
     }
 
     protected override bool StartNextSpin()

@@ -16,7 +16,7 @@ public abstract class GameModeController2<TModel, TMachineDataStart, TMachineDat
             return false;
         await OpenGameplayMenu();
         await CloseLoadingView();
-        await ShowTutorial();
+        await MeetPlayer();
         PlayWelcomeSound();
         OnInitCompleted();
         return true;

@@ -137,8 +137,6 @@ public abstract class Group1Controller<TModel> : GameModeController<TModel> wher
     {
         if (!IsBonusGame)
             return;
-        if (!IsFreeSpin)
-            GameplayMenu?.ShowMessageGoodLuck(); // the bar must not ask for a spin
         await GameSeconds(SecondsBeforeWaitingBonus);
         await PlayBonus();
     }

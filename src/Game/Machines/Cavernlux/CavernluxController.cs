@@ -49,17 +49,10 @@ public sealed class CavernluxController(Cavernlux_SlotMachineController board, P
     protected override void OnInitCompleted()
     {
         SoundManager.Instance.PlayBGMInCacheSoundSO(IsBonusGame ? BGM_FREE_SPIN : BGM_INGAME);
-        if (!HasNextStep)
-        {
-            GameModeState.Value = EGameModeState.ReadyToSpin;
-            return;
-        }
-
-        if (IsBonusGame)
-            GameplayMenu?.ShowMessageWin(FeatureWinAmount);
+        if (HasNextStep)
+            ResumeOrLeave(ResumeChain);
         else
-            GameplayMenu?.ShowMessageGoodLuck(); // the bar must not ask for a spin
-        ResumeOrLeave(ResumeChain);
+            GameModeState.Value = EGameModeState.ReadyToSpin;
     }
 
     protected override Flow<SpinResponse<SlotGroup16_MachineDataSpin>> GetSpinResponse() =>

@@ -36,10 +36,7 @@ public sealed partial class DustridgeController(Dustridge_SlotMachineController 
     protected override void OnInitCompleted() => ResumeOrLeave(async () =>
     {
         if (start.LastSpinResult.GoldLockBonus)
-        {
-            GameplayMenu?.ShowMessageGoodLuck(); // the bar must not ask for a spin
             await GoldLockBonusHandler([.. start.LastSpinResult.FeatureStates[0].Values.Select(static stone => stone.Name)]);
-        }
         popups.Open<Dustridge_PickScattersPopup>().OnPickScatter.Listen(this, SetCurBetElementIndex);
         GameModeState.Value = EGameModeState.ReadyToSpin;
     });

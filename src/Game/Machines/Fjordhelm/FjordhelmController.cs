@@ -83,8 +83,6 @@ public sealed partial class FjordhelmController : GameModeController<FjordhelmMo
     /// <summary>Plays what an earlier visit has left.</summary>
     private async Flow OnInitAsync()
     {
-        if (!IsFreeSpin && (IsBonusGame || config.FreeSpinFeature.IsFreeSpin))
-            GameplayMenu?.ShowMessageGoodLuck(); // the bar must not ask for a spin
         if (IsBonusGame)
         {
             await GameSeconds(SecondsBeforeWaitingEggs);

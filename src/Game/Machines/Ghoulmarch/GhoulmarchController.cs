@@ -137,7 +137,8 @@ public sealed class GhoulmarchController : GameModeController<GhoulmarchModel>
             States.SetTrigger(On.MiniGame_InStart);
             States.SetTrigger(On.MiniGame);
         }
-        await Until(() => IsFreeSpin ? !IsBounsGame : States.IsAtRest);
+        while (!(IsFreeSpin ? !IsBounsGame : States.IsAtRest))
+            await NextFrame;
         if (!IsFreeSpin)
             GameModeState.Value = EGameModeState.ReadyToSpin;
     }

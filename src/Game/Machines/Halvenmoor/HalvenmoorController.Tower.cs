@@ -16,11 +16,8 @@ public sealed partial class HalvenmoorController
 
     private async Flow PlayWaitingTower()
     {
-        if (!IsBonusGameCompleted)
-            return;
-        if (!IsFreeSpin)
-            GameplayMenu?.ShowMessageGoodLuck(); // the bar must not ask for a spin
-        await PlayTower(isAnnounced: !lastVisit.HasEnterMiniGame);
+        if (IsBonusGameCompleted)
+            await PlayTower(isAnnounced: !lastVisit.HasEnterMiniGame);
     }
 
     private async Flow PlayTower(bool isAnnounced)

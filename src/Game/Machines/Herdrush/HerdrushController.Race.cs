@@ -12,8 +12,6 @@ public sealed partial class HerdrushController
     {
         if (!IsBonusGame)
             return;
-        if (!IsFreeSpin)
-            GameplayMenu?.ShowMessageGoodLuck(); // the bar must not ask for a spin
         await GameSeconds(SecondsBeforeWaitingRace);
         await BonusGameHandler();
     }

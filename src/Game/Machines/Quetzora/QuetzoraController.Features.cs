@@ -23,7 +23,6 @@ public sealed partial class QuetzoraController
 
     private async Flow PlayWaitingTreasure()
     {
-        GameplayMenu?.ShowMessageGoodLuck(); // the bar must not ask for a spin
         await GameSeconds(SecondsBeforeWaitingTreasure);
         await BonusGameHandler();
     }

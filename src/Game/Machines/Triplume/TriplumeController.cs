@@ -40,7 +40,6 @@ public sealed class TriplumeController(Triplume_SlotMachineController board, Pop
     {
         if (IsBonusGame)
         {
-            GameplayMenu?.ShowMessageGoodLuck(); // the bar must not ask for a spin
             QuestHold.Begin(this);
             await GameSeconds(SecondsBeforeResume);
             await BonusGameHandler();
