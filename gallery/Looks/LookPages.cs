@@ -66,7 +66,7 @@ public sealed class FjordhelmLookPage() : LookPage("Fjordhelm")
     [
         Piece("Ship/Prow/Night", 208, 522), Piece("Ship/Stern/Night", 1712, 522), Piece("Ship/Lantern", 1690, 517),
         Piece("Ship/Mast", 401, 560), Piece("Ship/Mast", 1519, 560), Piece("Ship/Yard", 960, 238), Piece("Ship/Hull/Night", 960, 940),
-        Piece("Ship/Wave/Night", 70, 905), Idling("Fjordhelm/Ship/Head", middle: new(208, 282), size: new(440, 380)),
+        Piece("Ship/Wave/Night", 70, 905), Idling("Fjordhelm/Ship/Head", middle: new(208, 352), size: new(440, 520)),
         Piece("Top/Logo", 960, 134), Piece("Top/Mini", 1364, 136), Piece("Top/Minor", 556, 136),
         Piece("Top/Major", 1336, 224), Piece("Top/Maxi", 584, 224), Piece("Top/Mega", 960, 222),
     ];

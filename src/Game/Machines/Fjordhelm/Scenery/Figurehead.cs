@@ -9,7 +9,7 @@ public sealed class Figurehead : Node
 {
     private const float FireFadeSeconds = 0.3f;
 
-    private readonly Performer head = new(Ship.Head) { Position = new(-752, 258) };
+    private readonly Performer head = new(Ship.Head) { Position = new(-752, 188) };
     private readonly Skeleton breath = new(Ship.Breath) { Clock = Stage.RealTime };
     private readonly Node fire;
     private Flow? acting;
