@@ -18,6 +18,7 @@ public static class FjordhelmSoundDefine
         public const string HATCH = "Assets/_Sound/_Slot/Fjordhelm/SFX/hatch.mp3";
         public const string REPEAT_WIN = "Assets/_Sound/_Slot/Fjordhelm/SFX/repeat_win.mp3";
         public const string FREE_SPINS = "Assets/_Sound/_Slot/Fjordhelm/SFX/free_spins.mp3";
+        public const string RAID_TOTAL = "Assets/_Sound/_Slot/Fjordhelm/SFX/raid_total.mp3";
         public const string EGG_LANDS = "Assets/_Sound/_Slot/Fjordhelm/SFX/egg_lands.mp3";
         public const string TENSION = "Assets/_Sound/_Slot/Fjordhelm/SFX/tension.mp3";
     }

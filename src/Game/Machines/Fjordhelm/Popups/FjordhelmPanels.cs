@@ -44,13 +44,15 @@ public sealed class Fjordhelm_FreeSpin_ResultPopup : ResultFreeSpinPopup
             Symbols.Animated("maiden", new(270, -90), late: 0.3f),
             FreeSpinText = new TextSprite(Digits.Big) { Y = -50, FontSize = 110 },
             new Label(Words, "FREE SPINS") { Y = -150 });
-        PrePushAction.Listen(this, () => Run(LowerMusic()));
+        PrePushAction.Listen(this, () => Run(TellTotal()));
     }
 
-    private async Flow LowerMusic()
+    /// <summary>The music steps back for the homecoming, which ends with the popup.</summary>
+    private async Flow TellTotal()
     {
         SoundManager.Instance.SetBGMMixerVolume(MusicLevel);
         using (new Scope(() => SoundManager.I?.SetBGMMixerVolume(1)))
+        using (UiSound.Hold(RAID_TOTAL))
             await Closed;
     }
 }
