@@ -22,7 +22,7 @@ internal sealed class AdTickets(Api api) : ServerFeature
     }
 
     /// <summary>Tickets do not pile up: the new one replaces the last.</summary>
-    public static void Give(PlayerCall call) => Viewings.Save(call, new() { TicketEnds = call.Now + Economy.AdTicketLife });
+    public static void Give(PlayerCall call) => Give(call, earnedBy: null);
 
     public override void Map()
     {
@@ -32,6 +32,9 @@ internal sealed class AdTickets(Api api) : ServerFeature
     }
 
     private static Viewing ViewingOf(PlayerCall call) => Viewings.Load(call) ?? new();
+
+    private static void Give(PlayerCall call, string? earnedBy) =>
+        Viewings.Save(call, new() { TicketEnds = call.Now + Economy.AdTicketLife, EarnedBy = earnedBy });
 
     /// <summary>Of other ads nothing is kept.</summary>
     private static AdsVerdict? IfRewarded(PlayerCall call, Func<PlayerCall, string, AdsVerdict?> handle)
@@ -51,13 +54,15 @@ internal sealed class AdTickets(Api api) : ServerFeature
         return null;
     }
 
+    /// <summary>Answer and push may both be lost, so a report that is sent again is confirmed for as long as its ticket is there.</summary>
     private static AdsVerdict JudgeEnd(PlayerCall call, string uuid)
     {
         var viewing = ViewingOf(call);
+        bool hasTicket = viewing.EarnedBy == uuid && call.Now < viewing.TicketEnds;
         bool hasRunItsTime = viewing.Uuid == uuid && call.Now - viewing.Started >= Economy.ShortestRewardedAd;
         if (hasRunItsTime)
-            Give(call);
-        var verdict = new AdsVerdict { IsCompletedAds = hasRunItsTime };
+            Give(call, uuid);
+        var verdict = new AdsVerdict { IsCompletedAds = hasTicket || hasRunItsTime };
         call.Push(SocketActions.CheckAdsCompleted, verdict);
         return verdict;
     }
@@ -68,5 +73,8 @@ internal sealed class AdTickets(Api api) : ServerFeature
         public string? Uuid { get; init; }
         public DateTimeOffset Started { get; init; }
         public DateTimeOffset? TicketEnds { get; init; }
+
+        /// <summary>The ad that has earned the ticket.</summary>
+        public string? EarnedBy { get; init; }
     }
 }

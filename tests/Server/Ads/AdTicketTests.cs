@@ -37,15 +37,16 @@ public class AdTicketTests : AdsTest
     }
 
     [Fact]
-    public async Task TheEndOfOneAdCannotBeReportedForASecondTicket()
+    public async Task TheEndOfOneAdIsConfirmedAgainUntilItsTicketIsSpent_AndEarnsNoSecondOne()
     {
         var player = await Guest();
         await Report(player, Paths.TRACKING_SHOW_ADS, "a");
         Clock.Now += TimeSpan.FromSeconds(15);
-        await Report(player, Paths.TRACKING_COMPLETE_ADS, "a");
+        for (int sent = 0; sent < 2; sent++)
+            Assert.True((await Report(player, Paths.TRACKING_COMPLETE_ADS, "a").Data()).IsCompletedAds);
         await player.Claim<object>(Paths.CLAIM_ADS_NEWBIE).Data();
 
-        await Report(player, Paths.TRACKING_COMPLETE_ADS, "a");
+        Assert.False((await Report(player, Paths.TRACKING_COMPLETE_ADS, "a").Data()).IsCompletedAds);
         await Refused(ErrorCode.BAD_REQUEST, Report(player, Paths.TRACKING_COMPLETE_ADS, uuid: null));
         await Refused(ErrorCode.NO_AD_TICKET, player.Claim<object>(Paths.CLAIM_ADS_IDLE));
     }

@@ -5,7 +5,7 @@ public sealed class AdTracking : Behaviour, IAdsCallbackListener
 {
     private const float SecondsBetweenReports = 3;
 
-    /// <summary>Stays until it is cleared: a report that is sent twice is confirmed only the first time.</summary>
+    /// <summary>Stays until it is cleared: a report that comes again when its reward has been claimed is not confirmed.</summary>
     public bool IsCompletedAds { get; set; }
 
     public static string GetTrackAdsType(EAdsType type) => type switch

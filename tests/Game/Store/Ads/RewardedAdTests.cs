@@ -33,6 +33,7 @@ public sealed class RewardedAdTests : PopupTest
     [Theory]
     [InlineData("push")]
     [InlineData("answer")]
+    [InlineData("push and answer")]
     [InlineData("claim's answer")]
     [InlineData("pictures")]
     [InlineData("report")]
@@ -47,8 +48,13 @@ public sealed class RewardedAdTests : PopupTest
             "report" => path.EndsWith(Paths.TRACKING_COMPLETE_ADS) && lostReports++ <= APIConfig.Default.RetryTime,
             _ => false,
         };
-        Line.LosesAnswer = path => path.EndsWith(Paths.CLAIM_ADS_NEWBIE) && what == "claim's answer" && lostClaims++ == 0;
-        if (what == "push")
+        Line.LosesAnswer = path => what switch
+        {
+            "claim's answer" => path.EndsWith(Paths.CLAIM_ADS_NEWBIE) && lostClaims++ == 0,
+            "push and answer" => path.EndsWith(Paths.TRACKING_COMPLETE_ADS) && lostReports++ == 0,
+            _ => false,
+        };
+        if (what.StartsWith("push"))
             SocketManager.Instance.Off(SocketActions.CheckAdsCompleted, Stage.Get<AdTracking>());
         AskForNewbieGift();
         if (what == "answer")
@@ -202,7 +208,7 @@ public sealed class RewardedAdTests : PopupTest
         Press("WATCH");
     }
 
-    /// <summary>The answer to the report of the end is lost, and its repeat is not confirmed.</summary>
+    /// <summary>The answer to the report of the end is lost, and the push comes before the report is sent again.</summary>
     private void HearOnlyThePush()
     {
         int sent = 0;
