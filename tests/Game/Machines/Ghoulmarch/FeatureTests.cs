@@ -49,6 +49,17 @@ public sealed class FeatureTests : GhoulmarchTest
         Assert.Equal(1, SpinsSent);
     }
 
+    [Fact]
+    public void AFastSpinIsSeenBeforeItsFreeSpins_EvenIfTheAnswerIsThereAtOnce()
+    {
+        Enter();
+        AwaitIdle();
+        Staging.Next(Ghouls);
+        Machine.StartSpin(EAutoSpinType.InfinityFast);
+        Game.PassUntil(() => Machine.GameModeState == EGameModeState.ShowWin, atMost: 10);
+        Assert.Equal("8", TextsOf(Tap<PopupFreeSpin>()));
+    }
+
     [Theory, InlineData(0), InlineData(2)]
     public void PumpkinsOpenThePatch_WhoseResultIsWhatTheServerPays(float answersAfter)
     {

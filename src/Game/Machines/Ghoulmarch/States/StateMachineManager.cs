@@ -30,10 +30,10 @@ public sealed class StateMachineManager : StateMachineBase
 
         AddTransition(Start, LoadSpin, Takes(On.LoadSipn));
         AddTransition(LoadSpin, Waiting);
+        AddTransition(Waiting, Spin, Takes(On.Spin)); // first: in a fast run the answer may be there already, with all that it sets off
         AddTransition(Waiting, Progressive, Sees(On.Progressive));
         AddTransition(Waiting, MiniGame, Takes(On.MiniGame));
         AddTransition(Waiting, FreeSpin, Takes(On.FreeSpin));
-        AddTransition(Waiting, Spin, Takes(On.Spin));
         AddTransition(Spin, SymbolBehavior, Takes(On.StopSpin));
         AddTransition(SymbolBehavior, ShowWin);
         AddTransition(FreeSpin, Waiting, Takes(On.FreeSpin_End));
