@@ -1,6 +1,9 @@
 namespace Gallery.Sounds;
 
-public sealed class CommonSoundsPage() : SoundsPage("common", "Common sounds", columns: 6);
+public sealed class CommonSoundsPage() : SoundsPage("common", "Common sounds", columns: 6)
+{
+    protected override string[] Labels => [.. base.Labels, "common_music"];
+}
 
 public sealed class WinSoundsPage() : SoundsPage("common_wins", "Wins and jackpots", columns: 4);
 
@@ -24,7 +27,7 @@ public abstract class SoundsPage(string label, string title, int columns) : Page
 
     protected override void Build()
     {
-        var sounds = Content.Current.AssetsOf(label).Where(asset => asset.Value is SoundClip).OrderBy(asset => asset.Key, StringComparer.Ordinal)
+        var sounds = Labels.SelectMany(Content.Current.AssetsOf).Where(asset => asset.Value is SoundClip).OrderBy(asset => asset.Key, StringComparer.Ordinal)
             .Select(asset => (Name: Path.GetFileNameWithoutExtension(asset.Key), Clip: (SoundClip)asset.Value))
             .DistinctBy(sound => sound.Clip).OrderBy(sound => sound.Clip.Length).ToList();
         var cell = Area / new Vector2(columns, (sounds.Count + columns - 1) / columns);

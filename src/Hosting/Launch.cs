@@ -76,9 +76,9 @@ public sealed class Launch : IDisposable
         if (!common.IsCompleted)
         {
             ProfileOptimization.StartProfile(null); // the next start will not paint, and must not wait while the painters are compiled ahead
-            if (servesContent)
-                foreach (string label in MainMenuController.PictureLabels)
-                    _ = library.MakeBundle(label);
+            foreach (string label in servesContent ? MainMenuController.PictureLabels : [])
+                _ = library.MakeBundle(label);
+            _ = library.MakeBundle(ContentBundleManager.MusicLabel);
         }
         return (mascot, Content.DecodeAhead(await common));
     }

@@ -1,3 +1,5 @@
+using Slot.Core.ContentBundleModule;
+
 namespace Slot.Lobby;
 
 /// <summary>What meets the player on entering the lobby, one thing after the other.</summary>
@@ -32,7 +34,7 @@ public sealed partial class MainMenuController
         if (View is not { Opening: var visit } view)
             return;
         view.Welcome();
-        SoundManager.Instance.PlayBGMInCacheSoundSO(MainSoundDefine.SoundSO.BGM);
+        Run(PlayMusic(visit));
         if (Services.Find<ILobbyTutorial>() is { } tutorial && await tutorial.CheckTutorial())
             return;
         Func<Flow>[] steps =
@@ -53,6 +55,15 @@ public sealed partial class MainMenuController
                 return;
             await step();
         }
+    }
+
+    /// <summary>At a very first start the band is a moment late. Its label's use is never given back.</summary>
+    private static async Flow PlayMusic(Flow visit)
+    {
+        if (!Content.Current.IsLoaded(ContentBundleManager.MusicLabel))
+            await ContentBundleManager.I.LoadLabel(ContentBundleManager.MusicLabel);
+        if (!visit.IsOver)
+            SoundManager.Instance.PlayBGMInCacheSoundSO(MainSoundDefine.SoundSO.BGM);
     }
 
     private static async Flow Take(EntryStep step)

@@ -49,7 +49,7 @@ public static class MainSoundDefine
 
     public static class SoundSO
     {
-        [Playback(FadeTime = 0.5f, IgnoreListenerPause = true)]
+        [Addresses(MusicLabel), Playback(FadeTime = 0.5f, IgnoreListenerPause = true)]
         public const string BGM = "Assets/_Game/Core/ScriptableObjects/SoundSO/M_BGM.asset";
     }
 }

@@ -81,7 +81,7 @@ public partial class ContentBundleManager
             if (download.IsWaiting)
                 await Until(() => !download.IsWaiting || queue[0] == download.Label);
             download.IsWaiting = false;
-            if (download.Label is not (ShippedLabel or WinsLabel) && !cache.IsCached(download.Label))
+            if (download.Label is not (ShippedLabel or MusicLabel or WinsLabel) && !cache.IsCached(download.Label))
                 await Fetch(download);
             download.HasSucceeded = true;
         }

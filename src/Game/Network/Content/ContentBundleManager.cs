@@ -10,6 +10,9 @@ public partial class ContentBundleManager(BundleCache cache) : Behaviour
     /// <summary>It comes with the game, needs no server and stays loaded.</summary>
     public const string ShippedLabel = "common";
 
+    /// <summary>The lobby's music. It comes with the game too, and at a very first start a moment after the lobby.</summary>
+    public const string MusicLabel = "common_music";
+
     /// <summary>Comes with the game too, but only machines need it. So it is loaded beside the first lobby, and stays from then on.</summary>
     public const string WinsLabel = "common_wins";
 
@@ -32,7 +35,7 @@ public partial class ContentBundleManager(BundleCache cache) : Behaviour
 
     private IEnumerable<string> Keys =>
         cache.Catalogue.Values.SelectMany(bundle => bundle.Addresses.Append(bundle.Label))
-            .Union([ShippedLabel, WinsLabel, .. Shipped.Keys, .. templates.Keys, .. codedAssets.Keys, .. scenes.Keys]);
+            .Union([ShippedLabel, MusicLabel, WinsLabel, .. Shipped.Keys, .. templates.Keys, .. codedAssets.Keys, .. scenes.Keys]);
 
     private static IReadOnlyDictionary<string, object> Shipped => Content.Current.AssetsOf(ShippedLabel);
 
