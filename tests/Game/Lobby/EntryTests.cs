@@ -5,6 +5,18 @@ namespace Tests.Lobby;
 
 public sealed class EntryTests : LobbyTest
 {
+    [Fact]
+    public void TheLobbysMusicIsHeard_AndAgainAfterARestart()
+    {
+        for (int visit = 0; visit < 2; visit++)
+        {
+            Game.ReachLobby();
+            Pass(1);
+            Assert.Equal([Content.Get<SoundClip>(MainSoundDefine.SoundSO.BGM)], MusicHeard);
+            MainManager.Instance.RestartGame("test", isLogout: false);
+        }
+    }
+
     [Theory]
     [InlineData("/get-list", "NO_INTERNET")]
     [InlineData("/slot_icon/", "DOWNLOAD_CONTENT_FAILED")]
