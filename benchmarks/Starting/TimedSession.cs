@@ -73,6 +73,8 @@ internal sealed class TimedSession(TimedSession.Kind kind, string dataFolder, st
         stage.End();
     }
 
+    private static bool IsCovered => UIManager.Instance.IsPopupShown() || !UIManager.Instance.Interactable;
+
     private static bool IsShown(string view) => UIManager.Instance.IsSpecificViewShown(view, out _);
 
     private async Flow Story()
@@ -96,14 +98,15 @@ internal sealed class TimedSession(TimedSession.Kind kind, string dataFolder, st
     /// <summary>Closes the lobby's popups as they come, until none has come for a while.</summary>
     private async Flow CloseEntryPopups()
     {
-        var views = UIManager.Instance;
         for (double lastBusy = Stage.RealTime.Now; Stage.RealTime.Now < lastBusy + Calm; await NextFrame)
         {
-            if (views.IsPopupShown() || !views.Interactable)
+            if (IsCovered)
                 lastBusy = Stage.RealTime.Now;
-            views.CloseCurrentInLayer(EUILayer.Popup);
+            ClosePopup();
         }
     }
+
+    private static void ClosePopup() => UIManager.Instance.CloseCurrentInLayer(EUILayer.Popup);
 
     /// <summary>If the machine is not there yet, the first press fetches it and the second one plays it.</summary>
     private async Flow EnterMachine()
@@ -111,11 +114,20 @@ internal sealed class TimedSession(TimedSession.Kind kind, string dataFolder, st
         await CloseEntryPopups();
         var tile = MainMenu_GameModeScroller.Instance!.JumpToGameMode(Shipped.Machines.Single(row => row.bundleLabel == label).id)!;
         await Reach(Pressed, () => tile.State != TileState.Checking);
-        if (tile.State == TileState.NotDownloaded)
-            Press(tile);
-        await Until(() => tile.State == TileState.Downloaded);
-        Press(tile);
+        using (Meanwhile(RealSeconds(0).Repeat(ClosePopup))) // on busy cores a popup's pictures may come this late
+        {
+            if (tile.State == TileState.NotDownloaded)
+                await PressOnceFree(tile);
+            await Until(() => tile.State == TileState.Downloaded);
+            await PressOnceFree(tile);
+        }
         await Reach(Machine, () => Staging.IsIdle);
+    }
+
+    private async Flow PressOnceFree(Node node)
+    {
+        await Until(() => !IsCovered);
+        Press(node);
     }
 
     private async Flow TourMachines()
