@@ -1,0 +1,194 @@
+using Slot.Core.ContentBundleModule;
+using static Slot.Core.Gate;
+
+namespace Slot.Core;
+
+/// <summary>The two ways to the lobby, start-up and restart, told in the order of their steps.</summary>
+public sealed partial class MainManager
+{
+    private ILoadingScreen screen = null!;
+    private bool isPrepared;
+
+    /// <summary>The progress at which the current loading screen took over from the splash.</summary>
+    private float barStart;
+
+    /// <summary>Start-up or a restart has not signed in yet. A further restart is ignored meanwhile, since it would do the same.</summary>
+    private bool isBeforeSession = true;
+
+    private static ILobby? Lobby => Services.Find<ILobby>();
+
+    private static IAds? Ads => Services.Find<IAds>();
+
+    public async Flow Initialize()
+    {
+        AnalyticsManager.LogEvent("session_start");
+        AnalyticsManager.LogEvent("Login", "Open_App", 1);
+        ApplyGraphicSettings(DeviceInfo.GetDeviceHardwareLevel());
+        ApplyHTTPSettings();
+        await Pass("Start-up", StartUp);
+    }
+
+    private async Flow StartUp()
+    {
+        var preparing = Prepare(); // on other threads, while the splash is made
+        var splash = await UIManager.Instance.OpenAsync<Splash>(nameof(Splash));
+        using (Meanwhile(splash!.ShowPainting()))
+            await preparing;
+        await Step("Loading screen", OpenScreen);
+        barStart = Splash.PaintingShare;
+        MoveBar(0, 0);
+        MoveBar(0.15f, 0.25f);
+        await Step("Views", () => PreloadViews(UIManager.Instance.HasContent));
+        await Step("Server", DomainConfig.Instance.FindServer);
+        await CheckServer();
+        await Step("Catalogue", CheckUpdateBundle);
+        if (Lobby is { } coming)
+            Run(coming.Preload());
+        MoveBar(0.3f, 1);
+        await StepOf<INotificationQuestion>("Notifications", question => question.TryShowAndWait());
+        await Step("Configuration", () => DataCenter.Initialize());
+        await Step("Texts", LocalizationManager.InitializeAsync);
+        await StepOf<IAdvertisingId>("Advertising id", id => id.Initialize());
+        await SignIn();
+        MoveBar(0.45f, 1);
+        await Connect();
+        await Frames(3);
+        MoveBar(0.75f, 2);
+        await Step("Tutorial machine", () => CheckDownloadTutorialSlot(screen), NoLimit);
+        Run(MainNetworkService.GetCheckLogin());
+        await StepOf<ILobby>("Lobby", lobby => lobby.Open());
+        await WaitForAppOpenAd();
+        var closing = CloseScreen(0.25f);
+        GiveBackMemory(); // within the bar's last move, so that it does not lengthen the start
+        await closing;
+        Ads?.ShowAOA();
+        ShowLobby();
+    }
+
+    /// <summary>The steps of start-up that need no server. A gallery page or test that shows a single view calls only this.</summary>
+    public async Flow Prepare()
+    {
+        if (isPrepared)
+            return;
+        LocalizationManager.InitializeLocal();
+        await Step("Content", LoadShippedContent, NoLimit);
+        await CheckDeviceId();
+        await Step("Save", async () => LoadSave());
+        await Step("Sounds", () => SoundManager.Instance.PreLoadSound(typeof(MainSoundDefine)));
+        isPrepared = true;
+    }
+
+    private static async Flow LoadShippedContent()
+    {
+        await ContentBundleManager.I.DoInitialize();
+        if (!ContentBundleManager.I.HasInit)
+            throw new IOException("The game's pictures and sounds cannot be loaded.");
+    }
+
+    /// <summary>
+    /// Goes back to the lobby from wherever the game stands. It begins with the next frame; <see cref="Gate.IsBusy"/> says
+    /// when it is over.
+    /// </summary>
+    public void RestartGame(string reason, bool isLogout)
+    {
+        if (isBeforeSession)
+            return;
+        isBeforeSession = true;
+        Log.Info($"RestartGame reason: {reason}");
+        AnalyticsManager.LogEvent("MainManager", "RestartGame", reason);
+        TakeOver("Restart", () => Restart(isLogout));
+    }
+
+    private async Flow Restart(bool isLogout)
+    {
+        SocketManager.Instance.Clear();
+        await Step("Loading screen", OpenScreen);
+        UIManager.Instance.CloseAll(destroy: true, ignoreList: (BaseUIView)screen);
+        barStart = 0;
+        MoveBar(0.4f, 0.5f);
+        await Step("Scenes", SceneLoader.UnloadAllExceptMainScene);
+        ReleaseEverything();
+        MoveBar(0.6f, 0.5f);
+        if (isLogout)
+            await Step("Sign-out", UserService.Logout);
+        await Frames(3);
+        GiveBackMemory();
+        await CheckServer();
+        if (await SignIn())
+            Run(MainNetworkService.GetCheckLogin());
+        await Connect();
+        await Step("Views", () => PreloadViews(UIManager.Instance.HasContent));
+        restarted.Raise();
+        MoveBar(0.8f, 0.5f);
+        await StepOf<ILobby>("Lobby", lobby => lobby.Open());
+        await CloseScreen(0.5f);
+        ShowLobby();
+    }
+
+    private static async Flow CheckServer()
+    {
+        await Step("Connection", CheckConnection);
+        await Step("System status", CheckSystemStatus);
+    }
+
+    /// <summary>False if the player was signed in all along.</summary>
+    private async Flow<bool> SignIn()
+    {
+        bool isNeeded = !UserService.IsLoggedIn;
+        if (isNeeded)
+        {
+            await Step("Guest check", UserService.CheckGuestLogin);
+            await Step("Sign-in", UserService.Login);
+        }
+        isBeforeSession = false;
+        return isNeeded;
+    }
+
+    /// <summary>A restart may take over in the middle of this, and then finishes what start-up could not.</summary>
+    private async Flow Connect()
+    {
+        if (!isInitialized)
+            await StepOf<IAds>("Ads", ads => ads.Initialize());
+        UserService.RegisterForceLogoutEvent();
+        await Step("Socket", SocketManager.Instance.Init);
+        if (isInitialized)
+            return;
+        await StepOf<IPurchases>("Purchases", purchases => purchases.Initialize());
+        isInitialized = true;
+        initialized.Raise();
+    }
+
+    private async Flow WaitForAppOpenAd()
+    {
+        if (UserService.UserData.AdMobInfo is not { DelayLoading: > 0 and var delay })
+            return;
+        MoveBar(0.9f, delay);
+        double end = Stage.RealTime.Now + delay;
+        await Until(() => Stage.RealTime.Now >= end || Ads?.IsAOAReady() == true);
+    }
+
+    /// <summary>Runs a step only if a service of that type exists.</summary>
+    private static async Flow StepOf<T>(string name, Func<T, Flow> work) where T : class
+    {
+        if (Services.Find<T>() is { } feature)
+            await Step(name, () => work(feature));
+    }
+
+    private async Flow OpenScreen() => screen = await LoadingScreen.Open();
+
+    private void MoveBar(float progress, float seconds) => Run(screen.SetProgress(float.Lerp(barStart, 1, progress), seconds));
+
+    private async Flow CloseScreen(float seconds)
+    {
+        await screen.SetProgress(1, seconds);
+        screen.CloseSelf();
+        screen = null!;
+    }
+
+    private void ShowLobby()
+    {
+        Lobby?.StopDelayOnShow();
+        isDoneInitialLoading = true;
+        Run(PreloadUI());
+    }
+}
