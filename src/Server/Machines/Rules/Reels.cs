@@ -2,13 +2,8 @@ using Protocol.Models;
 
 namespace Server.Machines.Rules;
 
-/// <summary>One winning line, or all ways of one symbol.</summary>
-/// <param name="Line">Its index in the model; -1 for ways.</param>
-/// <param name="Count">How many reels from the left form the win.</param>
-public readonly record struct SymbolWin(int Line, int Symbol, int Count, int Units);
-
 /// <summary>Turns strips into boards and finds their wins. A board is symbol ids by position: row x reels + reel.</summary>
-public sealed class Reels
+public sealed partial class Reels
 {
     private readonly BoardModel layout;
     private readonly int[][] cellsOfReels, lines;
@@ -94,38 +89,6 @@ public sealed class Reels
         return Enumerable.Range(0, Tries).Select(_ => Spin(draw)).MinBy(board => Wins(board).Length + board.CountOf(exciting))!;
     }
 
-    public SymbolWin[] Wins(int[] board)
-    {
-        bool paysWays = layout.PaysWays;
-        int candidates = paysWays ? paying.Length : lines.Length;
-        Span<SymbolWin> wins = stackalloc SymbolWin[candidates];
-        ulong beginWays = paysWays ? OnAllFirstReels(board) : 0;
-        int found = 0;
-        for (int index = 0; index < candidates; index++)
-        {
-            bool mayWin = paysWays ? (beginWays & standsFor[paying[index].Id]) != 0 : BeginsAlike(lines[index], board);
-            if (!mayWin)
-                continue;
-            var win = paysWays ? WaysOf(paying[index], board) : WinOfLine(index, board);
-            if (win.Units > 0)
-                wins[found++] = win;
-        }
-        return wins[..found].ToArray();
-    }
-
-    /// <summary>The positions that form a win.</summary>
-    public int[] CellsOf(SymbolWin win, int[] board) => win.Line >= 0
-        ? lines[win.Line][..win.Count]
-        : [.. cellsOfReels[..win.Count].SelectMany(cells => cells).Where(cell => board[cell] == win.Symbol || symbolsById[board[cell]].Wild)];
-
-    public long Coins(SymbolWin[] wins, long bet)
-    {
-        long units = 0;
-        foreach (var win in wins)
-            units += win.Units;
-        return Model.Coins(units, bet);
-    }
-
     private static void Deal(int[] board, ReadOnlySpan<int> cells, int[] strip, IChance draw)
     {
         int place = draw.Below(strip.Length);
@@ -134,70 +97,5 @@ public sealed class Reels
             board[position] = strip[place];
             place = place + 1 == strip.Length ? 0 : place + 1;
         }
-    }
-
-    /// <summary>Sorts out most lines at little cost, which is where the simulator spends its time.</summary>
-    private bool BeginsAlike(int[] cells, int[] board)
-    {
-        ulong common = ulong.MaxValue;
-        foreach (int cell in cells.AsSpan(0, fewestThatPay))
-            common &= standsFor[board[cell]];
-        return common != 0;
-    }
-
-    /// <summary>The same for ways: a bit for each symbol that is on enough reels from the left to win.</summary>
-    private ulong OnAllFirstReels(int[] board)
-    {
-        ulong common = ulong.MaxValue;
-        foreach (int[] cells in cellsOfReels.AsSpan(0, fewestThatPay))
-        {
-            ulong onReel = 0;
-            foreach (int cell in cells)
-                onReel |= standsFor[board[cell]];
-            common &= onReel;
-        }
-        return common;
-    }
-
-    /// <summary>The first symbol that is not wild names the line, unless the wilds before it pay more by themselves.</summary>
-    private SymbolWin WinOfLine(int line, int[] board)
-    {
-        int[] cells = lines[line];
-        int wilds = 0;
-        int factor = 1;
-        for (; wilds < cells.Length && symbolsById[board[cells[wilds]]] is { Wild: true } wild; wilds++)
-            factor = Math.Max(factor, wild.Factor);
-        var wildsAlone = new SymbolWin(line, best.Id, wilds, best.Pay(wilds) * factor);
-        if (wilds == cells.Length)
-            return wildsAlone;
-
-        var named = symbolsById[board[cells[wilds]]];
-        int count = wilds + 1;
-        for (; count < cells.Length && symbolsById[board[cells[count]]] is var next && (next.Id == named.Id || next.Wild); count++)
-            factor = Math.Max(factor, next.Factor);
-        int units = named.Pay(count) * factor;
-        return units >= wildsAlone.Units ? new(line, named.Id, count, units) : wildsAlone;
-    }
-
-    /// <summary>A way of wilds alone would count for every symbol, so it counts only for the best.</summary>
-    private SymbolWin WaysOf(SymbolModel symbol, int[] board)
-    {
-        int ways = 1, waysOfWilds = 1, count = 0;
-        for (; count < cellsOfReels.Length; count++)
-        {
-            int alike = 0, wilds = 0;
-            foreach (int cell in cellsOfReels[count])
-            {
-                if (symbolsById[board[cell]].Wild)
-                    wilds++;
-                else if (board[cell] == symbol.Id)
-                    alike++;
-            }
-            if (alike + wilds == 0)
-                break;
-            ways *= alike + wilds;
-            waysOfWilds *= wilds;
-        }
-        return new(Line: -1, symbol.Id, count, symbol.Pay(count) * (symbol.Id == best.Id ? ways : ways - waysOfWilds));
     }
 }
