@@ -141,29 +141,33 @@ public sealed class WebSocketBehaviour(string url) : Behaviour
     private void Dispatch()
     {
         while (IsOpen && line!.Heard.TryRead(out var frame))
+        {
             if (frame.Kind == WebSocketMessageType.Text)
-            {
-                string text = Encoding.UTF8.GetString(frame.Bytes);
-                nextText.Set(text);
-                var once = OnMessageStringOnce;
-                OnMessageStringOnce = new();
-                nextText = new();
-                Tell(text, OnMessageString, once);
-            }
+                Tell(Encoding.UTF8.GetString(frame.Bytes));
             else if (frame.Kind == WebSocketMessageType.Binary)
-            {
-                var once = OnMessageBinaryOnce;
-                OnMessageBinaryOnce = new();
-                Tell(frame.Bytes, OnMessageBinary, once);
-            }
+                Tell(frame.Bytes);
             else
                 Drop(frame.Code, frame.Error);
+        }
     }
 
-    private static void Tell<T>(T message, Signal<T> always, Signal<T> once)
+    /// <summary>Whoever signs on for the next text while this one is told, hears the one after it.</summary>
+    private void Tell(string text)
     {
-        always.Raise(message);
-        once.Raise(message);
+        var once = OnMessageStringOnce;
+        OnMessageStringOnce = new();
+        nextText.Set(text);
+        nextText = new();
+        OnMessageString.Raise(text);
+        once.Raise(text);
+    }
+
+    private void Tell(byte[] bytes)
+    {
+        var once = OnMessageBinaryOnce;
+        OnMessageBinaryOnce = new();
+        OnMessageBinary.Raise(bytes);
+        once.Raise(bytes);
     }
 
     private void Drop(WebSocketCloseStatus? code, string? error = null)
