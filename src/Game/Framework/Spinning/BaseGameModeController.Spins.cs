@@ -89,6 +89,7 @@ public abstract partial class BaseGameModeController
             Run(playing = OrLeave(Loop, isReload: true));
     }
 
+    /// <summary>False if a spin has failed. The machine is left then, so no other can follow.</summary>
     private async Flow<bool> Loop()
     {
         isLooping = true;

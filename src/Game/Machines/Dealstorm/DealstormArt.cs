@@ -16,9 +16,6 @@ public static class DealstormArt
     /// <summary>The cards of the main board, and the pieces of the bonus boards.</summary>
     public static readonly SymbolPictures Cards = new("Dealstorm"), Pieces = new("Dealstorm/Deck");
 
-    /// <summary>The dark red of outlines and shades.</summary>
-    public static readonly SKColor Wine = new(0xFF2A0412);
-
     /// <summary>The prize behind the id of a token or a power.</summary>
     public static Prize PrizeOf(int symbolId) => (Prize)((symbolId - SlotConstants.AROUND_PRIZE_SYMBOL_ID) % SlotConstants.PowerIds.Length);
 

@@ -121,7 +121,7 @@ public sealed class UserData : UserRecord
         if (Level > rewardedLevel)
         {
             rewardedLevel = Level;
-            LevelRewardOnItsWay = LevelRewardOnItsWay + totalReward;
+            LevelRewardOnItsWay += totalReward;
         }
         OnSyncExpDisplay.Raise(new(Level, Exp, NextLevelExp, isLevelUp, totalReward));
     }

@@ -4,12 +4,11 @@ namespace Slot.Rewards;
 public sealed class DailyGiftManager : SingletonBehaviour<DailyGiftManager>
 {
     private readonly Signal<DailyGiftData?> changed = new();
+    private bool isClaiming;
 
     public static Signal<DailyGiftData?> OnDailyGiftDataChanged => Instance.changed;
 
     public DailyGiftData? DailyGiftData { get; private set; }
-
-    private bool IsClaiming { get; set; }
 
     public void LoadData(DailyGiftData? data) => changed.Raise(DailyGiftData = data);
 
@@ -19,7 +18,7 @@ public sealed class DailyGiftManager : SingletonBehaviour<DailyGiftManager>
     /// <summary>Is over when the coins have been collected, or the claim has failed.</summary>
     public async Flow ClaimDailyGift()
     {
-        if (IsClaiming || !IsAvailable() || !InternetHelper.CheckConnect())
+        if (isClaiming || !IsAvailable() || !InternetHelper.CheckConnect())
             return;
         if (await Claim() is not { DailyGiftBalance: { } balance } gift)
         {
@@ -39,8 +38,8 @@ public sealed class DailyGiftManager : SingletonBehaviour<DailyGiftManager>
 
     private async Flow<DailyGiftData?> Claim()
     {
-        IsClaiming = true;
-        using var claiming = new Scope(() => IsClaiming = false);
+        isClaiming = true;
+        using var claiming = new Scope(() => isClaiming = false);
         using var circle = LoadingCircleHandler.Show(this);
         var response = await APISupport.Post<DailyGiftResponse>(Env.DAILY_GIFT_CLAIM, config: new(AutoShowErrorPopup: true));
         return response.IsSuccess ? response.Data : null;

@@ -51,6 +51,13 @@ public sealed partial class IAPManager : SingletonBehaviour<IAPManager>, IPurcha
         return NotAvailable;
     }
 
+    /// <summary>Prices that did not come at the start are asked for again whenever the player may want them.</summary>
+    public void FetchMissingPrices()
+    {
+        if (unpriced.Count > 0)
+            session.Run(store.FetchProducts(unpriced));
+    }
+
     private static async Flow<(ResponseData Response, IAPBundle[] Definitions)> ListProducts()
     {
         string url = string.Format(Env.IAP_BUNDLE_ID, GameSetup.PackageId, DeviceInfo.Version, DeviceInfo.GetPlatformName());
@@ -61,13 +68,6 @@ public sealed partial class IAPManager : SingletonBehaviour<IAPManager>, IPurcha
         }
         var bundles = await APISupport.Get<IAPBundleListResponse>(url);
         return (bundles, bundles.Data ?? []);
-    }
-
-    /// <summary>Prices that did not come at the start are asked for again whenever the player may want them.</summary>
-    public void FetchMissingPrices()
-    {
-        if (unpriced.Count > 0)
-            session.Run(store.FetchProducts(unpriced));
     }
 
     private void OnProductsFetchedFailed((string Reason, IReadOnlyList<IAPBundle> Failed) failure)
