@@ -34,7 +34,7 @@ public sealed class GameServer : IAsyncDisposable
         api.RefuseOtherPaths();
     }
 
-    /// <summary>Such as "http://127.0.0.1:50123", without a slash at the end.</summary>
+    /// <summary>Where it listens, such as "http://127.0.0.1:50123", without a slash at the end.</summary>
     public string Address { get; private set; } = "";
 
     public int Port => new Uri(Address).Port;

@@ -37,7 +37,7 @@ public sealed class Mixer
     /// <summary>Holds all voices where they are, except those that ignore it.</summary>
     public bool IsPaused { get; set; }
 
-    /// <summary>Those that have not ended, the oldest first.</summary>
+    /// <summary>The voices that have not ended, the oldest first.</summary>
     public IReadOnlyList<Voice> Voices => voices;
 
     /// <summary>Whether a speaker calls <see cref="Mix"/>. Voices that are already playing are heard from their current position.</summary>

@@ -22,7 +22,7 @@ public sealed class AddressesAttribute(string label) : Attribute
     /// <summary>The string constants of this very class, without the empty ones.</summary>
     public static IEnumerable<string> ConstantsOf(Type type) => FieldsOf(type).Select(AddressIn);
 
-    /// <summary>Those among them that have a label of their own.</summary>
+    /// <summary>The constants among them that have a label of their own.</summary>
     public static IEnumerable<string> SetApartIn(Type type) =>
         FieldsOf(type).Where(constant => constant.IsDefined(typeof(AddressesAttribute))).Select(AddressIn);
 

@@ -33,7 +33,7 @@ public class Emitter(ParticleStyle style, Clock clock, int most = 200, int? seed
     /// <summary>Draws the particles in, also while it moves: each arrives at the end of its life.</summary>
     public Node? Attractor { get; set; }
 
-    /// <summary>Once for every particle that has reached the attractor.</summary>
+    /// <summary>Raised for every particle that has reached the attractor.</summary>
     public Signal Arrived { get; } = new();
 
     /// <summary>The last particle is gone, and none is to come.</summary>

@@ -71,7 +71,7 @@ public class ScrollView : Node, IDragListener, IWheelListener
 
     public virtual bool TakesWheel => CanScroll;
 
-    /// <summary>Of the window, along its axis. Off the stage it may have no size, and keeps the last one so as not to lose its place.</summary>
+    /// <summary>The window's length along its axis. Off the stage it may have no size, and keeps the last one so as not to lose its place.</summary>
     protected float Length => field = Along(Size) is > 0 and var length ? length : field;
 
     protected virtual float ContentLength => Along(Content.Size * new Vector2(Content.ScaleX, Content.ScaleY));

@@ -20,7 +20,7 @@ public class Toggle(bool isOn = false) : Button
     }
 }
 
-/// <summary>Of the toggles below its node, one is on. They count in the order of the tree.</summary>
+/// <summary>Lets one of the toggles below its node be on. They count in the order of the tree.</summary>
 public class ToggleGroup : Behaviour
 {
     /// <summary>Setting it does not raise <see cref="Changed"/>.</summary>

@@ -10,7 +10,7 @@ public sealed class UserProfileManager : SingletonBehaviour<UserProfileManager>
     private readonly Signal dataChanged = new();
     private Flow? loadingCatalogue, loadingData;
 
-    /// <summary>After each load of the profile, whether or not a picture has changed.</summary>
+    /// <summary>Raised after each load of the profile, whether or not a picture has changed.</summary>
     public static Signal OnDataChanged => Instance.dataChanged;
 
     /// <summary>Null until its content has come. From then on it stays.</summary>

@@ -43,7 +43,7 @@ public abstract partial class Board
         StartReels(reel => reel.SpinFixedSymbols(ListFor(reel, slotsFixedSymbols)));
     }
 
-    /// <summary>Over when the win display says so, or the next spin starts.</summary>
+    /// <summary>Is over when the win display says so, or the next spin starts.</summary>
     public virtual Flow ShowWin()
     {
         Restart(ref showing, AwaitWinDisplay);

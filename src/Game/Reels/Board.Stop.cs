@@ -20,7 +20,7 @@ public abstract partial class Board
         landing?.Skip();
     }
 
-    /// <summary>Over when every reel rests on its column.</summary>
+    /// <summary>Is over when every reel rests on its column.</summary>
     public virtual Flow AssignSlotResult(SlotResult data) => Land(data, () => StopByPlan(data));
 
     /// <summary>As <see cref="AssignSlotResult"/>, for columns that also name the faces above and below the window.</summary>

@@ -3,7 +3,7 @@ namespace Slot.Reels;
 /// <summary>The faces that a reel shows in place of random ones, last one first.</summary>
 public sealed class FixedFaces
 {
-    /// <summary>Those below and above the window, which wait for the stop.</summary>
+    /// <summary>How many lie below and above the window, and wait for the stop.</summary>
     public const int Outer = 2;
 
     private readonly List<CellResult> faces = [];

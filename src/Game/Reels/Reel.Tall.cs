@@ -44,7 +44,7 @@ public abstract partial class Reel
         return filler;
     }
 
-    /// <summary>Such that the symbol ends where the result goes on with another one.</summary>
+    /// <summary>How much of the symbol lies below the window, so that it ends where the result goes on with another one.</summary>
     private int PartBelowWindow(SymbolDef symbol) =>
         RowsAtBottom(symbol) is var rows && rows < Rows ? symbol.Height - 1 - rows % symbol.Height : 0;
 

@@ -97,7 +97,7 @@ public abstract class ReelCell : Node
 
     public virtual void ShowWin(WinData winData) { }
 
-    /// <summary>Over when the cell has shown it.</summary>
+    /// <summary>Is over when the cell has shown it.</summary>
     public virtual Flow ShowWinFeature(string featureType, FeatureValue? featureValue = null) => Flow.Done;
 
     public virtual void ShowAllPrivateWinBehavior() { }

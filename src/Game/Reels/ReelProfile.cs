@@ -11,7 +11,7 @@ public sealed record ReelProfile(int HiddenCells, float Overshoot, float ReturnS
     /// <summary>How the reels of boards with equal ones move.</summary>
     public static ReelProfile Grid { get; } = new(HiddenCells: 3, Overshoot: 0.1f, ReturnSpeed: 0.3f);
 
-    /// <summary>Of boards whose reels each have their own rectangle.</summary>
+    /// <summary>The same for boards whose reels each have their own rectangle.</summary>
     public static ReelProfile Table { get; } = Grid with { Overshoot = 0.2f };
 
     /// <summary>The reel clicks as it hits its stop. Off, any sound is its machine's.</summary>

@@ -39,7 +39,7 @@ public sealed class ReelStop(Reel reel, IReadOnlyList<CellResult> faces)
     /// <summary>What it lands on.</summary>
     public IReadOnlyList<CellResult> Faces => faces;
 
-    /// <summary>Until the reel is told to stop. A quick stop ends it.</summary>
+    /// <summary>Seconds until the reel is told to stop. A quick stop ends them.</summary>
     public float Delay { get; set; }
 
     /// <summary>For so long at the end of its delay, the reel shows that much depends on it.</summary>

@@ -18,7 +18,7 @@ public sealed class StripMotion(ReelProfile profile)
     /// <summary>A slow reel swings less far rather than longer: that would look like rubber.</summary>
     private const float LongestSettle = 0.04f;
 
-    /// <summary>That of a reel without overshoot.</summary>
+    /// <summary>How long a reel without overshoot settles.</summary>
     private const float ShortestSettle = 0.0001f;
 
     private const float StillAfterSettles = 10;

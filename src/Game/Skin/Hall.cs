@@ -65,7 +65,7 @@ public sealed class HallDrapes : Node
 {
     private const float AboveLowerEdge = 96, SwagWidth = 320;
 
-    /// <summary>To each side of the middle one; enough for a window of 32:9.</summary>
+    /// <summary>How many hang to each side of the middle one; enough for a window of 32:9.</summary>
     private const int Swags = 6;
 
     /// <param name="below">The height of the bar from which the valance hangs.</param>

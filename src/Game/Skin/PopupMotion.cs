@@ -8,7 +8,7 @@ public sealed class PopupMotion : Node
 {
     private const float ZoomSeconds = 0.5f, VeilSeconds = 0.16f, FirstPiece = 0.22f, PiecesApart = 0.07f, PieceSeconds = 0.34f;
 
-    /// <summary>On both sides together, for ribbon, corner button and shadow.</summary>
+    /// <summary>How much room both sides have together, for ribbon, corner button and shadow.</summary>
     private static readonly Vector2 RoomAround = new(280, 240);
 
     private readonly Node window, holder;

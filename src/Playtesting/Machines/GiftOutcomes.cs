@@ -8,7 +8,7 @@ namespace Playtesting;
 /// <summary>What can be staged on any machine with gifts, in paid and in free spins. Each outcome brings nothing but what its name says.</summary>
 public static class GiftOutcomes
 {
-    /// <summary>Not even a scatter to tease with.</summary>
+    /// <summary>Brings nothing at all, not even a scatter to tease with.</summary>
     public static Predicate<Trial> Blank { get; } = Brings();
 
     /// <summary>Lines or ways, too small for a celebration, and one of them on four reels or more.</summary>

@@ -4,7 +4,7 @@ namespace Protocol;
 
 public sealed record Gateway
 {
-    /// <summary>After everything the call took and paid, a level's reward included.</summary>
+    /// <summary>The balance after everything the call took and paid, a level's reward included.</summary>
     public LargeNumber UserBalance { get; init; }
 
     public long TimeServer { get; init; }

@@ -7,7 +7,7 @@ public sealed record CavernluxModel : MachineModel
 {
     public const string FreeStrips = "free";
 
-    /// <summary>Of the steps of a paid chain. The last holds for all further ones.</summary>
+    /// <summary>By what the steps of a paid chain are multiplied. The last holds for all further ones.</summary>
     public required int[] Multipliers { get; init; }
 
     /// <summary>The same in free spins.</summary>
@@ -16,7 +16,7 @@ public sealed record CavernluxModel : MachineModel
     /// <summary>So many geodes at the end of a paid chain bring free spins.</summary>
     public required int Needed { get; init; }
 
-    /// <summary>For just the needed geodes, for one more, and so on. The last holds for any more.</summary>
+    /// <summary>How many free spins the needed geodes bring, one geode more, and so on. The last holds for any more.</summary>
     public required int[] FreeSpins { get; init; }
 
     /// <param name="step">Counted from 0, which is the spin itself.</param>

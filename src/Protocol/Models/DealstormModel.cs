@@ -16,7 +16,7 @@ public sealed record DealstormModel : MachineModel
     /// <summary>One in so many of the tokens that land fills its bag.</summary>
     public required int FillsOneIn { get; init; }
 
-    /// <summary>Of the pieces that land after the first respin and are no tokens.</summary>
+    /// <summary>How many per cent are powers, of the pieces that land after the first respin and are no tokens.</summary>
     public required int PowersPerCent { get; init; }
 
     /// <summary>The chips that one full bag brings.</summary>

@@ -8,10 +8,10 @@ public sealed record AchievementPlayerResponseData
 {
     [JsonPropertyName("inprogressAchievement")] public AchievementPlayerData InprogressAchievementPlayerData { get; init; } = new();
 
-    /// <summary>Those whose target is reached, collected or not.</summary>
+    /// <summary>The steps whose target is reached, collected or not.</summary>
     [JsonPropertyName("completedAchievements")] public AchievementPlayerData CompletedAchievementPlayerData { get; init; } = new();
 
-    /// <summary>Only in the answer to a claim.</summary>
+    /// <summary>The new balance, only in the answer to a claim.</summary>
     public Gateway? Gateway { get; init; }
 }
 

@@ -39,7 +39,7 @@ public sealed record RewardData
 
 public sealed record LoginRewardGiftReq
 {
-    /// <summary>Of an entry of <see cref="LoginRewardData.MonthRewards"/>.</summary>
+    /// <summary>Names an entry of <see cref="LoginRewardData.MonthRewards"/>.</summary>
     public long Id { get; init; }
 }
 

@@ -98,7 +98,7 @@ internal sealed class AdOffers(Api api) : ServerFeature, IListener<StepSettled>
         public LargeNumber Coins { get; init; }
         public long LastBet { get; init; }
 
-        /// <summary>Of the big win that can still be multiplied: once, and only until the next paid spin.</summary>
+        /// <summary>The rank of the big win that can still be multiplied: once, and only until the next paid spin.</summary>
         public WinType WinRank { get; init; }
 
         public long Win { get; init; }

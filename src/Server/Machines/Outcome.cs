@@ -29,7 +29,7 @@ public readonly record struct PartWin(string Part, long Win, PartKind Kind)
     /// <summary>The step awards a run of free spins or a bonus game. Quests count these.</summary>
     public static PartWin Starts(string part) => new(part, 0, PartKind.FeatureStart);
 
-    /// <summary>Those of the two usual features that the step awards.</summary>
+    /// <summary>The starts of the two usual features, if the step awards them.</summary>
     public static PartWin[] Awards(bool freeSpins = false, bool bonusGame = false) => (freeSpins, bonusGame) switch
     {
         (true, true) => [Starts(PartFigures.FreeSpins), Starts(PartFigures.BonusGame)],

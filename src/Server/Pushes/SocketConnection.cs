@@ -9,7 +9,7 @@ internal sealed class SocketConnection(WebSocket socket, CancellationTokenSource
 {
     private const int LargestFrame = 4096, LongestQueue = 64;
 
-    /// <summary>In a row. A game whose token is refused renews it and connects again.</summary>
+    /// <summary>So many refusals in a row end a connection. A game whose token is refused renews it and connects again.</summary>
     private const int MostRefusals = 5;
 
     /// <summary>A stranger is disconnected. A game whose token was old connects again with its new one.</summary>

@@ -10,7 +10,7 @@ internal sealed record CheckedOrder(string Id, Product Product, bool IsConfirmed
 /// <summary>The server's side of a store.</summary>
 internal interface IReceiptChecker
 {
-    /// <summary>While it is not, nothing is offered.</summary>
+    /// <summary>The store sells. While it does not, nothing is offered.</summary>
     bool IsOpen { get; }
 
     /// <summary>Refuses the call unless the store has issued this receipt, for this product and this player.</summary>

@@ -58,7 +58,7 @@ internal sealed class PracticeStore(Api api, ServerOptions options) : ServerFeat
         return Describe(call, orderId, product.Id, isPaid: false);
     }
 
-    /// <summary>Those that are unpaid, and the one that lasts for ever.</summary>
+    /// <summary>The player's unpaid orders, and the one that lasts for ever.</summary>
     private List<PracticeOrder> OrdersOf(PlayerCall call) => call.Store.All(
         $"""
         SELECT id, orders.product, paid IS NOT NULL FROM practice_orders orders LEFT JOIN purchases ON order_id = id

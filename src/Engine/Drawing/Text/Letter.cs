@@ -14,7 +14,7 @@ internal sealed record TextRun(SKTypeface Face, float Size, SKColor? Colour = nu
 /// <param name="Index">Of its character in the text.</param>
 internal readonly record struct Letter(TextRun Run, int Index, char Character, ushort Glyph, float Advance)
 {
-    /// <summary>On the baseline, from the upper left corner of the whole text.</summary>
+    /// <summary>Where the letter begins on the baseline, from the upper left corner of the whole text.</summary>
     public Vector2 Pen { get; init; }
 
     /// <summary>From the pen to the glyph, for an accent over the letter before it.</summary>

@@ -13,7 +13,7 @@ internal sealed class Viewport(Screen screen) : IDisposable
     private SKSurface? sheet;
     private (Vector2 ScreenPixels, float RenderScale) fittedTo;
 
-    /// <summary>Those that the stage is drawn in.</summary>
+    /// <summary>The size of the picture that the stage is drawn in.</summary>
     public Vector2 Pixels { get; private set; }
 
     /// <summary>False if nothing has changed.</summary>

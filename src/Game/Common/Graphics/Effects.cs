@@ -13,7 +13,7 @@ public sealed class ParticleSystemCallback(bool constrainOnStoppedTriggerOneTime
     /// <summary>The last particle is gone, and no more are to come.</summary>
     public Signal EventOnParticleSystemStopped { get; } = new();
 
-    /// <summary>In each frame in which particles are to be moved.</summary>
+    /// <summary>Raised in each frame in which particles are to be moved.</summary>
     public Signal EventOnParticleUpdateJobScheduled { get; } = new();
 
     private Emitter Emitter => Get<Emitter>();

@@ -16,7 +16,7 @@ public sealed class SaveManager(float autoSaveInterval = 5) : SingletonBehaviour
     /// <summary>How the records of all parts are written and read.</summary>
     public static JsonSerializerOptions Json { get; } = new() { IncludeFields = true };
 
-    /// <summary>After each save, with the text before it was scrambled.</summary>
+    /// <summary>Raised after each save, with the text before it was scrambled.</summary>
     public Signal<string> OnSave { get; } = new();
 
     /// <summary>The disk has refused a save, for the first time since one went well. It is tried again by itself.</summary>

@@ -8,13 +8,13 @@ public sealed class TimeManager(TimeProvider device) : SingletonBehaviour<TimeMa
 
     private (long ServerMilliseconds, long Timestamp)? anchor;
 
-    /// <summary>Once a second, with the new <see cref="ServerUnixTime"/>.</summary>
+    /// <summary>Raised once a second, with the new <see cref="ServerUnixTime"/>.</summary>
     public static Signal<long> OnServerUnixTimeChanged => Instance.TimeChanged;
 
     /// <summary>The server's clock has passed midnight (UTC). Once, however many days have gone by.</summary>
     public static Signal OnNewDay => Instance.DayChanged;
 
-    /// <summary>In seconds; 0 until the server has told its time.</summary>
+    /// <summary>The server's time in seconds; 0 until it has told it.</summary>
     public long ServerUnixTime { get; private set; }
 
     /// <summary>The computer's own time in Unix seconds, which may be wrong.</summary>

@@ -19,7 +19,7 @@ public sealed class HoldClickableButton : Button
 
     public SKColor PointerUpColor { get; init; } = SKColors.White;
 
-    /// <summary>In place of the colours, for a node that is an <see cref="Image"/>.</summary>
+    /// <summary>Two pictures in place of the colours, for a node that is an <see cref="Image"/>.</summary>
     public (Sprite Down, Sprite Up)? Sprites { get; init; }
 
     protected override void OnLateUpdate()

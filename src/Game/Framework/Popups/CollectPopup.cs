@@ -32,7 +32,7 @@ public abstract class CollectPopup : BaseUIView
         Children = [new PopupMotion(window = new("", new(960, 740), ribbon) { Y = -20, Children = [well, btnCollect] })];
     }
 
-    /// <summary>For the next time. One that is rare, and has a label of its own, frees that instead.</summary>
+    /// <summary>The popup is kept for the next time. One that is rare, and has a label of its own, frees that instead.</summary>
     protected virtual bool IsKept => true;
 
     /// <summary>Is over when the popup has opened.</summary>
@@ -52,6 +52,12 @@ public abstract class CollectPopup : BaseUIView
     /// <summary>Each time it opens, before it moves.</summary>
     protected virtual void Dress(CollectPopupData data) { }
 
+    protected internal override void OnClose()
+    {
+        onClose?.Invoke();
+        GameAds.HideBanner();
+    }
+
     private void SetData(CollectPopupData data, Action? closeAction)
     {
         window.Title = data.Title;
@@ -66,12 +72,6 @@ public abstract class CollectPopup : BaseUIView
         if (data.IsPauseGame)
             PauseGameHandler.Pause(this);
         Run(Play(data));
-    }
-
-    protected internal override void OnClose()
-    {
-        onClose?.Invoke();
-        GameAds.HideBanner();
     }
 
     /// <summary>One flow from opening to closing, so that the player and the timer cannot both collect.</summary>

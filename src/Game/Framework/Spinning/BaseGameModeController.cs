@@ -32,6 +32,9 @@ public abstract partial class BaseGameModeController : Node
 
     protected SoundClip? WelcomeSound { get; private set; }
 
+    /// <summary>The reels that a paid spin turns. Null for a machine that stops and clears them in its own way.</summary>
+    protected virtual IReels? MainBoard => null;
+
     private static UserData Player => UserService.UserData;
 
     /// <summary>Ends the start or the spin where it stands, and leaves for the lobby or loads the machine anew. Only the first call counts.</summary>
@@ -59,9 +62,6 @@ public abstract partial class BaseGameModeController : Node
 
         async Flow CleanUp() => OnLeaveGame(); // as a flow, so that a failure is reported and does not prevent leaving
     }
-
-    /// <summary>The reels that a paid spin turns. Null for a machine that stops and clears them in its own way.</summary>
-    protected virtual IReels? MainBoard => null;
 
     protected override void OnCreated() => GameModeManager.Instance.AssignController(this);
 
@@ -102,7 +102,7 @@ public abstract partial class BaseGameModeController : Node
 
     private protected static Flow CloseLoadingView() => GameModeManager.Instance.CurGameModeLoadingUI!.CompleteProgress(0.5f);
 
-    /// <summary>When the loading view has gone. A feature that was waiting is played first, and the bar must not ask for a spin meanwhile.</summary>
+    /// <summary>Greets the player once the loading view has gone. While a waiting feature is played, the bar must not ask for a spin.</summary>
     private protected async Flow MeetPlayer()
     {
         if (IMachineTutorial.Unfinished is { } tutorial)

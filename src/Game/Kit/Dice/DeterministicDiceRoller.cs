@@ -18,7 +18,7 @@ public class DeterministicDiceRoller(DiceTray tray, params DeterministicDice[] d
     private Flow? rolling;
     private double? restingSince;
 
-    /// <summary>Those of the next throw.</summary>
+    /// <summary>The dice of the next throw.</summary>
     public IReadOnlyList<DeterministicDice> dicesList { get; set; } = dice;
 
     /// <summary>They lie in the tray where they have been placed, and are not thrown.</summary>

@@ -27,7 +27,7 @@ public abstract class GiftBoard : SM5_Controller
 
     public int ScatterId { get; private set; }
 
-    /// <summary>Before <see cref="Board.Init"/>.</summary>
+    /// <summary>Must be called before <see cref="Board.Init"/>.</summary>
     public void SetModel(Group5Model model)
     {
         ScatterId = model.FreeSpins.Symbol;

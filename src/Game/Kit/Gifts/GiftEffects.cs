@@ -79,6 +79,11 @@ public abstract class GiftEffect : StandIn
         await GameSeconds(DelayReleaseTime);
     });
 
+    protected virtual void OnOpening() { }
+
+    /// <summary>The bar begins to count this gift.</summary>
+    protected virtual void OnCounting(GameplayMenu bar) { }
+
     /// <summary>A gift without coins shows itself, whatever its cell has landed on.</summary>
     private Flow StayShut()
     {
@@ -86,9 +91,4 @@ public abstract class GiftEffect : StandIn
         AnimationHandler.SetDataAsset(gift.Puppet, gift.SkinName);
         return Flow.Done;
     }
-
-    protected virtual void OnOpening() { }
-
-    /// <summary>The bar begins to count this gift.</summary>
-    protected virtual void OnCounting(GameplayMenu bar) { }
 }

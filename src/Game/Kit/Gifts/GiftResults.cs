@@ -14,7 +14,7 @@ public sealed record RushPrize(string Tier, LargeNumber Value);
 /// <summary>All that a spin has brought. Gifts and scatters are listed in the order in which they land.</summary>
 public sealed class GiftWinData : SM5_WinDataModel
 {
-    /// <summary>Of a paid spin, all that it has won. Of a free one, only its lines.</summary>
+    /// <summary>All that a paid spin has won; of a free one, only what its lines have.</summary>
     public required LargeNumber WinAmount { get; init; }
 
     public required LineWin[] Lines { get; init; }
@@ -30,7 +30,7 @@ public sealed class GiftWinData : SM5_WinDataModel
 
     public LargeNumber GiftsAndJackpot => Gifts.Aggregate(Jackpot?.Value ?? 0, (total, gift) => total + gift.Value);
 
-    /// <summary>Of a free spin: the run's total without this spin.</summary>
+    /// <summary>The total of a run of free spins without this spin.</summary>
     public LargeNumber WonBefore => Run.Won - WinAmount - GiftsAndJackpot;
 }
 

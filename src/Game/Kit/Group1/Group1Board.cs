@@ -40,7 +40,7 @@ public abstract class Group1Board : SM_Controller
 
     public Group1WinController Wins { get; }
 
-    /// <summary>Before <see cref="Board.Init"/>.</summary>
+    /// <summary>Must be called before <see cref="Board.Init"/>.</summary>
     public void SetModel(Group1Model model)
     {
         this.CheckShape(model);

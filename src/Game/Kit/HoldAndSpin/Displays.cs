@@ -30,7 +30,7 @@ public class MiniGameCore2_WinController : SM_WinController
 
     public override void StartSpin() { }
 
-    /// <summary>After the last spin. The game only ends when this calls <paramref name="onBack"/>.</summary>
+    /// <summary>Called after the last spin. The game only ends when this calls <paramref name="onBack"/>.</summary>
     public virtual Flow ShowResult(MiniGameCore2_ResultDataModel result, Action onBack, LargeNumber userBalance, bool isAutoSpin) => Flow.Done;
 
     public virtual Flow ShowWinGrandPool(LargeNumber winAmount) => Flow.Done;

@@ -27,7 +27,7 @@ public class MiniGameCore2Controller(MiniGameCore2_SlotMachineController board) 
 
     protected LargeNumber GrandPrize { get; set; }
 
-    /// <summary>Of the latest spin, as is <see cref="WinType"/>.</summary>
+    /// <summary>The prize of the latest spin, whose rank is <see cref="WinType"/>.</summary>
     protected LargeNumber WinPrizeValue { get; set; }
 
     protected WinType WinType { get; set; }

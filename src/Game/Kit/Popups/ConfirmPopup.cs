@@ -4,13 +4,13 @@ namespace Slot.Kit;
 /// <param name="Count">Goes with an amount.</param>
 public sealed record PopupSounds(string? Open = null, string? Tap = null, string? Count = null)
 {
-    /// <summary>When the popup has come to rest.</summary>
+    /// <summary>Heard when the popup has come to rest.</summary>
     public string? Entered { get; init; }
 
-    /// <summary>When its countdown has run out.</summary>
+    /// <summary>Heard when its countdown has run out.</summary>
     public string? TimeUp { get; init; }
 
-    /// <summary>When its button has swung out.</summary>
+    /// <summary>Heard when its button has swung out.</summary>
     public string? Swung { get; init; }
 }
 

@@ -18,7 +18,7 @@ public sealed class Gust : Image
     /// <summary>Real time, until it has passed.</summary>
     public required float PassSeconds { get; init; }
 
-    /// <summary>From the middle to where it ends. It begins as far on the other side.</summary>
+    /// <summary>The way from the middle to where it ends. It begins as far on the other side.</summary>
     public required Vector2 Way { get; init; }
 
     /// <summary>After so much real time the popup's contents fade.</summary>

@@ -10,7 +10,7 @@ public abstract class RespinBoard(BoardSettings settings, EffectPools pools, Res
 {
     private const float WildGroupSpinAdditionTime = 0.1f;
 
-    /// <summary>As the server told it last. While the cells land, it is what they land on.</summary>
+    /// <summary>The game as the server told it last. While the cells land, it is what they land on.</summary>
     public HeldBoard Game { get; private set; } = null!;
 
     public bool HasRespins => Game.ReSpinCount > 0;
@@ -35,7 +35,7 @@ public abstract class RespinBoard(BoardSettings settings, EffectPools pools, Res
         await wins.Init(config);
     }
 
-    /// <summary>Over when all cells rest on this respin.</summary>
+    /// <summary>Is over when all cells rest on this respin.</summary>
     public virtual Flow AssignRespin(HeldBoard game)
     {
         Game = game;

@@ -55,6 +55,8 @@ public abstract class RespinController<TModel> : GameModeController<TModel> wher
     /// <summary>A waiting bonus game is laid out in sight of the player, and not behind the loading view.</summary>
     protected bool RestoresBonusAfterLoading { get; init; }
 
+    protected override IReels MainBoard => board;
+
     /// <summary>Gives board and displays what start-game says, before the board is built.</summary>
     protected abstract RespinEntry ReadEntry(StartResponse<BaseMachineDataStart> response);
 
@@ -71,8 +73,6 @@ public abstract class RespinController<TModel> : GameModeController<TModel> wher
 
     /// <summary>How a main board that is paced plays the next spin.</summary>
     protected SpinType GetSpinType() => IsFreeSpin ? SpinType.Feature : IsFastSpin ? SpinType.Fast : IsAutoSpin ? SpinType.Auto : SpinType.Manual;
-
-    protected override IReels MainBoard => board;
 
     protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
     {

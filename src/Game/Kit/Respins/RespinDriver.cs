@@ -19,7 +19,7 @@ public abstract class RespinDriver : Node
 
     public bool IsCompleted { get; private set; }
 
-    /// <summary>Those of the game that is due.</summary>
+    /// <summary>The boards of the game that is due.</summary>
     protected abstract RespinBoard[] Boards { get; }
 
     /// <summary>Asks the server for the game, new or left halfway, and lays it out. If that fails, the machine is left.</summary>

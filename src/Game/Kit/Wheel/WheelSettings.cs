@@ -37,7 +37,7 @@ public sealed record WheelArt(string? Disc)
 /// <summary>How a wheel moves. Speeds are degrees a second.</summary>
 public sealed record WheelMotion
 {
-    /// <summary>While it waits: from the seconds to the degrees that it has turned.</summary>
+    /// <summary>How many degrees it has turned after so many seconds of waiting.</summary>
     public Func<float, float> Idle { get; init; } = static seconds => 20 * seconds;
 
     /// <summary>Zero starts it at full speed.</summary>

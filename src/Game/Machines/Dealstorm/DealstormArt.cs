@@ -45,7 +45,7 @@ public static class DealstormArt
 
     public static class Bags
     {
-        /// <summary>Of a bag above the table. They are painted larger, to stay sharp when they come down.</summary>
+        /// <summary>The scale of a bag above the table. Bags are painted larger, to stay sharp when they come down.</summary>
         public const float HangingScale = 0.625f;
 
         public const string Glow = "Dealstorm/Bags/Glow";

@@ -9,7 +9,7 @@ public sealed partial class DustridgeController
 {
     private const float SecondsAfterLastPick = 2.5f, SecondsBeforeCelebration = 2, SecondsAtEnd = 0.2f;
 
-    /// <summary>Of the last spin, which is also that of a gold lock.</summary>
+    /// <summary>The bet of the last spin, which is also that of a gold lock.</summary>
     private LargeNumber lastBet;
 
     /// <param name="made">The kinds of the stones that an earlier visit has picked.</param>

@@ -50,6 +50,8 @@ public sealed class GhoulmarchController : GameModeController<GhoulmarchModel>
     /// <summary>The bet at which jackpots would be paid now.</summary>
     public LargeNumber JackpotBet => Scene.IsPatchShown && Scene.Respins.Game is { } patch ? patch.Bet : GetCurBetElement().TotalBet;
 
+    protected override IReels MainBoard => Scene.Board;
+
     private GhoulmarchScope Scene => field ??= Get<GhoulmarchScope>();
 
     private StateMachineManager States => Scene.States;
@@ -96,8 +98,6 @@ public sealed class GhoulmarchController : GameModeController<GhoulmarchModel>
         GameModeManager.Instance.Run(NotifPopup.ShowError());
         LeaveGame(isReload: IsInitialized);
     }
-
-    protected override IReels MainBoard => Scene.Board;
 
     protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
     {
@@ -184,7 +184,7 @@ public sealed class GhoulmarchController : GameModeController<GhoulmarchModel>
         await spinResultCompletion;
     }
 
-    /// <summary>Over when the states have shown all that the spin has won, so that no quest is told under a celebration or a popup.</summary>
+    /// <summary>Is over when the states have shown all that the spin has won, so that no quest is told under a celebration or a popup.</summary>
     protected override async Flow HandleShowWinAsync()
     {
         await spinResultCompletionShowWin;

@@ -82,12 +82,12 @@ public sealed class GhoulmarchScope : Node, IMachineScope
         new PopupController(Popup.POPUP_PROGRESS_FREE_SPIN, static () => new PopupProgressFreeSpin()),
         new PopupController(Popup.POPUP_PROGRESS_MINI_GAME, static () => new PopupProgressMiniGame()));
 
+    public bool IsPatchShown => patch.Active;
+
     public static void SignOn() => GameModeManager.Register(SlotConstants.GameId, static () => new GhoulmarchScope(),
         static () => new Ghoulmarch_GameModeLoadingUI(), static () => new Ghoulmarch_GameRulesPopup(GhoulmarchController.I.Model));
 
-    public bool IsPatchShown => patch.Active;
-
-    /// <summary>While the fog hides it.</summary>
+    /// <summary>Changes between street and patch, while the fog hides it.</summary>
     public void ShowPatch(bool isPatch)
     {
         if (patch.Active == isPatch)

@@ -37,7 +37,7 @@ public static class OrchardineArt
         public static string Sails(Daytime time) => $"Orchardine/Scenery/Sails/{time}";
     }
 
-    /// <summary>From back to front: the ground, a winning cell's ground, rays and frame, the symbols, the frame, the boughs.</summary>
+    /// <summary>The cabinet from back to front: the ground, a winning cell's ground, rays and frame, the symbols, the frame, the boughs.</summary>
     public static class Cabinet
     {
         public const string WinGround = "Orchardine/Reels/WinGround";

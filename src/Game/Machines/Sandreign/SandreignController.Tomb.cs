@@ -6,7 +6,7 @@ namespace Slot.Machines.Sandreign;
 // Buying the tomb, and what comes before and after it.
 public sealed partial class SandreignController
 {
-    /// <summary>From the player's yes until the request of that one spin is sent.</summary>
+    /// <summary>Set from the player's yes until the request of that one spin is sent.</summary>
     private bool isPurchaseMiniGame;
 
     private LargeNumber Price => (GetCurBetElement().TotalBet * DataCenter.Slot2_1Config.GetMiniGameScalePurchase()).Whole;

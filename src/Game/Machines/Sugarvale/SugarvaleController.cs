@@ -52,18 +52,20 @@ public sealed class SugarvaleController : GameModeController<SugarvaleModel>
 
     public Signal BetChanged { get; } = new();
 
-    /// <summary>Of the cherries on the candy cane, or of the jackpot that is picked or looked for. Without any, the next one would set it.</summary>
+    /// <summary>The bet behind the cherries, or behind the jackpot that is picked or looked for. Without any, the next cherry would set it.</summary>
     public LargeNumber AverageBet
     {
         get => field > 0 ? field : GetCurBetElement().TotalBet;
         private set;
     }
 
-    /// <summary>That the respins look for.</summary>
+    /// <summary>The jackpot that the respins look for.</summary>
     public Tier Jackpot { get; private set; }
 
-    /// <summary>Of the jars that the present bet opens, the last one.</summary>
+    /// <summary>The last one of the jars that the present bet opens.</summary>
     public int OpenTier => Model.TierAt((long)GetCurBetElement().TotalBet);
+
+    protected override IReels MainBoard => board;
 
     /// <summary>The jars follow from the bet. A greater bet than the last tier's stays when that is chosen.</summary>
     public void ChangeReel(int tier)
@@ -73,8 +75,6 @@ public sealed class SugarvaleController : GameModeController<SugarvaleModel>
     }
 
     public void OfferTiers() => popups.Open<Sugarvale_PickReelPopup>().SetBets(Model, GetCurBetElement().TotalBet);
-
-    protected override IReels MainBoard => board;
 
     protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)
     {

@@ -58,7 +58,7 @@ public sealed class SugarvaleScope : Node, IMachineScope
             shop.Cheer();
     }
 
-    /// <summary>On entering the machine at once.</summary>
+    /// <summary>Fades, except on entering the machine.</summary>
     private void ShowNight(bool next)
     {
         bool isEntering = isNight == null;

@@ -26,6 +26,8 @@ public abstract class ContentBundleLoader(string address)
 
     protected virtual bool IsUsable => use != null;
 
+    protected virtual string Failure => $"Failed load {address} from the content system in device";
+
     /// <summary>Loads unless it has; all who ask meanwhile share one load. A failure is logged, and leaves <see cref="IsSuccess"/> false.</summary>
     public Flow Load()
     {
@@ -54,8 +56,6 @@ public abstract class ContentBundleLoader(string address)
     protected abstract bool Take();
 
     protected abstract object? Result(bool createInstance);
-
-    protected virtual string Failure => $"Failed load {address} from the content system in device";
 
     /// <summary>A template's function, or with createInstance what it makes; any other asset as it is.</summary>
     protected T? AssetAt<T>(string at, bool createInstance) where T : class

@@ -7,7 +7,7 @@ public sealed class NotifPopupParams
 
     public string content { get; init; } = "Content";
 
-    /// <summary>Without it the button is hidden.</summary>
+    /// <summary>What the button says and does. Without it the button is hidden.</summary>
     public ButtonData? button1Data { get; init; }
 
     /// <inheritdoc cref="button1Data"/>

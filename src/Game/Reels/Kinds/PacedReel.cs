@@ -48,7 +48,7 @@ public class PacedReelSettings : ReelSettings
     /// <summary>Symbols by which the strip runs past its place. At 0 it does not bounce.</summary>
     public float BounceTweenHeight { get; init; } = ReelProfile.Grid.Overshoot;
 
-    /// <summary>At which it climbs back, as a share of its speed.</summary>
+    /// <summary>How fast it climbs back, as a share of its speed.</summary>
     public float BounceTweenSpeed { get; init => field = Positive(value); } = ReelProfile.Grid.ReturnSpeed;
 
     /// <summary>A reel's foreground is twice as wide as the reel.</summary>

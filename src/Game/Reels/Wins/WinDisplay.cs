@@ -13,7 +13,7 @@ public abstract class WinDisplay : Node
     /// <summary>The last step of the board's own.</summary>
     public abstract Flow Init(SlotConfig slotConfigModel);
 
-    /// <summary>At the start of each spin, after <see cref="HideWin"/>.</summary>
+    /// <summary>Called at the start of each spin, after <see cref="HideWin"/>.</summary>
     public abstract void StartSpin();
 
     public virtual void ShowWin(WinData winDataModel) => Restart(ref showing, () => Show(winDataModel));

@@ -10,10 +10,10 @@ public sealed class AchievementManager : SingletonBehaviour<AchievementManager>
     private AchievementPlayerRankData? rankData;
     private int collectableCount;
 
-    /// <summary>After every fetch that leaves lists to show, also a failed one.</summary>
+    /// <summary>Raised after every fetch that leaves lists to show, also a failed one.</summary>
     public static Signal OnFetchAchievementData => Instance.fetched;
 
-    /// <summary>After every fetch of the rank, also a failed one.</summary>
+    /// <summary>Raised after every fetch of the rank, also a failed one.</summary>
     public Signal OnFetchRankData { get; } = new();
 
     /// <summary>The lobby's list tells only how many can be collected.</summary>

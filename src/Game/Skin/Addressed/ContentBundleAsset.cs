@@ -13,7 +13,7 @@ public abstract class ContentBundleAsset : Behaviour, IAssetPreference
     /// <summary>It loads when it comes on stage.</summary>
     public bool AutoLoad { get; init; } = true;
 
-    /// <summary>After each request to load: whether the asset is there.</summary>
+    /// <summary>Tells after each request to load whether the asset is there.</summary>
     public Signal<bool> OnLoaded { get; set; } = new();
 
     public bool IsLoaded { get; set; }

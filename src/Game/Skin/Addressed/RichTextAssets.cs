@@ -38,7 +38,7 @@ public sealed class RichTextFontAsset : ContentBundleAsset<SKTypeface>
 {
     private TextStyle? ownStyle;
 
-    /// <summary>Of a <see cref="TextStyle"/>. The label keeps its size.</summary>
+    /// <summary>The address of a <see cref="TextStyle"/>. The label keeps its size.</summary>
     public string MaterialAddress { get; set; } = "";
 
     protected override SKTypeface? Held

@@ -22,7 +22,7 @@ public sealed partial class IAPManager : SingletonBehaviour<IAPManager>, IPurcha
 
     public static Signal OnProductsFetchedEvent => Instance.productsFetched;
 
-    /// <summary>Also if the products have not come.</summary>
+    /// <summary>The products have been asked for, whether or not they have come.</summary>
     public bool IsInitialized { get; private set; }
 
     /// <summary>There is something to buy. While there is not, no offer is shown.</summary>

@@ -40,7 +40,7 @@ public interface IStore
 {
     StoreEvents Events { get; }
 
-    /// <summary>Not so for a store whose purchases all stay with the game's account.</summary>
+    /// <summary>The player may have to ask for earlier purchases. Not so where all of them stay with the game's account.</summary>
     bool NeedsRestore { get; }
 
     /// <summary>For the player who is signed in now. Their unsettled orders come again as pending.</summary>

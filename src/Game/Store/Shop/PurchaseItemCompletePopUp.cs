@@ -13,7 +13,7 @@ public sealed class PurchaseItemCompletePopUp : FadingPanel
     private readonly TextButton collectButton;
     private readonly Emitter stars = Sparkles.Stars(count: 30, speed: 1500);
 
-    /// <summary>In the real balance, and not yet in the displayed one.</summary>
+    /// <summary>Coins in the real balance that are not displayed yet.</summary>
     private LargeNumber uncollected;
 
     public PurchaseItemCompletePopUp(FadingPanel shop)

@@ -32,7 +32,7 @@ public abstract record BoardState : FreeSpinResult
 
 public sealed record LastSpinResult : BoardState
 {
-    /// <summary>Of a run that is over, if the patch of its last spin comes before its total.</summary>
+    /// <summary>The rank of a run that is over, if the patch of its last spin comes before its total.</summary>
     public WinType WinType { get; init; }
 }
 

@@ -28,7 +28,7 @@ public sealed record SpinResult : BoardState
     /// <summary>What this step of the chain has won.</summary>
     public LargeNumber WinAmount { get; init; }
 
-    /// <summary>Of the paid chain so far, or of the run of free spins.</summary>
+    /// <summary>What the paid chain has won so far, or the run of free spins.</summary>
     [JsonPropertyName("winTotalAmount")] public LargeNumber TotalWinAmount { get; init; }
 
     public LargeNumber LastBet { get; init; }
@@ -49,7 +49,7 @@ public sealed record FeatureState
 
     public bool BonusGame { get; init; }
 
-    /// <summary>Those that are played.</summary>
+    /// <summary>How many of them have been played.</summary>
     public int BonusFreeSpins { get; init; }
 
     public int TotalBonusFreeSpins { get; init; }

@@ -24,7 +24,7 @@ public abstract record BoardState : FreeSpinResult
 
 public sealed record SpinResult : BoardState
 {
-    /// <summary>Of a paid spin, all that it has won. Of a free one only its lines: gifts and jackpot are in the run's total.</summary>
+    /// <summary>All that a paid spin has won; of a free one only its lines, since gifts and jackpot are in the run's total.</summary>
     public LargeNumber WinAmount { get; init; }
 }
 

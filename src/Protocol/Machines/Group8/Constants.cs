@@ -7,7 +7,7 @@ public static class SlotConstants
     /// <summary>Fills two cells of a reel, one above the other. The board's edge may cut it.</summary>
     public const int EXTEND_SYMBOL_ID = 12;
 
-    /// <summary>Only ever covers a whole reel.</summary>
+    /// <summary>Always covers a whole reel.</summary>
     public const int WILD_SYMBOL_ID = 13;
 
     public const int DICE_SYMBOL_ID = 14;

@@ -57,6 +57,6 @@ public sealed record LastSpinResult : BoardState
 {
     public string WinAmount { get; init; } = "";
 
-    /// <summary>Of a run that is over, if the eggs of its last spin come before its total.</summary>
+    /// <summary>The rank of a run that is over, if the eggs of its last spin come before its total.</summary>
     public WinType WinType { get; init; }
 }

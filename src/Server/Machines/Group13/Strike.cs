@@ -11,7 +11,7 @@ public sealed record Strike(HeldCell Power, HeldCell[] Chips)
     /// <summary>What all chips are worth together, in units.</summary>
     public long Value => Chips.Sum(chip => chip.Value);
 
-    /// <summary>Of the powers that the last respin brought. Each is a chip for those that strike after it.</summary>
+    /// <summary>What the powers of the last respin do, in turn. Each is a chip for those that strike after it.</summary>
     public static Strike[] AllOf(HeldGame game, BoardModel board, bool hasHalves)
     {
         var powers = Array.FindAll(game.NewCells, cell => SlotConstants.PowerIds.Contains(cell.Symbol));

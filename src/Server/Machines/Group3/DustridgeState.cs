@@ -6,7 +6,7 @@ namespace Server.Machines.Group3;
 
 public sealed record DustridgeState : MachineState
 {
-    /// <summary>While a gold lock is due.</summary>
+    /// <summary>The gold lock that is due, if any.</summary>
     public GoldLock? Lock { get; init; }
 
     public override Move Due() => Lock != null ? Move.PlayBonus : Move.Spin;
@@ -18,6 +18,9 @@ public sealed record DustridgeState : MachineState
 public sealed record GoldLock(int Granted, Picks Stones, int[] Values)
 {
     [JsonIgnore] public bool IsOpen => Values.Length == Granted;
+
+    /// <summary>What it pays, in points: bronze and gold add up, and diamonds multiply them.</summary>
+    public int Total => (ValuesOf(0).Sum() + ValuesOf(1).Sum()) * Math.Max(1, ValuesOf(2).Sum());
 
     public static GoldLock Begin(DustridgeModel model, int dynamite) => new(
         model.Picks[dynamite - DustridgeModel.DynamiteNeeded],
@@ -31,9 +34,6 @@ public sealed record GoldLock(int Granted, Picks Stones, int[] Values)
         int[] left = [.. model.StoneWheels[kind].Values.Except(ValuesOf(kind))];
         return this with { Stones = stones, Values = [.. Values, left[draw.Below(left.Length)]] };
     }
-
-    /// <summary>In points: bronze and gold add up, and diamonds multiply them.</summary>
-    public int Total => (ValuesOf(0).Sum() + ValuesOf(1).Sum()) * Math.Max(1, ValuesOf(2).Sum());
 
     private IEnumerable<int> ValuesOf(int kind) => Values.Where((_, pick) => Stones.Made[pick].Item == kind);
 }

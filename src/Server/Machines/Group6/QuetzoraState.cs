@@ -8,7 +8,7 @@ public sealed record QuetzoraState : MachineState
 {
     public required Card Card { get; init; }
 
-    /// <summary>Of the stairs to the next treasure. They stay lit until it has been raised.</summary>
+    /// <summary>How many steps are lit on the stairs to the next treasure. They stay so until it has been raised.</summary>
     public int Steps { get; init; }
 
     /// <summary>Since the last treasure.</summary>
@@ -19,7 +19,7 @@ public sealed record QuetzoraState : MachineState
     /// <summary>The run of free spins that the last spin belonged to or began.</summary>
     public FreeRun Run { get; init; } = FreeRun.None;
 
-    /// <summary>While one is due.</summary>
+    /// <summary>The treasure that is due, if any.</summary>
     public Treasure? Treasure { get; init; }
 
     public override Move Due() => Run.GoesOn ? Move.FreeSpin : Treasure != null ? Move.PlayBonus : Move.Spin;

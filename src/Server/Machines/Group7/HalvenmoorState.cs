@@ -8,7 +8,7 @@ public sealed record HalvenmoorState : MachineState
 {
     public FreeRun Run { get; init; } = FreeRun.None;
 
-    /// <summary>While one is due.</summary>
+    /// <summary>The tower that is due, if any.</summary>
     public Tower? Tower { get; init; }
 
     /// <summary>A tower has its turn between two free spins, never beside one.</summary>

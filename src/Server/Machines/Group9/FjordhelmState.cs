@@ -12,7 +12,7 @@ public sealed record FjordhelmState : MachineState
     /// <summary>The series that wait for their turn, the next one first.</summary>
     public Series[] Queue { get; init; } = [];
 
-    /// <summary>While a pick of eggs is due.</summary>
+    /// <summary>The pick of eggs that is due, if any.</summary>
     public Clutch? Clutch { get; init; }
 
     [JsonIgnore] public bool HasFreeSpins => Series is { Run.GoesOn: true } || Queue.Length > 0;

@@ -12,7 +12,7 @@ public sealed partial class Reels
     /// <summary>What wilds alone pay as.</summary>
     private readonly SymbolModel best;
 
-    /// <summary>By id, a bit for each symbol that it can be on a line: its own, or all for a wild.</summary>
+    /// <summary>For each id, a bit for each symbol that it can be on a line: its own, or all for a wild.</summary>
     private readonly ulong[] standsFor;
 
     private readonly int fewestThatPay;

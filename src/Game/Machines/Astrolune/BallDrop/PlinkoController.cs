@@ -127,7 +127,7 @@ public sealed class PlinkoController : Node
         Run(hint.FadeTo(isOffered ? 1 : 0, GameSeconds(FadeSeconds)));
     }
 
-    /// <summary>On another thread, since the rehearsals can take longer than a frame.</summary>
+    /// <summary>Rehearses the fall on another thread, since that can take longer than a frame.</summary>
     private async Flow<BallCourse> Plan(Vector2 start, PlinkoHole target)
     {
         var field = Board.Field;

@@ -28,7 +28,7 @@ public sealed class Cavernlux_MultiplyBoard : Node
     /// <summary>How many stalactites are lit beyond the first.</summary>
     public ObservableValue<int> Cascades { get; } = new(0);
 
-    /// <summary>Those of the look that is shown, from the left.</summary>
+    /// <summary>The stalactites of the look that is shown, from the left.</summary>
     public IReadOnlyList<Cavernlux_MultiplyItem> Items => Look == Place.Geode ? bonusItems : normalItems;
 
     /// <summary>Fails if the server plays other multipliers than the stalactites show.</summary>

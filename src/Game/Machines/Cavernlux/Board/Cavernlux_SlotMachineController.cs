@@ -30,7 +30,7 @@ public sealed class Cavernlux_SlotMachineController : SM16_Controller
     /// <summary>Free spins that are played by hand take their time.</summary>
     public override bool IsFastPlay => IsAutoSpin;
 
-    /// <summary>Before <see cref="Board.Init"/>.</summary>
+    /// <summary>Must be called before <see cref="Board.Init"/>.</summary>
     public void SetModel(CavernluxModel model)
     {
         this.CheckShape(model);

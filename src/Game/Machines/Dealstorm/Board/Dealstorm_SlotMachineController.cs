@@ -20,7 +20,7 @@ public sealed class Dealstorm_SlotMachineController : SM13_Controller
         SpinningSound = null;
     }
 
-    /// <summary>Before its Init. The model's other symbols belong to the bonus boards.</summary>
+    /// <summary>Must be called before its Init. The model's other symbols belong to the bonus boards.</summary>
     public void SetModel(DealstormModel model)
     {
         int[] dealt = [WILD_SYMBOL_ID, .. model.Strips[MachineModel.PaidStrips].SelectMany(strip => strip)];

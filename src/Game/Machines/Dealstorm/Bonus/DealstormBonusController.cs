@@ -17,7 +17,7 @@ public sealed class DealstormBonusController : RespinDriver<Dealstorm_MachineSta
         Children = [Stand(small, lampsY: 215), Stand(tall, lampsY: 172)];
     }
 
-    /// <summary>That of the running game, or of the last.</summary>
+    /// <summary>The board of the running game, or of the last.</summary>
     public Dealstorm_Bonus_SlotMachineController Board { get; private set; }
 
     protected override RespinBoard[] Boards => [Board];

@@ -41,7 +41,7 @@ public sealed class Dealstorm_Bonus_SlotMachineController : RespinBoard
     /// <summary>All of this game, in the order in which they came.</summary>
     public IEnumerable<StickyModel> Held => held.Values;
 
-    /// <summary>Those that were not held before the server's last answer. So a token pays once, however often it is listed.</summary>
+    /// <summary>The cells that were not held before the server's last answer. So a token pays once, however often it is listed.</summary>
     public StickyModel[] NewlyHeld { get; private set; } = [];
 
     /// <summary>Gives it the model and the board of chips, before its first game.</summary>

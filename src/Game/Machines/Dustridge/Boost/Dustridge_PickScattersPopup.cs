@@ -23,7 +23,7 @@ public sealed class Dustridge_PickScattersPopup : Popup, IEntryQuestion
     /// <summary>The one that lights all wheels comes first.</summary>
     public Dustridge_PickScatter[] Options { get; }
 
-    /// <summary>With the bet level of the option that was chosen.</summary>
+    /// <summary>Tells the bet level of the option that was chosen.</summary>
     public Signal<int> OnPickScatter { get; } = new();
 
     public override void Initialize(PopupController controller) => PrePushAction.Listen(this, () =>

@@ -15,7 +15,7 @@ public record Fjordhelm_FreeSpinQueueFeatureModel(int CurrentFreeSpin, int Total
     public Fjordhelm_FreeSpinQueueFeatureModel(RunCounters series)
         : this(series.FreeSpins, series.TotalFreeSpins, series.FreeSpinAmount, series.RepeatWin) { }
 
-    /// <summary>Of the spin that is played next or, after all of them, of the last one. Counted from 1.</summary>
+    /// <summary>The number of the spin that is played next or, after all of them, of the last one. Counted from 1.</summary>
     public int SpinNumber => Math.Min(TotalFreeSpin - CurrentFreeSpin + 1, TotalFreeSpin);
 
     public FreeSpinRun Run => new(CurrentFreeSpin, TotalFreeSpin, FreeSpinAmount);

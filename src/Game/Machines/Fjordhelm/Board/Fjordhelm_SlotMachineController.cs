@@ -22,7 +22,7 @@ public sealed class Fjordhelm_SlotMachineController : SM9_Controller
 
     public Fjordhelm_WinController Wins { get; }
 
-    /// <summary>Before <see cref="Board.Init"/>. Hatchlings never stand on the reels.</summary>
+    /// <summary>Must be called before <see cref="Board.Init"/>. Hatchlings never stand on the reels.</summary>
     public void SetModel(FjordhelmModel model)
     {
         this.CheckShape(model);

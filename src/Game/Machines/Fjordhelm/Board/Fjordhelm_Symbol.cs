@@ -8,7 +8,7 @@ using static Slot.Machines.Fjordhelm.FjordhelmArt;
 
 namespace Slot.Machines.Fjordhelm;
 
-/// <summary>Of the symbols that have won, the highest of these chooses the sound.</summary>
+/// <summary>What a symbol sounds like. Of those that have won, the highest chooses the sound.</summary>
 public enum Fjordhelm_SymbolSoundType { None, Normal, Dragon, Wild }
 
 public sealed class Fjordhelm_Symbol : SM9_Symbol

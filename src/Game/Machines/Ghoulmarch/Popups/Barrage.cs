@@ -55,7 +55,7 @@ public sealed class Barrage : Node
         cannon.MoveTo(CannonPlace, GameSeconds(GrowSeconds), Ease.OutBack),
         cannon.ScaleTo(FullScale, GameSeconds(GrowSeconds), Ease.OutBack));
 
-    /// <summary>Over when the banner stands in the middle.</summary>
+    /// <summary>Is over when the banner stands in the middle.</summary>
     public async Flow Fire()
     {
         SoundManager.I?.PlayInCacheAudioClip(FUSE);
@@ -76,14 +76,14 @@ public sealed class Barrage : Node
         await banner.MoveXTo(BannerPlace.X, GameSeconds(BannerSeconds), Ease.OutCubic);
     }
 
+    protected override void OnCreated() => cannon.Keyed.Listen(this, _ => hasShot = true);
+
     /// <summary>The cannon makes room for the banner.</summary>
     private Flow RollBack() => Flow.All(
         girl.MoveTo(GirlHome, GameSeconds(GrowSeconds), Ease.InOutSine),
         girl.ScaleTo(1, GameSeconds(GrowSeconds)),
         cannon.MoveTo(CannonHome, GameSeconds(GrowSeconds), Ease.InOutSine),
         cannon.ScaleTo(SmallScale, GameSeconds(GrowSeconds)));
-
-    protected override void OnCreated() => cannon.Keyed.Listen(this, _ => hasShot = true);
 
     private static ParticleStyle Smoke() => new(Content.Get<Sprite>(Effects.Smoke))
     {

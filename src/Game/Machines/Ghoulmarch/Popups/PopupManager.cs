@@ -33,7 +33,7 @@ public sealed class PopupManager : Node
         Children = [.. popups];
     }
 
-    /// <summary>Over when it has fully appeared. One that is up already stays as it is.</summary>
+    /// <summary>Is over when it has fully appeared. One that is up already stays as it is.</summary>
     /// <param name="param">Handed to its script.</param>
     public async Flow<PopupController> ShowPopup(string id, object? param = null)
     {
@@ -46,7 +46,7 @@ public sealed class PopupManager : Node
         return popup;
     }
 
-    /// <summary>Over when it is gone; at once for one that is not up.</summary>
+    /// <summary>Is over when it is gone; at once for one that is not up.</summary>
     public async Flow HidePopup(string id)
     {
         if (!popups.TryGetValue(id, out var popup) || !popup.IsShow)

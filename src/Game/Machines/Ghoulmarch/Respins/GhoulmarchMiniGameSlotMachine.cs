@@ -50,7 +50,7 @@ public sealed class GhoulmarchMiniGameSlotMachine : SM4_Controller
         SymbolSpin = [.. GetAllSymbols().Where(static cell => !cell.IsHeld)];
     }
 
-    /// <summary>Over when all cells rest.</summary>
+    /// <summary>Is over when all cells rest.</summary>
     public Flow StopSpin2(HeldBoard game) => AssignSlotResult(new SM4_SlotResultModel(FacesOf(game), game));
 
     /// <summary>Column by column.</summary>

@@ -54,7 +54,7 @@ public sealed class FogBank : Node
         Children = [low, high];
     }
 
-    /// <summary>Over when nothing else can be seen.</summary>
+    /// <summary>Is over when nothing else can be seen.</summary>
     public async Flow RollIn()
     {
         SoundManager.I?.PlayInCacheAudioClip(FOG);

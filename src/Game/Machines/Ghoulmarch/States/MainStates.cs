@@ -10,7 +10,7 @@ public sealed class LoadSpinState : State
     public override Flow OnEnter(StateMachineBase machine) => Scene.Board.Init(Controller.SlotMachineStartDataSpin.LastSpinResult);
 }
 
-/// <summary>Until the next spin or feature. What the last spin has won is seen as long.</summary>
+/// <summary>Lasts until the next spin or feature. What the last spin has won is seen as long.</summary>
 public class WaittingState : State
 {
     public override Flow OnEnter(StateMachineBase machine)

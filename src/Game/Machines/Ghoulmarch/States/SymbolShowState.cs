@@ -20,7 +20,7 @@ public abstract class SymbolShowState : State
         shown.Clear();
     });
 
-    /// <summary>Over at once if there are fewer than needed, as when the board is that of an earlier visit.</summary>
+    /// <summary>Is over at once if there are fewer than needed, as when the board is that of an earlier visit.</summary>
     protected async Flow ShowAll(Predicate<Ghoulmarch_Symbol> isMeant, int needed)
     {
         var cells = Scene.Board.GetListSymbol().FindAll(cell => isMeant((Ghoulmarch_Symbol)cell.Symbol));

@@ -86,7 +86,7 @@ public sealed class Glacemint_SlotSymbol : SM8_SlotSymbol
 
     public override void ShowWin(WinData winData) => ShowAllPrivateWinBehavior();
 
-    /// <summary>Under soft ice, that wins in place of the cell.</summary>
+    /// <summary>Where soft ice lies over a cell, that wins in its place.</summary>
     public override void ShowAllPrivateWinBehavior()
     {
         if (Board.Wins.FindWild(Reel.Column) is { } wild)

@@ -46,7 +46,7 @@ public sealed class Halvenmoor_SlotMachineController : SM_Controller
 
     public Bookmark SuperFlipMark { get; }
 
-    /// <summary>Before <see cref="Init"/>.</summary>
+    /// <summary>Must be called before <see cref="Init"/>.</summary>
     public void SetModel(HalvenmoorModel model)
     {
         this.CheckShape(model);

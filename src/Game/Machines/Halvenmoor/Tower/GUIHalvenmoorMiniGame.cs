@@ -36,7 +36,7 @@ public sealed class GUIHalvenmoorMiniGame : Popup
 
     public PrizeBanner Banner { get; } = new() { Position = At(1300, 166) };
 
-    /// <summary>By the server's numbers. Those that are in play are switched on.</summary>
+    /// <summary>The coins by the server's numbers. Those that are in play are switched on.</summary>
     public GUIHalvenmoor_CoinItem[] CoinItems { get; } = [.. Enumerable.Range(0, MostCoins).Select(_ => new GUIHalvenmoor_CoinItem())];
 
     public GUIHalvenmoor_FloorItem[] FloorItems => castle.Floors;

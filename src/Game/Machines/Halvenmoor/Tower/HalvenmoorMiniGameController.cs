@@ -13,7 +13,7 @@ public sealed class HalvenmoorMiniGameController(HalvenmoorController machine, G
 
     private const float TimeOutSeconds = 5, SecondsBeforeCelebration = 0.1f, SecondsAfterCelebration = 0.2f;
 
-    /// <summary>By floor: its multiplier for all the coins on it.</summary>
+    /// <summary>What each floor multiplies all the coins on it by.</summary>
     private readonly Dictionary<int, int> multiplyResult = [];
 
     private LargeNumber startWinPrize;

@@ -32,7 +32,7 @@ public sealed class Herdrush_SlotMachineController : SM15_Controller
 
     public ScatterFire Fire { get; }
 
-    /// <summary>Before <see cref="Board.Init"/>.</summary>
+    /// <summary>Must be called before <see cref="Board.Init"/>.</summary>
     public void SetModel(HerdrushModel model)
     {
         this.CheckShape(model);

@@ -15,7 +15,7 @@ public static class RacePlanner
     /// <summary>From first to last, once they are under way: they do not hide each other, and all fit the screen.</summary>
     private const float NarrowestField = 400, WidestField = 980;
 
-    /// <summary>In seconds, so that the eye can tell who is first at the item and at the line.</summary>
+    /// <summary>So many seconds let the eye tell who is first at the item and at the line.</summary>
     private const float SmallestGap = 0.04f;
 
     /// <summary>A runner that took longer for a stage would seem to be held back.</summary>

@@ -27,7 +27,7 @@ public sealed class Mellowpaw_Bonus_SlotMachineController : RespinBoard
 
     public OutOfSpinPanel OutOfSpinPanel { get; } = new();
 
-    /// <summary>Before its first game. What passes is mostly paw prints, with some stars and a rare fish.</summary>
+    /// <summary>Must be called before its first game. What passes is mostly paw prints, with some stars and a rare fish.</summary>
     public void SetModel(MellowpawModel model)
     {
         var basket = model.Dream.Basket;

@@ -4,7 +4,7 @@ using Slot.Reels;
 
 namespace Slot.Machines.Mellowpaw;
 
-/// <summary>Of one basket. Nothing is collected before both have run out; then they do it side by side.</summary>
+/// <summary>Shows what one basket wins. Nothing is collected before both have run out; then they do it side by side.</summary>
 public sealed class Mellowpaw_Bonus_WinController : CoinCollector
 {
     private readonly Mellowpaw_FeatureSpinBoard counter;

@@ -57,7 +57,7 @@ public sealed class JackpotHandler : JackpotBoard
         collar.Position = isDream ? new(ShiftInDream, 0) : new(0, isLifted ? LiftedBy : 0);
     }
 
-    /// <summary>In real time, since the jackpot's popup pauses the game.</summary>
+    /// <summary>Swings in real time, since the jackpot's popup pauses the game.</summary>
     public void Swing(string tier) =>
         Run(RealSeconds(SwingSeconds).Animate(0, 1, way => tags[tier].Rotation = 9 * (1 - way) * MathF.Sin(way * 4 * MathF.Tau), Ease.Linear));
 }

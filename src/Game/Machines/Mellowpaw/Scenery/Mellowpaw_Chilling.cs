@@ -30,7 +30,7 @@ public sealed class Mellowpaw_Chilling : Node
     /// <summary>The stage that is seen.</summary>
     public int CurrentIndex { get; private set; }
 
-    /// <summary>Those that the bar shows.</summary>
+    /// <summary>The stars that the bar shows.</summary>
     public int Stars
     {
         get;
@@ -45,7 +45,7 @@ public sealed class Mellowpaw_Chilling : Node
 
     public void Show(bool isShow) => Active = isShow;
 
-    /// <summary>From a spin's answer. It is seen only when the stars arrive.</summary>
+    /// <summary>Takes the meter from a spin's answer. It is seen only when the stars arrive.</summary>
     public void Expect(Chill chill) => due = chill;
 
     public void ShowAtOnce(Chill chill)

@@ -7,7 +7,7 @@ namespace Slot.Machines.Neonvista;
 /// <summary>The avenue of the dice game, which covers the machine and its bars. The controller leads it from step to step.</summary>
 public sealed class NeonvistaBonus : Popup
 {
-    /// <summary>Of the dice button's middle above the lower edge.</summary>
+    /// <summary>How high the dice button's middle is above the lower edge.</summary>
     public const float ButtonHeight = 90;
 
     private const float WindUpSeconds = 0.45f, SumSeconds = 1.6f, PrizeSeconds = 1, RestSeconds = 1, PopSeconds = 0.35f;

@@ -50,7 +50,7 @@ public sealed class MiniGameRewardItem : Node
         pot.Loop("Idle").Time = SiblingIndex * 0.31f;
     }
 
-    /// <summary>While the server is asked.</summary>
+    /// <summary>What the pot does while the server is asked.</summary>
     public void Tremble() => pot.Loop("Wait");
 
     /// <summary>Shows it as an earlier visit has left it.</summary>

@@ -49,7 +49,7 @@ public sealed class OlymvarBackdrop() : ChangingBackdrop<Sky>(Paint, Sky.Noon)
         }
     }
 
-    /// <summary>On a level circle seen from the side, so it is smaller on the far half.</summary>
+    /// <summary>Flies in a level circle seen from the side, so it is smaller on the far half.</summary>
     private sealed class Circling(float phase) : Behaviour
     {
         private const float RadiansPerSecond = 0.45f;

@@ -11,9 +11,9 @@ public static class BingoTimes
     /// <summary>Then the lines may light up.</summary>
     public const float Ball = 3;
 
-    /// <summary>Of the sparkle from a treasure tile to its step.</summary>
+    /// <summary>How long the sparkle flies from a treasure tile to its step.</summary>
     public const float SparkleFlight = Step - Tick;
 
-    /// <summary>Of the show that comes before a bingo's popup.</summary>
+    /// <summary>How long the show lasts that comes before a bingo's popup.</summary>
     public const float Bingo = 2.2f;
 }

@@ -46,7 +46,7 @@ public sealed class Calendar : Node
         Jackpots.SetPool(new(board.FeatureStates.PollPrize));
     }
 
-    /// <summary>After a bingo, whose ticket goes with the old card.</summary>
+    /// <summary>Brings the next card after a bingo, whose ticket goes with the old one.</summary>
     public async Flow ChangeCard(Quetzora_BingoFeatureModel bingo)
     {
         await Card.AnimateBingoEntities(show: false);

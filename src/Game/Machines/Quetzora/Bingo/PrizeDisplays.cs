@@ -14,7 +14,7 @@ public sealed class TicketPrize : Image
     public void SetData(int value) => ticketPrizeText.Text = $"X{value}";
 }
 
-/// <summary>Of the bets at which the balls on the card have come. Before the first ball it is the chosen bet, which that ball would bring.</summary>
+/// <summary>The average of the bets at which the card's balls have come. Before the first it is the chosen bet, which that one would bring.</summary>
 public sealed class AverageBet : Image
 {
     private readonly TextSpriteRenderer averageBetText = new(Digits.Amount) { Y = -5, FontSize = 34, MaxWidth = 260 };

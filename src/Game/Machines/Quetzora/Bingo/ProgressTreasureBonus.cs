@@ -17,7 +17,7 @@ public sealed class ProgressTreasureBonus : Node
 
     public ProgressTreasureBonus() => Children = [new Image(Bingo.Stair) { Position = At(1323, 903) }, casket, .. steps];
 
-    /// <summary>As last received, and not as shown: a step lights late.</summary>
+    /// <summary>The progress as last received, and not as shown: a step lights late.</summary>
     public int Progress { get; private set; }
 
     /// <summary>The one that is lit last.</summary>
@@ -30,7 +30,7 @@ public sealed class ProgressTreasureBonus : Node
             step.Active = index < progress;
     }
 
-    /// <summary>With a ball that is about to fly: the step lights when its sparkle has arrived.</summary>
+    /// <summary>Is told with a ball that is about to fly: the step lights when its sparkle has arrived.</summary>
     public void OnProgressChanged(int newProgress)
     {
         if (newProgress == Progress)

@@ -22,7 +22,7 @@ public sealed class GreatSerpent : Node
         serpent.Keyed.Listen(this, _ => Get<Quetzora_SlotMachineController>().ShakeBoard());
     }
 
-    /// <summary>Until it leaves, because a line has won through it.</summary>
+    /// <summary>Triumphs until it leaves, because a line has won through it.</summary>
     public void Triumph() => GoOnWith("Win_fast");
 
     /// <summary>It has struck on an earlier visit.</summary>

@@ -105,7 +105,7 @@ public sealed class Quetzora_SlotMachineController : SM_Controller
         FastWinShowTime = 1.4f,
     };
 
-    /// <summary>Over every reel that will be full of wilds, before any reel stops.</summary>
+    /// <summary>A serpent strikes over every reel that will be full of wilds, before any reel stops.</summary>
     private void LetSerpentsStrike(StopPlan plan)
     {
         var full = plan.Stops.Where(stop => stop.Faces.All(face => face.Id == SlotConstants.SLOT_SYMBOL_WILD_ID)).ToList();

@@ -31,7 +31,7 @@ public sealed class QuetzoraMiniGamePopUp : Popup
 
     public override void Initialize(PopupController controller) { }
 
-    /// <summary>Behind the fader, right after the push.</summary>
+    /// <summary>Lays the game out behind the fader, right after the push.</summary>
     public void InitializeQuetzoraMiniGame(QuetzoraTreasurePlayBonusResponse data)
     {
         altar.Scale = 1;

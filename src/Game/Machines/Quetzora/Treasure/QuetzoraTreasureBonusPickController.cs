@@ -38,7 +38,7 @@ public sealed class QuetzoraTreasureBonusPickController : Node
     /// <summary>One of the open totems held a jackpot, and with it the pool.</summary>
     public bool HasJackpot => Array.Exists(Totems, totem => totem.HasJackpot);
 
-    /// <summary>Before the game is seen: all totems closed, but for those of an earlier visit.</summary>
+    /// <summary>Stands the totems up before the game is seen, all closed but for those of an earlier visit.</summary>
     public void SetUp(QuetzoraTreasurePlayBonusResponse data)
     {
         Array.ForEach(Totems, totem => totem.ResetVisualState());

@@ -40,7 +40,7 @@ public sealed class Sandreign_SlotMachineController : SM_Controller
 
     public Sandreign_WinController Wins => (Sandreign_WinController)WinController;
 
-    /// <summary>Before <see cref="Init"/>.</summary>
+    /// <summary>Must be called before <see cref="Init"/>.</summary>
     public void SetModel(SandreignModel model, IEnumerable<PayLine> lines)
     {
         this.CheckShape(model);

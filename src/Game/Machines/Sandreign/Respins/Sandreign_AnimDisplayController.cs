@@ -17,7 +17,7 @@ public sealed class Sandreign_AnimDisplayController : InGameAnimDisplayControlle
     private readonly Sandreign_NotiRespinAnimComtroller notice = new() { Order = BoardOrder.Top };
     private readonly Glowing frame = new(Respin.Frame) { Active = false, Order = BoardOrder.Lines };
 
-    /// <summary>Over the bars, since the last label lands on the lower one.</summary>
+    /// <summary>Lies over the bars, since the last label lands on the lower one.</summary>
     private readonly Node overlay = new() { Order = UIManager.OrderAbove(EUILayer.Menu) };
 
     private readonly Flash flash = new();

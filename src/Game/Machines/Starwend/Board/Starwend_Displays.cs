@@ -32,7 +32,7 @@ public sealed class JackpotHandler : JackpotBoard
             new JackpotModel(tier, bets[index], Symbol: SlotConstants.JACKPOT_SPECIAL_SCATTER_SYMBOL_IDS[index])));
     }
 
-    /// <summary>In real time, since the jackpot's popup pauses the game.</summary>
+    /// <summary>Flashes in real time, since the jackpot's popup pauses the game.</summary>
     public void Flash(string tier)
     {
         screens[tier].StopMoving(land: true);

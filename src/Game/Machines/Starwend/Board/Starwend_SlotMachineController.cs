@@ -20,7 +20,7 @@ public sealed class Starwend_SlotMachineController : SM4_Controller
 
     public Starwend_WinController Wins { get; }
 
-    /// <summary>Before its Init, so that the scatters of a resumed run are not locked.</summary>
+    /// <summary>Must be called before its Init, so that the scatters of a resumed run are not locked.</summary>
     public void SetFeatureSpin(bool isFeatureSpin, string featureSpinType)
     {
         IsFeatureSpin = isFeatureSpin;

@@ -7,7 +7,7 @@ using SlotMachine.Core.SM4.SO.Settings;
 
 namespace Slot.Machines.Starwend;
 
-/// <summary>Of both boards: fifteen portholes, each a reel of its own.</summary>
+/// <summary>What both boards have in common: fifteen portholes, each a reel of its own.</summary>
 public sealed class Starwend_SlotMachineSettings : SM4_SlotMachineSettings
 {
     private const float Cell = 205, SymbolsPerSecond = 13;

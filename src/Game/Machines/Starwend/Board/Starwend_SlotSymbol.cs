@@ -24,7 +24,7 @@ public abstract class Porthole : SM4_SlotSymbol
     protected override bool HidesValueWithSymbol => true;
 }
 
-/// <summary>On the main board. Outside free spins, its scatters come locked.</summary>
+/// <summary>A cell of the main board. Outside free spins, its scatters come locked.</summary>
 public sealed class Starwend_SlotSymbol : Porthole
 {
     private readonly Image padlock = new(Cabinet.Lock) { Y = -52 };

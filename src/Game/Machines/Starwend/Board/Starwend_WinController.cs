@@ -12,7 +12,7 @@ public sealed class Starwend_WinController : SM4_WinController
     private const float SecondsBeforeThrow = 0.5f, SecondsToRelease = 0.35f, SecondsAfterThrow = 1;
     private const float SecondsAfterJackpot = 0.3f, SecondsAfterFlight = 0.5f;
 
-    /// <summary>Of the lines' sound after a spin by hand that has won none.</summary>
+    /// <summary>How loud the lines sound after a spin by hand that has won none.</summary>
     private const float NoWinVolume = 0.25f;
 
     private readonly LineCycle lines = new()
@@ -37,7 +37,7 @@ public sealed class Starwend_WinController : SM4_WinController
         lines.AllShown.Listen(this, () => WinWildBehaviour?.ShowPayLineWin());
     }
 
-    /// <summary>From the wild's landing to the next paid spin, or to the end of its run.</summary>
+    /// <summary>The wild on the board, from its landing to the next paid spin, or to the end of its run.</summary>
     public Starwend_WinWildBehaviour? WinWildBehaviour { get; private set; }
 
     public override Flow Init(SlotConfig slotConfigModel)

@@ -44,7 +44,7 @@ public sealed class Sugarvale_MiniGamePopup : ConfirmPopup
         });
     }
 
-    /// <summary>After the push. Is over when the jackpot has been announced.</summary>
+    /// <summary>Must be called after the push. Is over when the jackpot has been announced.</summary>
     /// <param name="ask">The server, for the jackpot. Null if the call has failed, and the machine is being left.</param>
     public async Flow PickJackpot(Func<Flow<Tier?>> ask)
     {

@@ -41,6 +41,9 @@ internal sealed class Shutters : Node
     /// <summary>How far they have to go, so that the valance hides them.</summary>
     private float Way => Size.Y / 2 - ValanceHeight - Closed.Y;
 
+    /// <summary>A picture that hangs from the upper edge of the screen.</summary>
+    internal static Image Hanging(string picture) => new(picture) { Anchor = Top, Pivot = Top };
+
     /// <param name="fade">Of no length on entering the machine: all is in its place then.</param>
     public void ShowNight(bool isNight, Duration fade)
     {
@@ -83,7 +86,4 @@ internal sealed class Shutters : Node
     private void Light(float bulbs) => lights.FillAmount = MathF.Round(bulbs) / Bulbs;
 
     private static Image Standing(string picture) => new(picture) { Pivot = new(0.5f, 0) };
-
-    /// <summary>A picture that hangs from the upper edge of the screen.</summary>
-    internal static Image Hanging(string picture) => new(picture) { Anchor = Top, Pivot = Top };
 }

@@ -27,7 +27,7 @@ public sealed class FreeBonus : BaseUIView
     private Flow? hinting;
     private bool isBusy;
 
-    /// <summary>In the real balance, and not yet in the displayed one. To catch up with all would give away the win of a running spin.</summary>
+    /// <summary>Coins in the real balance that are not displayed yet. To catch up with all would give away the win of a running spin.</summary>
     private LargeNumber uncollected;
 
     public FreeBonus() : base(EUILayer.Popup)
