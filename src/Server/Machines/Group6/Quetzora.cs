@@ -34,15 +34,14 @@ public sealed partial class Quetzora(QuetzoraModel model) : Machine<QuetzoraMode
         var wins = Reels.Wins(board);
         long lineWin = Reels.Coins(wins, call.Bet);
         var card = ball == null ? state.Card : state.Card.Mark(ball.Cell, ball.Points, call.Bet);
-        bool isBingo = ball != null && card.HasBingo;
-        long bingoWin = isBingo ? PrizeOf(card) : 0;
+        long? bingoWin = ball != null && card.HasBingo ? PrizeOf(card) : null;
 
         // What the answer tells. A new card follows only then.
         var spun = state with
         {
             Board = board,
             Card = card,
-            LastWin = lineWin + bingoWin,
+            LastWin = lineWin + (bingoWin ?? 0),
             Run = board.CountOf(SLOT_SYMBOL_SCATTER_ID) >= QuetzoraModel.PyramidsNeeded ? FreeRun.Of(Model.FreeSpins) : FreeRun.None,
             Steps = state.Steps + (ball is { Symbol: SLOT_SYMBOL_TREASURE_BALL_ID } ? 1 : 0),
             Stakes = state.Stakes + call.Bet,
@@ -50,20 +49,11 @@ public sealed partial class Quetzora(QuetzoraModel model) : Machine<QuetzoraMode
         };
         if (spun.Steps == QuetzoraModel.TreasureSteps)
             spun = spun with { Treasure = new(Picks.Of(Model.Treasure.Totems), Finds: []) };
-        var after = isBingo ? spun with { Card = Card.Deal(Model.Balls, draw) } : spun;
-        return new(after, spun.LastWin, () => DescribeSpin(spun, wins, ball, next: isBingo ? after : null), Parts())
+        var after = bingoWin == null ? spun : spun with { Card = Card.Deal(Model.Balls, draw) };
+        return new(after, spun.LastWin, () => DescribeSpin(spun, wins, ball, next: bingoWin == null ? null : after), PartsOf(spun, lineWin, bingoWin))
         {
-            Celebrated = isBingo ? bingoWin : lineWin,
+            Celebrated = bingoWin ?? lineWin,
         };
-
-        PartWin[] Parts()
-        {
-            var lines = PartWin.Prize(PartFigures.Lines, lineWin);
-            if (ball == null && !spun.Run.GoesOn)
-                return [lines];
-            PartWin[] bingo = isBingo ? [PartWin.Prize(QuetzoraModel.Bingo, bingoWin)] : [];
-            return [lines, .. bingo, .. PartWin.Awards(spun.Run.GoesOn, spun.Treasure != null)];
-        }
     }
 
     /// <summary>A serpent fills its reel. The run is paid with its last spin.</summary>
@@ -96,6 +86,12 @@ public sealed partial class Quetzora(QuetzoraModel model) : Machine<QuetzoraMode
         if (isLast)
             after = after with { Treasure = null, Steps = 0, Stakes = 0 };
         return new(after, isLast ? treasure.Won : 0, () => Describe(treasure), [PartWin.Step(PartFigures.BonusGame, gold), .. jackpot?.Parts ?? []]);
+    }
+
+    private static PartWin[] PartsOf(QuetzoraState spun, long lineWin, long? bingoWin)
+    {
+        PartWin[] bingo = bingoWin is { } won ? [PartWin.Prize(QuetzoraModel.Bingo, won)] : [];
+        return [PartWin.Prize(PartFigures.Lines, lineWin), .. bingo, .. PartWin.Awards(spun.Run.GoesOn, spun.Treasure != null)];
     }
 
     /// <summary>Null in most spins. It hides whatever symbol stands where it lands.</summary>
