@@ -28,10 +28,6 @@ internal static class Background
         return done.Task;
     }
 
-    /// <summary>Zero on a system without it.</summary>
-    public static nint FindInLibc(string function) =>
-        NativeLibrary.TryLoad("libc.so.6", out nint library) && NativeLibrary.TryGetExport(library, function, out nint address) ? address : 0;
-
     /// <summary>On Linux the runtime does not pass a thread's priority on. The system's own call counts for the calling thread alone there.</summary>
     private static unsafe void GiveWayAndDo(Action work)
     {
@@ -40,4 +36,8 @@ internal static class Background
             setPriority(0, 0, Politeness);
         work();
     }
+
+    /// <summary>Zero on a system without it.</summary>
+    public static nint FindInLibc(string function) =>
+        NativeLibrary.TryLoad("libc.so.6", out nint library) && NativeLibrary.TryGetExport(library, function, out nint address) ? address : 0;
 }
