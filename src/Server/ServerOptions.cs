@@ -39,7 +39,7 @@ public sealed record ServerOptions
     internal (string ClientId, string Secret)? GoogleKeys =>
         this is { GoogleClientId: { Length: > 0 } clientId, GoogleClientSecret: { Length: > 0 } secret } ? (clientId, secret) : null;
 
-    /// <summary>Without it, every player counts as having finished the tutorial, and gets no gift for it.</summary>
+    /// <summary>New players are led to their first spin. Without it, all count as having finished the tutorial, and get no gift for it.</summary>
     public bool HasTutorial { get; init; } = true;
 
     /// <summary>The way to Google and Apple.</summary>

@@ -25,6 +25,7 @@ public sealed class FlowTests : StageTest
         teller.Run(story);
         Pass(0.5f);
         foreach (string disturbance in disturbances.Split(' '))
+        {
             if (disturbance == "skip")
                 story.Skip();
             else if (disturbance == "cancel")
@@ -33,6 +34,7 @@ public sealed class FlowTests : StageTest
                 teller.Destroy();
             else if (disturbance == "hide")
                 teller.Active = false;
+        }
         Pass(2);
         AssertTold(expected);
     }

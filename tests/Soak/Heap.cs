@@ -30,11 +30,13 @@ public sealed class Heap
     public IEnumerable<(string Kind, int Count, object Holder)> Sizes()
     {
         foreach (object holder in Objects)
+        {
             if (holder is Array or Delegate)
                 foreach (var kind in HeldBy(holder).OfType<object>().CountBy(held => held.GetType()).Where(kind => !kind.Key.IsValueType))
                     yield return ($"{kind.Key} in {holder.GetType().Name}", kind.Value, holder);
             else if (holder is IEnumerable and not ValueType && holder.GetType().GetProperty("Count")?.GetValue(holder) is int count)
                 yield return ($"item of {holder.GetType()}", count, holder);
+        }
         yield return ("link of the longest chain", ChainTo(farthest).Count(), farthest);
     }
 

@@ -148,10 +148,12 @@ public sealed class BundleCache : Behaviour, IBundleSource
     {
         Dictionary<string, BundleInfo> sound = [];
         foreach (var bundle in catalogue)
+        {
             if (bundle is { Addresses: not null } && IsPlainWord(bundle.Label) && IsPlainWord(bundle.Version))
                 sound[bundle.Label] = bundle;
             else
                 Log.Warning($"The catalogue names a bundle that cannot be kept: {bundle?.Label} {bundle?.Version}");
+        }
         return sound;
     }
 

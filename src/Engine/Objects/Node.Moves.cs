@@ -41,10 +41,12 @@ public partial class Node
     public void StopMoving(bool land = false)
     {
         foreach (var movement in movements?.ToArray() ?? [])
+        {
             if (land)
                 movement.Skip();
             else
                 movement.Cancel();
+        }
     }
 
     /// <summary>Makes a flow one of those that <see cref="StopMoving"/> ends.</summary>

@@ -11,7 +11,7 @@ internal static partial class Economy
 
     public const int ShopAd = 3, InterGift = 2;
 
-    /// <summary>In coins for each level, and multiplied by <see cref="AdGiftMultiplier"/>.</summary>
+    /// <summary>So many coins for each level, multiplied by <see cref="AdGiftMultiplier"/>.</summary>
     public const int NewbieGiftCoins = 250_000, IdleGiftCoins = 10_000;
 
     public const int AdGiftMultiplier = 2;

@@ -25,10 +25,12 @@ public sealed class TextFieldTests : WidgetTest
     {
         Tap(field);
         foreach (string word in words.Split(' '))
+        {
             if (Enum.TryParse<Key>(word.TrimStart('+', '^'), out var key))
                 Headless.Press(key, word[0] switch { '+' => KeyModifiers.Shift, '^' => KeyModifiers.Control, _ => KeyModifiers.None });
             else
                 Headless.Type(word);
+        }
         Pass(0.1f);
         Assert.Equal(expected, field.Text);
     }

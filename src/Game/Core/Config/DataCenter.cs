@@ -96,6 +96,7 @@ public sealed class DataCenter : SingletonBehaviour<DataCenter>
         if (Instance.allConfigs.Count == 0)
             Log("No config data found");
         foreach (var (key, records) in Instance.allConfigs.Where(it => it.Key is not (VersionBuildString or VersionString)))
+        {
             if (Instance.parsers.TryGetValue(key, out var parser))
             {
                 parser.Initialize();
@@ -103,6 +104,7 @@ public sealed class DataCenter : SingletonBehaviour<DataCenter>
             }
             else
                 Engine.Log.Warning($"[Ignore] Parser for {key} is not found");
+        }
     }
 
     private static JsonMap? ReadMap(string text)

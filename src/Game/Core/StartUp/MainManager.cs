@@ -29,7 +29,7 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
         UIManager.Instance.EnableInteract(Instance, force: true);
     }
 
-    /// <summary>Behind a loading screen: frees what painting, and the place that was left, have used.</summary>
+    /// <summary>Frees what painting, and the place that was left, have used. It takes a moment, so a loading screen hides it.</summary>
     public static void GiveBackMemory()
     {
         Stage.DropUnusedCopies();

@@ -12,10 +12,10 @@ public sealed record PayTableLook(string Panel, string TitleBoard, SKColor Headi
 {
     private const float TitleHeight = 120, WordsShare = 0.72f, SignShare = 0.44f, CardCorner = 20, CardRim = 2;
 
-    /// <summary>Behind a symbol or a rule, in any size. Without one, cards are plates of the ground's colour with a fine rim.</summary>
+    /// <summary>The picture behind a symbol or a rule, in any size. Without one, cards are plates of the ground's colour with a fine rim.</summary>
     public string? Card { get; init; }
 
-    /// <summary>Under the arrows and the cross. Without one, they stand on the panel in small.</summary>
+    /// <summary>The picture under the arrows and the cross. Without one, they stand on the panel in small.</summary>
     public string? Knob { get; init; }
 
     public SKColor Unlit => Colours.Mix(Ground, Heading, 0.2f);

@@ -93,9 +93,11 @@ public sealed class SugarvaleScope : Node, IMachineScope
         };
         popups.GetView<Sugarvale_MiniGamePicked>()!.SetIcon(controller.Jackpot);
         foreach (var tag in popups.GetViews<Sugarvale_Tag>())
+        {
             if (tag != shown)
                 popups.Pop(tag, playAudio: false);
             else if (!popups.IsGuiInStack(tag))
                 popups.Push(tag, playAudio: false);
+        }
     }
 }

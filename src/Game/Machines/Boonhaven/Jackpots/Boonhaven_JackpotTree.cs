@@ -67,10 +67,12 @@ public sealed class Boonhaven_JackpotTree : JackpotDraw
     {
         bool isCovered = GUIWinPopUpFactory.IsShowing;
         foreach (var tree in trees)
+        {
             if (isCovered)
                 tree.Rest();
             else if (tree.Current() == null)
                 tree.Loop(IdleClip);
+        }
     }
 
     protected override void OnSpin() => coin.Active = false;

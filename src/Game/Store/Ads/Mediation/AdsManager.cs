@@ -22,7 +22,7 @@ public sealed class AdsManager(params AdsAdapterBase[] adapters) : SingletonBeha
 
     public bool IsFullscreenAdShowing => adapterDic.Values.Any(adapter => adapter.IsFullscreenAdShowing);
 
-    /// <summary>For each type, the last request that got past this gate.</summary>
+    /// <summary>The last request of each type that got past this gate.</summary>
     public Dictionary<EAdsType, AdsShowData> LastRequests { get; } = [];
 
     public bool IsRemoveAds
