@@ -71,15 +71,6 @@ public sealed partial class MainMenuController : SingletonBehaviour<MainMenuCont
 
     public static void StopDelayOnShow() => Instance.Restart(ref Instance.entering, Instance.OnShow);
 
-    /// <summary>What most lobbies do not show is fetched only now.</summary>
-    private async Flow<bool> HasPicturesFor(GetListData list)
-    {
-        bool showsComing = list.gameList.Exists(game => game.status == EGameStatus.ComingSoon);
-        if (showsComing)
-            await LoadPictures(SoonLabel);
-        return PictureLabels.All(pictures.ContainsKey) && (!showsComing || pictures.ContainsKey(SoonLabel));
-    }
-
     Flow ILobby.Preload() => Flow.All([.. PictureLabels.Select(LoadPictures)]);
 
     Flow ILobby.Open() => Open(delayOnShow: true);
@@ -89,6 +80,15 @@ public sealed partial class MainMenuController : SingletonBehaviour<MainMenuCont
     Flow IMachineLobby.Close() => Close();
 
     void ILobby.StopDelayOnShow() => StopDelayOnShow();
+
+    /// <summary>What most lobbies do not show is fetched only now.</summary>
+    private async Flow<bool> HasPicturesFor(GetListData list)
+    {
+        bool showsComing = list.gameList.Exists(game => game.status == EGameStatus.ComingSoon);
+        if (showsComing)
+            await LoadPictures(SoonLabel);
+        return PictureLabels.All(pictures.ContainsKey) && (!showsComing || pictures.ContainsKey(SoonLabel));
+    }
 
     private async Flow LoadPictures(string label)
     {
