@@ -34,7 +34,7 @@ public sealed class Puppet : IPacked
             picture.Unpack();
     }
 
-    /// <summary>At rest it is one plain picture.</summary>
+    /// <summary>Draws its parts in this pose; at rest it is one plain picture.</summary>
     internal void Draw(Painter painter, Vector2 size, string skin, Pose pose)
     {
         skin = HasSkin(skin) ? skin : DefaultSkin;

@@ -33,7 +33,7 @@ public sealed unsafe class Speaker : IDisposable
     /// <summary>Null if there is a sound card.</summary>
     public string? WhySilent { get; }
 
-    /// <summary>Once a frame: lets this stage be heard, in place of any other.</summary>
+    /// <summary>Lets this stage be heard, in place of any other. Called once a frame.</summary>
     public void Follow(Stage stage)
     {
         if (Interlocked.Exchange(ref failure, null) is { } error)

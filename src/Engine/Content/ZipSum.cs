@@ -12,7 +12,7 @@ internal static class ZipSum
     private const uint Polynomial = 0xEDB88320;
     private const int Step = 8, Values = 256;
 
-    /// <summary>In row n, what each byte adds to the sum when n more follow it.</summary>
+    /// <summary>Row n tells what each byte adds to the sum when n more follow it.</summary>
     private static readonly uint[] Table = MakeTable();
 
     /// <param name="sum">Of the bytes before these; 0 for none.</param>

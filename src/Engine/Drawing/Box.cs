@@ -13,7 +13,7 @@ public class Box : Graphic
 
     public float Corner { get; set; }
 
-    /// <summary>Over this width, inside its rectangle, the edge fades away.</summary>
+    /// <summary>The width, inside its rectangle, over which the edge fades away.</summary>
     public float Softness
     {
         get;

@@ -4,7 +4,7 @@ namespace Engine;
 internal readonly record struct DrawItem(
     Node Node, Matrix3x2 ToPixels, SKColor Shade, bool IsGrey, int Order, ClipArea Clip, bool TakesInput, Rest Rest)
 {
-    /// <summary>Above 0, this is the head of a group, and so many items after it belong to that.</summary>
+    /// <summary>How many items after it belong to its group; 0 if it is no group's head.</summary>
     public int Members { get; init; }
 
     /// <summary>The first of the members are the shape of a mask.</summary>
@@ -12,7 +12,7 @@ internal readonly record struct DrawItem(
 
     public SKRectI ShapeBounds { get; init; }
 
-    /// <summary>From paper as large as the node to pixels of the window.</summary>
+    /// <summary>Leads from paper as large as the node to pixels of the window.</summary>
     public Matrix3x2 Paper
     {
         get
@@ -33,7 +33,7 @@ internal readonly record struct DrawItem(
     public static DrawItem Root(Node node, in Matrix3x2 toPixels, SKRectI window) =>
         new(node, toPixels, SKColors.White, IsGrey: false, Order: 0, new(window), TakesInput: true, Rest.All);
 
-    /// <summary>From its paper to its own coordinates, which begin at its pivot.</summary>
+    /// <summary>Leads from a node's paper to its own coordinates, which begin at its pivot.</summary>
     public static Matrix3x2 PaperOf(Node node)
     {
         var size = node.Size;

@@ -31,7 +31,7 @@ public sealed class Keyboard
 
     public void Type(string text) => Tell(Focus, it => it.OnText(text));
 
-    /// <summary>Also for each repetition of a key that is held.</summary>
+    /// <summary>A key has gone down. Called also for each repetition of one that is held.</summary>
     public void Press(Key key, KeyModifiers modifiers = KeyModifiers.None)
     {
         if (Focus == null)

@@ -47,7 +47,7 @@ public partial class Node
     private static Curve Punch(Duration time, int vibrato, float elasticity) =>
         Swing(Swings(time, vibrato), i => i % 2 == 0 ? 1 : -elasticity, fadesOut: true);
 
-    /// <summary>From rest over the peaks to rest. The first peak comes early: a blow is sudden.</summary>
+    /// <summary>Leads from rest over the peaks to rest. The first peak comes early: a blow is sudden.</summary>
     private static Curve Swing(int count, Func<int, float> peak, bool fadesOut)
     {
         var peaks = Enumerable.Range(0, count).Select(i => ((i + 0.5f) / (count + 0.5f), peak(i) * (fadesOut ? 1 - (float)i / count : 1)));

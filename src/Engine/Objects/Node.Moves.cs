@@ -11,7 +11,7 @@ public partial class Node
 
     public Flow MoveYTo(float y, Duration time, Curve? ease = null) => Move(Y, y, at => Y = at, time, ease);
 
-    /// <summary>To a place on the stage. With an <paramref name="arc"/> it is that much higher halfway.</summary>
+    /// <summary>Moves it to a place on the stage. With an <paramref name="arc"/> it is that much higher halfway.</summary>
     public Flow FlyTo(Vector2 worldPosition, Duration time, Curve? ease = null, float arc = 0)
     {
         var start = WorldPosition;

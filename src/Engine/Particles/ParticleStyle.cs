@@ -30,7 +30,7 @@ public sealed record ParticleStyle(params Sprite[] Frames)
     /// <summary>Each particle is tinted with one of them.</summary>
     public SKColor[] Tints { get; init; } = [SKColors.White];
 
-    /// <summary>From birth (0) to death (1); see <see cref="OverLife"/>.</summary>
+    /// <summary>The scale from birth (0) to death (1); see <see cref="OverLife"/>.</summary>
     public Curve? ScaleOverLife { get; init; }
 
     public Curve? OpacityOverLife { get; init; }
@@ -39,7 +39,7 @@ public sealed record ParticleStyle(params Sprite[] Frames)
 /// <summary>Common courses of a particle's scale or opacity.</summary>
 public static class OverLife
 {
-    /// <summary>From all to nothing, evenly, over a particle's life.</summary>
+    /// <summary>Falls from all to nothing, evenly, over a particle's life.</summary>
     public static float Dwindle(float life) => 1 - life;
 
     /// <summary>Comes and goes.</summary>

@@ -37,7 +37,7 @@ public class Carousel : ScrollView
         Offset = Page * Length;
     }
 
-    /// <summary>After the last panel comes the first. It does not take the page out of the player's hand.</summary>
+    /// <summary>Turns to the next panel, after the last to the first. It does not take the page out of the player's hand.</summary>
     public void Next()
     {
         if (!IsDragged && PageCount > 0)

@@ -28,7 +28,7 @@ internal sealed class TextEditor
         Insert(text);
     }
 
-    /// <summary>In place of the selection, and as much as fits. Line breaks and other control characters are left out.</summary>
+    /// <summary>Writes in place of the selection, as much as fits. Line breaks and other control characters are left out.</summary>
     public void Insert(string text)
     {
         text = string.Concat(text.Where(letter => !char.IsControl(letter)));

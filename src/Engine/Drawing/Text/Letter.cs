@@ -17,6 +17,6 @@ internal readonly record struct Letter(TextRun Run, int Index, char Character, u
     /// <summary>Where the letter begins on the baseline, from the upper left corner of the whole text.</summary>
     public Vector2 Pen { get; init; }
 
-    /// <summary>From the pen to the glyph, for an accent over the letter before it.</summary>
+    /// <summary>The way from the pen to the glyph, for an accent over the letter before it.</summary>
     public Vector2 Nudge { get; init; }
 }

@@ -5,7 +5,7 @@ internal readonly record struct TextLine(int Start, int End, float Width);
 
 internal static class LineBreaker
 {
-    /// <summary>As few lines as fit the width, and those as even as they can be: no word stands alone under a full line.</summary>
+    /// <summary>Makes as few lines as fit the width, and those as even as they can be: no word stands alone under a full line.</summary>
     public static List<TextLine> Break(List<Letter> letters, float width)
     {
         List<TextLine> lines = [];

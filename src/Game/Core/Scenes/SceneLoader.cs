@@ -35,7 +35,7 @@ public static class SceneLoader
         await unloading;
     }
 
-    /// <summary>Also cancels scenes that are still loading.</summary>
+    /// <summary>Unloads the others, and cancels those that are still loading.</summary>
     public static Flow UnloadAllExceptMainScene() => Manager.UnloadAllScenes();
 
     public static string[] GetAllLoadedScenes() => [.. Manager.LoadedScenes];

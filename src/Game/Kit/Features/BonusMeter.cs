@@ -64,7 +64,7 @@ public abstract class BonusMeter : Node
             MoveFrom(state.PrizePool, newState);
     }
 
-    /// <summary>In every frame of a move. A meter of lamps or phases lights them here.</summary>
+    /// <summary>Called in every frame of a move. A meter of lamps or phases lights them here.</summary>
     public virtual void UpdateProgress(float width)
     {
         ProgressBar.Size = ProgressBar.Size with { X = width };

@@ -100,7 +100,7 @@ public abstract class HeldCoinAnimation : PooledEffect
 
     private void Darken(bool isDark) => AnimationHandler.Shade = isDark ? Spent : SKColors.White;
 
-    /// <summary>Over its neighbours and the frame.</summary>
+    /// <summary>Lifts it over its neighbours and the frame.</summary>
     private void Lift(bool isLifted) => Order = isLifted ? BoardOrder.OnCell(BoardOrder.Winners) : 1;
 
     private void PulseValue() => Restart(ref valuePulse, () => Pulse(ValueText, coin.TransformScale, ValuePulseScale, ValuePulseSeconds));

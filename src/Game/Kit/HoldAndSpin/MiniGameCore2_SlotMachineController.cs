@@ -28,7 +28,7 @@ public class MiniGameCore2_SlotMachineController(BoardSettings settings, PoolSet
     /// <summary>Which cells are held, by row, then by column.</summary>
     public virtual bool[][] GetCurStickSymbolData() => curStickSymbolType;
 
-    /// <summary>Before the result is assigned. The cell still lands, and never turns again.</summary>
+    /// <summary>Must be called before the result is assigned. The cell still lands, and never turns again.</summary>
     public virtual void SetNewStickSymbol(int index)
     {
         if (!SlotSettings.Has(index))

@@ -6,7 +6,7 @@ public abstract class JackpotPopup(PopupSounds sounds) : AmountPopup("COLLECT", 
     /// <summary>Null for a popup that serves all tiers.</summary>
     public string? Tier { get; init; }
 
-    /// <summary>Before each push: the place for a tier's title and sound.</summary>
+    /// <summary>Called before each push: the place for a tier's title and sound.</summary>
     protected internal virtual void Dress(string tier) { }
 }
 

@@ -9,7 +9,7 @@ public sealed partial class PayPages
 
     private static readonly Vector2 Room = GameRulesPopup.PageSize - new Vector2(0, NoteHeight);
 
-    /// <summary>As few pages as hold all items, about equally full.</summary>
+    /// <summary>Makes as few pages as hold all items, about equally full.</summary>
     private static IEnumerable<(string, Node)> Paged<T>(string title, IEnumerable<T> items, int mostPerPage, Func<T[], Node> createPage)
     {
         T[] all = [.. items];

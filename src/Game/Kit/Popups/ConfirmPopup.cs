@@ -59,7 +59,7 @@ public abstract class ConfirmPopup : Popup
         PostPushAction.Listen(this, () => UiSound.Play(Sounds.Entered));
     }
 
-    /// <summary>After the push: from now on the button closes it.</summary>
+    /// <summary>Must be called after the push: from now on the button closes it.</summary>
     /// <param name="isInfinite">Whether it presses itself. Null leaves that to the machine's endless play, as it is in each frame.</param>
     public void CloseWhenConfirmed(bool? isInfinite = null)
     {

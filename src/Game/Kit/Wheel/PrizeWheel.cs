@@ -88,7 +88,7 @@ public sealed class PrizeWheel<TPrize> : Node
         return Seconds(time, Clock);
     }
 
-    /// <summary>At the first slice with this prize, which has to be among <see cref="Prizes"/>.</summary>
+    /// <summary>Stops at the first slice with this prize, which has to be among <see cref="Prizes"/>.</summary>
     /// <param name="turns">In place of the <see cref="WheelMotion.StopTurns"/>.</param>
     public Flow StopAt(TPrize prize, int? turns = null) => StopAtSlice(Array.IndexOf(prizes, prize), turns);
 

@@ -18,7 +18,7 @@ public abstract class EffectPools : PoolSettings
 
     public bool Has<T>() where T : Node => PoolOf(typeof(T)) != null;
 
-    /// <summary>From the first pool whose class is a <typeparamref name="T"/>. It is reset, and put on the parent's middle.</summary>
+    /// <summary>Takes one from the first pool whose class is a <typeparamref name="T"/>. It is reset, and put on the parent's middle.</summary>
     public T Take<T>(Node parent) where T : Node
     {
         var effect = PoolOf(typeof(T))?.Get() ?? throw new InvalidOperationException($"{GetType().Name} has no pool of {typeof(T).Name}");

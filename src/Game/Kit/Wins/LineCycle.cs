@@ -28,7 +28,7 @@ public sealed class LineCycle : Node
     /// <summary>The address of what is heard when there are wins.</summary>
     public string? Sound { get; init; }
 
-    /// <summary>With the board's pay lines, and a <see cref="LineEffect"/> from its pools. Else only the symbols tell of a win.</summary>
+    /// <summary>Draws the board's pay lines, with a <see cref="LineEffect"/> from its pools. Else only the symbols tell of a win.</summary>
     public bool DrawsLines { get; init; }
 
     /// <summary>Darkens the board while wins are shown. Its owner puts it into the tree.</summary>

@@ -16,7 +16,7 @@ public sealed class LobbyFeatures : SingletonBehaviour<LobbyFeatures>, ILobbyLis
 
     public Dictionary<ENoftificationId, Reminder> Reminders { get; } = [];
 
-    /// <summary>By the features' names, so that every run has its services in the same order.</summary>
+    /// <summary>Goes by the features' names, so that every run has its services in the same order.</summary>
     public void SignOnAll()
     {
         var features = typeof(LobbyFeatures).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(ILobbyFeature)));

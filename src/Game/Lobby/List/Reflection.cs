@@ -5,7 +5,7 @@ namespace Slot.Lobby;
 /// <summary>The lower end of a picture, mirrored in the floor on which its cell stands. It hops when the picture does.</summary>
 internal sealed class Reflection : Masked
 {
-    /// <summary>From the cell's lower edge down to where the polished floor begins.</summary>
+    /// <summary>How far the polished floor begins below the cell's lower edge.</summary>
     public const float Drop = 12;
 
     private const float Depth = 110, Shadow = 12;

@@ -10,7 +10,7 @@ public sealed record MainMenu_GameModeItemData(GameData gameData, GameModeConfig
 
     public bool IsComingSoon => gameData.status == EGameStatus.ComingSoon;
 
-    /// <summary>In the server's order, without those that are switched off or that this version of the game does not know.</summary>
+    /// <summary>The tiles in the server's order, without machines that are switched off or that this version of the game does not know.</summary>
     public static List<MainMenu_GameModeItemData> From(List<GameData> gameList)
     {
         var known = GlobalBlackboard.Instance.gameModeConfig.GameModeConfigDict;

@@ -57,7 +57,7 @@ public abstract class FreeSpinOverlay : PooledEffect
         await GameSeconds(Slot.SlotSettings.WinShowTime);
     });
 
-    /// <summary>In the look of the board's free-spin wild, whichever face its cell has.</summary>
+    /// <summary>Takes the look of the board's free-spin wild, whichever face its cell has.</summary>
     public void ShowHeldWild()
     {
         UsePuppetOf(Slot.SlotSettings.Symbols.GetFreeSpinSymbol());
