@@ -48,7 +48,7 @@ public sealed class Timeline(Clock clock) : Behaviour
         return Reach(time);
     }
 
-    /// <summary>Plays from the start, in place of an earlier playing. Skipped, it plays the rest at once, up to a call that pauses or jumps.</summary>
+    /// <summary>Plays it anew, in place of any earlier playing. Skipped, it plays the rest at once, up to a call that pauses or jumps.</summary>
     public Flow Play()
     {
         playing?.Cancel();
