@@ -132,7 +132,8 @@ internal sealed class TimedSession(TimedSession.Kind kind, string dataFolder, st
 
     private async Flow TourMachines()
     {
-        await TellSizes();
+        await Until(() => Content.Current.IsLoaded(ContentBundleManager.MusicLabel) && Content.Current.IsLoaded(ContentBundleManager.WinsLabel));
+        await TellSizes(); // what is made beside the first lobby is there, and its makers have given their memory back
         foreach (var row in Shipped.Machines)
         {
             await ContentBundleManager.I.DownloadAssetsByAddress(row.bundleLabel);
