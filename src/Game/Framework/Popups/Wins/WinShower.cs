@@ -57,7 +57,7 @@ internal sealed class WinShower : Node
     {
         fountain.Burst(rank.Coins);
         stars.Burst(rank.Stars);
-        things.Burst(rank.Coins / 2);
+        things.Burst(rank.Coins / 3);
         foreach (var side in sides)
             side.Burst(rank.Coins / CoinsPerLargeOne);
     }
