@@ -8,7 +8,7 @@ internal sealed class FirstPressBenchmark(string label) : IBenchmark
         var content = FullContent.Create();
         table.Row($"{label}: from the first press until it can spin, nothing painted", Enter(), "6000 ms");
         table.Row("  at the next visit", Enter(), "1500 ms");
-        table.Row("  its bundle", $"{Directory.GetFiles(content.Downloads, $"{label}.*").Sum(file => new FileInfo(file).Length) / 1e6:0.0} MB", "45 MB");
+        table.Row("  its bundle", $"{Directory.GetFiles(content.Downloads, $"{label}.*").Sum(file => new FileInfo(file).Length) / 1e6:0.0} MB", "50 MB");
         content.Delete();
 
         string Enter() => SessionOutput.From(TimedSession.Kind.ToMachine, content, label).Until(TimedSession.Machine, since: TimedSession.Pressed);

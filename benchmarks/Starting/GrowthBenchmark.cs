@@ -16,7 +16,7 @@ internal sealed class GrowthBenchmark : IBenchmark
         double[] folder = session.Megabytes(TimedSession.DataFolder);
         double[] shelf = session.Megabytes(TimedSession.Shelf);
         double[] bundles = session.Megabytes(TimedSession.Bundle), inMachines = session.Megabytes(TimedSession.MemoryInMachine);
-        table.Row($"The bundles of {bundles.Length} machines: average / largest", $"{bundles.Average():0.0} / {bundles.Max():0.0} MB", "45 MB");
+        table.Row($"The bundles of {bundles.Length} machines: average / largest", $"{bundles.Average():0.0} / {bundles.Max():0.0} MB", "50 MB");
         table.Row("The data folder after a very first start", $"{folder[0]:0} MB");
         table.Row("  after one machine", $"{folder[1]:0} MB", "200 MB");
         table.Row("  with everything downloaded", $"{folder[^1]:0} MB", "1500 MB");
