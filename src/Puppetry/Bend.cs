@@ -14,7 +14,7 @@ internal readonly record struct Bend(Vector2 Joint, Vector2 Reach, float Angle)
     private const int Links = 10;
     private const float Least = 0.002f, Far = 8192;
 
-    /// <summary>In pixels. Without it, rounding now and then leaves a pixel to neither of two strips.</summary>
+    /// <summary>How many pixels two strips share. Without them, rounding now and then leaves a pixel to neither.</summary>
     private const float Overlap = 0.004f;
 
     /// <summary>The first one holds what lies behind the joint, and stays as it is.</summary>

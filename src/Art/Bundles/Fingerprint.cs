@@ -13,7 +13,7 @@ public static class Fingerprint
     public static string Of(params IEnumerable<string> texts) =>
         Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\0', texts))), 0, Bytes);
 
-    /// <summary>Of the code in these folders of this project: a changed kit repaints the pictures and leaves the sounds alone.</summary>
+    /// <summary>The fingerprint of the code in these folders: a changed kit repaints the pictures and leaves the sounds alone.</summary>
     public static string OfCode(params string[] folders) =>
         Of(CodeFiles.Where(file => folders.Any(folder => file.StartsWith(folder + '/', StringComparison.Ordinal))));
 

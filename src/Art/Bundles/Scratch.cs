@@ -1,5 +1,6 @@
 using System.Buffers;
 using System.Runtime.InteropServices;
+using Native;
 
 namespace Art;
 
@@ -11,13 +12,11 @@ internal static class Scratch
     public static ArrayPool<float> Floats { get; private set; } = NewPool();
 
     /// <summary>For when the work is done. Whoever is still at work is not harmed, and only has to ask the system again.</summary>
-    public static unsafe void GiveBack()
+    public static void GiveBack()
     {
         Floats = NewPool();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
-        var trim = (delegate* unmanaged<nuint, int>)Background.FindInLibc("malloc_trim");
-        if (trim != null)
-            trim(0); // the usual allocator on Linux keeps what is freed, until it is told otherwise
+        Libc.TrimHeap();
     }
 
     /// <summary>

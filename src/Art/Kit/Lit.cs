@@ -52,7 +52,7 @@ public static class Lit
         canvas.Put(layer, place);
     }
 
-    /// <summary>That shadow alone.</summary>
+    /// <summary>Paints the shadow alone.</summary>
     public static void PutShadow(SKCanvas canvas, SKBitmap layer, SKRectI extent, SKRect place, float scale, SKColor shadow)
     {
         if (shadow.Alpha > 0 && Covered(layer, extent, place) is { IsEmpty: false } covered)

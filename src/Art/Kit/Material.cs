@@ -16,7 +16,7 @@ public sealed record Material(Rgb Bounce, float BouncePower, float Glint, int Ha
 
     public static readonly Material Gloss = new(0xFFB070, BouncePower: 0.45f, Glint: 1, Hardness: 60) { Shade = 0xA06C9C, Light = 0xFFF2C0 };
 
-    /// <summary>Those that take the colours of a label's light.</summary>
+    /// <summary>The materials that take the colours of a label's light.</summary>
     internal static readonly string[] Painted = ["gloss", "satin", "matte"];
 
     internal static readonly IReadOnlyDictionary<string, Material> BuiltIn = new Dictionary<string, Material>

@@ -3,7 +3,7 @@ namespace Art;
 /// <summary>Shares out the steps of one long job.</summary>
 internal sealed class Crew
 {
-    /// <summary>In pixels. A smaller figure is done before the bundle's other jobs are, which keep all cores busy.</summary>
+    /// <summary>A width in pixels. A smaller figure is done before the bundle's other jobs are, which keep all cores busy.</summary>
     private const int LargeFigure = 300;
 
     private readonly int helpers;

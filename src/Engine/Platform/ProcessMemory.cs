@@ -1,4 +1,4 @@
-using System.Runtime.InteropServices;
+using Native;
 
 namespace Engine;
 
@@ -14,7 +14,7 @@ public static unsafe class ProcessMemory
         _ = Task.Run(() =>
         {
             GC.WaitForPendingFinalizers();
-            TrimNativeHeap();
+            Libc.TrimHeap();
         });
     }
 
@@ -25,22 +25,10 @@ public static unsafe class ProcessMemory
     public static void LimitSlack()
     {
         const int TrimThreshold = -1, MappingThreshold = -3, Megabyte = 1 << 20;
-        var setOption = (delegate* unmanaged<int, int, int>)FindInLibc("mallopt");
+        var setOption = (delegate* unmanaged<int, int, int>)Libc.Find("mallopt");
         if (setOption == null)
             return;
         setOption(TrimThreshold, 4 * Megabyte);
         setOption(MappingThreshold, 32 * Megabyte); // it no longer rises by itself, and each picture would be asked of the system anew
     }
-
-    /// <summary>The usual allocator on Linux keeps what is freed, until it is told otherwise.</summary>
-    private static void TrimNativeHeap()
-    {
-        var trim = (delegate* unmanaged<nuint, int>)FindInLibc("malloc_trim");
-        if (trim != null)
-            trim(0);
-    }
-
-    /// <summary>Zero on a system without it.</summary>
-    private static nint FindInLibc(string function) =>
-        NativeLibrary.TryLoad("libc.so.6", out nint library) && NativeLibrary.TryGetExport(library, function, out nint address) ? address : 0;
 }

@@ -35,7 +35,7 @@ internal sealed class PictureBook
         Drawings = new(Look);
     }
 
-    /// <summary>Of all that its pictures can use: names, tables, templates, drawings and the look.</summary>
+    /// <summary>Covers all that its pictures can use: names, tables, templates, drawings and the look.</summary>
     public string Fingerprint { get; }
 
     public RenderedDrawings Drawings { get; }

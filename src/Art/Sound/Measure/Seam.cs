@@ -5,7 +5,7 @@ internal static class Seam
 {
     private const int Around = Stereo.Rate / 20;
 
-    /// <summary>Of the step from the last sample to the first.</summary>
+    /// <summary>How large the step is from the last sample to the first.</summary>
     public static double Jump(Stereo sound) => Math.Max(Roughness(sound.Left, order: 1), Roughness(sound.Right, order: 1));
 
     /// <summary>How much the slope changes where the loop closes.</summary>

@@ -137,7 +137,7 @@ public sealed class GhoulmarchController : GameModeController<GhoulmarchModel>
             States.SetTrigger(On.MiniGame_InStart);
             States.SetTrigger(On.MiniGame);
         }
-        while (!(IsFreeSpin ? !IsBounsGame : States.IsAtRest))
+        while (!(IsFreeSpin ? !IsBounsGame : States.IsAtRest)) // with nothing to play, the bar must not wish luck for a single frame
             await NextFrame;
         if (!IsFreeSpin)
             GameModeState.Value = EGameModeState.ReadyToSpin;
