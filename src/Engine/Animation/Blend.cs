@@ -4,7 +4,8 @@ namespace Engine;
 
 /// <summary>
 /// Leads from any pose into any other. At a change of clips every part keeps its place and its speed; the difference to
-/// the new clip then dies away, as a spring does that comes to rest without swinging.
+/// the new clip then dies away, as a spring does that comes to rest without swinging. Only parts that take each other's
+/// place do so at once: halfway, both would be seen, and through each other.
 /// </summary>
 internal sealed class Blend(Rig rig)
 {
@@ -19,13 +20,15 @@ internal sealed class Blend(Rig rig)
     public void Begin(Pose from, Pose fromNext, Pose to, Pose toNext)
     {
         age = 0;
+        bool isExchange = Vanishes(from, to) && Vanishes(to, from);
         for (int i = 0; i < gaps.Length; i++)
         {
             var property = Pose.PropertyAt(i);
-            if (property == Property.Gleam)
-                continue; // it must not run backwards
+            if (property == Property.Gleam || property == Property.Fade && isExchange)
+                continue; // nor must a band of light run backwards
             gaps[i] = Pose.Difference(property, from.Values[i], to.Values[i]);
-            drifts[i] = (Pose.Difference(property, fromNext.Values[i], toNext.Values[i]) - gaps[i]) / Moment;
+            if (property != Property.Fade) // it often leaps, and a leap has no speed
+                drifts[i] = (Pose.Difference(property, fromNext.Values[i], toNext.Values[i]) - gaps[i]) / Moment;
         }
     }
 
@@ -39,5 +42,14 @@ internal sealed class Blend(Rig rig)
         float left = MathF.Exp(-Firmness * time);
         for (int i = 0; i < gaps.Length; i++)
             pose.Values[i] += (gaps[i] + (drifts[i] + Firmness * gaps[i]) * time) * left;
+    }
+
+    /// <summary>Whether a part that is seen in one pose is not, or hardly, in the other.</summary>
+    private bool Vanishes(Pose from, Pose to)
+    {
+        for (int part = 0; part < rig.Parts.Length; part++)
+            if (from[part, Property.Fade] - to[part, Property.Fade] > 0.1f)
+                return true;
+        return false;
     }
 }
