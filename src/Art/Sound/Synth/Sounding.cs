@@ -1,0 +1,29 @@
+namespace Art.Sound;
+
+/// <summary>Which of the twelve notes sound in a loop, at every twentieth of a second.</summary>
+internal sealed class Sounding
+{
+    public const double Slot = .05;
+
+    private readonly bool[,] notes;
+
+    public Sounding(Recipe music)
+    {
+        notes = new bool[(int)(music.Length / Slot), 12];
+        foreach (var note in Sequencer.Tuned(music))
+            for (double time = note.Start; time < note.Start + note.Length; time += Slot)
+                notes[SlotAt(time), (int)note.Pitch % 12] = true;
+    }
+
+    private int Slots => notes.GetLength(0);
+
+    /// <summary>Whether the music then has a note a semitone away, in any octave.</summary>
+    public bool RubsAgainst(int pitch, double time) => RubsAgainst(pitch, SlotAt(time));
+
+    /// <summary>The share of its time in which it does.</summary>
+    public double ShareRubbedBy(int pitch) => Enumerable.Range(0, Slots).Count(slot => RubsAgainst(pitch, slot)) / (double)Slots;
+
+    private bool RubsAgainst(int pitch, int slot) => notes[slot, (pitch + 1) % 12] || notes[slot, (pitch + 11) % 12];
+
+    private int SlotAt(double time) => (int)(time / Slot) % Slots;
+}
