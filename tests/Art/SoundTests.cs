@@ -66,6 +66,16 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(392, Hertz(library, "machine"), tolerance: 4); // G4
     }
 
+    [Theory]
+    [InlineData("7------8", "G")] // C would rub against the long B
+    [InlineData("4------3", "F")] // nor E against the long F
+    public void EffectsKeepClearOfTheNotesOnWhichTheMusicDwells(string tune, string key)
+    {
+        Write("common", Tone + $"music a key=C\n  chords a C\n  form a\n  track tone\n    a {tune}");
+        var music = new RecipeBook(new(folder.FullName, "common", common: null)).Own.Single();
+        Assert.Equal(key, Sequencer.KeyForEffects(music).Name);
+    }
+
     [Fact]
     public void ASoundIsMadeAgainWhenItsInstrumentOrItsModelChanges_AndOnlyThen()
     {
