@@ -44,6 +44,23 @@ public sealed class MixerTests : StageTest
     }
 
     [Fact]
+    public void AMinimisedWindowIsSilent_AndItsGameTimeStandsStill()
+    {
+        Mixer.Play(new(Second, Mixer.Effects) { Loops = true, IgnoresPause = true });
+        Mixer.IsHeard = Stage.IsMinimised = true;
+        var before = (Stage.GameTime.Now, Stage.RealTime.Now);
+        Pass(2);
+        Assert.Equal((before.Item1, before.Item2 + 2), (Stage.GameTime.Now, double.Round(Stage.RealTime.Now, 3)));
+        float[] block = new float[Block];
+        Mixer.Mix(block);
+        Assert.All(block, sample => Assert.Equal(0, sample));
+
+        Stage.IsMinimised = false;
+        Mixer.Mix(block);
+        Assert.Contains(block, sample => sample != 0);
+    }
+
+    [Fact]
     public void AFailureAtOneEndStopsNoOther()
     {
         Voice? next = null;

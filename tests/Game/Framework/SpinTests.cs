@@ -47,6 +47,21 @@ public sealed class SpinTests : MachineTest
     }
 
     [Fact]
+    public void NothingIsBetWhileTheWindowIsMinimised()
+    {
+        Enter();
+        Chance.Next(Outcomes.Nothing, times: 99);
+        Machine.StartSpin(EAutoSpinType.InfinityFast);
+        Game.PassUntil(() => SpinsSent == 2);
+        Stage.IsMinimised = true;
+        MainManager.ReleaseEverything(); // as a lost connection does, and it ends all pauses
+        Pass(30);
+        Assert.Equal(2, SpinsSent);
+        Stage.IsMinimised = false;
+        Game.PassUntil(() => SpinsSent == 4);
+    }
+
+    [Fact]
     public void ACountedRunCountsOnlyPaidSpins()
     {
         Enter();

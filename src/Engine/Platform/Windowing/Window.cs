@@ -105,8 +105,9 @@ public sealed unsafe partial class Window : IDisposable
                 HandOverEvents(stage);
                 FitStage(stage);
                 speaker.Follow(stage);
+                stage.IsMinimised = Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
                 stage.Step(MathF.Min(LongestStep, seconds));
-                if (!Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED) && (!hasLostFocus || frame % FramesPerUnwatchedDrawing == 0))
+                if (!stage.IsMinimised && (!hasLostFocus || frame % FramesPerUnwatchedDrawing == 0))
                     Draw(stage);
             }
             catch (ScreenFailure failure) when (UsesGraphicsCard)
