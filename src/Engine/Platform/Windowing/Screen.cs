@@ -21,6 +21,9 @@ internal abstract unsafe class Screen : IDisposable
 
     public abstract string Renderer { get; }
 
+    /// <summary>What it can draw in time, along the window's shorter side. A larger picture is enlarged.</summary>
+    public virtual float MostRows => float.PositiveInfinity;
+
     public Vector2 Pixels { get; private set; }
 
     public SKCanvas Canvas => surface!.Canvas;

@@ -22,7 +22,8 @@ internal sealed class Viewport(Screen screen) : IDisposable
         if (fittedTo == (screen.Pixels, renderScale))
             return false;
         fittedTo = (screen.Pixels, renderScale);
-        Pixels = Vector2.Round(screen.Pixels * MathF.Min(1, MathF.Max(renderScale, FewestRows / screen.Pixels.Y)));
+        float scale = MathF.Min(renderScale, screen.MostRows / MathF.Min(screen.Pixels.X, screen.Pixels.Y));
+        Pixels = Vector2.Round(screen.Pixels * MathF.Min(1, MathF.Max(scale, FewestRows / screen.Pixels.Y)));
         sheet?.Dispose();
         sheet = Pixels == screen.Pixels ? null : screen.MakeSheet((int)Pixels.X, (int)Pixels.Y);
         return true;

@@ -13,6 +13,23 @@ public sealed unsafe partial class Window
     /// <summary>Frames that have reached the screen.</summary>
     public long FramesShown { get; private set; }
 
+    /// <summary>
+    /// Where the system counts in real pixels, a window of so many would be small on a dense screen. So it grows with the scaling that the
+    /// player has set, as far as there is room.
+    /// </summary>
+    private static (int Width, int Height) AsLargeAsMeant(int width, int height)
+    {
+        const float ShareOfRoom = 0.9f; // the rest is for the window's frame
+        var display = SDL_GetPrimaryDisplay();
+        var mode = SDL_GetDesktopDisplayMode(display);
+        SDL_Rect room;
+        if (mode == null || mode->pixel_density != 1 || !SDL_GetDisplayUsableBounds(display, &room))
+            return (width, height);
+        float most = ShareOfRoom * MathF.Min((float)room.w / width, (float)room.h / height);
+        float scale = MathF.Max(1, MathF.Min(SDL_GetDisplayContentScale(display), most));
+        return ((int)(width * scale), (int)(height * scale));
+    }
+
     private void Show()
     {
         SDL_SetWindowMinimumSize(screen.Handle, Smallest.Width, Smallest.Height);
