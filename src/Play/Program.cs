@@ -22,6 +22,8 @@ internal static class Program
 
     private static int Main(string[] args)
     {
+        if (OperatingSystem.IsWindows()) // elsewhere the runtime tells it on the terminal, and in the system's log
+            AppDomain.CurrentDomain.UnhandledException += (_, crash) => Sign.Show($"The game has stopped: {((Exception)crash.ExceptionObject).Message}");
         try
         {
             bool forcesCpu = args.Contains(CpuOption);
@@ -47,7 +49,7 @@ internal static class Program
     {
         using var claim = OnlyCopy.Claim(folder);
         if (claim == null)
-            return OnlyCopy.Refuse();
+            return Fail(OnlyCopy.Refusal);
 
         ArtLibrary.Shared = ArtLibrary.ForPlayer(Home);
         using var launch = new Launch(folder, ServerOptions.FromEnvironment() with { PracticeStore = true }, server);
@@ -70,7 +72,7 @@ internal static class Program
 
     private static int Fail(string message, int code = 1)
     {
-        Console.Error.WriteLine(message);
+        Sign.Show(message);
         return code;
     }
 }

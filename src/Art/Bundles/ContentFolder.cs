@@ -11,6 +11,7 @@ public static class ContentFolder
             if (Directory.Exists(Path.Combine(content, SourceFolder.CommonLabel)))
                 return content;
         }
-        throw new DirectoryNotFoundException($"There is no folder 'content' in or above {AppContext.BaseDirectory}");
+        throw new DirectoryNotFoundException(
+            $"There is no folder 'content' in or above {AppContext.BaseDirectory}. The program needs all that came with it: unpack the whole folder.");
     }
 }

@@ -5,6 +5,8 @@ namespace Engine;
 /// <summary>Files that a crash or a full disk must not ruin.</summary>
 public static class SafeFile
 {
+    private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+
     private static readonly JsonSerializerOptions Strict = new() { RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true };
 
     /// <summary>What a disk may answer at any time: full, gone, locked, forbidden.</summary>
@@ -15,15 +17,35 @@ public static class SafeFile
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         string next = path + ".new";
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) // there the user's data folder is private as a whole
-            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var file = new FileStream(next, options))
+        using (var file = OpenPrivate(next, FileMode.Create, FileShare.Read))
         {
             file.Write(bytes);
             file.Flush(flushToDisk: true);
         }
         File.Move(next, path, overwrite: true);
+    }
+
+    /// <summary>Opens a file to write. If it is new, no other user of the computer can read it, and so none can lock it.</summary>
+    public static FileStream OpenPrivate(string path, FileMode mode, FileShare share)
+    {
+        var options = new FileStreamOptions { Mode = mode, Access = FileAccess.Write, Share = share };
+        if (!OperatingSystem.IsWindows()) // there the user's data folder is private as a whole
+            options.UnixCreateMode = OwnerOnly;
+        return new(path, options);
+    }
+
+    /// <summary>The same for a file that is there already, which earlier releases made for everybody. Some disks know no owners.</summary>
+    public static void MakePrivate(string path)
+    {
+        try
+        {
+            if (!OperatingSystem.IsWindows() && File.Exists(path))
+                File.SetUnixFileMode(path, OwnerOnly);
+        }
+        catch (UnauthorizedAccessException)
+        {
+            // Then nobody can be kept from it.
+        }
     }
 
     /// <summary>Null if there is no such file, or if it was broken and has been put aside.</summary>

@@ -252,8 +252,13 @@ public sealed class StartUpTests : GameTest
     {
         using (var first = OnlyCopy.Claim(Game.Folder))
             Assert.True(first != null && OnlyCopy.Claim(Game.Folder) == null);
+        string lockFile = Path.Combine(Game.Folder, "running");
+        if (!OperatingSystem.IsWindows())
+            File.SetUnixFileMode(lockFile, UnixFileMode.UserWrite | UnixFileMode.UserRead | UnixFileMode.OtherRead);
         using var next = OnlyCopy.Claim(Game.Folder);
         Assert.NotNull(next);
+        if (!OperatingSystem.IsWindows()) // whoever may read it could lock it, and keep the game from starting
+            Assert.Equal(UnixFileMode.UserWrite | UnixFileMode.UserRead, File.GetUnixFileMode(lockFile));
     }
 
     private static string Envelope(string data) => $$"""{"isSuccess":true,"statusCode":200,"data":{{data}} }""";
