@@ -16,7 +16,7 @@ internal sealed class Splash : BaseUIView, ILoadingScreen
     private static readonly Vector2 Foot = new(0.5f, 0), Left = new(0, 0.5f);
 
     private readonly Box filling = new(Gold, BarHeight / 2 - Inset) { Anchor = Left, Pivot = Left, X = Inset };
-    private readonly Label line = new(new(Fonts.SemiBold, 34, new(226, 200, 255))) { Anchor = Foot, Y = 150 };
+    private readonly Label line = new(new(Fonts.SemiBold, 34, new(226, 200, 255))) { Anchor = Foot, Y = 32 };
     private Marquee? marquee;
     private Flow? moving;
     private float progress;
