@@ -42,7 +42,7 @@ internal static class Preview
         }
     }
 
-    private static byte[] ToPng(SKBitmap picture)
+    public static byte[] ToPng(SKBitmap picture)
     {
         using var pixels = picture.PeekPixels();
         using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, zLibLevel: 2))!;
