@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Puppetry;
 
 namespace Engine;
@@ -13,8 +14,11 @@ public sealed class Puppet : IPacked
     public Puppet(string name, string json, Func<string, Sprite> picture)
     {
         Name = name;
-        body = new(() => new(Rig.FromJson(json), picture));
+        body = new(() => Assemble(json, picture));
     }
+
+    /// <summary>Stands in for a puppet that is not there, and is meant to be noticed.</summary>
+    public static Puppet Missing { get; } = new("missing", """{"width":96,"height":96,"skins":{"default":""}}""", _ => Sprite.Missing);
 
     public string Name { get; }
 
@@ -47,6 +51,20 @@ public sealed class Puppet : IPacked
         foreach (var (patch, sprite) in body.Value.Patches)
             if (patch.IsIn(skin) && pose.Place(patch) is { Opacity: > 0 } placed)
                 Draw(painter.Faded(placed.Opacity), sprite, placed, toPaper);
+    }
+
+    /// <summary>Damage is found by the bundle's checksums. What was packed wrongly to begin with must not end a frame.</summary>
+    private Body Assemble(string json, Func<string, Sprite> picture)
+    {
+        try
+        {
+            return new(Rig.FromJson(json), picture);
+        }
+        catch (Exception error) when (error is JsonException or InvalidDataException)
+        {
+            Log.ToConsole(LogLevel.Error, $"The puppet {Name} cannot be shown: {error.Message}"); // no stage is at hand beside the game's thread
+            return Missing.body.Value;
+        }
     }
 
     private static void Draw(Painter painter, Sprite sprite, in Placement placed, in Matrix3x2 toPaper)

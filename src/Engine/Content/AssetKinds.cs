@@ -30,7 +30,7 @@ internal static class AssetKinds
         Sprite.Missing,
         SoundClip.Silence,
         new SpriteFont(96, 96, "0123456789".ToDictionary(digit => digit, _ => new SpriteGlyph(96, [new(Sprite.Missing, new(0, -96))]))),
-        new Puppet("missing", """{"width":96,"height":96,"skins":{"default":""}}""", _ => Sprite.Missing),
+        Puppet.Missing,
         "",
     }.OfType<T>().Single();
 

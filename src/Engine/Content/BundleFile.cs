@@ -6,14 +6,30 @@ namespace Engine;
 /// <summary>A bundle's zip file while its assets are unpacked. Any thread may read from it, and it may be deleted or replaced meanwhile.</summary>
 internal sealed class BundleFile(string path) : IDisposable
 {
+    /// <summary>Twice the largest honest one, as a file and in what its entries unpack to.</summary>
+    public const long MostBytes = 100_000_000;
+
     private const int PieceSize = 128 * 1024;
 
+    /// <summary>For all pictures and sounds of a bundle, ready to be drawn and played. The richest machine takes half of it.</summary>
+    private const long MostMemory = 500_000_000;
+
     private readonly ZipArchive zip = new(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
+
+    private long memory;
 
     public IReadOnlyList<ZipArchiveEntry> Entries => zip.Entries;
 
     /// <exception cref="InvalidDataException">There is no such file.</exception>
     public int LengthOf(string file) => checked((int)EntryOf(file).Length);
+
+    /// <summary>Called for each asset before it is unpacked, since a small file may hold a huge picture, and many assets the same file.</summary>
+    /// <exception cref="InvalidDataException">Together they would fill the computer's memory.</exception>
+    public void Reserve(long bytes)
+    {
+        if (Interlocked.Add(ref memory, bytes) > MostMemory)
+            throw new InvalidDataException("Its assets need too much memory");
+    }
 
     /// <summary>All of a file, or its beginning.</summary>
     public byte[] Read(string file, int atMost = int.MaxValue)
@@ -45,16 +61,22 @@ internal sealed class BundleFile(string path) : IDisposable
     }
 
     /// <summary>Holds every file against its checksum, piece by piece: fresh memory for all of them would take longer than the sums.</summary>
-    /// <exception cref="InvalidDataException">One is damaged.</exception>
-    public void Check(int threads) => Parallel.For(0, threads, share =>
+    /// <exception cref="InvalidDataException">One is damaged, or they are too large.</exception>
+    public void Check(int threads)
     {
-        using var own = new BundleFile(path);
-        byte[] piece = ArrayPool<byte>.Shared.Rent(PieceSize);
-        foreach (var entry in own.Entries.OrderBy(entry => entry.Length).Where((_, place) => place % threads == share))
-            if (SumOf(entry, piece) != entry.Crc32)
-                throw new InvalidDataException($"{entry.FullName} is damaged");
-        ArrayPool<byte>.Shared.Return(piece);
-    });
+        // Thousands of entries may share one stretch of the file, and each would be unpacked.
+        if (Entries.Sum(entry => Math.Max(entry.Length, entry.CompressedLength)) > MostBytes)
+            throw new InvalidDataException("It unpacks to more than any bundle holds");
+        Parallel.For(0, threads, share =>
+        {
+            using var own = new BundleFile(path);
+            byte[] piece = ArrayPool<byte>.Shared.Rent(PieceSize);
+            foreach (var entry in own.Entries.OrderBy(entry => entry.Length).Where((_, place) => place % threads == share))
+                if (SumOf(entry, piece) != entry.Crc32)
+                    throw new InvalidDataException($"{entry.FullName} is damaged");
+            ArrayPool<byte>.Shared.Return(piece);
+        });
+    }
 
     public void Dispose() => zip.Dispose();
 

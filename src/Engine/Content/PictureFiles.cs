@@ -5,9 +5,17 @@ internal static class PictureFiles
 {
     private const int HeadLength = 1024;
 
-    /// <summary>Most formats tell it in their first bytes.</summary>
-    public static SKSizeI SizeOf(BundleFile files, string file) =>
-        SizeOf(files.Read(file, HeadLength)) ?? SizeOf(files.Read(file)) ?? throw new InvalidDataException("A picture is of no known format");
+    /// <summary>Five times the largest honest one. A file of a few kilobytes can hold a picture that fills the computer's memory.</summary>
+    private const long MostPixels = 16_000_000;
+
+    /// <summary>For a sprite that will unpack it. Most formats tell it in their first bytes.</summary>
+    /// <exception cref="InvalidDataException">It is no picture, or the bundle has too many of them.</exception>
+    public static SKSizeI SizeOf(BundleFile files, string file)
+    {
+        var size = SizeOf(files.Read(file, HeadLength)) ?? SizeOf(files.Read(file)) ?? throw new InvalidDataException("A picture is of no known format");
+        files.Reserve((long)size.Width * size.Height * SKImageInfo.PlatformColorType.GetBytesPerPixel());
+        return size;
+    }
 
     /// <summary>Decodes the pixels now. The drawing library would otherwise do it at first use, in the middle of a frame.</summary>
     public static unsafe SKImage Decode(byte[] file)
@@ -48,6 +56,8 @@ internal static class PictureFiles
 
     private static SKImage Decode(SKCodec codec)
     {
+        if ((long)codec.Info.Width * codec.Info.Height > MostPixels)
+            throw new InvalidDataException("A picture is too large");
         using var bitmap = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
 
         // The WebP decoder would round down when it multiplies by the opacity, so that is done afterwards.

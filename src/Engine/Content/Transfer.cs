@@ -33,7 +33,7 @@ internal sealed class Transfer(IBundleStore store, BundleInfo bundle, string pat
 
         // What was there before may have been the beginning of another file: that earns one more try.
         if (!await Fetch(cancel) && !(resumes && await Fetch(cancel)))
-            throw new IOException($"The bundle {bundle.Label} arrived damaged");
+            throw new IOException($"The bundle {bundle.Label} arrived damaged, or is too large");
         File.Move(part, path, overwrite: true);
     }
 
@@ -42,7 +42,7 @@ internal sealed class Transfer(IBundleStore store, BundleInfo bundle, string pat
         using var silence = CancellationTokenSource.CreateLinkedTokenSource(cancel);
         try
         {
-            await using (var file = new FileStream(part, FileMode.OpenOrCreate))
+            await using (var file = new FileStream(part, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.Read, bufferSize: 0))
             {
                 BundleBytes? answer = null;
                 while (answer == null)
@@ -50,9 +50,7 @@ internal sealed class Transfer(IBundleStore store, BundleInfo bundle, string pat
                     silence.CancelAfter(FirstByteWithin);
                     answer = await store.GetBundle(bundle, file.Length, silence.Token);
                 }
-                await Append(answer, file, silence);
-                file.Position = 0;
-                if (Convert.ToHexString(SHA256.HashData(file)).Equals(answer.Sha256, StringComparison.OrdinalIgnoreCase))
+                if (await Append(answer, file, silence) && IsWhole(file, answer.Sha256))
                     return true;
             }
             File.Delete(part);
@@ -64,9 +62,32 @@ internal sealed class Transfer(IBundleStore store, BundleInfo bundle, string pat
         }
     }
 
-    private async Task Append(BundleBytes answer, FileStream file, CancellationTokenSource silence)
+    private static bool IsWhole(FileStream file, string sha256)
+    {
+        file.Position = 0;
+        return Convert.ToHexString(SHA256.HashData(file)).Equals(sha256, StringComparison.OrdinalIgnoreCase);
+    }
+
+    /// <summary>A disk that takes no more gets back what the download has taken, since the rest of the game needs it too.</summary>
+    private static void Write(FileStream file, ReadOnlySpan<byte> piece)
+    {
+        try
+        {
+            file.Write(piece);
+        }
+        catch (IOException)
+        {
+            file.SetLength(0);
+            throw;
+        }
+    }
+
+    /// <summary>False if the server offers what no bundle is: one that would fill the disk, or that begins beyond what is here.</summary>
+    private async Task<bool> Append(BundleBytes answer, FileStream file, CancellationTokenSource silence)
     {
         await using var stream = answer.Stream;
+        if (answer.Size > BundleFile.MostBytes || answer.From > file.Length)
+            return false;
         file.SetLength(answer.From);
         file.Position = answer.From;
         Volatile.Write(ref total, answer.Size);
@@ -77,8 +98,9 @@ internal sealed class Transfer(IBundleStore store, BundleInfo bundle, string pat
             int count = await stream.ReadAsync(piece, silence.Token);
             if (count == 0)
                 throw new IOException($"The download of {bundle.Label} broke off");
-            file.Write(piece, 0, count);
+            Write(file, piece.AsSpan(0, count));
             Volatile.Write(ref bytes, file.Position);
         }
+        return true;
     }
 }

@@ -3,7 +3,9 @@ namespace Foundation;
 /// <summary>Fetches from hosts that are not ours, and so sends nothing of the player along.</summary>
 public static class Web
 {
-    private static readonly HttpClient Http = new() { Timeout = TimeSpan.FromSeconds(30) };
+    private const int LargestAnswer = 10_000_000;
+
+    private static readonly HttpClient Http = new() { Timeout = TimeSpan.FromSeconds(30), MaxResponseContentBufferSize = LargestAnswer };
 
     /// <summary>Either what <paramref name="read"/> made of the body, beside the frame, or why there is none.</summary>
     public static Flow<(T? Value, string? Error)> Get<T>(string url, Func<byte[], T> read) where T : class =>

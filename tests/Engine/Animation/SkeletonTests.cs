@@ -114,6 +114,19 @@ public sealed class SkeletonTests : PictureTest
         AssertFailed("The puppet square has no clip \"Dance\"");
     }
 
+    [Theory]
+    [InlineData("""{"parts": [{"name": "all"}, {"name": "a", "carrier": 2}, {"name": "b", "carrier": 1}]}""")]
+    [InlineData("""{"parts": [{"name": "all"}], "patches": [{"file": "red", "part": 1}]}""")]
+    [InlineData("""{"parts": [null]}""")]
+    [InlineData("""{"parts": [A CROWD]}""")]
+    [InlineData("""{"clips": {"Spin": {"seconds": 1e-30}}}""")]
+    public void APuppetThatCannotBeDrawnIsReplaced(string rig)
+    {
+        string crowd = string.Join(',', Enumerable.Repeat("{}", 100_000));
+        var stranger = new Puppet("stranger", rig.Replace("A CROWD", crowd), _ => Plain(SKColors.Red));
+        Assert.Equal(Puppet.Missing.Size, stranger.Size);
+    }
+
     [Fact]
     public void OnRealTimeItPlaysThroughAPause()
     {

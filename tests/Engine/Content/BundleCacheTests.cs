@@ -55,6 +55,17 @@ public sealed class BundleCacheTests : StageTest
         Assert.Empty(Files);
     }
 
+    [Theory]
+    [InlineData(0, 1_000_000_000_000)]
+    [InlineData(50_000_000, 50_000_001)]
+    public void WhatWouldFillTheDiskIsRefused_AndLeavesNothingBehind(long from, long size)
+    {
+        BreakHalfway();
+        store.Claims = (from, size);
+        Assert.Throws<IOException>(Download);
+        Assert.Empty(Files);
+    }
+
     [Fact]
     public void ADownloadThatWasCancelledMakesWayForTheNext()
     {

@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.Text;
+using System.Text.Json;
 
 namespace Tests;
 
@@ -75,6 +76,20 @@ public sealed class ContentTests : StageTest
 
         Assert.Same(content.AssetsOf("common")["logo"], content.AssetsOf("twin")["logo"]);
         Assert.Equal(11, Content.Get<Sprite>("logo").Size.X);
+    }
+
+    [Fact]
+    public void ABundleThatWouldFillTheMemoryIsRefused()
+    {
+        byte[] picture = TestStore.Png(4001);
+        using (var zip = ZipFile.Open(Path.Combine(Headless.DataFolder, "huge"), ZipArchiveMode.Create))
+        {
+            TestStore.Add(zip, "a.png", picture);
+            var assets = Enumerable.Range(1, 10).ToDictionary(number => $"{number}", number => new { kind = "picture", file = "a.png", density = number });
+            TestStore.Add(zip, "index.json", JsonSerializer.SerializeToUtf8Bytes(new { assets }));
+        }
+        Assert.Null(Load("huge"));
+        Assert.Throws<InvalidDataException>(() => Sprite.Decode(picture));
     }
 
     [Fact]

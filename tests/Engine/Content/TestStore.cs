@@ -23,6 +23,9 @@ public sealed class TestStore : IBundleStore
 
     public bool Garbles { get; set; }
 
+    /// <summary>Where its answers claim to begin, and how large the whole is.</summary>
+    public (long From, long Size)? Claims { get; set; }
+
     /// <summary>So many requests find the bundle still being made.</summary>
     public int UnmadeFor { get; set; }
 
@@ -75,7 +78,8 @@ public sealed class TestStore : IBundleStore
         if (info.Version != bundle.Version)
             throw new FileNotFoundException("no such version");
         var line = new Line(this, Garbles ? [.. zip[..^1], 1] : zip) { Position = from };
-        return Task.FromResult<BundleBytes?>(new(line, from, zip.Length, Convert.ToHexString(SHA256.HashData(zip))));
+        var (start, size) = Claims ?? (from, zip.Length);
+        return Task.FromResult<BundleBytes?>(new(line, start, size, Convert.ToHexString(SHA256.HashData(zip))));
     }
 
     private static byte[] Silence(int seconds)

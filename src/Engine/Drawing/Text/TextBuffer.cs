@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>A text that becomes a string only when somebody asks for one.</summary>
 internal sealed class TextBuffer
 {
+    /// <summary>Ten times the longest text of any view. Some come from a server, and to lay out millions of letters would stop the frames.</summary>
+    private const int Most = 3000;
+
     private char[] room = [];
     private int length;
     private string? text = "";
@@ -12,11 +15,12 @@ internal sealed class TextBuffer
     public string Text
     {
         get => text ??= new(Characters);
-        set => text = value;
+        set => text = value is { Length: > Most } ? value[..Most] : value;
     }
 
     public void Set(ReadOnlySpan<char> characters)
     {
+        characters = characters[..Math.Min(characters.Length, Most)];
         if (characters.Length > room.Length)
             room = new char[characters.Length * 2];
         characters.CopyTo(room);

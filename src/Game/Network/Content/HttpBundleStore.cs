@@ -8,7 +8,7 @@ public sealed class HttpBundleStore(Func<HttpClient> http, Func<string> serverAd
 {
     public async Task<BundleInfo[]> GetCatalogue(CancellationToken cancel)
     {
-        using var response = Checked(await Get(Paths.Catalogue, from: 0, cancel));
+        using var response = Checked(await Get(Paths.Catalogue, from: 0, HttpCompletionOption.ResponseContentRead, cancel));
         try
         {
             var body = await response.Content.ReadAsStreamAsync(cancel);
@@ -24,7 +24,7 @@ public sealed class HttpBundleStore(Func<HttpClient> http, Func<string> serverAd
 
     public async Task<BundleBytes?> GetBundle(BundleInfo bundle, long from, CancellationToken cancel)
     {
-        var response = await Get(Paths.Bundle.Replace("{label}", bundle.Label).Replace("{version}", bundle.Version), from, cancel);
+        var response = await Get(Paths.Bundle.Replace("{label}", bundle.Label).Replace("{version}", bundle.Version), from, HttpCompletionOption.ResponseHeadersRead, cancel);
         if (response.StatusCode == HttpStatusCode.RequestedRangeNotSatisfiable && from > 0)
         {
             response.Dispose();
@@ -51,14 +51,14 @@ public sealed class HttpBundleStore(Func<HttpClient> http, Func<string> serverAd
         throw response.StatusCode == HttpStatusCode.NotFound ? new FileNotFoundException(message) : new IOException(message);
     }
 
-    private async Task<HttpResponseMessage> Get(string path, long from, CancellationToken cancel)
+    private async Task<HttpResponseMessage> Get(string path, long from, HttpCompletionOption completion, CancellationToken cancel)
     {
         using var request = new HttpRequestMessage(HttpMethod.Get, serverAddress().TrimEnd('/') + path);
         if (from > 0)
             request.Headers.Range = new(from, null);
         try
         {
-            return await http().SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancel);
+            return await http().SendAsync(request, completion, cancel);
         }
         catch (HttpRequestException error)
         {

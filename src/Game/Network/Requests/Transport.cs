@@ -25,6 +25,9 @@ public sealed class Request(HttpMethod method, string url)
 /// <summary>What came back. Without an answer the status is 0, and the reason says why.</summary>
 public sealed record Reply(int Status, string Reason, string Body = "")
 {
+    /// <summary>Where the sender says that the answer really is. The game server never does, and nothing of it is followed there.</summary>
+    public string? Location { get; init; }
+
     /// <summary>When it was sent, by the sender's clock.</summary>
     public DateTimeOffset? Date { get; init; }
 
@@ -41,10 +44,14 @@ public sealed class Transport(HttpMessageHandler network) : SingletonBehaviour<T
 {
     public const float RequestTimeout = 60;
 
+    /// <summary>Ten times the longest honest one. Without an end, an answer could take all of the computer's memory.</summary>
+    private const int LargestAnswer = 10_000_000;
+
     /// <summary>For downloads and the socket. It has no time-out: their time-outs run on the game's clock.</summary>
     public HttpClient Http { get; } = new(network, disposeHandler: false)
     {
         Timeout = Timeout.InfiniteTimeSpan,
+        MaxResponseContentBufferSize = LargestAnswer,
         DefaultRequestHeaders = { { "User-Agent", UserAgentFetcher.GetUserAgent() } },
     };
 
@@ -87,7 +94,11 @@ public sealed class Transport(HttpMessageHandler network) : SingletonBehaviour<T
                 message.Content = new FormUrlEncodedContent(request.Form);
             using var response = await Http.SendAsync(message, cancelled).ConfigureAwait(false);
             byte[] body = await response.Content.ReadAsByteArrayAsync(cancelled).ConfigureAwait(false);
-            return new((int)response.StatusCode, response.ReasonPhrase ?? "", Encoding.UTF8.GetString(body)) { Date = response.Headers.Date };
+            return new((int)response.StatusCode, response.ReasonPhrase ?? "", Encoding.UTF8.GetString(body))
+            {
+                Date = response.Headers.Date,
+                Location = response.Headers.Location is { } place ? new Uri(message.RequestUri!, place).AbsoluteUri : null,
+            };
         }
         catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException || IsBadAddress(error))
         {

@@ -9,7 +9,10 @@ internal sealed record SocketFrame(WebSocketMessageType Kind, byte[] Bytes, WebS
 /// <summary>One WebSocket connection, run off the game's thread. Received frames wait in a queue. It never throws.</summary>
 internal sealed class SocketLine(ClientWebSocket client) : IDisposable
 {
-    private readonly Channel<SocketFrame> heard = Channel.CreateUnbounded<SocketFrame>();
+    /// <summary>Far more than an honest server sends. A longer message breaks the connection, and what the queue cannot hold waits outside.</summary>
+    private const int LongestMessage = 200_000, LongestQueue = 100;
+
+    private readonly Channel<SocketFrame> heard = Channel.CreateBounded<SocketFrame>(LongestQueue);
     private Task<bool> sending = Task.FromResult(true);
     private int framesHeard;
     private volatile bool hasEnded;
@@ -39,7 +42,11 @@ internal sealed class SocketLine(ClientWebSocket client) : IDisposable
 
     public Task<bool> SayGoodbye() => sending = After(sending, () => client.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, default));
 
-    public void Dispose() => client.Dispose();
+    public void Dispose()
+    {
+        client.Dispose();
+        heard.Writer.TryComplete(); // nobody empties a full queue any more
+    }
 
     private static bool IsBreak(Exception error) =>
         error is WebSocketException or IOException or OperationCanceledException or InvalidOperationException;
@@ -65,17 +72,29 @@ internal sealed class SocketLine(ClientWebSocket client) : IDisposable
             SocketFrame frame;
             do
             {
-                frame = await Receive().ConfigureAwait(false);
-                heard.Writer.TryWrite(frame);
+                frame = await ReceiveOrEnd().ConfigureAwait(false);
+                await heard.Writer.WriteAsync(frame).ConfigureAwait(false);
                 Interlocked.Increment(ref framesHeard);
             }
             while (frame.Kind != WebSocketMessageType.Close);
         }
-        catch (Exception error) when (IsBreak(error))
+        catch (ChannelClosedException)
         {
-            heard.Writer.TryWrite(new(WebSocketMessageType.Close, [], Error: error.Message));
+            // The line has been disposed of, and nobody listens.
         }
         hasEnded = true;
+    }
+
+    private async Task<SocketFrame> ReceiveOrEnd()
+    {
+        try
+        {
+            return await Receive().ConfigureAwait(false);
+        }
+        catch (Exception error) when (IsBreak(error))
+        {
+            return new(WebSocketMessageType.Close, [], Error: error.Message);
+        }
     }
 
     private async Task<SocketFrame> Receive()
@@ -86,6 +105,8 @@ internal sealed class SocketLine(ClientWebSocket client) : IDisposable
         {
             var piece = await client.ReceiveAsync(buffer, default).ConfigureAwait(false);
             message.Write(buffer, 0, piece.Count);
+            if (message.Length > LongestMessage)
+                throw new IOException("The server's message is too long");
             if (piece.EndOfMessage)
                 return new(piece.MessageType, message.ToArray(), piece.CloseStatus);
         }

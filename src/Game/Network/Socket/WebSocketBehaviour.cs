@@ -138,9 +138,10 @@ public sealed class WebSocketBehaviour(string url) : Behaviour
             await Answer(line!.Send(bytes, kind));
     }
 
+    /// <summary>Tells what has come so far. A server that never stops sending must not hold up the frame.</summary>
     private void Dispatch()
     {
-        while (IsOpen && line!.Heard.TryRead(out var frame))
+        for (int left = line?.Heard.Count ?? 0; left > 0 && IsOpen && line!.Heard.TryRead(out var frame); left--)
         {
             if (frame.Kind == WebSocketMessageType.Text)
                 Tell(Encoding.UTF8.GetString(frame.Bytes));
