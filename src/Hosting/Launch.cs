@@ -43,7 +43,7 @@ public sealed class Launch : IDisposable
             DataFolder = folder,
             FindServer = own != null ? own.Find : () => Task.FromResult(server!),
             ShippedBundles = ArtBundles.Shipped,
-            Network = new SocketsHttpHandler { UseProxy = server is { IsLoopback: false } }, // a proxy cannot reach this computer's loopback
+            Network = NetworkTo(server),
             GiveBackMemory = ProcessMemory.GiveBack,
             Localization = LocalizedSettings.FromEnvironment(Environment.GetEnvironmentVariable),
         };
@@ -58,6 +58,12 @@ public sealed class Launch : IDisposable
     }
 
     public void Dispose() => own?.Dispose();
+
+    /// <summary>
+    /// A proxy cannot reach this computer's loopback. And a game server answers by itself: one that sends the game elsewhere could have it call
+    /// services in the player's home.
+    /// </summary>
+    private static SocketsHttpHandler NetworkTo(Uri? server) => new() { UseProxy = server is { IsLoopback: false }, AllowAutoRedirect = false };
 
     /// <summary>Makes the bundles in the order in which the game will need them, while the player signs in.</summary>
     private static async Task<object> PrepareArt(bool servesContent, bool isNewcomer)

@@ -5,7 +5,7 @@ namespace Slot.Profile;
 /// <summary>Keeps the profile's pictures, and carries out what the player changes about their account.</summary>
 public sealed class UserProfileManager : SingletonBehaviour<UserProfileManager>
 {
-    private const string SizeQuery = "sz=96";
+    private const string SizeQuery = "sz=96", PicturesOfGoogle = ".googleusercontent.com";
 
     private readonly Signal dataChanged = new();
     private Flow? loadingCatalogue, loadingData;
@@ -54,6 +54,8 @@ public sealed class UserProfileManager : SingletonBehaviour<UserProfileManager>
     /// <summary>A failure leaves the picture as it was.</summary>
     public async Flow DownloadImageAsync(string url)
     {
+        if (!IsPictureOfAccount(url))
+            return;
         var picture = await ImageHelper.GetSpriteFromURL(url + (url.Contains('?') ? "&" : "?") + SizeQuery);
         if (picture == null || AvatarFrameConfig is not { } config)
             return;
@@ -113,6 +115,10 @@ public sealed class UserProfileManager : SingletonBehaviour<UserProfileManager>
         MainManager.OnInitialized.Listen(this, () => Run(LoadCatalogue()));
         UserService.OnLogout.Listen(this, ForgetOwnPicture);
     }
+
+    /// <summary>The server names the address, and a dishonest one could name a service in the player's home.</summary>
+    private static bool IsPictureOfAccount(string url) => Env.IsOwnPage(url)
+        || Uri.TryCreate(url, UriKind.Absolute, out var page) && page.Scheme == Uri.UriSchemeHttps && page.Host.EndsWith(PicturesOfGoogle);
 
     private static void LogEvent(string parameter, int value) => AnalyticsManager.LogEvent("Profile", parameter, value);
 

@@ -76,11 +76,22 @@ public sealed class DataCenter : SingletonBehaviour<DataCenter>
 
     private static async Flow<JsonMap?> DownloadLocalizeLinks(string link)
     {
-        var reply = await Transport.Instance.Send(new(HttpMethod.Get, link));
+        var reply = await Transport.Instance.Send(new(HttpMethod.Get, AtOwnServer(link)));
         if (reply.IsOk)
             return ReadMap(reply.Body);
         Engine.Log.Error($"The texts cannot be downloaded: {reply.Reason}");
         return null;
+    }
+
+    /// <summary>
+    /// Only the server that the player has joined is asked. It may know itself by another name than they do, and a dishonest one could name a
+    /// service in the player's home.
+    /// </summary>
+    private static string AtOwnServer(string link)
+    {
+        if (Env.IsOwnPage(link) || !Uri.TryCreate(link, UriKind.Absolute, out var page))
+            return link;
+        return Env.DOMAIN + (page.AbsolutePath.EndsWith(Paths.Texts) ? Paths.Texts : page.PathAndQuery);
     }
 
     /// <summary>Stores the downloaded texts. A failure is only logged, since the built-in texts are enough to play.</summary>

@@ -36,7 +36,10 @@ public sealed class UrlConfig : BaseDataParser<UrlConfigData>
         if (DeviceInfo.IsAndroid)
             Go(isAgreed: true);
         else
-            NativePopupHandler.Open("Confirm", LocalizationHelper.GetLocalizedValue("REDIRECT_URL_MESSAGE"), "Continue", "Cancel", Go);
+        {
+            string question = NativePopupHandler.NamingHost(LocalizationHelper.GetLocalizedValue("REDIRECT_URL_MESSAGE"), url);
+            NativePopupHandler.Open("Confirm", question, "Continue", "Cancel", Go);
+        }
 
         void Go(bool isAgreed)
         {

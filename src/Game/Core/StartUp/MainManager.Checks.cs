@@ -103,7 +103,7 @@ public sealed partial class MainManager
     /// <summary>Where no browser opens, the player is told what to do instead.</summary>
     private static async Flow AskToUpdate(string version, string? url)
     {
-        await ShowNotice(TextWith("FORCE_UPDATE_NEW_VERSION", version), "Update");
+        await ShowNotice(NativePopupHandler.NamingHost(TextWith("FORCE_UPDATE_NEW_VERSION", version), url ?? ""), "Update");
         if (string.IsNullOrEmpty(url))
             await ShowNotice(TextWith("UPDATE_NO_PAGE", version), NotifPopup.Ok);
         else if (!Stage.OpenPage(url))

@@ -11,6 +11,13 @@ public static class NativePopupHandler
         button2Data = new(noButtonText, () => callback(false)),
     });
 
+    /// <summary>
+    /// For a notice whose button opens a page: the game asks in its own voice, but a server has named the address. So the notice says whose page
+    /// it is, unless that is the server itself.
+    /// </summary>
+    public static string NamingHost(string text, string address) =>
+        !Env.IsOwnPage(address) && Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Host != "" ? $"{text}\nThe page is on {page.IdnHost}." : text;
+
     /// <summary>Shows a page in the system's browser. Where there is none, it tells the address.</summary>
     public static void OpenPage(string address)
     {

@@ -23,6 +23,9 @@ public static partial class Env
     public static string IAP_BUNDLE_ID => DOMAIN + Paths.IAP_BUNDLE_ID + "?packageName={0}&version={1}&platform={2}";
     public static string SYSTEM_CONFIG => DOMAIN + Paths.SYSTEM_CONFIG + "?platform={0}";
 
+    /// <summary>The address lies on the server that the player has joined.</summary>
+    public static bool IsOwnPage(string address) => address.StartsWith(DOMAIN + '/', StringComparison.OrdinalIgnoreCase);
+
     /// <summary>Escapes the values, so that none of them can change the path or add to the query.</summary>
     public static string Fill(string url, params string[] values) => string.Format(url, [.. values.Select(Uri.EscapeDataString)]);
 

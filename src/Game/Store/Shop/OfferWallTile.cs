@@ -37,15 +37,17 @@ public sealed class OfferWallTile : FreeTile
 
     private static async Flow OnTapjoyButtonClicked()
     {
+        string address = UserService.UserData.TapJoy?.TOffer ?? "";
+        string question = NativePopupHandler.NamingHost(LocalizationHelper.GetLocalizedValue("REDIRECT_TAPJOY_MESSAGE"), address);
         if (!DeviceInfo.IsAndroid)
-            NativePopupHandler.Open("Confirm", LocalizationHelper.GetLocalizedValue("REDIRECT_TAPJOY_MESSAGE"), "Continue", "Cancel", Go);
+            NativePopupHandler.Open("Confirm", question, "Continue", "Cancel", Go);
         else if (!await GameAds.ShowTapjoyOfferWallAsync())
             NotifFlyText.Show("Show Tapjoy Fail");
 
-        static void Go(bool isAgreed)
+        void Go(bool isAgreed)
         {
-            if (isAgreed && UserService.UserData.TapJoy is { } wall)
-                NativePopupHandler.OpenPage(wall.TOffer);
+            if (isAgreed)
+                NativePopupHandler.OpenPage(address);
         }
     }
 }

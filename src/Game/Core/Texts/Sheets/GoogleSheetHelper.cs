@@ -33,8 +33,15 @@ public static class GoogleSheetHelper
     /// <summary>One try. After a failure the callback gets what text there is: an error page, or nothing.</summary>
     public static async Flow LoadTextFromWeb(string url, Action<string>? callBack)
     {
-        var reply = await Transport.Instance.Send(new(HttpMethod.Get, url));
+        var reply = await Fetch(new(HttpMethod.Get, url));
         callBack?.Invoke(reply.Body);
+    }
+
+    /// <summary>The service of the sheets leads on to where the file lies.</summary>
+    internal static async Flow<Reply> Fetch(Request request, string token = "")
+    {
+        var reply = await Transport.Instance.Send(request, token);
+        return reply.Location is { } place ? await Fetch(new(HttpMethod.Get, place)) : reply;
     }
 
     /// <summary>An array with an object for each line after the first, which names the columns. Empty cells are left out.</summary>

@@ -35,7 +35,7 @@ public sealed class GoogleSheetSource : Behaviour, ISheetSource
 
     private static async Flow<string> Fetch(Request request, string token = "")
     {
-        var reply = await Transport.Instance.Send(request, token);
+        var reply = await GoogleSheetHelper.Fetch(request, token);
         return reply.IsOk ? reply.Body : throw new IOException($"{request} has failed: {reply.Status} {reply.Reason}");
     }
 
