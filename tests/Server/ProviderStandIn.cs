@@ -16,11 +16,12 @@ internal sealed class ProviderStandIn : HttpMessageHandler
     public static ServerOptions StandIn(ServerOptions options) =>
         options with { GoogleClientId = ClientId, GoogleClientSecret = "ours", AppleClientId = ClientId, Internet = new ProviderStandIn() };
 
-    public static string Token(string issuer, DateTimeOffset end, string audience = ClientId, RSA? key = null)
+    /// <param name="nonce">What the game has handed to the provider.</param>
+    public static string Token(string issuer, DateTimeOffset end, string? nonce, string audience = ClientId, RSA? key = null)
     {
         static string Encode(object part) => Base64Url.EncodeToString(Encoding.UTF8.GetBytes(Json.Write(part)));
         long exp = end.ToUnixTimeSeconds();
-        string signed = $"{Encode(new { alg = "RS256" })}.{Encode(new { iss = issuer, aud = audience, sub = "42", email = "ann@example.org", exp })}";
+        string signed = $"{Encode(new { alg = "RS256" })}.{Encode(new { iss = issuer, aud = audience, sub = "42", email = "ann@example.org", exp, nonce })}";
         byte[] signature = (key ?? ProvidersKey).SignData(Encoding.UTF8.GetBytes(signed), HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1);
         return $"{signed}.{Base64Url.EncodeToString(signature)}";
     }

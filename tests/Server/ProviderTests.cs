@@ -53,8 +53,23 @@ public class ProviderTests : ServerTest
             await Refused(ErrorCode.SIGN_IN_FAILED, Stranger().Post<object>(path, Body(token)));
     }
 
+    [Theory]
+    [InlineData("http://127.0.0.1:1")]
+    [InlineData(null)]
+    public async Task WhoeverSignsInWithGoogleOnOneServerOpensNoAccountOnAnother(string? joined)
+    {
+        string? nonce = joined == null ? null : GoogleLoginRequest.NonceFor(new(joined));
+        string token = ProviderStandIn.Token(Google, Clock.Now.AddMinutes(10), nonce);
+        await Refused(ErrorCode.SIGNED_IN_FOR_ANOTHER_SERVER, Stranger().Post<object>(Paths.LOGIN_GOOGLE, Body(token)));
+        await Refused(ErrorCode.SIGNED_IN_FOR_ANOTHER_SERVER, (await Guest()).Claim<object>(Paths.LINK_ACCOUNT_GOOGLE, Body(token)));
+
+        await Restart(Options with { PublicUrl = "HTTP://127.0.0.1:1/" });
+        if (joined != null)
+            await Stranger().SignIn(Paths.LOGIN_GOOGLE, Body(token));
+    }
+
     private static object Body(string token) => new { code = token, identityToken = token };
 
     private string Token(string issuer, string audience = ClientId, int minutes = 10, RSA? key = null) =>
-        ProviderStandIn.Token(issuer, Clock.Now.AddMinutes(minutes), audience, key);
+        ProviderStandIn.Token(issuer, Clock.Now.AddMinutes(minutes), GoogleLoginRequest.NonceFor(new(Server.Address)), audience, key);
 }

@@ -29,6 +29,17 @@ public sealed class GoogleLoginRequest
 
     /// <summary>The secret behind the challenge that the browser was sent off with (RFC 7636).</summary>
     public string? CodeVerifier { get; init; }
+
+    /// <summary>
+    /// The game hands it to Google, which signs it into what it tells the server: for which server the player has signed in. Otherwise whoever runs
+    /// one server could open the player's account on another.
+    /// </summary>
+    /// <param name="server">The address at which the game has joined it.</param>
+    public static string NonceFor(Uri server)
+    {
+        string name = $"{server.Scheme}://{server.IdnHost}:{server.Port}{server.AbsolutePath.TrimEnd('/')}";
+        return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(name)));
+    }
 }
 
 /// <summary>Signs in with an Apple account, or links one.</summary>

@@ -14,6 +14,10 @@ public enum ErrorCode
 
     INVALID_REFRESH_TOKEN,
     SIGN_IN_FAILED,
+
+    /// <summary>Google was asked by an old game, by one that has joined at another address than the server's own, or by another server.</summary>
+    SIGNED_IN_FOR_ANOTHER_SERVER,
+
     NOT_CONFIGURED,
     GUEST_LOGIN_DISABLED,
     ACCOUNT_ALREADY_LINKED,

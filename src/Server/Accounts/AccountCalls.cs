@@ -34,7 +34,7 @@ internal sealed class AccountCalls(Api api, Database database, Sessions sessions
         api.SignedIn(Get, Paths.USER_INFO_URL, call => call.UserRecord());
     }
 
-    private Task<Identity> AskGoogle(Request request) => providers.AskGoogle(request.Body<GoogleLoginRequest>());
+    private Task<Identity> AskGoogle(Request request) => providers.AskGoogle(request.Body<GoogleLoginRequest>(), new(options.PublicUrl ?? request.ArrivedAt));
 
     private Task<Identity> AskApple(Request request) => providers.AskApple(request.Body<AppleLoginRequest>());
 

@@ -16,7 +16,8 @@ internal sealed class Providers(ServerOptions options)
     private static readonly Issuer Apple = new("https://appleid.apple.com/auth/keys", "https://appleid.apple.com");
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
-    public async Task<Identity> AskGoogle(GoogleLoginRequest request)
+    /// <param name="server">Where players join this server.</param>
+    public async Task<Identity> AskGoogle(GoogleLoginRequest request, Uri server)
     {
         var (clientId, secret) = options.GoogleKeys ?? throw new Refusal(ErrorCode.NOT_CONFIGURED);
 
@@ -31,6 +32,7 @@ internal sealed class Providers(ServerOptions options)
         };
         var grant = await Fetch<Grant>(GoogleCodeExchange, new FormUrlEncodedContent(form.Where(entry => entry.Value is not null)));
         var person = await Verify(grant.IdToken, Google, clientId);
+        Refusal.Unless(person.Nonce == GoogleLoginRequest.NonceFor(server), ErrorCode.SIGNED_IN_FOR_ANOTHER_SERVER);
         return new(OauthTypes.Gmail, person.Sub, person.Email ?? "", person.Name, person.Picture);
     }
 
@@ -71,7 +73,7 @@ internal sealed class Providers(ServerOptions options)
 
     private sealed record Grant([property: JsonPropertyName("id_token")] string? IdToken);
 
-    private sealed record Person(string Iss, string Aud, string Sub, long Exp, string? Email, string? Name, string? Picture);
+    private sealed record Person(string Iss, string Aud, string Sub, long Exp, string? Email, string? Name, string? Picture, string? Nonce);
 
     private sealed record KeySet(Key[] Keys);
 

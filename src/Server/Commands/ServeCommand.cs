@@ -12,6 +12,10 @@ internal static class ServeCommand
 
     public static async Task Run(ServerOptions options)
     {
+        if (options is { GoogleKeys: not null, PublicUrl: null })
+            throw new CommandException("Google's keys are set, so --public-url is needed too: the address that players give to their game."
+                + " A sign-in counts only for the server at which it was made.");
+
         using var timer = new PeriodicTimer(LookEvery);
         void Stop(PosixSignalContext signal)
         {

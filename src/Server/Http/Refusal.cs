@@ -12,7 +12,7 @@ public sealed class Refusal(ErrorCode code) : Exception(Shipped.Texts[code.ToStr
     public int HttpStatus => code switch
     {
         ErrorCode.INVALID_TOKEN or ErrorCode.INVALID_REFRESH_TOKEN => Status401Unauthorized,
-        ErrorCode.SIGN_IN_FAILED or ErrorCode.GUEST_LOGIN_DISABLED => Status403Forbidden,
+        ErrorCode.SIGN_IN_FAILED or ErrorCode.SIGNED_IN_FOR_ANOTHER_SERVER or ErrorCode.GUEST_LOGIN_DISABLED => Status403Forbidden,
         ErrorCode.NOT_FOUND or ErrorCode.UNKNOWN_GAME => Status404NotFound,
         ErrorCode.ACCOUNT_ALREADY_LINKED or ErrorCode.ACCOUNT_TAKEN or ErrorCode.REQUEST_ID_REUSED => Status409Conflict,
         >= ErrorCode.NOT_ENOUGH_COINS => Status409Conflict,

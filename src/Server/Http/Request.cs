@@ -1,3 +1,4 @@
+using System.Net;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
@@ -33,6 +34,9 @@ internal sealed class Request(HttpRequest http, string body)
 
     /// <summary>The scheme and host that the caller used. The header is taken as it came, since decoding its name can fail.</summary>
     public string Origin => $"{http.Scheme}://{http.Headers.Host}";
+
+    /// <summary>Where this computer took the call. Unlike <see cref="Origin"/>, no caller can make it up.</summary>
+    public string ArrivedAt => $"{http.Scheme}://{new IPEndPoint(http.HttpContext.Connection.LocalIpAddress!, http.HttpContext.Connection.LocalPort)}";
 
     public static async Task<Request> Receive(HttpRequest http)
     {

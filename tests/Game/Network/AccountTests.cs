@@ -79,9 +79,9 @@ public sealed class AccountTests : GameTest
 
     private void OfferProviders()
     {
-        string Token(string issuer) => ProviderStandIn.Token(issuer, Sandbox.Time.GetUtcNow().AddHours(1));
-        Services.Add(new AppleSheet(Token(ProviderStandIn.Apple)));
-        GoogleBrowser.Offer(Token(ProviderStandIn.Google));
+        var end = Sandbox.Time.GetUtcNow().AddHours(1);
+        Services.Add(new AppleSheet(ProviderStandIn.Token(ProviderStandIn.Apple, end, nonce: null)));
+        GoogleBrowser.Offer(end);
     }
 
     private sealed class AppleSheet(string token) : Behaviour, IAppleSignIn

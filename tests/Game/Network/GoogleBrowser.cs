@@ -5,12 +5,13 @@ namespace Tests.Network;
 /// <summary>A browser in which the player agrees to Google's sign-in at once.</summary>
 internal static class GoogleBrowser
 {
-    public static void Offer(string token)
+    public static void Offer(DateTimeOffset end)
     {
         GameSetup.Instance.GoogleClientId = ProviderStandIn.ClientId;
         Stage.Current.Browser = page =>
         {
             var query = DeepLinkHandler.ParseQueryParams(page.Query);
+            string token = ProviderStandIn.Token(ProviderStandIn.Google, end, query["nonce"]);
             var browser = new HttpClient(new SocketsHttpHandler { UseProxy = false });
             _ = browser.GetAsync($"{query["redirect_uri"]}?state={query["state"]}&code={token}");
             return true;

@@ -14,7 +14,7 @@ public sealed class ProfileTests : GameTest
     {
         Sandbox.Options = ProviderStandIn.StandIn(Sandbox.Options);
         Game.ReachLobby();
-        GoogleBrowser.Offer(ProviderStandIn.Token(ProviderStandIn.Google, Sandbox.Time.GetUtcNow().AddHours(1)));
+        GoogleBrowser.Offer(Sandbox.Time.GetUtcNow().AddHours(1));
         OpenProfile();
     }
 
@@ -65,7 +65,9 @@ public sealed class ProfileTests : GameTest
         host.Start();
         using var picture = Headless.TakePicture();
         var served = ServeOnce(host, picture.Encode().ToArray());
-        string address = $"http://{host.LocalEndpoint}/ann";
+        Env.customServerAPI = $"http://{host.LocalEndpoint}";
+        Env.useCustomServer = true;
+        string address = $"{Env.DOMAIN}/ann";
 
         var own = Load(address);
         Assert.NotNull(own);

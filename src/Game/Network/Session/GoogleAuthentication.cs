@@ -13,7 +13,7 @@ public static class GmailAuthConfig
 public sealed class GoogleAuthentication : SingletonBehaviour<GoogleAuthentication>
 {
     private const string SignInPage = "https://accounts.google.com/o/oauth2/v2/auth?response_type=code&scope=openid%20email%20profile"
-        + "&prompt=select_account&client_id={0}&redirect_uri={1}&state={2}&code_challenge={3}&code_challenge_method=S256";
+        + "&prompt=select_account&client_id={0}&redirect_uri={1}&state={2}&code_challenge={3}&code_challenge_method=S256&nonce={4}";
 
     /// <summary>Without a client id, no button offers Google.</summary>
     public static bool IsConfigured => GmailAuthConfig.GetWebClientId() != "";
@@ -30,7 +30,8 @@ public sealed class GoogleAuthentication : SingletonBehaviour<GoogleAuthenticati
         string challenge = JwtUtility.Base64UrlEncode(SHA256.HashData(Encoding.ASCII.GetBytes(verifier)));
         using var listener = new SignInRedirectListener();
         var redirect = listener.AwaitCode(state);
-        if (!Stage.OpenPage(Env.Fill(SignInPage, GmailAuthConfig.GetWebClientId(), listener.Address, state, challenge)))
+        string nonce = GoogleLoginRequest.NonceFor(new(Env.DOMAIN));
+        if (!Stage.OpenPage(Env.Fill(SignInPage, GmailAuthConfig.GetWebClientId(), listener.Address, state, challenge, nonce)))
             throw new InvalidOperationException("No browser has opened");
 
         string advice = LocalizationHelper.GetLocalizedValue("SIGN_IN_IN_BROWSER");
