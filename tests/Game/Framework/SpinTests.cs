@@ -159,6 +159,19 @@ public sealed class SpinTests : MachineTest
         AssertReady();
     }
 
+    [Fact]
+    public void AServerThatRestartsLeavesThePlayerInTheMachine()
+    {
+        Enter();
+        Sandbox.StopServer();
+        Machine.StartSpin(EAutoSpinType.Infinity);
+        Pass(3);
+        Sandbox.StartServer();
+        Game.Answer("OK");
+        AwaitState(EGameModeState.ReadyToSpin);
+        AssertReady();
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void AFastRunThroughALevelEndsOnTheServersBalance(bool isTyped)
     {

@@ -98,7 +98,7 @@ public sealed class RequestTests : GameTest
     {
         Transport.Instance.Delay = 1000;
         var asking = APISupport.Get<ResponseData>(Env.GET_CHECK_LOGIN, config: APIConfig.WithLoading);
-        Pass(179);
+        Pass(183);
         Assert.True(!asking.IsOver && LoadingCircleHandler.IsShowing);
         Pass(2);
         Assert.True(asking.IsOver && !LoadingCircleHandler.IsShowing);

@@ -35,7 +35,7 @@ public abstract class BuyingTest : GameTest
     {
         Game.Press(price);
         Assert.Equal(Text("PRACTICE_STORE"), Game.Answer("BUY"));
-        Game.AwaitPush(() => !Purchases.IsInPurchasingFlow);
+        Game.PassUntil(() => !Purchases.IsInPurchasingFlow);
         Pass(1);
     }
 

@@ -142,8 +142,8 @@ public sealed class ShopTests : BuyingTest
         Game.ReachLobby();
         Assert.Equal("N/A", Purchases.GetPrice("coins_1"));
 
-        Line.LosesRequest = null;
         Game.Answer(NotifPopup.Ok);
+        Line.LosesRequest = null;
         OpenShop();
         Buy("$0.99");
     }

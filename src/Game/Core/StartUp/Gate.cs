@@ -12,7 +12,7 @@ public sealed class Gate : SingletonBehaviour<Gate>
     public const float NoLimit = float.PositiveInfinity;
 
     /// <summary>A little longer than a request takes to give up by itself.</summary>
-    private const float UsualLimit = 200;
+    private const float UsualLimit = 220;
 
     private readonly List<Flow> queue = [];
 

@@ -1,7 +1,7 @@
 namespace Slot.Core;
 
 /// <summary>The options of one call.</summary>
-/// <param name="RetryTime">How often a request that got no answer is sent again.</param>
+/// <param name="RetryTime">How often a request that got no answer is sent again, after pauses that grow.</param>
 /// <param name="IsShowLoading">Holds the loading circle for the whole call.</param>
 /// <param name="AutoShowErrorPopup">Tells the player of a refusal, too. A request that was sent and never answered is always told of.</param>
 public sealed record APIConfig(

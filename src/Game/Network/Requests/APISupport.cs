@@ -9,6 +9,7 @@ namespace Slot.Core;
 public static partial class APISupport
 {
     private const string TokenKey = "_token";
+    private const float FirstPause = 1, PauseGrowth = 3;
 
     /// <summary>The access token; empty while nobody is signed in.</summary>
     public static string Token
@@ -37,7 +38,7 @@ public static partial class APISupport
         Reply? reply = null;
         using (new Scope(() => UserService.UserData.MayBeOutOfDate |= method != HttpMethod.Get && reply is not { IsOk: true }))
         using (config.IsShowLoading ? LoadingCircleHandler.Show(nameof(APISupport)) : null)
-            if (await InternetHelper.IsReachable())
+            if (await Persist(InternetHelper.IsReachable, isReachable => isReachable || !InternetHelper.HasLine, config.RetryTime))
             {
                 AddLog(request);
                 reply = await Deliver(request, authorization, config.RetryTime);
@@ -79,12 +80,22 @@ public static partial class APISupport
 
     private static async Flow<Reply> SendUntilAnswered(Request request, string token, int retries)
     {
-        var reply = await Transport.Instance.Send(request, token);
-        for (; reply.IsLost && retries > 0; retries--)
-            reply = await Transport.Instance.Send(request, token);
+        var reply = await Persist(() => Transport.Instance.Send(request, token), reply => !reply.IsLost, retries);
         if (reply.IsOk)
             InternetHelper.NoteAnswer();
         return reply;
+    }
+
+    /// <summary>Tries again until it is settled. A server that restarts is back within seconds, so the pauses between the tries grow.</summary>
+    private static async Flow<T> Persist<T>(Func<Flow<T>> attempt, Predicate<T> isSettled, int retries)
+    {
+        var result = await attempt();
+        for (float pause = FirstPause; retries > 0 && !isSettled(result); retries--, pause *= PauseGrowth)
+        {
+            await Stage.Current.RealSeconds(pause);
+            result = await attempt();
+        }
+        return result;
     }
 
     private static T Open<T>(Reply reply) where T : ResponseData, new()
