@@ -26,7 +26,7 @@ public sealed record OddsRow(string Name, string Odds, string Picture)
 /// </summary>
 public sealed partial class PayPages(PayTableLook look)
 {
-    private const int MostSymbols = 8, MostFeatures = 3, MostRules = 5;
+    private const int MostSymbols = 10, MostFeatures = 3, MostRules = 5;
 
     /// <summary>So many prizes fit one below the other. More stand in two columns.</summary>
     private const int MostPrizeRows = 3;
@@ -46,11 +46,16 @@ public sealed partial class PayPages(PayTableLook look)
             Children = [Best(symbols[0]), Grid(symbols[1..], Room - new Vector2(BestWidth + Gap, 0))],
         };
 
-        Node Grid(SymbolModel[] symbols, Vector2 room) => Cells(symbols, Math.Max(3, DivideUp(symbols.Length, 2)), symbol =>
-        [
-            Picture(faceOf(symbol.Name), 212, new(0, 56)),
-            Prizes(symbol, model, new(0, -94), size: 32),
-        ], leastRows: 2, room);
+        Node Grid(SymbolModel[] symbols, Vector2 room)
+        {
+            int columns = Math.Max(3, DivideUp(symbols.Length, 2));
+            float side = MathF.Min(212, room.X / columns - 2 * Gap);
+            return Cells(symbols, columns, symbol =>
+            [
+                Picture(faceOf(symbol.Name), side, new(0, 56)),
+                Prizes(symbol, model, new(0, -94), size: 32),
+            ], leastRows: 2, room);
+        }
 
         Node Best(SymbolModel symbol) => look.NewCard(new(BestWidth, Room.Y),
             new Node { Y = 124, Children = [Sparkles.Rays(BestWidth - 20, opacity: 0.5f, look.Heading)] },
