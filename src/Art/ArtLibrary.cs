@@ -100,6 +100,9 @@ public sealed class ArtLibrary
         return shelf.Keep(name, zip => Plan(label).Pack(zip, Keep)); // somebody may have tidied it away in between
     }
 
+    /// <summary>Differs between any two bundles whose bytes differ. It takes no time, however large they are.</summary>
+    public static string SealOf(FileStream bundle) => Seal.Of(bundle);
+
     /// <summary>How much of the label's bundle is made, from 0 to 1.</summary>
     public float ProgressOf(string label) => progress.GetValueOrDefault(label);
 

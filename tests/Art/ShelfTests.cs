@@ -32,6 +32,21 @@ public sealed class ShelfTests : Studio
     }
 
     [Fact]
+    public void AFileThatIsSpoiltWhileItIsInUseIsMadeAgain()
+    {
+        var shelf = new Shelf(Cache, limit: long.MaxValue);
+        shelf.Keep("a", Fill).Dispose();
+        shelf.Find("a")!.Dispose();
+        byte[] bytes = File.ReadAllBytes(shelf.PathOf("a"));
+        bytes[FileSize / 2]++;
+        File.WriteAllBytes(shelf.PathOf("a"), bytes);
+
+        Assert.Null(shelf.Find("a"));
+        shelf.Keep("a", Fill).Dispose();
+        Assert.NotNull(shelf.Find("a"));
+    }
+
+    [Fact]
     public async Task ReadersAlwaysGetWholeFiles_WhileOthersThrowEverythingAway()
     {
         var shelf = new Shelf(Cache, limit: 0);

@@ -27,6 +27,16 @@ internal static class Seal
         return seal.SequenceEqual(hash);
     }
 
+    /// <summary>The seal itself, which tells whole files apart without reading them.</summary>
+    public static string Of(Stream file)
+    {
+        Span<byte> seal = stackalloc byte[Length];
+        file.Position = file.Length - Length;
+        file.ReadExactly(seal);
+        file.Position = 0;
+        return Encoding.ASCII.GetString(seal);
+    }
+
     private static byte[] HashUpToSeal(Stream file)
     {
         var hash = new XxHash3();

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.IO.Compression;
 
 namespace Art;
@@ -13,6 +14,9 @@ internal sealed class Shelf(string folder, long limit)
 
     private static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(25), Recently = TimeSpan.FromMinutes(1), ShelfLife = TimeSpan.FromDays(30);
 
+    /// <summary>The dates of the files that were whole when they were last read, since a large one takes long to read.</summary>
+    private readonly ConcurrentDictionary<string, DateTime> whole = [];
+
     public string PathOf(string name) => Path.GetFullPath(Path.Combine(folder, name));
 
     /// <summary>The file, open for reading. Null if it is missing or damaged.</summary>
@@ -20,13 +24,18 @@ internal sealed class Shelf(string folder, long limit)
     {
         if (TryOpen(PathOf(name)) is not { } file)
             return null;
-        if (!Seal.IsIntact(file))
+        var date = File.GetLastWriteTimeUtc(file.SafeFileHandle);
+        if (whole.GetValueOrDefault(name) != date && !Seal.IsIntact(file))
         {
             file.Dispose();
             return null;
         }
-        if (DateTime.UtcNow - File.GetLastWriteTimeUtc(file.SafeFileHandle) > Recently)
+        if (DateTime.UtcNow - date > Recently)
+        {
             File.SetLastWriteTimeUtc(file.Name, DateTime.UtcNow); // its date says when it was last used
+            date = File.GetLastWriteTimeUtc(file.SafeFileHandle);
+        }
+        whole[name] = date;
         file.Position = 0;
         return file;
     }

@@ -16,7 +16,8 @@ internal sealed class ContentCalls(Api api, ServerOptions options) : ServerFeatu
     /// <summary>A proxy on this computer says with it for whom it asks.</summary>
     private const string Forwarded = "X-Forwarded-For";
 
-    private readonly ConcurrentDictionary<string, (DateTime Date, string Hash)> hashes = [];
+    /// <summary>By the seals of the bundles.</summary>
+    private readonly ConcurrentDictionary<string, string> hashes = [];
 
     private ArtLibrary Library => options.Art ?? ArtLibrary.Shared;
 
@@ -66,15 +67,11 @@ internal sealed class ContentCalls(Api api, ServerOptions options) : ServerFeatu
         return true;
     }
 
-    /// <summary>Worked out again only when the file has another date, for it may have been made anew.</summary>
-    private string HashOf(FileStream file)
+    /// <summary>Worked out once, since it takes a large bundle a tenth of a second.</summary>
+    private string HashOf(FileStream file) => hashes.GetOrAdd(ArtLibrary.SealOf(file), _ =>
     {
-        var date = File.GetLastWriteTimeUtc(file.SafeFileHandle);
-        if (hashes.TryGetValue(file.Name, out var known) && known.Date == date)
-            return known.Hash;
         string hash = Convert.ToHexStringLower(SHA256.HashData(file));
         file.Position = 0;
-        hashes[file.Name] = (date, hash);
         return hash;
-    }
+    });
 }
