@@ -9,6 +9,7 @@ internal static class Program
         Server [OPTIONS]                       serves players, on 127.0.0.1:{Settings.DefaultPort} unless told otherwise
         Server simulate MACHINE SPINS [PLAY]   measures a machine's return and odds
         Server coins PLAYER AMOUNT [OPTIONS]   adds coins to the player with that id or name
+        Server backup FOLDER [OPTIONS]         copies all that a server keeps, also while it runs, into a new folder
 
         OPTIONS: --data FOLDER  --host IP  --port NUMBER  --public-url URL  --minimum-version 1.2.3  --update-url URL
                  --offer-walls on  --practice-store on
@@ -35,6 +36,7 @@ internal static class Program
         ["simulate", var machine, var spins] => Task.Run(() => SimulateCommand.Run(machine, spins)),
         ["simulate", var machine, var spins, var play] => Task.Run(() => SimulateCommand.Run(machine, spins, play)),
         ["coins", var player, var amount, .. var flags] => CoinsCommand.Run(Settings.Read(flags), player, amount),
+        ["backup", var folder, .. var flags] => Task.Run(() => BackupCommand.Run(Settings.Read(flags), folder)),
         _ => ServeCommand.Run(Settings.Read(arguments)),
     };
 }

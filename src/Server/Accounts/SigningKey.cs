@@ -20,5 +20,7 @@ internal static class SigningKey
 
     public static bool ExistsIn(string folder) => File.Exists(PathIn(folder));
 
+    public static void Copy(string folder, string intoFolder) => OwnerOnly.CreateFile(PathIn(intoFolder), In(folder));
+
     private static string PathIn(string folder) => Path.Combine(folder, "signing.key");
 }

@@ -12,8 +12,7 @@ internal static class CoinsCommand
     {
         if (!LargeNumber.TryParse(amountText, out var amount) || amount <= 0 || amount != amount.Whole || amount.DigitCount > LongestAmount)
             throw new CommandException($"AMOUNT must be a whole number above 0, of at most {LongestAmount} digits.");
-        if (!File.Exists(Path.Combine(options.DataFolder, Database.FileName)))
-            throw new CommandException($"No server has kept its data in {options.DataFolder}. Name the folder with --data.");
+        Settings.RequireData(options);
 
         await using var database = new Database(options.DataFolder, hasRunBefore: true);
         Console.WriteLine(await database.Transact(store =>

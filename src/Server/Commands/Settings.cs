@@ -1,4 +1,5 @@
 using System.Net;
+using Server.Storage;
 
 namespace Server.Commands;
 
@@ -11,6 +12,13 @@ internal static class Settings
     public const int DefaultPort = 5080;
 
     public static ServerOptions Read(string[] flags) => flags.Chunk(2).Aggregate(ServerOptions.FromEnvironment() with { Port = DefaultPort }, Apply);
+
+    /// <summary>For a command that is about what a server has kept.</summary>
+    public static void RequireData(ServerOptions options)
+    {
+        if (!Database.ExistsIn(options.DataFolder))
+            throw new CommandException($"No server has kept its data in {options.DataFolder}. Name the folder with --data.");
+    }
 
     private static ServerOptions Apply(ServerOptions options, string[] flag) => flag switch
     {

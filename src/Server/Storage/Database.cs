@@ -58,6 +58,8 @@ internal sealed class Database : IAsyncDisposable
         working = Task.Factory.StartNew(WorkOff, TaskCreationOptions.LongRunning);
     }
 
+    public static bool ExistsIn(string folder) => File.Exists(Path.Combine(folder, FileName));
+
     /// <summary>When the task completes, all of the work is on disk. When it fails, none of it is.</summary>
     public Task<T> Transact<T>(Func<Store, T> work)
     {
@@ -69,6 +71,27 @@ internal sealed class Database : IAsyncDisposable
         }
         line.Add(new(Do, failure => answer.TrySetException(failure)));
         return answer.Task;
+    }
+
+    /// <summary>Copies a database as it stands at one moment. It may be in use: players need not wait.</summary>
+    /// <param name="copy">A new file.</param>
+    public static void Copy(string folder, string copy)
+    {
+        string path = Path.Combine(folder, FileName);
+        OwnerOnly.CreateFile(copy, []);
+        try
+        {
+            using var source = Open(path, SqliteOpenMode.ReadOnly);
+            using var target = Open(copy, SqliteOpenMode.ReadWrite);
+            source.BackupDatabase(target);
+            using var check = new SqliteCommand("PRAGMA quick_check(1)", target);
+            if (check.ExecuteScalar() is not "ok")
+                throw Damaged(path);
+        }
+        catch (SqliteException failure) when (failure.SqliteErrorCode is Corrupt or NotADatabase)
+        {
+            throw Damaged(path, failure);
+        }
     }
 
     /// <summary>What waits is still done.</summary>
@@ -106,8 +129,16 @@ internal sealed class Database : IAsyncDisposable
         }
     }
 
+    private static SqliteConnection Open(string path, SqliteOpenMode mode)
+    {
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Mode = mode, Pooling = false }.ToString());
+        connection.Open();
+        return connection;
+    }
+
     private static InvalidDataException Damaged(string path, Exception? cause = null) =>
-        new($"The saved game in {path} is damaged. Put a backup in its place, or move it away to start anew. Nothing has been deleted.", cause);
+        new($"The saved game in {path} is damaged. Move it away, together with {FileName}-wal and {FileName}-shm if they are there. "
+            + "Then put a backup in its place, or start anew. Nothing has been deleted.", cause);
 
     private static IOException Locked(string path, Exception? cause = null) =>
         new($"The saved game in {path} cannot be written. Give this user the right to write the file and its folder, and start again.", cause);
