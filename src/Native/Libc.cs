@@ -13,6 +13,18 @@ internal static unsafe class Libc
             trim(0);
     }
 
+    /// <summary>How many files and connections this process may have open at once. Null on a system that does not say.</summary>
+    public static long? MostFiles
+    {
+        get
+        {
+            const int OpenFiles = 7;
+            var read = (delegate* unmanaged<int, ulong*, int>)Find("getrlimit");
+            ulong* limits = stackalloc ulong[2]; // the one that counts, and how far it could be raised
+            return read != null && read(OpenFiles, limits) == 0 ? (long)Math.Min(limits[0], long.MaxValue) : null;
+        }
+    }
+
     /// <summary>A function's address, and zero on a system without it.</summary>
     public static nint Find(string function) =>
         NativeLibrary.TryLoad("libc.so.6", out nint library) && NativeLibrary.TryGetExport(library, function, out nint address) ? address : 0;

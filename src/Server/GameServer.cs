@@ -104,7 +104,8 @@ public sealed class GameServer : IAsyncDisposable
         {
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = Request.LargestBody;
-            kestrel.Listen(options.Host, options.Port);
+            kestrel.Limits.MaxRequestBufferSize = 2 * Request.LargestBody; // nobody honest sends more ahead
+            kestrel.Listen(options.Host, options.Port, new Lines(options.MostLines).Take);
         });
         builder.Services.AddRoutingCore().AddSingleton<IHostLifetime, EmbeddedLifetime>();
 

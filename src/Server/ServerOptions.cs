@@ -1,5 +1,6 @@
 using System.Net;
 using Art;
+using Server.Http;
 using Server.Machines;
 
 namespace Server;
@@ -7,6 +8,8 @@ namespace Server;
 /// <summary>All that a server can be told. The defaults suit one that runs beside a single player's game.</summary>
 public sealed record ServerOptions
 {
+    internal static Version OwnVersion { get; } = new(typeof(ServerOptions).Assembly.GetName().Version!.ToString(fieldCount: 3));
+
     /// <summary>Holds the database and the signing key.</summary>
     public string DataFolder { get; init; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ZorvikSlots", "server");
@@ -19,8 +22,8 @@ public sealed record ServerOptions
     /// <summary>How players reach a server that stands behind a proxy. Without it, links lead to wherever the request went.</summary>
     public string? PublicUrl { get; init; }
 
-    /// <summary>Older clients are asked to update.</summary>
-    public Version MinimumVersion { get; init; } = new(0, 0, 0);
+    /// <summary>Older clients are asked to update. Only those of the server's own version are sure to understand its bundles.</summary>
+    public Version MinimumVersion { get; init; } = OwnVersion;
 
     /// <summary>The page where players get the newest version; empty when there is none.</summary>
     public string UpdateUrl { get; init; } = "";
@@ -42,6 +45,9 @@ public sealed record ServerOptions
     /// <summary>New players are led to their first spin. Without it, all count as having finished the tutorial, and get no gift for it.</summary>
     public bool HasTutorial { get; init; } = true;
 
+    /// <summary>How many connections may be open at once. A player has two or three.</summary>
+    internal int MostLines { get; init; } = Lines.MostAllowed;
+
     /// <summary>The way to Google and Apple.</summary>
     public HttpMessageHandler? Internet { get; init; }
 
@@ -58,6 +64,19 @@ public sealed record ServerOptions
 
     /// <summary>Hears of failures that nobody expected. It is never given a query, a header or a body.</summary>
     public Action<string> Log { get; init; } = Console.Error.WriteLine;
+
+    /// <summary>Writes to the log. One that cannot be written, as on a full disk, must fail no call.</summary>
+    internal void Report(string message)
+    {
+        try
+        {
+            Log(message);
+        }
+        catch (IOException)
+        {
+            // There is nowhere left to say so.
+        }
+    }
 
     /// <summary>Keys come from the environment, because other users can see a command line.</summary>
     public static ServerOptions FromEnvironment() => new()

@@ -1,11 +1,17 @@
+using System.Net;
 using System.Net.Sockets;
+using System.Net.WebSockets;
 using System.Text;
+using Server.Http;
 
 namespace Server.Tests;
 
 /// <summary>What anybody can send without an account.</summary>
 public class AttackTests : ServerTest
 {
+    private const string ToSocket = $"GET {Paths.Socket} HTTP/1.1\r\nHost: here\r\nConnection: Upgrade\r\nUpgrade: websocket\r\n"
+        + "Sec-WebSocket-Version: 13\r\nSec-WebSocket-Key: AAAAAAAAAAAAAAAAAAAAAA==\r\n\r\n";
+
     [Theory]
     [InlineData(400, $"POST {Paths.LOGIN_GUEST} HTTP/1.1\r\nHost: here\r\nTransfer-Encoding: chunked\r\n\r\n80000000\r\nx")]
     [InlineData(200, "GET /api/v1/games/metadata/version/1.0.0 HTTP/1.1\r\nHost: xn--\r\n\r\n")]
@@ -15,6 +21,71 @@ public class AttackTests : ServerTest
         await connection.GetStream().WriteAsync(Encoding.ASCII.GetBytes(request));
 
         Assert.StartsWith($"HTTP/1.1 {status}", await new StreamReader(connection.GetStream()).ReadLineAsync());
+    }
+
+    [Theory]
+    [InlineData(ToSocket, "\u0081\u0082\0\0\0\0{}")] // messages
+    [InlineData(ToSocket, "\u0089\u0080\0\0\0\0")] // pings
+    [InlineData(ToSocket, "\u008A\u0080\0\0\0\0")] // pongs
+    [InlineData(ToSocket + "\u0001\u0080\0\0\0\0", "\0\u0080\0\0\0\0")] // the pieces of a message that never ends
+    [InlineData("", $"GET {Paths.Ping} HTTP/1.1\r\nHost: here\r\n\r\n")]
+    public async Task AStrangerWhoKeepsTalkingIsHungUpOn(string greeting, string talk)
+    {
+        using var connection = new TcpClient("127.0.0.1", Server.Port);
+        int times = (Line.MostOfAStranger - greeting.Length) / talk.Length + 1;
+        await connection.GetStream().WriteAsync(Encoding.Latin1.GetBytes(greeting + string.Concat(Enumerable.Repeat(talk, times))));
+
+        var listening = connection.GetStream().CopyToAsync(Stream.Null);
+        Assert.Same(listening, await Task.WhenAny(listening, Task.Delay(TimeSpan.FromSeconds(20))));
+    }
+
+    [Fact]
+    public async Task AStrangerWhoWaitsForTheirAnswersLosesNone()
+    {
+        using var connection = new TcpClient("127.0.0.1", Server.Port);
+        string answer = "";
+        while (!answer.Contains("Connection: close"))
+        {
+            answer = await Ping(connection) ?? "";
+            Assert.StartsWith("HTTP/1.1 200", answer);
+        }
+    }
+
+    [Fact]
+    public async Task BeyondTheLimitAConnectionIsClosedAndThePlayersGoOn()
+    {
+        await Restart(Options with { MostLines = 2 });
+        using var player = new TcpClient("127.0.0.1", Server.Port);
+        Assert.NotNull(await Ping(player));
+        var idle = new TcpClient("127.0.0.1", Server.Port);
+        Assert.NotNull(await Ping(idle));
+
+        using (var tooMany = new TcpClient("127.0.0.1", Server.Port))
+            Assert.Null(await Ping(tooMany));
+        Assert.NotNull(await Ping(player));
+
+        idle.Dispose();
+        string? answer = null;
+        for (int attempt = 0; attempt < 200 && answer is null; attempt++)
+        {
+            using var next = new TcpClient("127.0.0.1", Server.Port);
+            answer = await Ping(next);
+        }
+        Assert.NotNull(answer);
+    }
+
+    [Fact]
+    public async Task AWebPageInThePlayersBrowserIsRefused()
+    {
+        using var call = new HttpRequestMessage(HttpMethod.Post, Server.Address + Paths.LOGIN_GUEST);
+        call.Content = new StringContent(Json.Write(new { Stranger().DeviceId }));
+        call.Headers.Add("Origin", "http://example.org");
+        using var answer = await Caller.Http.SendAsync(call);
+        Assert.Equal(HttpStatusCode.BadRequest, answer.StatusCode);
+
+        using var socket = new ClientWebSocket();
+        socket.Options.SetRequestHeader("Origin", "http://example.org");
+        await Assert.ThrowsAsync<WebSocketException>(() => socket.ConnectAsync(new(Server.Address.Replace("http", "ws") + Paths.Socket), default));
     }
 
     [Fact]
@@ -48,5 +119,21 @@ public class AttackTests : ServerTest
 
         Assert.Contains(answers, answer => answer.Status?.Code == nameof(ErrorCode.TOO_MANY_SIGN_INS));
         await Stranger().Post<object>(Paths.LOGIN_URL, account).Data();
+    }
+
+    /// <summary>The answer's head. Null if the server has hung up.</summary>
+    private static async Task<string?> Ping(TcpClient connection)
+    {
+        try
+        {
+            await connection.GetStream().WriteAsync(Encoding.ASCII.GetBytes($"GET {Paths.Ping} HTTP/1.1\r\nHost: here\r\n\r\n"));
+            var answer = new byte[1000];
+            int length = await connection.GetStream().ReadAsync(answer);
+            return length == 0 ? null : Encoding.ASCII.GetString(answer, 0, length);
+        }
+        catch (IOException)
+        {
+            return null;
+        }
     }
 }

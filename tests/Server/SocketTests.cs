@@ -32,16 +32,17 @@ public class SocketTests : ServerTest
     }
 
     [Fact]
-    public async Task AStrangerWhoKeepsTalkingIsHungUpOn()
+    public async Task APlayerMayTalkForAsLongAsTheyLike()
     {
-        using var socket = await Stranger().Listen(accepted: false);
-        for (int i = 0; i < 4; i++)
-            await socket.Say("{not json");
-
-        WebSocketCloseStatus? status = null;
-        for (int frame = 0; frame < 5 && status is null; frame++)
-            status = await socket.Closed();
-        Assert.Equal(WebSocketCloseStatus.PolicyViolation, status);
+        var player = await Guest();
+        using var socket = await player.Listen();
+        for (int i = 0; i < 10; i++)
+        {
+            await socket.Say(new string(' ', 4000));
+            Assert.False((await socket.Next()).Status);
+        }
+        await Server.ActFor(player.User.Id, call => call.Push("news", 1));
+        Assert.Equal("news", (await socket.Next()).Action);
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Server.Accounts;
 using Server.Features;
 using Server.Players;
@@ -10,6 +11,13 @@ namespace Server.Http;
 internal sealed class Api(
     IEndpointRouteBuilder routes, Database database, Sessions sessions, Sockets sockets, FeatureSet features, ServerOptions options)
 {
+    /// <summary>SQLite's result code.</summary>
+    private const int DiskIsFull = 13;
+
+    private static readonly TimeSpan TellAgainAfter = TimeSpan.FromMinutes(10);
+
+    private DateTimeOffset toldOfFullDisk;
+
     /// <inheritdoc cref="GameServer.Maintenance"/>
     public string? Maintenance { get; set; }
 
@@ -48,6 +56,7 @@ internal sealed class Api(
         return database.Transact(store =>
         {
             Refusal.Unless(Sessions.IsRunning(store, claims), ErrorCode.INVALID_TOKEN);
+            request.TrustLine();
             return handle(CallOf(store.LoadPlayer(claims.Sub), request, store));
         });
     }
@@ -69,8 +78,11 @@ internal sealed class Api(
 
     private void Map(string[] methods, string path, RequestDelegate handle) => routes.MapMethods(path, methods, async context =>
     {
+        context.Response.OnStarting(() => Line.TellOfEnd(context));
         try
         {
+            // A browser names the page that it asks for, and no page has any business here. A game names none.
+            Refusal.Unless(context.Request.Headers.Origin is [], ErrorCode.BAD_REQUEST);
             await handle(context);
         }
         catch (Refusal refusal)
@@ -79,10 +91,25 @@ internal sealed class Api(
         }
         catch (Exception failure) when (!context.RequestAborted.IsCancellationRequested)
         {
-            options.Log($"{context.Request.Method} {path} failed: {failure}");
+            Report($"{context.Request.Method} {path}", failure);
             await Refuse(context, new(ErrorCode.SERVER_ERROR));
         }
     });
+
+    /// <summary>A full disk fails every call, and the log may lie on it as well. So that takes one line, and not a page for each.</summary>
+    private void Report(string call, Exception failure)
+    {
+        if (failure is not SqliteException { SqliteErrorCode: DiskIsFull })
+        {
+            options.Report($"{call} failed: {failure}");
+            return;
+        }
+        var now = options.Time.GetUtcNow();
+        if (now - toldOfFullDisk < TellAgainAfter)
+            return;
+        toldOfFullDisk = now;
+        options.Report($"The disk is full. Until there is room in {options.DataFolder}, players' calls fail.");
+    }
 
     private static Task Refuse(HttpContext context, Refusal refusal) =>
         Send(context, new() { StatusCode = refusal.HttpStatus, Status = new() { Code = refusal.Code.ToString(), Message = refusal.Message } });

@@ -52,6 +52,13 @@ internal sealed class Request(HttpRequest http, string body)
         }
     }
 
+    /// <summary>Whoever has shown a token may talk for as long as they like.</summary>
+    public void TrustLine()
+    {
+        if (http.HttpContext.Features.Get<Line>() is { } line)
+            line.IsKnown = true;
+    }
+
     public string Route(string name) => http.RouteValues[name] as string ?? "";
 
     public string Query(string name) => http.Query[name].ToString();

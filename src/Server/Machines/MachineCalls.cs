@@ -89,7 +89,7 @@ internal sealed class MachineCalls(Api api, Casino casino, ServerOptions options
     {
         string game = call.Request.Route("game");
         var machine = casino.Find(game) ?? throw new Refusal(ErrorCode.UNKNOWN_GAME);
-        return (game, machine, StateTable.Load(call, game, machine, options.Log));
+        return (game, machine, StateTable.Load(call, game, machine, options.Report));
     }
 
     /// <summary>The state knows what is free, not the caller: during a run, an ordinary spin is the next free one.</summary>

@@ -1,16 +1,14 @@
 using System.Net.WebSockets;
 using System.Text;
 using System.Threading.Channels;
+using Server.Http;
 
 namespace Server.Pushes;
 
 /// <summary>One WebSocket. Sending never waits, so a game that does not read holds nobody up.</summary>
-internal sealed class SocketConnection(WebSocket socket, CancellationTokenSource closing)
+internal sealed class SocketConnection(WebSocket socket, Line line, CancellationTokenSource closing)
 {
     private const int LargestFrame = 4096, LongestQueue = 64;
-
-    /// <summary>So many refusals in a row end a connection. A game whose token is refused renews it and connects again.</summary>
-    private const int MostRefusals = 5;
 
     /// <summary>A stranger is disconnected. A game whose token was old connects again with its new one.</summary>
     private static readonly TimeSpan TimeToVerify = TimeSpan.FromSeconds(30);
@@ -34,13 +32,15 @@ internal sealed class SocketConnection(WebSocket socket, CancellationTokenSource
             Interlocked.Increment(ref framesSent);
     }
 
-    /// <summary>Lifts the time limit that a stranger has.</summary>
+    /// <summary>Lifts the limits that a stranger has.</summary>
     /// <returns>False when it is too late for that.</returns>
     public bool KeepOpen()
     {
-        if (!isClosed)
-            closing.CancelAfter(Timeout.Infinite);
-        return !isClosed;
+        if (isClosed)
+            return false;
+        closing.CancelAfter(Timeout.Infinite);
+        line.IsKnown = true;
+        return true;
     }
 
     /// <summary>What is queued is still sent. A peer that does not close its side is cut off.</summary>
@@ -52,19 +52,18 @@ internal sealed class SocketConnection(WebSocket socket, CancellationTokenSource
     }
 
     /// <summary>Hands over what arrives and sends what is queued, until either side closes.</summary>
-    /// <param name="hear">Answers whether the frame was accepted.</param>
-    public Task Run(Func<string, Task<bool>> hear)
+    public Task Run(Func<string, Task> hear)
     {
         closing.CancelAfter(TimeToVerify);
         return Task.WhenAll(Receive(hear), SendQueued());
     }
 
-    private async Task Receive(Func<string, Task<bool>> hear)
+    private async Task Receive(Func<string, Task> hear)
     {
         var buffer = new byte[LargestFrame];
         try
         {
-            for (int length = 0, refusals = 0; length < buffer.Length;)
+            for (int length = 0; length < buffer.Length;)
             {
                 var piece = await socket.ReceiveAsync(buffer.AsMemory(length), closing.Token);
                 if (piece.MessageType == WebSocketMessageType.Close)
@@ -72,14 +71,8 @@ internal sealed class SocketConnection(WebSocket socket, CancellationTokenSource
                 length += piece.Count;
                 if (!piece.EndOfMessage)
                     continue;
-                refusals = await hear(Encoding.UTF8.GetString(buffer, 0, length)) ? 0 : refusals + 1;
+                await hear(Encoding.UTF8.GetString(buffer, 0, length));
                 length = 0;
-                if (refusals == MostRefusals)
-                {
-                    closeStatus = WebSocketCloseStatus.PolicyViolation;
-                    return;
-                }
-                await Task.Yield(); // whoever sends without a pause must not keep the thread, since others wait for one
             }
             closeStatus = WebSocketCloseStatus.MessageTooBig;
         }

@@ -1,5 +1,6 @@
 using System.Net.WebSockets;
 using System.Text.Json;
+using Microsoft.AspNetCore.Http.Features;
 using Server.Accounts;
 using Server.Http;
 using Server.Storage;
@@ -52,7 +53,7 @@ internal sealed class Sockets(Database database, Sessions sessions, Cancellation
         Refusal.Unless(context.WebSockets.IsWebSocketRequest, ErrorCode.BAD_REQUEST);
         using var closing = CancellationTokenSource.CreateLinkedTokenSource(stopping, context.RequestAborted);
         using var socket = await context.WebSockets.AcceptWebSocketAsync();
-        var connection = new SocketConnection(socket, closing);
+        var connection = new SocketConnection(socket, context.Features.GetRequiredFeature<Line>(), closing);
         try
         {
             await connection.Run(text => Verify(connection, text));
@@ -68,7 +69,7 @@ internal sealed class Sockets(Database database, Sessions sessions, Cancellation
     }
 
     /// <summary>The game takes the next frame for the answer, so that is sent before any push can be.</summary>
-    private async Task<bool> Verify(SocketConnection connection, string text)
+    private async Task Verify(SocketConnection connection, string text)
     {
         bool accepted = sessions.Read(TokenIn(text), TokenUse.Access) is { } claims && await database.Transact(store =>
         {
@@ -80,7 +81,6 @@ internal sealed class Sockets(Database database, Sessions sessions, Cancellation
         });
         if (!accepted)
             connection.Send(new() { Action = SocketActions.VerifyAccessToken, Status = false });
-        return accepted;
     }
 
     /// <summary>A connection belongs to whoever was verified on it last. A player has one: the newest closes the one before.</summary>
