@@ -7,7 +7,8 @@ public class LobbyTests : ServerTest
     {
         var caller = new Caller(Server.Address) { AccessToken = "from.last.year" };
         Assert.True((await Caller.Http.SendAsync(new(HttpMethod.Head, Server.Address + Paths.Ping))).IsSuccessStatusCode);
-        Assert.True(await caller.Get<SystemConfigData>(Paths.SYSTEM_CONFIG).Data() is { Status: SystemStatus.ACTIVE, ForceVersionBuild: "0.0.0" });
+        var system = await caller.Get<SystemConfigData>(Paths.SYSTEM_CONFIG).Data();
+        Assert.Equal((SystemStatus.ACTIVE, system.CurrentVersionBuild), (system.Status, system.ForceVersionBuild));
 
         var configs = (await caller.Get<RemoteConfigData>(Paths.GET_CONFIG_URL.Replace("{version}", "1.0.0")).Data()).Configs!;
         T First<T>(string key) => Json.Read<T[]>(configs.Data!.Value.GetProperty(key))[0];

@@ -9,7 +9,7 @@ namespace Server.Lobby;
 /// <summary>What the game asks on its way to the lobby. What no feature fills in is reported as locked or empty.</summary>
 internal sealed class LobbyCalls(Api api, Casino casino, FeatureSet features, ServerOptions options) : ServerFeature
 {
-    private static readonly string CurrentVersion = typeof(GameServer).Assembly.GetName().Version!.ToString(fieldCount: 3);
+    private static readonly string CurrentVersion = ServerOptions.OwnVersion.ToString();
 
     public override void Map()
     {
