@@ -8,6 +8,8 @@ public sealed class GameplayMenu_SpinButtonGroup : BarGroup
 {
     private const float HoldSeconds = 0.6f;
 
+    private static readonly string[] PressSounds = [BTN_SPIN, BTN_SPIN_2, BTN_SPIN_3];
+
     private readonly PushableButton spin = new(HoldSeconds), stop = new(), stopAuto = new(), stopAutoInfinity = new(), getCoin = new();
     private readonly PushableButton[] buttons;
     private readonly Label autoCounter = new(TextStyles.Label.At(70)) { Y = 14, MaxWidth = 130 };
@@ -26,7 +28,7 @@ public sealed class GameplayMenu_SpinButtonGroup : BarGroup
             SpinFace.StopAuto("StopEndless", stopAutoInfinity, new Image(Skin.Sign.Endless) { Y = 18, Size = new(100) }),
             SpinFace.GetCoins(getCoin),
         ];
-        spin.AddListener(() => StartSpin(BTN_SPIN, EAutoSpinType.None, 0), onHold: OfferAutoSpin);
+        spin.AddListener(StartOneSpin, onHold: OfferAutoSpin);
         stop.AddListener(StopSpin);
         stopAuto.AddListener(StopSpin);
         stopAutoInfinity.AddListener(StopSpin);
@@ -94,20 +96,31 @@ public sealed class GameplayMenu_SpinButtonGroup : BarGroup
     private void OfferAutoSpin()
     {
         PlaySound(BTN_SPIN_HOLE);
-        AutoSpinBoard.Show((type, count) => StartSpin(CHOOSE_OPTION, type, count));
+        AutoSpinBoard.Show((type, count) =>
+        {
+            PlaySound(CHOOSE_OPTION);
+            StartSpin(type, count);
+        });
     }
 
-    private void StartSpin(string sound, EAutoSpinType type, int count)
+    private void StartOneSpin()
     {
-        PlaySound(sound);
+        HearPress();
+        StartSpin(EAutoSpinType.None, 0);
+    }
+
+    private void StartSpin(EAutoSpinType type, int count)
+    {
         AutoSpinBoard.Hide();
         Controller.StartSpin(type, count);
     }
 
     private void StopSpin()
     {
-        PlaySound(BTN_SPIN);
+        HearPress();
         Controller.StopSpin();
         UpdateButtons();
     }
+
+    private static void HearPress() => SoundManager.Instance.PlayAnyInCache(PressSounds);
 }
