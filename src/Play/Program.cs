@@ -24,8 +24,6 @@ internal static class Program
 
     private static int Main(string[] args)
     {
-        if (OperatingSystem.IsWindows()) // elsewhere the runtime tells it on the terminal, and in the system's log
-            AppDomain.CurrentDomain.UnhandledException += (_, crash) => Sign.Show($"The game has stopped: {((Exception)crash.ExceptionObject).Message}");
         try
         {
             bool forcesCpu = args.Contains(CpuOption);
@@ -41,6 +39,11 @@ internal static class Program
         catch (Exception error) when (SafeFile.IsDiskTrouble(error))
         {
             return Fail($"The game cannot use its files: {error.Message}");
+        }
+        catch (Exception error) when (OperatingSystem.IsWindows()) // elsewhere a crash is told on the terminal, or in the system's log
+        {
+            Console.Error.WriteLine(error);
+            return Fail($"The game has stopped: {error.Message}");
         }
     }
 
