@@ -55,6 +55,22 @@ public sealed class ShopInMachineTests : MachineTest
         AssertReady();
     }
 
+    [Fact]
+    public void BoughtCoinsKeepAnAutomaticRunGoing()
+    {
+        Enter();
+        Chance.Next(Outcomes.Nothing, times: 9);
+        Player.CoinDisplay.Value = 3 * Bet;
+        Sandbox.PayOrder(5_000_000);
+        Machine.StartSpin(EAutoSpinType.Infinity);
+        Game.PassUntil(() => SpinsSent == 2);
+        Sandbox.SendVerdict();
+        Game.PassUntil(() => SpinsSent == 5, atMost: 30);
+        Machine.StopSpin();
+        AwaitState(EGameModeState.ReadyToSpin);
+        AssertReady();
+    }
+
     private void OpenShopOverAWinningSpin(float answersAfter)
     {
         Enter();

@@ -56,7 +56,7 @@ public sealed partial class IAPManager
     {
         bool isRestored = response.Status == IAPStatus.COMPLETED;
         if (isRestored)
-            UserService.UserData.AddCoinDisplay(Apply(response).Gain);
+            ShowLatePayment(Apply(response).Gain);
         restore!.Set(new(isRestored, LocalizationHelper.GetLocalizedValue(isRestored ? "RESTORE_PURCHASE_SUCCESS" : "RESTORE_PURCHASE_FAIL")));
     }
 }

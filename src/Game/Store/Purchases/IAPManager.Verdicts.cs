@@ -14,6 +14,10 @@ public sealed partial class IAPManager
     private static bool CanTakeVerdict =>
         MainManager.IsDoneInitialLoading && !Gate.IsBusy && !UserService.UserData.AwaitsBalance && SocketManager.Instance.WebSocket?.IsOpen == true;
 
+    /// <summary>Or there is none.</summary>
+    private static bool IsMachineAtRest => !UserService.UserData.AwaitsBalance && !UIManager.Instance.IsPopupShown()
+        && GameModeManager.Instance.CurGameModeController is not { Exists: true, GameModeState.Value: not EGameModeState.ReadyToSpin };
+
     private static void Tell(string key) => NotifFlyText.Show(LocalizationHelper.GetLocalizedValue(key));
 
     private static Flow<ResponseData> CallVerifyPurchaseToServer(StoreOrder order)
@@ -43,20 +47,31 @@ public sealed partial class IAPManager
     /// Adds only the gain, since catching up with all would give away the win of a running spin. Nothing held the game still for this
     /// verdict, so it may have crossed an answer with another balance: the lobby is to ask the server again.
     /// </summary>
-    private static void ShowLatePayment(LargeNumber gain)
+    private void ShowLatePayment(LargeNumber gain)
     {
         UserService.UserData.AddCoinDisplay(gain);
         UserService.UserData.MayBeOutOfDate = true;
+        session.Run(CatchUpInMachine());
     }
 
-    /// <summary>A spin's answer may have brought these coins before their verdict did, which then finds no gain.</summary>
-    private static async Flow CatchUpInMachine()
+    /// <summary>
+    /// A spin's answer may have brought these coins before their verdict did, which then finds no gain. In an automatic run the machine rests
+    /// for less than a frame, and then asks whether there are coins for the next bet: so it is listened to, and not only looked at.
+    /// </summary>
+    private async Flow CatchUpInMachine()
     {
-        var player = UserService.UserData;
-        await Instance.Until(() => !player.AwaitsBalance && !UIManager.Instance.IsPopupShown()
-            && GameModeManager.Instance.CurGameModeController is not { Exists: true, GameModeState.Value: not EGameModeState.ReadyToSpin });
-        if (GameModeManager.Instance.IsPlaying)
-            player.CatchUpCoinDisplay();
+        bool isShown = false;
+        GameModeManager.Instance.CurGameModeController?.GameModeState.OnValueChanged.Listen(session, _ => ShowAtRest());
+        await Until(ShowAtRest);
+
+        bool ShowAtRest()
+        {
+            if (isShown || !IsMachineAtRest)
+                return isShown;
+            if (GameModeManager.Instance.IsPlaying)
+                UserService.UserData.CatchUpCoinDisplay();
+            return isShown = true;
+        }
     }
 
     private async Flow SubmitUntilSettled(PendingOrder pending)
@@ -119,10 +134,7 @@ public sealed partial class IAPManager
             case IAPStatus.COMPLETED:
                 response = Complete(response, pending);
                 if (running == null)
-                {
                     ShowLatePayment(response.Gain);
-                    session.Run(CatchUpInMachine());
-                }
                 break;
             case IAPStatus.FAILED:
                 pending?.Submitting?.Cancel();
