@@ -64,6 +64,24 @@ public sealed class OtherStoreTests : BuyingTest
         Assert.Equal((hasBought, false), (Player.IsRemoveAds, LoadingCircleHandler.IsShowing));
     }
 
+    [Fact]
+    public void PricesThatAreLateAreAskedForUnnoticed_AndThoseThatAreKnownStay()
+    {
+        Line.LosesRequest = path => path == PracticePaths.Products;
+        Game.ReachLobby();
+        Pass(1);
+        Assert.False(Purchases.IsOpen);
+        Line.LosesRequest = null;
+        Game.PassUntil(() => IsShown<RemoveAdsButton>());
+        AssertPlayable();
+
+        IAPBundle late = new("late_pack", ProductType.Consumable);
+        Store.Events.ProductsFetchFailed.Raise(("It is late", [late]));
+        Store.Events.ProductsFetched.Raise([new(late, "$4", "USD")]);
+        Assert.Equal("$4", Purchases.GetPrice(late.Id));
+        Assert.StartsWith("$0.99", Purchases.GetPrice("coins_1"));
+    }
+
     /// <summary>It stands at the store's question, which nobody answers.</summary>
     private Flow<IAPResponse> BeginPurchase(string productId)
     {

@@ -142,7 +142,6 @@ public sealed class ShopTests : BuyingTest
         Game.ReachLobby();
         Assert.Equal("N/A", Purchases.GetPrice("coins_1"));
 
-        Game.Answer(NotifPopup.Ok);
         Line.LosesRequest = null;
         OpenShop();
         Buy("$0.99");

@@ -7,7 +7,7 @@ public sealed partial class IAPManager : SingletonBehaviour<IAPManager>, IPurcha
 {
     public const string NotAvailable = "N/A";
 
-    private const float ProductPatience = 1;
+    private const float ProductPatience = 1, SecondsBetweenPriceCalls = 5;
 
     private readonly Signal productsFetched = new();
     private IReadOnlyList<StoreProduct> products = [];
@@ -16,6 +16,7 @@ public sealed partial class IAPManager : SingletonBehaviour<IAPManager>, IPurcha
     private IReadOnlyList<IAPBundle> unpriced = [];
 
     private IStore store = null!;
+    private Flow? openingStore;
 
     /// <summary>Runs all that is done for one player, and ends when the game restarts.</summary>
     private Behaviour session = null!;
@@ -51,12 +52,14 @@ public sealed partial class IAPManager : SingletonBehaviour<IAPManager>, IPurcha
         return NotAvailable;
     }
 
-    /// <summary>Prices that did not come at the start are asked for again whenever the player may want them.</summary>
+    /// <summary>Prices that did not come with the others are asked for again whenever the player may want them.</summary>
     public void FetchMissingPrices()
     {
         if (unpriced.Count > 0)
             session.Run(store.FetchProducts(unpriced));
     }
+
+    private static string IdOf(StoreProduct product) => product.Definition.Id;
 
     private static async Flow<(ResponseData Response, IAPBundle[] Definitions)> ListProducts()
     {
@@ -73,9 +76,19 @@ public sealed partial class IAPManager : SingletonBehaviour<IAPManager>, IPurcha
     private void OnProductsFetchedFailed((string Reason, IReadOnlyList<IAPBundle> Failed) failure)
     {
         unpriced = failure.Failed;
+        if (!IsOpen)
+            session.Restart(ref openingStore, OpenStore);
         Log.Error($"OnProductsFetchedFailed - reason:{failure.Reason} - productId:");
         foreach (var definition in failure.Failed)
             Log.Error(definition.Id);
+    }
+
+    /// <summary>Without any price no offer is shown, and so the player has nothing to press that would ask again.</summary>
+    private async Flow OpenStore()
+    {
+        await RealSeconds(SecondsBetweenPriceCalls);
+        await Until(() => UserService.IsLoggedIn);
+        FetchMissingPrices();
     }
 
     private StoreProduct? FindAvailable(string productId) =>
@@ -116,23 +129,28 @@ public sealed partial class IAPManager : SingletonBehaviour<IAPManager>, IPurcha
         var (response, definitions) = await ListProducts();
         if (!response.IsSuccess)
             session.Run(NotifPopup.ShowResponseError(response, NotifPopup.Retry, Retry));
-        else if (definitions.Length == 0)
-            OnProductsFetched([]);
         else
-            await ConnectStore(definitions);
+            await Offer(definitions);
     }
 
     /// <summary>A slow store does not hold up the start: prices follow whenever they come.</summary>
-    private async Flow ConnectStore(IAPBundle[] definitions)
+    private async Flow Offer(IAPBundle[] definitions)
     {
+        products = [];
+        if (definitions.Length == 0)
+        {
+            OnProductsFetched([]);
+            return;
+        }
         await store.Connect();
         await Flow.First(session.Meanwhile(store.FetchProducts(definitions)), RealSeconds(ProductPatience));
     }
 
+    /// <summary>The store may tell the products one part after the other.</summary>
     private void OnProductsFetched(IReadOnlyList<StoreProduct> delivered)
     {
-        products = delivered;
-        unpriced = [];
+        products = [.. products.ExceptBy(delivered.Select(IdOf), IdOf), .. delivered];
+        unpriced = [.. unpriced.ExceptBy(delivered.Select(IdOf), definition => definition.Id)];
         productsFetched.Raise();
     }
 

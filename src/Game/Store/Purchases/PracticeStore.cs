@@ -24,7 +24,7 @@ public sealed class PracticeStore : Behaviour, IStore
 
     public async Flow FetchProducts(IReadOnlyList<IAPBundle> definitions)
     {
-        var response = await APISupport.Get<ResponseData<PracticeProduct[]>>(Env.DOMAIN + PracticePaths.Products);
+        var response = await APISupport.Get<ResponseData<PracticeProduct[]>>(Env.DOMAIN + PracticePaths.Products, config: APIConfig.Unnoticed);
         if (response is { IsSuccess: true, Data: { } stock })
             Events.ProductsFetched.Raise([.. definitions.Join(stock, wanted => wanted.Id, product => product.Id, Describe)]);
         else
