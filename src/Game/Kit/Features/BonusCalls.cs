@@ -9,8 +9,8 @@ public static class BonusCalls
     extension(BaseGameModeController machine)
     {
         /// <summary>Null after a failure.</summary>
-        /// <param name="showsCircle">For a machine that itself gives no sign of life while a slow answer is awaited.</param>
-        public async Flow<T?> StartBonusOrLeave<T>(StartBonusRequestData? request = null, bool showsCircle = false) where T : class
+        /// <param name="showsCircle">False where the machine itself gives a sign of life while a slow answer is awaited.</param>
+        public async Flow<T?> StartBonusOrLeave<T>(StartBonusRequestData? request = null, bool showsCircle = true) where T : class
         {
             var response = await SlotService.StartBonusGame<T>(machine.GameModeConfigData.id, Config(showsCircle), request);
             if (response is { IsSuccess: true, Data.MachineData: { } start })
@@ -21,7 +21,7 @@ public static class BonusCalls
 
         /// <summary>Null after a failure. Else the answer has its machine data.</summary>
         /// <inheritdoc cref="StartBonusOrLeave"/>
-        public async Flow<PlayBonusData<T>?> PlayBonusOrLeave<T>(PlayBonusRequestData? request = null, bool showsCircle = false) where T : class
+        public async Flow<PlayBonusData<T>?> PlayBonusOrLeave<T>(PlayBonusRequestData? request = null, bool showsCircle = true) where T : class
         {
             var response = await SlotService.PlayBonusGame<T>(machine.GameModeConfigData.id, Config(showsCircle), request);
             if (response is { IsSuccess: true, Data.MachineData: not null })

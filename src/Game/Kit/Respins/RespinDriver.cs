@@ -106,7 +106,7 @@ public abstract class RespinDriver<TStart, TPlay> : RespinDriver where TStart : 
 
     private protected override async Flow<RespinAnswer?> AskForRespin()
     {
-        if (await Machine.PlayBonusOrLeave<TPlay>(Request) is not { } answer)
+        if (await Machine.PlayBonusOrLeave<TPlay>(Request, showsCircle: false) is not { } answer)
             return null;
         WinType = answer.WinType;
         return ReadRespin(answer.MachineData!);

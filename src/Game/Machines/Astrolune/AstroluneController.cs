@@ -19,7 +19,7 @@ public sealed class AstroluneController(Group1Board board, PopupController popup
     };
 
     /// <summary>Asks the server where the ball lands. Null after a failure.</summary>
-    public Flow<PlayBonusData<Astrolune_MachinePlayMiniGameData>?> PlayMiniGame() => this.PlayBonusOrLeave<Astrolune_MachinePlayMiniGameData>(showsCircle: true);
+    public Flow<PlayBonusData<Astrolune_MachinePlayMiniGameData>?> PlayMiniGame() => this.PlayBonusOrLeave<Astrolune_MachinePlayMiniGameData>();
 
     protected override async Flow BeforeStartPopup(FreeSpinRun run)
     {

@@ -12,7 +12,7 @@ namespace Slot.Machines.Cavernlux;
 public sealed class CavernluxController(Cavernlux_SlotMachineController board, PopupController popups, GeodeGate gate)
     : GameModeController2<CavernluxModel, SlotGroup16_MachineDataStart, SlotGroup16_MachineDataSpin>
 {
-    private const float Beat = 0.24f, SecondsBeforeResuming = 0.5f;
+    private const float Beat = 0.24f, SecondsBeforeResuming = 0.5f, SecondsBeforeCircle = 1;
 
     /// <summary>Canvas pixels a second.</summary>
     private const float DropSpeed = 900, AutoDropSpeed = 1080;
@@ -55,8 +55,8 @@ public sealed class CavernluxController(Cavernlux_SlotMachineController board, P
             GameModeState.Value = EGameModeState.ReadyToSpin;
     }
 
-    protected override Flow<SpinResponse<SlotGroup16_MachineDataSpin>> GetSpinResponse() =>
-        SlotService.Spin<SlotGroup16_MachineDataSpin>(GameModeConfigData.id, new() { Bet = CurrentBet }, IsFreeSpin ? Env.SLOT_FREE_SPIN : null);
+    protected override Flow<SpinResponse<SlotGroup16_MachineDataSpin>> GetSpinResponse() => WaitFor(
+        SlotService.Spin<SlotGroup16_MachineDataSpin>(GameModeConfigData.id, new() { Bet = CurrentBet }, IsFreeSpin ? Env.SLOT_FREE_SPIN : null));
 
     protected override void StartSpinSlotMachine() => board.StartSpin(IsAutoSpin, HasNextStep);
 
@@ -136,7 +136,8 @@ public sealed class CavernluxController(Cavernlux_SlotMachineController board, P
     {
         double earliest = Stage.RealTime.Now + MIN_TIME_SPIN;
         StartSpinSlotMachine();
-        if (await this.PlayBonusOrLeave<Cavernlux_MachinePlayMiniGameData>(new() { Bet = CurrentBet }) is not { MachineData.SpinResult: var step } play)
+        if (await WaitFor(this.PlayBonusOrLeave<Cavernlux_MachinePlayMiniGameData>(new() { Bet = CurrentBet }, showsCircle: false))
+            is not { MachineData.SpinResult: var step } play)
             return null;
         CurSpinResponse = new()
         {
@@ -150,6 +151,23 @@ public sealed class CavernluxController(Cavernlux_SlotMachineController board, P
         SoundManager.I?.PlayInCacheAudioClip(CavernluxSoundDefine.AudioClip.UPDATE_FREE_SPIN);
         await LetReelsTurn(until: earliest);
         return step;
+    }
+
+    /// <summary>
+    /// The old symbols have fallen, and no reel turns in their place: a slow answer is awaited under the circle. That takes the input, so it
+    /// comes no sooner than it is needed.
+    /// </summary>
+    private async Flow<T> WaitFor<T>(Flow<T> call)
+    {
+        using (Meanwhile(ShowCircle()))
+            return await call;
+
+        async Flow ShowCircle()
+        {
+            await RealSeconds(SecondsBeforeCircle);
+            using (LoadingCircleHandler.Show(this, delayVisible: 0))
+                await Until(static () => false);
+        }
     }
 
     private Flow BreakWinSymbols() => board.Wins.BreakAllWinSymbols([.. latest.WinLines.SelectMany(line => line.Icons).Distinct()]);

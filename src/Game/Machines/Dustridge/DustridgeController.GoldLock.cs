@@ -22,7 +22,7 @@ public sealed partial class DustridgeController
         SoundManager.Instance.PlayBGMInCacheSoundSO(DustridgeSoundDefine.SoundSO.BGM_MINIGAME);
         var shaft = popups.Open<Dustridge_GoldenLockBonusPick>();
         shaft.SetData(lockData.GoldLockPick - made.Length, made);
-        var last = await shaft.Play(() => this.PlayBonusOrLeave<Dustridge_MachineDataPlayBonusGame>());
+        var last = await shaft.Play(() => this.PlayBonusOrLeave<Dustridge_MachineDataPlayBonusGame>(showsCircle: false));
         await RealSeconds(SecondsAfterLastPick);
 
         var stones = last.MachineData!.FeatureStates[0].WheelValuesData;

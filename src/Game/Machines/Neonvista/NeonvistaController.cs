@@ -26,14 +26,14 @@ public sealed class NeonvistaController(Group1Board board, PopupController popup
     {
         await banner.Announce(NeonvistaArt.Banners.Dice, MINIGAME1);
         var avenue = Popups.Open<NeonvistaBonus>();
-        if (await avenue.WaitFor(this.StartBonusOrLeave<Neonvista_MachineStartBonusGameData>()) is not { } start)
+        if (await avenue.WaitFor(this.StartBonusOrLeave<Neonvista_MachineStartBonusGameData>(showsCircle: false)) is not { } start)
             return;
         await Confirmation<DiceStartPanel>();
         avenue.ShowPool(start.PrizePools);
         await Confirmation<DiceButtonPanel>();
 
         avenue.ShakeDice();
-        if (await avenue.WaitFor(this.PlayBonusOrLeave<Neonvista_MachinePlayBonusGameData>()) is not { MachineData: { } paid } played)
+        if (await avenue.WaitFor(this.PlayBonusOrLeave<Neonvista_MachinePlayBonusGameData>(showsCircle: false)) is not { MachineData: { } paid } played)
             return;
         var result = DiceResult.From(start.Multipliers, paid, Stage.Random);
         await avenue.Throw(result);

@@ -20,7 +20,7 @@ public sealed class OlymvarController(Group1Board board, PopupController popups,
     {
         GameplayMenu?.ToggleSpinButtonGroup(false);
         LogEvent("MiniGame");
-        if (await this.StartBonusOrLeave<OlymvarMachineDataStartBonus>(showsCircle: true) is not { } start)
+        if (await this.StartBonusOrLeave<OlymvarMachineDataStartBonus>() is not { } start)
             return;
         await pots.InitializeMiniGame(start);
         var played = await pots.PickAll(RequestPick);

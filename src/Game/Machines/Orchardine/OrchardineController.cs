@@ -19,13 +19,13 @@ public sealed class OrchardineController(Group1Board board, PopupController popu
 
     protected override async Flow BonusGameHandler()
     {
-        if (await this.StartBonusOrLeave<Orchardine_MachineStartBonusGameData>(showsCircle: true) is not { } start)
+        if (await this.StartBonusOrLeave<Orchardine_MachineStartBonusGameData>() is not { } start)
             return;
         var wheel = Popups.Open<LuckySpinPopup>();
         wheel.AssignInitData(start.PrizePools, Model.Wheel, IsSpinInfinity);
         await Until(() => wheel.IsSpin);
 
-        if (await this.PlayBonusOrLeave<Orchardine_MachinePlayBonusGameData>() is not { MachineData: { } turn } played)
+        if (await this.PlayBonusOrLeave<Orchardine_MachinePlayBonusGameData>(showsCircle: false) is not { MachineData: { } turn } played)
             return;
         int times = turn.Multiplier + 1; // the server counts from 0
         wheel.SetDataOutSpin(times, turn.TotalWin);

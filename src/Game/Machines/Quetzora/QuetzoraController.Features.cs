@@ -46,7 +46,7 @@ public sealed partial class QuetzoraController
         var cave = popups.Open<QuetzoraMiniGamePopUp>();
         cave.InitializeQuetzoraMiniGame(treasure);
         await FaderUI.HideAsync(); // it takes all taps
-        await cave.Play(treasure, () => this.PlayBonusOrLeave<QuetzoraTreasurePlayBonusResponse>());
+        await cave.Play(treasure, () => this.PlayBonusOrLeave<QuetzoraTreasurePlayBonusResponse>(showsCircle: false));
 
         var end = popups.Open<TreasureEndPanel>();
         end.AssignData(cave.FinalPrize);

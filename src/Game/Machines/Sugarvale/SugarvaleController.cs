@@ -198,7 +198,7 @@ public sealed class SugarvaleController : GameModeController<SugarvaleModel>
 
     private async Flow<Tier?> AskForJackpot()
     {
-        if (await this.StartBonusOrLeave<Sugarvale_MachineStartBonusGameData>() is not { } start)
+        if (await this.StartBonusOrLeave<Sugarvale_MachineStartBonusGameData>(showsCircle: false) is not { } start)
             return null;
         AverageBet = start.AverageBet;
         return Jackpot = SugarvaleArt.TierNamed(start.BonusType);

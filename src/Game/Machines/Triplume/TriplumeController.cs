@@ -77,7 +77,7 @@ public sealed class TriplumeController(Triplume_SlotMachineController board, Pop
         SoundManager.Instance.PlayBGMInCacheSoundSO(BGM_WHEEL);
         var wheel = popups.Open<Triplume_Wheel>();
         wheel.Init(start, jackpotPrize, poolPrize);
-        var outcome = await wheel.Play(() => this.PlayBonusOrLeave<Triplume_MachinePlayBonusGameData>());
+        var outcome = await wheel.Play(() => this.PlayBonusOrLeave<Triplume_MachinePlayBonusGameData>(showsCircle: false));
         var win = outcome.MachineData!.WinAmount;
 
         SoundManager.Instance.PlayBGMInCacheSoundSO(BGM);

@@ -61,7 +61,8 @@ public sealed class Dustridge_GoldenLockBonusPick : LockPlace
             amountLockPick--;
             UiSound.Play(PICK);
             Run(RealSeconds(SecondsBeforeMove).Then(static () => UiSound.Play(STONE_MOVE)));
-            answer = await request();
+            using (Meanwhile(PickSymbols[index].Tremble()))
+                answer = await request();
             if (answer?.MachineData is not { } picked)
                 return PickResult.Refused;
             ShowPicksLeft();

@@ -5,7 +5,7 @@ namespace Slot.Machines.Dustridge;
 /// <summary>A rock to be blasted. Times are real time.</summary>
 public sealed class PickSymbol : Node
 {
-    private const float PunchSeconds = 0.5f, Punch = 0.6f;
+    private const float PunchSeconds = 0.5f, Punch = 0.6f, QuakeSeconds = 0.5f, Quake = 12;
 
     private readonly Image ore = new();
     private readonly Skeleton rock = new(Mine.Rock) { Clock = Stage.RealTime };
@@ -30,6 +30,9 @@ public sealed class PickSymbol : Node
         rock.Reset();
         rock.Loop("Idle").Time = SiblingIndex * 0.29f;
     }
+
+    /// <summary>It has been picked, and trembles until somebody ends this.</summary>
+    public Flow Tremble() => rock.ShakePosition(Quake, RealSeconds(QuakeSeconds).Forever(), fadesOut: false);
 
     /// <summary>Bursts, and shows what was in it.</summary>
     public Flow UpdateUI(string kind)

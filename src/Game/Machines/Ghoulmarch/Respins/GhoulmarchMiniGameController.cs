@@ -40,7 +40,7 @@ public sealed class GhoulmarchMiniGameController(GhoulmarchMiniGameSlotMachine b
         board.StartSpin(isAutoSpin: false, isFreeSpin: false);
         if (board.SymbolSpin is [var last])
             ShowOnline(last);
-        if (await Scene.Controller.PlayBonusOrLeave<BonusMachineData>() is not { MachineData: { } respin } answer)
+        if (await Scene.Controller.PlayBonusOrLeave<BonusMachineData>(showsCircle: false) is not { MachineData: { } respin } answer)
             return;
         Take(respin, answer.WinType);
         if (Game.ReSpinCount < 1)

@@ -92,7 +92,7 @@ public sealed class HalvenmoorMiniGameController(HalvenmoorController machine, G
         machine.LeaveGame(isReload: false);
         return null;
 
-        async Flow TakeAnswer() => answer = await machine.PlayBonusOrLeave<MiniGame_7_1_PlayGameMachineData>(request);
+        async Flow TakeAnswer() => answer = await machine.PlayBonusOrLeave<MiniGame_7_1_PlayGameMachineData>(request, showsCircle: false);
     }
 
     private async Flow HanldeCloseMiniGame(WinType winType, LargeNumber winPrize)

@@ -51,11 +51,17 @@ public sealed class Sugarvale_MiniGamePopup : ConfirmPopup
         using (Meanwhile(Hint()))
             await picks.Play(async index =>
             {
-                if (await ask() is not { } jackpot)
+                if (await AskFor(sweets[index]) is not { } jackpot)
                     return PickResult.Refused;
                 await PickJackpotHandle(index, jackpot);
                 return PickResult.Last;
             });
+
+        async Flow<Tier?> AskFor(WrappedSweet picked)
+        {
+            using (Meanwhile(picked.Tremble()))
+                return await ask();
+        }
     }
 
     private async Flow PickJackpotHandle(int index, Tier jackpot)
@@ -104,7 +110,7 @@ internal sealed class JackpotIcon : Node
 
 internal sealed class WrappedSweet : Node
 {
-    private const float IconScale = 0.83f, HintSeconds = 1, ZoomSeconds = 0.3f, WrappedWidth = 284, WrappedHeight = 202;
+    private const float IconScale = 0.83f, HintSeconds = 1, ZoomSeconds = 0.3f, WrappedWidth = 284, WrappedHeight = 202, QuakeSeconds = 0.5f, Quake = 14;
 
     private readonly Performer wrapper;
     private readonly JackpotIcon icon = new() { Scale = IconScale };
@@ -129,6 +135,9 @@ internal sealed class WrappedSweet : Node
     }
 
     public void Wiggle() => Run(wrapper.PunchRotation(10, RealSeconds(HintSeconds)));
+
+    /// <summary>It has been picked, and trembles until somebody ends this.</summary>
+    public Flow Tremble() => wrapper.ShakePosition(Quake, RealSeconds(QuakeSeconds).Forever(), fadesOut: false);
 
     public async Flow Open(Tier tier, float seconds)
     {
