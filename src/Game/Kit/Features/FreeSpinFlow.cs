@@ -74,14 +74,15 @@ public class FreeSpinFlow(BaseGameModeController machine, PopupController popups
 
     /// <summary>The last step of every spin's win show: begins, extends or ends a run.</summary>
     /// <param name="rank">Of the celebration, should the run end here.</param>
-    public async Flow Advance(FreeSpinRun run, WinType rank)
+    /// <param name="next">The run that then follows at once, if there is one.</param>
+    public async Flow Advance(FreeSpinRun run, WinType rank, FreeSpinRun? next = null)
     {
         int extra = run.Total - total;
         total = run.Total;
         if (!IsRunning && run.HasSpinsLeft)
             await Begin(run);
         else if (IsRunning && !run.HasSpinsLeft)
-            await End(run, rank);
+            await End(run, rank, next);
         else if (IsRunning && extra > 0)
             await AnnounceExtra(run, extra);
     }
@@ -96,14 +97,20 @@ public class FreeSpinFlow(BaseGameModeController machine, PopupController popups
     }
 
     /// <summary>Plays a bonus game to music of its own, and then returns to that of the machine or its run.</summary>
-    public async Flow PlayWithMusic(string music, Func<Flow> bonusGame)
+    /// <param name="next">What the same spin has won besides.</param>
+    public async Flow PlayWithMusic(string music, Func<Flow> bonusGame, FreeSpinRun? next = null)
     {
         PlayMusic(music);
         await bonusGame();
-        PlayUsualMusic();
+        PlayUsualMusic(next);
     }
 
-    public void PlayUsualMusic() => PlayMusic(UsualMusic);
+    /// <param name="next">If this run is still to begin, what is heard goes on until it brings its own music.</param>
+    public void PlayUsualMusic(FreeSpinRun? next = null)
+    {
+        if (IsRunning || Music == null || next is not { HasSpinsLeft: true })
+            PlayMusic(UsualMusic);
+    }
 
     protected virtual async Flow Announce(FreeSpinRun run)
     {
@@ -142,23 +149,23 @@ public class FreeSpinFlow(BaseGameModeController machine, PopupController popups
         await Announce(run);
     }
 
-    private async Flow End(FreeSpinRun run, WinType rank)
+    private async Flow End(FreeSpinRun run, WinType rank, FreeSpinRun? next)
     {
         await ShowTotal(run);
         await GUIWinPopUpFactory.ShowAndWait(rank, run.Won);
         if (Credit == FreeSpinCredit.AtTheEnd)
             machine.CreditAll(); // the total would be too much after a resumed run: its earlier wins came with the balance
         SetRunning(false);
-        ChangeMusic();
+        ChangeMusic(next);
     }
 
     private void PlaySpin() => machine.PlayFreeSpin(addCoinDisplay: Credit == FreeSpinCredit.EachSpin, Endpoint);
 
     private void SetRunning(bool isOn) => machine.IsFeatureSpin.Value = IsRunning.Value = isOn;
 
-    private void ChangeMusic()
+    private void ChangeMusic(FreeSpinRun? next = null)
     {
         if (Music != null)
-            PlayMusic(UsualMusic);
+            PlayUsualMusic(next);
     }
 }

@@ -104,7 +104,7 @@ public abstract class Group1Controller<TModel> : GameModeController<TModel> wher
         if (wins.IsBonusDue)
         {
             IsBonusGame.Value = true;
-            await PlayBonus();
+            await PlayBonus(next: wins.Run);
         }
         await freeSpins.Advance(wins.Run, Rank);
     }
@@ -131,7 +131,8 @@ public abstract class Group1Controller<TModel> : GameModeController<TModel> wher
         Credit(win);
     }
 
-    private Flow PlayBonus() => profile.BonusMusic is { } music ? freeSpins.PlayWithMusic(music, BonusGameHandler) : BonusGameHandler();
+    private Flow PlayBonus(FreeSpinRun? next = null) =>
+        profile.BonusMusic is { } music ? freeSpins.PlayWithMusic(music, BonusGameHandler, next) : BonusGameHandler();
 
     private async Flow PlayWaitingBonus()
     {

@@ -117,7 +117,7 @@ public abstract class RespinController<TModel> : GameModeController<TModel> wher
             IsBonusGame.Value = true;
             LockBar();
             await EnterBonus();
-            await BonusGameHandler();
+            await BonusGameHandler(next: spin.Run);
         }
         await FreeSpins.Advance(spin.Run, spin.Rank);
     }
@@ -155,7 +155,7 @@ public abstract class RespinController<TModel> : GameModeController<TModel> wher
         IsBonusResumed = false;
     }
 
-    private async Flow BonusGameHandler()
+    private async Flow BonusGameHandler(FreeSpinRun? next = null)
     {
         if (!await driver.StartBonus())
             return;
@@ -166,10 +166,10 @@ public abstract class RespinController<TModel> : GameModeController<TModel> wher
         await GameSeconds(SecondsAfterPopup);
         await board.FeatureCompleted(RespinFeatures.Bonus);
         await LeaveBonus();
-        if (MusicAfterBonus != null && !IsFreeSpin)
+        if (MusicAfterBonus != null && !IsFreeSpin && next is not { HasSpinsLeft: true })
             FreeSpinFlow.PlayMusic(MusicAfterBonus);
         else if (BonusMusic != null)
-            FreeSpins.PlayUsualMusic();
+            FreeSpins.PlayUsualMusic(next);
         await GameSeconds(SecondsAfterBonus);
     }
 }

@@ -11,14 +11,15 @@ public sealed partial class FjordhelmController
     /// <summary>A pick of eggs is due, or is being played.</summary>
     public ObservableValue<bool> IsBonusGame { get; } = new(false);
 
-    private async Flow BonusGameHandler()
+    /// <param name="next">The series that the same spin may have won.</param>
+    private async Flow BonusGameHandler(FreeSpinRun next)
     {
         IsBonusGame.Value = true;
         if (await this.StartBonusOrLeave<Fjordhelm_MachineStartBonusGameData>() is not { } start)
             return;
         if (start.BonusSymbols is [])
             await AnnounceEggs();
-        await series.PlayWithMusic(FjordhelmSoundDefine.SoundSO.BGM_BONUS, () => PickEggs(start));
+        await series.PlayWithMusic(FjordhelmSoundDefine.SoundSO.BGM_BONUS, () => PickEggs(start), next);
     }
 
     private async Flow AnnounceEggs()

@@ -74,7 +74,7 @@ public sealed partial class FjordhelmController : GameModeController<FjordhelmMo
             await GUIWinPopUpFactory.ShowAndWait(Rank, WinAmount);
         await Board.ShowWin();
         if (wins.BonusFeature.IsDue)
-            await BonusGameHandler();
+            await BonusGameHandler(next: wins.FreeSpinFeature.Run);
         await series.FreeSpinHandler(wins.FreeSpinFeature, Rank);
     }
 
@@ -86,7 +86,7 @@ public sealed partial class FjordhelmController : GameModeController<FjordhelmMo
         if (IsBonusGame)
         {
             await GameSeconds(SecondsBeforeWaitingEggs);
-            await BonusGameHandler();
+            await BonusGameHandler(next: config.FreeSpinFeature.Run);
         }
         await series.FreeSpinHandler(config.FreeSpinFeature, config.SeriesRank);
     }

@@ -37,7 +37,7 @@ public sealed class Fjordhelm_FreeSpins : FreeSpinFlow
             wins.FreeSpinBoard.SetRepeatWin(feature.RepeatWin, feature.FreeSpinQueue);
         else
         {
-            await Advance(feature.Run, rank);
+            await Advance(feature.Run, rank, next: feature.FreeSpinQueue.FirstOrDefault()?.Run);
             await StartNextInQueue(feature);
         }
     }

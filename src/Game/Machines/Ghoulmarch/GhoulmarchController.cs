@@ -122,6 +122,7 @@ public sealed class GhoulmarchController : GameModeController<GhoulmarchModel>
     protected override async Flow HandleCompleteLoading()
     {
         await base.HandleCompleteLoading();
+        Scene.PlayMusic();
         var last = SlotMachineStartDataSpin.LastSpinResult;
         DetaFreeSpin = CurFreeSpinCount = last.FreeSpins;
         IsBounsGame = last.BonusGameCompleted;

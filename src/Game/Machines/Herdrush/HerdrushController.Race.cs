@@ -26,7 +26,7 @@ public sealed partial class HerdrushController
         if (await this.PlayBonusOrLeave<Herdrush_MachinePlayMiniGameData>() is not { MachineData: { } result } played)
             return;
 
-        await freeSpins.PlayWithMusic(HerdrushSoundDefine.SoundSO.BGM_RACE, () => RunRace(runner, result));
+        await freeSpins.PlayWithMusic(HerdrushSoundDefine.SoundSO.BGM_RACE, () => RunRace(runner, result), next: wins.FreeSpin.Run);
         race.ShowRace(false);
         GameplayMenu?.ToggleSpinButtonGroup(true);
         await veil.Hide();
