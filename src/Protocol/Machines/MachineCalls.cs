@@ -17,6 +17,9 @@ public sealed record StartData<T>
     public T? MachineData { get; init; }
     public Bet? Bet { get; init; }
 
+    /// <inheritdoc cref="SpinData{T}.RoundWin"/>
+    public LargeNumber RoundWin { get; init; }
+
     /// <summary>The very model that the server plays, to be read as the machine's kind of <see cref="Models.MachineModel"/>.</summary>
     public JsonElement? Model { get; init; }
 

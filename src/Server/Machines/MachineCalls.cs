@@ -27,6 +27,7 @@ internal sealed class MachineCalls(Api api, Casino casino, ServerOptions options
             Gateway = call.Gateway,
             MachineData = machine.DescribeEntry(state),
             Bet = new() { Bets = Bets(call.Player), LastBet = Math.Clamp(state.Bet, Levels.SmallestBet, Levels.BetsAt(call.Player.Level)[^1]) },
+            RoundWin = state.RoundWin,
             Model = Json.ToElement(machine.Model),
             Beside = machine.BesideEntry,
         };

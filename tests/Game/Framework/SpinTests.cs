@@ -172,6 +172,25 @@ public sealed class SpinTests : MachineTest
         AssertReady();
     }
 
+    [Fact]
+    public void AWinWhoseAnswerWasLostIsToldAfterTheReload_AndOnALaterVisitNoMore()
+    {
+        Enter();
+        Chance.Next(FiveBaskets);
+        Line.LosesAnswer = path => path.EndsWith("/spin");
+        Press("Spin");
+        Game.PassUntil(() => Machine.IsLeaving);
+        Line.LosesAnswer = null;
+        Game.Answer("OK");
+        AwaitState(EGameModeState.ReadyToSpin);
+        Assert.Contains(Bar.FindAll<Writing>(), text => text.IsLive && text.Text == Machine.RoundWin.ConvertFormatWithComma() && Machine.RoundWin > 0);
+
+        Press("Back");
+        AssertInLobby();
+        Enter();
+        Assert.Contains(Bar.FindAll<Label>(), label => label is { IsLive: true, Text: "LET'S SPIN!" });
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void AFastRunThroughALevelEndsOnTheServersBalance(bool isTyped)
     {

@@ -5,6 +5,9 @@ namespace Slot.Core;
 /// <summary>Takes the player into a machine and out again, through the <see cref="Gate"/>. A failure on the way in leads to the lobby.</summary>
 public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetTaker
 {
+    /// <summary>The machine that was left in the middle of a round, as after a lost answer: nobody has told the player what that has won.</summary>
+    private string? unfinishedId;
+
     /// <summary>The catalogue row of the machine that was entered last. Like <see cref="CurGameData"/>, it stays set after leaving.</summary>
     public GameModeConfigData CurGameModeConfigData { get; private set; } = new();
 
@@ -63,6 +66,12 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
             machine.RoundWin = win;
     }
 
+    void IBetTaker.RestoreRoundWin(LargeNumber win)
+    {
+        if (CurGameModeController is { } machine && unfinishedId == CurGameModeConfigData.id)
+            machine.RoundWin = win;
+    }
+
     /// <summary>A restart destroys the machine without <see cref="BackToMain"/>, so its content is released here.</summary>
     protected override void OnCreated() => MainManager.OnRestartGame.Listen(this, () => Run(ReleaseContent()));
 
@@ -70,6 +79,8 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
     private Flow QueueExit(string name, Func<Flow> passage)
     {
         var machine = CurGameModeController;
+        if (machine is { Exists: true, GameModeState.Value: not EGameModeState.Init })
+            unfinishedId = machine.GameModeState == EGameModeState.ReadyToSpin ? null : CurGameModeConfigData.id;
         machine?.Halt();
         return Gate.Pass(name, async () =>
         {
@@ -86,7 +97,7 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
         CurGameData = data;
         if (!await LoadCelebrations() || !await OpenLoadingView())
         {
-            Run(NotifPopup.ShowError()); // the lobby is still open
+            TellOfFailure(); // the lobby is still open
             return;
         }
         await LoadOrLeave(async () =>
@@ -112,8 +123,15 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
         if (isLoaded)
             return;
         CurGameModeController?.Halt();
-        Run(NotifPopup.ShowError());
+        TellOfFailure();
         await ReturnToLobby();
+    }
+
+    /// <summary>Whoever knew more of the cause, as of a download that has broken off, has told it already.</summary>
+    private void TellOfFailure()
+    {
+        if (!NotifPopup.Shown.Any())
+            Run(NotifPopup.ShowError());
     }
 
     /// <summary>

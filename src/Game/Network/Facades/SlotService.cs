@@ -10,6 +10,9 @@ public interface IBetTaker
 
     /// <summary>What the last paid spin has won so far, with the features that it has set off.</summary>
     void UpdateRoundWin(LargeNumber win);
+
+    /// <summary>The same as the machine is entered. The player may have seen it on an earlier visit.</summary>
+    void RestoreRoundWin(LargeNumber win);
 }
 
 /// <summary>
@@ -29,6 +32,7 @@ public static class SlotService
             Player.UpdateUserBalance(start.Gateway.UserBalance, syncCoinDisplay: true);
         if (start.Bet != null)
             Services.Find<IBetTaker>()?.UpdateBet(start.Bet);
+        Services.Find<IBetTaker>()?.RestoreRoundWin(start.RoundWin);
         return response;
     }
 
