@@ -113,7 +113,10 @@ public sealed class GoldcairnManager : SingletonBehaviour<GoldcairnManager>
     private async Flow CatchUp()
     {
         do
+        {
             await RealSeconds(SecondsBetweenTries);
+            await Until(() => UserService.IsLoggedIn);
+        }
         while (!Apply((await GoldcairnService.StartGoldcairn(APIConfig.Unnoticed)).Data));
     }
 
