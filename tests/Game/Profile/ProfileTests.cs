@@ -20,17 +20,30 @@ public sealed class ProfileTests : GameTest
 
     private UserProfileButton Corner => Stage.FindAll<UserProfileButton>().Single();
 
+    private TextField Field => Views.GetOpenedView(UserProfileUI.Id)!.FindAll<TextField>().Single();
+
     [Fact]
     public void OnlyANewPlainNameIsSent()
     {
         string before = Player.Name;
-        foreach (string name in (string[])["ab", "thirteenchars", "a_b", "<b>Ann</b>", before, "Lucky7"])
+        PressSign(Skin.Sign.Pen);
+        foreach (string refused in (string[])["ab", "thirteenchars", "a_b", "<b>Ann</b>"])
         {
-            PressSign(Skin.Sign.Pen);
-            Headless.Type(name);
+            Headless.Type(refused);
+            Headless.Press(Key.Enter);
+            Assert.Equal((true, refused), (Field.IsFocused, Field.Text));
             PressSign(Skin.Sign.Check);
-            Assert.Equal(name == "Lucky7" ? name : before, Player.Name);
+            Assert.Equal((true, refused), (Field.IsLive, Field.Text));
+            Field.Focus();
         }
+        Headless.Type(before);
+        PressSign(Skin.Sign.Check);
+        Assert.Equal(before, Player.Name);
+
+        PressSign(Skin.Sign.Pen);
+        Headless.Type("Lucky7");
+        PressSign(Skin.Sign.Check);
+        Assert.Equal("Lucky7", Player.Name);
         Assert.True(IsShown("Lucky7") && IsShown("Success !"));
         Assert.Empty(NotifPopup.Shown);
     }

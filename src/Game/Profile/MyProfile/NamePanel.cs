@@ -12,6 +12,7 @@ internal sealed class NamePanel : Image
 
     private readonly SkinField input = new(500) { Position = new(-106, -2), MaxLength = LongestInput };
     private readonly Label rule = ProfileRow.Caption(LocalizationHelper.GetLocalizedValue(nameof(ErrorCode.INVALID_NAME)));
+    private readonly RoundButton confirm;
     private readonly Action<string> confirmed;
 
     /// <param name="confirmed">Hears only of a valid name that is not the present one.</param>
@@ -27,7 +28,7 @@ internal sealed class NamePanel : Image
         Children =
         [
             caption, input, rule,
-            new RoundButton(Look.Go, Skin.Sign.Check, 84, new Button(OnPressConfirmUserName)) { X = 218 },
+            confirm = new(Look.Go, Skin.Sign.Check, 84, new Button(OnPressConfirmUserName)) { X = 218 },
             new RoundButton(Look.Stop, Skin.Sign.Close, 84, new Button(OnPressCancelUserName)) { X = 320 },
         ];
     }
@@ -44,18 +45,15 @@ internal sealed class NamePanel : Image
             input.Focus();
     }
 
-    protected override void OnCreated()
-    {
-        input.EditEnded.Listen(this, _ => ValidateChange());
-        input.Submitted.Listen(this, OnPressConfirmUserName);
-    }
+    protected override void OnCreated() => input.Submitted.Listen(this, OnPressConfirmUserName);
 
-    protected override void OnLateUpdate() => rule.Tint = ValidateName(input.Text) ? SKColors.White : Warning;
+    protected override void OnLateUpdate() => ValidateChange();
 
+    /// <summary>A name that is refused stays there to be corrected, below the rule that it breaks.</summary>
     private void ValidateChange()
     {
-        if (!ValidateName(input.Text))
-            input.Text = PresentName;
+        confirm.Interactable = ValidateName(input.Text);
+        rule.Tint = confirm.Interactable ? SKColors.White : Warning;
     }
 
     private void OnPressCancelUserName()
@@ -70,8 +68,13 @@ internal sealed class NamePanel : Image
         if (!InternetHelper.CheckConnect())
             return;
         string name = input.Text;
+        if (!ValidateName(name))
+        {
+            input.Focus();
+            return;
+        }
         SetChangeUserNamePopup(false);
-        if (name != PresentName && ValidateName(name))
+        if (name != PresentName)
             confirmed(name);
     }
 }
