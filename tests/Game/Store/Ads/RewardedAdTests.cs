@@ -121,9 +121,9 @@ public sealed class RewardedAdTests : PopupTest
         Pick(board.Items[1]);
         Pick(board.Items[2]);
         Assert.Equal(2, Line.SentTo(Paths.CLAIM_FREE_BONUS).Count);
-        foreach (int adsLeft in (int[])[2, 1])
+        foreach (var (adsLeft, told) in new[] { (2, "2 videos left"), (1, "1 video left") })
         {
-            Assert.Contains($"{adsLeft} More Picks", Words);
+            Assert.Contains(told, Words);
             Press("PICK AGAIN");
             Game.WatchAd();
             Pass(1);

@@ -150,7 +150,7 @@ public sealed class FreeBonus : BaseUIView
         picksLeft.Text = $"{Picks(state.RemainingPicks)} LEFT";
         picksLeft.Active = CanPick;
         rules.Active &= CanPick;
-        morePickText.Text = $"{adPicks} More Picks";
+        morePickText.Text = adPicks == 1 ? "1 video left" : $"{adPicks} videos left";
         pickAgainButton.Active = adPicks > 0;
         endPanel.Active = !CanPick;
         endPanel.Scale = 0;
