@@ -65,13 +65,14 @@ public sealed class DockTests : LobbyTest
     [InlineData(1280, 720)]
     [InlineData(1024, 768)]
     [InlineData(1680, 720)]
-    public void EveryPlaceCanBePressedInEveryWindow(int width, int height)
+    public void EveryPlaceIsWhollyInEveryWindowAndCanBePressed(int width, int height)
     {
         AssertPlayable();
         Headless.Resize(width, height);
         Pass(0.1f);
         foreach (var button in buttons.Values)
         {
+            Assert.InRange(MathF.Abs(button.WorldPosition.X) + button.Size.X * button.Parent!.Scale / 2, 0, Stage.Size.X / 2);
             button.SetAvailable();
             Headless.Tap(button);
         }
@@ -87,7 +88,8 @@ public sealed class DockTests : LobbyTest
         Assert.Equal("Nothing has signed on for INotificationQuestion, ListShare.AdOffers.", error.Message);
     }
 
-    private static DockIconSize SizeAt(LobbyPlace place) => place >= LobbyPlace.InterGift ? DockIconSize.Small : DockIconSize.Usual;
+    /// <summary>Those of the dock are larger than it has room for, as if there were more of them.</summary>
+    private static DockIconSize SizeAt(LobbyPlace place) => place >= LobbyPlace.InterGift ? DockIconSize.Small : DockIconSize.Large;
 
     private sealed class TestButton(DockIconSize size) : DockButton(Skin.Icon.Lotto, "LOTTO", size: size)
     {

@@ -20,6 +20,7 @@ internal sealed class LobbyDock : Control
     protected override void Dress()
     {
         Size = new(Parent!.Size.X, Height);
+        row.Widest = Size.X - 2 * LeastGap;
         row.Gap = MathF.Min(LeastGap + (Size.X - NarrowestWindow) * GapPerWidth, WidestGap);
     }
 }
