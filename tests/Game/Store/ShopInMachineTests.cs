@@ -65,6 +65,7 @@ public sealed class ShopInMachineTests : MachineTest
         Machine.StartSpin(EAutoSpinType.Infinity);
         Game.PassUntil(() => SpinsSent == 2);
         Sandbox.SendVerdict();
+        Game.AwaitPush(() => Player.MayBeOutOfDate);
         Game.PassUntil(() => SpinsSent == 5, atMost: 30);
         Machine.StopSpin();
         AwaitState(EGameModeState.ReadyToSpin);

@@ -56,21 +56,24 @@ public sealed partial class IAPManager
 
     /// <summary>
     /// A spin's answer may have brought these coins before their verdict did, which then finds no gain. In an automatic run the machine rests
-    /// for less than a frame, and then asks whether there are coins for the next bet: so it is listened to, and not only looked at.
+    /// for less than a frame, and then asks whether there are coins for the next bet: so it is listened to, and not only looked at. The rest
+    /// after that counts too, since the verdict's own balance may have been older than that of an answer.
     /// </summary>
     private async Flow CatchUpInMachine()
     {
-        bool isShown = false;
-        GameModeManager.Instance.CurGameModeController?.GameModeState.OnValueChanged.Listen(session, _ => ShowAtRest());
-        await Until(ShowAtRest);
+        const int SureAfter = 2;
+        int rests = 0;
+        GameModeManager.Instance.CurGameModeController?.GameModeState.OnValueChanged.Listen(session, _ => CatchUpAtRest());
+        await Until(() => rests > 0 || CatchUpAtRest());
 
-        bool ShowAtRest()
+        bool CatchUpAtRest()
         {
-            if (isShown || !IsMachineAtRest)
-                return isShown;
+            if (rests == SureAfter || !IsMachineAtRest)
+                return false;
+            rests++;
             if (GameModeManager.Instance.IsPlaying)
                 UserService.UserData.CatchUpCoinDisplay();
-            return isShown = true;
+            return true;
         }
     }
 
