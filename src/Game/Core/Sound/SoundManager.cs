@@ -18,6 +18,13 @@ public sealed partial class SoundManager : SingletonBehaviour<SoundManager>
         emitters = [.. Enumerable.Range(0, soundEmitterCount).Select(_ => new SoundEmitter(this, Stage.Mixer.Effects))];
     }
 
+    /// <summary>A loop that a pause holds. It stops when the answer is disposed of.</summary>
+    public static IDisposable Loop(string address)
+    {
+        string? play = I?.PlayInCacheAudioClip(address, loop: true);
+        return new Scope(() => I?.Stop(play));
+    }
+
     public string? Play(SoundClip? clip, float volume = 1, bool loop = false, float pitch = 1, bool ignoreListenerPause = false,
         EAudioOverlapType overlapType = EAudioOverlapType.None, float fadeTime = 0, Action? onStop = null)
     {

@@ -37,7 +37,7 @@ public sealed class CoinWheels : Node
     /// <summary>The quick stop, also one that was meant for the reels, lets all that still turn stop together.</summary>
     private async Flow StopWheels(Dustridge_WinLockBonusBehavior[] wheels)
     {
-        using var rolling = UiSound.Hold(SPIN_LOOP, loop: true);
+        using var rolling = SoundManager.Loop(SPIN_LOOP);
         var board = Get<Board>();
         await Flow.First(StopOneByOne(wheels, rolling), Until(() => board.IsQuickStop));
         Dustridge_WinLockBonusBehavior[] left = [.. wheels.Where(static wheel => !wheel.IsSpinCompleted)];
