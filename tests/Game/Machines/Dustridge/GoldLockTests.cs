@@ -62,6 +62,26 @@ public sealed class GoldLockTests() : PlayedMachineTest<DustridgeController>(Dus
     }
 
     [Fact]
+    public void APickedStoneTremblesUntilItsAnswerIsThere()
+    {
+        Headless.Finish(Staging.Place(InShaft(5)));
+        Enter();
+        Await<Dustridge_GoldenLockBonusPick>();
+        Transport.Instance.Delay = 8;
+        Tap(4);
+        var rock = Shaft.PickSymbols[4].FindAll<Skeleton>().Single();
+        for (int second = 1; second < 8; second++)
+        {
+            Pass(0.9f);
+            var before = rock.Position;
+            Pass(0.1f);
+            Assert.NotEqual(before, rock.Position);
+        }
+        Game.PassUntil(() => Shaft.PickSymbols[4].Kind != null);
+        Assert.Equal(default, rock.Position);
+    }
+
+    [Fact]
     public void TheCoinsOfTheSameSpinComeFirst()
     {
         Enter();

@@ -24,6 +24,16 @@ public sealed class BaseGameTests() : Group1BaseGameTests<NeonvistaController, N
     }
 
     [Fact]
+    public void ItsCelebrationsHaveItsOwnPlate()
+    {
+        Enter();
+        Stage.Run(GUIWinPopUpFactory.ShowAndWait(WinType.BIG_WIN, Bet));
+        Pass(2);
+        Assert.Contains(Find<GUIWinPopUp>().FindAll<Image>(), image => image.IsLive && image.Sprite == WinStage.Hint);
+        Assert.NotSame(Skin.Get(Skin.Win.Hint), WinStage.Hint);
+    }
+
+    [Fact]
     public void ARunIsAnnouncedByTheBanner_AndHasTheRoofUntilItEnds()
     {
         Enter();
