@@ -135,6 +135,18 @@ public class DatabaseTests : ServerTest
     }
 
     [Fact]
+    public async Task ALogThatCannotBeWrittenFailsNoCall()
+    {
+        var player = await Guest();
+        await player.Spin().Data();
+        await Restart(Options with { Log = _ => throw new IOException("The disk is full") });
+        Sql("UPDATE machine_states SET state = '{\"board\":7}'");
+
+        await player.Spin().Data();
+        Assert.Equal(1L, Scalar("SELECT count(*) FROM unreadable_machine_states"));
+    }
+
+    [Fact]
     public async Task ABackupOfARunningServerStartsAServerWithAllItsPlayers()
     {
         string backup = Path.Combine(Folder, "backup");
