@@ -8,6 +8,9 @@ public readonly record struct DownloadProgress(long Bytes, long Total)
     public float Fraction => Total > 0 ? (float)Bytes / Total : 0;
 }
 
+/// <summary>The disk has no room for a download. What that had taken of it is free again, so nobody can see it by looking at the disk.</summary>
+public sealed class DiskFullException(IOException cause) : IOException(cause.Message, cause);
+
 /// <summary>
 /// One download, beside the game's thread. It grows in a file of its own, from which a later one goes on, and gets its
 /// real name only when it is whole and verified.
@@ -75,10 +78,10 @@ internal sealed class Transfer(IBundleStore store, BundleInfo bundle, string pat
         {
             file.Write(piece);
         }
-        catch (IOException)
+        catch (IOException error)
         {
             file.SetLength(0);
-            throw;
+            throw new DiskFullException(error);
         }
     }
 

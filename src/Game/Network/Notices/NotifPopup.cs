@@ -1,3 +1,5 @@
+using Slot.Core.ContentBundleModule;
+
 namespace Slot.Core;
 
 /// <summary>
@@ -42,7 +44,7 @@ public abstract class NotifPopup() : BaseUIView(EUILayer.AlwaysOnTop)
     public static Flow ShowInternetError(string buttonText = Ok, Action? buttonAction = null) => ShowFailure(NoInternet, buttonText, buttonAction);
 
     public static Flow ShowDownloadContentError(string buttonText = Ok, Action? buttonAction = null) =>
-        ShowFailure(DeviceInfo.IsDiskFull() ? DiskFull : "DOWNLOAD_CONTENT_FAILED", buttonText, buttonAction);
+        ShowFailure(ContentBundleManager.I is { LacksRoom: true } || DeviceInfo.IsDiskFull() ? DiskFull : "DOWNLOAD_CONTENT_FAILED", buttonText, buttonAction);
 
     public void Init(NotifPopupParams parameters)
     {
