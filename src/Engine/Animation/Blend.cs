@@ -26,7 +26,10 @@ internal sealed class Blend(Rig rig)
             var property = Pose.PropertyAt(i);
             if (property == Property.Gleam || property == Property.Fade && isExchange)
                 continue; // nor must a band of light run backwards
-            gaps[i] = Pose.Difference(property, from.Values[i], to.Values[i]);
+            float gap = Pose.Difference(property, from.Values[i], to.Values[i]);
+            if (isExchange && property <= Property.Y && MathF.Abs(gap) > rig.Height / 3)
+                continue; // a head that lay on the ground would be drawn on the belly of whoever stands there now
+            gaps[i] = gap;
             if (property != Property.Fade) // it often leaps, and a leap has no speed
                 drifts[i] = (Pose.Difference(property, fromNext.Values[i], toNext.Values[i]) - gaps[i]) / Moment;
         }

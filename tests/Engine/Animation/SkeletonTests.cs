@@ -183,22 +183,30 @@ public sealed class SkeletonTests : PictureTest
     {
         const string Rig = """
             {
-              "width": 100, "height": 100, "parts": [{"name": "all"}, {"name": "front"}, {"name": "back", "isHidden": true}],
-              "patches": [{"file": "red", "part": 1}, {"file": "green", "part": 2, "x": 100}],
+              "width": 100, "height": 100, "parts": [{"name": "all"}, {"name": "front"}, {"name": "back", "isHidden": true}, {"name": "head"}],
+              "patches": [{"file": "red", "part": 1}, {"file": "green", "part": 2, "x": 100}, {"file": "blue", "part": 3, "x": 200}],
               "clips": {
-                "Front": {"seconds": 0.5, "channels": [{"part": 1, "property": "fade", "values": [0, 0, 1, 1, 1]}, {"part": 2, "property": "fade", "values": [1, 1, 0, 0, 0]}]},
+                "Front": {"seconds": 0.5, "channels": [
+                  {"part": 1, "property": "fade", "values": [0, 0, 1, 1, 1]}, {"part": 2, "property": "fade", "values": [1, 1, 0, 0, 0]},
+                  {"part": 3, "property": "y", "values": [80, 80]}]},
                 "Back": {"seconds": 1, "channels": [{"part": 1, "property": "fade", "values": [0, 0]}, {"part": 2, "property": "fade", "values": [1, 1]}]},
                 "Bare": {"seconds": 1, "channels": [{"part": 1, "property": "fade", "values": [0, 0]}]}
               }
             }
             """;
         skeleton.Destroy();
-        var figure = Show(new Skeleton(new Puppet("coat", Rig, file => Plain(file == "red" ? SKColors.Red : SKColors.Lime))));
+        var figure = Show(new Skeleton(new Puppet("coat", Rig, file => Plain(file switch
+        {
+            "red" => SKColors.Red,
+            "blue" => SKColors.Blue,
+            _ => SKColors.Lime,
+        }))));
         figure.Loop("Front").Time = after;
         figure.Loop(clip);
         Pass(1 / 60f);
         Assert.InRange(Look()[0, 0].Red, leastRed, leastRed == 0 ? 0 : 254);
         Assert.Equal(green, Look()[100, 0].Green);
+        Assert.Equal(clip == "Back" ? 255 : 0, Look()[200, 0].Blue); // what lay far off has gone along with the exchange
     }
 
     [Fact]
