@@ -20,7 +20,7 @@ public sealed class AdsBonusManager : SingletonBehaviour<AdsBonusManager>, IAdsB
     public const float COIN_BONUS_MAIN_INTERVAL = 600;
 
     private List<BonusAdsData> adsData = [];
-    private double nextShowCoinBonusMainTime = COIN_BONUS_MAIN_INTERVAL;
+    private double nextShowCoinBonusMainTime = COIN_BONUS_MAIN_INTERVAL, nextShowCoinBonusGameplayTime;
 
     public void SetData(List<BonusAdsData> offers) => adsData = offers;
 
@@ -48,14 +48,24 @@ public sealed class AdsBonusManager : SingletonBehaviour<AdsBonusManager>, IAdsB
         await TryShow(MainPopupId, GetRandomCoinBounsMainAdsData(), totalBet: 0);
     }
 
-    public Flow TryShowCoinBonusGameplay(LargeNumber totalBet) => TryShow(GameplayPopupId, GetAdsDataById(AdOfferIds.Machine), totalBet);
+    /// <summary>On some machines ten losses in a row are common, so this offer keeps the lobby's distance. The first may come at once.</summary>
+    public async Flow TryShowCoinBonusGameplay(LargeNumber totalBet)
+    {
+        var offer = GetAdsDataById(AdOfferIds.Machine);
+        if (Stage.RealTime.Now < nextShowCoinBonusGameplayTime || !CanShow(offer))
+            return;
+        nextShowCoinBonusGameplayTime = Stage.RealTime.Now + COIN_BONUS_MAIN_INTERVAL;
+        await TryShow(GameplayPopupId, offer, totalBet);
+    }
 
     private static bool IsOpen(BonusAdsData? offer) => offer?.Count < offer?.Limit;
 
     /// <summary>No offer opens over another window.</summary>
+    private static bool CanShow(BonusAdsData? offer) => IsOpen(offer) && !UIManager.Instance.IsPopupShown();
+
     private static async Flow TryShow(string viewId, BonusAdsData? offer, LargeNumber totalBet)
     {
-        if (IsOpen(offer) && !UIManager.Instance.IsPopupShown())
+        if (CanShow(offer))
             await UIManager.Instance.ShowAsync<ICoinBonusPopup>(viewId, popup => popup.Init(offer!, totalBet));
     }
 }

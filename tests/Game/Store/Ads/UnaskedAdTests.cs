@@ -81,19 +81,22 @@ public sealed class UnaskedAdTests : GameTest
     }
 
     [Fact]
-    public void TenLossesBringAnOfferOfTenBets_WhenTheReelsStand()
+    public void TenLossesBringAnOfferOfTenBets_WhenTheReelsStand_ButTenMinutesApart()
     {
         EnterMachine();
-        for (int spin = 0; spin < 10; spin++)
-        {
-            Game.PassUntil(() => Staging.IsIdle);
-            Assert.False(Views.IsPopupShown());
-            staging.Spin(Outcomes.Nothing);
-            Pass(1);
-        }
+        LoseTenSpins();
+        Game.PassUntil(Views.IsPopupShown);
+        Pass(8); // it waits for the player
+        Views.GetOpenedView<CoinBonusGameplayPopup>(AdsBonusManager.GameplayPopupId)!.CloseButton.Button.Click();
+
+        LoseTenSpins();
+        Pass(2);
+        Assert.False(Views.IsPopupShown());
+        PassQuickly(600);
+        LoseTenSpins();
         Game.PassUntil(Views.IsPopupShown);
         var before = Player.CoinDisplay.Value;
-        Pass(8); // it waits for the player
+        Pass(1);
         Game.Press("WATCH");
         Game.WatchAd();
         AssertRestsWith(before + 10 * Bet);
@@ -133,6 +136,17 @@ public sealed class UnaskedAdTests : GameTest
     {
         for (int frame = 0; frame < seconds * 10; frame++)
             Stage.Step(0.1f);
+    }
+
+    private void LoseTenSpins()
+    {
+        for (int spin = 0; spin < 10; spin++)
+        {
+            Game.PassUntil(() => Staging.IsIdle);
+            Assert.False(Views.IsPopupShown());
+            staging.Spin(Outcomes.Nothing);
+            Pass(1);
+        }
     }
 
     private void VisitMachine()
