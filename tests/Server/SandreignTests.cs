@@ -76,6 +76,26 @@ public class SandreignTests : ServerTest
     }
 
     [Fact]
+    public void ABoughtTombIsCelebratedOnlyIfItPaysMoreThanItsPrice()
+    {
+        var draw = new SeededChance(5);
+        var state = Rules.Fresh;
+        var cheered = new bool[2];
+        for (int game = 0; game < 200; game++)
+        {
+            var bought = new Call(Move.Spin, Caller.Bet, Sandreign.Bought);
+            var outcome = Rules.Step(state, bought, draw);
+            while (outcome.State.Due() == Move.PlayBonus)
+                outcome = Rules.Step(outcome.State, new(Move.PlayBonus, Caller.Bet), draw);
+            bool gains = outcome.Win > Rules.StakeOf(bought);
+            Assert.Equal(gains, Rules.Rank(outcome) != WinType.NONE);
+            cheered[gains ? 1 : 0] = true;
+            state = outcome.State;
+        }
+        Assert.Equal([true, true], cheered);
+    }
+
+    [Fact]
     public async Task APurchaseCostsItsPriceOnce_AndIsNoneDuringRespins()
     {
         var player = await Guest(GameId);

@@ -29,7 +29,8 @@ public sealed class Sandreign_PayTable(SandreignModel model) : GameRulesPopup(Pa
                 new("RESPINS",
                     $"{model.DiscsNeeded} or more sun discs show ×{PayWords.Listed(model.Discs.Values, "or")} each, and add up. "
                     + "The reels respin until a line wins, and every miss adds 1. That win is multiplied.", Face(MultiplierSymbolID)),
-                new("THE TOMB", $"Keys on reels {keyReels} open the tomb, which always pays. The jar sells it for {model.Price} bets.",
+                new("THE TOMB", $"Keys on reels {keyReels} open the tomb, which always pays. The jar sells it for {model.Price} bets. "
+                    + "Most tombs pay less, a few much more.",
                     Face(SpecialSymbolID))),
             .. pages.Rules("THE TOMB", "Won or bought, it is the same game, at the bet of the spin that opened it.",
                 $"It begins with {model.FirstCoins} coins and {tomb.Respins} spins. Whatever lands stays, and sets the spins back to {tomb.Respins}.",
