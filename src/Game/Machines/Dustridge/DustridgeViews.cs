@@ -30,7 +30,7 @@ public sealed class Dustridge_PayTable(DustridgeModel model) : GameRulesPopup(Pa
                 new("WILD", $"Stands for every symbol that pays, on reels {PayWords.ReelsWith(model, SYMBOL_WILD_ID)}.", Face(SYMBOL_WILD_ID)),
                 new("COINS", $"{DustridgeModel.CoinsNeeded} or more coins anywhere each turn a wheel.", Face(SYMBOL_COIN_ID)),
                 new("THE GOLD LOCK", $"{dynamite} sticks of dynamite anywhere give {picks} picks of nine stones.", Face(SYMBOL_SCATTER_ID))),
-            .. pages.Rules("THE COINS", "The wheels of all coins are added up, and multiplied by a fiftieth of your bet.",
+            .. pages.Rules("THE COINS", $"All wheels are added up. Every {DustridgeModel.PointsPerBet} points pay your bet once.",
                 $"The lowest bet lights 1 kind of wheel, and each higher bet lights one more, up to {model.CoinWheels.Length}.",
                 "Each coin turns one of the kinds that are lit. All are equally likely, and so are the segments of a wheel.",
                 "ALL pays the other segments of its wheel together.",
@@ -39,7 +39,7 @@ public sealed class Dustridge_PayTable(DustridgeModel model) : GameRulesPopup(Pa
                 $"Of the nine stones, {OfAKind} are bronze, {OfAKind} gold and {OfAKind} diamond.",
                 "Each stone is a pointer on the wheel of its kind, and pays the segment that it shows. All segments are equally likely, each once.",
                 "Bronze and gold are added up. Diamonds are added up too, and multiply the rest.",
-                "The result is multiplied by a fiftieth of your bet."),
+                $"Every {DustridgeModel.PointsPerBet} points of the result pay your bet once."),
             pages.Ways(model),
             pages.Odds(
                 model,

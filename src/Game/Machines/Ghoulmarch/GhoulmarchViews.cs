@@ -27,7 +27,7 @@ public sealed class Ghoulmarch_GameRulesPopup(GhoulmarchModel model) : GameRules
                 new("GHOUL", $"Lands on reels 2 to 6, and stands for every symbol that pays. {run.Needed} or more anywhere give "
                     + $"{run.Spins} free spins, and {run.NeededForMore} or more during the free spins give {run.MoreSpins} more.", Face(Ghoul)),
                 new("TIN SOLDIERS", $"They gather in the cannon from spin to spin. {model.Army} of them march, and win free spins or the "
-                    + "pumpkin patch: each is as likely. If a spin has won another feature, they march after the next one. "
+                    + "pumpkin patch: both are equally likely. If a spin has won another feature, they march after the next one. "
                     + "They rest during free spins.", Face(Soldier)),
                 new("PUMPKINS", $"{model.Patch.Needed} or more on the reels open the pumpkin patch, also during free spins.", Face(Pumpkin))),
             .. pages.Rules("PUMPKIN PATCH", "What the army wins is played at the average of the bets at which its soldiers came.",

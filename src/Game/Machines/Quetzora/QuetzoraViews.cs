@@ -41,7 +41,7 @@ public sealed class Quetzora_PayTable(QuetzoraModel model) : GameRulesPopup(PayT
                 $"Each card has {balls.TreasureCells} golden numbers. A ball on one of them lights a step of the stair, "
                 + "which stays lit when the card changes."),
             .. pages.Rules(
-                "THE TREASURE", "Whichever totem you pick, every prize that is left is as likely.",
+                "THE TREASURE", "Whichever totem you pick, every prize that is left is equally likely.",
                 $"The fifth step opens {treasure.Totems.Length} totems, of which you pick {treasure.Picks}.",
                 $"They hold {treasure.Totems.Min() / 10m:0.#}% to {treasure.Totems.Max() / 10m:0.#}% "
                 + "of all that you have bet since the last treasure.",

@@ -1,4 +1,4 @@
-using Protocol.Models;
+using Protocol.Treasure;
 using Slot.Kit;
 using Slot.Lobby;
 using static Slot.Treasure.GoldcairnArt;
@@ -16,7 +16,7 @@ public sealed class SuperSpinMainController : TripScene
     private readonly SuperSpinGameForeGroundController foreGround = new();
     private readonly SuperSpinController minigameController;
     private readonly Completion<bool> closed = new();
-    private HeldGameRule? rule;
+    private SuperSpin_MachinePlay? start;
 
     public SuperSpinMainController()
     {
@@ -45,9 +45,9 @@ public sealed class SuperSpinMainController : TripScene
 
     protected internal override async Flow<bool> Prepare()
     {
-        if (await GoldcairnService.StartSuperSpin().OrTell() is not { } start)
+        start = await GoldcairnService.StartSuperSpin().OrTell();
+        if (start == null)
             return false;
-        rule = start.Rule;
         await minigameController.Init(start.MachineData, CloseGameplay);
         return true;
     }
@@ -85,5 +85,6 @@ public sealed class SuperSpinMainController : TripScene
 
     private void CloseGameplay() => closed.Set(true);
 
-    private Flow ShowRules() => UIManager.Instance.ShowAsync<SuperSpinRulesPopup>(SuperSpinRulesPopup.Id, popup => popup.Show(rule!));
+    private Flow ShowRules() => UIManager.Instance.ShowAsync<SuperSpinRulesPopup>(
+        SuperSpinRulesPopup.Id, popup => popup.Show(start!.Rule!, LargeNumber.Parse(start.MachineData.BasicValue)));
 }

@@ -20,9 +20,11 @@ public sealed class SuperSpinRulesPopup : BaseUIView
         }),
     ];
 
-    public void Show(HeldGameRule rule)
+    /// <param name="basicValue">The coins that the factors multiply.</param>
+    public void Show(HeldGameRule rule, LargeNumber basicValue)
     {
-        rules.Text = string.Format(LocalizationHelper.GetLocalizedValue("SUPER_SPIN_RULES"), rule.Respins, rule.LandsPerMille / 10m);
+        rules.Text = string.Format(
+            LocalizationHelper.GetLocalizedValue("SUPER_SPIN_RULES"), rule.Respins, rule.LandsPerMille / 10m, basicValue.ConvertFormatWithComma());
         int tickets = rule.Prizes.Sum(prize => prize.Weight);
         foreach (var prize in rule.Prizes)
             coins.Add(new Image(Mint.Face(prize.Symbol))
