@@ -23,7 +23,7 @@ internal sealed class AdGifts(Api api) : ServerFeature
 
     public override GetListData AddToList(PlayerCall call, GetListData list) => list with
     {
-        isNewbieAds = !Newbie.IsOver(call),
+        isNewbieAds = !IsNewbie(call) || !Newbie.IsOver(call),
         cooldownInterAds = Economy.InterGifts.NextTime(call).ToUnixTimeMilliseconds(),
         newbieAdsReward = Economy.NewbieGiftCoins,
         newbieAdsMultiplier = Economy.AdGiftMultiplier,
@@ -37,7 +37,7 @@ internal sealed class AdGifts(Api api) : ServerFeature
         switch (call.Request.Body<UpdateAdsTypeRequest>().TypeAds)
         {
             case nameof(EAdsLocation.Newbie):
-                Refusal.Unless(Newbie.IsOver(call), ErrorCode.ALREADY_CLAIMED);
+                CheckNewbie(call);
                 break;
             case nameof(EAdsLocation.InterAds):
                 Refusal.Unless(Economy.InterGifts.NextTime(call) <= call.Now, ErrorCode.TOO_EARLY);
@@ -51,9 +51,17 @@ internal sealed class AdGifts(Api api) : ServerFeature
         return null;
     }
 
-    private static ClaimAdResponseData ClaimNewbie(PlayerCall call)
+    private static bool IsNewbie(PlayerCall call) => call.Player.Level < Economy.NewbieGiftEndsAtLevel;
+
+    private static void CheckNewbie(PlayerCall call)
     {
         Refusal.Unless(Newbie.IsOver(call), ErrorCode.ALREADY_CLAIMED);
+        Refusal.Unless(IsNewbie(call), ErrorCode.OFFER_CLOSED);
+    }
+
+    private static ClaimAdResponseData ClaimNewbie(PlayerCall call)
+    {
+        CheckNewbie(call);
         Newbie.Start(call);
         AdTickets.Spend(call);
         long reward = ForLevel(call, Economy.NewbieGiftCoins);

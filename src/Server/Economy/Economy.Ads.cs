@@ -16,6 +16,9 @@ internal static partial class Economy
 
     public const int AdGiftMultiplier = 2;
 
+    /// <summary>From this level on, nobody is a newcomer.</summary>
+    public const int NewbieGiftEndsAtLevel = 16;
+
     public static readonly AdAllowance
         ShopAds = new("shop-ad", perDay: 6, wait: TimeSpan.FromMinutes(30)),
         InterGifts = new("inter-gift", perDay: 3, wait: TimeSpan.FromHours(1)),

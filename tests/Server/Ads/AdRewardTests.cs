@@ -33,6 +33,16 @@ public class AdRewardTests : AdsTest
         Assert.Equal(Start, await player.Balance());
     }
 
+    [Theory, InlineData(15, true), InlineData(16, false)]
+    public async Task TheNewcomersGiftEndsWithLevel15(int level, bool isOffered)
+    {
+        var player = await Guest();
+        Sql($"UPDATE players SET level = {level}");
+        Assert.Equal(!isOffered, (await player.Get<GetListData>(Paths.GET_LIST).Data()).isNewbieAds);
+        Assert.Equal(isOffered, (await player.Post<object>(Paths.UPDATE_TYPE_ADS, new { typeAds = "Newbie" })).IsSuccess);
+        Assert.Equal(isOffered, (await WatchAndClaim<object>(player, Paths.CLAIM_ADS_NEWBIE)).IsSuccess);
+    }
+
     [Fact]
     public async Task AfterTheDaysLastShopAdTheNextComesAtMidnight()
     {
