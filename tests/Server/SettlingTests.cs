@@ -126,11 +126,11 @@ public class SettlingTests : ServerTest
     }
 
     [Theory]
-    [InlineData(1, 1_980_000, 10_000, 1, 1_990_000, 2_000_000, 0, 500_000)]
-    [InlineData(1, 1_990_000, 10_000, 2, 0, 4_200_000, 20_000, 500_000)]
-    [InlineData(5, 11_990_000, 50_000, 6, 40_000, 15_000_000, 100_000, 1_000_000)]
-    [InlineData(1, 6_000_000, 500_000, 3, 300_000, 6_600_000, 60_000, 500_000)]
-    [InlineData(495, 25_442_000_000, 20_000_000, 496, 19_000_000, 25_544_000_000, 9_900_000, 50_000_000)]
+    [InlineData(1, 1_980_000, 10_000, 1, 1_990_000, 2_000_000, 0, 200_000)]
+    [InlineData(1, 1_990_000, 10_000, 2, 0, 4_200_000, 20_000, 200_000)]
+    [InlineData(5, 11_990_000, 50_000, 6, 40_000, 15_000_000, 100_000, 500_000)]
+    [InlineData(1, 6_100_000, 200_000, 3, 100_000, 6_600_000, 60_000, 200_000)]
+    [InlineData(495, 25_442_000_000, 10_000_000, 496, 9_000_000, 25_544_000_000, 9_900_000, 20_000_000)]
     public async Task StakesRaiseTheLevelAndOpenBets(
         int level, long exp, long bet, int newLevel, long newExp, long nextLevelExp, long reward, long highestBet)
     {
@@ -157,14 +157,40 @@ public class SettlingTests : ServerTest
         Assert.Equal((3, 7), (last.ViewReels.Length, last.FreeSpins));
     }
 
-    [Fact]
-    public async Task ALastBetAboveTheListIsCutDown()
+    [Theory]
+    [InlineData(1, 10_000_000, 50_000)]
+    [InlineData(1, 9_999_999, 20_000)]
+    [InlineData(1, 0, 10_000)]
+    [InlineData(50, 68_000_000, 200_000)]
+    [InlineData(50, 1_000_000_000, 500_000)]
+    public async Task ANewMachineOpensAtABetThatTheBalanceLastsFor_AndAnyOtherAtTheLastOne(int level, long coins, long firstBet)
     {
         var player = await Guest();
-        await player.Spin().Data();
-        Sql("UPDATE machine_states SET state = json_set(state, '$.bet', 200000000)");
+        Sql($"UPDATE players SET level = {level}, coins = '{coins}'");
+        Assert.Equal(firstBet, (await player.Enter().Data()).Bet!.LastBet);
 
-        Assert.Equal(500_000, (await player.Enter().Data()).Bet!.LastBet);
+        Sql("UPDATE players SET coins = '68000000'");
+        Chance.Next(Outcomes.Nothing);
+        await player.Spin(100_000).Data();
+        Assert.Equal(100_000, (await player.Enter().Data()).Bet!.LastBet);
+    }
+
+    /// <summary>As half a million was at level 1, when the top bet was ten times the middle one.</summary>
+    [Fact]
+    public async Task ALastBetThatIsNoLongerOfferedStaysOpenUntilAnotherIsPlayed()
+    {
+        const long Earlier = 500_000;
+        var player = await Guest();
+        await Refused(ErrorCode.INVALID_BET, player.Spin(Earlier));
+        await player.Spin().Data();
+        Sql($"UPDATE machine_states SET state = json_set(state, '$.bet', {Earlier})");
+
+        var bet = (await player.Enter().Data()).Bet!;
+        Assert.Equal((Earlier, Earlier), (bet.LastBet, bet.Bets[^1].TotalBet));
+        Chance.Next(Outcomes.Nothing, Outcomes.Nothing);
+        Assert.Equal(Earlier, (await player.Spin(Earlier).Data()).Bets[^1].TotalBet);
+        Assert.Equal(200_000, (await player.Spin().Data()).Bets[^1].TotalBet);
+        await Refused(ErrorCode.INVALID_BET, player.Spin(Earlier));
     }
 
     [Theory]

@@ -34,9 +34,13 @@ public sealed class Staging : Behaviour
 
     public static Flow OpenPayTable() => Machine.GameplayMenu!.FindAll<MenuBoard>()[0].OnPayTableButtonClicked();
 
-    /// <summary>From the lobby. Is over when the machine is seen, and what it asks first has been answered as on the last visit.</summary>
+    /// <summary>
+    /// From the lobby, by a player who was last there at the lowest bet. Is over when the machine is seen, and what it asks first has been
+    /// answered as on the last visit.
+    /// </summary>
     public async Flow Enter()
     {
+        await Answer(sandbox.LeaveAtLowestBet(gameId));
         await GameModeManager.Instance.PlayMode(GlobalBlackboard.Instance.gameModeConfig.GameModeConfigDict[gameId], null);
         await AnswerEntryQuestion();
     }

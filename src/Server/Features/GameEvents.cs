@@ -27,6 +27,16 @@ internal sealed record StepSettled(string Game, Move Move) : IGameEvent
 
     public bool IsPaid => Stake > 0;
     public bool IsBigWin => Rank >= WinType.BIG_WIN;
+
+    public static StepSettled Of(string game, Machine machine, Call played, Outcome outcome) => new(game, played.Move)
+    {
+        Bet = played.Bet,
+        Stake = machine.StakeOf(played),
+        Win = outcome.Win,
+        Celebrated = outcome.Celebrated,
+        Rank = machine.Rank(outcome),
+        FeaturesStarted = outcome.FeaturesStarted,
+    };
 }
 
 /// <summary>Raised once for each level, before the <see cref="StepSettled"/> of the step that gained it.</summary>

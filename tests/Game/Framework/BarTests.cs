@@ -97,8 +97,8 @@ public sealed class BarTests : MachineTest
     {
         (string, int, string)[] presses =
         [
-            ("Plus", 0, "20,000"), ("Plus", 1, "500,000"), ("Plus", 0, "500,000"),
-            ("Minus", 0, "200,000"), ("Minus", 1, "10,000"), ("Minus", 0, "500,000"),
+            ("Plus", 0, "20,000"), ("Plus", 1, "200,000"), ("Plus", 0, "200,000"),
+            ("Minus", 0, "100,000"), ("Minus", 1, "10,000"), ("Minus", 0, "200,000"),
         ];
         foreach (var (button, held, bet) in presses)
         {

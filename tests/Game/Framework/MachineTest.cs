@@ -37,6 +37,7 @@ public abstract class MachineTest : GameTest
 
     protected void Enter(GameModeConfigData? row = null)
     {
+        Sandbox.LeaveAtLowestBet(EmptyMachine.Row.id).Wait();
         Headless.Finish(Manager.PlayMode(row ?? EmptyMachine.Row, new() { name = "Empty Machine" }), atMost: 300);
         Game.PassUntil(() => !Gate.IsBusy);
     }

@@ -204,7 +204,7 @@ public sealed class SpinTests : MachineTest
         Game.PassUntil(() => SpinsSent == 25);
         Machine.StopSpin();
         Pass(8);
-        Assert.Equal(3, Player.Level);
+        Assert.Equal(2, Player.Level);
         AssertReady();
     }
 

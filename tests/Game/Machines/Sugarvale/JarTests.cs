@@ -34,8 +34,8 @@ public sealed class JarTests() : PlayedMachineTest<SugarvaleController>(GameId)
     [Fact]
     public void AGreaterBetThanTheLastJarsIsKeptWhenThatIsChosen()
     {
+        Headless.Finish(Staging.Place<SugarvaleState>(fresh => fresh with { Bet = 500_000 }));
         Enter();
-        Press("MaxBet");
         Headless.Tap(Tag);
         Choose(tier: 4);
         Assert.Equal((5, 500_000, true), Open);
