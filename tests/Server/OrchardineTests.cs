@@ -13,7 +13,7 @@ public class OrchardineTests : ServerTest
     {
         var entry = await (await Guest()).Enter().Data();
 
-        Assert.Equal([10_000, 20_000, 50_000, 100_000, 200_000, 500_000], entry.Bet!.Bets.Select(bet => (long)bet.TotalBet));
+        Assert.Equal([10_000, 20_000, 50_000, 100_000, 200_000], entry.Bet!.Bets.Select(bet => (long)bet.TotalBet));
         Assert.Equal(Enumerable.Range(1, 25), entry.MachineData!.PayLines.Select(line => line.Id));
         Assert.Equal([0, 6, 12, 8, 4], entry.MachineData.PayLines[3].PayLinePos);
         Assert.Equal((-1, 0), (entry.MachineData.LastSpinResult.FreeSpins, entry.MachineData.LastSpinResult.TotalFreeSpins));
@@ -72,7 +72,7 @@ public class OrchardineTests : ServerTest
 
         var after = (await player.Enter().Data()).MachineData!.LastSpinResult;
         Assert.Equal((-1, 0, 0), (after.FreeSpins, after.TotalFreeSpins, after.RestoredIconsIndexes.Length));
-        Assert.Equal((50_000, 500), (spin.UserResult!.Exp, spin.KittyBank!.kittyBank));
+        Assert.Equal((50_000, 11_000_500), (spin.UserResult!.Exp, spin.KittyBank!.kittyBank));
     }
 
     [Fact]

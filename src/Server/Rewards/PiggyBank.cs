@@ -3,21 +3,29 @@ using Server.Http;
 
 namespace Server.Rewards;
 
-/// <summary>Saves a share of each paid stake. The house gives it, on top of the machines' return.</summary>
+/// <summary>Begins with a gift, and saves a share of each paid stake. The house gives both, on top of the machines' return.</summary>
 internal sealed class PiggyBank(Api api) : ServerFeature, IListener<StepSettled>
 {
     public static KittyBank Of(PlayerCall call)
     {
-        long saved = Saved(call);
-        return new() { kittyBank = saved, isMaxedOut = saved >= Capacity(call) };
+        long saved = Saved(call), coins = saved > 0 ? Contents(saved, call.Player.Unit) : 0;
+        return new() { kittyBank = coins, isMaxedOut = coins >= Economy.PiggyBankCapacity * call.Player.Unit };
     }
 
+    /// <summary>What a bank holds in which so much has been saved. Savings from before there was a gift may fill it alone, and stay whole.</summary>
+    public static long Contents(long saved, long unit) =>
+        Math.Max(saved, Math.Min(saved + Economy.PiggyBankStart * unit, Economy.PiggyBankCapacity * unit));
+
+    public static long SavedAfter(long stake, long saved, long unit) =>
+        Math.Max(saved, Math.Min(saved + stake * Economy.PiggyBankPercent / 100, (Economy.PiggyBankCapacity - Economy.PiggyBankStart) * unit));
+
+    /// <param name="unit">The player's when the bank was ordered. Its gift is paid even if another order has emptied it since.</param>
     /// <returns>What was in it. The caller books it.</returns>
-    public static long Empty(PlayerCall call)
+    public static long Empty(PlayerCall call, long unit)
     {
         long saved = Saved(call);
         Save(call, 0);
-        return saved;
+        return Contents(saved, unit);
     }
 
     public static void Save(PlayerCall call, long coins) =>
@@ -33,16 +41,9 @@ internal sealed class PiggyBank(Api api) : ServerFeature, IListener<StepSettled>
 
     public void On(PlayerCall call, StepSettled step)
     {
-        if (!step.IsPaid)
-            return;
-        long share = step.Stake * Economy.PiggyBankPercent / 100, capacity = Capacity(call);
-        call.Store.Run($"""
-            INSERT INTO piggy_banks (player, coins) VALUES ({call.Player.Id}, min({share}, {capacity}))
-            ON CONFLICT (player) DO UPDATE SET coins = min(coins + {share}, {capacity})
-            """);
+        if (step.IsPaid)
+            Save(call, SavedAfter(step.Stake, Saved(call), call.Player.Unit));
     }
-
-    private static long Capacity(PlayerCall call) => Economy.PiggyBankCapacity * call.Player.Unit;
 
     private static long Saved(PlayerCall call) =>
         call.Store.First($"SELECT coins FROM piggy_banks WHERE player = {call.Player.Id}", row => row.GetInt64(0));

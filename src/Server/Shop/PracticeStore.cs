@@ -33,8 +33,12 @@ internal sealed class PracticeStore(Api api, ServerOptions options) : ServerFeat
         byte[] given = Encoding.UTF8.GetBytes(receipt.PurchaseToken ?? "");
         Refusal.Unless(CryptographicOperations.FixedTimeEquals(expected, given), ErrorCode.INVALID_RECEIPT);
         return call.Store.First(
-            $"SELECT product, is_confirmed FROM practice_orders WHERE id = {orderId} AND player = {call.Player.Id}",
-            row => new CheckedOrder(orderId, Product.Named(row.GetString(0)), row.GetBoolean(1))) ?? throw new Refusal(ErrorCode.INVALID_RECEIPT);
+            $"""
+            SELECT product, is_confirmed, ifnull(unit, {call.Player.Unit}) FROM practice_orders
+            WHERE id = {orderId} AND player = {call.Player.Id}
+            """,
+            row => new CheckedOrder(orderId, Product.Named(row.GetString(0)), row.GetBoolean(1), row.GetInt64(2)))
+            ?? throw new Refusal(ErrorCode.INVALID_RECEIPT);
     }
 
     private static object? Confirm(PlayerCall call)
@@ -45,16 +49,25 @@ internal sealed class PracticeStore(Api api, ServerOptions options) : ServerFeat
         return null;
     }
 
-    /// <summary>Whoever tries again after a purchase was cut off gets the same order, and not a second one.</summary>
+    /// <summary>
+    /// Whoever tries again after a purchase was cut off gets the same order, and not a second one. Until it is confirmed, it is worth what the
+    /// shop shows now.
+    /// </summary>
     private PracticeOrder Place(PlayerCall call)
     {
         var product = Product.Named(call.Request.Body<PracticeOrder>().ProductId);
         if (OrdersOf(call).Find(order => order.ProductId == product.Id) is { } earlier)
-            return earlier.IsPaid ? throw new Refusal(ErrorCode.ALREADY_OWNED) : earlier;
+        {
+            Refusal.Unless(!earlier.IsPaid, ErrorCode.ALREADY_OWNED);
+            call.Store.Run($"UPDATE practice_orders SET unit = {call.Player.Unit} WHERE id = {earlier.OrderId} AND is_confirmed = 0");
+            return earlier;
+        }
         Refusal.Unless(product.Category != ShopType.KittyBank || PiggyBank.Of(call).kittyBank > 0, ErrorCode.PIGGY_BANK_EMPTY);
 
         string orderId = Guid.NewGuid().ToString("N");
-        call.Store.Run($"INSERT INTO practice_orders (id, player, product) VALUES ({orderId}, {call.Player.Id}, {product.Id})");
+        call.Store.Run($"""
+            INSERT INTO practice_orders (id, player, product, unit) VALUES ({orderId}, {call.Player.Id}, {product.Id}, {call.Player.Unit})
+            """);
         return Describe(call, orderId, product.Id, isPaid: false);
     }
 

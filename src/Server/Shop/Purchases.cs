@@ -54,7 +54,7 @@ internal sealed class Purchases(Api api, PracticeStore practiceStore) : ServerFe
         if (!isNew || product.Goods == Goods.NoAds)
             return;
 
-        LargeNumber coins = product.Goods == Goods.Coins ? product.Units * call.Player.Unit : PiggyBank.Empty(call);
+        LargeNumber coins = product.Goods == Goods.Coins ? product.Units * order.Unit : PiggyBank.Empty(call, order.Unit);
         coins = coins.WithBonus(product.BonusPercent);
         call.Pay(Cause, product.Goods == Goods.PiggyBankInInstalments ? Instalments.Begin(call, product, coins) : coins);
     }

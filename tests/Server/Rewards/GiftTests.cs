@@ -69,19 +69,21 @@ public class GiftTests : ServerTest
     }
 
     [Theory]
-    [InlineData(1, 10_000, 19_999_900, false)]
-    [InlineData(1, 50_000, 20_000_000, true)]
-    [InlineData(6, 50_000, 20_000_300, false)]
-    public async Task ThePiggyBankSavesUpToItsLevelsCap(int level, long bet, long saved, bool isFull)
+    [InlineData(1, 0, 10_000, 11_000_100, false)]
+    [InlineData(1, 8_999_800, 10_000, 19_999_900, false)]
+    [InlineData(1, 8_999_800, 50_000, 20_000_000, true)]
+    [InlineData(6, 8_999_800, 50_000, 31_000_300, false)]
+    [InlineData(1, 19_999_800, 10_000, 20_000_000, true)] // filled when a spin's share was all that it held
+    public async Task ThePiggyBankBeginsWithAGiftAndSavesUpToItsLevelsCap(int level, long saved, long bet, long coins, bool isFull)
     {
         var player = await Guest();
-        Sql($"UPDATE players SET level = {level}; INSERT INTO piggy_banks SELECT id, 19999800 FROM players");
+        Sql($"UPDATE players SET level = {level}; INSERT INTO piggy_banks SELECT id, {saved} FROM players");
         Chance.Next(SevenFreeSpins);
         await player.Spin(bet).Data();
         var freeSpin = await player.Spin(bet).Data();
 
-        Assert.Equal(new() { kittyBank = saved, isMaxedOut = isFull }, freeSpin.KittyBank);
-        Assert.Equal(new() { kittyBank = saved, isMaxOut = isFull }, await player.Get<KittyBankData>(Paths.GET_KITTY_BANK).Data());
+        Assert.Equal(new() { kittyBank = coins, isMaxedOut = isFull }, freeSpin.KittyBank);
+        Assert.Equal(new() { kittyBank = coins, isMaxOut = isFull }, await player.Get<KittyBankData>(Paths.GET_KITTY_BANK).Data());
     }
 
     private static Task<Data> LogIn(Caller player) => player.Claim<Data>(Paths.LOGIN_REWARD).Data();

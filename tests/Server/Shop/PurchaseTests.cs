@@ -53,6 +53,39 @@ public sealed class PurchaseTests : ServerTest
         Assert.Equal((Welcome, Welcome), (await player.Balance(), await thief.Balance()));
     }
 
+    /// <summary>However late its receipt comes. Until it is confirmed, whoever tries again gets what is shown now.</summary>
+    [Theory]
+    [InlineData("coins_1", 5_000_000, 50_000_000)]
+    [InlineData("piggy_1", 11_001_000, 110_001_000)]
+    public async Task AnOrderPaysWhatTheShopShowedWhenItWasPlaced(string product, long atLevel1, long atLevel46)
+    {
+        foreach (var (triesAgain, paid) in new[] { (false, atLevel1), (true, atLevel46) })
+        {
+            var player = await Guest();
+            Sql($"INSERT INTO piggy_banks VALUES ('{player.User.Id}', 1000)");
+            var order = await Order(player, product).Data();
+            if (!triesAgain)
+                await player.Post<object>(PracticePaths.Confirm, order).Data();
+            Sql("UPDATE players SET level = 46");
+            Assert.Equal(order.OrderId, (await Order(player, product).Data()).OrderId);
+            await player.Post<object>(PracticePaths.Confirm, order).Data();
+            await Verify(player, order).Data();
+            Assert.Equal(Welcome + paid, await player.Balance());
+        }
+    }
+
+    [Fact]
+    public async Task TwoOrdersOfOnePiggyBankPayItsSavingsOnce_AndNeitherPaysNothing()
+    {
+        var player = await Guest();
+        Sql("INSERT INTO piggy_banks SELECT id, 1000 FROM players");
+        var first = await Order(player, "piggy_1").Data();
+        await Buy(player, "piggy_2");
+        await player.Post<object>(PracticePaths.Confirm, first).Data();
+        await Verify(player, first).Data();
+        Assert.Equal(Welcome + 11_001_000 * 5 / 4 + 11_000_000, await player.Balance());
+    }
+
     [Fact]
     public async Task WhatWouldGiveNothingCannotBeOrdered()
     {
@@ -83,18 +116,18 @@ public sealed class PurchaseTests : ServerTest
     {
         var player = await Guest();
         await BuySpecial(player, saved: 1001);
-        Assert.Equal((0, 375), await Claim(player, daysLater: 0));
-        Assert.Equal((375, 375), await Claim(player, daysLater: 5));
-        Assert.Equal((0, 375), await Claim(player, daysLater: -1));
+        Assert.Equal((0, 4_125_375), await Claim(player, daysLater: 0));
+        Assert.Equal((4_125_375, 4_125_375), await Claim(player, daysLater: 5));
+        Assert.Equal((0, 4_125_375), await Claim(player, daysLater: -1));
 
         await PassDays(player, 1);
         await BuySpecial(player, saved: 400);
 
-        Assert.Equal((400, 400), await Claim(player, daysLater: 1));
-        Assert.Equal((400, 400), await Claim(player, daysLater: 1));
-        Assert.Equal((401, 401), await Claim(player, daysLater: 1));
+        Assert.Equal((6_875_400, 6_875_400), await Claim(player, daysLater: 1));
+        Assert.Equal((6_875_400, 6_875_400), await Claim(player, daysLater: 1));
+        Assert.Equal((6_875_401, 6_875_401), await Claim(player, daysLater: 1));
         Assert.Equal((0, 0), await Claim(player, daysLater: 1));
-        Assert.Equal(Welcome + 1501 + 600, await player.Balance());
+        Assert.Equal(Welcome + 16_501_501 + 16_500_600, await player.Balance());
     }
 
     private static Task<ResponseData<PracticeOrder>> Order(Caller player, string productId) =>

@@ -1,0 +1,1 @@
+ALTER TABLE practice_orders ADD COLUMN unit INTEGER;
