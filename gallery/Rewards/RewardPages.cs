@@ -19,7 +19,6 @@ public sealed class DailyQuestsPage : RewardPage
     {
         Staging.Do(TypeQuest.COLLECT);
         Staging.Do(TypeQuest.SPIN, times: 32);
-        Staging.Do(TypeQuest.BET, coins: 9_400_000);
         Run(UIManager.Instance.OpenAsync(DailyQuestPopup.Id));
     }
 }
@@ -31,9 +30,9 @@ public sealed class QuestsDonePage : RewardPage
 
     protected override void Build()
     {
-        foreach (string type in (string[])[TypeQuest.COLLECT, TypeQuest.SPIN, TypeQuest.WIN_COIN, TypeQuest.USEBONUS, TypeQuest.BIGWIN])
+        foreach (string type in (string[])[TypeQuest.COLLECT, TypeQuest.SPIN, TypeQuest.BIGWIN, TypeQuest.USEBONUS, TypeQuest.WIN_COIN])
             Staging.Do(type, times: 50);
-        Staging.Do(TypeQuest.BET);
+        Staging.Do(TypeQuest.SPIN, times: 150);
         Run(UIManager.Instance.OpenAsync(DailyQuestPopup.Id));
     }
 }

@@ -8,6 +8,7 @@ internal static class Program
     public static readonly string Usage = $"""
         Server [OPTIONS]                       serves players, on 127.0.0.1:{Settings.DefaultPort} unless told otherwise
         Server simulate MACHINE SPINS [PLAY]   measures a machine's return and odds
+        Server simulate players DAYS [SEED]    shows what players live through, what quests ask, and what a dollar buys
         Server coins PLAYER AMOUNT [OPTIONS]   adds coins to the player with that id or name
         Server backup FOLDER [OPTIONS]         copies all that a server keeps, also while it runs, into a new folder
 
@@ -33,6 +34,8 @@ internal static class Program
     private static Task Run(string[] arguments) => arguments switch
     {
         ["--help"] => Console.Out.WriteLineAsync(Usage),
+        ["simulate", "players", var days] => Task.Run(() => SimulatePlayersCommand.Run(days)),
+        ["simulate", "players", var days, var seed] => Task.Run(() => SimulatePlayersCommand.Run(days, seed)),
         ["simulate", var machine, var spins] => Task.Run(() => SimulateCommand.Run(machine, spins)),
         ["simulate", var machine, var spins, var play] => Task.Run(() => SimulateCommand.Run(machine, spins, play)),
         ["coins", var player, var amount, .. var flags] => CoinsCommand.Run(Settings.Read(flags), player, amount),

@@ -46,8 +46,8 @@ public sealed class ProcessTests(ITestOutputHelper output) : IDisposable
 
             var spin = await Settle(player, id => player.Spin(id: id), kill);
             var result = spin.MachineData!.SpinResult;
-            balance += result.WinAmount + spin.UserResult!.TotalReward - (freeLeft > 0 ? 0 : Caller.Bet);
-            Assert.Equal(balance, spin.Gateway!.UserBalance);
+            balance += result.WinAmount + spin.UserResult!.TotalReward + spin.Gateway!.QuestReward - (freeLeft > 0 ? 0 : Caller.Bet);
+            Assert.Equal(balance, spin.Gateway.UserBalance);
             (paid, free) = freeLeft > 0 ? (paid, free + 1) : (paid + 1, free);
             (freeLeft, wheelDue) = (result.FreeSpins, result.BonusGameCompleted);
         }
@@ -74,6 +74,7 @@ public sealed class ProcessTests(ITestOutputHelper output) : IDisposable
     [Theory]
     [InlineData("There is no machine", "simulate", "pinball", "1000")]
     [InlineData("SPINS must be", "simulate", "orchardine", "-1")]
+    [InlineData("DAYS must be", "simulate", "players", "0")]
     [InlineData("AMOUNT must be", "coins", "Ann", "-5")]
     [InlineData("is not understood", "--port", "high")]
     [InlineData("is not understood", "--update-url", "file:///bin/sh")]

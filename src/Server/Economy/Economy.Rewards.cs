@@ -7,8 +7,14 @@ namespace Server;
 /// <summary>What is given outside the machines, with a file for each feature. Prizes are in <see cref="Players.Player.Unit"/>.</summary>
 internal static partial class Economy
 {
-    public const int DailyGift = 5, DailyGiftPercentPerRank = 10;
+    public const int DailyGift = 5, DailyGiftPercentPerRank = 50;
     public const int PiggyBankCapacity = 400, PiggyBankPercent = 1;
+
+    /// <summary>
+    /// The first spin puts so much into an empty piggy bank, and what is saved comes on top. So from the first day on, a dollar buys as much there
+    /// as in any pack of up to twice the price.
+    /// </summary>
+    public const int PiggyBankStart = 220;
 
     /// <summary>One week, which then begins again.</summary>
     public static readonly int[] LoginDays = [2, 2, 3, 3, 4, 4, 6];
@@ -20,15 +26,15 @@ internal static partial class Economy
     [
         new(TypeQuest.COLLECT, Goal: 1, Unit.TIME, Prize: 1),
         new(TypeQuest.SPIN, Goal: 50, Unit.TIME, Prize: 1),
-        new(TypeQuest.WIN_COIN, Goal: 100, Unit.COIN, Prize: 2),
-        new(TypeQuest.USEBONUS, Goal: 2, Unit.TIME, Prize: 2),
         new(TypeQuest.BIGWIN, Goal: 2, Unit.TIME, Prize: 2),
+        new(TypeQuest.USEBONUS, Goal: 1, Unit.TIME, Prize: 2),
+        new(TypeQuest.WIN_COIN, Goal: 100, Unit.COIN, Prize: 2),
     ];
 
     public static readonly Quest[] BigQuests =
     [
-        new(TypeQuest.BET, Goal: 500, Unit.COIN, Prize: 5),
-        new(TypeQuest.LEVELUP_FROM, Goal: 1, Unit.LEVEL, Prize: 3),
+        new(TypeQuest.SPIN, Goal: 200, Unit.TIME, Prize: 3),
+        new(TypeQuest.BET, Goal: 200, Unit.COIN, Prize: 5),
     ];
 
     /// <summary>What the five steps of every achievement pay, and their points.</summary>

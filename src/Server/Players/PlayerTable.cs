@@ -5,7 +5,7 @@ namespace Server.Players;
 
 internal static class PlayerTable
 {
-    private const long WelcomeCoins = 10_000_000;
+    public const long WelcomeCoins = 10_000_000;
     private const int IdLength = 16, IdDigitsInName = 6, LongestName = 40;
 
     /// <summary>Makes a new player, and gives them their first coins.</summary>

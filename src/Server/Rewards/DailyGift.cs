@@ -15,6 +15,8 @@ internal sealed class DailyGift(Api api) : ServerFeature
 
     public override GetListData AddToList(PlayerCall call, GetListData list) => list with { dailyGift = Describe(call) };
 
+    public static long Coins(long unit, Rank rank) => Economy.DailyGift * unit * (100 + rank.GiftPercent) / 100;
+
     private static DailyGiftData Claim(PlayerCall call)
     {
         OnceADay.Claim(call);
@@ -22,7 +24,7 @@ internal sealed class DailyGift(Api api) : ServerFeature
         return Describe(call) with { DailyGiftBalance = new() { UserBalance = call.Player.Coins } };
     }
 
-    private static long Coins(PlayerCall call) => Economy.DailyGift * call.Player.Unit * (100 + Achievements.RankOf(call).GiftPercent) / 100;
+    private static long Coins(PlayerCall call) => Coins(call.Player.Unit, Achievements.RankOf(call));
 
     private static DailyGiftData Describe(PlayerCall call) => new()
     {

@@ -49,8 +49,8 @@ public static class Simulator
         return tally;
     }
 
-    private static ulong SeedOf(ulong seed, int gambler) => (seed << 32) + (ulong)gambler;
+    internal static ulong SeedOf(ulong seed, int gambler) => (seed << 32) + (ulong)gambler;
 
-    private static void OnAllCores(int count, Action<int> work) =>
+    internal static void OnAllCores(int count, Action<int> work) =>
         Parallel.For(0, count, new() { MaxDegreeOfParallelism = Environment.ProcessorCount }, work);
 }

@@ -24,13 +24,13 @@ public sealed class MonthTests : RewardTest
         AssertSettled(balance);
 
         Headless.Finish(MainNetworkService.GetList());
-        Assert.Equal(5, The<AchievementButton>().Icon.Count);
+        Assert.Equal(6, The<AchievementButton>().Icon.Count);
         var board = Open<AchievementButton, AchievementUI>();
         Assert.Equal("0/30", Collect(board, times: 0));
         Assert.Equal("10/60", Collect(board, times: 3));
-        Assert.Equal(2, The<AchievementButton>().Icon.Count);
+        Assert.Equal(3, The<AchievementButton>().Icon.Count);
         Game.Press("RANKS");
-        Assert.Contains("Daily gift +10 %", WordsOf(The<AchievementRankPanel>()));
+        Assert.Contains("Daily gift +50 %", WordsOf(The<AchievementRankPanel>()));
         Close(board);
         Close(board);
         AssertSettled(balance += (3 + 5 + 3) * Unit);
@@ -38,20 +38,20 @@ public sealed class MonthTests : RewardTest
         Staging.PassDays(1);
         Pass(1);
         CollectGift();
-        AssertSettled(balance + 55 * Unit / 10);
+        AssertSettled(balance + 75 * Unit / 10);
     }
 
     private void PlayTheDaysQuests()
     {
         (string Type, int Times, string Words, string? Next)[] quests =
         [
-            (TypeQuest.COLLECT, 1, "Open 1 Big or Mega chest", "NEW QUEST"),
+            (TypeQuest.COLLECT, 1, "Open a Big or Mega chest", "NEW QUEST"),
             (TypeQuest.SPIN, 50, "Play 50 paid spins", "NEW QUEST"),
-            (TypeQuest.WIN_COIN, 1, "Win 5M coins on the machines", "NEW QUEST"),
-            (TypeQuest.USEBONUS, 2, "Start free spins or a bonus 2 times", "NEW QUEST"),
-            (TypeQuest.BIGWIN, 2, "Hit 2 Big Wins or better", "SUPER QUEST"),
-            (TypeQuest.BET, 1, "Bet 25M coins in total", "SUPER QUEST"),
-            (TypeQuest.LEVELUP_FROM, 1, "Gain 1 level", null),
+            (TypeQuest.BIGWIN, 2, "Hit 2 Big Wins or better", "NEW QUEST"),
+            (TypeQuest.USEBONUS, 1, "Start free spins or a bonus game", "NEW QUEST"),
+            (TypeQuest.WIN_COIN, 1, "Win 5M coins on the machines", "SUPER QUEST"),
+            (TypeQuest.SPIN, 150, "Play 200 paid spins", "SUPER QUEST"),
+            (TypeQuest.BET, 1, "Bet 10M coins in total", null),
         ];
         foreach (var (type, times, words, next) in quests)
         {

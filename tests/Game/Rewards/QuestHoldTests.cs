@@ -7,14 +7,14 @@ namespace Tests.Rewards;
 /// <summary>The next spin completes the super quest, and with it comes a push.</summary>
 public sealed class QuestHoldTests : MachineTest
 {
-    private const long Prize = 250_000;
+    private const long Prize = 150_000;
 
     private readonly LargeNumber afterStake;
 
     public QuestHoldTests()
     {
         Headless.Finish(DailyQuestManager.Instance.Init());
-        new RewardStaging(Sandbox).Do(TypeQuest.BET, coins: 25_000_000 - 1);
+        new RewardStaging(Sandbox).Do(TypeQuest.SPIN, times: 199);
         Enter();
         afterStake = Player.Coin - Bet;
         Chance.Next(Outcomes.Nothing);

@@ -43,18 +43,18 @@ public sealed class QuestViewTests : RewardTest
     {
         Sandbox.DeviceClockError = TimeSpan.FromHours(5);
         Begin();
-        Staging.Do(TypeQuest.BET, coins: 6_250_000);
+        Staging.Do(TypeQuest.SPIN, times: 50);
         var superQuest = Open<DailyQuestButton, DailyQuestPopup>().FindAll<DailyQuestItem>()[1];
         Assert.Equal(0.25f, superQuest.FindAll<SliderBar>()[0].FillValue);
         Assert.Contains(WordsOf(superQuest), words => words.StartsWith("11:59:"));
 
-        Staging.Do(TypeQuest.BET, coins: 6_250_000);
+        Staging.Do(TypeQuest.SPIN, times: 50);
         Headless.Finish(superQuest.ResetSuperQuest());
-        Assert.Contains("12.5M/25M", WordsOf(superQuest));
+        Assert.Contains("100/200", WordsOf(superQuest));
 
         Sandbox.Time.Advance(TimeSpan.FromHours(12));
         Pass(1);
-        Assert.Contains("0/25M", WordsOf(superQuest));
+        Assert.Contains("0/200", WordsOf(superQuest));
         Assert.Contains(WordsOf(superQuest), words => words.StartsWith("23:59:"));
     }
 }

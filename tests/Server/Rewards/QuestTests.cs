@@ -16,25 +16,24 @@ public class QuestTests : ServerTest
         using var socket = await player.Listen();
         await Spin(player, FiveBaskets);
         await OpenChest(player);
-        Assert.Equal("COLLECT FINISHED 1/1, SPIN INPROGRESS 0/50 | BET INPROGRESS 10000/25000000", await Pushed(socket));
+        Assert.Equal("COLLECT FINISHED 1/1, SPIN INPROGRESS 0/50 | SPIN INPROGRESS 1/200", await Pushed(socket));
 
         await PlayFreeRun(player);
         Assert.Equal(1, (await Quests(player)).NormalQuest[1].ProcessUnit);
         for (int spin = 1; spin < 50; spin++)
             await Spin(player, Outcomes.Nothing);
-        Assert.StartsWith("SPIN FINISHED 50/50, WIN_COIN INPROGRESS 0/5000000 |", await Pushed(socket));
-
-        await Spin(player, FiveBaskets, bet: 500_000);
-        Assert.StartsWith("WIN_COIN FINISHED 5000000/5000000, USEBONUS INPROGRESS 0/2 |", await Pushed(socket));
-
-        await PlayFreeRun(player);
-        Assert.Equal(1, (await Quests(player)).NormalQuest[3].ProcessUnit);
-        await PlayFreeRun(player);
-        Assert.StartsWith("USEBONUS FINISHED 2/2, BIGWIN INPROGRESS 0/2 |", await Pushed(socket));
+        Assert.StartsWith("SPIN FINISHED 50/50, BIGWIN INPROGRESS 0/2 |", await Pushed(socket));
 
         await Spin(player, FiveBaskets);
+        Assert.Equal(1, (await Quests(player)).NormalQuest[2].ProcessUnit);
         await Spin(player, FiveBaskets);
-        Assert.StartsWith("BIGWIN FINISHED 2/2 | BET INPROGRESS", await Pushed(socket));
+        Assert.StartsWith("BIGWIN FINISHED 2/2, USEBONUS INPROGRESS 0/1 |", await Pushed(socket));
+
+        await PlayFreeRun(player);
+        Assert.StartsWith("USEBONUS FINISHED 1/1, WIN_COIN INPROGRESS 0/5000000 |", await Pushed(socket));
+
+        await Spin(player, FiveBaskets, bet: 200_000);
+        Assert.StartsWith("WIN_COIN FINISHED 5000000/5000000 | SPIN INPROGRESS", await Pushed(socket));
         Assert.Equal(8 * Unit, QuestCoins());
         Assert.Equal(Audit.Of(Folder, player.User.Id).Balance, await player.Balance());
     }
@@ -45,18 +44,18 @@ public class QuestTests : ServerTest
         var player = await Guest();
         using var socket = await player.Listen();
         await Quests(player);
-        Sql("UPDATE daily_quests SET state = json_set(state, '$.big.progress', 24990000); UPDATE players SET experience = 1990000");
+        Sql("UPDATE daily_quests SET state = json_set(state, '$.big.progress', 199); UPDATE players SET experience = 1990000");
 
         Chance.Next(Outcomes.Nothing);
         var spins = await Task.WhenAll(player.Spin(id: "a").Data(), player.Spin(id: "a").Data());
-        Assert.All(spins, spin => Assert.Equal(9_990_000 + 20_000 + 5 * Unit, spin.Gateway!.UserBalance));
-        Assert.Equal("COLLECT INPROGRESS 0/1 | BET FINISHED 25000000/25000000, LEVELUP_FROM INPROGRESS 0/1", await Pushed(socket));
-        Assert.Equal("LEVELUP_FROM", (await player.Post<Data>(Paths.DAILY_BIG_QUEST).Data()).MachineData.BigQuest[0]!.TypeQuest);
+        Assert.All(spins, spin => Assert.Equal(9_990_000 + 20_000 + 3 * Unit, spin.Gateway!.UserBalance));
+        Assert.Equal("COLLECT INPROGRESS 0/1 | SPIN FINISHED 200/200, BET INPROGRESS 0/10000000", await Pushed(socket));
+        Assert.Equal(TypeQuest.BET, (await player.Post<Data>(Paths.DAILY_BIG_QUEST).Data()).MachineData.BigQuest[0]!.TypeQuest);
 
         // The new level doubles the unit, but the day keeps its own.
-        Sql("UPDATE players SET level = 5, experience = 11990000");
+        Sql("UPDATE players SET level = 5, experience = 11990000; UPDATE daily_quests SET state = json_set(state, '$.big.progress', 9990000)");
         await Spin(player, Outcomes.Nothing);
-        Assert.Equal("COLLECT INPROGRESS 0/1 | LEVELUP_FROM FINISHED 1/1, null", await Pushed(socket));
+        Assert.Equal("COLLECT INPROGRESS 0/1 | BET FINISHED 10000000/10000000, null", await Pushed(socket));
         await OpenChest(player);
         Assert.Equal("COLLECT FINISHED 1/1, SPIN INPROGRESS 0/50 | ", await Pushed(socket));
         Assert.Equal(9 * Unit, QuestCoins());

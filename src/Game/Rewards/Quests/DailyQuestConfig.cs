@@ -11,6 +11,8 @@ public readonly record struct TypeQuestConfig(string Type, string Emblem)
 {
     /// <summary>"${value}" stands for the target.</summary>
     public string FormatDescription => LocalizationHelper.GetLocalizedValue($"QUEST_{Type}");
+
+    public string DescriptionOfOne => LocalizationHelper.GetLocalizedValue($"QUEST_{Type}_OF_ONE");
 }
 
 /// <summary>The pictures and words for each type of quest and reward. A type that this version does not know has none.</summary>
@@ -40,6 +42,10 @@ public static class DailyQuestConfig
 
     public static Sprite? GetEmblem(string typeQuest) => TypeQuestConfigs.TryGetValue(typeQuest, out var row) ? Skin.Get(row.Emblem) : null;
 
-    public static string GetRewardDescFormat(string typeQuest, LargeNumber totalUnit) =>
-        TypeQuestConfigs.TryGetValue(typeQuest, out var row) ? row.FormatDescription.Replace("${value}", totalUnit.ToShortNumber()) : "";
+    public static string GetRewardDescFormat(string typeQuest, LargeNumber totalUnit)
+    {
+        if (!TypeQuestConfigs.TryGetValue(typeQuest, out var row))
+            return "";
+        return totalUnit == 1 ? row.DescriptionOfOne : row.FormatDescription.Replace("${value}", totalUnit.ToShortNumber());
+    }
 }

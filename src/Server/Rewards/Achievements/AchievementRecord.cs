@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Server.Features;
 
 namespace Server.Rewards;
 
@@ -24,4 +25,12 @@ internal sealed class AchievementRecord
 
     /// <summary>The points of all collected steps.</summary>
     public int Points { get; set; }
+
+    public void Count(StepSettled step)
+    {
+        PaidSpins += step.IsPaid ? 1 : 0;
+        BigWins += step.IsBigWin ? 1 : 0;
+        Features += step.FeaturesStarted;
+        Machines.Add(step.Game);
+    }
 }

@@ -26,13 +26,7 @@ internal sealed class Achievements(Api api)
         return list with { Achievement = new() { IsAchievementCollectable = collectable } };
     }
 
-    public void On(PlayerCall call, StepSettled step) => Change(call, record =>
-    {
-        record.PaidSpins += step.IsPaid ? 1 : 0;
-        record.BigWins += step.IsBigWin ? 1 : 0;
-        record.Features += step.FeaturesStarted;
-        record.Machines.Add(step.Game);
-    });
+    public void On(PlayerCall call, StepSettled step) => Change(call, record => record.Count(step));
 
     public void On(PlayerCall call, ChestOpened chest) => Change(call, record => record.Chests++);
 

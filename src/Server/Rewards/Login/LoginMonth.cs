@@ -13,5 +13,15 @@ internal sealed record LoginMonth(DateOnly LastDay, long Unit, int Days, long[] 
     /// <summary>The last login's place in its week of rewards, counted from 1.</summary>
     [JsonIgnore] public int DayOfWeek => (Days - 1) % Economy.LoginDays.Length + 1;
 
+    [JsonIgnore] public long DayPrize => Economy.LoginDays[DayOfWeek - 1] * Unit;
+
+    /// <summary>The calendar after a login on a later day.</summary>
+    public static LoginMonth After(LoginMonth? before, DateOnly today, long unit) => before is null || before.IsOverOn(today)
+        ? new(today, unit, Days: 1, ClaimedMilestones: [])
+        : before with { LastDay = today, Unit = unit, Days = before.Days + 1 };
+
+    /// <param name="id">Counted from 1.</param>
+    public long MilestonePrize(long id) => Economy.LoginMilestones[id - 1] * Unit;
+
     public bool IsOverOn(DateOnly day) => day > Last;
 }

@@ -23,11 +23,9 @@ internal sealed class LoginRewards(Api api) : ServerFeature
         if (before is not null && before.LastDay >= call.Today)
             return new(call.Gateway, Describe(before));
 
-        var month = before is null || before.IsOverOn(call.Today)
-            ? new LoginMonth(call.Today, call.Player.Unit, Days: 1, ClaimedMilestones: [])
-            : before with { LastDay = call.Today, Unit = call.Player.Unit, Days = before.Days + 1 };
+        var month = LoginMonth.After(before, call.Today, call.Player.Unit);
         Table.Save(call, month);
-        call.Pay("login-day", Economy.LoginDays[month.DayOfWeek - 1] * month.Unit);
+        call.Pay("login-day", month.DayPrize);
         call.Raise(new LoginDayCollected());
         return new(call.Gateway, Describe(month) with { IsTutorial = true });
     }
@@ -41,7 +39,7 @@ internal sealed class LoginRewards(Api api) : ServerFeature
         Refusal.Unless(!month.ClaimedMilestones.Contains(id), ErrorCode.ALREADY_CLAIMED);
 
         Table.Save(call, month with { ClaimedMilestones = [.. month.ClaimedMilestones, id] });
-        call.Pay("login-milestone", Economy.LoginMilestones[id - 1] * month.Unit);
+        call.Pay("login-milestone", month.MilestonePrize(id));
         return new(call.Gateway);
     }
 

@@ -16,7 +16,8 @@ internal sealed class DailyQuests(Api api) : ServerFeature, IListener<StepSettle
         api.SignedIn(HttpMethods.Post, Paths.DAILY_BIG_QUEST, OpenBigQuests);
     }
 
-    public void On(PlayerCall call, StepSettled step) => Count(call, type => type switch
+    /// <summary>What a step of a machine adds to a quest of this type.</summary>
+    public static long GainOf(StepSettled step, string type) => type switch
     {
         TypeQuest.SPIN when step.IsPaid => 1,
         TypeQuest.BIGWIN when step.IsBigWin => 1,
@@ -24,7 +25,9 @@ internal sealed class DailyQuests(Api api) : ServerFeature, IListener<StepSettle
         TypeQuest.USEBONUS => step.FeaturesStarted,
         TypeQuest.BET => step.Stake,
         _ => 0,
-    });
+    };
+
+    public void On(PlayerCall call, StepSettled step) => Count(call, type => GainOf(step, type));
 
     public void On(PlayerCall call, LevelGained level) => Count(call, type => type == TypeQuest.LEVELUP_FROM ? 1 : 0);
 
@@ -43,20 +46,12 @@ internal sealed class DailyQuests(Api api) : ServerFeature, IListener<StepSettle
     private static void Count(PlayerCall call, Func<string, long> gainOf)
     {
         var before = Today(call);
-        var after = before with
-        {
-            Normal = before.Advance(Economy.NormalQuests, before.Normal, gainOf),
-            Big = before.Advance(Economy.BigQuests, before.Big, gainOf),
-        };
+        var after = before.Count(gainOf);
         if (after == before)
             return;
         Table.Save(call, after);
 
-        Quest[] completed =
-        [
-            .. Economy.NormalQuests[before.Normal.Done..after.Normal.Done],
-            .. Economy.BigQuests[before.Big.Done..after.Big.Done],
-        ];
+        var completed = after.CompletedSince(before);
         foreach (var quest in completed)
         {
             call.Pay($"quest {quest.Type}", after.PrizeOf(quest));

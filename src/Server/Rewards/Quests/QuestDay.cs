@@ -17,9 +17,15 @@ internal sealed record QuestDay(DateOnly Day, long Unit, ChainProgress Normal = 
 
     public long PrizeOf(Quest quest) => quest.Prize * Unit;
 
-    /// <summary>Only the current quest counts, and the next one starts from 0.</summary>
     /// <param name="gainOf">What there is to add for a type of quest.</param>
-    public ChainProgress Advance(Quest[] chain, ChainProgress before, Func<string, long> gainOf)
+    public QuestDay Count(Func<string, long> gainOf) =>
+        this with { Normal = Advance(Economy.NormalQuests, Normal, gainOf), Big = Advance(Economy.BigQuests, Big, gainOf) };
+
+    public Quest[] CompletedSince(QuestDay before) =>
+        [.. Economy.NormalQuests[before.Normal.Done..Normal.Done], .. Economy.BigQuests[before.Big.Done..Big.Done]];
+
+    /// <summary>Only the current quest counts, and the next one starts from 0.</summary>
+    private ChainProgress Advance(Quest[] chain, ChainProgress before, Func<string, long> gainOf)
     {
         if (chain.ElementAtOrDefault(before.Done) is not { } quest)
             return before;

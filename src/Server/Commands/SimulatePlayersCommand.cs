@@ -1,0 +1,101 @@
+using System.Diagnostics;
+using Server.Machines;
+using Server.Players;
+using Server.Rewards;
+using Server.Shop;
+using Server.Simulation;
+
+namespace Server.Commands;
+
+/// <summary>Shows whether the parts of the economy agree, for whoever changes one of its numbers.</summary>
+internal static class SimulatePlayersCommand
+{
+    private const int PlayersOfEachKind = 400, MostDays = 3650;
+
+    private static readonly int[] DaysOfInterest = [1, 2, 7, 30, 90, 365];
+
+    public static void Run(string daysText, string seedText = "1")
+    {
+        if (!int.TryParse(daysText, out int days) || days is < 1 or > MostDays)
+            throw new CommandException($"DAYS must be a whole number from 1 to {MostDays}.");
+        if (!uint.TryParse(seedText, out uint seed))
+            throw new CommandException($"SEED must be a whole number from 0 to {uint.MaxValue}.");
+
+        var watch = Stopwatch.StartNew();
+        var lives = Habit.All.ToDictionary(habit => habit.Name, habit => Live(habit, days, seed));
+        int[] shown = [.. DaysOfInterest.Where(day => day <= days)];
+        Console.WriteLine($"""
+            {PlayersOfEachKind} players of each kind for {days} days, in {watch.Elapsed.TotalSeconds:F0} s. Figures of a day are medians.
+            They play for an hour on the first evening, and later twice a day for 25 minutes. They take every free gift, but
+            watch no video and buy nothing. U is a player's middle bet, in which prizes are counted.
+            """);
+
+        string[] dayNames = [.. shown.Select(day => $"day {day}")];
+        Print("What players live through", [.. dayNames, "nothing left but waiting"], lives, players =>
+            [.. shown.Select(day => DescribeWealth(OnDay(players, day))), DescribeWaiting(players)]);
+        Print("Paid spins, and gifts in U", dayNames, lives, players => [.. shown.Select(day => DescribePlay(OnDay(players, day)))]);
+        Print("Done on so many of 100 days", [.. Economy.NormalQuests.Concat(Economy.BigQuests).Select(quest => $"{quest.Type} {quest.Goal}")], lives,
+            players => [.. SharesDone(players, Economy.NormalQuests, day => day.Normal), .. SharesDone(players, Economy.BigQuests, day => day.Big)]);
+
+        var buyers = lives[Habit.Ordinary.Name];
+        var coins = Economy.Products.Where(product => product.Goods != Goods.NoAds);
+        Print("What a dollar buys, in U", dayNames, coins.ToDictionary(product => $"{product.Id}, ${product.ListPrice}"), product =>
+            [.. shown.Select(day => $"{UnitsIn(product, OnDay(buyers, day)) / (double)product.ListPrice:0.0}")]);
+        PrintReturn();
+    }
+
+    private static LivedDay[][] Live(Habit habit, int days, uint seed)
+    {
+        var players = new LivedDay[PlayersOfEachKind][];
+        Simulator.OnAllCores(players.Length, player => players[player] = new SimulatedPlayer(habit, Simulator.SeedOf(seed, player)).Live(days));
+        return players;
+    }
+
+    private static string DescribeWealth(LivedDay[] day) => $"level {Median(day, it => it.Level):0}, {Median(day, it => it.Balance):N0} U";
+
+    private static string DescribePlay(LivedDay[] day) => $"{Median(day, it => it.Spins):0}, {Median(day, it => it.Gifts):0} U";
+
+    private static string DescribeWaiting(LivedDay[][] players)
+    {
+        double share = ShareOf(players, day => day.BrokeAfter != null);
+        double firstEvening = Median(OnDay(players, 1), day => day.BrokeAfter?.TotalMinutes ?? double.PositiveInfinity);
+        return $"on {share:0.#} of 100 days" + (double.IsFinite(firstEvening) ? $"; on the first evening after {firstEvening:0} minutes" : "");
+    }
+
+    private static IEnumerable<string> SharesDone(LivedDay[][] players, Quest[] chain, Func<QuestDay, ChainProgress> progress) =>
+        chain.Select((_, index) => $"{ShareOf(players, day => progress(day.Quests).Done > index):0}");
+
+    private static double UnitsIn(Product product, LivedDay[] day) =>
+        product.Goods == Goods.Coins ? product.Units : Median(day, it => it.PiggyBank) * (100 + product.BonusPercent) / 100;
+
+    /// <summary>The clock limits all other gifts, however high the bets are.</summary>
+    private static void PrintReturn()
+    {
+        double machines = 100 * new Casino().Machines.Max(machine => machine.Model.Figures.Return);
+        double levels = 100.0 * Levels.RewardPerLevel / Levels.ExperienceToFinish(level: 1);
+        double bank = Economy.PiggyBankPercent * (100 + Economy.Products.Max(product => product.BonusPercent)) / 100.0;
+        Console.WriteLine($"""
+
+            Of 100 coins staked, at most {machines + levels + Economy.AdCreditPercent + bank:0.#} come back in the long run:
+            {machines:0.#} from the machines, {levels:0.#} for levels, {Economy.AdCreditPercent} for videos, and {bank:0.#} in the piggy bank.
+            """);
+    }
+
+    private static LivedDay[] OnDay(LivedDay[][] players, int day) => Array.ConvertAll(players, days => days[day - 1]);
+
+    private static double Median(LivedDay[] day, Func<LivedDay, double> figure) => day.Select(figure).Order().ElementAt(day.Length / 2);
+
+    private static double ShareOf(LivedDay[][] players, Func<LivedDay, bool> condition) =>
+        100 * players.Average(days => (double)days.Count(condition) / days.Length);
+
+    private static void Print<T>(string title, string[] columns, Dictionary<string, T> rows, Func<T, string[]> cellsOf)
+    {
+        Console.WriteLine();
+        PrintRow(title, columns);
+        foreach (var (name, row) in rows)
+            PrintRow(name, cellsOf(row));
+    }
+
+    private static void PrintRow(string name, string[] cells) =>
+        Console.WriteLine($"{name,-37}{string.Concat(cells.Select(cell => $"{cell,-23}"))}".TrimEnd());
+}

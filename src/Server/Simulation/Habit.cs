@@ -1,0 +1,31 @@
+using Server.Players;
+
+namespace Server.Simulation;
+
+/// <summary>A kind of player, told by how the bet is chosen.</summary>
+/// <param name="Wish">The bet that such a player would like, from the last one on this machine. Null for one who never spins.</param>
+internal sealed record Habit(string Name, Func<Player, long, LargeNumber>? Wish)
+{
+    public static readonly Habit
+        Ordinary = new("ordinary: bets 1 % of the coins", (player, _) => player.Coins / 100),
+        TopBet = new("always MAX BET", (player, _) => Levels.BetsAt(player.Level)[^1]);
+
+    public static readonly Habit[] All =
+    [
+        new("never touches the bet", (_, last) => last),
+        new("always the lowest bet", (_, _) => Levels.SmallestBet),
+        new("careful: bets 0.2 % of the coins", (player, _) => player.Coins / 500),
+        Ordinary,
+        TopBet,
+        new("collects the gifts, and never spins", Wish: null),
+    ];
+
+    /// <returns>The highest bet that is open, covered and no more than the wish. Null where even the lowest is not covered.</returns>
+    public long? ChooseBet(Player player, long last)
+    {
+        if (player.Coins < Levels.SmallestBet)
+            return null;
+        var wish = Wish!(player, last);
+        return Levels.BetsAt(player.Level).LastOrDefault(bet => bet <= wish && bet <= player.Coins, Levels.SmallestBet);
+    }
+}

@@ -1,0 +1,39 @@
+using Server.Shop;
+using Server.Simulation;
+
+namespace Server.Tests;
+
+/// <summary>What must hold however the numbers are retuned. <c>simulate players</c> shows the rest.</summary>
+public class EconomyTests
+{
+    private const int Players = 12, Days = 7;
+
+    [Fact]
+    public void OnlyWhoeverAlwaysBetsTheMostIsLeftWithNothingButWaiting()
+    {
+        foreach (var habit in Habit.All)
+        {
+            var days = Live(habit);
+            Assert.Equal(habit == Habit.TopBet, days.Count(day => day.BrokeAfter != null) > days.Count / 50);
+            if (habit == Habit.Ordinary)
+                Assert.InRange(days.Average(day => (double)(day.Quests.Normal.Done + day.Quests.Big.Done)), 6.5, 7);
+        }
+    }
+
+    [Fact]
+    public void TheSameSeedBringsTheSameLife() => Assert.Equal(Live(Habit.Ordinary), Live(Habit.Ordinary));
+
+    [Fact]
+    public void ADollarBuysAsMuchInThePiggyBankAsInAnyPackUpToTwiceItsPrice()
+    {
+        var packs = Economy.Products.Where(product => product.Goods == Goods.Coins).ToArray();
+        foreach (var bank in Economy.Products.Where(product => product.Goods is Goods.PiggyBank or Goods.PiggyBankInInstalments))
+        {
+            decimal forADollar = Economy.PiggyBankStart * (100 + bank.BonusPercent) / 100 / bank.ListPrice;
+            Assert.All(packs.Where(pack => pack.ListPrice <= 2 * bank.ListPrice), pack => Assert.True(forADollar >= pack.Units / pack.ListPrice));
+        }
+    }
+
+    private static List<LivedDay> Live(Habit habit) =>
+        [.. Enumerable.Range(0, Players).SelectMany(player => new SimulatedPlayer(habit, seed: (ulong)player).Live(Days))];
+}
