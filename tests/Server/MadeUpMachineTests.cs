@@ -48,13 +48,15 @@ public class MadeUpMachineTests : ServerTest
     }
 
     [Fact]
-    public async Task APurchaseNeedsItsWholePrice()
+    public async Task APurchaseNeedsItsWholePrice_WhichMustBeTheOneThatThePlayerHasAgreedTo()
     {
         var player = await Guest(Game);
         Sql("UPDATE players SET coins = '69999'");
         Chance.Next(Outcomes.Nothing);
 
         await Refused(ErrorCode.NOT_ENOUGH_COINS, player.Claim<Answer>(Paths.SLOT_SPIN, new { bet = 10_000, isPurchase = true }));
+        await Refused(ErrorCode.NOT_ENOUGH_COINS, player.Claim<Answer>(Paths.SLOT_SPIN, new { bet = 10_000, isPurchase = true, price = 70_000 }));
+        await Refused(ErrorCode.PRICE_CHANGED, player.Claim<Answer>(Paths.SLOT_SPIN, new { bet = 10_000, isPurchase = true, price = 60_000 }));
         Assert.Equal(1, Chance.Remaining);
     }
 

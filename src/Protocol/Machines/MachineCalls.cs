@@ -65,6 +65,9 @@ public record BaseMachineDataPlayBonus;
 public record SpinRequestData
 {
     public long Bet { get; init; }
+
+    /// <summary>What the player has agreed to pay for a feature. At another price it is not sold. A game that names none pays what it costs.</summary>
+    public long? Price { get; init; }
 }
 
 public sealed record Sandreign_SpinRequestData : SpinRequestData

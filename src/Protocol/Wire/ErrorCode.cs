@@ -40,6 +40,7 @@ public enum ErrorCode
     NO_FREE_SPIN,
     NO_BONUS_GAME,
     BONUS_GAME_PENDING,
+    PRICE_CHANGED,
 
     // Any claim
     TOO_EARLY,

@@ -41,8 +41,10 @@ internal sealed class MachineCalls(Api api, Casino casino, ServerOptions options
             return Describe(call, state, machine.DescribeBonus(state), WinType.NONE, levelReward: 0);
 
         // All is checked before the first draw, so that no outcome is ever drawn and thrown away.
-        var played = new Call(move, move == Move.Spin ? ReadBet(call, state) : state.Bet, ReadChoice(call.Request, machine, state));
+        var wish = move == Move.Spin ? ReadSpin(call, state) : new() { Bet = state.Bet };
+        var played = new Call(move, wish.Bet, ReadChoice(call.Request, machine, state));
         long stake = machine.StakeOf(played);
+        Refusal.Unless(wish.Price is null || wish.Price == stake, ErrorCode.PRICE_CHANGED);
         Refusal.Unless(call.Player.Coins >= stake, ErrorCode.NOT_ENOUGH_COINS);
         var draws = new RecordingChance(options.Chance.ForStep(machine, state, played));
         var outcome = machine.Step(state, played, draws);
@@ -103,11 +105,11 @@ internal sealed class MachineCalls(Api api, Casino casino, ServerOptions options
         return state.Bet > bets[^1] ? bets.Append(state.Bet) : bets;
     }
 
-    private static long ReadBet(PlayerCall call, MachineState state)
+    private static SpinRequestData ReadSpin(PlayerCall call, MachineState state)
     {
-        long bet = call.Request.Body<SpinRequestData>().Bet;
-        Refusal.Unless(Bets(call.Player, state).Contains(bet), ErrorCode.INVALID_BET);
-        return bet;
+        var wish = call.Request.Body<SpinRequestData>();
+        Refusal.Unless(Bets(call.Player, state).Contains(wish.Bet), ErrorCode.INVALID_BET);
+        return wish;
     }
 
     private static int? ReadChoice(Request request, Machine machine, MachineState state)

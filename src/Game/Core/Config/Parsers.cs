@@ -9,6 +9,7 @@ public sealed class LevelConfig : BaseDataParser<LevelConfigData>
     public LargeNumber GetNextLevelReward(int userLevel) => (First?.BaseGold ?? 0) * userLevel;
 }
 
+/// <summary>As it was when the game was started. The machine itself goes by the model that start-game brings.</summary>
 public sealed class Slot2_1Config : BaseDataParser<ConfigSlot2_1Data>
 {
     public float GetMiniGameScalePurchase() => First?.MiniGameScalePurchase ?? 80;

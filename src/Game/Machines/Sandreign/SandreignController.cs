@@ -33,7 +33,8 @@ public sealed partial class SandreignController(
         IsFreeSpin.Value = last.FlagFreeSpin;
         IsBonusGameCompleted.Value = last.BonusGameCompleted;
 
-        board.GrandPool.Init(DataCenter.Slot2_1Config.GetGrandPoolScale(), this);
+        board.GrandPool.SetTiers(Model.Jackpots);
+        board.GrandPool.Follow(this);
         board.GrandPool.Take(last, counts: false);
         OfferMiniGame();
         board.SetModel(Model, start.PayLines);
@@ -49,15 +50,19 @@ public sealed partial class SandreignController(
 
     protected override void HandleSpin()
     {
-        if (isPurchaseMiniGame)
-            UserService.UserData.SpendCoinDisplay(Price - GetCurBetElement().TotalBet);
+        if (agreedPrice is { } price)
+            UserService.UserData.SpendCoinDisplay(price - GetCurBetElement().TotalBet); // the bet has left it already
         board.StartSpin(IsAutoSpin, IsFreeSpin);
     }
 
+    /// <summary>If the price has changed since the machine was loaded, the server refuses, and the machine is loaded anew with the new one.</summary>
     protected override Flow<SpinResponse<BaseMachineDataSpin>> GetResponseSpin()
     {
-        var request = new Sandreign_SpinRequestData { Bet = (long)GetCurBetElement().TotalBet, IsPurchase = isPurchaseMiniGame };
-        isPurchaseMiniGame = false;
+        var request = new Sandreign_SpinRequestData
+        {
+            Bet = (long)GetCurBetElement().TotalBet, IsPurchase = agreedPrice != null, Price = (long?)agreedPrice,
+        };
+        agreedPrice = null;
         return SlotService.Spin<BaseMachineDataSpin>(GameModeConfigData.id, request);
     }
 

@@ -4,7 +4,10 @@ using static Protocol.SlotGroup2.Sandreign_Constants;
 
 namespace Server.Machines.Group2;
 
-/// <summary>The price and the grand that the game shows come from the model that is played, so the two cannot differ.</summary>
+/// <summary>
+/// The price and the grand as the model has them, for whoever shows them without entering the machine. Inside it the model itself counts,
+/// which start-game brings.
+/// </summary>
 internal sealed class SandreignConfig(Casino casino) : ServerFeature
 {
     public override void AddToConfigs(Dictionary<string, object[]> configs) =>

@@ -56,8 +56,28 @@ public sealed class TombTests() : PlayedMachineTest<SandreignController>(GameId)
 
         Player.UpdateUserBalance(Price - 1, syncCoinDisplay: true);
         Assert.False(Jar.Button.Interactable);
+        Player.UpdateUserBalance(2 * Price, syncCoinDisplay: false); // coins that the player does not see yet
+        Machine.SetCurBetElementIndex(1);
+        Machine.SetCurBetElementIndex(0);
+        Assert.False(Jar.Button.Interactable);
         Player.UpdateUserBalance(Price, syncCoinDisplay: true);
         Assert.True(Jar.Button.Interactable);
+    }
+
+    [Fact]
+    public void APriceThatHasChangedSinceTheMachineWasLoadedIsNotTaken_AndTheMachineLoadsTheNewOne()
+    {
+        Line.Garbles = answer => answer.Replace("\"price\":80", "\"price\":60");
+        Enter();
+        Line.Garbles = null;
+        var (before, first) = (Player.Coin, Machine);
+        Assert.Equal("600K", Find<GUISandreign>().PriceText.Text);
+        Headless.Tap(Jar);
+        Confirm<GUIConfirmTriggerMiniGamePopUp>();
+        Game.Answer(NotifPopup.Ok);
+        Game.PassUntil(() => Staging.Machine != first, atMost: 30);
+        Assert.Equal(before, AssertIdle());
+        Assert.Equal("800K", Find<GUISandreign>().PriceText.Text);
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using Protocol.Models;
 using Protocol.SlotGroup2;
 using Slot.Kit;
 using static Protocol.SlotGroup2.Sandreign_Constants;
@@ -6,7 +5,7 @@ using static Protocol.SlotGroup2.Sandreign_FeatureState;
 
 namespace Slot.Machines.Sandreign;
 
-/// <summary>So many bets, and the coins that the server has banked.</summary>
+/// <summary>The grand over the reels: its bets, and the coins that the server has banked.</summary>
 public sealed class GrandPoolDisplay : JackpotBoard
 {
     public GrandPoolDisplay()
@@ -18,12 +17,6 @@ public sealed class GrandPoolDisplay : JackpotBoard
     public TextSpriteRenderer Text { get; } = CreateText();
 
     public static TextSpriteRenderer CreateText() => new(SandreignArt.Digits.Pool) { MaxWidth = 380 };
-
-    public void Init(float bets, BaseGameModeController machine)
-    {
-        SetTiers(new JackpotModel(GRAND, (int)bets, TakesPool: true));
-        Follow(machine);
-    }
 
     /// <summary>An answer that does not name the pool leaves it as it is.</summary>
     public void Take(BoardState answer, bool counts)
