@@ -9,8 +9,6 @@ namespace Slot.Machines.Dustridge;
 public sealed partial class DustridgeController(Dustridge_SlotMachineController board, Dustridge_ActiveWheel rack, PopupController popups)
     : GameModeController<DustridgeModel>
 {
-    private const float SecondsAfterCoins = 0.5f, SecondsAfterCoinsInFastPlay = 0.2f;
-
     private SlotGroup3_MachineDataStart start = new();
     private Dustridge_WinDataModel? wins;
 
@@ -55,25 +53,21 @@ public sealed partial class DustridgeController(Dustridge_SlotMachineController 
         lastBet = wins.TotalBet;
         IsLockBonus.Value = wins.IsLockBonus;
         await board.AssignSlotResult(new Dustridge_SlotResultModel(spin, wins));
-        if (IsLockBonus)
-            await LockBonusHandler();
+        if (!IsLockBonus)
+            return;
+        await board.ShowWin();
+        await board.FeatureEntered(FEATURE_TYPE_LOCK_BONUS);
     }
 
     protected override async Flow HandleShowWinAsync()
     {
+        using var coinsLeave = Meanwhile(IsLockBonus ? board.Wins.CoinWheels.PutAway() : Flow.Done);
         if (!wins!.GoldLockBonus)
             await GUIWinPopUpFactory.ShowAndWait(Rank, WinAmount);
         if (!IsLockBonus)
             await board.ShowWin();
+        await coinsLeave;
         if (wins.GoldLockBonus)
             await GoldLockBonusHandler(made: []);
-    }
-
-    private async Flow LockBonusHandler()
-    {
-        await board.ShowWin();
-        await board.FeatureEntered(FEATURE_TYPE_LOCK_BONUS);
-        GameModeState.Value = EGameModeState.ShowWin;
-        await GameSeconds(IsFastSpin ? SecondsAfterCoinsInFastPlay : SecondsAfterCoins);
     }
 }

@@ -65,9 +65,9 @@ public sealed partial class QuetzoraController : GameModeController<QuetzoraMode
     protected override async Flow ApplySpinResultAsync(SpinResponse<BaseMachineDataSpin> spinResponse)
     {
         var spin = spinResponse.ReadMachineData<SlotGroup6_MachineDataSpin>().SpinResult;
-        WinAmount = new(spin.WinAmount);
-        FeatureWinAmount = new(spin.FreeSpinAmount);
         wins = new(spin);
+        WinAmount = new LargeNumber(spin.WinAmount) - (wins.BingoFeature?.Prize ?? 0);
+        FeatureWinAmount = new(spin.FreeSpinAmount);
         await NextFrame;
         await board.AssignSlotResult(new SM_SlotResultModel(spin.Columns, wins));
         calendar.ShowPrizes(spin);

@@ -35,6 +35,8 @@ public sealed class CoinTests() : PlayedMachineTest<DustridgeController>(Dustrid
         Assert.Contains(popup.FindAll<Label>(), label => label.Text == formula);
 
         Confirm<Dustridge_MiniLockBonusPopup>();
+        Pass(0.8f);
+        Assert.Equal(before - 200_000 + total, Player.CoinDisplay.Value); // the win follows the press
         Assert.Equal(before - 200_000 + total, AssertIdle());
         Assert.Empty(Wheels);
     }

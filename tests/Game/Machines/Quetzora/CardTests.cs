@@ -57,6 +57,8 @@ public sealed class CardTests : QuetzoraTest
         Enter(answersAfter);
         var before = Player.CoinDisplay.Value;
         Spin(WinsBingo);
+        Await<QuetzoraBingoPopup>();
+        Assert.Equal((before - Bet, "GOOD LUCK!"), (Player.CoinDisplay.Value, Message())); // the card has told nobody yet
         Assert.Equal("50,000", ConfirmCounted<QuetzoraBingoPopup>());
         Assert.Equal(before - Bet + 5 * Bet, AssertIdle());
         var next = MarksOf(Card);
@@ -97,6 +99,9 @@ public sealed class CardTests : QuetzoraTest
             SoundManager.Instance.Stop(playing);
         }
     }
+
+    private static string Message() =>
+        Machine.GameplayMenu!.FindAll<GameplayMenu_MessageGroup>().Single().FindAll<Writing>().First(text => text.IsLive).Text;
 
     private void AssertBallHasLeftItsReel() => Assert.Single(Stage.FindAll<Quetzora_SlotSymbol>(), cell => cell.Opacity == 0);
 

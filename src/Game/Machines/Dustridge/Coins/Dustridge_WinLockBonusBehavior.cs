@@ -12,7 +12,7 @@ public sealed class Dustridge_WinLockBonusBehavior : PooledEffect
     private const float ShadeSeconds = 1, LookSeconds = 0.5f, GlowSeconds = 0.5f, AmountSeconds = 0.3f, LastSeconds = 0.3f;
     private const int FewestTurns = 2, MostTurns = 4;
 
-    /// <summary>It keeps its speed from its start to its stop.</summary>
+    /// <summary>The wheel keeps its speed from its start to its stop.</summary>
     private static readonly WheelMotion Motion = new()
     {
         Idle = static seconds => DegreesPerSecond * MathF.Max(0, seconds - StartSeconds),
@@ -34,7 +34,7 @@ public sealed class Dustridge_WinLockBonusBehavior : PooledEffect
     /// <summary>What it holds, in points, of which fifty are a bet.</summary>
     public LargeNumber Amount { get; private set; }
 
-    /// <summary>It has shown what it has brought.</summary>
+    /// <summary>The wheel has shown what it has brought.</summary>
     public bool IsSpinCompleted { get; private set; }
 
     /// <summary>The segment under the pointer.</summary>
