@@ -22,7 +22,7 @@ public abstract class Popup : Node
     /// <summary>All behind it is darkened and takes no input. Without a veil it is a panel, beside which play goes on.</summary>
     public bool HasVeil { get; init; }
 
-    /// <summary>It is hidden while another one is pushed over it.</summary>
+    /// <summary>The popup is hidden while another one is pushed over it.</summary>
     public bool ExitOnNewGuiPush { get; init; }
 
     public float AnimationTime { get; init; } = 0.5f;
@@ -50,6 +50,9 @@ public abstract class Popup : Node
 
     /// <summary>Is over when it has left the stack and the screen.</summary>
     public Wait Closed => Until(() => !Active && !Stack.IsGuiInStack(this));
+
+    /// <summary>Is over as soon as it begins to leave, for what follows while its veil still lies there.</summary>
+    public Wait Leaving => Until(() => !Stack.IsGuiInStack(this));
 
     /// <summary>The parts of <see cref="RectTransform"/>, from back to front.</summary>
     protected Node[] Contents

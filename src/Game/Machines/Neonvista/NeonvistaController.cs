@@ -5,7 +5,7 @@ using static Slot.Machines.Neonvista.NeonvistaSoundDefine.AudioClip;
 
 namespace Slot.Machines.Neonvista;
 
-/// <summary>Its bonus game is one throw of two dice, whose sum multiplies the pool.</summary>
+/// <summary>A machine whose bonus game is one throw of two dice, whose sum multiplies the pool.</summary>
 public sealed class NeonvistaController(Group1Board board, PopupController popups, NeonBanner banner)
     : Group1Controller<NeonvistaModel>(board, popups, Profile)
 {
@@ -28,9 +28,9 @@ public sealed class NeonvistaController(Group1Board board, PopupController popup
         var avenue = Popups.Open<NeonvistaBonus>();
         if (await avenue.WaitFor(this.StartBonusOrLeave<Neonvista_MachineStartBonusGameData>(showsCircle: false)) is not { } start)
             return;
-        await Confirmation<DiceStartPanel>();
+        await Confirmation<DiceStartPanel>().Closed;
         avenue.ShowPool(start.PrizePools);
-        await Confirmation<DiceButtonPanel>();
+        await Confirmation<DiceButtonPanel>().Leaving;
 
         avenue.ShakeDice();
         if (await avenue.WaitFor(this.PlayBonusOrLeave<Neonvista_MachinePlayBonusGameData>(showsCircle: false)) is not { MachineData: { } paid } played)
@@ -48,10 +48,10 @@ public sealed class NeonvistaController(Group1Board board, PopupController popup
         await PayBonus(played.WinType, paid.TotalWin);
     }
 
-    private async Flow Confirmation<T>() where T : ConfirmPopup
+    private T Confirmation<T>() where T : ConfirmPopup
     {
         var panel = Popups.Open<T>();
         panel.CloseWhenConfirmed();
-        await Until(() => !Popups.IsGuiInStack(panel));
+        return panel;
     }
 }

@@ -8,17 +8,26 @@ public sealed partial class QuetzoraController
 {
     private const float SecondsAroundBingo = 0.5f, SecondsBeforeWaitingTreasure = 0.5f, SecondsAfterTreasure = 0.5f;
 
-    /// <summary>Its prize is part of the spin's win, and so is in the balance already.</summary>
+    /// <summary>Bar and balance learn of its prize from its popup, and not before.</summary>
     private async Flow HandlerBingo(Quetzora_BingoFeatureModel bingo)
     {
         LogEvent("Bingo");
         var popup = popups.Open<QuetzoraBingoPopup>();
         popup.SetFinalPrize(bingo);
         await popup.Closed;
+        ShowPrize(bingo.Prize);
         await GameSeconds(SecondsAroundBingo);
         await GUIWinPopUpFactory.ShowAndWait(Rank, bingo.Prize);
         await GameSeconds(SecondsAroundBingo);
         await calendar.ChangeCard(bingo);
+    }
+
+    private void ShowPrize(LargeNumber prize)
+    {
+        var lineWin = WinAmount;
+        WinAmount += prize;
+        Credit(prize);
+        GameplayMenu?.ShowMessageWin(WinAmount, lineWin, isTween: true);
     }
 
     private async Flow PlayWaitingTreasure()
@@ -40,7 +49,7 @@ public sealed partial class QuetzoraController
         var start = popups.Open<TreasureStartPanel>();
         start.SetPicks(treasure.TreasureTotalPick);
         start.CloseWhenConfirmed();
-        await start.Closed;
+        await start.Leaving;
 
         await FaderUI.ShowAsync();
         var cave = popups.Open<QuetzoraMiniGamePopUp>();
@@ -50,7 +59,7 @@ public sealed partial class QuetzoraController
 
         var end = popups.Open<TreasureEndPanel>();
         end.AssignData(cave.FinalPrize);
-        await end.Closed;
+        await end.Leaving;
         await FaderUI.ShowAsync();
         cave.Hide(playAudio: true);
         calendar.Progress.SetData(0);

@@ -38,7 +38,7 @@ public sealed class OlymvarMiniGameUI : ConfirmPopup
         summaryText.Text = $"{pool.ConvertFormatWithComma()} x ({times - 1} + 1) = {total.ConvertFormatWithComma()}";
         await ShowUI(total);
         CloseWhenConfirmed();
-        await Until(() => !Get<PopupController>().IsGuiInStack(this));
+        await Leaving;
     }
 
     private void ResetUI()

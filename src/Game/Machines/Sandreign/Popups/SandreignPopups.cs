@@ -57,11 +57,11 @@ public sealed class GUIStartMiniGamePopUp : ConfirmPopup
             new Label(Words, "Fill them all to win the GRAND") { Y = -166, MaxWidth = 720 });
     }
 
-    /// <summary>Right after the push. Is over when it has closed.</summary>
+    /// <summary>Right after the push. Is over when it begins to leave, so that the dark comes while its veil still lies there.</summary>
     public async Flow Announce()
     {
         CloseWhenConfirmed();
-        await Closed;
+        await Leaving;
     }
 }
 

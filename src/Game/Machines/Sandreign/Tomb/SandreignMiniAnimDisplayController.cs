@@ -37,15 +37,16 @@ public sealed class SandreignMiniAnimDisplayController : MiniGameCore2_AnimDispl
 
     public Flow ShowAnimResult(IEnumerable<HeldCoinCell> cells, LargeNumber finalPrize) => foreGround.PrizeBar.Collect(cells, finalPrize);
 
-    public Flow ShowGUIResult(LargeNumber prize, bool isAutoSpin) => Tell<GUISandreignMiniResultPopUp>(prize, isAutoSpin);
+    /// <summary>Is over when its popup begins to leave, so that the dark comes while its veil still lies there.</summary>
+    public async Flow ShowGUIResult(LargeNumber prize, bool isAutoSpin) => await Tell<GUISandreignMiniResultPopUp>(prize, isAutoSpin).Leaving;
 
-    public Flow ShowGUIGrandPool(LargeNumber prize, bool isAutoSpin) => Tell<GUIWinGrandPoolPopUp>(prize, isAutoSpin);
+    public async Flow ShowGUIGrandPool(LargeNumber prize, bool isAutoSpin) => await Tell<GUIWinGrandPoolPopUp>(prize, isAutoSpin).Closed;
 
-    private async Flow Tell<T>(LargeNumber prize, bool isAutoSpin) where T : AmountPopup
+    private T Tell<T>(LargeNumber prize, bool isAutoSpin) where T : AmountPopup
     {
         var popup = popups.Open<T>();
         popup.AssignData(prize, isAutoSpin);
-        await popup.Closed;
+        return popup;
     }
 
     private sealed class UrnPowers : PowerShow

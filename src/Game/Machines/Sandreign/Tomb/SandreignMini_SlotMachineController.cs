@@ -33,7 +33,7 @@ public sealed class SandreignMini_SlotMachineController : MiniGameCore2_SlotMach
         SlotSettings.Symbols.SymbolsDict.Add(DefaultSymbolID, EmptyNiche(model.Symbol(DefaultSymbolID)));
     }
 
-    /// <summary>They stop in a wave from the left, so that each new coin is seen by itself.</summary>
+    /// <summary>The niches stop in a wave from the left, so that each new coin is seen by itself.</summary>
     protected override float FixedStopDelay(Reel reel) => (reel.Column * Side + reel.FirstRow) * SecondsBetweenStops;
 
     private static SM_Symbol EmptyNiche(SymbolModel symbol) =>
