@@ -32,7 +32,7 @@ public sealed class DealstormController : RespinController<DealstormModel>
 
     public string MiniGameType { get; private set; } = "";
 
-    /// <summary>It changes while the screen is covered.</summary>
+    /// <summary>The deck is seen, and not the reels. Changes while the screen is covered.</summary>
     public ObservableValue<bool> IsOnDeck { get; } = new(false);
 
     protected override RespinEntry ReadEntry(StartResponse<BaseMachineDataStart> response)
@@ -102,7 +102,7 @@ public sealed class DealstormController : RespinController<DealstormModel>
         HideMainSlot();
         jackpots.ShowMiniGameJackpot(GetCurBetElement().TotalBet);
         Bonus.Show(MiniGameType);
-        GameplayMenu?.ShowMessageLetsSpin();
+        GameplayMenu?.ShowMessageGoodLuck();
         return Bonus.Init(this);
     }
 
