@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A stage without a window, on a clock that is stepped by hand and stands still while an answer from outside is awaited.
-/// Tests, the gallery's pictures and the tour all play the game through this.
+/// A stage without a window, on a clock that is stepped by hand and stands still while an answer from outside is awaited. Its chance has
+/// a seed, so that what was seen once is seen again. Tests, the gallery's pictures and the tour all play the game through this.
 /// </summary>
 public sealed class Headless : IDisposable
 {
@@ -13,7 +13,13 @@ public sealed class Headless : IDisposable
 
     public Headless(int width = 1920, int height = 1080)
     {
-        Stage = new() { Report = Failures.Add, Logged = (level, text) => Lines.Add((level, text)), Patience = TimeSpan.FromSeconds(120) };
+        Stage = new()
+        {
+            Report = Failures.Add,
+            Logged = (level, text) => Lines.Add((level, text)),
+            Patience = TimeSpan.FromSeconds(120),
+            Random = new(1),
+        };
         Resize(width, height);
     }
 

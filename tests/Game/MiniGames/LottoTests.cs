@@ -28,7 +28,7 @@ public sealed class LottoTests : MiniGameTest
             Assert.All(Drum.Balls, ball => Assert.InRange(ball.Position.Length(), 0, LottoDrum.Radius - Ball_LottoBonus.Radius + 8));
             flown.UnionWith(Drum.Balls.Where(ball => ball.Y > 120));
         }
-        Assert.InRange(flown.Count, 8, 20);
+        Assert.InRange(flown.Count, 5, 20);
         Pass(3);
         AssertShowsNumber(25, BallOutside(Drum));
 

@@ -26,7 +26,7 @@ public sealed class Ball_LottoBonus : RollingBall
     {
         Bounce = TumblingBounce;
         IsLoose = true;
-        Velocity = new(RandomDraw.Between(0, StrongestNudge), 0);
+        Velocity = new(StrongestNudge * Stage.Random.NextSingle(), 0);
         Run(GameSeconds(SecondsUntilReordered).Then(() => Order = index));
     }
 

@@ -36,8 +36,7 @@ public sealed class LottoDrum : Node
     /// <summary>Pours the balls in. They are found lying still, in a heap.</summary>
     public void GenerateBall()
     {
-        var slots = EdgeSpawner.FillCircle(Radius, Ball_LottoBonus.Radius).Take(Balls.Count).ToList();
-        slots.Shuffle();
+        var slots = EdgeSpawner.FillCircle(Radius, Ball_LottoBonus.Radius).Take(Balls.Count).Shuffled(Stage.Random);
         foreach (var (index, ball) in Balls.Index())
         {
             ball.Position = slots[index];
@@ -47,22 +46,19 @@ public sealed class LottoDrum : Node
         foreach (var ball in Balls)
         {
             ball.StopBall();
-            ball.Face.Rotation = RandomDraw.Between(0, 90);
+            ball.Face.Rotation = Stage.Random.Next(90);
         }
     }
 
     public void Shuffle()
     {
         lights.IsShuffling = true;
-        int[] orders = [.. Enumerable.Range(0, Balls.Count)];
-        orders.Shuffle();
-        foreach (var (ball, order) in Balls.Zip(orders))
+        foreach (var (ball, order) in Balls.Zip(Enumerable.Range(0, Balls.Count).Shuffled(Stage.Random)))
             ball.StartBall(order);
     }
 
     /// <summary>Any one of that kind; null if there is none.</summary>
-    public Ball_LottoBonus? ChooseRandomBall(string key) =>
-        Balls.Where(ball => ball.Data.id == key).ToList() is [_, ..] fitting ? fitting.RandomItem() : null;
+    public Ball_LottoBonus? ChooseRandomBall(string key) => Balls.Where(ball => ball.Data.id == key).Shuffled(Stage.Random).FirstOrDefault();
 
     public void ClearBall()
     {

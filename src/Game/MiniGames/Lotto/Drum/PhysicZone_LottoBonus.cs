@@ -9,7 +9,8 @@ internal sealed class PhysicZone_LottoBonus(Vector2 middle, float pixelsPerUnit)
 
     public void Push(RollingBall ball, Vector2 contact)
     {
-        var kick = new Vector2(RandomDraw.Between(-XOffSet, XOffSet), RandomDraw.Between(MinHeight, MaxHeight));
+        var chance = Stage.Current.Random;
+        var kick = new Vector2(float.Lerp(-XOffSet, XOffSet, chance.NextSingle()), float.Lerp(MinHeight, MaxHeight, chance.NextSingle()));
         ball.Velocity = (contact - middle) / pixelsPerUnit + kick;
     }
 }
