@@ -85,7 +85,7 @@ public abstract partial class SoakRun : IDisposable
 
     private Evidence Evidence()
     {
-        string picture = Path.Combine(Path.GetTempPath(), $"soak-{name}-{equipment.Seed}-{Environment.ProcessId}.png");
+        string picture = Path.Combine(Path.GetTempPath(), $"soak-{name}-{equipment.Seed}-{Guid.NewGuid():N}.png");
         Headless.SavePicture(picture);
         return new([.. Headless.Lines.TakeLast(LinesOfLog).Select(line => $"  {line.Text}")], GameState.Place, picture);
     }

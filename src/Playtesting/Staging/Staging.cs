@@ -90,6 +90,14 @@ public sealed class Staging : Behaviour
         await popup.Closed;
     }
 
+    /// <summary>Waits until the wheel that multiplies a pool can be turned, and turns it.</summary>
+    public async Flow TurnWheel()
+    {
+        var popup = await Popup<LuckySpinPopup>();
+        await RealSeconds(2);
+        popup.SpinButton.Button.Click();
+    }
+
     private async Flow Place(MachineState state)
     {
         await Answer(sandbox.Server.ActFor(UserService.UserData.Id, call => StateTable.Save(call, gameId, state)));

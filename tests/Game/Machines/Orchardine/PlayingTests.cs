@@ -111,17 +111,18 @@ public sealed class PlayingTests : OrchardineTest
     {
         Enter();
         Headless.Finish(Staging.OpenPayTable());
-        AssertTells(Find<GameRulesPopup>(), "×30", "×0.35", "reels 2, 3, 4 and 5", "2, 3, 5 or 10 spins", "60 fill", "95%", "1 in 142 spins");
-
         var model = Machine.Model;
+        AssertTells(Find<GameRulesPopup>(), $"{model.Meter.Size} fill");
+
         AssertTells(new Orchardine_PayTable(model with
         {
             Unit = 50,
+            Symbols = [.. model.Symbols.Select(symbol => symbol with { Pays = Array.ConvertAll(symbol.Pays, pay => pay > 0 ? 35 : 0) })],
             Wheel = [1, 2, 3],
-            Meter = model.Meter with { Size = 44 },
-            FreeSpins = model.FreeSpins with { Needed = 4, SpinsEach = new Odds([8], [1]) },
+            Meter = model.Meter with { Size = 44, Coin = new Odds([2, 20], [1, 1]) },
+            FreeSpins = model.FreeSpins with { Needed = 4, SpinsEach = new Odds([2, 3, 8], [1, 1, 1]) },
             Figures = model.Figures with { Return = 0.9125, HitRate = 0.3 },
-        }), "×60", "4% to 40%", "1 to 3 times", "44 fill", "4 or more anywhere", "brings 8 spins", "91.25%", "30 in 100 spins");
+        }), "×0.7", "4% to 40%", "1 to 3 times", "44 fill", "4 or more anywhere", "2, 3 or 8 spins", "91.25%", "30 in 100 spins");
     }
 
     private static void AssertTells(Node table, params string[] facts) =>
