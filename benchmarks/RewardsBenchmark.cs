@@ -104,7 +104,7 @@ internal sealed class RewardsBenchmark : IBenchmark
 
     private void Tap<T>() where T : Node => game.Headless.Tap(game.Headless.Stage.FindAll<T>()[0]);
 
-    /// <summary>It takes the place of the window before it, and stays open.</summary>
+    /// <summary>Opens a window in the place of the one before it, and leaves it open.</summary>
     private void Window(string name, Action open)
     {
         Views.CloseAllInLayer(EUILayer.Popup, destroy: true);

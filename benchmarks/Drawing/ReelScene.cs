@@ -21,7 +21,7 @@ internal sealed class ReelScene
 
     public Sprite[] Symbols { get; } = [.. Enumerable.Range(0, Reels).Select(Symbol)];
 
-    /// <summary>Of each character first its dark edge, then its face.</summary>
+    /// <summary>Two sprites for each character: first its dark edge, then its face.</summary>
     public Dictionary<char, Sprite[]> Glyphs { get; } =
         "0123456789,.".ToDictionary(it => it, it => new[] { Glyph(it, new(42, 6, 18), edge: 18), Glyph(it, SKColors.Gold, edge: 2) });
 

@@ -10,7 +10,7 @@ public sealed class OwnServer(ServerOptions options) : IDisposable
     /// <summary>Blocks until the server has started.</summary>
     public GameServer Server => starting.GetAwaiter().GetResult();
 
-    /// <summary>Its address, as soon as it listens. If it has failed to start, it tries again.</summary>
+    /// <summary>The server's address, as soon as it listens. If it has failed to start, it tries again.</summary>
     public async Task<Uri> Find()
     {
         if (starting.IsFaulted)

@@ -21,7 +21,7 @@ internal struct BitWriter(int expectedBytes)
             PutWord();
     }
 
-    /// <summary>Its low bits as they are, after as many zeros as the rest counts and a one. Signs alternate: 0, -1, 1, -2...</summary>
+    /// <summary>The value's low bits as they are, after as many zeros as its other bits count, and a one. Signs alternate: 0, -1, 1, -2...</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public void WriteRice(int value, int width)
     {

@@ -7,7 +7,7 @@ public static class WaysOut
 {
     private const int MostPresses = 60;
 
-    /// <summary>It closes a window, or leads out of a game. Such a button has a telling name, unless it is the one of the common window.</summary>
+    /// <summary>A button that closes a window, or leads out of a game. It has a telling name, unless it is the one of the common window.</summary>
     public static bool IsWayOut(this Node node) => node.Name is "Back" or "Close" or "Exit" || node.Find<PopupWindow>()?.CloseButton == node;
 
     /// <summary>Leaves whatever is open, or collects what it pays, until the lobby stands alone.</summary>

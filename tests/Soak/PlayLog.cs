@@ -20,7 +20,7 @@ internal sealed class PlayLog
     /// <summary>What the player has done at random, one action each.</summary>
     public int Steps { get; set; }
 
-    /// <summary>Of such actions. After each comes a rest.</summary>
+    /// <summary>Spells of such actions. After each comes a rest.</summary>
     public int Spells { get; set; }
 
     /// <summary>On the game's clock, over all starts of the program.</summary>

@@ -7,7 +7,7 @@ internal sealed class ServerLedger(string serverFolder) : IDisposable
 {
     private readonly SqliteConnection connection = new($"Data Source={Path.Combine(serverFolder, "game.db")};Pooling=false");
 
-    /// <summary>Of the player who is signed in.</summary>
+    /// <summary>The balance of the player who is signed in.</summary>
     public LargeNumber Balance => new((string)Ask("SELECT coins FROM players WHERE id = $value", UserService.UserData.Id)!);
 
     /// <summary>Each cause in the ledger, and how often it has been booked.</summary>
@@ -29,7 +29,7 @@ internal sealed class ServerLedger(string serverFolder) : IDisposable
         SELECT coalesce(sum(win), 0) FROM ledger WHERE game = $value AND id >= (SELECT max(id) FROM ledger WHERE game = $value AND cause = 'Spin')
         """, gameId)!;
 
-    /// <summary>Of all players. Call it only while the game is closed, or the client would go on showing the old balance.</summary>
+    /// <summary>Sets the balance of all players. Call it only while the game is closed, or the client would go on showing the old balance.</summary>
     public void SetBalance(LargeNumber coins) => Ask("""
         INSERT INTO ledger (player, time, cause, stake, win, reward, balance) SELECT id, 0, 'long play', coins, '0', $value, $value FROM players;
         UPDATE players SET coins = $value

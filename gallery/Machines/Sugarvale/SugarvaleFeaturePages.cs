@@ -21,7 +21,7 @@ public sealed class SugarvaleWhiskPage() : MachinePage(GameId)
     }
 }
 
-/// <summary>They roll down, touch the counter, and lights and sweets begin to glow.</summary>
+/// <summary>The shutters roll down, touch the counter, and lights and sweets begin to glow.</summary>
 public sealed class SugarvaleShuttersPage() : MachinePage(GameId)
 {
     protected override Flow Play() => SpinUntilWin(Whisk(3), Sweets(least: 1));

@@ -42,7 +42,7 @@ public sealed class Step
     public SvgArt Drawing(string name) =>
         easel.Book.Drawings.Read(easel.Book.Drawing(name, Line), without: Has("without") ? Line.Text("without")! : "");
 
-    /// <summary>It is shared with the label's other pictures, and stays as it is.</summary>
+    /// <summary>The drawing in that size. Its bitmap is shared with the label's other pictures, and stays as it is.</summary>
     public SKBitmap Render(SvgArt drawing, int width, float line, bool shadow) => easel.Book.Drawings.Render(drawing, width, line, shadow);
 
     /// <summary>Notes something for the check, and goes on.</summary>

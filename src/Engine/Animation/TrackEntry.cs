@@ -39,7 +39,7 @@ public sealed class TrackEntry
         }
     }
 
-    /// <summary>It has come to its end and holds its last frame. A loop never does.</summary>
+    /// <summary>The clip has come to its end and holds its last frame. A loop never does.</summary>
     public bool IsComplete { get; private set; }
 
     internal float Elapsed { get; set; }

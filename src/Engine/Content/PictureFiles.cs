@@ -47,7 +47,7 @@ internal static class PictureFiles
         return codec?.Info.Size;
     }
 
-    /// <summary>It reads the bytes where they lie, so they must stay there while it is in use.</summary>
+    /// <summary>The codec reads the bytes where they lie, so they must stay there while it is in use.</summary>
     private static unsafe SKCodec CodecOf(byte* bytes, int length)
     {
         using var data = SKData.Create((nint)bytes, length);

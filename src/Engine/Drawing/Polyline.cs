@@ -26,7 +26,7 @@ public class Polyline : Graphic
 
     protected override Vector2? NaturalSize => Vector2.Zero;
 
-    /// <summary>They count from the node's place, y upwards.</summary>
+    /// <summary>The points count from the node's place, y upwards.</summary>
     public void SetPoints(params ReadOnlySpan<Vector2> through)
     {
         Array.Resize(ref points, through.Length);

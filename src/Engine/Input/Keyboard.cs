@@ -20,7 +20,7 @@ public sealed class Keyboard
     /// <summary>A window puts the system's here.</summary>
     public IClipboard Clipboard { get; set; } = new OwnClipboard();
 
-    /// <summary>It loses the focus when the pointer goes down elsewhere, and when it is hidden or locked.</summary>
+    /// <summary>The node that is typed into. It loses the focus when the pointer goes down elsewhere, and when it is hidden or locked.</summary>
     public Node? Focus { get; private set; }
 
     /// <summary>A window switches the system's text input on for as long as this holds.</summary>

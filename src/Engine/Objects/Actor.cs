@@ -116,7 +116,7 @@ public abstract partial class Actor
         Holder = holder;
     }
 
-    /// <summary>It leaves the signal when it is destroyed, or a service's signal would keep a whole scene in memory.</summary>
+    /// <summary>The actor leaves the signal when it is destroyed, or a service's signal would keep a whole scene in memory.</summary>
     internal void Hear(ISignal signal)
     {
         StopHearing(signal);
@@ -140,7 +140,7 @@ public abstract partial class Actor
         }
     }
 
-    /// <summary>It is live no more. For the engine's own nodes, whose heirs need not remember to call a base method.</summary>
+    /// <summary>The actor is live no more. For the engine's own nodes, whose heirs need not remember to call a base method.</summary>
     internal virtual void OnHidden() { }
 
     internal void Start()

@@ -18,7 +18,7 @@ public class Emitter(ParticleStyle style, Clock clock, int most = 200, int? seed
     /// <summary>Particles a second while it plays.</summary>
     public float Rate { get; set; }
 
-    /// <summary>So many at once when it begins to play.</summary>
+    /// <summary>The number of particles that come at once when it begins to play.</summary>
     public int FirstBurst { get; set; }
 
     /// <summary>Seconds of playing after which it stops by itself.</summary>

@@ -63,7 +63,7 @@ public class RecyclingList(Axis axis, ICellSource source) : ScrollView(axis)
     /// <summary>The offset at which a cell stands at the list's start (0), in its middle (0.5) or at its end (1).</summary>
     public float OffsetOf(int dataIndex, float align = 0.5f) => float.Lerp(starts[dataIndex], ends[dataIndex], align) - align * Length;
 
-    /// <summary>Its cell is there when this returns.</summary>
+    /// <summary>Scrolls to that entry at once. Its cell is there when this returns.</summary>
     public void JumpTo(int dataIndex, float align = 0.5f) => Offset = OffsetOf(dataIndex, align);
 
     protected override void OnScrolled()

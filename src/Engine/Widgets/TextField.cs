@@ -59,7 +59,7 @@ public class TextField : Control, IKeyListener, IDragListener
     /// <summary>The player has changed the text.</summary>
     public Signal<string> Changed { get; } = new();
 
-    /// <summary>It has lost the focus, with this text.</summary>
+    /// <summary>The field has lost the focus, with this text.</summary>
     public Signal<string> EditEnded { get; } = new();
 
     /// <summary>The editing has ended by Enter. It comes after <see cref="EditEnded"/>.</summary>

@@ -7,7 +7,7 @@ public static class Screen
 
     public static Vector2 Size => Stage.Current.Size * Stage.Current.PixelsPerUnit;
 
-    /// <summary>Of a screen with 160 dots per inch, or one that tells no density: 1.</summary>
+    /// <summary>1 on a screen with 160 dots per inch, and on one that tells no density.</summary>
     public static float PixelsPerDp => Stage.Current.ScreenDpi < 1 ? 1 : Stage.Current.ScreenDpi / BaseDpi;
 }
 

@@ -40,7 +40,7 @@ public static partial class NMaths
     public static float AngleBetween(Vector2 vectorA, Vector2 vectorB) =>
         vectorA.Length() * vectorB.Length() < 1e-15f ? 0 : Positive(new Vector2(Vector2.Dot(vectorA, vectorB), vectorA.AngleDir(vectorB)).Heading());
 
-    /// <summary>Its sign tells on which side of the first the second lies.</summary>
+    /// <summary>A number whose sign tells on which side of the first vector the second lies.</summary>
     public static float AngleDirection(Vector3 vectorA, Vector3 vectorB, Vector3 up) => Vector3.Dot(Vector3.Cross(vectorA, vectorB), up);
 
     /// <summary>Never beyond an end.</summary>

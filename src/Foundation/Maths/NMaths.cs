@@ -17,7 +17,7 @@ public static partial class NMaths
 
     public static float RoundToDecimal(float value, int numberOfDecimals) => value.RoundToPlaces(Math.Max(numberOfDecimals, 0));
 
-    /// <summary>Of two equally near ones the larger, unless told otherwise; below zero the earlier. Of none, 0.</summary>
+    /// <summary>The nearest value, or 0. Of two equally near ones the larger, unless told otherwise; below zero the earlier.</summary>
     public static float RoundToClosest(float value, float[] possibleValues, bool pickSmallestDistance = false)
     {
         float best = possibleValues.FirstOrDefault();

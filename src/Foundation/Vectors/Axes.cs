@@ -16,12 +16,12 @@ internal static class Axes
 
     public static float At<TVector>(TVector vector, int axis) where TVector : struct => Of<TVector, float>(ref vector)[axis];
 
-    /// <summary>Of equal ones the first. What is not a number counts as the smallest.</summary>
+    /// <summary>The first of several equal parts. What is not a number counts as the smallest.</summary>
     public static (int Index, float Value) Max(params ReadOnlySpan<float> parts) => Extreme(parts, +1);
 
     public static (int Index, float Value) Min(params ReadOnlySpan<float> parts) => Extreme(parts, -1);
 
-    /// <summary>Of equally close ones the first; of none, zero at -1.</summary>
+    /// <summary>The first of several points that are equally close; without points, zero at -1.</summary>
     public static (T Point, int Index) Closest<T>(T point, IEnumerable<T> points, Func<T, T, float> distance) where T : struct
     {
         (T Point, int Index) best = (default, -1);

@@ -14,7 +14,7 @@ public sealed partial class MainMenuController : SingletonBehaviour<MainMenuCont
     /// <summary>The tiles of machines to come.</summary>
     private const string SoonLabel = "slot_icon_soon";
 
-    /// <summary>They stay in memory, so that the way back from a machine is short.</summary>
+    /// <summary>The lobby's pictures, which stay in memory, so that the way back from a machine is short.</summary>
     private readonly Dictionary<string, IDisposable> pictures = [];
 
     private ETask[] tasks = [];

@@ -12,7 +12,7 @@ public readonly record struct MiniGameWait(bool Playable, long NextTime)
 /// <summary>The button of a game that can be played once in a while.</summary>
 public abstract class MiniGameButton(string icon, string title) : DockButton(icon, title)
 {
-    /// <summary>It is locked as long as the server has said nothing of its game.</summary>
+    /// <summary>The button is locked as long as the server has said nothing of its game.</summary>
     protected void Show(MiniGameWait? wait)
     {
         if (wait is not { } known)

@@ -13,7 +13,7 @@ public abstract partial class Reel
     /// <summary>Off, it is drawn in the order of its board.</summary>
     public bool IsHasSortGroup { get; init; } = true;
 
-    /// <summary>Its place among the board's reels.</summary>
+    /// <summary>The reel's place among those of its board.</summary>
     public int SlotIndex { get; private set; }
 
     public int Column { get; private set; }

@@ -20,14 +20,14 @@ public abstract class ReelCell : Node
     /// <summary>The face alone, without value and effects: to lift it over its neighbours, or to move it.</summary>
     public Node SymbolRenderer { get; }
 
-    /// <summary>It comes to rest just below the window.</summary>
+    /// <summary>The cell comes to rest just below the window.</summary>
     public bool IsEndSymbol { get; set; }
 
     public bool IsBlurred { get; private set; }
 
     public bool IsFaceShown => SymbolRenderer.Active;
 
-    /// <summary>Its picture has been taken away, as that of a symbol that broke, and no new face has come.</summary>
+    /// <summary>The cell's picture has been taken away, as that of a symbol that broke, and no new face has come.</summary>
     public bool IsEmpty { get; private set; }
 
     public bool HasWinEffects => WinEffects.Count > 0;
@@ -85,14 +85,14 @@ public abstract class ReelCell : Node
 
     public void SetSharpIcon() => Blur(false);
 
-    /// <summary>Its reel has hit the stop.</summary>
+    /// <summary>The cell's reel has hit the stop.</summary>
     public virtual void Land()
     {
         SetSharpIcon();
         PlayClip(LandClip);
     }
 
-    /// <summary>Its reel has come to rest.</summary>
+    /// <summary>The cell's reel has come to rest.</summary>
     public virtual void SpinStopped() { }
 
     public virtual void ShowWin(WinData winData) { }

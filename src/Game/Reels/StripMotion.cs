@@ -56,7 +56,7 @@ public sealed class StripMotion(ReelProfile profile)
         }
     }
 
-    /// <summary>It is on its way down, and has come to this place or beyond. At 0 the lowest cell is out of sight.</summary>
+    /// <summary>The strip is on its way down, and has come to this place or beyond. At 0 the lowest cell is out of sight.</summary>
     public bool HasPassed(float place) => offset >= place && lastWay > 0;
 
     /// <summary>A strip that still runs goes on from where it is.</summary>

@@ -2,7 +2,7 @@ namespace Slot.Kit;
 
 public static partial class Skin
 {
-    /// <summary>They take any size, unless a height is given.</summary>
+    /// <summary>Panels, which take any size, unless a height is given.</summary>
     public static class Panel
     {
         public const string Window = "Common/Panel/Window";

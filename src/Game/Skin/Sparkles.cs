@@ -34,7 +34,7 @@ public static class Sparkles
         FirstBurst = count,
     };
 
-    /// <summary>They rise in the filling of a bar.</summary>
+    /// <summary>Bubbles that rise in the filling of a bar.</summary>
     public static Emitter Bubbles() => new(new(Skin.Get(Skin.Light.Mote))
     {
         Life = (0.8f, 1.4f), Direction = (20, 60), Speed = (6, 12), Scale = (0.25f, 0.5f), OpacityOverLife = OverLife.Twinkle,

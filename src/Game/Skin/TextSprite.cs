@@ -54,7 +54,7 @@ public class TextSprite : SpriteText
         }
     }
 
-    /// <summary>It takes the size at which one row fills the box's width, within the two bounds.</summary>
+    /// <summary>The text takes the size at which one row fills the box's width, within the two bounds.</summary>
     public bool autoSize { get; set => Change(ref field, value); }
 
     public float maxSize { get; set => Change(ref field, value); } = 72;

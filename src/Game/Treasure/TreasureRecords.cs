@@ -9,7 +9,7 @@ public abstract class BaseTreasureData(string title, GoldcairnData entry)
     /// <summary>The prize on its tile.</summary>
     public LargeNumber TotalWin { get; } = LargeNumber.Parse(entry.Value);
 
-    /// <summary>It can be taken now.</summary>
+    /// <summary>The treasure can be taken now.</summary>
     public abstract bool IsActive { get; }
 }
 

@@ -59,7 +59,7 @@ public sealed class TutorialPopup : BaseUIView
 
     public void ActiveStepFinal() => overlay.Play(TutorialScript.TutorialGame2);
 
-    /// <summary>It closes whatever the answer: after a failure, the next lobby entry points at the machine again.</summary>
+    /// <summary>Ends the step. The popup closes whatever the answer: after a failure, the next lobby entry points at the machine again.</summary>
     public async Flow StepComplete()
     {
         overlay.Stop();

@@ -16,7 +16,7 @@ public static class CavernluxOutcomes
     /// <summary>The end of a paid chain, or a spin without a win, that shows so many geodes.</summary>
     public static Predicate<Trial> Geodes(int count) => step => step.BetsWon == 0 && GeodesOf(step) == count;
 
-    /// <summary>So many steps that win, and the one that ends the chain.</summary>
+    /// <summary>A chain: so many steps that win, and the one that ends it.</summary>
     public static Predicate<Trial>[] Chain(int wins) => [.. Enumerable.Repeat(Win, wins), Outcomes.Nothing];
 
     /// <summary>For <c>Place</c>: between two spins of a run.</summary>

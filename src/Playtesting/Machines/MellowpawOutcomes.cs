@@ -40,7 +40,7 @@ public static class MellowpawOutcomes
     public static Func<MellowpawState, MellowpawState> InDream(HeldGame left, HeldGame right, long pool = 0, long? averageBet = null) => state =>
         state with { Dream = new(left, right, averageBet ?? state.Bet), Pool = pool };
 
-    /// <summary>It holds these symbols in every other cell, and then in the rest. Each star is worth one and a half bets.</summary>
+    /// <summary>A basket that holds these symbols in every other cell, and then in the rest. Each star is worth one and a half bets.</summary>
     public static HeldGame Basket(int respins, params int[] symbols) => new(
         [.. symbols.Select((symbol, index) => new HeldCell(2 * index % 9, symbol, symbol == BONUS_SYMBOL_ID ? 150 : 0))], NewCount: 0, respins);
 }

@@ -12,13 +12,13 @@ public sealed record Trial(Machine Machine, Call Call, Outcome Outcome)
 
     public WinType Rank => Machine.Rank(Outcome);
 
-    /// <summary>It wins this prize, or starts this feature.</summary>
+    /// <summary>The step wins this prize, or starts this feature.</summary>
     /// <param name="part">A name among the model's figures.</param>
     public bool Begins(string part) => Array.Exists(Outcome.Parts, it => it.Part == part && it.Begins);
 
     /// <summary>The state that it leaves.</summary>
     public T State<T>() where T : MachineState => (T)Outcome.State;
 
-    /// <summary>Its "machineData". Making that is slow, so a rare condition asks the state first.</summary>
+    /// <summary>The answer's "machineData". Making that is slow, so a rare condition asks the state first.</summary>
     public T Data<T>() => (T)(data ??= Outcome.Describe());
 }

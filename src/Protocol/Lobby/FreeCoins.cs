@@ -7,7 +7,7 @@ public sealed record WatchAdData
 {
     public Gateway Gateway { get; init; } = new();
 
-    /// <summary>It cannot be had before <see cref="NextTimeWatchAds"/>.</summary>
+    /// <summary>The next reward cannot be had before <see cref="NextTimeWatchAds"/>.</summary>
     public bool IsClaimAdsReward { get; init; }
 
     public LargeNumber RewardAmount { get; init; }
@@ -18,7 +18,7 @@ public sealed record WatchAdData
 /// <summary>Today's board of the bonus picks.</summary>
 public sealed record FreeBonusData
 {
-    /// <summary>So many more picks can be had for ads.</summary>
+    /// <summary>The picks that can be had for ads.</summary>
     public const int MostAds = 2;
 
     public Gateway Gateway { get; init; } = new();

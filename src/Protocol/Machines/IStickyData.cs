@@ -7,6 +7,6 @@ public interface IStickyData
 
     int Id { get; }
 
-    /// <summary>Its value, as a multiple of the game's base.</summary>
+    /// <summary>The held symbol's value, as a multiple of the game's base.</summary>
     LargeNumber Multiply { get; }
 }

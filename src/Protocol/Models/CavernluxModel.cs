@@ -13,7 +13,7 @@ public sealed record CavernluxModel : MachineModel
     /// <summary>The same in free spins.</summary>
     public required int[] FreeMultipliers { get; init; }
 
-    /// <summary>So many geodes at the end of a paid chain bring free spins.</summary>
+    /// <summary>The number of geodes at the end of a paid chain that bring free spins.</summary>
     public required int Needed { get; init; }
 
     /// <summary>How many free spins the needed geodes bring, one geode more, and so on. The last holds for any more.</summary>

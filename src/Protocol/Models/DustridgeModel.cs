@@ -12,7 +12,7 @@ public sealed record DustridgeModel : MachineModel
     /// <summary>How many points make one bet. The client's formulas rest on it.</summary>
     public const int PointsPerBet = 50;
 
-    /// <summary>So many coins turn their wheels, and so many sticks of dynamite open the gold lock.</summary>
+    /// <summary>The number of coins that turn their wheels, and of sticks of dynamite that open the gold lock.</summary>
     public const int CoinsNeeded = 2, DynamiteNeeded = 3;
 
     /// <summary>The gold lock has so many stones of each kind.</summary>
@@ -58,6 +58,6 @@ public sealed record DustridgeModel : MachineModel
 /// <summary>A wheel whose segments are equally likely.</summary>
 public sealed record WheelModel(string Id, int[] Values)
 {
-    /// <summary>It can stop on a value without a doubt which segment is meant.</summary>
+    /// <summary>The wheel can stop on a value without a doubt which segment is meant.</summary>
     public bool IsSound => Values.Length > DustridgeModel.StonesOfAKind && Values.Min() > 0 && Values.Distinct().Count() == Values.Length;
 }

@@ -7,7 +7,7 @@ public sealed record FjordhelmModel : MachineModel
 {
     public const string FreeStrips = "free";
 
-    /// <summary>So many eggs anywhere on the reels open the pick.</summary>
+    /// <summary>The number of eggs, anywhere on the reels, that open the pick.</summary>
     public const int EggsNeeded = 3;
 
     /// <summary>The pick has so many eggs, and ends when so many hatchlings of one kind are out.</summary>

@@ -10,7 +10,7 @@ public sealed record GhoulmarchModel : MachineModel
 
     public required GhoulRule FreeSpins { get; init; }
 
-    /// <summary>So many soldiers march, and win free spins or the patch.</summary>
+    /// <summary>The number of soldiers with which the army marches, and wins free spins or the patch.</summary>
     public required int Army { get; init; }
 
     public required PatchRule Patch { get; init; }

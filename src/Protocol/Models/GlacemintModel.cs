@@ -15,7 +15,7 @@ public sealed record GlacemintModel : MachineModel
     /// <summary>The sizes of a run that a player can choose, in spins.</summary>
     public static readonly int[] RunSizes = [FEATURE_TYPE_FREE_SPIN_5, FEATURE_TYPE_FREE_SPIN_15, FEATURE_TYPE_FREE_SPIN_50];
 
-    /// <summary>So many bells offer free spins.</summary>
+    /// <summary>The number of bells that offer free spins.</summary>
     public required int Needed { get; init; }
 
     /// <summary>What the player chooses from. All are worth the same.</summary>

@@ -8,7 +8,7 @@ public sealed record HalvenmoorModel : MachineModel
     /// <summary>Paid spins of the super flip turn strips with fewer coins, which makes up for its richer tower.</summary>
     public const string SuperFlipStrips = "super", FreeStrips = "free";
 
-    /// <summary>So many coins or seals anywhere win their feature.</summary>
+    /// <summary>The number of coins or seals, anywhere, that win their feature.</summary>
     public const int Needed = 3;
 
     public required int FreeSpins { get; init; }
@@ -19,7 +19,7 @@ public sealed record HalvenmoorModel : MachineModel
     /// <summary>Bets for each coin that stays on a floor, from the ground to the roof.</summary>
     public required int[] Floors { get; init; }
 
-    /// <summary>So many coins begin a tower.</summary>
+    /// <summary>The number of coins with which a tower begins.</summary>
     public required int TowerCoins { get; init; }
 
     public required int SuperFlipCoins { get; init; }

@@ -8,7 +8,7 @@ public sealed record HerdrushModel : MachineModel
     public const string FreeStrips = "free";
     public const int Runners = 6;
 
-    /// <summary>So many rosettes start the race, and so many bells bring free spins.</summary>
+    /// <summary>The number of rosettes that start the race, and of bells that bring free spins.</summary>
     public required int Needed { get; init; }
 
     public required int FreeSpins { get; init; }

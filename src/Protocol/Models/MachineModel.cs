@@ -18,13 +18,13 @@ public record MachineModel : BoardModel
     /// <summary>How many units make one total bet.</summary>
     public required int Unit { get; init; }
 
-    /// <summary>Their ids may have gaps: find one with <see cref="Symbol"/>.</summary>
+    /// <summary>All symbols. Their ids may have gaps: find one with <see cref="Symbol"/>.</summary>
     public required SymbolModel[] Symbols { get; init; }
 
     /// <summary>The smallest first.</summary>
     public JackpotModel[] Jackpots { get; init; } = [];
 
-    /// <summary>So many thousandths of each stake are banked in the pool that a jackpot takes.</summary>
+    /// <summary>The thousandths of each stake that are banked in the pool, which a jackpot takes.</summary>
     public int PoolPerMille { get; init; }
 
     /// <summary>From how many bets on a win is big, super, ultra and mega.</summary>

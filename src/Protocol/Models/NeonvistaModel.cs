@@ -1,6 +1,6 @@
 namespace Protocol.Models;
 
-/// <summary>Its bonus game has no numbers to set: two fair dice multiply the pool by their sum.</summary>
+/// <summary>A machine whose bonus game has no numbers to set: two fair dice multiply the pool by their sum.</summary>
 public sealed record NeonvistaModel : Group1Model
 {
     public const int DieFaces = 6, LowestSum = 2, HighestSum = 2 * DieFaces;

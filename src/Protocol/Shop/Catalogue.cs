@@ -17,7 +17,7 @@ public sealed record DataItem
 
     public Restrictions Restrictions { get; set; } = new();
 
-    /// <summary>So many percent come on top of the coins.</summary>
+    /// <summary>The percent that come on top of the coins.</summary>
     public int BonusSale { get; set; }
 
     public int SortOrder { get; set; }

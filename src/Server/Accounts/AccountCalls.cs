@@ -44,7 +44,7 @@ internal sealed class AccountCalls(Api api, Database database, Sessions sessions
         return database.Transact(store => sessions.Renew(store, claims));
     }
 
-    /// <summary>It is asked with the hash of the device id, never with the id.</summary>
+    /// <summary>Whether this device's guest may sign in. Asked with the hash of the device id, never with the id.</summary>
     private Task<CheckGuestLoginStatusData> CheckGuest(Identity device) => database.Transact(store =>
         new CheckGuestLoginStatusData { GuestLoginEnabled = device.Owner(store) is not { } owner || store.LoadPlayer(owner).IsGuest });
 

@@ -8,7 +8,7 @@ namespace Server.Ads;
 /// <summary>The coins for an ad that the player asks for: the newcomer's gift, the shop's, and the two that come with a wait.</summary>
 internal sealed class AdGifts(Api api) : ServerFeature
 {
-    /// <summary>Its wait outlasts any player, so it is given once.</summary>
+    /// <summary>The newcomer's gift, whose wait outlasts any player, so that it is given once.</summary>
     private static readonly Cooldown Newbie = new("newbie-gift", TimeSpan.FromDays(1000 * 365));
 
     public override void Map()

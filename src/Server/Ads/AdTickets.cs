@@ -36,7 +36,7 @@ internal sealed class AdTickets(Api api) : ServerFeature
     private static void Give(PlayerCall call, string? earnedBy) =>
         Viewings.Save(call, new() { TicketEnds = call.Now + Economy.AdTicketLife, EarnedBy = earnedBy });
 
-    /// <summary>Of other ads nothing is kept.</summary>
+    /// <summary>Handles the report of an ad that earns something. Of other ads nothing is kept.</summary>
     private static AdsVerdict? IfRewarded(PlayerCall call, Func<PlayerCall, string, AdsVerdict?> handle)
     {
         var report = call.Request.Body<TrackAdsData>();

@@ -2,7 +2,7 @@ using Server.Http;
 
 namespace Server.Claims;
 
-/// <summary>So many claims a day. A day before the last one with a claim has none left, so a clock that is set back gains nothing.</summary>
+/// <summary>A number of claims a day. A day before the last one with a claim has none left, so a clock that is set back gains nothing.</summary>
 /// <param name="Name">Tells it from all other limits in the database.</param>
 internal sealed record DailyLimit(string Name, int Limit)
 {

@@ -9,7 +9,7 @@ internal static class SimulateCommand
     private const int Purse = 100, LongestSession = 5000, SessionCount = 4000;
     private const ulong Seed = 1;
 
-    /// <summary>So many standard errors to each side hold the true value 19 times in 20.</summary>
+    /// <summary>The standard errors to each side that hold the true value 19 times in 20.</summary>
     private const double Confidence = 1.96;
 
     /// <param name="play">How the name of the one way to play begins that is to be measured. Empty for all.</param>

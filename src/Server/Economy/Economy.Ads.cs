@@ -11,7 +11,7 @@ internal static partial class Economy
 
     public const int ShopAd = 3, InterGift = 2;
 
-    /// <summary>So many coins for each level, multiplied by <see cref="AdGiftMultiplier"/>.</summary>
+    /// <summary>The gifts' coins for each level, multiplied by <see cref="AdGiftMultiplier"/>.</summary>
     public const int NewbieGiftCoins = 250_000, IdleGiftCoins = 10_000;
 
     public const int AdGiftMultiplier = 2;
@@ -24,7 +24,7 @@ internal static partial class Economy
         InterGifts = new("inter-gift", perDay: 3, wait: TimeSpan.FromHours(1)),
         IdleGifts = new("idle-gift", perDay: 3, wait: TimeSpan.FromHours(1));
 
-    /// <summary>Their multiples are coins for each level.</summary>
+    /// <summary>The lobby's offers, whose multiples are coins for each level.</summary>
     public static readonly AdOffer[] LobbyOffers =
     [
         new(AdOfferIds.Lobby1, Multiple: 20_000, PerDay: 1),

@@ -9,7 +9,7 @@ internal static partial class Economy
 {
     public const int SuperSpinFirstCoins = 6, SuperSpinMark = 2;
 
-    /// <summary>Its wait is capped, so that a player without coins is never far from some.</summary>
+    /// <summary>The chest whose wait is capped, so that a player without coins is never far from some.</summary>
     public static readonly Chest BigChest = new("big-chest", Prize: 1, FromMinutes(15),
         new(Prize: 1, TreasureLimits.BigAdsADay, FromMinutes(2)))
     {

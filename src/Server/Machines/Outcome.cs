@@ -20,7 +20,7 @@ public enum PartKind { Prize, FeatureStart, FeatureStep }
 /// <param name="Part">A name among the model's figures.</param>
 public readonly record struct PartWin(string Part, long Win, PartKind Kind)
 {
-    /// <summary>It counts for the part's "once in so many spins".</summary>
+    /// <summary>This share counts for the part's "once in so many spins".</summary>
     public bool Begins => Kind != PartKind.FeatureStep;
 
     /// <summary>Something that is won at one stroke: a paid spin's lines, even if they pay nothing; gifts; a jackpot.</summary>

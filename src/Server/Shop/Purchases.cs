@@ -34,7 +34,7 @@ internal sealed class Purchases(Api api, PracticeStore practiceStore) : ServerFe
         user.IsRemoveAds = HasRemovedAds(call);
     }
 
-    /// <summary>Its banners join the lobby's first group.</summary>
+    /// <summary>The shop's banners join the lobby's first group.</summary>
     public override void AddToConfigs(Dictionary<string, object[]> configs)
     {
         string[] banners = store.IsOpen ? ["shop", "piggy_bank", Product.RemoveAds] : ["shop"];

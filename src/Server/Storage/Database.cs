@@ -12,7 +12,7 @@ internal sealed class Database : IAsyncDisposable
 {
     public const string FileName = "game.db";
 
-    /// <summary>So many share a transaction at most, or the first would wait too long for its answer.</summary>
+    /// <summary>The most calls that share a transaction, or the first would wait too long for its answer.</summary>
     private const int LargestCompany = 64;
 
     /// <summary>What a failed work may have to put back is kept in memory, since a file for it would cost more than the work.</summary>
@@ -102,7 +102,7 @@ internal sealed class Database : IAsyncDisposable
         connection.Dispose();
     }
 
-    /// <summary>It has a thread of its own, since it waits for the disk most of the time.</summary>
+    /// <summary>Works off the queue on a thread of its own, since it waits for the disk most of the time.</summary>
     private void WorkOff()
     {
         var company = new List<Work>();

@@ -26,7 +26,7 @@ public sealed class TestStore : IBundleStore
     /// <summary>Where its answers claim to begin, and how large the whole is.</summary>
     public (long From, long Size)? Claims { get; set; }
 
-    /// <summary>So many requests find the bundle still being made.</summary>
+    /// <summary>The number of requests that find the bundle still being made.</summary>
     public int UnmadeFor { get; set; }
 
     /// <summary>A number makes a picture that wide, or at an address that ends in ".wav" a sound of so many seconds.</summary>

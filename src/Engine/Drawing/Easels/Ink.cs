@@ -18,7 +18,7 @@ internal readonly record struct Ink(SKColor Tint, bool IsGrey = false, Blending 
         _ => SKBlendMode.SrcOver,
     };
 
-    /// <summary>It may fade, but changes no colour.</summary>
+    /// <summary>This ink may fade what it draws, but changes no colour.</summary>
     public bool IsWhite => Tint.WithAlpha(255) == SKColors.White;
 
     public Ink Tinted(SKColor colour) => this with { Tint = Colours.Multiply(Tint, colour) };

@@ -9,7 +9,7 @@ public static class SceneObjectExtension
 
     public static void SetActiveChilds(this Node node, bool value) => node.Children.ForEach(child => child.Active = value);
 
-    /// <summary>It was made, but stands on no stage.</summary>
+    /// <summary>The node was made, but stands on no stage.</summary>
     public static bool IsTemplate(this Node node) => node.Find<Stage>() == null;
 
     /// <summary>Starts the emitters here and below that are switched on.</summary>

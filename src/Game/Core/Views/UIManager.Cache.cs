@@ -13,7 +13,7 @@ public sealed partial class UIManager
 
     public bool IsRegistered(string identifier) => caches.ContainsKey(identifier);
 
-    /// <summary>Its labels are in memory, so it can be made at once.</summary>
+    /// <summary>The view's labels are in memory, so it can be made at once.</summary>
     public bool HasContent(string identifier) => caches.TryGetValue(identifier, out var cache) && cache.Labels.All(Content.Current.IsLoaded);
 
     /// <summary>Makes a view before it is needed, so that it opens without delay. False if none was made.</summary>

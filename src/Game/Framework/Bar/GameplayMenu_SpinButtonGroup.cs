@@ -35,7 +35,7 @@ public sealed class GameplayMenu_SpinButtonGroup : BarGroup
         getCoin.Work = OfferCoins;
     }
 
-    /// <summary>It is drawn behind the bar, so the bar adds it to the tree.</summary>
+    /// <summary>The board with the automatic runs. It is drawn behind the bar, so the bar adds it to the tree.</summary>
     internal AutoSpinBoardUI AutoSpinBoard { get; } = new();
 
     public void Show() => Init(Controller);

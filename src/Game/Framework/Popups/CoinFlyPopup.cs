@@ -11,7 +11,7 @@ public sealed class CoinFlyPopup : BaseUIView
     private const float PulseSize = 0.5f, PulseStep = 0.05f, PourSeconds = 0.55f;
     private const int Pulses = 5, Coins = 24;
 
-    /// <summary>Its place from the upper left corner: over the top bar's own balance, and clear of any window's title.</summary>
+    /// <summary>The balance's place from the upper left corner: over the top bar's own balance, and clear of any window's title.</summary>
     private static readonly Vector2 BarPlace = new(318, -50);
 
     private Action? onClose, onFlyComplete;

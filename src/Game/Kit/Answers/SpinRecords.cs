@@ -17,7 +17,7 @@ public sealed record FreeSpinRun(int Left, int Total, LargeNumber Won)
 
     public bool HasSpinsLeft => Left > 0;
 
-    /// <summary>It has been awarded, and none of its spins has been played.</summary>
+    /// <summary>The run has been awarded, and none of its spins has been played.</summary>
     public bool IsNew => HasSpinsLeft && Left == Total;
 }
 

@@ -20,7 +20,7 @@ public class DeterministicDice
 
     public DieShape Shape { get; }
 
-    /// <summary>Its faces are in the order of their numbers.</summary>
+    /// <summary>The die's body, whose faces are in the order of their numbers.</summary>
     public Mesh Model { get; }
 
     /// <summary>How its body is turned, whichever face the model shows.</summary>

@@ -21,7 +21,7 @@ public class DeterministicDiceRoller(DiceTray tray, params DeterministicDice[] d
     /// <summary>The dice of the next throw.</summary>
     public IReadOnlyList<DeterministicDice> dicesList { get; set; } = dice;
 
-    /// <summary>They lie in the tray where they have been placed, and are not thrown.</summary>
+    /// <summary>Dice that lie in the tray where they have been placed, and are not thrown.</summary>
     public IReadOnlyList<DeterministicDice> OtherBodies { get; set; } = [];
 
     public diceRollingBehaviour behaviour { get; set; }

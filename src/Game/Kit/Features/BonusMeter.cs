@@ -15,7 +15,7 @@ public abstract class BonusMeter : Node
     /// <summary>Where the symbols fly to.</summary>
     public Node FlyerTarget { get; protected init; } = null!;
 
-    /// <summary>It grows away from its pivot, and the size that it is given is that of a full meter.</summary>
+    /// <summary>The filling. It grows away from its pivot, and the size that it is given is that of a full meter.</summary>
     public Node ProgressBar
     {
         get;

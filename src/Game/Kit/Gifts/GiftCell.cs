@@ -6,7 +6,7 @@ using static Protocol.SlotGroup5.FeatureConstants;
 
 namespace Slot.Kit;
 
-/// <summary>Its roles come from the model.</summary>
+/// <summary>A symbol whose roles come from the model.</summary>
 public abstract class GiftSymbol : SM5_Symbol
 {
     protected GiftSymbol(SymbolModel symbol, Group5Model model, SymbolPictures pictures)

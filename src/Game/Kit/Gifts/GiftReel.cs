@@ -20,7 +20,7 @@ public sealed class GiftReel : SM5_SlotGroup
         ReelFx2 = Sparkles.Glints(light.Size, rate: 24, scale: 0.6f);
     }
 
-    /// <summary>It teased, so its stop has a sound of its own.</summary>
+    /// <summary>The reel has teased, so its stop has a sound of its own.</summary>
     public bool TellsByItself { get; private set; }
 
     private bool HasScatter => Result.Any(face => face.Id == Get<GiftBoard>().ScatterId);

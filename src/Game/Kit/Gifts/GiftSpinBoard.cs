@@ -24,7 +24,7 @@ public abstract class GiftSpinBoard : Node
     /// <summary>What its digits have for the stroke between the two numbers.</summary>
     protected char Stroke { get; init; } = '/';
 
-    /// <summary>It drops in from above and leaves that way. Else it is there at once.</summary>
+    /// <summary>The board drops in from above and leaves that way. Else it is there at once.</summary>
     protected bool Slides { get; init; } = true;
 
     private Duration Slide => RealSeconds(Slides ? SlideSeconds : 0);

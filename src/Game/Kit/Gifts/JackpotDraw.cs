@@ -7,7 +7,7 @@ public abstract class JackpotDraw : Node
     private bool hasResult;
     private string? tier;
 
-    /// <summary>It has shown a jackpot of this tier.</summary>
+    /// <summary>The draw has shown a jackpot of this tier.</summary>
     public Signal<string> Won { get; } = new();
 
     /// <summary>The tier that it shows, from the end of a draw to the next spin. Null for none.</summary>

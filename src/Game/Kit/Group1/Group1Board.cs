@@ -54,7 +54,7 @@ public abstract class Group1Board : SM_Controller
     protected abstract Group1Symbol CreateSymbol(SymbolModel symbol, Group1Model model);
 }
 
-/// <summary>Its roles come from the model.</summary>
+/// <summary>A symbol whose roles come from the model.</summary>
 public abstract class Group1Symbol : SM_Symbol, IWinSymbol
 {
     protected Group1Symbol(SymbolModel symbol, Group1Model model, SymbolPictures pictures)

@@ -15,7 +15,7 @@ public class HeldCoinCell(Writing symbolValue) : SM_SlotSymbol(symbolValue)
 
     private Flow? counting;
 
-    /// <summary>Its value once the running count is over.</summary>
+    /// <summary>The coin's value once the running count is over.</summary>
     public LargeNumber Worth { get; private set; }
 
     protected override AmountFormat ValueFormat => Format;

@@ -28,7 +28,7 @@ public sealed partial class PayPages(PayTableLook look)
 {
     private const int MostSymbols = 10, MostFeatures = 3, MostRules = 5;
 
-    /// <summary>So many prizes fit one below the other. More stand in two columns.</summary>
+    /// <summary>The number of prizes that fit one below the other. More stand in two columns.</summary>
     private const int MostPrizeRows = 3;
 
     private const float BestWidth = 340;

@@ -9,7 +9,7 @@ public abstract class StickyCoin : PooledEffect
     /// <param name="tier">Of a jackpot; null for a coin.</param>
     public abstract void Appear(StickyModel held, string? tier);
 
-    /// <summary>It is collected. Over when its spark has arrived.</summary>
+    /// <summary>Shows that the coin is collected. Over when its spark has arrived.</summary>
     /// <param name="pace">The share of the usual time that this may take.</param>
     public abstract Flow ShowWinFeature(Node target, float pace);
 }
@@ -82,6 +82,6 @@ public abstract class CoinCollector(JackpotBoard jackpots, JackpotQueue popups, 
     /// <summary>The share of the usual time that a coin takes, counted from 0.</summary>
     protected virtual float PaceOf(int turn) => 1;
 
-    /// <summary>It is in the total now.</summary>
+    /// <summary>The coin is in the total now.</summary>
     protected virtual void OnCollected(StickyModel held) { }
 }

@@ -51,7 +51,7 @@ public sealed class TabLayout(params Tab[] tabs) : Behaviour, ITabButton, ITabIt
 
     public void TabButtonSelect(Tab newTab) => TabSelected(newTab);
 
-    /// <summary>Of several tabs with such a panel, the last one stays.</summary>
+    /// <summary>Shows the tab with such a panel; of several, the last one.</summary>
     public void ShowTab<T>() where T : TabContent
     {
         foreach (var tab in tabs.Where(tab => tab.tabContent is T))

@@ -43,7 +43,7 @@ public class TriggerAnimation : WinAnimation
 {
     public TriggerAnimation() => Loops = false;
 
-    /// <summary>Its whole win, once.</summary>
+    /// <summary>Plays the symbol's whole win, once.</summary>
     public void ChangeShowRewardAnimSymbol() => AnimationHandler.ChangeAnimationState(Clip);
 
     protected override string ChooseClip() => FastClip;

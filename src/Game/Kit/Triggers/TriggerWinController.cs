@@ -70,7 +70,7 @@ public abstract class TriggerWinController<TWins> : SM_WinController where TWins
         Lines.Hide();
     }
 
-    /// <summary>They take the place of the winning lines, and stay until the next spin.</summary>
+    /// <summary>The symbols that win free spins take the place of the winning lines, and stay until the next spin.</summary>
     protected TriggerCell[] ShowFreeSpinSymbols(IReadOnlyList<CellValue> symbols)
     {
         BeginFeatureShow();

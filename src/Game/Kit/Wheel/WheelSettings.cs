@@ -53,6 +53,6 @@ public sealed record WheelMotion
 
     public bool IsClockwise { get; init; }
 
-    /// <summary>It stands still while the game is paused.</summary>
+    /// <summary>The wheel stands still while the game is paused.</summary>
     public bool RunsOnGameTime { get; init; }
 }

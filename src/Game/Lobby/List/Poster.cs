@@ -31,7 +31,7 @@ public abstract class Poster : Node
     /// <summary>Holds the face, and whatever moves with it.</summary>
     protected Node Body { get; }
 
-    /// <summary>It glows all the time, to draw the eye.</summary>
+    /// <summary>The poster glows all the time, to draw the eye.</summary>
     protected virtual bool Shines => false;
 
     public void Hop(float after = 0) => Restart(ref hopping, () => HopAndGleam(after));

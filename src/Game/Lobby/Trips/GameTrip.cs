@@ -5,13 +5,13 @@ namespace Slot.Lobby;
 /// <summary>What becomes of the lobby during a trip.</summary>
 public enum TripStyle
 {
-    /// <summary>It closes behind the fader.</summary>
+    /// <summary>The lobby closes behind the fader.</summary>
     Fade,
 
-    /// <summary>It closes at once.</summary>
+    /// <summary>The lobby closes at once.</summary>
     Cut,
 
-    /// <summary>It stays open, and the game shows a view over it.</summary>
+    /// <summary>The lobby stays open, and the game shows a view over it.</summary>
     OverLobby,
 }
 

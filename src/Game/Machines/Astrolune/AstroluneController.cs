@@ -9,7 +9,7 @@ public static class Astrolune_Constants
     public const string MINIGAME_SCENE_NAME = "Astrolune_MiniGame";
 }
 
-/// <summary>Its bonus game is a ball that falls into one of nine vases, in a scene of its own.</summary>
+/// <summary>A machine whose bonus game is a ball that falls into one of nine vases, in a scene of its own.</summary>
 public sealed class AstroluneController(Group1Board board, PopupController popups) : Group1Controller<AstroluneModel>(board, popups, Profile)
 {
     private static readonly Group1Profile Profile = new(typeof(AstroluneSoundDefine), FeatureConstants.FEATURE_TARGET_TYPE_ASTROLUNE_FEATURE)

@@ -45,7 +45,7 @@ public sealed class MellowpawController : RespinController<MellowpawModel>
 
     public Mellowpaw_Chilling Chilling => Board.MellowpawBonus;
 
-    /// <summary>It changes while the transition covers the screen.</summary>
+    /// <summary>The dream is seen, and not the reels. Changes while the transition covers the screen.</summary>
     public ObservableValue<bool> IsDreamShown { get; } = new(false);
 
     protected override RespinEntry ReadEntry(StartResponse<BaseMachineDataStart> response)

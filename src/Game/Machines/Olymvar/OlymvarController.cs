@@ -4,7 +4,7 @@ using Slot.Kit;
 
 namespace Slot.Machines.Olymvar;
 
-/// <summary>Its bonus game is three picks of a pot, each with a call of its own.</summary>
+/// <summary>A machine whose bonus game is three picks of a pot, each with a call of its own.</summary>
 public sealed class OlymvarController(Group1Board board, PopupController popups, MiniGameOlymvar pots)
     : Group1Controller<OlymvarModel>(board, popups, Profile)
 {

@@ -4,7 +4,7 @@ using Slot.Kit;
 
 namespace Slot.Machines.Orchardine;
 
-/// <summary>Its bonus game is one turn of a wheel, which multiplies the pool.</summary>
+/// <summary>A machine whose bonus game is one turn of a wheel, which multiplies the pool.</summary>
 public sealed class OrchardineController(Group1Board board, PopupController popups)
     : Group1Controller<OrchardineModel>(board, popups, Profile)
 {

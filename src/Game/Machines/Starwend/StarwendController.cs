@@ -5,7 +5,7 @@ using static Slot.Machines.Starwend.StarwendSoundDefine.SoundSO;
 
 namespace Slot.Machines.Starwend;
 
-/// <summary>Its way to the bonus board and back lies behind a rocket that crosses the screen.</summary>
+/// <summary>A machine whose way to the bonus board and back lies behind a rocket that crosses the screen.</summary>
 public sealed class StarwendController : RespinController<StarwendModel>
 {
     private const float SecondsBeforeBonusPopup = 1.5f, SecondsBeforeFirstRespin = 2.5f;
@@ -36,7 +36,7 @@ public sealed class StarwendController : RespinController<StarwendModel>
 
     public StarwendBonusController Bonus { get; }
 
-    /// <summary>It changes while the rocket covers the screen.</summary>
+    /// <summary>The bonus board is seen, and not the reels. Changes while the rocket covers the screen.</summary>
     public ObservableValue<bool> IsBonusBoardShown { get; } = new(false);
 
     protected override RespinEntry ReadEntry(StartResponse<BaseMachineDataStart> response)

@@ -7,7 +7,7 @@ public partial class ContentBundleManager(BundleCache cache) : Behaviour
 {
     public const string CONTEXT_LOG = "<color=green>[ContentBundle]</color> ";
 
-    /// <summary>It comes with the game, needs no server and stays loaded.</summary>
+    /// <summary>The label that comes with the game, needs no server and stays loaded.</summary>
     public const string ShippedLabel = "common";
 
     /// <summary>The lobby's music. It comes with the game too, and at a very first start a moment after the lobby.</summary>

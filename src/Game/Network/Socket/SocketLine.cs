@@ -19,7 +19,7 @@ internal sealed class SocketLine(ClientWebSocket client) : IDisposable
 
     public ChannelReader<SocketFrame> Heard => heard.Reader;
 
-    /// <summary>So many frames have come into the queue, or no more will.</summary>
+    /// <summary>True once so many frames have come into the queue, or when no more will.</summary>
     public bool HasHeard(int frames) => hasEnded || Volatile.Read(ref framesHeard) >= frames;
 
     /// <summary>Answers what went wrong, or the empty text.</summary>

@@ -46,7 +46,7 @@ public sealed class WebSocketBehaviour(string url) : Behaviour
         return socket;
     }
 
-    /// <summary>So many frames have arrived on this connection, dispatched or not, or no more will.</summary>
+    /// <summary>True once so many frames have arrived on this connection, dispatched or not, or when no more will.</summary>
     public bool HasHeard(int frames) => !IsOpen || line!.HasHeard(frames);
 
     public void SetHeader(string name, string value) => headers[name] = value;

@@ -29,7 +29,7 @@ public class PacedReel : Reel
     /// <summary>The face of a cell that comes in after the stop was asked for, and shows no result. With null, a passing one.</summary>
     protected virtual SymbolDef? GetSnapSymbol(int symbolIndex) => null;
 
-    /// <summary>It has come to rest. Its cells are told next.</summary>
+    /// <summary>The reel has come to rest. Its cells are told next.</summary>
     protected virtual void GroupStopped() { }
 
     protected virtual SymbolDef? GetPassingFace(ReelCell cell) => GetDynamicSymbol();

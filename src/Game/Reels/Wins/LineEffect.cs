@@ -10,7 +10,7 @@ public class LineEffect() : Polyline(new(SKColors.White, Width: 1))
     /// <summary>The line's corners on the board, as they were drawn last.</summary>
     public IReadOnlyList<Vector2> Points { get; private set; } = [];
 
-    /// <summary>It has to stand on the board's middle.</summary>
+    /// <summary>Draws the line. The effect has to stand on the board's middle.</summary>
     /// <param name="slotSymbols">One of each reel, left to right.</param>
     public virtual void Spawn(Board slotMachineController, SKColorF lineColor, LineSettings settings, IReadOnlyList<ReelCell> slotSymbols)
     {

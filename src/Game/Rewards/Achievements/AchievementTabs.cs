@@ -87,7 +87,7 @@ public sealed class AchievementTabContent : ScrollView
         }
     }
 
-    /// <summary>It is a row itself, so one that hides leaves no gap.</summary>
+    /// <summary>The ad is a row itself, so one that hides leaves no gap.</summary>
     private void AddAd(Node ad, Vector2 size)
     {
         ad.Size = size;

@@ -5,7 +5,7 @@ namespace Slot.Rewards;
 /// <param name="Next">Null after the day's last quest.</param>
 public sealed record CompleteQuest(QuestData Completed, QuestData? Next)
 {
-    /// <summary>It came during a spin or a celebration, and had to wait.</summary>
+    /// <summary>The quest was completed during a spin or a celebration, and had to wait.</summary>
     public bool IsHeldBack { get; init; }
 }
 

@@ -10,7 +10,7 @@ public abstract class ContentBundleAsset : Behaviour, IAssetPreference
 
     public string SubAddress { get; set; } = "";
 
-    /// <summary>It loads when it comes on stage.</summary>
+    /// <summary>The asset loads when its node comes on stage.</summary>
     public bool AutoLoad { get; init; } = true;
 
     /// <summary>Tells after each request to load whether the asset is there.</summary>

@@ -64,7 +64,7 @@ public sealed class PracticeStore : Behaviour, IStore
             Fail(order, response);
     }
 
-    /// <summary>It keeps nothing on this computer that could be out of date.</summary>
+    /// <summary>The practice store keeps nothing on this computer that could be out of date.</summary>
     public async Flow<string?> RestoreTransactions() => null;
 
     private static Flow<ResponseData<PracticeOrder[]>> GetOrders() =>

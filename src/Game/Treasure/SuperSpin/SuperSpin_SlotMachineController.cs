@@ -58,7 +58,7 @@ public sealed class SuperSpin_SlotMachineController : MiniGameCore2_SlotMachineC
         SoundManager.Instance.PlayInCacheAudioClip(SPIN_END);
     }
 
-    /// <summary>They stop in a wave from the left, so that each new coin is seen by itself.</summary>
+    /// <summary>The cells stop in a wave from the left, so that each new coin is seen by itself.</summary>
     protected override float FixedStopDelay(Reel reel) => (reel.Column * Rows + reel.FirstRow) * SecondsBetweenStops;
 
     private static SM_SlotMachineSettings Settings() => new()

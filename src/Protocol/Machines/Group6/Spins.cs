@@ -22,7 +22,7 @@ public sealed record JackpotPrize
     [JsonPropertyName("GRAND")] public int Grand { get; init; }
 }
 
-/// <summary>It has no colour.</summary>
+/// <summary>A pay line without a colour.</summary>
 public sealed record PayLine
 {
     public int Id { get; init; }

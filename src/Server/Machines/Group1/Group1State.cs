@@ -16,7 +16,7 @@ public sealed record Group1State : MachineState
     public override Move Due() => Meter.IsFull ? Move.PlayBonus : Run is { GoesOn: true } ? Move.FreeSpin : Move.Spin;
 }
 
-/// <summary>It banks coins, not units, so what was collected at a low bet cannot be cashed at a high one.</summary>
+/// <summary>A meter that banks coins, not units, so what was collected at a low bet cannot be cashed at a high one.</summary>
 /// <param name="Progress">Goes beyond the meter's size when the last spin brings more than was missing. The surplus counts for the next.</param>
 /// <param name="Seed">Laid aside as the start of the next pool.</param>
 public readonly record struct Meter(int Progress, long Pool, long Seed, bool IsFull);

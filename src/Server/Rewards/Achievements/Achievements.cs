@@ -63,7 +63,7 @@ internal sealed class Achievements(Api api)
         return Describe(call) with { Gateway = call.Gateway };
     }
 
-    /// <summary>Of the steps that are not reached, only each track's next one is listed.</summary>
+    /// <summary>All that the window shows. Of the steps that are not reached, only each track's next one is listed.</summary>
     private static AchievementPlayerResponseData Describe(PlayerCall call)
     {
         var record = Load(call);

@@ -165,7 +165,7 @@ public abstract partial class GiftMachineTests : PlayedMachineTest<GiftControlle
         Assert.Equal(Heard, string.Join(' ', analytics.Of("A_B").Where(it => !it.Contains("_WIN"))));
     }
 
-    /// <summary>Of the spin that has been started.</summary>
+    /// <summary>For the spin that has been started.</summary>
     protected double SecondsFromReelsToWin()
     {
         Game.PassUntil(() => Board.IsResultAssigned.Value && Board.AreReelsAtRest);

@@ -101,7 +101,7 @@ public sealed class WheelTests() : PlayedMachineTest<TriplumeController>(Triplum
         AssertIdle();
     }
 
-    /// <summary>Of the four over the drums.</summary>
+    /// <summary>The signs that show this amount, of the four over the drums.</summary>
     private int[] SignsShowing(int amount) =>
         [.. Find<Triplume_JackpotRushDisplay>().FindAll<SpriteText>().Where(sign => sign.Text == $"{amount:N0}").Select(_ => amount)];
 }

@@ -50,7 +50,7 @@ internal sealed class WinTitle : Node
 
     public void Jolt() => Run(body.ShakePosition(Shake, RealSeconds(ShakeSeconds), vibrato: 26));
 
-    /// <summary>It dips, and leaves upwards.</summary>
+    /// <summary>The title dips, and leaves upwards.</summary>
     public Flow FlyOff(float seconds) => MoveYTo(Size.Y * 0.75f, RealSeconds(seconds * 0.8f), Ease.InBack);
 
     private void Write(WinArt art)

@@ -43,7 +43,7 @@ public abstract class Flyer : PooledEffect
         FlyObject.Scale = 1;
     }
 
-    /// <summary>It flies whether or not anybody waits for it.</summary>
+    /// <summary>Lets the flyer go. It flies whether or not anybody waits for it.</summary>
     public Flow Launch(Node target, Action? arrived = null) => Show(async () =>
     {
         await GameSeconds(flight.Waits);

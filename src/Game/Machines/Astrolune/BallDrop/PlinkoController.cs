@@ -76,7 +76,7 @@ public sealed class PlinkoController : Node
             Run(PlayStudy(study));
     }
 
-    /// <summary>Its vases are empty.</summary>
+    /// <summary>A drop to be looked at, into empty vases.</summary>
     private async Flow PlayStudy(DropStudy switches)
     {
         foreach (var piece in Board.Field.Holes)
@@ -148,7 +148,7 @@ public sealed class PlinkoController : Node
         await GameSeconds(SecondsAfterLanding);
     }
 
-    /// <summary>They also fade, since a tall window shows what lies above the board.</summary>
+    /// <summary>The guns also fade, since a tall window shows what lies above the board.</summary>
     private Flow MoveGuns(bool isAway, Duration time) =>
         Flow.All(gunsHolder.MoveYTo(isAway ? GunsWay : 0, time, Ease.InOutSine), gunsHolder.FadeTo(isAway ? 0 : 1, time, Ease.InOutSine));
 }

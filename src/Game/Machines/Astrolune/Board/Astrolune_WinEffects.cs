@@ -17,7 +17,7 @@ public sealed class Astrolune_PoolSettings : EffectPools
     }
 }
 
-/// <summary>It is never in a hurry, not even in fast play.</summary>
+/// <summary>A symbol's win that is never in a hurry, not even in fast play.</summary>
 public sealed class Astrolune_WinAnimBehaviour : WinAnimation
 {
     protected override string ChooseClip() => Clip;

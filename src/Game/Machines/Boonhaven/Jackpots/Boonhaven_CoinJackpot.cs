@@ -25,7 +25,7 @@ public sealed class Boonhaven_CoinJackpot : Node
 
     public string? ShownTier => typeJackpot.IsLive ? tier?.Type : null;
 
-    /// <summary>It springs up, turning over, and grows all the way down.</summary>
+    /// <summary>The coin springs up, turning over, and grows all the way down.</summary>
     public async Flow Drop(JackpotConfig wonTier, Vector2 from, Vector2 to, float riseSeconds, float fallSeconds)
     {
         tier = wonTier;

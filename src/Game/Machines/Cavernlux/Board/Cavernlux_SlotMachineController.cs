@@ -38,7 +38,7 @@ public sealed class Cavernlux_SlotMachineController : SM16_Controller
         Cavernlux_MultiplyBoard.CheckValues(model.Multipliers, model.FreeMultipliers);
     }
 
-    /// <summary>It is heard once and to its end, so the board keeps no id to stop it with.</summary>
+    /// <summary>The sound is heard once and to its end, so the board keeps no id to stop it with.</summary>
     protected override void PlaySpinningSfx() => SoundManager.I?.PlayInCacheAudioClip(SPINNING);
 
     private static Cavernlux_SlotMachineSettings CreateSettings() => new()

@@ -31,7 +31,7 @@ public sealed class Cavernlux_SlotSymbol : SM16_SlotSymbol
 
     public override void ShowAllPrivateWinBehavior() => this.ShowWinEffects();
 
-    /// <summary>Its symbol shatters, and it stays empty until the next drop.</summary>
+    /// <summary>The cell's symbol shatters, and the cell stays empty until the next drop.</summary>
     public void ShowBreak()
     {
         if (HasWinEffects)

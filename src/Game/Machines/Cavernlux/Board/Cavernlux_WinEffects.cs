@@ -59,7 +59,7 @@ public sealed class WinBeam : PooledEffect
         Add(light);
     }
 
-    /// <summary>It starts when the beams to its left have arrived.</summary>
+    /// <summary>The beam starts when those to its left have arrived.</summary>
     public void Shoot(Vector2 way, SKColor colour) => Run(Show(async () =>
     {
         light.Tint = colour;

@@ -47,7 +47,7 @@ public sealed class Dealstorm_SlotSymbol : SM13_SlotSymbol
 
     public override void ShowAllPrivateWinBehavior() => this.ShowWinEffects();
 
-    /// <summary>Its token flies to the bag. Over a second after it has arrived.</summary>
+    /// <summary>The cell's token flies to the bag. Over a second after it has arrived.</summary>
     public Flow WinSpecialPrizeFeatureHandle(JackpotPrizeObject bag, int specialPrizeState)
     {
         ShowAllPrivateWinBehavior();

@@ -63,7 +63,7 @@ public sealed record DealstormBonusGameRequestData : PlayBonusRequestData
     public bool IsCheatJackpot { get; init; }
 }
 
-/// <summary>Its held cells are all of them at the start of a game, and after a respin those that it has brought.</summary>
+/// <summary>The held cells: all of them at the start of a game, and after a respin those that it has brought.</summary>
 public sealed class Dealstorm_Bonus_WinDataModel(Dealstorm_BonusGameData data)
     : HeldBoard(data.ViewReels, data.StickyData, data.FreeSpin, data.BetInfo)
 {

@@ -35,7 +35,7 @@ public sealed class Dealstorm_Bonus_SlotMachineController : RespinBoard
 
     public DeckBoard MiniGameType { get; }
 
-    /// <summary>Its owner puts them into the tree.</summary>
+    /// <summary>The respins that are left, as lamps. The board's owner puts them into the tree.</summary>
     public FreeSpinVisualController Lamps { get; } = new();
 
     /// <summary>All of this game, in the order in which they came.</summary>

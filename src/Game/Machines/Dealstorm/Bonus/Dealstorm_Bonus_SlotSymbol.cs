@@ -18,7 +18,7 @@ public sealed class Dealstorm_Bonus_Symbol : SM13_Symbol
         DealstormArt.Pieces.Dress(this);
     }
 
-    /// <summary>It turns into a chip, and shows its value only then.</summary>
+    /// <summary>The symbol turns into a chip, and shows its value only then.</summary>
     public bool HasChangeData => SlotConstants.SLOT_MINI_SPECIAL_SYMBOL_IDS.Contains(Id);
 }
 
@@ -44,7 +44,7 @@ public sealed class Dealstorm_Bonus_SlotSymbol : SM13_SlotSymbol
         symbolValue.Text = Symbol is Dealstorm_Bonus_Symbol { IsHaveValue: true, HasChangeData: false } ? ShortValue : "";
     }
 
-    /// <summary>It comes to life, and stays so for the rest of the game.</summary>
+    /// <summary>The symbol comes to life, and stays so for the rest of the game.</summary>
     public override void ShowWin(WinData winData)
     {
         ShowAllPrivateWinBehavior();

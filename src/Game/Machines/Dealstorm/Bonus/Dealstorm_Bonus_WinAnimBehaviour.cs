@@ -49,7 +49,7 @@ public sealed class Dealstorm_Bonus_WinAnimBehaviour : PooledEffect
                 callback: state == DealstormBonusAnimState.Win && symbolValue.Active ? SetStateIdle : null);
     }
 
-    /// <summary>It turns into a chip.</summary>
+    /// <summary>The symbol turns into a chip.</summary>
     public void ChangeState()
     {
         figure.SetDataAsset(Content.Get<Puppet>(Deck.Chip));

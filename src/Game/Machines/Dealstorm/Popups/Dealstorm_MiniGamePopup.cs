@@ -34,7 +34,7 @@ public sealed class Dealstorm_MiniGamePopup : ConfirmPopup
         Contents = [cover, doors, walker, content = new() { Children = [title, .. items, rule, Button] }];
     }
 
-    /// <summary>Its button has been pressed, and the doors are about to open.</summary>
+    /// <summary>The popup's button has been pressed, and the doors are about to open.</summary>
     public bool IsStartGame { get; private set; }
 
     protected override bool IsStillTelling => !Button.Active;

@@ -21,7 +21,7 @@ public sealed class GUIPrizeObjectItem : Node
         Children = [tale, figure = new(Bags.Bag(prize)) { Clock = Stage.RealTime }];
     }
 
-    /// <summary>It stands in for the bag, which is hidden, and flies from there to its own place.</summary>
+    /// <summary>The item stands in for the bag, which is hidden, and flies from there to its own place.</summary>
     public async Flow TakeDown(JackpotPrizeObject bag, Vector2 place)
     {
         bag.Active = tale.Active = false;

@@ -93,7 +93,7 @@ public sealed class JackpotHandler : Node
 
     private static float BagX(Prize prize) => 597 + BagSpacing * (int)prize;
 
-    /// <summary>They show whole amounts, however long.</summary>
+    /// <summary>The jackpots' plates, which show whole amounts, however long.</summary>
     private sealed class Plates : JackpotBoard
     {
         public Plates(Func<Prize, string> pictureOf, Func<Prize, Vector2> placeOf, Vector2 amountAt, float widest)

@@ -28,7 +28,7 @@ public sealed class DealstormBackdrop(Action thundered)
 
     private static Lightning Bolt(int shape, float x) => new(Scenery.Lightning(shape)) { Position = At(x, 300) };
 
-    /// <summary>Its bolts strike in turn, and every third is near enough to be heard.</summary>
+    /// <summary>Lightning whose bolts strike in turn. Every third is near enough to be heard.</summary>
     private sealed class Storm : Node
     {
         private const int NearOneIn = 3;

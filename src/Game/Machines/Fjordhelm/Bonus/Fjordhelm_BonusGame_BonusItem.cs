@@ -42,7 +42,7 @@ public sealed class Fjordhelm_BonusGame_BonusItem : Node
         hatchling.Show(kind, "Idle");
     }
 
-    /// <summary>It rocks and cracks, and then trembles until it hatches.</summary>
+    /// <summary>The egg rocks and cracks, and then trembles until it hatches.</summary>
     public async Flow OnSelectAsync()
     {
         halo.Active = true;
@@ -64,7 +64,7 @@ public sealed class Fjordhelm_BonusGame_BonusItem : Node
         SetItem(kind);
     }
 
-    /// <summary>It is one of the kind that has won.</summary>
+    /// <summary>The hatchling is one of the kind that has won.</summary>
     public void Cheer()
     {
         halo.Active = true;

@@ -57,7 +57,7 @@ public sealed class Longship : Node
         return litParts[^1];
     }
 
-    /// <summary>It curls towards the ship.</summary>
+    /// <summary>A wave that curls towards the ship.</summary>
     private FadingImage Wave(Vector2 place, float scale, float phase)
     {
         var wave = Lit(Ship.Wave, place);

@@ -24,7 +24,7 @@ public sealed class PopupController : Node
 
     public string PopupID { get; }
 
-    /// <summary>It has fully appeared, and has not been hidden since.</summary>
+    /// <summary>The popup has fully appeared, and has not been hidden since.</summary>
     public bool IsShow { get; private set; }
 
     /// <summary>All behind it is dimmed, and takes no press.</summary>
@@ -91,7 +91,7 @@ public sealed class PopupAnimationScale : IPopupAnimation
     public Flow OnHide(Node view) => view.ScaleTo(0, view.GameSeconds(Seconds), static way => MathF.Min(1, Ease.InBack(way)));
 }
 
-/// <summary>It rises out of the ground, and sinks back into it.</summary>
+/// <summary>The popup rises out of the ground, and sinks back into it.</summary>
 public sealed class PopupAnimUpto : IPopupAnimation
 {
     private const float StartY = -1100, Seconds = 0.7f;

@@ -12,7 +12,7 @@ public abstract class PopupScript : Node
 
     public virtual void OnBeginShow() { }
 
-    /// <summary>It stands in its place. Over when it may be pressed.</summary>
+    /// <summary>The popup stands in its place. Over when it may be pressed.</summary>
     public virtual Flow OnEndShow() => Flow.Done;
 }
 

@@ -34,7 +34,7 @@ public abstract partial class StateMachineBase : Node
 
     public StateMachineState GetCurState { get; private set; } = StateMachineState.None;
 
-    /// <summary>It has entered its state, and nothing there moves it on for now. Asking consumes no trigger.</summary>
+    /// <summary>The machine has entered its state, and nothing there moves it on for now. Asking consumes no trigger.</summary>
     protected bool HasEntered { get; private set; }
 
     /// <summary>A state that stands nowhere yet becomes a part of this machine. Two machines may share one.</summary>
@@ -50,7 +50,7 @@ public abstract partial class StateMachineBase : Node
     public void AddTransition(StateMachineState from, StateMachineState to, Func<bool>? condition = null) =>
         transitions.Add(new(transitions.Count, from, to, condition));
 
-    /// <summary>It goes on by itself. While one change is under way, nobody may start another.</summary>
+    /// <summary>Begins the change, which goes on by itself. While one is under way, nobody may start another.</summary>
     public void ChangeState(StateMachineState state)
     {
         if (state == GetCurState)

@@ -64,7 +64,7 @@ public sealed record Glacemint_DiceModel(int[] ColDice, int SpinTurn, int[] Dice
     /// <summary>The reels whose glasses are full.</summary>
     public int[] FullReels => [.. from glass in ColDice.Index() where glass.Item == GlacemintModel.CubesInGlass select glass.Index];
 
-    /// <summary>Its last turn makes reels wild.</summary>
+    /// <summary>The cycle's last turn makes reels wild.</summary>
     public bool Pours => IsLastTurn && FullReels.Length > 0;
 
     public static Glacemint_DiceModel Of(BoardState board) => new(CubesOf(board.FeatureState.ColDice), board.FeatureState.SpinTurn,

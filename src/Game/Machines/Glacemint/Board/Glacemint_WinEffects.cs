@@ -7,7 +7,7 @@ namespace Slot.Machines.Glacemint;
 
 public sealed class Glacemint_WinAnimBehaviour : WinAnimation
 {
-    /// <summary>They fly up behind the symbol, so that none falls across its face.</summary>
+    /// <summary>Sprinkles that fly up behind the symbol, so that none falls across its face.</summary>
     private readonly Emitter sprinkles = GlacemintEffects.Sprinkles(new(150, 10));
 
     public Glacemint_WinAnimBehaviour()
@@ -74,7 +74,7 @@ public sealed class Glacemint_WinDiceBehaviour : SymbolFlyer
     public Glacemint_WinDiceBehaviour() : base(new(WaitSeconds, FlightSeconds, Ease.OutSine, EndScale: SizeInGlass, Stays: SplashSeconds)) =>
         Add(endVfx);
 
-    /// <summary>It goes on by itself, also while the next spin starts.</summary>
+    /// <summary>The cube flies on by itself, also while the next spin starts.</summary>
     public void Fly(DiceGroup glass, Action arrive)
     {
         SoundManager.I?.PlayInCacheAudioClip(UPDATE_DICE);

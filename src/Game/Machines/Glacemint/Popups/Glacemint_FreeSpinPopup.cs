@@ -58,7 +58,7 @@ public sealed class Glacemint_FreeSpinPopup : Popup
         return FreeSpinAmount;
     }
 
-    /// <summary>It keeps its colours when it has been chosen.</summary>
+    /// <summary>A cup that keeps its colours when it has been chosen.</summary>
     private static ImageButton CreateCup(int spins, float x)
     {
         var picture = Content.Get<Sprite>(Popups.Cup(spins));

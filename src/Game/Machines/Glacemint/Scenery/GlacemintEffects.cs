@@ -7,7 +7,7 @@ internal static class GlacemintEffects
     public static Image Halo(float size) =>
         new(Effects.Halo) { Size = new(size), IsAdditive = true, With = [new Turning(Stage.Current.RealTime, -24)] };
 
-    /// <summary>They wait for a burst.</summary>
+    /// <summary>Sprinkles that wait for a burst.</summary>
     public static Emitter Sprinkles(Vector2 area) => new(new(Content.Get<Sprite>(Effects.Sprinkle))
     {
         Life = (0.4f, 0.7f), Direction = (50, 130), Speed = (240, 460), Gravity = 900, Scale = (0.7f, 1.1f),

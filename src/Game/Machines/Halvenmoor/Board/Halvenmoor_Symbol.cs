@@ -76,6 +76,6 @@ public sealed class Halvenmoor_SlotSymbol : TriggerCell
         fxWildWin.Clear();
     }
 
-    /// <summary>It has to be read over the wild's win.</summary>
+    /// <summary>The multiplier has to be read over the wild's win.</summary>
     private void LiftMultiplier(int order) => multiplyObject.Order = SymbolValue!.Order = order;
 }

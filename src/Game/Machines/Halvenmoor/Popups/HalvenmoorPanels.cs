@@ -23,7 +23,7 @@ public sealed class GUIFreeSpinPopUp : FreeSpinPopup
     }
 }
 
-/// <summary>It has no button, and closes by itself.</summary>
+/// <summary>Tells of more free spins. It has no button, and closes by itself.</summary>
 public sealed class GUIGetMoreFreeSpinPopUp : Popup
 {
     private const float ShownSeconds = 2;

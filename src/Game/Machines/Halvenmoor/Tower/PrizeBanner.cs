@@ -13,7 +13,7 @@ public sealed class PrizeBanner : Node
 
     private readonly Image title = new(Tower.PrizeTitle) { Position = new(HalfWidth - 10, 32) };
 
-    /// <summary>It hangs from its left edge.</summary>
+    /// <summary>The banner hangs from its left edge.</summary>
     public PrizeBanner() => Children = [new Image(Tower.Prize) { X = HalfWidth }, title, PrizeText, MultiplyText];
 
     public TextSprite PrizeText { get; } = new(Digits.Amount) { Position = new(HalfWidth - 10, -14), MaxWidth = 330 };

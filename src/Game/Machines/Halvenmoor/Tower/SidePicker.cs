@@ -93,7 +93,7 @@ public sealed class SideButton : Node
         Button.Interactable = true;
     }
 
-    /// <summary>It takes no press.</summary>
+    /// <summary>Shows the side without its taking a press.</summary>
     public void Rest(bool isLit, bool isMarked)
     {
         Button.Interactable = false;

@@ -76,7 +76,7 @@ public sealed class Herdrush_WinWildAnimBehaviour : PooledEffect
         UiSound.Play(WILD_CHANGE);
     }
 
-    /// <summary>It is part of a winning way.</summary>
+    /// <summary>The wild is part of a winning way.</summary>
     public void ShowWinWildFreeSpinSymbols()
     {
         frame.Active = true;

@@ -22,7 +22,7 @@ public sealed class ScatterFire : Node
 
     public bool IsBurning => flames[0].IsPlaying;
 
-    /// <summary>It burns until the answer is disposed of.</summary>
+    /// <summary>Lights the fire, which burns until the answer is disposed of.</summary>
     public IDisposable Burn()
     {
         UiSound.Play(HerdrushSoundDefine.AudioClip.SCATTER_FIRE);

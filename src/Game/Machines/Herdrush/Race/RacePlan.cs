@@ -15,7 +15,7 @@ public sealed record BuffaloControl(float[] RunTimes)
 
     private float RunOut => LongestRunOut - RunOutPerPlace * (Rank - 1);
 
-    /// <summary>It brakes evenly from the speed of its last stage.</summary>
+    /// <summary>The runner brakes evenly from the speed of its last stage.</summary>
     private float BrakingTime => 2 * RunOut / RacePlanner.StageLength * RunTimes[^1];
 
     public float ReachStageTime(int stage)
@@ -34,7 +34,7 @@ public sealed record BuffaloControl(float[] RunTimes)
         return RacePlanner.RaceDistance + RunOut * Ease.OutQuad(MathF.Min(1, time / BrakingTime));
     }
 
-    /// <summary>It reaches that stage so much later, and makes up for it from there, so that its place stays the same.</summary>
+    /// <summary>The same runner, who reaches that stage so much later, and makes up for it from there, so that its place stays the same.</summary>
     public BuffaloControl DelayedAt(int stage, float seconds) => this with
     {
         RunTimes = [.. RunTimes.Select((runTime, index) => runTime + (index < stage ? seconds / stage : -seconds / (RunTimes.Length - stage)))],

@@ -15,7 +15,7 @@ public static class RacePlanner
     /// <summary>From first to last, once they are under way: they do not hide each other, and all fit the screen.</summary>
     private const float NarrowestField = 400, WidestField = 980;
 
-    /// <summary>So many seconds let the eye tell who is first at the item and at the line.</summary>
+    /// <summary>Seconds that let the eye tell who is first at the item and at the line.</summary>
     private const float SmallestGap = 0.04f;
 
     /// <summary>A runner that took longer for a stage would seem to be held back.</summary>
@@ -102,7 +102,7 @@ public static class RacePlanner
             && IsLeadFoughtOver(runners);
     }
 
-    /// <summary>It changes hands more than once, and in the second half too. A lead by a hair is not seen, and does not count.</summary>
+    /// <summary>The lead changes hands more than once, and in the second half too. A lead by a hair is not seen, and does not count.</summary>
     private static bool IsLeadFoughtOver(BuffaloControl[] runners)
     {
         int[] stages = [.. Enumerable.Range(1, StageCount).Where(stage => LeadAt(stage, runners) >= SmallestGap / 2)];

@@ -18,7 +18,7 @@ public sealed class Lockmere_TicketPopup : Popup
         Contents = [Sparkles.Rays(1100), ticket];
     }
 
-    /// <summary>It has begun to leave.</summary>
+    /// <summary>The popup has begun to leave.</summary>
     public bool IsDisable { get; private set; }
 
     public override void Initialize(PopupController controller)

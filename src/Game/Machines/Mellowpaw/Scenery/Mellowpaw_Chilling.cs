@@ -75,7 +75,7 @@ public sealed class Mellowpaw_Chilling : Node
         Run(bubble.ScaleTo(1, GameSeconds(BubbleSeconds), Ease.OutBack));
     }
 
-    /// <summary>It keeps the stars that were too many for the dream.</summary>
+    /// <summary>The cat wakes up, and keeps the stars that were too many for the dream.</summary>
     public void WakeUp()
     {
         bubble.Active = false;

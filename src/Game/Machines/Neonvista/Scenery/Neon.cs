@@ -13,7 +13,7 @@ internal static class Neon
         .Animate(way => tube.Opacity = Stutter[Math.Min((int)(way * Stutter.Length), Stutter.Length - 1)], Ease.Linear);
 }
 
-/// <summary>Its node buzzes on whenever it is switched on.</summary>
+/// <summary>Lets a node buzz on whenever it is switched on.</summary>
 internal sealed class Buzzing : Behaviour
 {
     protected override void OnEnabled() => Run(Node.BuzzOn());

@@ -44,7 +44,7 @@ public sealed class MiniGameOlymvar : Node
         ];
     }
 
-    /// <summary>It stands in the place of the temple.</summary>
+    /// <summary>The bonus game stands in the place of the temple.</summary>
     public ObservableValue<bool> HidesReels { get; } = new(false);
 
     /// <summary>The entrance. The picks of an earlier visit fill the first pots, since the server is never told which one is picked.</summary>

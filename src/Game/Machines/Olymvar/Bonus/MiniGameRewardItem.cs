@@ -40,7 +40,7 @@ public sealed class MiniGameRewardItem : Node
 
     public bool HasValue => Multiplier > 0;
 
-    /// <summary>It is whole, and at rest.</summary>
+    /// <summary>Puts the pot back, whole and at rest.</summary>
     public void Initialize()
     {
         Multiplier = 0;

@@ -46,7 +46,7 @@ public sealed class BingoEntity : Node
         _ => BingoMark.Tick,
     });
 
-    /// <summary>It narrows to nothing.</summary>
+    /// <summary>The tile narrows to nothing.</summary>
     public Flow TurnAway(float seconds) => ScaleTo(new Vector2(0, 1), GameSeconds(seconds), Ease.InSine);
 
     public Flow TurnBack(float seconds) => ScaleTo(new Vector2(1), GameSeconds(seconds), Ease.OutSine);

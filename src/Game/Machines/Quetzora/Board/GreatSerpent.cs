@@ -25,10 +25,10 @@ public sealed class GreatSerpent : Node
     /// <summary>Triumphs until it leaves, because a line has won through it.</summary>
     public void Triumph() => GoOnWith("Win_fast");
 
-    /// <summary>It has struck on an earlier visit.</summary>
+    /// <summary>The serpent has struck on an earlier visit.</summary>
     public void LieStill() => GoOnWith("Idle");
 
-    /// <summary>It runs down out of the window with its reel, and is switched off then.</summary>
+    /// <summary>The serpent runs down out of the window with its reel, and is switched off then.</summary>
     public void Dive() => Restart(ref moving, RunDown);
 
     protected override void OnEnabled() => Restart(ref moving, Strike);

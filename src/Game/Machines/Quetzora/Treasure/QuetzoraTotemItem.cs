@@ -59,14 +59,14 @@ public sealed class QuetzoraTotemItem : Node
 
     public Flow VisualizeTotemAsync() => ScaleTo(1, GameSeconds(RevealSeconds), Ease.OutBack);
 
-    /// <summary>It asks to be picked.</summary>
+    /// <summary>The totem asks to be picked.</summary>
     public async Flow ScaleUpAndDownAsync()
     {
         await ScaleTo(GreetScale, GameSeconds(GreetSeconds), Ease.Linear);
         await ScaleTo(1, GameSeconds(GreetSeconds), Ease.Linear);
     }
 
-    /// <summary>It trembles until the server has told what it holds.</summary>
+    /// <summary>The totem trembles until the server has told what it holds.</summary>
     public void Tremble() => totem.Loop("Win");
 
     public void CalmDown() => totem.Loop("Idle");

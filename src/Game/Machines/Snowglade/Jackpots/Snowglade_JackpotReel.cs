@@ -11,7 +11,7 @@ public sealed class Snowglade_JackpotReel : JackpotDraw
 {
     private const float Step = 210, StepsPerSecond = 5, LastMoveSeconds = 0.2f;
 
-    /// <summary>So many steps above the middle a sack comes in, out of sight.</summary>
+    /// <summary>Steps from the middle up to where a sack comes in, out of sight.</summary>
     private const int Reach = 2;
 
     /// <summary>The cells from the top.</summary>
@@ -47,7 +47,7 @@ public sealed class Snowglade_JackpotReel : JackpotDraw
         isRunning = true;
     }
 
-    /// <summary>It ends its step, runs two more, and swings into a last whole or half one.</summary>
+    /// <summary>The reel ends its step, runs two more, and swings into a last whole or half one.</summary>
     protected override async Flow Reveal(string? wonTier)
     {
         int brakesAt = stepsDone + 1 + Reach;

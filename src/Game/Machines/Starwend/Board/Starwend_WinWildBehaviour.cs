@@ -50,7 +50,7 @@ public sealed class Starwend_WinWildBehaviour : Alien
         Figure.Perform(ANIM_WILD_WIN_SCATTER_NAME);
     }
 
-    /// <summary>It goes on by itself.</summary>
+    /// <summary>The wild's throw, which goes on by itself.</summary>
     public void Throw(WildThrowType throwType, RocketHandler rockets) => Run(Show(async () =>
     {
         Figure.Perform(throwType switch

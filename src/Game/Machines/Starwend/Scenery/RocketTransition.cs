@@ -12,7 +12,7 @@ public sealed class RocketTransition : Node
 
     private static readonly Vector2 LaidOutFor = new(1920, 1080);
 
-    /// <summary>It slows down while the thick of the smoke fills the screen.</summary>
+    /// <summary>The rocket slows down while the thick of the smoke fills the screen.</summary>
     private static readonly Curve Course = Ease.Through((0, 0), (0.29f, 0.555f), (0.45f, 0.605f), (1, 1));
 
     private readonly Image rocket = new(StarwendArt.Rockets.Cover);

@@ -48,7 +48,7 @@ public sealed class Sugarvale_WinBonusGameSymbol : Flyer
         FlyObject.Add(new Image(Cabinet.Cherry));
     }
 
-    /// <summary>It is seen only on its way.</summary>
+    /// <summary>The cherry is seen only on its way.</summary>
     public void FlyTo(BonusMeter meter)
     {
         FlyObject.Active = false;

@@ -43,7 +43,7 @@ public interface IAdsCallbackListener
 
     void OnDisplayFailed(EAdsType type) { }
 
-    /// <summary>It has run to its end.</summary>
+    /// <summary>The ad has run to its end.</summary>
     void OnReceived(EAdsType type, string? uuid) { }
 
     void OnClicked(EAdsType type, string? uuid) { }

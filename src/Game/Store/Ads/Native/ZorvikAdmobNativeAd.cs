@@ -14,7 +14,7 @@ public sealed class ZorvikAdmobNativeAd : Node
 
     public Node? ViewPort { get; }
 
-    /// <summary>It is cut by its list, or lies under a window.</summary>
+    /// <summary>The ad is cut by its list, or lies under a window.</summary>
     public bool IsClickLocked => externalLock || selfLock;
 
     public void Hide() => Active = false;

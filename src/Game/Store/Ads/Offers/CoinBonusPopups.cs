@@ -51,7 +51,7 @@ public sealed class CoinBonusMainPopup() : CoinBonusPopup(AdArt.Offer.Purse, SKC
         Run(BringButton());
     }
 
-    /// <summary>It comes late, so that a press meant for the lobby starts no video.</summary>
+    /// <summary>The button comes late, so that a press meant for the lobby starts no video.</summary>
     private async Flow BringButton()
     {
         AdsButton.Opacity = 0;
