@@ -36,7 +36,7 @@ public class DatabaseTests : ServerTest
         await player.SignIn();
 
         Assert.Equal(("Ann", 70_000, 7), (player.User.Name, player.User.Coin, player.User.Level));
-        Assert.Equal(22_001_234, (await player.Get<KittyBankData>(Paths.GET_KITTY_BANK).Data()).kittyBank);
+        Assert.Equal(26_001_234, (await player.Get<KittyBankData>(Paths.GET_KITTY_BANK).Data()).kittyBank);
         Assert.Equal(WinType.BIG_WIN, (await player.Spin(id: "a").Data()).WinType);
         Assert.Equal(2L, Scalar("SELECT count(*) FROM ledger"));
         await player.Spin().Data();

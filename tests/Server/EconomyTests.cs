@@ -24,14 +24,11 @@ public class EconomyTests
     public void TheSameSeedBringsTheSameLife() => Assert.Equal(Live(Habit.Ordinary), Live(Habit.Ordinary));
 
     [Fact]
-    public void ADollarBuysAsMuchInThePiggyBankAsInAnyPackUpToTwiceItsPrice()
+    public void ADollarNeverBuysLessInThePiggyBankThanInTheShop()
     {
-        var packs = Economy.Products.Where(product => product.Goods == Goods.Coins).ToArray();
+        decimal inTheShop = Economy.Products.Max(pack => pack.Units / pack.ListPrice);
         foreach (var bank in Economy.Products.Where(product => product.Goods is Goods.PiggyBank or Goods.PiggyBankInInstalments))
-        {
-            decimal forADollar = Economy.PiggyBankStart * (100 + bank.BonusPercent) / 100 / bank.ListPrice;
-            Assert.All(packs.Where(pack => pack.ListPrice <= 2 * bank.ListPrice), pack => Assert.True(forADollar >= pack.Units / pack.ListPrice));
-        }
+            Assert.True(Economy.PiggyBankStart * (100 + bank.BonusPercent) / 100 / bank.ListPrice >= inTheShop, bank.Id);
     }
 
     private static List<LivedDay> Live(Habit habit) =>

@@ -72,7 +72,7 @@ public class OrchardineTests : ServerTest
 
         var after = (await player.Enter().Data()).MachineData!.LastSpinResult;
         Assert.Equal((-1, 0, 0), (after.FreeSpins, after.TotalFreeSpins, after.RestoredIconsIndexes.Length));
-        Assert.Equal((50_000, 11_000_500), (spin.UserResult!.Exp, spin.KittyBank!.kittyBank));
+        Assert.Equal((50_000, 13_000_500), (spin.UserResult!.Exp, spin.KittyBank!.kittyBank));
     }
 
     [Fact]

@@ -11,10 +11,10 @@ internal static partial class Economy
     public const int PiggyBankCapacity = 400, PiggyBankPercent = 1;
 
     /// <summary>
-    /// The first spin puts so much into an empty piggy bank, and what is saved comes on top. So from the first day on, a dollar buys as much there
-    /// as in any pack of up to twice the price.
+    /// The first spin puts so much into an empty piggy bank, and what is saved comes on top. So from the first day on, a dollar never buys less
+    /// there than in the dearest pack.
     /// </summary>
-    public const int PiggyBankStart = 220;
+    public const int PiggyBankStart = 260;
 
     /// <summary>One week, which then begins again.</summary>
     public static readonly int[] LoginDays = [2, 2, 3, 3, 4, 4, 6];

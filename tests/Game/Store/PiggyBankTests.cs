@@ -6,13 +6,13 @@ namespace Tests.Store;
 
 public sealed class PiggyBankTests : BuyingTest
 {
-    /// <summary>With the gift that a bank begins with, it holds twelve millions.</summary>
+    /// <summary>With the gift that a bank begins with, it holds fourteen millions.</summary>
     private const long Saved = 1_000_000;
 
     [Theory]
-    [InlineData("$1.99", 12_000_000, KittyBankRewardPopup.Title)]
-    [InlineData("$2.49", 15_000_000, KittyBankRewardPopup.Title)]
-    [InlineData("$2.99", 4_500_000, KittyBankRewardPopup.SpecialTitle)]
+    [InlineData("$1.99", 14_000_000, KittyBankRewardPopup.Title)]
+    [InlineData("$2.49", 17_500_000, KittyBankRewardPopup.Title)]
+    [InlineData("$2.99", 5_250_000, KittyBankRewardPopup.SpecialTitle)]
     public void ItIsBrokenOpenAndItsRewardCollectsItself(string price, long reward, string title)
     {
         OpenSale(Saved);
@@ -45,7 +45,7 @@ public sealed class PiggyBankTests : BuyingTest
 
         AssertPlayable();
         Assert.False(IsShown<KittyBankRewardPopup>());
-        AssertBalance(Welcome + 2 * 4_500_000);
+        AssertBalance(Welcome + 2 * 5_250_000);
     }
 
     [Fact]
@@ -62,7 +62,7 @@ public sealed class PiggyBankTests : BuyingTest
         Game.Press("OK");
 
         AssertPlayable();
-        AssertBalance(Welcome + 2 * 4_500_000);
+        AssertBalance(Welcome + 2 * 5_250_000);
     }
 
     [Fact]

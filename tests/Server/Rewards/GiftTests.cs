@@ -69,10 +69,10 @@ public class GiftTests : ServerTest
     }
 
     [Theory]
-    [InlineData(1, 0, 10_000, 11_000_100, false)]
-    [InlineData(1, 8_999_800, 10_000, 19_999_900, false)]
-    [InlineData(1, 8_999_800, 50_000, 20_000_000, true)]
-    [InlineData(6, 8_999_800, 50_000, 31_000_300, false)]
+    [InlineData(1, 0, 10_000, 13_000_100, false)]
+    [InlineData(1, 6_999_800, 10_000, 19_999_900, false)]
+    [InlineData(1, 6_999_800, 50_000, 20_000_000, true)]
+    [InlineData(6, 6_999_800, 50_000, 33_000_300, false)]
     [InlineData(1, 19_999_800, 10_000, 20_000_000, true)] // filled when a spin's share was all that it held
     public async Task ThePiggyBankBeginsWithAGiftAndSavesUpToItsLevelsCap(int level, long saved, long bet, long coins, bool isFull)
     {

@@ -56,7 +56,7 @@ public sealed class PurchaseTests : ServerTest
     /// <summary>However late its receipt comes. Until it is confirmed, whoever tries again gets what is shown now.</summary>
     [Theory]
     [InlineData("coins_1", 5_000_000, 50_000_000)]
-    [InlineData("piggy_1", 11_001_000, 110_001_000)]
+    [InlineData("piggy_1", 13_001_000, 130_001_000)]
     public async Task AnOrderPaysWhatTheShopShowedWhenItWasPlaced(string product, long atLevel1, long atLevel46)
     {
         foreach (var (triesAgain, paid) in new[] { (false, atLevel1), (true, atLevel46) })
@@ -83,7 +83,7 @@ public sealed class PurchaseTests : ServerTest
         await Buy(player, "piggy_2");
         await player.Post<object>(PracticePaths.Confirm, first).Data();
         await Verify(player, first).Data();
-        Assert.Equal(Welcome + 11_001_000 * 5 / 4 + 11_000_000, await player.Balance());
+        Assert.Equal(Welcome + 13_001_000 * 5 / 4 + 13_000_000, await player.Balance());
     }
 
     [Fact]
@@ -116,18 +116,18 @@ public sealed class PurchaseTests : ServerTest
     {
         var player = await Guest();
         await BuySpecial(player, saved: 1001);
-        Assert.Equal((0, 4_125_375), await Claim(player, daysLater: 0));
-        Assert.Equal((4_125_375, 4_125_375), await Claim(player, daysLater: 5));
-        Assert.Equal((0, 4_125_375), await Claim(player, daysLater: -1));
+        Assert.Equal((0, 4_875_375), await Claim(player, daysLater: 0));
+        Assert.Equal((4_875_375, 4_875_375), await Claim(player, daysLater: 5));
+        Assert.Equal((0, 4_875_375), await Claim(player, daysLater: -1));
 
         await PassDays(player, 1);
         await BuySpecial(player, saved: 400);
 
-        Assert.Equal((6_875_400, 6_875_400), await Claim(player, daysLater: 1));
-        Assert.Equal((6_875_400, 6_875_400), await Claim(player, daysLater: 1));
-        Assert.Equal((6_875_401, 6_875_401), await Claim(player, daysLater: 1));
+        Assert.Equal((8_125_400, 8_125_400), await Claim(player, daysLater: 1));
+        Assert.Equal((8_125_400, 8_125_400), await Claim(player, daysLater: 1));
+        Assert.Equal((8_125_401, 8_125_401), await Claim(player, daysLater: 1));
         Assert.Equal((0, 0), await Claim(player, daysLater: 1));
-        Assert.Equal(Welcome + 16_501_501 + 16_500_600, await player.Balance());
+        Assert.Equal(Welcome + 19_501_501 + 19_500_600, await player.Balance());
     }
 
     private static Task<ResponseData<PracticeOrder>> Order(Caller player, string productId) =>
