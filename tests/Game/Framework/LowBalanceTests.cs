@@ -17,4 +17,16 @@ public sealed class LowBalanceTests : MachineTest
         Game.PassUntil(() => Views.IsSpecificViewShown(ShopUI.Id, out _));
         Assert.Empty(Views.GetOpenedViews(GetCoinPopup.Id));
     }
+
+    [Theory]
+    [InlineData(Bet, "Choose a lower one")]
+    [InlineData(Bet - 1, "Your coins don't cover any bet")]
+    public void ALowerBetIsNamedOnlyIfTheCoinsCoverOne(long coins, string words)
+    {
+        Enter();
+        Player.UpdateUserBalance(coins, syncCoinDisplay: true);
+        Headless.Finish(GetCoinPopupFactory.Show());
+
+        Assert.Contains(Stage.FindAll<GetCoinPopup>().Single().FindAll<Writing>(), writing => writing.Text.Contains(words));
+    }
 }
