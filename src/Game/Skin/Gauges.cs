@@ -3,12 +3,22 @@ namespace Slot.Kit;
 /// <summary>The turning arc of everything that waits.</summary>
 public sealed class WaitingArc : Image
 {
-    private const float DegreesPerSecond = -330;
+    private const float DegreesPerSecond = -330, PopSeconds = 0.35f;
 
     public WaitingArc(float size) : base(Skin.Ring.Waiting)
     {
         Size = new(size);
         With = [new Turning(Stage.RealTime, DegreesPerSecond)];
+    }
+
+    /// <summary>Shows that a call is under way, and takes no input for it.</summary>
+    public async Flow<T> WaitFor<T>(Flow<T> call, float unseenSeconds = 0.4f)
+    {
+        Opacity = 0;
+        Active = true;
+        using var shown = new Scope(() => Active = false);
+        using var showing = Meanwhile(FadeTo(1, RealSeconds(PopSeconds).After(unseenSeconds)));
+        return await call;
     }
 }
 

@@ -9,10 +9,10 @@ namespace Slot.Machines.Cavernlux;
 /// <summary>
 /// Plays a paid spin, and then step after step for as long as the server says that a cascade or a free spin follows. It computes no win.
 /// </summary>
-public sealed class CavernluxController(Cavernlux_SlotMachineController board, PopupController popups, GeodeGate gate)
+public sealed class CavernluxController(Cavernlux_SlotMachineController board, PopupController popups, GeodeGate gate, WaitingArc arc)
     : GameModeController2<CavernluxModel, SlotGroup16_MachineDataStart, SlotGroup16_MachineDataSpin>
 {
-    private const float Beat = 0.24f, SecondsBeforeResuming = 0.5f, SecondsBeforeCircle = 1;
+    private const float Beat = 0.24f, SecondsBeforeResuming = 0.5f, SecondsBeforeArc = 1;
 
     /// <summary>Canvas pixels a second.</summary>
     private const float DropSpeed = 900, AutoDropSpeed = 1080;
@@ -154,21 +154,10 @@ public sealed class CavernluxController(Cavernlux_SlotMachineController board, P
     }
 
     /// <summary>
-    /// The old symbols have fallen, and no reel turns in their place: a slow answer is awaited under the circle. That takes the input, so it
-    /// comes no sooner than it is needed.
+    /// The old symbols have fallen, and no reel turns in their place. A slow answer is awaited under an arc, which leaves STOP and the way out
+    /// within reach.
     /// </summary>
-    private async Flow<T> WaitFor<T>(Flow<T> call)
-    {
-        using (Meanwhile(ShowCircle()))
-            return await call;
-
-        async Flow ShowCircle()
-        {
-            await RealSeconds(SecondsBeforeCircle);
-            using (LoadingCircleHandler.Show(this, delayVisible: 0))
-                await Until(static () => false);
-        }
-    }
+    private Flow<T> WaitFor<T>(Flow<T> call) => arc.WaitFor(call, SecondsBeforeArc);
 
     private Flow BreakWinSymbols() => board.Wins.BreakAllWinSymbols([.. latest.WinLines.SelectMany(line => line.Icons).Distinct()]);
 

@@ -33,15 +33,19 @@ public sealed class CavernluxScope : Node, IMachineScope
         var sign = new Image(Cabinet.Sign) { Position = At(256, 190), Order = stalactites.Order };
         board = new(new(stalactites, counter)) { Position = At(960, 545) };
         lake = new(board);
+        var arc = new WaitingArc(220) { Position = board.Position, Tint = Sparkles.Gold, Active = false };
         axolotl = new(cave) { Position = At(262, 562) };
         rocks[^1].Add(new SpireLife());
         Children =
         [
             cave,
-            new BetweenBars { Children = [.. rocks, lake, new LampLight { Position = At(422, 646) }, axolotl, board, stalactites, sign, counter] },
+            new BetweenBars
+            {
+                Children = [.. rocks, lake, new LampLight { Position = At(422, 646) }, axolotl, board, stalactites, sign, counter, arc],
+            },
             gate,
             popups,
-            controller = new(board, popups, gate),
+            controller = new(board, popups, gate, arc),
         ];
     }
 

@@ -45,16 +45,8 @@ public sealed class NeonvistaBonus : Popup
         Roller.Knocked.Listen(this, hardness => SoundManager.I?.PlayInCacheAudioClip(DICE_HIT, volume: hardness));
     }
 
-    /// <summary>Shows that a call is under way.</summary>
-    public async Flow<T> WaitFor<T>(Flow<T> call)
-    {
-        const float UnseenSeconds = 0.4f;
-        waiting.Opacity = 0;
-        waiting.Active = true;
-        using var shown = new Scope(() => waiting.Active = false);
-        using var showing = Meanwhile(waiting.FadeTo(1, RealSeconds(PopSeconds).After(UnseenSeconds)));
-        return await call;
-    }
+    /// <inheritdoc cref="WaitingArc.WaitFor"/>
+    public Flow<T> WaitFor<T>(Flow<T> call) => waiting.WaitFor(call);
 
     public void ShowPool(LargeNumber pool)
     {
