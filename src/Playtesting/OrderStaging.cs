@@ -9,7 +9,10 @@ public static class OrderStaging
     public static void PayOrder(this Sandbox sandbox, long coins) => sandbox.Act(call => call.Pay("purchase", coins));
 
     public static void SendVerdict(this Sandbox sandbox) => sandbox.Act(call =>
-        call.Push(SocketActions.VerifyPurchase, new PurchaseVerdict { Status = "COMPLETED", UserBalance = call.Player.Coins }));
+        call.Push(SocketActions.VerifyPurchase, new PurchaseVerdict
+        {
+            Status = "COMPLETED", UserBalance = call.Player.Coins, TimeServer = call.Now.ToUnixTimeMilliseconds(),
+        }));
 
     private static void Act(this Sandbox sandbox, Action<PlayerCall> act) => sandbox.Server.ActFor(UserService.UserData.Id, act).Wait();
 }

@@ -34,6 +34,10 @@ public sealed record PurchaseVerdict
 {
     public string Status { get; init; } = "";
     public LargeNumber UserBalance { get; init; }
+
+    /// <summary>When that was the balance. The answer to a call made before it may arrive later.</summary>
+    public long TimeServer { get; init; }
+
     public bool IsPaidUser { get; init; }
     public bool IsRemoveAds { get; init; }
     public string TransactionId { get; init; } = "";

@@ -86,6 +86,7 @@ internal sealed class Purchases(Api api, PracticeStore practiceStore) : ServerFe
             Status = (order.IsConfirmed ? IAPStatus.COMPLETED : IAPStatus.PENDING).ToString(),
             TransactionId = order.Id,
             UserBalance = call.Player.Coins,
+            TimeServer = call.Now.ToUnixTimeMilliseconds(),
             IsPaidUser = HasBought(call),
             IsRemoveAds = HasRemovedAds(call),
         });

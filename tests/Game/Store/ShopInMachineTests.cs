@@ -72,6 +72,22 @@ public sealed class ShopInMachineTests : MachineTest
         AssertReady();
     }
 
+    [Fact]
+    public void AnAnswerThatIsOlderThanAPaymentDoesNotTakeItBack()
+    {
+        Enter();
+        Transport.Instance.Delay = SlowAnswer;
+        Press("Spin");
+        Pass(1);
+        Line.AwaitQuiet();
+        Sandbox.PayOrder(5_000_000);
+        Sandbox.SendVerdict();
+        Game.AwaitPush(() => Player.MayBeOutOfDate);
+        Assert.Equal(EGameModeState.Spin, State);
+        AwaitState(EGameModeState.ReadyToSpin);
+        AssertReady();
+    }
+
     private void OpenShopOverAWinningSpin(float answersAfter)
     {
         Enter();

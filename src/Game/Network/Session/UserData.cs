@@ -12,6 +12,7 @@ public readonly record struct ExpDisplay(int Level, LargeNumber Exp, LargeNumber
 public sealed class UserData : UserRecord
 {
     private int rewardedLevel, balancesAwaited;
+    private long paidAt;
 
     [JsonIgnore] public ObservableValue<LargeNumber> CoinDisplay { get; } = new(0);
 
@@ -60,7 +61,9 @@ public sealed class UserData : UserRecord
     /// <summary>Takes an answer's balance. The caller shows what the call itself has paid; quests show their own coins.</summary>
     public void UpdateUserBalance(Gateway gateway)
     {
-        Coin = gateway.UserBalance;
+        if (gateway.TimeServer >= paidAt)
+            Coin = gateway.UserBalance;
+        paidAt = 0;
         QuestRewardOnItsWay += gateway.QuestReward;
     }
 
@@ -77,6 +80,17 @@ public sealed class UserData : UserRecord
         var gain = coin > Coin ? coin - Coin : 0;
         Coin = coin;
         return gain;
+    }
+
+    /// <summary>
+    /// The same for a payment, which comes by another way than answers do. One that is still under way may be older, and then leaves the
+    /// balance as it is.
+    /// </summary>
+    /// <param name="time">When the server has paid.</param>
+    public LargeNumber TakePayment(LargeNumber coin, long time)
+    {
+        paidAt = time;
+        return TakeGain(coin);
     }
 
     /// <summary>Sets the displayed balance to the real one. That includes the rewards of levels and quests, so none stays pending.</summary>

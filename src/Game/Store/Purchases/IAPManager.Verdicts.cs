@@ -36,7 +36,7 @@ public sealed partial class IAPManager
     private static IAPResponse Apply(IAPResponse response)
     {
         var player = UserService.UserData;
-        var gain = player.TakeGain(response.UserBalance);
+        var gain = player.TakePayment(response.UserBalance, response.TimeServer);
         player.IsPaidUser = response.IsPaidUser;
         if (player.IsRemoveAds != response.IsRemoveAds)
             player.SetRemoveAds(response.IsRemoveAds);
@@ -115,7 +115,7 @@ public sealed partial class IAPManager
         if (verdict == null || !Enum.GetNames<IAPStatus>().Contains(verdict.Status))
             return;
         var response = new IAPResponse(
-            Enum.Parse<IAPStatus>(verdict.Status), verdict.UserBalance, verdict.IsPaidUser, verdict.IsRemoveAds, verdict.TransactionId);
+            Enum.Parse<IAPStatus>(verdict.Status), verdict.UserBalance, verdict.IsPaidUser, verdict.IsRemoveAds, verdict.TransactionId, verdict.TimeServer);
         var pending = pendingOrders.Find(it => Receipt.Of(it.Order).OrderId == response.TransactionId);
         if (IsInRestoreFlow && pending == null)
             HandleRestoreVerdict(response);

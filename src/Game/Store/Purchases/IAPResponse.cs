@@ -4,7 +4,8 @@ namespace Slot.Store;
 
 /// <summary>How a purchase has ended. After COMPLETED the player's record has all of this, but the coins are not displayed yet.</summary>
 public readonly record struct IAPResponse(
-    IAPStatus Status, LargeNumber UserBalance = default, bool IsPaidUser = false, bool IsRemoveAds = false, string TransactionId = "")
+    IAPStatus Status, LargeNumber UserBalance = default, bool IsPaidUser = false, bool IsRemoveAds = false, string TransactionId = "",
+    long TimeServer = 0)
 {
     public static IAPResponse Failed => new(IAPStatus.FAILED);
 
