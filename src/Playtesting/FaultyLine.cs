@@ -31,6 +31,9 @@ public sealed class FaultyLine : DelegatingHandler
         }
     }
 
+    /// <summary>A proxy stands before the server, and answers in its place while that is stopped.</summary>
+    public bool HasProxy { get; set; }
+
     /// <summary>By path: the requests that never reach the server.</summary>
     public Func<string, bool>? LosesRequest { get; set; }
 
@@ -85,7 +88,7 @@ public sealed class FaultyLine : DelegatingHandler
         if (Impostor?.Invoke(path) is { } body)
             return new(HttpStatusCode.OK) { Content = new StringContent(body) };
 
-        var response = await base.SendAsync(request, cancellationToken).ConfigureAwait(false);
+        var response = await Reach(request, cancellationToken).ConfigureAwait(false);
         if (StallsAt < 1 && response.Content.Headers.ContentType?.MediaType == "application/zip")
             response.Content = Stalling(response.Content, cancellationToken);
         if (Garbles is { } garble && response.Content.Headers.ContentType?.MediaType == "application/json")
@@ -94,6 +97,18 @@ public sealed class FaultyLine : DelegatingHandler
             return response;
         response.Dispose();
         throw new HttpRequestException("The answer is lost");
+    }
+
+    private async Task<HttpResponseMessage> Reach(HttpRequestMessage request, CancellationToken cancellationToken)
+    {
+        try
+        {
+            return await base.SendAsync(request, cancellationToken).ConfigureAwait(false);
+        }
+        catch (HttpRequestException) when (HasProxy)
+        {
+            return new(HttpStatusCode.BadGateway) { Content = new StringContent("<html>") };
+        }
     }
 
     private StreamContent Stalling(HttpContent whole, CancellationToken cancelled)

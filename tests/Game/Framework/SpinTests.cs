@@ -159,13 +159,31 @@ public sealed class SpinTests : MachineTest
         AssertReady();
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void ARunOutlastsAShortRestartOfTheServer(bool hasProxy)
+    {
+        Enter();
+        var machine = Machine;
+        Line.HasProxy = hasProxy;
+        Machine.StartSpin(EAutoSpinType.Infinity);
+        AwaitState(EGameModeState.ApplySpinResult);
+        Sandbox.StopServer();
+        Pass(3);
+        Sandbox.StartServer();
+        Assert.NotNull(Sandbox.Server);
+        Pass(10);
+        Assert.Equal([], NotifPopup.Shown.Select(notice => notice.Parameters.content));
+        Assert.Same(machine, Machine);
+        Assert.True(Machine.IsAutoSpin);
+    }
+
     [Fact]
-    public void AServerThatRestartsLeavesThePlayerInTheMachine()
+    public void AServerThatIsAwayForLongerLeavesThePlayerInTheMachine()
     {
         Enter();
         Sandbox.StopServer();
         Machine.StartSpin(EAutoSpinType.Infinity);
-        Pass(3);
+        Pass(6);
         Sandbox.StartServer();
         Game.Answer("OK");
         AwaitState(EGameModeState.ReadyToSpin);

@@ -41,7 +41,7 @@ public static partial class APISupport
             if (await Persist(InternetHelper.IsReachable, isReachable => isReachable || !InternetHelper.HasLine, config.RetryTime))
             {
                 AddLog(request);
-                reply = await Deliver(request, authorization, config.RetryTime);
+                reply = await Deliver(request, authorization, config);
             }
 
         var response = Open<T>(reply ?? new(0, LocalizationHelper.GetLocalizedValue(NotifPopup.NoInternet)));
@@ -67,20 +67,21 @@ public static partial class APISupport
     /// <summary>
     /// Sends the request, and again after renewing an expired token. That is safe even for a spin: the refused call changed nothing.
     /// </summary>
-    private static async Flow<Reply> Deliver(Request request, bool authorization, int retries)
+    private static async Flow<Reply> Deliver(Request request, bool authorization, APIConfig config)
     {
         string token = authorization ? Token : "", player = UserService.UserData.Id;
-        var reply = await SendUntilAnswered(request, token, retries);
+        var reply = await SendUntilAnswered(request, token, config);
         if (!authorization || reply.Status != (int)HttpStatusCode.Unauthorized || UserService.IsForceLogout)
             return reply;
         if (token == Token && await UserService.RefreshAccessToken() is var renewal and not { IsSuccess: true })
             return renewal is { IsRequestFailed: true } ? new(0, renewal.Message) : reply;
-        return player == UserService.UserData.Id ? await SendUntilAnswered(request, Token, retries) : reply; // not if the player has changed
+        return player == UserService.UserData.Id ? await SendUntilAnswered(request, Token, config) : reply; // not if the player has changed
     }
 
-    private static async Flow<Reply> SendUntilAnswered(Request request, string token, int retries)
+    private static async Flow<Reply> SendUntilAnswered(Request request, string token, APIConfig config)
     {
-        var reply = await Persist(() => Transport.Instance.Send(request, token), reply => !reply.IsLost, retries);
+        bool IsSettled(Reply reply) => !reply.IsLost || config.ArrivesOnce && !reply.NeverArrived;
+        var reply = await Persist(() => Transport.Instance.Send(request, token), IsSettled, config.RetryTime);
         if (reply.IsOk)
             InternetHelper.NoteAnswer();
         return reply;

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Http.Headers;
 using System.Text;
 
@@ -32,6 +33,9 @@ public sealed record Reply(int Status, string Reason, string Body = "")
     public DateTimeOffset? Date { get; init; }
 
     public bool IsLost => Status == 0;
+
+    /// <summary>It is lost because nobody took the request, as while the server restarts.</summary>
+    public bool NeverArrived { get; init; }
 
     public bool IsOk => Status is >= 200 and < 400;
 }
@@ -93,6 +97,8 @@ public sealed class Transport(HttpMessageHandler network) : SingletonBehaviour<T
             else if (request.Form != null)
                 message.Content = new FormUrlEncodedContent(request.Form);
             using var response = await Http.SendAsync(message, cancelled).ConfigureAwait(false);
+            if (response.StatusCode is HttpStatusCode.BadGateway or HttpStatusCode.GatewayTimeout) // a proxy has asked the server, and got no answer
+                return new(0, response.ReasonPhrase ?? "") { NeverArrived = response.StatusCode == HttpStatusCode.BadGateway };
             byte[] body = await response.Content.ReadAsByteArrayAsync(cancelled).ConfigureAwait(false);
             return new((int)response.StatusCode, response.ReasonPhrase ?? "", Encoding.UTF8.GetString(body))
             {
@@ -102,7 +108,7 @@ public sealed class Transport(HttpMessageHandler network) : SingletonBehaviour<T
         }
         catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException || IsBadAddress(error))
         {
-            return new(0, error.Message);
+            return new(0, error.Message) { NeverArrived = error is HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError } };
         }
     }
 
