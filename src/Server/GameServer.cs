@@ -105,7 +105,7 @@ public sealed class GameServer : IAsyncDisposable
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = Request.LargestBody;
             kestrel.Limits.MaxRequestBufferSize = 2 * Request.LargestBody; // nobody honest sends more ahead
-            kestrel.Listen(options.Host, options.Port, new Lines(options.MostLines).Take);
+            kestrel.Listen(options.Host, options.Port, new Lines(options).Take);
         });
         builder.Services.AddRoutingCore().AddSingleton<IHostLifetime, EmbeddedLifetime>();
 

@@ -60,8 +60,13 @@ public class AttackTests : ServerTest
         var idle = new TcpClient("127.0.0.1", Server.Port);
         Assert.NotNull(await Ping(idle));
 
-        using (var tooMany = new TcpClient("127.0.0.1", Server.Port))
+        for (int attempt = 0; attempt < 2; attempt++)
+        {
+            using var tooMany = new TcpClient("127.0.0.1", Server.Port);
             Assert.Null(await Ping(tooMany));
+        }
+        Assert.Contains("connections are taken", Assert.Single(Failures));
+        Failures.Clear();
         Assert.NotNull(await Ping(player));
 
         idle.Dispose();

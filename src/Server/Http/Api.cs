@@ -14,9 +14,7 @@ internal sealed class Api(
     /// <summary>SQLite's result code.</summary>
     private const int DiskIsFull = 13;
 
-    private static readonly TimeSpan TellAgainAfter = TimeSpan.FromMinutes(10);
-
-    private DateTimeOffset toldOfFullDisk;
+    private readonly Reminder fullDisk = new(options);
 
     /// <inheritdoc cref="GameServer.Maintenance"/>
     public string? Maintenance { get; set; }
@@ -96,19 +94,13 @@ internal sealed class Api(
         }
     });
 
-    /// <summary>A full disk fails every call, and the log may lie on it as well. So that takes one line, and not a page for each.</summary>
+    /// <summary>A full disk fails every call, and the log may lie on it as well.</summary>
     private void Report(string call, Exception failure)
     {
-        if (failure is not SqliteException { SqliteErrorCode: DiskIsFull })
-        {
+        if (failure is SqliteException { SqliteErrorCode: DiskIsFull })
+            fullDisk.Report($"The disk is full. Until there is room in {options.DataFolder}, players' calls fail.");
+        else
             options.Report($"{call} failed: {failure}");
-            return;
-        }
-        var now = options.Time.GetUtcNow();
-        if (now - toldOfFullDisk < TellAgainAfter)
-            return;
-        toldOfFullDisk = now;
-        options.Report($"The disk is full. Until there is room in {options.DataFolder}, players' calls fail.");
     }
 
     private static Task Refuse(HttpContext context, Refusal refusal) =>

@@ -4,7 +4,7 @@ using Native;
 namespace Server.Http;
 
 /// <summary>The connections that are open. Beyond the limit, a new one is closed at once.</summary>
-internal sealed class Lines(int most)
+internal sealed class Lines(ServerOptions options)
 {
     /// <summary>What the server itself has open, with all painters at work.</summary>
     private const int OwnFiles = 250;
@@ -15,6 +15,7 @@ internal sealed class Lines(int most)
     /// <summary>So many take some 500 MB. It counts where the system allows more, or does not say.</summary>
     private const int Plenty = 20_000, Few = 20;
 
+    private readonly Reminder crowd = new(options);
     private int open;
 
     /// <summary>As many as the system has files for, since a server that runs out of those cannot go on.</summary>
@@ -24,8 +25,11 @@ internal sealed class Lines(int most)
     {
         try
         {
-            if (Interlocked.Increment(ref open) > most)
+            if (Interlocked.Increment(ref open) > options.MostLines)
+            {
+                crowd.Report($"All {options.MostLines} connections are taken. Until some end, whoever else comes is turned away.");
                 return;
+            }
             var line = new Line(connection.Transport, connection.ConnectionClosed);
             connection.Transport = line;
             connection.Features.Set(line);

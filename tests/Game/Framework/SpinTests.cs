@@ -159,8 +159,8 @@ public sealed class SpinTests : MachineTest
         AssertReady();
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void ARunOutlastsAShortRestartOfTheServer(bool hasProxy)
+    [Theory, InlineData(false, false), InlineData(true, false), InlineData(false, true)]
+    public void ARunOutlastsAShortRestartOfTheServer(bool hasProxy, bool isNoticedBetweenSpins)
     {
         Enter();
         var machine = Machine;
@@ -168,6 +168,8 @@ public sealed class SpinTests : MachineTest
         Machine.StartSpin(EAutoSpinType.Infinity);
         AwaitState(EGameModeState.ApplySpinResult);
         Sandbox.StopServer();
+        if (isNoticedBetweenSpins)
+            Headless.Finish(InternetHelper.Instance.PingPublicHost());
         Pass(3);
         Sandbox.StartServer();
         Assert.NotNull(Sandbox.Server);

@@ -155,7 +155,10 @@ public abstract partial class BaseGameModeController
     /// <summary>Starts the next spin of an automatic run, or becomes ready. A machine overrides it to play its free spins.</summary>
     protected virtual async Flow CompleteSpin()
     {
-        await OfferCoinsAfterLosses(); // before becoming ready, so that no press can start a second spin beside the run
+        // All waiting comes before becoming ready, so that no press can start a second spin beside the run.
+        await OfferCoinsAfterLosses();
+        if (IsAutoSpin)
+            await APISupport.AwaitServer(APIConfig.Default);
         GameModeState.Value = EGameModeState.ReadyToSpin;
         if (!IsAutoSpin)
             return;

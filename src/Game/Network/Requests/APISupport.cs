@@ -38,7 +38,7 @@ public static partial class APISupport
         Reply? reply = null;
         using (new Scope(() => UserService.UserData.MayBeOutOfDate |= method != HttpMethod.Get && reply is not { IsOk: true }))
         using (config.IsShowLoading ? LoadingCircleHandler.Show(nameof(APISupport)) : null)
-            if (await Persist(InternetHelper.IsReachable, isReachable => isReachable || !InternetHelper.HasLine, config.RetryTime))
+            if (await AwaitServer(config))
             {
                 AddLog(request);
                 reply = await Deliver(request, authorization, config);
@@ -53,6 +53,10 @@ public static partial class APISupport
             Notices.Instance.Run(NotifPopup.ShowResponseError(response, config.ButtonText, config.ButtonAction));
         return response;
     }
+
+    /// <summary>Whether the server can be reached. One that restarts is waited for, as long as a request of this kind is.</summary>
+    public static Flow<bool> AwaitServer(APIConfig config) =>
+        Persist(InternetHelper.IsReachable, isReachable => isReachable || !InternetHelper.HasLine, config.RetryTime);
 
     /// <summary>For developers: answers from the files in "Network/FakeData" and the address's path. A negative index takes any of them.</summary>
     public static T LoadLocalData<T>(string url, int dataIndex = -1) where T : ResponseData, new()
