@@ -39,15 +39,14 @@ public class AttackTests : ServerTest
         Assert.Same(listening, await Task.WhenAny(listening, Task.Delay(TimeSpan.FromSeconds(20))));
     }
 
-    [Fact]
-    public async Task AStrangerWhoWaitsForTheirAnswersLosesNone()
+    [Theory, InlineData(2), InlineData(500), InlineData(5000)]
+    public async Task AStrangerWhoWaitsForTheirAnswersLosesNone(int bodyLength)
     {
-        using var connection = new TcpClient("127.0.0.1", Server.Port);
-        string answer = "";
-        while (!answer.Contains("Connection: close"))
+        for (bool isLast = false; !isLast;)
         {
-            answer = await Ping(connection) ?? "";
-            Assert.StartsWith("HTTP/1.1 200", answer);
+            using var answer = await Caller.Http.PostAsync(Server.Address + Paths.REFRESH_ACCESS_TOKEN, new StringContent("{}".PadRight(bodyLength)));
+            Assert.Equal(HttpStatusCode.Unauthorized, answer.StatusCode);
+            isLast = answer.Headers.ConnectionClose == true;
         }
     }
 

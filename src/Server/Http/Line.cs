@@ -9,8 +9,8 @@ namespace Server.Http;
 /// </summary>
 internal sealed class Line(IDuplexPipe transport, CancellationToken closed) : PipeReader, IDuplexPipe
 {
-    /// <summary>In bytes. All that a newcomer's game says on its way to the lobby is less than half of it.</summary>
-    public const int MostOfAStranger = Request.LargestBody;
+    /// <summary>In bytes. All that a newcomer's game says on its way to the lobby is less than a quarter of it.</summary>
+    public const int MostOfAStranger = 2 * Request.LargestBody;
 
     /// <summary>So long is a flood kept on its line, or it would be back on another one at once.</summary>
     private static readonly TimeSpan TimeOnHold = TimeSpan.FromSeconds(10);
@@ -27,10 +27,10 @@ internal sealed class Line(IDuplexPipe transport, CancellationToken closed) : Pi
     public PipeReader Input => this;
     public PipeWriter Output => transport.Output;
 
-    /// <summary>Whoever waits for each answer is told with the last one, and so loses none.</summary>
+    /// <summary>Whoever waits for each answer is told while there is still room for a whole call, and so loses none.</summary>
     public static Task TellOfEnd(HttpContext context)
     {
-        if (context.Features.Get<Line>() is { IsOver: true, hasMoreToSay: false })
+        if (context.Features.Get<Line>() is { IsKnown: false, hasMoreToSay: false, heard: > MostOfAStranger - Request.LargestBody })
             context.Response.Headers.Connection = "close";
         return Task.CompletedTask;
     }
