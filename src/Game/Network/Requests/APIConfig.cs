@@ -10,7 +10,7 @@ public sealed record APIConfig(
     /// <summary>For a call that the player has not asked for: not even its loss is told of.</summary>
     public bool IsSilent { get; init; }
 
-    /// <summary>For a call that is sent again only if it cannot have arrived.</summary>
+    /// <summary>For a call that is sent again only if nobody has taken it.</summary>
     public bool ArrivesOnce { get; init; }
 
     /// <summary>For what is asked in the background until an answer comes.</summary>

@@ -34,7 +34,9 @@ public sealed record Reply(int Status, string Reason, string Body = "")
 
     public bool IsLost => Status == 0;
 
-    /// <summary>It is lost because nobody took the request, as while the server restarts.</summary>
+    /// <summary>
+    /// It is lost because nobody took the request, as while the server restarts. Should a proxy be wrong about that, a repeat gets the first answer.
+    /// </summary>
     public bool NeverArrived { get; init; }
 
     public bool IsOk => Status is >= 200 and < 400;
