@@ -34,7 +34,11 @@ internal static class AssetKinds
         "",
     }.OfType<T>().Single();
 
-    private static string ReadText(AssetEntry entry) => Encoding.UTF8.GetString(entry.Files.Read(entry.File));
+    private static string ReadText(AssetEntry entry)
+    {
+        entry.Files.Reserve((long)entry.Files.LengthOf(entry.File) * sizeof(char));
+        return Encoding.UTF8.GetString(entry.Files.Read(entry.File));
+    }
 
     private static Sprite ReadPicture(AssetEntry entry) => new(PictureFiles.SizeOf(entry.Files, entry.File), Decoding(entry.Files, entry.File))
     {

@@ -19,7 +19,10 @@ internal sealed class Bundle
     {
         file.Check(threads: Environment.ProcessorCount);
         using var index = JsonDocument.Parse(file.Read("index.json"));
-        var alike = index.RootElement.GetProperty("assets").EnumerateObject().GroupBy(asset => asset.Value.GetRawText());
+        var listed = index.RootElement.GetProperty("assets");
+        if (listed.GetPropertyCount() > BundleFile.MostFiles)
+            throw new InvalidDataException("It lists more assets than any bundle");
+        var alike = listed.EnumerateObject().GroupBy(asset => asset.Value.GetRawText());
         Dictionary<string, object> assets = [];
         List<IPacked> packed = [];
         foreach (var addresses in alike)

@@ -9,16 +9,21 @@ internal sealed class BundleFile(string path) : IDisposable
     /// <summary>Twice the largest honest one, as a file and in what its entries unpack to.</summary>
     public const long MostBytes = 100_000_000;
 
+    /// <summary>Ten times what the richest machine has.</summary>
+    public const int MostFiles = 10_000;
+
     private const int PieceSize = 128 * 1024;
 
-    /// <summary>For all pictures and sounds of a bundle, ready to be drawn and played. The richest machine takes half of it.</summary>
+    /// <summary>For all that a bundle holds, ready to be drawn and played. The richest machine takes half of it.</summary>
     private const long MostMemory = 500_000_000;
 
     private readonly ZipArchive zip = new(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
 
     private long memory;
 
-    public IReadOnlyList<ZipArchiveEntry> Entries => zip.Entries;
+    /// <exception cref="InvalidDataException">A small file may list millions, and each takes memory.</exception>
+    public IReadOnlyList<ZipArchiveEntry> Entries =>
+        zip.Entries.Count <= MostFiles ? zip.Entries : throw new InvalidDataException("It holds more files than any bundle");
 
     /// <exception cref="InvalidDataException">There is no such file.</exception>
     public int LengthOf(string file) => checked((int)EntryOf(file).Length);

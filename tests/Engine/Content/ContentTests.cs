@@ -78,19 +78,23 @@ public sealed class ContentTests : StageTest
         Assert.Equal(11, Content.Get<Sprite>("logo").Size.X);
     }
 
-    [Fact]
-    public void ABundleThatWouldFillTheMemoryIsRefused()
+    [Theory]
+    [InlineData(10, 4000)]
+    [InlineData(10_001, 1)]
+    public void ABundleThatWouldFillTheMemoryIsRefused(int count, int width)
     {
-        byte[] picture = TestStore.Png(4001);
         using (var zip = ZipFile.Open(Path.Combine(Headless.DataFolder, "huge"), ZipArchiveMode.Create))
         {
-            TestStore.Add(zip, "a.png", picture);
-            var assets = Enumerable.Range(1, 10).ToDictionary(number => $"{number}", number => new { kind = "picture", file = "a.png", density = number });
+            TestStore.Add(zip, "a.png", TestStore.Png(width));
+            var assets = Enumerable.Range(1, count).ToDictionary(number => $"{number}", number => new { kind = "picture", file = "a.png", density = number });
             TestStore.Add(zip, "index.json", JsonSerializer.SerializeToUtf8Bytes(new { assets }));
         }
         Assert.Null(Load("huge"));
-        Assert.Throws<InvalidDataException>(() => Sprite.Decode(picture));
     }
+
+    [Fact]
+    public void APictureThatWouldFillTheMemoryIsRefused() =>
+        Assert.Throws<InvalidDataException>(() => Sprite.Decode(TestStore.Png(4001)));
 
     [Fact]
     public void TheIndexDescribesPicturesAndDigits()

@@ -100,6 +100,25 @@ public sealed class ProfileTests : GameTest
     }
 
     [Fact]
+    public void ThePictureThatAServerNamesLeadsToNobodyElse()
+    {
+        using TcpListener server = new(IPAddress.Loopback, 0), neighbour = new(IPAddress.Loopback, 0);
+        server.Start();
+        neighbour.Start();
+        var served = ServeOnce(server, [], $"302 Found\r\nLocation: http://{neighbour.LocalEndpoint}/");
+        Env.customServerAPI = $"http://{server.LocalEndpoint}";
+        Env.useCustomServer = true;
+
+        foreach (string address in new[] { $"{Env.DOMAIN}/ann", $"http://{neighbour.LocalEndpoint}/" })
+        {
+            Player.AvatarURL = address;
+            Headless.Finish(UserProfileManager.Instance.LoadDataAsync());
+        }
+        Headless.Finish(Stage.Answer(served));
+        Assert.False(neighbour.Pending());
+    }
+
+    [Fact]
     public void AGuestLinksSignsOutComesBackAndDeletesTheAccount()
     {
         string id = Player.Id;
@@ -129,14 +148,14 @@ public sealed class ProfileTests : GameTest
     }
 
     /// <summary>Answers the request's first line.</summary>
-    private static Task<string> ServeOnce(TcpListener host, byte[] body) => Task.Run(() =>
+    private static Task<string> ServeOnce(TcpListener host, byte[] body, string status = "200 OK") => Task.Run(() =>
     {
         using var caller = host.AcceptTcpClient();
         var reader = new StreamReader(caller.GetStream());
         string request = reader.ReadLine()!;
         while (reader.ReadLine() is not (null or ""))
             continue;
-        caller.GetStream().Write([.. Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n"), .. body]);
+        caller.GetStream().Write([.. Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n"), .. body]);
         return request;
     });
 

@@ -1,8 +1,12 @@
+using Libs.NExtensions.NTools.NHelpers;
+
 namespace Slot.Core;
 
 /// <summary>A question with two answers. A dialog of the system would stop the game's frames, so it is a notice like any other.</summary>
 public static class NativePopupHandler
 {
+    private const int LongestQuestion = 200;
+
     public static void Open(string title, string message, string yesButtonText, string noButtonText, Action<bool> callback) => NotifPopup.Show(new()
     {
         title = title,
@@ -15,8 +19,15 @@ public static class NativePopupHandler
     /// For a notice whose button opens a page: the game asks in its own voice, but a server has named the address. So the notice says whose page
     /// it is, unless that is the server itself.
     /// </summary>
-    public static string NamingHost(string text, string address) =>
-        !Env.IsOwnPage(address) && Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Host != "" ? $"{text}\nThe page is on {page.IdnHost}." : text;
+    public static string NamingHost(string text, string address)
+    {
+        if (Env.IsOwnPage(address) || !Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Host == "")
+            return text;
+
+        // The text may be the server's too, and neither its tags nor its length may hide the line below it.
+        string words = text.Replace("<", "").RemoveExtraSpaces();
+        return $"{words[..Math.Min(words.Length, LongestQuestion)]}\nThe page is on {page.IdnHost}.";
+    }
 
     /// <summary>Shows a page in the system's browser. Where there is none, it tells the address.</summary>
     public static void OpenPage(string address)

@@ -10,7 +10,7 @@ internal sealed record SocketFrame(WebSocketMessageType Kind, byte[] Bytes, WebS
 internal sealed class SocketLine(ClientWebSocket client) : IDisposable
 {
     /// <summary>Far more than an honest server sends. A longer message breaks the connection, and what the queue cannot hold waits outside.</summary>
-    private const int LongestMessage = 200_000, LongestQueue = 100;
+    private const int LongestMessage = 20_000, LongestQueue = 100;
 
     private readonly Channel<SocketFrame> heard = Channel.CreateBounded<SocketFrame>(LongestQueue);
     private Task<bool> sending = Task.FromResult(true);

@@ -21,7 +21,8 @@ public sealed class GUIRatingPopup : BaseUIView
     public GUIRatingPopup() : base(EUILayer.Popup)
     {
         starImgList = [.. Enumerable.Range(0, Stars).Select(Star)];
-        var question = new Label(TextStyles.Body, LocalizationHelper.GetLocalizedValue("RATING_QUESTION")) { Y = -68, MaxWidth = 760 };
+        string words = NativePopupHandler.NamingHost(LocalizationHelper.GetLocalizedValue("RATING_QUESTION"), GoogleReviewManager.StoreUrl);
+        var question = new Label(TextStyles.Body, words) { Y = -74, MaxWidth = 760, MaxHeight = 70 };
         rateContainer = new() { Children = [question, .. starImgList, BigButton("RATE", OnRateButtonClick)] };
         thankContainer = new() { Children = [thanks, BigButton(NotifPopup.Ok, Close)] };
         var booth = new Node { Margins = new(6), Clips = true, ClipCorner = 24, Children = [Sparkles.Rays(1000, opacity: 0.5f), mascot] };

@@ -17,7 +17,8 @@ public sealed class GoogleReviewManager : SingletonBehaviour<GoogleReviewManager
 
     public bool CanReview => playReviewInfo != null || StoreUrl != "";
 
-    private static string StoreUrl => DataCenter.UrlConfig.GetAppStoreUrl() ?? "";
+    /// <summary>Empty if the server names none.</summary>
+    public static string StoreUrl => DataCenter.UrlConfig.GetAppStoreUrl() ?? "";
 
     private static IReviewPrompt? Store => Services.Find<IReviewPrompt>();
 
