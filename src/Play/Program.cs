@@ -10,15 +10,18 @@ namespace Play;
 
 internal static class Program
 {
-    private const string Usage = """
-        Play                 opens the game, with a server of its own
-        Play --server URL    joins a server
-        Play --cpu ...       draws without the graphics card
-        Play --tour FOLDER   plays a short tour by itself into PNG files, as it does where there is no display
-        """;
-
     private const string CpuOption = "--cpu";
     private const int Width = 1280, Height = 720;
+
+    private static readonly string Name = AppDomain.CurrentDomain.FriendlyName;
+
+    /// <summary>Some read it in a window, where letters differ in width, so it has no columns.</summary>
+    private static readonly string Usage = $"""
+        {Name}: opens the game, with a server of its own
+        {Name} --server URL: joins a server
+        {Name} {CpuOption} ...: draws without the graphics card
+        {Name} --tour FOLDER: plays a short tour by itself into PNG files, as it does where there is no display
+        """;
 
     private static string Home => DataFolder.Of("ZorvikSlots");
 
