@@ -17,21 +17,26 @@ public static class Sign
         if (OperatingSystem.IsWindows())
             _ = MessageBoxW(owner: 0, message, SlotGame.Title, WarningInFront);
         else if (Console.IsErrorRedirected)
+            TryDraw(message);
+    }
+
+    private static void TryDraw(string message)
+    {
+        try
+        {
             Draw(message);
+        }
+        catch (Exception error) when (error.GetBaseException() is DllNotFoundException)
+        {
+            // The program was moved without the libraries that lie beside it. The message says so already.
+        }
     }
 
     private static void Draw(string message)
     {
-        try
-        {
-            if (Window.TryOpen($"{SlotGame.Title} does not start", 960, 540, out var window, out _, Renderer.Cpu))
-                using (window)
-                    window.Play(Stand(message));
-        }
-        catch (DllNotFoundException)
-        {
-            // The program was moved without the libraries that lie beside it. The message says so already.
-        }
+        if (Window.TryOpen($"{SlotGame.Title} does not start", 960, 540, out var window, out _, Renderer.Cpu))
+            using (window)
+                window.Play(Stand(message));
     }
 
     private static Stage Stand(string message)

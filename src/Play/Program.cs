@@ -25,7 +25,25 @@ internal static class Program
 
     private static string Home => DataFolder.Of("ZorvikSlots");
 
+    /// <summary>Names nothing of the engine, which cannot even be mentioned where its libraries are missing.</summary>
     private static int Main(string[] args)
+    {
+        try
+        {
+            return Start(args);
+        }
+        catch (Exception error) when (error.GetBaseException() is DllNotFoundException)
+        {
+            return Fail("The game's libraries do not lie beside it. The program needs all that came with it: unpack the whole folder.");
+        }
+        catch (Exception error) when (OperatingSystem.IsWindows()) // elsewhere a crash is told on the terminal, or in the system's log
+        {
+            Console.Error.WriteLine(error);
+            return Fail($"The game has stopped: {error.Message}");
+        }
+    }
+
+    private static int Start(string[] args)
     {
         try
         {
@@ -42,11 +60,6 @@ internal static class Program
         catch (Exception error) when (SafeFile.IsDiskTrouble(error))
         {
             return Fail($"The game cannot use its files: {error.Message}");
-        }
-        catch (Exception error) when (OperatingSystem.IsWindows()) // elsewhere a crash is told on the terminal, or in the system's log
-        {
-            Console.Error.WriteLine(error);
-            return Fail($"The game has stopped: {error.Message}");
         }
     }
 
