@@ -32,14 +32,6 @@ public abstract class GiftCell : SM5_SlotSymbol
             Run(PunchScale(Punch, GameSeconds(PunchSeconds)));
     }
 
-    /// <summary>A scatter that lands before any reel has teased is heard too.</summary>
-    /// <param name="address">What a reel that has teased tells a scatter with.</param>
-    protected void HearEarlyScatter(string address)
-    {
-        if (Symbol.IsScatter && Reel is GiftReel { TellsByItself: false })
-            Slot.HearScatter(address);
-    }
-
     public override void ShowWin(WinData winData) => ShowAllPrivateWinBehavior();
 
     public override void ShowAllPrivateWinBehavior() => this.ShowWinEffects();

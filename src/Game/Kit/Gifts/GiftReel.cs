@@ -3,32 +3,34 @@ using SlotMachine.Core.SM5;
 
 namespace Slot.Kit;
 
-/// <summary>Speeds up while it teases, and then tells by the strength of its stop whether it has brought a scatter.</summary>
+/// <summary>Speeds up while it teases. Its scatters are heard by themselves, and it tells when it has brought none.</summary>
 public sealed class GiftReel : SM5_SlotGroup
 {
     private const float TeasingSymbolsPerSecond = 28, MissedVolume = 0.6f;
 
-    private readonly string waitingSound, stopSound;
+    private readonly string waitingSound, missSound;
+    private readonly string? hitSound;
 
     /// <param name="glow">The address of the light over a reel that teases. The sounds are addresses too.</param>
-    public GiftReel(string glow, string waitingSound, string stopSound)
+    /// <param name="hitSound">What is heard beside a scatter for which it has teased.</param>
+    public GiftReel(string glow, string waitingSound, string missSound, string? hitSound = null)
     {
         this.waitingSound = waitingSound;
-        this.stopSound = stopSound;
+        this.missSound = missSound;
+        this.hitSound = hitSound;
         var light = new Image(glow) { IsAdditive = true, IgnoresClips = true, Order = BoardOrder.OnCell(BoardOrder.Lines) };
         ReelFx = light;
         ReelFx2 = Sparkles.Glints(light.Size, rate: 24, scale: 0.6f);
     }
 
-    /// <summary>The reel has teased, so its stop has a sound of its own.</summary>
-    public bool TellsByItself { get; private set; }
-
     private bool HasScatter => Result.Any(face => face.Id == Get<GiftBoard>().ScatterId);
 
     public override void StopSpin()
     {
-        TellsByItself = IsSpeedUp;
-        StopSpin(stopSound, HasScatter ? 1 : MissedVolume);
+        if (HasScatter)
+            StopSpin(hitSound, volume: 1);
+        else
+            StopSpin(missSound, MissedVolume);
     }
 
     protected override void ShowAnticipation() => SpinSpeedUp(TeasingSymbolsPerSecond * SymbolHeight, showEffect: true, waitingSound);

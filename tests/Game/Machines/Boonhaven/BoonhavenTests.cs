@@ -5,6 +5,8 @@ namespace Tests.Machines.Boonhaven;
 
 public sealed class BoonhavenTests() : GiftMachineTests(BoonhavenScope.GameId)
 {
+    protected override string ScatterSound => BoonhavensSoundDefine.AudioClip.SCATTER_APPEAR;
+
     protected override string GiftClip => "Change";
 
     [Theory]

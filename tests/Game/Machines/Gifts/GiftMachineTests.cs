@@ -14,6 +14,8 @@ public abstract partial class GiftMachineTests : PlayedMachineTest<GiftControlle
 
     protected static GiftBoard Board => Machine.Board;
 
+    protected abstract string ScatterSound { get; }
+
     protected virtual string GiftClip => "Win";
 
     /// <summary>On a spin that wins a run: the columns that may be the first to tease.</summary>
@@ -137,6 +139,22 @@ public abstract partial class GiftMachineTests : PlayedMachineTest<GiftControlle
         Pass(1.2f);
         Assert.True(Board.AreReelsAtRest);
         Assert.Single(Stage.Mixer.Voices, voice => voice is { IsPlaying: true, Loops: true }); // the music
+    }
+
+    [Fact]
+    public void EachScatterIsHeardOnce_HigherThanTheOneBefore_AlsoOnReelsThatTease()
+    {
+        Enter();
+        Spin(FreeSpins);
+        var sound = Content.Get<SoundClip>(ScatterSound);
+        List<Voice> heard = [];
+        Game.PassUntil(() =>
+        {
+            heard.AddRange(Stage.Mixer.Voices.Where(voice => voice.Clip == sound && voice.Volume == 1).Except(heard));
+            return Stage.FindAll<GiftFreeSpinPopup>().Any(popup => popup.IsLive);
+        });
+        Assert.Equal(((GiftResult)Board.SlotResultModel!).Wins.Scatters.Length, heard.Count);
+        Assert.Equal(heard.Select(voice => voice.Pitch).Distinct().Order(), heard.Select(voice => voice.Pitch));
     }
 
     [Fact]

@@ -7,6 +7,8 @@ namespace Tests.Machines.Lockmere;
 
 public sealed class LockmereTests() : GiftMachineTests(LockmereScope.GameId)
 {
+    protected override string ScatterSound => LockmereSoundDefine.AudioClip.END_REEL;
+
     [Theory]
     [InlineData(null, 0)]
     [InlineData("MINI", 2.2)]

@@ -4,6 +4,8 @@ namespace Tests.Machines.Snowglade;
 
 public sealed class SnowgladeTests() : GiftMachineTests(SnowgladeScope.GameId)
 {
+    protected override string ScatterSound => SnowgladeSoundDefine.AudioClip.SCATTER_APPEAR;
+
     protected override char Stroke => '~';
 
     protected override int[] FirstToTease => [3];

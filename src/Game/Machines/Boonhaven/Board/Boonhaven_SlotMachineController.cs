@@ -23,7 +23,7 @@ public sealed class Boonhaven_SlotMachineController(Boonhaven_FreeSpinBoard coun
 
 [method: SetsRequiredMembers]
 public sealed class Boonhaven_SlotMachineSettings() : GiftSettings(rows: 4, cell: new(180, 155), symbolsPerSecond: 18,
-    () => new(Cabinet.Anticipation, PLAY_REEL_FX, STOP_REEL_FX), () => new Boonhaven_SlotSymbol());
+    () => new(Cabinet.Anticipation, PLAY_REEL_FX, STOP_REEL_FX, hitSound: STOP_REEL_FX), () => new Boonhaven_SlotSymbol());
 
 public sealed class Boonhaven_Symbol(SymbolModel symbol, Group5Model model) : GiftSymbol(symbol, model, Symbols);
 

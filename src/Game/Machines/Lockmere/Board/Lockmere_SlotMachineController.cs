@@ -46,7 +46,8 @@ public sealed class Lockmere_SlotSymbol : GiftCell
     public override void SpinStopped()
     {
         base.SpinStopped();
-        HearEarlyScatter(END_REEL);
+        if (Symbol.IsScatter)
+            Slot.HearScatter(END_REEL);
         if (Symbol.IsGift)
             Slot.HearScatter(SYMBOL_TICKET);
     }

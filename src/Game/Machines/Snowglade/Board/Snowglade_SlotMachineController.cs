@@ -37,7 +37,8 @@ public sealed class Snowglade_SlotSymbol : GiftCell
     public override void SpinStopped()
     {
         base.SpinStopped();
-        HearEarlyScatter(SCATTER_APPEAR);
+        if (Symbol.IsScatter)
+            Slot.HearScatter(SCATTER_APPEAR);
         if (Symbol.IsGift)
             SoundManager.I?.PlayInCacheAudioClip(GIFT_APPEAR, audioOverlapType: EAudioOverlapType.Skip);
     }
