@@ -6,8 +6,7 @@ namespace Engine;
 public sealed class BundleCache : Behaviour, IBundleSource
 {
     private const string Extension = ".zip";
-
-    private static readonly TimeSpan CatalogueWithin = TimeSpan.FromSeconds(20);
+    private const float CatalogueWithin = 20;
 
     private readonly string folder;
     private readonly IBundleStore store;
@@ -31,7 +30,7 @@ public sealed class BundleCache : Behaviour, IBundleSource
     /// <exception cref="IOException">The store gave none; the old one still holds.</exception>
     public async Flow CheckUpdate()
     {
-        Catalogue = Checked(await Answer(Task.Run(FetchCatalogue)));
+        Catalogue = Checked(await FetchCatalogue());
         var bundles = Catalogue.Values.ToArray();
         await Tidy(Task.Run(() =>
         {
@@ -88,17 +87,14 @@ public sealed class BundleCache : Behaviour, IBundleSource
         }
     }
 
-    private async Task<BundleInfo[]> FetchCatalogue()
+    private async Flow<BundleInfo[]> FetchCatalogue()
     {
-        using var patience = new CancellationTokenSource(CatalogueWithin);
-        try
-        {
-            return await store.GetCatalogue(patience.Token);
-        }
-        catch (OperationCanceledException)
-        {
+        var stop = new CancellationTokenSource();
+        using var stopAtEnd = new Scope(stop.Cancel);
+        var answer = Answer(Task.Run(() => store.GetCatalogue(stop.Token)));
+        if (await Flow.First(answer, RealSeconds(CatalogueWithin)) > 0)
             throw new IOException("The catalogue did not come in time");
-        }
+        return await answer;
     }
 
     private async Flow Tell(Transfer transfer, Action<DownloadProgress>? progress)

@@ -17,6 +17,15 @@ public sealed class BundleCacheTests : StageTest
     private string[] Files => [.. Directory.GetFiles(Folder, "machine*").Select(file => Path.GetFileName(file)).Order()];
 
     [Fact]
+    public void ACatalogueThatDoesNotComeIsGivenUp_AndTheOldOneHolds()
+    {
+        Stage.Patience = TimeSpan.Zero;
+        store.IsSilent = true;
+        Assert.Throws<IOException>(() => Headless.Finish(cache.CheckUpdate(), atMost: 25));
+        Assert.Contains("machine", cache.Catalogue);
+    }
+
+    [Fact]
     public void ABrokenDownloadGoesOnWhereItWas()
     {
         BreakHalfway();

@@ -15,6 +15,9 @@ public sealed class TestStore : IBundleStore
 
     public bool IsAway { get; set; }
 
+    /// <summary>It is there, and never gives its catalogue.</summary>
+    public bool IsSilent { get; set; }
+
     /// <summary>The share of a file after which the line breaks.</summary>
     public float BreaksAt { get; set; } = 1;
 
@@ -65,8 +68,12 @@ public sealed class TestStore : IBundleStore
         bundles[label] = (new(label, version, zip.Length, [.. assets.Select(asset => asset.Address)]), zip);
     }
 
-    public Task<BundleInfo[]> GetCatalogue(CancellationToken cancel) =>
-        IsAway ? throw new IOException("away") : Task.FromResult(bundles.Values.Select(bundle => bundle.Info).ToArray());
+    public async Task<BundleInfo[]> GetCatalogue(CancellationToken cancel)
+    {
+        if (IsSilent)
+            await Task.Delay(Timeout.Infinite, cancel);
+        return IsAway ? throw new IOException("away") : [.. bundles.Values.Select(bundle => bundle.Info)];
+    }
 
     public Task<BundleBytes?> GetBundle(BundleInfo bundle, long from, CancellationToken cancel)
     {
