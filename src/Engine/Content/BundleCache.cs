@@ -50,7 +50,7 @@ public sealed class BundleCache : Behaviour, IBundleSource
         if (!Catalogue.TryGetValue(label, out var bundle))
             throw new FileNotFoundException($"The catalogue has no bundle {label}");
         string path = PathOf(bundle);
-        var transfer = new Transfer(store, bundle, path);
+        var transfer = new Transfer(store, bundle, path, Stage.AtLeastPatience);
         var stop = new CancellationTokenSource();
         using var stopAtEnd = new Scope(stop.Cancel);
         using (Meanwhile(Tell(transfer, progress)))

@@ -15,7 +15,7 @@ public sealed class DiskFullException(IOException cause) : IOException(cause.Mes
 /// One download, beside the game's thread. It grows in a file of its own, from which a later one goes on, and gets its
 /// real name only when it is whole and verified.
 /// </summary>
-internal sealed class Transfer(IBundleStore store, BundleInfo bundle, string path)
+internal sealed class Transfer(IBundleStore store, BundleInfo bundle, string path, Func<TimeSpan, TimeSpan> patience)
 {
     public const string Unfinished = ".part";
 
@@ -50,7 +50,7 @@ internal sealed class Transfer(IBundleStore store, BundleInfo bundle, string pat
                 BundleBytes? answer = null;
                 while (answer == null)
                 {
-                    silence.CancelAfter(FirstByteWithin);
+                    silence.CancelAfter(patience(FirstByteWithin));
                     answer = await store.GetBundle(bundle, file.Length, silence.Token);
                 }
                 if (await Append(answer, file, silence) && IsWhole(file, answer.Sha256))
@@ -97,7 +97,7 @@ internal sealed class Transfer(IBundleStore store, BundleInfo bundle, string pat
         byte[] piece = new byte[PieceSize];
         while (file.Position < answer.Size)
         {
-            silence.CancelAfter(NextByteWithin);
+            silence.CancelAfter(patience(NextByteWithin));
             int count = await stream.ReadAsync(piece, silence.Token);
             if (count == 0)
                 throw new IOException($"The download of {bundle.Label} broke off");
