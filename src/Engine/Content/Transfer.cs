@@ -21,6 +21,9 @@ internal sealed class Transfer(IBundleStore store, BundleInfo bundle, string pat
 
     private const int PieceSize = 256 * 1024;
 
+    /// <summary>An honest server lets most of a minute pass before it says once more that it still paints.</summary>
+    private const int MostWaits = 30;
+
     // A server paints a bundle when it is first asked for it, so the first byte may take long.
     private static readonly TimeSpan FirstByteWithin = TimeSpan.FromSeconds(100), NextByteWithin = TimeSpan.FromSeconds(20);
 
@@ -48,8 +51,10 @@ internal sealed class Transfer(IBundleStore store, BundleInfo bundle, string pat
             await using (var file = new FileStream(part, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.Read, bufferSize: 0))
             {
                 BundleBytes? answer = null;
-                while (answer == null)
+                for (int waits = 0; answer == null; waits++)
                 {
+                    if (waits > MostWaits)
+                        throw new IOException($"The bundle {bundle.Label} is never finished");
                     silence.CancelAfter(patience(FirstByteWithin));
                     answer = await store.GetBundle(bundle, file.Length, silence.Token);
                 }

@@ -57,6 +57,13 @@ public sealed class BundleCacheTests : StageTest
     }
 
     [Fact]
+    public void ABundleThatIsNeverFinishedIsGivenUp()
+    {
+        store.UnmadeFor = int.MaxValue;
+        Assert.Throws<IOException>(Download);
+    }
+
+    [Fact]
     public void WhatArrivesDamagedIsNeverKept()
     {
         store.Garbles = true;

@@ -187,6 +187,7 @@ public sealed class SpinTests : MachineTest
         Machine.StartSpin(EAutoSpinType.Infinity);
         Pass(6);
         Sandbox.StartServer();
+        Assert.NotNull(Sandbox.Server);
         Game.Answer("OK");
         AwaitState(EGameModeState.ReadyToSpin);
         AssertReady();
