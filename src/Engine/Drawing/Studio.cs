@@ -19,8 +19,14 @@ internal sealed class Studio(ScaledCopies copies) : IDisposable
     {
         Easel easel = inMemory.TryBegin(canvas) ? inMemory : (anywhere ??= new()).Begin(canvas);
         int first = FirstSeen(list, canvas.DeviceClipBounds);
-        Draw(list, first, list.Count - first, easel);
-        easel.End();
+        try
+        {
+            Draw(list, first, list.Count - first, easel);
+        }
+        finally
+        {
+            easel.End();
+        }
     }
 
     public void Dispose() => inMemory.Dispose();

@@ -27,6 +27,10 @@ public sealed class EaselTests : PictureTest
         ["over the window's edge"] = () => new Image(Ball) { Position = new(-950, 530), Rotation = 90 },
         ["narrower than a vector"] = () => new Image(Ball) { FillAmount = 0.05f, Opacity = 0.9f },
         ["framed and turned"] = () => new Image(new Sprite(Ball.Image) { Frame = new(50) }) { Size = new(500, 300), Rotation = -10 },
+        ["a shape between pictures"] = () => new Image(Ball)
+        {
+            Scale = 4, Children = [new Box(SKColors.Yellow, corner: 20) { Size = new(90) }, new Image(Ball) { Scale = 0.5f }],
+        },
         ["round clip"] = () => new Node { Size = new(300, 200), Clips = true, ClipCorner = 70, Children = [new Image(Ball) { Scale = 4 }] },
         ["group"] = () => new Node { FadesAsOne = true, Opacity = 0.5f, Children = [new Image(Ball), new Image(Ball) { X = 50 }] },
         ["mask in a hole"] = () => new Masked(new Box(SKColors.White, 20) { Size = new(120), Softness = 30 })
@@ -59,6 +63,32 @@ public sealed class EaselTests : PictureTest
 
         Assert.NotEqual(bare.Pixels, ours.Pixels);
         Assert.InRange(ours.Pixels.Zip(bitmap.Pixels, Distance).Count(distance => distance > 10), 0, 10);
+    }
+
+    /// <summary>Several threads share out the rows of a frame, and all stages have the same threads. A row drawn twice would be brighter.</summary>
+    [Fact]
+    public void FramesDrawnAtTheSameTimeAreAllTheSame()
+    {
+        var photos = new SKColor[4][];
+        Parallel.For(0, photos.Length, new() { MaxDegreeOfParallelism = photos.Length }, place =>
+        {
+            using var own = new Headless();
+            own.Resize(640, 360);
+            for (int i = 0; i < 20; i++)
+                own.Stage.Add(new Image(Ball) { Scale = 3 + i * 0.3f, Rotation = 17 * i, Opacity = 0.1f, IsAdditive = i % 2 == 0 });
+            photos[place] = Take();
+            for (int i = 0; i < 100; i++)
+                Assert.Equal(photos[place], Take());
+
+            SKColor[] Take()
+            {
+                own.Stage.Step(0);
+                using var picture = own.TakePicture();
+                using var bitmap = SKBitmap.FromImage(picture);
+                return bitmap.Pixels;
+            }
+        });
+        Assert.All(photos, photo => Assert.Equal(photos[0], photo));
     }
 
     /// <summary>The blitter writes into bare memory, and a movement may divide by zero.</summary>

@@ -36,7 +36,7 @@ internal class Easel
         return this;
     }
 
-    public void End()
+    public virtual void End()
     {
         Canvas.RestoreToCount(bareSave);
         appliedClip = null;
@@ -49,7 +49,7 @@ internal class Easel
         appliedMatrix = null;
     }
 
-    public SKCanvas CanvasAt(in Matrix3x2 toPixels)
+    public virtual SKCanvas CanvasAt(in Matrix3x2 toPixels)
     {
         if (appliedClip != Clip)
             ApplyClip();

@@ -34,6 +34,14 @@ internal readonly record struct ClipArea(SKRectI Bounds, SKRectI Rounded = defau
         return corner > 0 ? new(bounds, pixels, MathF.Min(corner, Math.Min(pixels.Width, pixels.Height) / 2)) : this with { Bounds = bounds };
     }
 
+    /// <summary>What the round corners leave of a row, in whole pixels.</summary>
+    public SKRectI RowAt(int y)
+    {
+        float rise = MathF.Max(0, Corner - MathF.Min(y + 0.5f - Rounded.Top, Rounded.Bottom - y - 0.5f));
+        int inset = (int)MathF.Round(Corner - MathF.Sqrt(Corner * Corner - rise * rise));
+        return new(Rounded.Left + inset, y, Rounded.Right - inset, y + 1);
+    }
+
     public bool Contains(Vector2 pixel) => ((SKRect)Bounds).Contains(pixel.X, pixel.Y);
 
     public bool Meets(SKRect area) => ((SKRect)Bounds).IntersectsWith(area);

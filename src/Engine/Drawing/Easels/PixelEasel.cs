@@ -30,6 +30,19 @@ internal sealed class PixelEasel : Easel, IDisposable
         return true;
     }
 
+    public override void End()
+    {
+        blitter.Finish();
+        base.End();
+    }
+
+    /// <summary>The drawing library draws at once, so what was given before comes first.</summary>
+    public override SKCanvas CanvasAt(in Matrix3x2 toPixels)
+    {
+        blitter.Finish();
+        return base.CanvasAt(toPixels);
+    }
+
     public override void Draw(Raster picture, SKRect part, in Matrix3x2 toPixels, in Ink ink)
     {
         var area = SKRectI.Intersect(Clip.Bounds, SKRectI.Create(target.Width, target.Height));
@@ -37,11 +50,11 @@ internal sealed class PixelEasel : Easel, IDisposable
         if (isCut || !RowSampler.CanRead(picture.Pixels))
             base.Draw(picture, part, toPixels, ink);
         else if (Clip.Corner > LargestSmoothCorner)
-            DrawRowByRow(area, picture, part, toPixels, ink);
+            blitter.Draw(new(target, area, picture.Pixels, part, toPixels, ink, picture.IsOpaque) { Frame = Clip });
         else if (Clip.Corner > 0)
             DrawRounded(area, picture, part, toPixels, ink);
         else
-            blitter.Draw(target, area, picture.Pixels, part, toPixels, ink, picture.IsOpaque);
+            blitter.Draw(new(target, area, picture.Pixels, part, toPixels, ink, picture.IsOpaque));
     }
 
     public override void Scatter(Raster picture, SKRect area, ReadOnlySpan<Stamp> stamps, in Matrix3x2 toPixels, in Ink ink)
@@ -72,8 +85,7 @@ internal sealed class PixelEasel : Easel, IDisposable
         below.Push((Canvas, target, bounds, ink));
         sheet.PeekPixels(map);
         ChangeTo(sheet.Canvas, new(map));
-        Enter(new(bounds));
-        CanvasAt(Matrix3x2.Identity).Clear();
+        blitter.Draw(Blit.Wiping(target, bounds));
     }
 
     public override void EndLayer()
@@ -81,7 +93,7 @@ internal sealed class PixelEasel : Easel, IDisposable
         var layer = target;
         var (canvas, pixels, bounds, ink) = below.Pop();
         ChangeTo(canvas, pixels);
-        blitter.Draw(target, bounds, layer, bounds, Matrix3x2.Identity, ink);
+        blitter.Draw(new(target, bounds, layer, bounds, Matrix3x2.Identity, ink, isOpaque: false));
     }
 
     public void Dispose()
@@ -92,22 +104,9 @@ internal sealed class PixelEasel : Easel, IDisposable
 
     private void ChangeTo(SKCanvas canvas, Pixels pixels)
     {
-        End();
+        base.End();
         Begin(canvas);
         target = pixels;
-    }
-
-    private void DrawRowByRow(SKRectI area, Raster picture, SKRect part, in Matrix3x2 toPixels, in Ink ink)
-    {
-        var frame = Clip.Rounded;
-        float corner = Clip.Corner;
-        for (int y = area.Top; y < area.Bottom; y++)
-        {
-            float rise = MathF.Max(0, corner - MathF.Min(y + 0.5f - frame.Top, frame.Bottom - y - 0.5f));
-            int inset = (int)MathF.Round(corner - MathF.Sqrt(corner * corner - rise * rise));
-            var row = SKRectI.Intersect(area, new(frame.Left + inset, y, frame.Right - inset, y + 1));
-            blitter.Draw(target, row, picture.Pixels, part, toPixels, ink, picture.IsOpaque);
-        }
     }
 
     /// <summary>Cuts the frame into three by three; only its four corners need the library's smooth clip.</summary>
@@ -117,13 +116,14 @@ internal sealed class PixelEasel : Easel, IDisposable
         int corner = (int)MathF.Ceiling(Clip.Corner);
         ReadOnlySpan<int> x = [frame.Left, frame.Left + corner, frame.Right - corner, frame.Right];
         ReadOnlySpan<int> y = [frame.Top, frame.Top + corner, frame.Bottom - corner, frame.Bottom];
-        blitter.Draw(target, SKRectI.Intersect(area, new(x[0], y[1], x[3], y[2])), picture.Pixels, part, toPixels, ink, picture.IsOpaque);
+        var middle = SKRectI.Intersect(area, new(x[0], y[1], x[3], y[2]));
+        blitter.Draw(new(target, middle, picture.Pixels, part, toPixels, ink, picture.IsOpaque));
         for (int row = 0; row < 3; row += 2)
             for (int column = 0; column < 3; column++)
             {
                 var cell = SKRectI.Intersect(area, new(x[column], y[row], x[column + 1], y[row + 1]));
                 if (column == 1)
-                    blitter.Draw(target, cell, picture.Pixels, part, toPixels, ink, picture.IsOpaque);
+                    blitter.Draw(new(target, cell, picture.Pixels, part, toPixels, ink, picture.IsOpaque));
                 else if (cell is { Width: > 0, Height: > 0 })
                     DrawCorner(cell, picture, part, toPixels, ink);
             }

@@ -9,8 +9,12 @@ internal sealed unsafe class RowSampler
 {
     private const int One = 1 << 16; // places have 16 binary places
 
+    [ThreadStatic] private static RowSampler? ofThisThread;
+
     private ulong[] pairs = [];
-    private uint[] between = [];
+    private uint[] between = [], row = [];
+
+    public static RowSampler OfThisThread => ofThisThread ??= new();
 
     private static int Lanes => Vector<uint>.Count;
 
@@ -19,8 +23,13 @@ internal sealed unsafe class RowSampler
     /// <summary>Mixing needs a neighbour to the right and one below, and places must fit into their 32 bits.</summary>
     public static bool CanRead(in Pixels source) => source is { Width: > 1 and < short.MaxValue, Height: > 1 and < short.MaxValue };
 
-    /// <summary>How long a row must be for so many pixels: they are written by the handful.</summary>
-    public static int RoomFor(int count) => count + Lanes;
+    /// <summary>Room for a row of so many pixels, which are written by the handful.</summary>
+    public uint[] RowFor(int count)
+    {
+        if (row.Length < RoomFor(count))
+            row = new uint[RoomFor(count)];
+        return row;
+    }
 
     /// <summary>Places count from the middle of the first pixel. Beyond the picture's edge, the edge goes on.</summary>
     public void Sample(in Pixels source, Vector2 start, Vector2 step, uint* row, int count)
@@ -108,6 +117,8 @@ internal sealed unsafe class RowSampler
         var ofSecond = Vector256.ShuffleNative(Vector256.Load(pixels + Lanes), lanes).AsVector();
         return Vector.ConditionalSelect(Vector.GreaterThan(picks, lastLane), ofSecond, ofFirst);
     }
+
+    private static int RoomFor(int count) => count + Lanes;
 
     private void Gather(in Pixels source, Walk walk, uint* row, int count)
     {

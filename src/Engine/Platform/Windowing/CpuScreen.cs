@@ -8,7 +8,7 @@ internal sealed unsafe class CpuScreen(string title, int width, int height) : Sc
 {
     public override string Renderer => "the CPU";
 
-    /// <summary>A lobby in 3840 x 2160 takes 30 ms a frame, and 12 when it is enlarged to that.</summary>
+    /// <summary>A lobby in 3840 x 2160 takes 18 ms a frame, and 8 when it is enlarged to that.</summary>
     public override float MostRows => 1080;
 
     public override SKSurface MakeSheet(int width, int height) => SKSurface.Create(new SKImageInfo(width, height));
