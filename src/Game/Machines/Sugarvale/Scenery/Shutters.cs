@@ -15,7 +15,7 @@ internal sealed class Shutters : Node
 
     private const float FallSeconds = 0.5f, RiseSeconds = 0.7f, BumpHeight = 16, BumpSeconds = 0.24f, LightsSeconds = 0.6f, DarkeningSeconds = 0.3f;
     private const float ValanceHeight = 120, SlatHeight = 40, Rattle = 5;
-    private const int Bulbs = 65, SugarGrains = 70;
+    private const int Bulbs = 95, SugarGrains = 70;
 
     private static readonly Vector2 Top = new(0.5f, 1), Closed = At(960, 824);
 
@@ -27,7 +27,7 @@ internal sealed class Shutters : Node
         Life = (0.4f, 0.7f), Direction = (55, 125), Speed = (160, 420), Gravity = 700, Scale = (0.4f, 1), OpacityOverLife = OverLife.EndSoftly,
     }, Stage.Current.RealTime, most: SugarGrains)
     {
-        Position = At(960, 800), Size = new(2500, 8), FirstBurst = SugarGrains, StopsAfter = 0.1f, PlaysWhenEnabled = false, IsAdditive = true,
+        Position = At(960, 800), Size = new(3840, 8), FirstBurst = SugarGrains, StopsAfter = 0.1f, PlaysWhenEnabled = false, IsAdditive = true,
     };
     private Flow? moving;
 
