@@ -10,7 +10,7 @@ namespace Slot.Machines.Ghoulmarch;
 /// <summary>The scene: the gate in the foggy street, or in its place the pumpkin patch. Its parts find each other here.</summary>
 public sealed class GhoulmarchScope : Node, IMachineScope
 {
-    private static readonly Vector2 BoardPlace = At(945, 560), GatePlace = At(945, 512), PatchPlace = At(960, 548), HillPlace = At(95, 540);
+    private static readonly Vector2 BoardPlace = At(945, 560), GatePlace = At(945, 512), PatchPlace = At(960, 548), HillPlace = At(-25, 540);
 
     private readonly Street street = new();
     private readonly FadingImage ground = new(GhoulmarchArt.Cabinet.Ground(Night.Fog), GhoulmarchArt.Cabinet.Ground(Night.Moon))
