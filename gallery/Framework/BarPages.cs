@@ -45,7 +45,7 @@ public sealed class BarWaitingPage : BarRowsPage
         ("A feature's own stop", new(EGameModeState.ShowWin, win: 85_000) { Manual = EManualSpinButtonState.Stop }));
 }
 
-/// <summary>Both bars and their small boards, in windows from 4:3 to 21:9.</summary>
+/// <summary>Both bars and their small boards, in windows from half a screen to 21:9.</summary>
 public sealed class BarShapesPage : ViewPage
 {
     public override void Pose(Film film)

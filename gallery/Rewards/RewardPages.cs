@@ -132,7 +132,7 @@ public sealed class RanksPage : AchievementsPage
     }
 }
 
-/// <summary>The widest of the windows, from 4:3 to 21:9.</summary>
+/// <summary>The widest of the windows, from half a screen to 21:9.</summary>
 public sealed class LoginRewardShapesPage : LoginRewardPage
 {
     public override void Pose(Film film)

@@ -49,10 +49,10 @@ public sealed class Film : IDisposable
             Take(after: i == 0 ? 0 : every);
     }
 
-    /// <summary>One picture in each of several windows, from 4:3 to 21:9.</summary>
+    /// <summary>One picture in each of several windows, from half a screen to 21:9.</summary>
     public void TakeShapes()
     {
-        foreach (var (shape, width, height) in new[] { ("16:9", 1280, 720), ("4:3", 1024, 768), ("16:10", 1280, 800), ("21:9", 1680, 720) })
+        foreach (var (shape, width, height) in new[] { ("16:9", 1280, 720), ("4:3", 1024, 768), ("half a screen", 960, 1040), ("21:9", 1720, 720) })
         {
             Headless.Resize(width, height);
             Take(after: 0.6f, shape);

@@ -20,7 +20,7 @@ public abstract class GiftPage(string gameId) : MachinePage(gameId)
     }
 }
 
-/// <summary>In windows from 4:3 to 21:9.</summary>
+/// <summary>In windows from half a screen to 21:9.</summary>
 public abstract class GiftShapesPage(string gameId) : GiftPage(gameId)
 {
     protected override void Take(Film film) => film.TakeShapes();

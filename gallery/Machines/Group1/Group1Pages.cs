@@ -24,7 +24,7 @@ public abstract class Group1Page(string gameId) : MachinePage(gameId)
     }
 }
 
-/// <summary>In windows from 4:3 to 21:9.</summary>
+/// <summary>In windows from half a screen to 21:9.</summary>
 public abstract class Group1ShapesPage(string gameId, bool isInRun = false) : Group1Page(gameId)
 {
     protected override async Flow Play()

@@ -44,7 +44,7 @@ public sealed class NeonvistaDiceThrowPage() : DiceAvenuePage(pool: 41_200, sum:
     protected override void Take(Film film) => film.TakeStrip(9, every: 0.42f);
 }
 
-/// <summary>The sum and a prize of twelve digits, in windows from 4:3 to 21:9.</summary>
+/// <summary>The sum and a prize of twelve digits, in windows from half a screen to 21:9.</summary>
 public sealed class NeonvistaDiceShapesPage() : DiceAvenuePage(pool: 41_200_000_000, sum: 12)
 {
     protected override async Flow Play()
