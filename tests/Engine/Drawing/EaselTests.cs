@@ -31,6 +31,11 @@ public sealed class EaselTests : PictureTest
         {
             Scale = 4, Children = [new Box(SKColors.Yellow, corner: 20) { Size = new(90) }, new Image(Ball) { Scale = 0.5f }],
         },
+        ["replaced before the frame is done"] = () =>
+        {
+            var line = new Polyline(new(SKColors.Orange, 90), new(-400, -200), new(400, 200));
+            return new Node { Children = [line, new Restyling(line)] };
+        },
         ["round clip"] = () => new Node { Size = new(300, 200), Clips = true, ClipCorner = 70, Children = [new Image(Ball) { Scale = 4 }] },
         ["group"] = () => new Node { FadesAsOne = true, Opacity = 0.5f, Children = [new Image(Ball), new Image(Ball) { X = 50 }] },
         ["mask in a hole"] = () => new Masked(new Box(SKColors.White, 20) { Size = new(120), Softness = 30 })
@@ -129,6 +134,12 @@ public sealed class EaselTests : PictureTest
     private sealed class Drifting : Behaviour
     {
         protected override void OnUpdate() => Node.Position += new Vector2(0.37f, 0.23f);
+    }
+
+    /// <summary>Has a line painted anew that was drawn a moment ago.</summary>
+    private sealed class Restyling(Polyline line) : Node
+    {
+        protected override void OnDraw(Painter painter) => line.Style = line.Style;
     }
 
     private sealed class Zooming(float factor) : Behaviour

@@ -36,6 +36,9 @@ internal readonly unsafe struct Blit
     /// <summary>Nothing is drawn outside.</summary>
     public SKRectI Area { get; }
 
+    /// <summary>Whose pixels they are, if they could be gone before they are drawn.</summary>
+    public Raster? Picture { get; init; }
+
     /// <summary>Its round corners shorten the rows, without smoothing.</summary>
     public ClipArea Frame { get; init; }
 

@@ -6,7 +6,7 @@ namespace Engine;
 /// Puts pictures on pixels in memory. The drawing library copies as fast as this, but needs about ten times as long for whatever
 /// is scaled, turned, tinted or added as light, and a game is full of that.
 /// It first notes them all, and then draws strip after strip: so the pixels below stay in the processor's cache, and each core can
-/// take a strip of its own. Until then, the pictures and their pixels must stay.
+/// take a strip of its own. Until then it holds the pictures.
 /// </summary>
 internal sealed class Blitter
 {
@@ -20,8 +20,10 @@ internal sealed class Blitter
 
     public void Draw(in Blit blit)
     {
-        if (blit.Area is { Width: > 0, Height: > 0 })
-            noted.Add(blit);
+        if (blit.Area is not { Width: > 0, Height: > 0 })
+            return;
+        blit.Picture?.Hold();
+        noted.Add(blit);
     }
 
     /// <summary>Now all is drawn, in the order in which it was given.</summary>
@@ -44,6 +46,8 @@ internal sealed class Blitter
         }
         finally
         {
+            foreach (ref readonly var blit in CollectionsMarshal.AsSpan(noted))
+                blit.Picture?.Dispose();
             noted.Clear();
         }
     }

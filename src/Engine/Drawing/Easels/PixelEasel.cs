@@ -50,11 +50,11 @@ internal sealed class PixelEasel : Easel, IDisposable
         if (isCut || !RowSampler.CanRead(picture.Pixels))
             base.Draw(picture, part, toPixels, ink);
         else if (Clip.Corner > LargestSmoothCorner)
-            blitter.Draw(new(target, area, picture.Pixels, part, toPixels, ink, picture.IsOpaque) { Frame = Clip });
+            Put(area, picture, part, toPixels, ink, frame: Clip);
         else if (Clip.Corner > 0)
             DrawRounded(area, picture, part, toPixels, ink);
         else
-            blitter.Draw(new(target, area, picture.Pixels, part, toPixels, ink, picture.IsOpaque));
+            Put(area, picture, part, toPixels, ink);
     }
 
     public override void Scatter(Raster picture, SKRect area, ReadOnlySpan<Stamp> stamps, in Matrix3x2 toPixels, in Ink ink)
@@ -109,6 +109,9 @@ internal sealed class PixelEasel : Easel, IDisposable
         target = pixels;
     }
 
+    private void Put(SKRectI area, Raster picture, SKRect part, in Matrix3x2 toPixels, in Ink ink, in ClipArea frame = default) =>
+        blitter.Draw(new(target, area, picture.Pixels, part, toPixels, ink, picture.IsOpaque) { Frame = frame, Picture = picture });
+
     /// <summary>Cuts the frame into three by three; only its four corners need the library's smooth clip.</summary>
     private void DrawRounded(SKRectI area, Raster picture, SKRect part, in Matrix3x2 toPixels, in Ink ink)
     {
@@ -116,14 +119,13 @@ internal sealed class PixelEasel : Easel, IDisposable
         int corner = (int)MathF.Ceiling(Clip.Corner);
         ReadOnlySpan<int> x = [frame.Left, frame.Left + corner, frame.Right - corner, frame.Right];
         ReadOnlySpan<int> y = [frame.Top, frame.Top + corner, frame.Bottom - corner, frame.Bottom];
-        var middle = SKRectI.Intersect(area, new(x[0], y[1], x[3], y[2]));
-        blitter.Draw(new(target, middle, picture.Pixels, part, toPixels, ink, picture.IsOpaque));
+        Put(SKRectI.Intersect(area, new(x[0], y[1], x[3], y[2])), picture, part, toPixels, ink);
         for (int row = 0; row < 3; row += 2)
             for (int column = 0; column < 3; column++)
             {
                 var cell = SKRectI.Intersect(area, new(x[column], y[row], x[column + 1], y[row + 1]));
                 if (column == 1)
-                    blitter.Draw(new(target, cell, picture.Pixels, part, toPixels, ink, picture.IsOpaque));
+                    Put(cell, picture, part, toPixels, ink);
                 else if (cell is { Width: > 0, Height: > 0 })
                     DrawCorner(cell, picture, part, toPixels, ink);
             }

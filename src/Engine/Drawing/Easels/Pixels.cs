@@ -16,9 +16,14 @@ internal readonly unsafe struct Pixels(SKPixmap map)
     public uint* Row(int y) => (uint*)(address + (nint)y * RowBytes);
 }
 
-/// <summary>An image whose pixels lie in memory. A graphics card gets it when it is first drawn, and keeps it until it is disposed.</summary>
+/// <summary>
+/// An image whose pixels lie in memory. A graphics card gets it when it is first drawn, and keeps it until it is gone: when its owner
+/// has disposed of it, and so has everyone who held on to it.
+/// </summary>
 internal sealed class Raster : IDisposable
 {
+    private int holders = 1;
+
     public Raster(SKImage image, bool isOpaque)
     {
         using var own = image.PeekPixels();
@@ -47,5 +52,12 @@ internal sealed class Raster : IDisposable
         return surface.Snapshot();
     }
 
-    public void Dispose() => Image.Dispose();
+    /// <summary>For who needs its pixels beyond this moment. He disposes of it, too.</summary>
+    public void Hold() => Interlocked.Increment(ref holders);
+
+    public void Dispose()
+    {
+        if (Interlocked.Decrement(ref holders) == 0)
+            Image.Dispose();
+    }
 }
