@@ -72,7 +72,7 @@ public sealed class FogBank : Node
     /// <summary>The two banks come from either side, and one is thick before the other.</summary>
     private void Thicken(float share)
     {
-        float zoom = MathF.Max(1, Stage.Size.X / 1920);
+        float zoom = MathF.Max(1, MathF.Max(Stage.Size.X / 1920, Stage.Size.Y / 1440));
         low.Scale = high.Scale = zoom;
         low.X = -Drift * zoom * (1 - share);
         high.X = -low.X;
