@@ -51,6 +51,7 @@ internal sealed class Store(SqliteConnection connection)
             work();
             transaction.Commit();
         }
+        transaction = null;
         afterCommit.ForEach(action => action());
     }
 
