@@ -49,7 +49,8 @@ public class MachineTests
         foreach (var style in machine.Plays.Skip(1))
         {
             // Where every spin buys a feature, a round takes many steps, and strays far less from its stake.
-            bool buys = machine.StakeOf(style.NextCall(machine, machine.Fresh)) > style.Bet;
+            var first = style.NextCall(machine, machine.Fresh);
+            bool buys = machine.StakeOf(first) > first.Bet;
             var measured = Simulator.Measure(machine, style, buys ? 200_000 : 2_000_000, seed: 7);
             Assert.Equal(machine.Model.Figures.Return, measured.Tally.Return, tolerance: 4 * measured.Error + 0.001);
         }

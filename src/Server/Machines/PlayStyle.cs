@@ -8,10 +8,20 @@ public sealed record PlayStyle(string Name, long Bet = Levels.SmallestBet, int? 
 {
     private const int Raise = 10;
 
+    /// <summary>From a high level's MAX BET to the lowest.</summary>
+    private const int Fall = 5_000;
+
     public static PlayStyle Usual { get; } = new("usual");
 
     /// <summary>The moments at which a sly player bets ten times as much, such as when a meter is nearly full.</summary>
     public Predicate<MachineState>? RaisesWhen { get; init; }
+
+    /// <summary>The moments at which a player who otherwise presses MAX BET falls back to <see cref="Bet"/>.</summary>
+    public Predicate<MachineState>? LowersWhen { get; init; }
+
+    /// <summary>Both kinds of player who change their bet at such a moment.</summary>
+    public static PlayStyle[] Changing(Predicate<MachineState> moment, long bet = Levels.SmallestBet) =>
+        [new("raising", bet) { RaisesWhen = moment }, new("lowering", bet) { LowersWhen = moment }];
 
     /// <summary>What such a player asks for next.</summary>
     public Call NextCall(Machine machine, MachineState state)
@@ -22,5 +32,10 @@ public sealed record PlayStyle(string Name, long Bet = Levels.SmallestBet, int? 
         return new(move, move == Move.Spin ? BetAt(state) : state.Bet, choice);
     }
 
-    private long BetAt(MachineState state) => RaisesWhen?.Invoke(state) == true ? Raise * Bet : Bet;
+    private long BetAt(MachineState state)
+    {
+        if (RaisesWhen?.Invoke(state) == true)
+            return Raise * Bet;
+        return LowersWhen?.Invoke(state) == false ? Fall * Bet : Bet;
+    }
 }

@@ -9,7 +9,7 @@ public abstract partial class Group1Machine<TModel>(TModel model, string spinsFe
     where TModel : Group1Model
 {
     public override PlayStyle[] Plays =>
-        [PlayStyle.Usual, new("raising") { RaisesWhen = state => ((Group1State)state).Meter.Progress >= 0.9 * Model.Meter.Size }];
+        [PlayStyle.Usual, .. PlayStyle.Changing(state => ((Group1State)state).Meter.Progress >= 0.9 * Model.Meter.Size)];
 
     protected override Group1State CreateFresh() => new() { Board = Reels.QuietBoard(Model.FreeSpins.Symbols), Meter = default };
 

@@ -9,7 +9,7 @@ namespace Server.Machines.Group11;
 public sealed partial class Mellowpaw(MellowpawModel model) : Machine<MellowpawModel, MellowpawState>(model)
 {
     public override PlayStyle[] Plays =>
-        [PlayStyle.Usual, new("raising") { RaisesWhen = state => ((MellowpawState)state).Meter.Steps >= 0.95 * Model.Dream.Stars }];
+        [PlayStyle.Usual, .. PlayStyle.Changing(state => ((MellowpawState)state).Meter.Steps >= 0.95 * Model.Dream.Stars)];
 
     protected override MellowpawState CreateFresh() => new() { Board = Reels.QuietBoard(FREE_SPIN_ID, BONUS_SYMBOL_ID) };
 

@@ -13,7 +13,7 @@ public sealed partial class Sugarvale(SugarvaleModel model) : Machine<SugarvaleM
     public override PlayStyle[] Plays =>
     [
         .. Model.Tiers.Select((tier, index) => new PlayStyle($"{index + 1} open", tier.Bet)).Reverse(),
-        new("raising", Model.Tiers[^1].Bet) { RaisesWhen = state => ((SugarvaleState)state).Meter.Steps >= 0.9 * Model.Pick.Cherries },
+        .. PlayStyle.Changing(state => ((SugarvaleState)state).Meter.Steps >= 0.9 * Model.Pick.Cherries, Model.Tiers[^1].Bet),
     ];
 
     protected override SugarvaleState CreateFresh() => new() { Board = Model.ShopWindow };

@@ -14,7 +14,7 @@ public sealed partial class Ghoulmarch(GhoulmarchModel model) : Machine<Ghoulmar
     private HeldGameRule Ground => Model.Patch.Game;
 
     public override PlayStyle[] Plays =>
-        [PlayStyle.Usual, new("raising") { RaisesWhen = state => ((GhoulmarchState)state).Army.Steps >= 0.95 * Model.Army }];
+        [PlayStyle.Usual, .. PlayStyle.Changing(state => ((GhoulmarchState)state).Army.Steps >= 0.95 * Model.Army)];
 
     protected override GhoulmarchState CreateFresh() => new() { Board = Reels.QuietBoard(Ghoul, Pumpkin, Soldier) };
 

@@ -12,10 +12,7 @@ namespace Server.Machines.Group6;
 public sealed partial class Quetzora(QuetzoraModel model) : Machine<QuetzoraModel, QuetzoraState>(model)
 {
     public override PlayStyle[] Plays =>
-    [
-        PlayStyle.Usual,
-        new("raising") { RaisesWhen = state => ((QuetzoraState)state).Steps == QuetzoraModel.TreasureSteps - 1 },
-    ];
+        [PlayStyle.Usual, .. PlayStyle.Changing(state => ((QuetzoraState)state).Steps == QuetzoraModel.TreasureSteps - 1)];
 
     /// <summary>Every player's first card is the same.</summary>
     protected override QuetzoraState CreateFresh() => new()
@@ -77,8 +74,9 @@ public sealed partial class Quetzora(QuetzoraModel model) : Machine<QuetzoraMode
         long gold = state.Stakes / 1000 * totems.Made[^1].Item;
 
         // A jackpot pays at the present bet, so its chance goes with the stakes divided by that.
-        double spins = (double)state.Stakes / state.Bet / Model.Treasure.Picks;
-        var jackpot = Model.DrawJackpot(draw, spins)?.Pay(state.Bet, state.Pool);
+        double stakes = (double)state.Stakes / Model.Treasure.Picks;
+        long bet = JackpotBet(state.Bet, stakes);
+        var jackpot = Model.DrawJackpot(draw, stakes / bet)?.Pay(bet, state.Pool);
         var treasure = new Treasure(totems, [.. state.Treasure.Finds, new(gold + (jackpot?.Total ?? 0), jackpot?.Jackpot.Name)]);
         bool isLast = treasure.Finds.Length == Model.Treasure.Picks;
 
@@ -106,6 +104,9 @@ public sealed partial class Quetzora(QuetzoraModel model) : Machine<QuetzoraMode
         int cell = open[draw.Below(open.Length)];
         return new(position, card.TreasureCells.Contains(cell) ? SLOT_SYMBOL_TREASURE_BALL_ID : SLOT_SYMBOL_BALL_ID, cell, Points: 1);
     }
+
+    /// <summary>Once the bet has been lowered so far that a jackpot lies in every totem, no chance can rise any more. So the jackpots do.</summary>
+    private long JackpotBet(long presentBet, double stakes) => Math.Max(presentBet, (long)(stakes * Model.Jackpots.Sum(it => 1.0 / it.OneIn)));
 
     private long AverageBetOf(Card card) => card.Ticket.Mean(Model.Unit);
 
