@@ -10,7 +10,7 @@ internal sealed class Reminder(ServerOptions options)
     public void Report(string trouble)
     {
         var now = options.Time.GetUtcNow();
-        if (now - told < TellAgainAfter)
+        if ((now - told).Duration() < TellAgainAfter) // the clock may have been put back
             return;
         told = now;
         options.Report(trouble);

@@ -15,7 +15,7 @@ internal sealed class Instalments(Api api) : ServerFeature
     {
         var first = (coins / (Economy.PiggyBankInstalments + 1)).Whole;
         var earlier = Plans.Load(call);
-        var today = earlier?.LastDay > call.Today ? earlier.LastDay : call.Today;
+        var today = earlier is null || earlier.LastDay.IsOver(call.Today) ? call.Today : earlier.LastDay;
         Plans.Save(call, new(product.Id, (earlier?.Owed ?? 0) + coins - first, Economy.PiggyBankInstalments, today, first));
         return first;
     }
@@ -25,7 +25,7 @@ internal sealed class Instalments(Api api) : ServerFeature
     /// <summary>The entry names today's payment, made or not: the game shows it after the claim.</summary>
     public override void AddToUser(PlayerCall call, UserRecord user)
     {
-        if (Plans.Load(call) is not { } plan || (plan.PaymentsLeft == 0 && call.Today > plan.LastDay))
+        if (Plans.Load(call) is not { } plan || (plan.PaymentsLeft == 0 && plan.LastDay.IsOver(call.Today)))
             return;
         bool isDue = plan.IsDue(call.Today);
         user.IsClaimRewardShopPerDay = !isDue;

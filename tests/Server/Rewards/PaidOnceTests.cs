@@ -27,10 +27,13 @@ public class PaidOnceTests : ServerTest
         int granted = Array.FindIndex(answers, answer => answer.IsSuccess);
         Assert.Equal(answers[granted].RawData.ToString(), (await player.Post<object>(path, body, $"{granted / 3}")).RawData.ToString());
         await player.Claim<object>(path, body);
-        await PassDays(player, -40);
-        await player.Claim<object>(path, body);
-        await PassDays(player, 40);
-        await player.Claim<object>(path, body);
+        foreach (int daysAgo in new[] { 40, 7000 })
+        {
+            await PassDays(player, -daysAgo);
+            await player.Claim<object>(path, body);
+            await PassDays(player, daysAgo);
+            await player.Claim<object>(path, body);
+        }
 
         Assert.Equal(before + coins, await player.Balance());
         Assert.Equal(before + coins, Audit.Of(Folder, player.User.Id).Balance);
