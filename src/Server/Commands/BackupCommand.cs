@@ -6,6 +6,9 @@ namespace Server.Commands;
 /// <summary>Copies all that a server keeps into a new folder, from which another server can start. It may run beside the server.</summary>
 internal static class BackupCommand
 {
+    /// <summary>The name is given last, so that nobody takes half a backup for a whole one.</summary>
+    private const string Unfinished = ".part";
+
     public static void Run(ServerOptions options, string folder)
     {
         folder = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder));
@@ -13,14 +16,20 @@ internal static class BackupCommand
             throw new CommandException($"{folder} is there already. Name a new folder.");
         Settings.RequireData(options);
 
-        // The name is given last, so that nobody takes half a backup for a whole one.
-        string aside = $"{folder}.{Path.GetRandomFileName()}.part";
+        using var cancel = new CancellationTokenSource();
+        using var ending = new Ending(cancel.Cancel);
+        string aside = $"{folder}.{Path.GetRandomFileName()}{Unfinished}";
         try
         {
             OwnerOnly.CreateFolder(aside);
-            Database.Copy(options.DataFolder, Path.Combine(aside, Database.FileName));
+            TellOfOthers(aside);
+            Database.Copy(options.DataFolder, Path.Combine(aside, Database.FileName), cancel.Token);
             SigningKey.Copy(options.DataFolder, aside);
             Directory.Move(aside, folder);
+        }
+        catch (OperationCanceledException)
+        {
+            throw new CommandException("The backup was cut off. Nothing of it is kept.");
         }
         finally
         {
@@ -28,5 +37,15 @@ internal static class BackupCommand
                 Directory.Delete(aside, recursive: true);
         }
         Console.WriteLine($"{options.DataFolder} is backed up in {folder}");
+    }
+
+    /// <summary>A killed backup can clear nothing away, and what it leaves behind may be as large as the database.</summary>
+    private static void TellOfOthers(string own)
+    {
+        foreach (string other in Directory.GetDirectories(Path.GetDirectoryName(own)!, $"*{Unfinished}").Where(Database.ExistsIn))
+        {
+            if (other != own)
+                Console.WriteLine($"{other} is an unfinished backup. Unless it is being made just now, delete it.");
+        }
     }
 }
