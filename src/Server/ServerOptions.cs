@@ -11,8 +11,7 @@ public sealed record ServerOptions
     internal static Version OwnVersion { get; } = new(typeof(ServerOptions).Assembly.GetName().Version!.ToString(fieldCount: 3));
 
     /// <summary>Holds the database and the signing key.</summary>
-    public string DataFolder { get; init; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ZorvikSlots", "server");
+    public string DataFolder { get => field ??= UsualFolder; init; }
 
     public IPAddress Host { get; init; } = IPAddress.Loopback;
 
@@ -85,6 +84,10 @@ public sealed record ServerOptions
         GoogleClientSecret = Environment.GetEnvironmentVariable("ZORVIK_GOOGLE_CLIENT_SECRET"),
         AppleClientId = Environment.GetEnvironmentVariable("ZORVIK_APPLE_CLIENT_ID"),
     };
+
+    /// <summary>Is asked for only without another one, since not every user has a home.</summary>
+    private static string UsualFolder => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ZorvikSlots", "server");
 
     /// <summary>A record would print every option, the secret too.</summary>
     public override string ToString() => nameof(ServerOptions);

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Server.Storage;
 using Xunit.Abstractions;
 
 namespace Server.Tests;
@@ -69,6 +70,23 @@ public sealed class ProcessTests(ITestOutputHelper output) : IDisposable
         await Settle(player, id => player.Post<object>(path, null, id), kill: true);
 
         Assert.Equal(10_000_000 + coins, (await player.Info().Data()).Coin);
+    }
+
+    [Fact]
+    public async Task ABackupThatIsToldToEndLeavesNothingUnfinished()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        await using (var database = new Database(folder, hasRunBefore: false))
+            await database.Transact(store => store.Run($"CREATE TABLE ballast AS SELECT zeroblob(200000000)"));
+        var backup = Start("backup", Path.Combine(folder, "copy"), "--data", folder);
+        while (Directory.GetDirectories(folder).Length == 0 && !backup.HasExited)
+            await Task.Delay(1);
+        Process.Start("kill", backup.Id.ToString()).Dispose();
+        await backup.WaitForExitAsync();
+
+        // On a busy computer, it may have finished before it was told.
+        Assert.Equal(backup.ExitCode == 0 ? ["copy"] : [], Directory.GetDirectories(folder).Select(Path.GetFileName));
     }
 
     [Theory]

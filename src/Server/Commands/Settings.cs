@@ -17,7 +17,7 @@ internal static class Settings
     public static void RequireData(ServerOptions options)
     {
         if (!Database.ExistsIn(options.DataFolder))
-            throw new CommandException($"No server has kept its data in {options.DataFolder}. Name the folder with --data.");
+            throw new CommandException($"No server has kept its data in {options.DataFolder}, or this user cannot read it. Name the folder with --data.");
     }
 
     private static ServerOptions Apply(ServerOptions options, string[] flag) => flag switch

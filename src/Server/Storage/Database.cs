@@ -37,16 +37,16 @@ internal sealed class Database : IAsyncDisposable
     /// <param name="hasRunBefore">Then an empty file has lost its contents. SQLite would take it for a new one, and delete its log.</param>
     public Database(string folder, bool hasRunBefore)
     {
-        OwnerOnly.CreateFolder(folder);
         string path = Path.Combine(folder, FileName);
-        if (!File.Exists(path))
-            OwnerOnly.CreateFile(path, []); // a folder that was there before may be open to all
-        else if (hasRunBefore && new FileInfo(path).Length == 0)
-            throw Damaged(path);
         connection = new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         store = new(connection);
         try
         {
+            OwnerOnly.CreateFolder(folder);
+            if (!File.Exists(path))
+                OwnerOnly.CreateFile(path, []); // a folder that was there before may be open to all
+            else if (hasRunBefore && new FileInfo(path).Length == 0)
+                throw Damaged(path);
             connection.Open();
             store.RunScript(Settings);
             if (raw.sqlite3_db_readonly(connection.Handle, "main") != 0)
@@ -59,7 +59,7 @@ internal sealed class Database : IAsyncDisposable
             connection.Dispose();
             if (failure is SqliteException { SqliteErrorCode: Corrupt or NotADatabase })
                 throw Damaged(path, failure);
-            if (failure is SqliteException { SqliteErrorCode: ReadOnly or CannotOpen })
+            if (failure is UnauthorizedAccessException or SqliteException { SqliteErrorCode: ReadOnly or CannotOpen })
                 throw Locked(path, failure);
             throw;
         }
