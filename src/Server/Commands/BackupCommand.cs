@@ -22,7 +22,7 @@ internal static class BackupCommand
         try
         {
             OwnerOnly.CreateFolder(aside);
-            TellOfOthers(aside);
+            TellOfUnfinished(Path.GetDirectoryName(folder)!);
             Database.Copy(options.DataFolder, Path.Combine(aside, Database.FileName), cancel.Token);
             SigningKey.Copy(options.DataFolder, aside);
             Directory.Move(aside, folder);
@@ -40,12 +40,9 @@ internal static class BackupCommand
     }
 
     /// <summary>A killed backup can clear nothing away, and what it leaves behind may be as large as the database.</summary>
-    private static void TellOfOthers(string own)
+    private static void TellOfUnfinished(string backups)
     {
-        foreach (string other in Directory.GetDirectories(Path.GetDirectoryName(own)!, $"*{Unfinished}").Where(Database.ExistsIn))
-        {
-            if (other != own)
-                Console.WriteLine($"{other} is an unfinished backup. Unless it is being made just now, delete it.");
-        }
+        foreach (string left in Directory.GetDirectories(backups, $"*{Unfinished}", new EnumerationOptions()).Where(Database.ExistsIn))
+            Console.WriteLine($"{left} is an unfinished backup. Unless it is being made just now, delete it.");
     }
 }

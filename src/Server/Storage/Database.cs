@@ -155,8 +155,8 @@ internal sealed class Database : IAsyncDisposable
         int result;
         do
         {
-            cancel.ThrowIfCancellationRequested();
             result = raw.sqlite3_backup_step(copying, PagesCopiedAtOnce);
+            cancel.ThrowIfCancellationRequested();
         }
         while (result == raw.SQLITE_OK);
         if (result != raw.SQLITE_DONE)
