@@ -40,6 +40,10 @@ internal static class ServeCommand
             var art = ArtLibrary.Shared;
             art.Describe(art.Labels[0]);
         }
+        catch (DirectoryNotFoundException)
+        {
+            throw; // the game's own content is missing, and the message says so
+        }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             throw new CommandException($"Painted bundles are kept in this user's home, which cannot be written. {failure.Message}\n"
