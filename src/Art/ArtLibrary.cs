@@ -11,6 +11,9 @@ public sealed class ArtLibrary
     /// <summary>For a player, whose lasting copy of a bundle is the downloaded one: room for what ships and for the latest work.</summary>
     private const long SmallShelf = 100_000_000;
 
+    /// <summary>In bytes, free once all is painted: the largest bundle is yet to be downloaded, perhaps to the same disk.</summary>
+    private const long RoomForDownload = 50_000_000;
+
     private const string SummaryEnding = ".summary";
 
     private readonly ConcurrentDictionary<string, Lazy<SourceFolder>> folders = [];
@@ -186,7 +189,7 @@ public sealed class ArtLibrary
         {
             if (Interlocked.Decrement(ref paintings) == 0)
             {
-                shelf.Tidy(isSpared: IsNeededAtEachStart);
+                shelf.Tidy(IsNeededAtEachStart, RoomForDownload);
                 Scratch.GiveBack();
                 AfterPainting?.Invoke();
             }
@@ -211,6 +214,7 @@ public sealed class ArtLibrary
         progress[plan.Label] = 0;
         await Workshop.Run(plan.Needed.OrderByDescending(source => source.EstimatedSize), source =>
         {
+            shelf.DemandRoom();
             Keep(source).Dispose();
             return progress.AddOrUpdate(plan.Label, 0, (_, done) => done + source.EstimatedSize / whole);
         }).ConfigureAwait(false);

@@ -46,6 +46,20 @@ public class ContentTests : ServerTest
         Assert.Equal(HttpStatusCode.NotFound, (await Fetch(string.Format(path, (await OnlyBundle()).Version), from: 0)).StatusCode);
 
     [Fact]
+    public async Task AFullDiskIsToldToTheOneWhoseDiskItIs()
+    {
+        noise.Failure = new IOException("No space left on device", hresult: 28);
+        string path = $"meadow/{(await OnlyBundle()).Version}";
+        Assert.Equal(HttpStatusCode.InsufficientStorage, (await Fetch(path, from: 0)).StatusCode);
+        Assert.Equal(HttpStatusCode.InternalServerError, (await Fetch(path, from: 0, forwardedFor: "203.0.113.7")).StatusCode);
+        Assert.Single(Failures);
+        Failures.Clear();
+
+        noise.Failure = null;
+        Assert.Equal(HttpStatusCode.PartialContent, (await Fetch(path, from: 0)).StatusCode);
+    }
+
+    [Fact]
     public async Task BundlesAreMadeAFewAtATimeAndThisComputersFirst()
     {
         var begun = new List<string>();
@@ -86,19 +100,27 @@ public class ContentTests : ServerTest
     private async Task<BundleRecord> OnlyBundle() =>
         Assert.Single(Json.Read<ContentCatalogue>(await Caller.Http.GetStringAsync(Server.Address + Paths.Catalogue)).Bundles);
 
-    private Task<HttpResponseMessage> Fetch(string path, long from, long? to = null) =>
-        Caller.Http.SendAsync(new(HttpMethod.Get, $"{Server.Address}{Paths.Content}/{path}") { Headers = { Range = new(from, to) } });
+    private Task<HttpResponseMessage> Fetch(string path, long from, long? to = null, string? forwardedFor = null)
+    {
+        var request = new HttpRequestMessage(HttpMethod.Get, $"{Server.Address}{Paths.Content}/{path}") { Headers = { Range = new(from, to) } };
+        if (forwardedFor != null)
+            request.Headers.Add("X-Forwarded-For", forwardedFor);
+        return Caller.Http.SendAsync(request);
+    }
 
     private sealed class Noise : ISourceKind
     {
         private const int Size = 50_000;
 
         public int TimesMade { get; private set; }
+        public Exception? Failure { get; set; }
 
         public IEnumerable<Source> Read(SourceFolder folder) => [new("noise", new("noise.txt"), "1", Size, Make)];
 
         private Asset Make()
         {
+            if (Failure != null)
+                throw Failure;
             TimesMade++;
             var files = new Dictionary<string, byte[]> { ["noise"] = RandomNumberGenerator.GetBytes(Size) };
             return new(new() { ["kind"] = "text", ["file"] = "noise" }, files);

@@ -7,6 +7,10 @@ public enum ErrorCode
     REQUEST_TOO_LARGE,
     NOT_FOUND,
     SERVER_ERROR,
+
+    /// <summary>There is no room to paint a bundle. Only a game on the server's own computer is told so, as its player can free some.</summary>
+    DISK_FULL,
+
     MAINTENANCE,
 
     /// <summary>The access token is missing, forged, expired or of a session that has ended.</summary>

@@ -32,6 +32,9 @@ internal sealed class ContentCalls(Api api, ServerOptions options) : ServerFeatu
         api.Plain(Paths.Bundle, SendBundle);
     }
 
+    private static bool IsOwn(HttpContext context) =>
+        context.Connection.RemoteIpAddress is { } caller && IPAddress.IsLoopback(caller) && !context.Request.Headers.ContainsKey(Forwarded);
+
     private async Task<ContentCatalogue> Catalogue()
     {
         var summaries = await Library.DescribeAll();
@@ -47,6 +50,18 @@ internal sealed class ContentCalls(Api api, ServerOptions options) : ServerFeatu
         string? label = Labels.FirstOrDefault(known => known.Equals(context.GetRouteValue("label")));
         Refusal.Unless(label is not null && Library.Describe(label).Version.Equals(context.GetRouteValue("version")), ErrorCode.NOT_FOUND);
 
+        try
+        {
+            await Send(label, context);
+        }
+        catch (NoRoomException) when (IsOwn(context))
+        {
+            throw new Refusal(ErrorCode.DISK_FULL);
+        }
+    }
+
+    private async Task Send(string label, HttpContext context)
+    {
         if (!Library.IsMade(label) && !await IsMadeInTime(label, context))
         {
             context.Response.StatusCode = StatusCodes.Status202Accepted;
@@ -59,8 +74,7 @@ internal sealed class ContentCalls(Api api, ServerOptions options) : ServerFeatu
 
     private async Task<bool> IsMadeInTime(string label, HttpContext context)
     {
-        bool isOwn = context.Connection.RemoteIpAddress is { } caller && IPAddress.IsLoopback(caller) && !context.Request.Headers.ContainsKey(Forwarded);
-        var making = Library.IsBeingMade(label) ? Library.MakeBundle(label) : Line.Wait(label, isOwn);
+        var making = Library.IsBeingMade(label) ? Library.MakeBundle(label) : Line.Wait(label, IsOwn(context));
         if (await Task.WhenAny(making, Task.Delay(LongestSilence, context.RequestAborted)) != making)
             return false;
         await making;

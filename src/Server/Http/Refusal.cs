@@ -21,6 +21,7 @@ public sealed class Refusal(ErrorCode code) : Exception(Shipped.Texts[code.ToStr
         ErrorCode.SERVER_ERROR => Status500InternalServerError,
         ErrorCode.NOT_CONFIGURED => Status501NotImplemented,
         ErrorCode.MAINTENANCE => Status503ServiceUnavailable,
+        ErrorCode.DISK_FULL => Status507InsufficientStorage,
         _ => Status400BadRequest,
     };
 
