@@ -42,6 +42,7 @@ public sealed class StartUpTests : GameTest
         Game.Reopen().Sandbox.DeviceClockError = TimeSpan.FromDays(365 * years);
         AssertPlayable();
         Assert.Equal(id, Player.Id);
+        Assert.Empty(Line.SentTo(Paths.LOGIN_GUEST));
         Assert.InRange(Sandbox.Time.GetUtcNow().ToUnixTimeSeconds() - TimeManager.Instance.ServerUnixTime, 0, 1);
     }
 

@@ -25,21 +25,12 @@ public static class JwtUtility
         return payload;
     }
 
-    /// <summary>In Unix seconds; null if the token does not say, or cannot be read.</summary>
-    public static long? ExpiryOf(string token)
+    /// <summary>By this computer's date, which may be wrong. Throws if the token does not say when it expires.</summary>
+    public static bool IsTokenExpired(string token)
     {
-        try
-        {
-            return DecodeJwt(token) is { } payload ? Json.Read<Claims>(payload).Exp : null;
-        }
-        catch (Exception error) when (error is FormatException or JsonException)
-        {
-            return null;
-        }
+        long? expiry = DecodeJwt(token) is { } payload ? Json.Read<Claims>(payload).Exp : null;
+        return (expiry ?? throw new FormatException("The token does not say when it expires")) < TimeManager.Instance.LocalUnixTime;
     }
-
-    public static bool IsTokenExpired(string token) =>
-        (ExpiryOf(token) ?? throw new FormatException("The token does not say when it expires")) < TimeManager.Instance.LocalUnixTime;
 
     public static string EncodeJwt(object payload, string secret)
     {

@@ -7,9 +7,6 @@ public sealed partial class UserService : SingletonBehaviour<UserService>
 {
     public const string LoginPopupId = "LoginPopup";
 
-    /// <summary>A token that has only just expired by this computer's clock is still offered: the clock may be wrong.</summary>
-    private const long ExpiryGrace = 3600;
-
     private readonly UserData userData = new();
     private readonly Signal loggedIn = new(), loggedOut = new();
     private Flow<RefreshAccessToken>? refreshing;
@@ -91,11 +88,12 @@ public sealed partial class UserService : SingletonBehaviour<UserService>
     }
 
     /// <summary>
-    /// Restores the stored session; false if there is none or the server refuses it. An unreachable server offers a retry instead.
+    /// Restores the stored session; false if there is none or the server refuses it. Only the server judges its age, since this computer's
+    /// date may be wrong. An unreachable server offers a retry instead.
     /// </summary>
     private static async Flow<bool> TryRestore()
     {
-        if (RefreshToken == "" || JwtUtility.ExpiryOf(RefreshToken) is not { } expiry || expiry < TimeManager.Instance.LocalUnixTime - ExpiryGrace)
+        if (RefreshToken == "")
             return false;
         await Retrying.Until<ResponseData>(async () => await RefreshAccessToken() switch
         {
