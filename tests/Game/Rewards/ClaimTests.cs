@@ -109,6 +109,24 @@ public sealed class ClaimTests : RewardTest
     }
 
     [Fact]
+    public void ACalendarThatIsOpenAtMidnightBecomesTheNewDaysOrCloses()
+    {
+        Begin();
+        var start = Player.Coin;
+        Open<LoginRewardButton, LoginRewardPopup>();
+        Game.PassUntil(() => Views.Interactable);
+        Staging.PassDays(1);
+        Game.PassUntil(() => The<LoginRewardPopup>().FindAll<LoginRewardDay>()[1].IsClaimed);
+
+        Line.LosesRequest = path => path.EndsWith("/login-reward");
+        Staging.PassDays(1);
+        Game.Answer("OK");
+        Pass(1);
+        Assert.Null(Views.GetOpenedView(LoginRewardPopup.Id));
+        AssertSettled(start + 4 * Unit);
+    }
+
+    [Fact]
     public void WithoutAnswersTheWindowsCloseOrStayEmpty()
     {
         Begin();

@@ -17,6 +17,7 @@ public sealed class LoginRewardPopup : BaseUIView
     private readonly LoginRewardGiftBox[] giftObjects;
     private readonly PopupWindow window;
     private readonly Node closeBtn;
+    private bool isClaiming;
 
     public LoginRewardPopup() : base(EUILayer.Popup)
     {
@@ -35,9 +36,16 @@ public sealed class LoginRewardPopup : BaseUIView
         Children = [new PopupMotion(window, days)];
     }
 
+    /// <summary>Coins or their claim are on the way, and must arrive before another calendar takes this one's place.</summary>
+    public bool IsBusy => isClaiming || !UIManager.Instance.Interactable;
+
     private int Today => data.TodayMain - 1;
 
-    protected internal override void OnOpen() => Run(DoOpenPopup());
+    protected internal override void OnOpen()
+    {
+        Run(DoOpenPopup());
+        TimeManager.OnNewDay.Listen(this, () => LoginRewardManager.Instance.Run(LoginRewardManager.Instance.Renew(this)));
+    }
 
     private static int DaysFor(int gift) => DaysPerGift * (gift + 1);
 
@@ -101,6 +109,7 @@ public sealed class LoginRewardPopup : BaseUIView
         window.Opacity = 0;
         await popupGift.BtnGift.Button.NextClick();
         popupGift.BtnGift.Interactable = false;
+        isClaiming = true;
         await GameAds.TryShowInterAds(GameAds.LevelComplete);
         using (UIManager.Instance.DisableInteract(this))
         {
@@ -109,6 +118,7 @@ public sealed class LoginRewardPopup : BaseUIView
             else if (coins > 0)
                 await RewardParts.FlyCoinsFrom(popupGift.BtnGift);
         }
+        isClaiming = false;
         popupGift.Destroy();
         window.Opacity = 1;
         RefreshUI();

@@ -28,7 +28,7 @@ public sealed class DailyQuestPopup : BaseUIView
     protected internal override void OnOpen()
     {
         Run(Open());
-        TimeManager.OnNewDay.Listen(this, () => Run(TryFetchDailyData()));
+        TimeManager.OnNewDay.Listen(this, () => Run(Open()));
     }
 
     private async Flow Open()

@@ -142,6 +142,25 @@ public sealed class RewardedAdTests : PopupTest
     }
 
     [Fact]
+    public void MidnightBringsNewPicksToAnOpenBoardAndToTheShop()
+    {
+        var board = OpenPicks();
+        Pick(board.Items[0]);
+        Pick(board.Items[1]);
+        Sandbox.Time.Advance(TimeSpan.FromDays(1));
+        Pass(1);
+        Assert.Contains("2 PICKS LEFT", Words);
+        Pick(board.Items[2]);
+        Headless.Tap(board.CloseButton);
+        Game.PassUntil(() => !IsOpen(FreeBonus.Id), atMost: 6);
+        Assert.Contains("1 PICK", Words);
+
+        Sandbox.Time.Advance(TimeSpan.FromDays(1));
+        Pass(1);
+        Assert.Contains("2 PICKS", Words);
+    }
+
+    [Fact]
     public void TheSumOfThePicksIsAsExactAsThey()
     {
         var sum = OpenPicks().FindAll<FinalBonusReward>().First();

@@ -62,6 +62,8 @@ public sealed class FreeBonus : BaseUIView
         Show(state);
     }
 
+    protected override void OnCreated() => TimeManager.OnNewDay.Listen(this, () => Run(OneAtATime(TakeNewPicks)));
+
     private static BonusItemType ParseStringItemType(string type) => Enum.TryParse(type, out BonusItemType parsed) ? parsed : BonusItemType.NONE;
 
     /// <summary>A press that comes while another is at work is dropped, so no two picks are ever on their way.</summary>
@@ -72,6 +74,13 @@ public sealed class FreeBonus : BaseUIView
         isBusy = true;
         using (new Scope(() => isBusy = false))
             await Meanwhile(work());
+    }
+
+    /// <summary>At midnight. They are good for what is still wrapped.</summary>
+    private async Flow TakeNewPicks()
+    {
+        if (await FreeBonusService.StartFreeBonusGame() is { IsSuccess: true, Data: { } today })
+            Show(today);
     }
 
     private async Flow OnGiftClicked(FreeBonusItem gift)

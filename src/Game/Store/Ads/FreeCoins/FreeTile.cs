@@ -5,8 +5,8 @@ using Slot.Lobby;
 namespace Slot.Store;
 
 /// <summary>
-/// One of the shop's free things, with its button or the time until it is back. It asks for its state each time it is shown, and
-/// until it knows better it is ready: a press then tells what is wrong.
+/// One of the shop's free things, with its button or the time until it is back. It asks for its state each time it is shown and at
+/// midnight, and until it knows better it is ready: a press then tells what is wrong.
 /// </summary>
 public abstract class FreeTile : MainMenu_FeatureButton
 {
@@ -50,8 +50,18 @@ public abstract class FreeTile : MainMenu_FeatureButton
     {
         base.OnEnabled();
         SetAvailable();
-        Restart(ref asking, AskServer);
+        Ask();
+        TimeManager.OnNewDay.Listen(this, Ask);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        if (TimeManager.IsSingletonAlive)
+            TimeManager.OnNewDay.Unlisten(this);
     }
 
     protected abstract Flow AskServer();
+
+    private void Ask() => Restart(ref asking, AskServer);
 }
