@@ -1,8 +1,8 @@
 namespace Slot.Lobby;
 
 /// <summary>
-/// A claim whose answer is lost may still have been paid, and a refused one may have been made on another device. So after a failed call
-/// the lobby fetches its list again as soon as it stands alone, which puts the balance and the features' buttons right.
+/// A claim whose answer is lost may still have been paid, and a refused one may have been made on another device. So after a failed call,
+/// or a clock that was wrong, the lobby fetches its list again as soon as it stands alone. That puts the balance and the buttons right.
 /// </summary>
 internal sealed class LobbyCatchUp : Behaviour
 {

@@ -24,6 +24,20 @@ public sealed class ClaimTests : RewardTest
         AssertSettled(start + 10 * Unit);
     }
 
+    [Fact]
+    public void AGiftThatAWrongClockHasMadeReadyWaitsAgainOnceThatIsPutBack()
+    {
+        var serverTime = new SteppedTime();
+        Sandbox.Options = Sandbox.Options with { Time = serverTime };
+        Begin();
+        CollectGift();
+        foreach (var (hours, state) in new[] { (24, EFeatureButtonState.Available), (-24, EFeatureButtonState.Countdown) })
+        {
+            serverTime.Advance(TimeSpan.FromHours(hours));
+            Game.PassUntil(() => The<DailyGiftButton>().State == state);
+        }
+    }
+
     [Theory]
     [InlineData("gift", 5, false)]
     [InlineData("gift", 5, true)]

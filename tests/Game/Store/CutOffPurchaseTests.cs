@@ -95,6 +95,17 @@ public sealed class CutOffPurchaseTests : BuyingTest
         Assert.True(Player.MayBeOutOfDate);
     }
 
+    [Theory]
+    [InlineData(1, 500)]
+    [InlineData(-1, 0)]
+    [InlineData(-5 * 3600, 500)] // the server's clock has been put back
+    public void APaymentCountsUnlessAnAnswerHasOvertakenIt(int secondsAfterAnswer, long gain)
+    {
+        const long Answered = 1_800_000_000_000;
+        Player.UpdateUserBalance(new Gateway { UserBalance = 1000, TimeServer = Answered });
+        Assert.Equal(gain, Player.TakePayment(1500, Answered + secondsAfterAnswer * 1000));
+    }
+
     [Fact]
     public void ASignOutEndsTheWaitAndTheNextPurchaseWorks()
     {
