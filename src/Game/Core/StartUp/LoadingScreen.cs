@@ -14,7 +14,7 @@ public interface ILoadingScreen
 
 public static class LoadingScreen
 {
-    public const string Id = "MainLoadingMenu";
+    public const string Id = "MainLoadingMenu", Painting = "Polishing the machines...";
 
     private const float FadeSeconds = 0.3f;
 

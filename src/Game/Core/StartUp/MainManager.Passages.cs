@@ -21,6 +21,7 @@ public sealed partial class MainManager
 
     public async Flow Initialize()
     {
+        Stage.GivesWay = true; // up to the first lobby, what is painted and loaded matters more than frames
         AnalyticsManager.LogEvent("session_start");
         AnalyticsManager.LogEvent("Login", "Open_App", 1);
         ApplyGraphicSettings(DeviceInfo.GetDeviceHardwareLevel());
@@ -189,6 +190,7 @@ public sealed partial class MainManager
     {
         Lobby?.StopDelayOnShow();
         isDoneInitialLoading = true;
+        Stage.GivesWay = false;
         Run(PreloadUI());
     }
 }
