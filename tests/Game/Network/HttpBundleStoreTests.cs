@@ -1,3 +1,4 @@
+using System.Net;
 using Art;
 using Server;
 using Slot.Core.ContentBundleModule;
@@ -51,6 +52,14 @@ public sealed class HttpBundleStoreTests : StageTest
         Assert.Throws<IOException>(() => Headless.Finish(cache.CheckUpdate()));
     }
 
+    [Fact]
+    public void AServerThatHasNoRoomToPaintSpeaksOfThisComputersDisk()
+    {
+        using var line = new HttpClient(new FullDisk());
+        var asked = new HttpBundleStore(() => line, () => $"{server.Address}").GetBundle(cache.Catalogue["tiny"], from: 0, default);
+        Assert.Throws<DiskFullException>(() => Headless.Finish(Stage.Answer(asked)));
+    }
+
     public override void Dispose()
     {
         http.Dispose();
@@ -63,4 +72,10 @@ public sealed class HttpBundleStoreTests : StageTest
     private void StopServer() => Headless.Finish(Stage.Answer(Task.Run(() => server.DisposeAsync().AsTask())));
 
     private string In(string folder) => Path.Combine(Headless.DataFolder, folder);
+
+    private sealed class FullDisk : HttpMessageHandler
+    {
+        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
+            new(HttpStatusCode.InsufficientStorage) { RequestMessage = request };
+    }
 }

@@ -33,7 +33,7 @@ public sealed class Gate : SingletonBehaviour<Gate>
     {
         if (await Attempt(name, work, atMost) is not { } failure)
             return true;
-        string why = DeviceInfo.IsDiskFull()
+        string why = NotifPopup.IsDiskToBlame
             ? LocalizationHelper.GetLocalizedValue(NotifPopup.DiskFull)
             : $"{NotifPopup.SomethingWentWrong}\n{name}: {failure}";
         await NotifPopup.ShowError(new() { title = NotifPopup.Oops, content = why, button2Data = new(NotifPopup.Retry) });

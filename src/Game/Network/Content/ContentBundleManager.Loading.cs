@@ -28,7 +28,7 @@ public partial class ContentBundleManager
         bool wasCached = cache.IsCached(label);
         return await DownloadAndLoad() ?? (wasCached ? await DownloadAndLoad() : null);
 
-        async Flow<IDisposable?> DownloadAndLoad() => await DownloadAssetsByAddress(label, progressEvent) ? await Content.Current.Load(label) : null;
+        async Flow<IDisposable?> DownloadAndLoad() => await DownloadAssetsByAddress(label, progressEvent) ? await Load(label) : null;
     }
 
     /// <summary>Null, and logged, if there is none. It stays in memory until its address or its label is cleared.</summary>

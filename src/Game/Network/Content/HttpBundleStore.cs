@@ -48,7 +48,12 @@ public sealed class HttpBundleStore(Func<HttpClient> http, Func<string> serverAd
             return response;
         response.Dispose();
         string message = $"The server answers {(int)response.StatusCode} for {response.RequestMessage?.RequestUri?.AbsolutePath}";
-        throw response.StatusCode == HttpStatusCode.NotFound ? new FileNotFoundException(message) : new IOException(message);
+        throw response.StatusCode switch
+        {
+            HttpStatusCode.NotFound => new FileNotFoundException(message),
+            HttpStatusCode.InsufficientStorage => new DiskFullException(new(message)), // a server in this process paints on this very disk
+            _ => new IOException(message),
+        };
     }
 
     private async Task<HttpResponseMessage> Get(string path, long from, HttpCompletionOption completion, CancellationToken cancel)

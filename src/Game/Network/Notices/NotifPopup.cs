@@ -18,6 +18,9 @@ public abstract class NotifPopup() : BaseUIView(EUILayer.AlwaysOnTop)
     /// <summary>The notices on the screen, the topmost last.</summary>
     public static IEnumerable<NotifPopup> Shown => UIManager.Instance.GetOpenedViewsInLayer(EUILayer.AlwaysOnTop).OfType<NotifPopup>();
 
+    /// <summary>What has failed for want of room may have freed it again, so the look at the disk alone will not do.</summary>
+    internal static bool IsDiskToBlame => ContentBundleManager.I is { LacksRoom: true } || DeviceInfo.IsDiskFull();
+
     public NotifPopupParams Parameters { get; private set; } = new();
 
     protected internal sealed override bool IgnoresInputLock => true;
@@ -44,7 +47,7 @@ public abstract class NotifPopup() : BaseUIView(EUILayer.AlwaysOnTop)
     public static Flow ShowInternetError(string buttonText = Ok, Action? buttonAction = null) => ShowFailure(NoInternet, buttonText, buttonAction);
 
     public static Flow ShowDownloadContentError(string buttonText = Ok, Action? buttonAction = null) =>
-        ShowFailure(ContentBundleManager.I is { LacksRoom: true } || DeviceInfo.IsDiskFull() ? DiskFull : "DOWNLOAD_CONTENT_FAILED", buttonText, buttonAction);
+        ShowFailure(IsDiskToBlame ? DiskFull : "DOWNLOAD_CONTENT_FAILED", buttonText, buttonAction);
 
     public void Init(NotifPopupParams parameters)
     {
