@@ -122,5 +122,5 @@ public sealed class GameplayMenu_SpinButtonGroup : BarGroup
         UpdateButtons();
     }
 
-    private static void HearPress() => SoundManager.Instance.PlayAnyInCache(PressSounds);
+    private static void HearPress() => SoundManager.Instance.PlayVaried(PressSounds);
 }

@@ -28,11 +28,8 @@ public abstract class Group1WinController : SM_WinController
 
     public BonusMeter Meter { get; }
 
-    /// <summary>An address, as are the other sounds.</summary>
-    protected string? BonusSymbolSound { get; init; }
-
-    /// <summary>Else it is heard once for all of them.</summary>
-    protected bool SoundsEachBonusSymbol { get; init; } = true;
+    /// <summary>Addresses, as are the other sounds. These symbols come in every third spin, so there are several.</summary>
+    protected string[] BonusSymbolSounds { get; init; } = [];
 
     protected string? FreeSpinsSound { get; init; }
 
@@ -101,10 +98,9 @@ public abstract class Group1WinController : SM_WinController
     {
         var board = SlotMachineController;
         var update = Meanwhile(GameSeconds(board.SlotSettings.BonusGameSymbolShowTime).Then(() => Meter.SetData(wins.Meter)));
-        foreach (var (index, symbol) in wins.BonusSymbols.Index())
+        foreach (var symbol in wins.BonusSymbols)
         {
-            if (index == 0 || SoundsEachBonusSymbol)
-                UiSound.Play(BonusSymbolSound);
+            SoundManager.I?.PlayVaried(BonusSymbolSounds);
             var cell = board.GetSlotSymbolByPosition(symbol.Position);
             cell.Run(cell.ShowWinFeature(FEATURE_TYPE_BONUS));
             var flyer = cell.SpawnEffect<Flyer>(flyers);

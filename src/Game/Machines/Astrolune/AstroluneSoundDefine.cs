@@ -11,6 +11,8 @@ public static class AstroluneSoundDefine
         public const string MINIGAME_START = "Assets/_Sound/_Slot/Astrolune/SFX/astrolune_minigame_start.mp3";
         public const string POPUP_SHOW = "Assets/_Sound/_Slot/Astrolune/SFX/astrolune_show_popup.mp3";
         public const string SHOW_FREE_SPIN_SYMBOL = "Assets/_Sound/_Slot/Astrolune/SFX/astrolune_freespin_symbol.mp3";
+        public const string SHOW_FREE_SPIN_SYMBOL_2 = "Assets/_Sound/_Slot/Astrolune/SFX/astrolune_freespin_symbol_2.mp3";
+        public const string SHOW_FREE_SPIN_SYMBOL_3 = "Assets/_Sound/_Slot/Astrolune/SFX/astrolune_freespin_symbol_3.mp3";
         public const string MINIGAME_CLICK_DROP = MINIGAME_BALL_BOUNCE;
         public const string MINIGAME_REWARD_COUNTING = "Assets/_Sound/_Slot/Astrolune/SFX/astrolune_minigame_reward_counting.wav";
         public const string MINIGAME_SHOW_VASE = "Assets/_Sound/_Slot/Astrolune/SFX/astrolune_minigame_show_vase.mp3";

@@ -10,6 +10,8 @@ public static class GhoulSoundDefine
         public const string PAYLINE_SPECIAL = "Assets/_Sound/_Slot/Ghoul/SFX/sfx_payline_spec_14_1.mp3";
         public const string PAYLINE_WILD = "Assets/_Sound/_Slot/Ghoul/SFX/sfx_payline_wild_14_1.mp3";
         public const string PROCESS_SYMBOL = "Assets/_Sound/_Slot/Ghoul/SFX/sfx_process_symbol_14_1.mp3";
+        public const string PROCESS_SYMBOL_2 = "Assets/_Sound/_Slot/Ghoul/SFX/sfx_process_symbol_14_1_2.mp3";
+        public const string PROCESS_SYMBOL_3 = "Assets/_Sound/_Slot/Ghoul/SFX/sfx_process_symbol_14_1_3.mp3";
         public const string SHOW_POPUP_GHOUL = "Assets/_Sound/_Slot/Ghoul/SFX/sfx_show_popup_1_14_1.mp3";
         public const string SHOW_POPUP_NORMAL = "Assets/_Sound/_Slot/Ghoul/SFX/sfx_show_popup_2_14_1.mp3";
         public const string CONFIRM_BTN = "Assets/_Sound/_Slot/Ghoul/SFX/sfx_confirm_btn_14_1.mp3";

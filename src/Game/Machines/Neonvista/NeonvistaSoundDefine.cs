@@ -8,6 +8,8 @@ public static class NeonvistaSoundDefine
     {
         public const string PAY_LINE = "Assets/_Sound/_Slot/Neonvista/SFX/pay line.mp3";
         public const string PROCESS = "Assets/_Sound/_Slot/Neonvista/SFX/PROCESS.mp3";
+        public const string PROCESS_2 = "Assets/_Sound/_Slot/Neonvista/SFX/PROCESS_2.mp3";
+        public const string PROCESS_3 = "Assets/_Sound/_Slot/Neonvista/SFX/PROCESS_3.mp3";
         public const string FREESPIN1 = "Assets/_Sound/_Slot/Neonvista/SFX/freespin1.mp3";
         public const string FREESPIN2 = "Assets/_Sound/_Slot/Neonvista/SFX/freespin2.wav";
         public const string FREESPIN3 = "Assets/_Sound/_Slot/Neonvista/SFX/freespin3.mp3";

@@ -14,6 +14,8 @@ public static class OlymvarSoundDefine
         public const string POPUP_PANEL = "Assets/_Sound/_Slot/Olymvar/SFX/poup panel.mp3";
         public const string SPIN_BTN = "Assets/_Sound/_Slot/Olymvar/SFX/spin btn.mp3";
         public const string SYMBOL_WIN = "Assets/_Sound/_Slot/Olymvar/SFX/symbol win.mp3";
+        public const string SYMBOL_WIN_2 = "Assets/_Sound/_Slot/Olymvar/SFX/symbol win_2.mp3";
+        public const string SYMBOL_WIN_3 = "Assets/_Sound/_Slot/Olymvar/SFX/symbol win_3.mp3";
         public const string VALUE_INCREASE = "Assets/_Sound/_Slot/Olymvar/SFX/value increase loop.wav";
         public const string WILD_POPUP = "Assets/_Sound/_Slot/Olymvar/SFX/wild popup.mp3";
         public const string THUNDER = "Assets/_Sound/_Slot/Olymvar/SFX/thunder.mp3";

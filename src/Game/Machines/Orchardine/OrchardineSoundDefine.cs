@@ -13,6 +13,8 @@ public static class OrchardineSoundDefine
         public const string CLICK_BUTTON = "Assets/_Sound/_Slot/Orchardine/SoundMono/click_btn.mp3";
         public const string ANIM_NUMBER = "Assets/_Sound/_Slot/Orchardine/SoundMono/Anim_number.mp3";
         public const string WIN_BONUS_SYMBOLS = "Assets/_Sound/_Slot/Orchardine/SoundMono/Symbol_win.mp3";
+        public const string WIN_BONUS_SYMBOLS_2 = "Assets/_Sound/_Slot/Orchardine/SoundMono/Symbol_win_2.mp3";
+        public const string WIN_BONUS_SYMBOLS_3 = "Assets/_Sound/_Slot/Orchardine/SoundMono/Symbol_win_3.mp3";
         public const string OPEN_MINIGAME_POPUP = "Assets/_Sound/_Slot/Orchardine/SoundMono/Minigame/Open_popup_minigame.mp3";
         public const string SPINNING_LOOP = "Assets/_Sound/_Slot/Orchardine/SFX/minigame/spinning_loop.wav";
         public const string SPINNING_END = "Assets/_Sound/_Slot/Orchardine/SFX/minigame/spinning_end.mp3";

@@ -12,6 +12,9 @@ public static class SnowgladeSoundDefine
         public const string GIFT_WIN = "Assets/_Sound/_Slot/Snowglade/SFX/sfx_gift_open_8.mp3";
         public const string SCATTER_WAITING = "Assets/_Sound/_Slot/Snowglade/SFX/sfx_scatter_watting_8.mp3";
         public const string SCATTER_WIN = "Assets/_Sound/_Slot/Snowglade/SFX/sfx_scatter_earrning_8.mp3";
+        public const string SLEIGH_FAR = "Assets/_Sound/_Slot/Snowglade/SFX/sleigh_far.mp3";
+        public const string SLEIGH_FAR_2 = "Assets/_Sound/_Slot/Snowglade/SFX/sleigh_far_2.mp3";
+        public const string SLEIGH_FAR_3 = "Assets/_Sound/_Slot/Snowglade/SFX/sleigh_far_3.mp3";
         public const string START_JACKPOT = "Assets/_Sound/_Slot/Snowglade/SFX/sfx_star_jackpot_8.mp3";
         public const string JACKPOT_POPUP = "Assets/_Sound/_Slot/Snowglade/SFX/sfx_popup_appear_8.mp3";
         public const string CONFIRM = "Assets/_Sound/_Slot/Snowglade/SFX/sfx_confirm_8.mp3";

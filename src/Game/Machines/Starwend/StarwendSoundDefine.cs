@@ -10,6 +10,9 @@ public static class StarwendSoundDefine
         public const string SPACESHIP_FLY = "Assets/_Sound/Sound-Mono/Fix 4-12/Space/spaceship fly.mp3";
         public const string SPACESHIP_BOOST = "Assets/_Sound/_Slot/Starwend/SFX/spaceship boost.mp3";
         public const string PAYLINE = "Assets/_Sound/_Slot/Starwend/SFX/payline.mp3";
+        public const string NO_SIGNAL = "Assets/_Sound/_Slot/Starwend/SFX/no signal.mp3";
+        public const string NO_SIGNAL_2 = "Assets/_Sound/_Slot/Starwend/SFX/no signal_2.mp3";
+        public const string NO_SIGNAL_3 = "Assets/_Sound/_Slot/Starwend/SFX/no signal_3.mp3";
         public const string WILD = "Assets/_Sound/_Slot/Starwend/SFX/wild 1.mp3";
         public const string WILD_LAUGH = "Assets/_Sound/_Slot/Starwend/SFX/wild laugh.mp3";
         public const string BOOST_ENERGY = "Assets/_Sound/_Slot/Starwend/SFX/boost energy.mp3";

@@ -150,7 +150,7 @@ public abstract partial class GiftMachineTests : PlayedMachineTest<GiftControlle
         List<Voice> heard = [];
         Game.PassUntil(() =>
         {
-            heard.AddRange(Stage.Mixer.Voices.Where(voice => voice.Clip == sound && voice.Volume == 1).Except(heard));
+            heard.AddRange(Stage.Mixer.Voices.Where(voice => voice.Clip == sound && voice.Volume > 0.8f).Except(heard));
             return Stage.FindAll<GiftFreeSpinPopup>().Any(popup => popup.IsLive);
         });
         Assert.Equal(((GiftResult)Board.SlotResultModel!).Wins.Scatters.Length, heard.Count);

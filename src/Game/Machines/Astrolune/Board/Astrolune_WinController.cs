@@ -11,8 +11,7 @@ public sealed class Astrolune_WinController : Group1WinController
         new Astrolune_MiniGameProgress { Y = 460 },
         counter)
     {
-        BonusSymbolSound = SHOW_FREE_SPIN_SYMBOL;
-        SoundsEachBonusSymbol = false;
+        BonusSymbolSounds = [SHOW_FREE_SPIN_SYMBOL, SHOW_FREE_SPIN_SYMBOL_2, SHOW_FREE_SPIN_SYMBOL_3];
     }
 }
 
@@ -41,6 +40,6 @@ public sealed class Astrolune_MiniGameProgress : BonusMeter
     public override void ShowArrival()
     {
         base.ShowArrival();
-        SoundManager.Instance.PlayInCacheAudioClip(METER);
+        SoundManager.Instance.PlayVaried(METER);
     }
 }

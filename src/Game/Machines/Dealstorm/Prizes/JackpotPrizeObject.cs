@@ -43,7 +43,7 @@ public sealed class JackpotPrizeObject : Node
     /// <summary>A token arrives. One that changes nothing does not cut short the welcome of the last.</summary>
     public void PlayAnimGet(int state)
     {
-        UiSound.Play(DealstormSoundDefine.AudioClip.BAGE_EARN);
+        SoundManager.I?.PlayVaried(DealstormSoundDefine.AudioClip.BAGE_EARN);
         bool isUp = state != State;
         TakeState(state);
         if (isPlaying && !isUp)

@@ -20,7 +20,7 @@ public sealed class SymbolFlyBehavior : SymbolBehaviorBase
             }));
         }
         if (soldiers.Count > 0)
-            SoundManager.I?.PlayInCacheAudioClip(PROCESS_SYMBOL);
+            SoundManager.I?.PlayVaried([PROCESS_SYMBOL, PROCESS_SYMBOL_2, PROCESS_SYMBOL_3]);
         return Flow.Done;
     }
 }

@@ -63,7 +63,7 @@ public sealed class Neonvista_MiniGameProgress : BonusMeter
     public override void ShowArrival()
     {
         base.ShowArrival();
-        UiSound.Play(METER);
+        SoundManager.I?.PlayVaried(METER);
     }
 
     private static Image Letter(int index) =>

@@ -19,7 +19,7 @@ public sealed class Neonvista_WinController : Group1WinController
     {
         this.banner = banner;
         this.meter = meter;
-        BonusSymbolSound = PROCESS;
+        BonusSymbolSounds = [PROCESS, PROCESS_2, PROCESS_3];
         Add(counter);
     }
 

@@ -9,8 +9,7 @@ public sealed class Olymvar_WinController : Group1WinController
     public Olymvar_WinController(IFreeSpinCounter counter)
         : base(new LineCycle { Sound = PAY_LINE, Backdrop = new BoardShade(Lapis, 0.55f) }, new Olymvar_BonusGameProgress { Y = 355 }, counter)
     {
-        BonusSymbolSound = SYMBOL_WIN;
-        SoundsEachBonusSymbol = false;
+        BonusSymbolSounds = [SYMBOL_WIN, SYMBOL_WIN_2, SYMBOL_WIN_3];
         FreeSpinsSound = WILD_POPUP;
     }
 }
@@ -45,7 +44,7 @@ public sealed class Olymvar_BonusGameProgress : BonusMeter
     {
         if (burst.Opacity > 0)
             return;
-        SoundManager.I?.PlayInCacheAudioClip(METER);
+        SoundManager.I?.PlayVaried(METER);
         burst.Opacity = 1;
         burst.Scale = 0.6f;
         Run(Flow.All(burst.ScaleTo(1.6f, GameSeconds(BurstSeconds), Ease.OutCubic), burst.FadeTo(0, GameSeconds(BurstSeconds), Ease.InQuad)));

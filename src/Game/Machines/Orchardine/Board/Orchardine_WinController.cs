@@ -9,7 +9,7 @@ public sealed class Orchardine_WinController : Group1WinController
     public Orchardine_WinController(IFreeSpinCounter counter)
         : base(new LineCycle { Sound = PAY_LINE, DrawsLines = true }, new Orchardine_BonusGameProgress { Y = 358 }, counter)
     {
-        BonusSymbolSound = WIN_BONUS_SYMBOLS;
+        BonusSymbolSounds = [WIN_BONUS_SYMBOLS, WIN_BONUS_SYMBOLS_2, WIN_BONUS_SYMBOLS_3];
         FreeSpinsSound = START_FREE_SPIN;
     }
 }

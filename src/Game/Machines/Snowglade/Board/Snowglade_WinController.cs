@@ -7,10 +7,8 @@ namespace Slot.Machines.Snowglade;
 public sealed class Snowglade_WinController(Snowglade_FreeSpinBoard counter)
     : GiftWinController(new() { Sound = PAY_LINE, Backdrop = new BoardShade(Timber, 0.5f) }, counter, SCATTER_WIN)
 {
-    private const float FarAway = 0.2f;
-
     /// <summary>The sleigh's bells are heard after every spin: from afar, unless it has come.</summary>
-    protected override void OnNoScatters() => SoundManager.I?.PlayInCacheAudioClip(SCATTER_WIN, FarAway);
+    protected override void OnNoScatters() => SoundManager.I?.PlayVaried([SLEIGH_FAR, SLEIGH_FAR_2, SLEIGH_FAR_3]);
 }
 
 public sealed class Snowglade_PoolSettings : EffectPools

@@ -56,7 +56,7 @@ public sealed class Snowglade_JackpotReel : JackpotDraw
         isRunning = false;
         await GameSeconds((brakesAt - way) / StepsPerSecond).Animate(way, brakesAt, RollTo, Ease.Linear);
         await GameSeconds(LastMoveSeconds).Animate(brakesAt, end, RollTo, Ease.OutBack);
-        SoundManager.I?.PlayInCacheAudioClip(MainSoundDefine.AudioClip.STOP_SPIN);
+        SoundManager.I?.PlayVaried(MainSoundDefine.AudioClip.STOP_SPIN);
         if (wonTier != null)
             await cells.MinBy(cell => MathF.Abs(cell.Y))!.PlayFx(landed: () => Won.Raise(wonTier));
     }

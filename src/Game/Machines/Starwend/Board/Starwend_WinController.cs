@@ -13,7 +13,6 @@ public sealed class Starwend_WinController : SM4_WinController
     private const float SecondsAfterJackpot = 0.3f, SecondsAfterFlight = 0.5f;
 
     /// <summary>How loud the lines sound after a spin by hand that has won none.</summary>
-    private const float NoWinVolume = 0.25f;
 
     private readonly LineCycle lines = new()
     {
@@ -110,7 +109,7 @@ public sealed class Starwend_WinController : SM4_WinController
         }
         await ShowWinScatter(wins.ScatterSymbols);
         if (wins.PayLine is [] && !SlotMachineController.IsFastPlay)
-            SoundManager.I?.PlayInCacheAudioClip(PAYLINE, NoWinVolume);
+            SoundManager.I?.PlayVaried([NO_SIGNAL, NO_SIGNAL_2, NO_SIGNAL_3]);
         await lines.Show(wins.PayLine, wins);
     }
 
