@@ -220,6 +220,7 @@ public sealed class SoundManagerTests : ContentTest
         sounds.PlayInCacheAudioClip(Click);
 
         Assert.Null(sounds.PlayInCacheSoundSO(Tune));
+        AssertFailed($"No loaded bundle has the sound \"{Tune}\"");
         Assert.Equal([2, 1], Voices.Select(voice => voice.Clip.Length));
     }
 

@@ -2,16 +2,16 @@ using System.Reflection;
 
 namespace Slot.Core;
 
-// A sound-define class has the inner classes AudioClip and SoundSO, whose string constants are addresses.
+// A sound-define class has the inner classes AudioClip and SoundSO, whose string constants are addresses. What is played by its address is
+// looked up at each play: all that a loaded label holds can be heard, and a machine's own version of a common sound while it is open.
 public sealed partial class SoundManager
 {
     private readonly HashSet<Type> preloaded = [];
-    private readonly HashSet<string> cached = [];
     private readonly Dictionary<string, PlaybackAttribute> playbacks = [];
 
     /// <summary>
-    /// Makes the sounds of a class ready to be played at once. One that cannot be loaded is logged, and stays silent. Those with a label of
-    /// their own are ready as soon as somebody has loaded that.
+    /// Loads the sounds of a class, and keeps them until that is cleared. One that cannot be loaded is logged, and stays silent. Those with a
+    /// label of their own are ready as soon as somebody has loaded that.
     /// </summary>
     public Flow PreLoadSound(Type soundDefineClass)
     {
@@ -19,15 +19,8 @@ public sealed partial class SoundManager
         foreach (var constant in soundDefineClass.GetNestedType("SoundSO")?.GetFields() ?? [])
             if (constant.GetCustomAttribute<PlaybackAttribute>() is { } playback && constant.GetRawConstantValue() is string address)
                 playbacks[address] = playback;
-        string[] setApart = [.. GroupsOf(soundDefineClass).SelectMany(AddressesAttribute.SetApartIn)];
-        cached.UnionWith(setApart);
-        return Flow.All([.. AddressesOf(soundDefineClass).Except(setApart).Select(Cache)]);
-
-        async Flow Cache(string address)
-        {
-            if (await Load(address) != null && preloaded.Contains(soundDefineClass))
-                cached.Add(address);
-        }
+        var setApart = GroupsOf(soundDefineClass).SelectMany(AddressesAttribute.SetApartIn);
+        return Flow.All([.. AddressesOf(soundDefineClass).Except(setApart).Select(Load)]);
     }
 
     /// <summary>Releases the sounds of a class, except those that another preloaded class lists too, such as the shared click sounds.</summary>
@@ -36,8 +29,7 @@ public sealed partial class SoundManager
         if (soundDefineClass == null)
             return;
         preloaded.Remove(soundDefineClass);
-        string[] unwanted = [.. AddressesOf(soundDefineClass).Except(preloaded.SelectMany(AddressesOf))];
-        cached.ExceptWith(unwanted);
+        var unwanted = AddressesOf(soundDefineClass).Except(preloaded.SelectMany(AddressesOf));
         await ContentBundleModule.ContentBundleManager.I.ClearMemoryCache(clearDisk: false, unwanted);
     }
 
@@ -46,8 +38,13 @@ public sealed partial class SoundManager
     private static IEnumerable<Type> GroupsOf(Type soundDefineClass) =>
         soundDefineClass.GetNestedTypes().Where(group => group.Name is "AudioClip" or "SoundSO");
 
-    /// <summary>The clip is looked up at each play, so that a machine's own version of a common sound is used while the machine is open.</summary>
-    private SoundClip? Cached(string address) => cached.Contains(address) && Content.TryGet<SoundClip>(address, out var clip) ? clip : null;
+    /// <summary>A play for which nobody has loaded the label would stay silent, and nobody would notice: so it is reported.</summary>
+    private static SoundClip? Cached(string address)
+    {
+        if (!Content.TryGet<SoundClip>(address, out var clip))
+            Stage.ReportOnce($"No loaded bundle has the sound \"{address}\"");
+        return clip;
+    }
 
     /// <summary>Without settings of its own, music goes on under a popup that pauses the game, as the music does with which a machine is entered.</summary>
     private SoundSO CachedSoundSO(string address) =>
