@@ -27,6 +27,23 @@ public sealed class RewardTests : PopupTest
     }
 
     [Fact]
+    public void TheBalanceGrowsWithinTheWindow()
+    {
+        var bar = Headless.Finish(CoinFlyPopupFactory.ShowAdd(100, Flight("gift")))!.CoinBar;
+        Pass(1.4f);
+        float largest = 1;
+        for (int frame = 0; frame < 80; frame++)
+        {
+            Pass(0.02f);
+            largest = Math.Max(largest, bar.TextContainer.Scale);
+            var corner = bar.CoinIconRectTf.PointOnStage(new(0.06f, 0.94f)); // the coin's picture has an empty rim
+            Assert.InRange(corner.X, -Stage.Size.X / 2, 0);
+            Assert.InRange(corner.Y, 0, Stage.Size.Y / 2);
+        }
+        Assert.True(largest > 1.4f);
+    }
+
+    [Fact]
     public void AnAmountOfPicturesStaysCentredWhenItGetsShorter()
     {
         var coin = Content.Get<Sprite>(Slot.Kit.Skin.Coin);

@@ -77,6 +77,21 @@ public sealed class TopBarTests : GameTest
     }
 
     [Fact]
+    public void TheLevelUpPlateStaysBelowTheWindowsUpperEdge()
+    {
+        Answer(level: 4, exp: 1, Reward);
+        var plate = bar.FindAll<LevelUpController>().Single();
+        Game.PassUntil(() => plate.IsLive);
+        float largest = 1;
+        for (; plate.IsLive; Pass(0.02f))
+        {
+            largest = Math.Max(largest, plate.Scale);
+            Assert.True(plate.PointOnStage(new(0.5f, 1)).Y <= Stage.Size.Y / 2);
+        }
+        Assert.True(largest > 1.9f);
+    }
+
+    [Fact]
     public void TheLevelUpPlateCallsBackAtBothEnds_AndLightsItsStarInBetween()
     {
         List<string> told = [];

@@ -32,7 +32,7 @@ public sealed class ExpBar : Node
             percentText = new(TextStyles.Amount.At(28)) { X = 32, Opacity = 0, IsLoose = true, With = [percentFade] },
             star = new(Skin.Star) { Size = new(66), Position = new(-132, -2) },
             toolTips = new() { Position = new(32, -122) },
-            levelUpController = new() { Position = new(-132, -41) },
+            levelUpController = new() { Position = new(-132, 39) },
         ];
         bar.Filling.Add(bubbles = Sparkles.Bubbles());
     }

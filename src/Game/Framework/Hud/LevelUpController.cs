@@ -3,7 +3,7 @@ using Slot.Kit;
 namespace Slot.Core;
 
 /// <summary>The plate with the new level and its reward. It takes no input, and play goes on.</summary>
-/// <remarks>It stands at its star and keeps within the top bar, because machines have their pools and jackpots just below.</remarks>
+/// <remarks>It rests within the top bar, because machines have their pools and jackpots just below.</remarks>
 public sealed class LevelUpController : Node
 {
     private const float PulseSeconds = 0.5f, ShineSeconds = 0.7f, LeaveSeconds = 0.5f, LeavingScale = 2;
@@ -15,7 +15,7 @@ public sealed class LevelUpController : Node
     public LevelUpController()
     {
         Size = new(100);
-        Pivot = new(0.5f, 0.15f); // so it grows upwards
+        Pivot = new(0.5f, 1); // it grows downwards, since the window's edge would cut it
         Active = false;
         TakesInput = false;
         FadesAsOne = true;
@@ -24,7 +24,7 @@ public sealed class LevelUpController : Node
             effect = new() { Children = [Sparkles.Rays(300), Sparkles.Stars()] },
             plate = new(Skin.Panel.LevelUp)
             {
-                Size = new(560, 76), Pivot = new(0, 0.5f), Position = new(-16, 4),
+                Size = new(560, 76), Pivot = new(0, 0.5f), Position = new(-16, 9),
                 Children =
                 [
                     new Label(TextStyles.Label, "LEVEL UP!") { X = -84, MaxWidth = 200 },

@@ -12,12 +12,15 @@ public sealed class CoinFlyPopup : BaseUIView
     private const int Pulses = 5, Coins = 24;
 
     /// <summary>The balance's place from the upper left corner: over the top bar's own balance, and clear of any window's title.</summary>
-    private static readonly Vector2 BarPlace = new(318, -50);
+    private static readonly Vector2 BarPlace = new(318, -44);
 
     private Action? onClose, onFlyComplete;
 
-    public CoinFlyPopup() : base(EUILayer.AlwaysOnTop) =>
+    public CoinFlyPopup() : base(EUILayer.AlwaysOnTop)
+    {
         Children = [CoinBar = new(autoSyncCoinDisplay: false) { Anchor = new(0, 1), Position = BarPlace, Scale = 1.2f }];
+        CoinBar.TextContainer.Pivot = new(0.25f, 1); // it grows away from the window's corner, which would cut it
+    }
 
     public CoinBar CoinBar { get; }
 
