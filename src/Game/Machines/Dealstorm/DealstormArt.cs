@@ -28,6 +28,7 @@ public static class DealstormArt
         public const string Saloon = "Dealstorm/Scenery/Saloon";
         public const string Flash = "Dealstorm/Scenery/Flash";
         public const string Chandelier = "Dealstorm/Scenery/Chandelier";
+        public const string Chain = "Dealstorm/Scenery/Chain";
         public const string Dealer = "Dealstorm/Scenery/Dealer";
         public const string Deck = "Dealstorm/Scenery/Deck";
         public const string Rain = "Dealstorm/Scenery/Rain";
