@@ -10,10 +10,7 @@ namespace Slot.Machines.Mellowpaw;
 /// <summary>Four tags on a collar. The Mega grows with the pool.</summary>
 public sealed class JackpotHandler : JackpotBoard
 {
-    private const float TagGap = 264, LiftSeconds = 0.3f, ShiftInDream = 100, SwingSeconds = 1.6f;
-
-    /// <summary>Out of sight also in a tall window.</summary>
-    private const float LiftedBy = 480;
+    private const float TagGap = 264, LiftSeconds = 0.3f, LiftedBy = 480, ShiftInDream = 100, SwingSeconds = 1.6f;
 
     private readonly Dictionary<string, Node> tags = [];
     private readonly Node collar = new();
@@ -43,11 +40,13 @@ public sealed class JackpotHandler : JackpotBoard
         SetPool(jackpot.ProgressiveJackpot);
     }
 
-    /// <summary>Out of the way, for free spins.</summary>
+    /// <summary>Out of the way, for free spins. It also fades, since a tall window shows where it goes.</summary>
     public void Lift(bool isUp)
     {
         isLifted = isUp;
-        Restart(ref lifting, () => collar.MoveYTo(isUp ? LiftedBy : 0, GameSeconds(LiftSeconds), Ease.OutBack));
+        Restart(ref lifting, () => Flow.All(
+            collar.MoveYTo(isUp ? LiftedBy : 0, GameSeconds(LiftSeconds), Ease.OutBack),
+            collar.FadeTo(isUp ? 0 : 1, GameSeconds(LiftSeconds))));
     }
 
     /// <summary>In the dream it hangs in the middle, even if free spins are waiting.</summary>
@@ -55,6 +54,7 @@ public sealed class JackpotHandler : JackpotBoard
     {
         lifting?.Cancel();
         collar.Position = isDream ? new(ShiftInDream, 0) : new(0, isLifted ? LiftedBy : 0);
+        collar.Opacity = isLifted && !isDream ? 0 : 1;
     }
 
     /// <summary>Swings in real time, since the jackpot's popup pauses the game.</summary>
