@@ -33,7 +33,7 @@ public abstract class OfferPopup : BaseUIView
 
     protected Image Glow { get; }
 
-    protected Label Text { get; } = new(TextStyles.Body.At(32)) { Y = -190, Wraps = true, MaxWidth = 800 };
+    protected Label Text { get; } = new(TextStyles.Body.At(32)) { Y = -190, Wraps = true, MaxWidth = 740 };
 
     protected internal override void OnOpen()
     {
