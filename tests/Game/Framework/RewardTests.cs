@@ -36,7 +36,7 @@ public sealed class RewardTests : PopupTest
         {
             Pass(0.02f);
             largest = Math.Max(largest, bar.TextContainer.Scale);
-            var corner = bar.CoinIconRectTf.PointOnStage(new(0.06f, 0.94f)); // the coin's picture has an empty rim
+            var corner = bar.CoinIconRectTf.PointOnStage(new(0.08f, 0.92f)); // within its dark rim
             Assert.InRange(corner.X, -Stage.Size.X / 2, 0);
             Assert.InRange(corner.Y, 0, Stage.Size.Y / 2);
         }
