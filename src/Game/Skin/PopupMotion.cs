@@ -8,6 +8,8 @@ public sealed class PopupMotion : Node
 {
     private const float ZoomSeconds = 0.5f, VeilSeconds = 0.16f, FirstPiece = 0.22f, PiecesApart = 0.07f, PieceSeconds = 0.34f;
 
+    private const float Overshoot = 0.1f, RibbonRoom = 100;
+
     /// <summary>How much room both sides have together, for ribbon, corner button and shadow.</summary>
     private static readonly Vector2 RoomAround = new(280, 240);
 
@@ -29,13 +31,17 @@ public sealed class PopupMotion : Node
 
     private int ViewOrder => Parent?.Order ?? 0;
 
+    /// <summary>From 0 to 1: where there is no room to overshoot, the edges of the screen would cut the window.</summary>
+    private float Bounce => Math.Clamp((Stage.Size.Y / (window.Size.Y + 2 * MathF.Abs(window.Y) + RibbonRoom) - 1) / Overshoot, 0, 1);
+
     protected override void OnEnabled()
     {
         Shown.Add(this);
         UiSound.Play(MainSoundDefine.AudioClip.SHOW_POPUP);
         veil.Opacity = 0;
         holder.Scale = 0;
-        Run(holder.ScaleTo(1, RealSeconds(ZoomSeconds), Ease.OutBack));
+        float bounce = Bounce;
+        Run(holder.ScaleTo(1, RealSeconds(ZoomSeconds), t => float.Lerp(Ease.OutCubic(t), Ease.OutBack(t), bounce)));
         foreach (var (place, piece) in pieces.Index())
         {
             piece.Scale = 0;
@@ -57,7 +63,7 @@ public sealed class PopupMotion : Node
             return;
         holder.Size = window.Size + 2 * Vector2.Abs(window.Position) + RoomAround;
         var picture = new Image(holder.TakePicture()) { Scale = holder.Scale };
-        Stage.Add(new Leaving(picture, Shown.Count == 0 ? veil.Opacity : 0) { Order = ViewOrder - 1 });
+        Stage.Add(new Leaving(picture, Bounce, Shown.Count == 0 ? veil.Opacity : 0) { Order = ViewOrder - 1 });
         if (Shown.MaxBy(other => other.ViewOrder) is { } next)
             next.veil.Opacity = MathF.Max(next.veil.Opacity, MathF.Min(veil.Opacity, next.VeilStrength)); // else the screen would flash
     }
@@ -74,9 +80,11 @@ public sealed class PopupMotion : Node
     {
         private readonly Veil veil;
         private readonly Image picture;
+        private readonly float bounce;
 
-        public Leaving(Image picture, float veilStrength)
+        public Leaving(Image picture, float bounce, float veilStrength)
         {
+            this.bounce = bounce;
             TakesInput = false;
             Children = [veil = new(veilStrength), this.picture = picture];
         }
@@ -86,7 +94,7 @@ public sealed class PopupMotion : Node
         private async Flow Go()
         {
             Run(veil.FadeTo(0, RealSeconds(VeilSeconds).After(ZoomSeconds - VeilSeconds)));
-            await picture.ScaleTo(0, RealSeconds(ZoomSeconds), Ease.InBack);
+            await picture.ScaleTo(0, RealSeconds(ZoomSeconds), t => float.Lerp(Ease.InCubic(t), Ease.InBack(t), bounce));
             Destroy();
         }
     }
