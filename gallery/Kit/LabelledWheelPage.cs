@@ -22,7 +22,7 @@ public sealed class LabelledWheelPage : KitPage
         {
             Rim = Wheel.Rim, Hub = Wheel.Hub, Pointer = Wheel.Pointer, Lamp = Wheel.Lamp, LabelAngle = 90, LabelRadius = 240,
         };
-        var motion = new WheelMotion { Idle = seconds => 4 * MathF.Sin(2 * seconds), SpinUpSeconds = 1, StopTurns = 2, IsClockwise = true };
+        var motion = new WheelMotion { Idle = seconds => 4 * Math.Sin(2 * seconds), SpinUpSeconds = 1, StopTurns = 2, IsClockwise = true };
         var wheel = new PrizeWheel<LargeNumber>(art, CreateLabel, motion);
         Add(wheel);
         Run(wheel.Lights.Blink());

@@ -21,9 +21,9 @@ public sealed class PrizeWheelTests : StageTest
             wheel.SetPrizes(prizes, shuffles: true);
             ticks = 0;
             var turn = Stage.Meanwhile(Turn(wheel, prize, answerAfter: index * 0.07f));
-            for (float speed = 20; !turn.IsOver;)
+            for (double speed = 20; !turn.IsOver;)
             {
-                float before = wheel.Angle, speedBefore = speed;
+                double before = wheel.Angle, speedBefore = speed;
                 Pass(Headless.Frame);
                 speed = (wheel.Angle - before) / Headless.Frame * (isClockwise ? -1 : 1);
                 Assert.InRange(speed - speedBefore, slowsDown ? -21 : -speedBefore, 6);
@@ -32,7 +32,7 @@ public sealed class PrizeWheelTests : StageTest
             var top = wheel.Pointed.WorldPosition - wheel.WorldPosition;
             Assert.Equal(prize, ((Label)wheel.Pointed).Text);
             Assert.True(MathF.Abs(top.X) < 1 && top.Y > 0, $"The slice stands at {top}");
-            Assert.Equal(MathF.Round(MathF.Abs(wheel.Angle) / 360 * slices), ticks);
+            Assert.Equal(Math.Round(Math.Abs(wheel.Angle) / 360 * slices), ticks);
         }
     }
 
@@ -46,6 +46,25 @@ public sealed class PrizeWheelTests : StageTest
         Pass(1);
         Headless.Finish(wheel.StopAtSlice(slice));
         Assert.Equal(restsAt, wheel.Angle, tolerance: 0.1);
+    }
+
+    [Fact]
+    public void ItStillTurnsSmoothlyAfterAWeek()
+    {
+        var wheel = Wheel(new());
+        wheel.SetPrizes(["1K", "2K"]);
+        Stage.IsMinimised = true; // game time would need 30 million fixed steps
+        Stage.Step(7 * 24 * 3600);
+        Pass(Headless.Frame);
+        float before = Direction();
+        Pass(Headless.Frame);
+        Assert.Equal(20 * Headless.Frame, Direction() - before, tolerance: 0.05);
+
+        float Direction()
+        {
+            var label = wheel.Pointed.WorldPosition - wheel.WorldPosition;
+            return float.RadiansToDegrees(MathF.Atan2(label.Y, label.X));
+        }
     }
 
     private static async Flow Turn(PrizeWheel<string> wheel, string prize, float answerAfter)

@@ -45,7 +45,7 @@ public class DeterministicDice
     }
 
     /// <summary>Comes in each frame in which it lies still after a throw.</summary>
-    public virtual void Sleep(float seconds) { }
+    public virtual void Sleep(double seconds) { }
 
     private static Mesh Cube(IReadOnlyList<Sprite> faces, RoundEdges? edges)
     {
@@ -74,10 +74,10 @@ public sealed class DeterministicDiceSkull(IReadOnlyList<Sprite> faces, RoundEdg
         litFace = null;
     }
 
-    public override void Sleep(float seconds)
+    public override void Sleep(double seconds)
     {
         litFace ??= diceRoll;
-        Light(MaxIntensity * (1 - MathF.Cos(seconds * PulsateSpeed)) / 2);
+        Light(MaxIntensity * (1 - (float)Math.Cos(seconds * PulsateSpeed)) / 2);
     }
 
     private void Light(float glow)

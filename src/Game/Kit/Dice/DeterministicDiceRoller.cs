@@ -54,7 +54,7 @@ public class DeterministicDiceRoller(DiceTray tray, params DeterministicDice[] d
     {
         if (restingSince is { } since)
             for (int index = 0; index < dicesList.Count; index++)
-                dicesList[index].Sleep((float)(Stage.RealTime.Now - since));
+                dicesList[index].Sleep(Stage.RealTime.Now - since);
     }
 
     private Flow Begin(Func<int, int?> wantedOf)

@@ -16,10 +16,11 @@ public sealed class PrizeWheel<TPrize> : Node
     private readonly Image? smear, pointer;
     private TPrize[] prizes = [];
     private Node[] labels = [];
+    private double lastAngle;
     private int lastSlice;
 
     /// <summary>The way is one function of time, so that the wheel neither jumps nor halts where one movement gives way to the next.</summary>
-    private Func<double, float> wayAt = static _ => 0;
+    private Func<double, double> wayAt = static _ => 0;
 
     public PrizeWheel(WheelArt art, Func<TPrize, Node> createLabel, WheelMotion? motion = null)
     {
@@ -46,9 +47,9 @@ public sealed class PrizeWheel<TPrize> : Node
     public IReadOnlyList<TPrize> Prizes => prizes;
 
     /// <summary>Counter-clockwise, with all its turns.</summary>
-    public float Angle => Direction * Way;
+    public double Angle => Direction * Way;
 
-    public int PointedSlice => (int)Wrap(MathF.Round(Angle / SliceAngle), prizes.Length);
+    public int PointedSlice => (int)Wrap(Math.Round(Angle / SliceAngle), prizes.Length);
 
     /// <summary>The label of the slice under the pointer.</summary>
     public Node Pointed => labels[PointedSlice];
@@ -57,7 +58,7 @@ public sealed class PrizeWheel<TPrize> : Node
 
     private int Direction => motion.IsClockwise ? -1 : 1;
 
-    private float Way => wayAt(Clock.Now);
+    private double Way => wayAt(Clock.Now);
 
     private float SliceAngle => 360f / prizes.Length;
 
@@ -84,7 +85,7 @@ public sealed class PrizeWheel<TPrize> : Node
     public Flow SpinUp()
     {
         float time = motion.SpinUpSeconds, way = motion.FullSpeed * time * EasedShare;
-        Follow(seconds => seconds < time ? way * Ease.InSine(seconds / time) : way + motion.FullSpeed * (seconds - time));
+        Follow(seconds => seconds < time ? way * Ease.InSine((float)seconds / time) : way + motion.FullSpeed * (seconds - time));
         return Seconds(time, Clock);
     }
 
@@ -96,38 +97,39 @@ public sealed class PrizeWheel<TPrize> : Node
     public Flow StopAtSlice(int slice, int? turns = null)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(slice);
-        float catchUp = 360 - Wrap(Way, 360) + Wrap(Direction * slice * SliceAngle, 360);
-        float catchUpSeconds = catchUp / motion.FullSpeed;
+        double catchUp = 360 - Wrap(Way, 360) + Wrap(Direction * slice * SliceAngle, 360);
+        double catchUpSeconds = catchUp / motion.FullSpeed;
         float stop = 360 * (turns ?? motion.StopTurns);
         float stopSeconds = stop / motion.FullSpeed / (motion.SlowsDown ? EasedShare : 1);
         Curve ease = motion.SlowsDown ? Ease.OutSine : Ease.Linear;
         Follow(seconds => seconds < catchUpSeconds
             ? motion.FullSpeed * seconds
-            : catchUp + (seconds < catchUpSeconds + stopSeconds ? stop * ease((seconds - catchUpSeconds) / stopSeconds) : stop));
-        return Seconds(catchUpSeconds + stopSeconds, Clock);
+            : catchUp + (seconds < catchUpSeconds + stopSeconds ? stop * ease((float)(seconds - catchUpSeconds) / stopSeconds) : stop));
+        return Seconds((float)catchUpSeconds + stopSeconds, Clock);
     }
 
     protected override void OnLateUpdate()
     {
         if (prizes.Length == 0)
             return;
-        float angle = Angle;
+        double angle = Angle;
         if (Clock.Delta > 0)
-            smear?.Opacity = (MathF.Abs(angle - disc.Rotation) / Clock.Delta - SmearsFrom) / SmearsWithin;
-        disc.Rotation = angle;
-        smear?.Rotation = angle;
-        float fromEdge = MathF.Abs(Wrap(angle, SliceAngle) - SliceAngle / 2);
+            smear?.Opacity = ((float)Math.Abs(angle - lastAngle) / Clock.Delta - SmearsFrom) / SmearsWithin;
+        lastAngle = angle;
+        disc.Rotation = (float)(angle % 360);
+        smear?.Rotation = disc.Rotation;
+        float fromEdge = MathF.Abs((float)Wrap(angle, SliceAngle) - SliceAngle / 2);
         pointer?.Rotation = -Direction * KnockDegrees * MathF.Max(0, 1 - fromEdge / KnockReach);
         if (art.LabelAngle == null)
             foreach (var label in labels)
-                label.Rotation = -angle;
+                label.Rotation = -disc.Rotation;
         if (lastSlice == PointedSlice)
             return;
         lastSlice = PointedSlice;
         SlicePassed.Raise();
     }
 
-    private static float Wrap(float value, float length) => (value % length + length) % length;
+    private static double Wrap(double value, double length) => (value % length + length) % length;
 
     private Image CreateLamp(string picture, int place) => new(picture) { Position = WheelArt.OnCircle(place * 360f / art.Lamps, art.LampRadius) };
 
@@ -141,10 +143,9 @@ public sealed class PrizeWheel<TPrize> : Node
     }
 
     /// <param name="course">From the seconds since now to the degrees that it has turned since.</param>
-    private void Follow(Func<float, float> course)
+    private void Follow(Func<double, double> course)
     {
-        float start = Way;
-        double since = Clock.Now;
-        wayAt = now => start + course((float)(now - since));
+        double start = Way, since = Clock.Now;
+        wayAt = now => start + course(now - since);
     }
 }

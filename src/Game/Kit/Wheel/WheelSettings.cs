@@ -38,7 +38,7 @@ public sealed record WheelArt(string? Disc)
 public sealed record WheelMotion
 {
     /// <summary>How many degrees it has turned after so many seconds of waiting.</summary>
-    public Func<float, float> Idle { get; init; } = static seconds => 20 * seconds;
+    public Func<double, double> Idle { get; init; } = static seconds => 20 * seconds;
 
     /// <summary>Zero starts it at full speed.</summary>
     public float SpinUpSeconds { get; init; } = 3;

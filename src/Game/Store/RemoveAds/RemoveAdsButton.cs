@@ -31,8 +31,9 @@ public sealed class RemoveAdsButton : Node
     {
         TakesInput = RemoveAdsPopup.IsOffered;
         Opacity = TakesInput ? 1 : 0;
-        age += Stage.RealTime.Delta;
-        DrawAttention(ThereAndBack(age, SwellsFrom + swells * swellSeconds));
+        float length = SwellsFrom + swells * swellSeconds;
+        age = (age + Stage.RealTime.Delta) % (2 * length);
+        DrawAttention(ThereAndBack(age, length));
     }
 
     /// <summary>Rises from 0 to the length, falls back, and so on.</summary>

@@ -15,7 +15,7 @@ public sealed class LuckyWheel : Node
 
     private static readonly WheelMotion Motion = new()
     {
-        Idle = static seconds => SwayDegrees * MathF.Sin(seconds), SpinUpSeconds = 0.3f, FullSpeed = 350, StopTurns = 1,
+        Idle = static seconds => SwayDegrees * Math.Sin(seconds), SpinUpSeconds = 0.3f, FullSpeed = 350, StopTurns = 1,
     };
 
     public LuckyWheel() => Children = [new Image(Summit.Stand), Wheel = new(Art, CreateLabel, Motion)];

@@ -15,7 +15,7 @@ public sealed class Dustridge_WinLockBonusBehavior : PooledEffect
     /// <summary>The wheel keeps its speed from its start to its stop.</summary>
     private static readonly WheelMotion Motion = new()
     {
-        Idle = static seconds => DegreesPerSecond * MathF.Max(0, seconds - StartSeconds),
+        Idle = static seconds => DegreesPerSecond * Math.Max(0, seconds - StartSeconds),
         FullSpeed = DegreesPerSecond,
         SlowsDown = false,
         RunsOnGameTime = true,

@@ -72,7 +72,7 @@ public sealed class PeacockTail : Node
 
     public Flow StopAt(Triplume_WheelPiece piece) => wheel.StopAt(piece);
 
-    protected override void OnLateUpdate() => fan.Rotation = wheel.Angle;
+    protected override void OnLateUpdate() => fan.Rotation = (float)wheel.Angle;
 
     private static float Share(float seconds, float late, float length) => Math.Clamp((seconds - late) / length, 0, 1);
 
@@ -96,7 +96,7 @@ public sealed class PeacockTail : Node
             int steps = StepsFromBottom(place);
             float open = Ease.OutBack(Share(seconds, LateSeconds * steps, SwingSeconds));
             float swung = steps * 360f / count * open;
-            float angle = 180 + (place <= count / 2 ? -swung : swung) + wheel.Angle;
+            float angle = 180 + (place <= count / 2 ? -swung : swung) + (float)wheel.Angle;
             float size = float.Lerp(FoldedSize, 1, MathF.Min(1, open));
             Pieces[index].Position = WheelArt.OnCircle(angle, Radius * size);
             Pieces[index].Rotation = -angle;
