@@ -14,10 +14,16 @@ internal abstract unsafe class Screen : IDisposable
 
     private SKSurface? surface;
 
-    protected Screen(string title, int width, int height, SDL_WindowFlags flags) => Handle = SDL_CreateWindow(title, width, height, Always | flags);
+    protected Screen(string title, int width, int height, SDL_WindowFlags flags)
+    {
+        Handle = SDL_CreateWindow(title, width, height, Always | flags);
+        Sight = new(Handle);
+    }
 
     /// <summary>Null if the system has refused the window.</summary>
     public SDL_Window* Handle { get; }
+
+    public Sight Sight { get; }
 
     public abstract string Renderer { get; }
 
@@ -47,6 +53,7 @@ internal abstract unsafe class Screen : IDisposable
     public virtual void Dispose()
     {
         DropSurface();
+        Sight.Dispose();
         if (Handle != null)
             SDL_DestroyWindow(Handle);
     }

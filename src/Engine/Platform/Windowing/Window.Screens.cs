@@ -15,7 +15,7 @@ public sealed unsafe partial class Window
 
     /// <summary>
     /// Where the system counts in real pixels, a window of so many would be small on a dense screen. So it grows with the scaling that the
-    /// player has set, as far as there is room.
+    /// player has set. On a small screen it shrinks, or its title bar could not be reached.
     /// </summary>
     private static (int Width, int Height) AsLargeAsMeant(int width, int height)
     {
@@ -23,10 +23,10 @@ public sealed unsafe partial class Window
         var display = SDL_GetPrimaryDisplay();
         var mode = SDL_GetDesktopDisplayMode(display);
         SDL_Rect room;
-        if (mode == null || mode->pixel_density != 1 || !SDL_GetDisplayUsableBounds(display, &room))
+        if (mode == null || !SDL_GetDisplayUsableBounds(display, &room))
             return (width, height);
-        float most = ShareOfRoom * MathF.Min((float)room.w / width, (float)room.h / height);
-        float scale = MathF.Max(1, MathF.Min(SDL_GetDisplayContentScale(display), most));
+        float meant = mode->pixel_density == 1 ? SDL_GetDisplayContentScale(display) : 1;
+        float scale = MathF.Min(meant, ShareOfRoom * MathF.Min((float)room.w / width, (float)room.h / height));
         return ((int)(width * scale), (int)(height * scale));
     }
 
@@ -42,6 +42,7 @@ public sealed unsafe partial class Window
         if (stage.Icon != icon)
             SetIcon(stage.Icon);
         viewport.Draw(stage);
+        screen.Sight.Ask();
         screen.Present();
         FramesShown++;
     }
