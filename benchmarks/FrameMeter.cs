@@ -23,6 +23,19 @@ internal sealed class FrameMeter(Playtest game, int width, int height) : IDispos
             + $"0 B in {rounds[^1].Count(frame => frame.Bytes == 0)} of {rounds[^1].Count}";
     }
 
+    /// <summary>What a frame takes of all cores together, and so of the battery. The best round counts.</summary>
+    public static string Work(Func<List<Cost>> play)
+    {
+        return $"{Enumerable.Range(0, Rounds).Min(_ => WorkOfRound()):0.0} ms";
+
+        double WorkOfRound()
+        {
+            var before = Environment.CpuUsage.TotalTime;
+            int count = play().Count;
+            return (Environment.CpuUsage.TotalTime - before).TotalMilliseconds / count;
+        }
+    }
+
     public List<Cost> Play(Flow show)
     {
         stage.Run(show);

@@ -33,6 +33,7 @@ internal sealed class MachineBenchmark(string label) : IBenchmark
         foreach (string part in StagedRound.RareParts(staging.Rules))
             table.Row($"the same, from the spin that wins \"{part}\" to the next", FrameMeter.Figures(() => Round(part)), "8 ms");
         table.Row("the same, in the biggest celebration", FrameMeter.Figures(Celebration), "8 ms");
+        table.Row("the same, at rest: all cores' work for a frame", FrameMeter.Work(() => frames.Play(staging.RealSeconds(6))));
 
         List<Cost> Turning() => AutoSpin(counts: () => Machine.GameModeState == EGameModeState.Spin);
 

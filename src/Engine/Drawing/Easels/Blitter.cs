@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 
 namespace Engine;
@@ -12,11 +13,23 @@ internal sealed class Blitter
 {
     private const int MostStrips = 16, PixelsWorthAStrip = 1 << 15;
 
+    /// <summary>Milliseconds a frame. The same pixels take more power on several cores, so one does alone what it can do in good time.</summary>
+    private const float EnoughForOne = 5;
+
     private readonly List<Blit> noted = [];
     private readonly Action<int> drawStrip;
     private int top, bottom, strips;
+    private long work; // of all cores in this frame
+    private float usualWork = 2 * EnoughForOne; // a picture that is drawn only once gets help
 
     public Blitter() => drawStrip = DrawStrip;
+
+    /// <summary>Begins another frame. What the last ones took decides whether other cores help with it.</summary>
+    public void Begin()
+    {
+        usualWork = float.Lerp(usualWork, (float)Stopwatch.GetElapsedTime(0, work).TotalMilliseconds, 0.1f);
+        work = 0;
+    }
 
     public void Draw(in Blit blit)
     {
@@ -42,7 +55,11 @@ internal sealed class Blitter
         strips = (int)Math.Clamp(pixels / PixelsWorthAStrip, 1, MostStrips);
         try
         {
-            Crew.Shared.Do(strips, drawStrip);
+            if (usualWork > EnoughForOne)
+                Crew.Shared.Do(strips, drawStrip);
+            else
+                for (int strip = 0; strip < strips; strip++)
+                    DrawStrip(strip);
         }
         finally
         {
@@ -54,10 +71,12 @@ internal sealed class Blitter
 
     private void DrawStrip(int strip)
     {
+        long start = Stopwatch.GetTimestamp();
         int from = EdgeOf(strip), to = EdgeOf(strip + 1);
         foreach (ref readonly var blit in CollectionsMarshal.AsSpan(noted))
             if (blit.Area.Top < to && blit.Area.Bottom > from)
                 blit.Draw(from, to);
+        Interlocked.Add(ref work, Stopwatch.GetTimestamp() - start);
 
         int EdgeOf(int strip) => top + (bottom - top) * strip / strips;
     }

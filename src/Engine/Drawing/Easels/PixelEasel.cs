@@ -26,6 +26,7 @@ internal sealed class PixelEasel : Easel, IDisposable
         if (map.Width != target.Width || map.Height != target.Height)
             Dispose();
         target = new(map);
+        blitter.Begin();
         Begin(canvas);
         return true;
     }
