@@ -41,7 +41,7 @@ public sealed class BuyingCoinsPage : BuyingPage
         Press(film, "SHOP");
         Await<ShopUI>(film);
         film.Take(after: 1, "The packs");
-        Press(film, "$19.99");
+        Press(film, OrderStaging.PriceOf("coins_5"));
         Confirm(film);
         film.Take(after: 1, "Bought");
         Press(film, "COLLECT");
@@ -94,7 +94,7 @@ public sealed class BuyingPiggyBankPage : BuyingPage
         film.Headless.Tap(Shown<KittyBankButton>());
         Await<KittyBankPopup>(film);
         film.Take(after: 1.3f, "Three ways to open it");
-        Press(film, "$2.99");
+        Press(film, OrderStaging.PriceOf("piggy_special"));
         Confirm(film);
         Await<KittyBankRewardPopup>(film);
         film.Take(after: 3.5f, "The first of four payments");

@@ -5,7 +5,9 @@ namespace Tests.Store;
 /// <summary>The game with its practice store, and a player who presses what they see.</summary>
 public abstract class BuyingTest : GameTest
 {
-    protected const long Welcome = 10_000_000, SmallestPack = 5_000_000;
+    protected const long Welcome = 10_000_000;
+
+    protected static readonly long SmallestPack = OrderStaging.SmallestPackCoins;
 
     protected static IAPManager Purchases => IAPManager.Instance;
 

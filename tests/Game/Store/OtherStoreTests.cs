@@ -55,7 +55,7 @@ public sealed class OtherStoreTests : BuyingTest
     {
         OpenShop();
         if (hasBought)
-            Buy("$2.99");
+            Buy(OrderStaging.PriceOf("remove_ads"));
         Player.SetRemoveAds(false);
 
         Stage.Run(Purchases.RestorePurchase());

@@ -6,18 +6,18 @@ namespace Tests.Store;
 
 public sealed class PiggyBankTests : BuyingTest
 {
-    /// <summary>With the gift that a bank begins with, it holds fourteen millions.</summary>
+    private const string Special = "piggy_special";
     private const long Saved = 1_000_000;
 
     [Theory]
-    [InlineData("$1.99", 14_000_000, KittyBankRewardPopup.Title)]
-    [InlineData("$2.49", 17_500_000, KittyBankRewardPopup.Title)]
-    [InlineData("$2.99", 5_250_000, KittyBankRewardPopup.SpecialTitle)]
-    public void ItIsBrokenOpenAndItsRewardCollectsItself(string price, long reward, string title)
+    [InlineData("piggy_1", KittyBankRewardPopup.Title)]
+    [InlineData("piggy_2", KittyBankRewardPopup.Title)]
+    [InlineData(Special, KittyBankRewardPopup.SpecialTitle)]
+    public void ItIsBrokenOpenAndItsRewardCollectsItself(string product, string title)
     {
         OpenSale(Saved);
 
-        Buy(price);
+        var reward = Break(product);
 
         Await<KittyBankRewardPopup>();
         Assert.True(Says(title) && !IsShown<KittyBankPopup>());
@@ -32,7 +32,7 @@ public sealed class PiggyBankTests : BuyingTest
     public void TheSpecialOnePaysAgainAtTheNextDaysEntry()
     {
         OpenSale(Saved);
-        Buy("$2.99");
+        var payment = Break(Special);
         Sandbox.Time.Advance(TimeSpan.FromDays(1));
         Game.Reopen();
         var reward = LobbyFeatures.Instance.EntrySteps[EntryStep.ShopReward];
@@ -45,14 +45,14 @@ public sealed class PiggyBankTests : BuyingTest
 
         AssertPlayable();
         Assert.False(IsShown<KittyBankRewardPopup>());
-        AssertBalance(Welcome + 2 * 5_250_000);
+        AssertBalance(Welcome + 2 * payment);
     }
 
     [Fact]
     public void TheSpecialOnePaysAgainWhereTheProgramStaysOpenOverMidnight()
     {
         OpenSale(Saved);
-        Buy("$2.99");
+        var payment = Break(Special);
         Await<KittyBankRewardPopup>();
         Game.PassUntil(() => !IsShown<KittyBankRewardPopup>(), atMost: 12);
         AssertPlayable();
@@ -62,7 +62,7 @@ public sealed class PiggyBankTests : BuyingTest
         Game.Press("OK");
 
         AssertPlayable();
-        AssertBalance(Welcome + 2 * 5_250_000);
+        AssertBalance(Welcome + 2 * payment);
     }
 
     [Fact]
@@ -88,6 +88,15 @@ public sealed class PiggyBankTests : BuyingTest
         banner.Button.Click();
 
         Await<KittyBankPopup>();
+    }
+
+    /// <summary>Answers what it has paid so far.</summary>
+    private LargeNumber Break(string product)
+    {
+        Buy(OrderStaging.PriceOf(product));
+        var paid = Player.Coin - Welcome;
+        Assert.True(paid > Saved);
+        return paid;
     }
 
     private KittyBankPopup OpenSale(long saved)

@@ -60,7 +60,7 @@ public sealed class ShopTests : BuyingTest
         Await<RemoveAdsPopup>();
         Assert.True(HasBanner("remove_ads"));
 
-        Buy("$2.99");
+        Buy(OrderStaging.PriceOf("remove_ads"));
 
         AssertNoOffer();
         Game.Reopen();

@@ -72,7 +72,7 @@ public sealed class SuperSpinTests : TreasureTest
         Pass(1);
         Game.Press("COLLECT");
         Pass(5);
-        var withPack = FirstCoins + 100 * Unit;
+        var withPack = FirstCoins + OrderStaging.SmallestPackCoins;
         Assert.Equal(withPack, Player.CoinDisplay.Value);
 
         Views.Close(ShopUI.Id);
