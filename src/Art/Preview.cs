@@ -8,17 +8,23 @@ internal static class Preview
     private const int SheetWidth = 1920, Gap = 6;
 
     private static readonly SKColor Ground = Paints.Hex(0x461C74);
+    private static readonly SKSize PortraitSize = new(512, 512);
 
     /// <param name="names">Only sources whose name has one of these in it; all, if there are none.</param>
     public static async Task<IReadOnlyList<Finding>> Write(string file, string[] names, string folder)
     {
-        string path = Path.GetRelativePath(ContentFolder.Find(), file).Replace('\\', '/'), label = path.Split('/')[0];
+        string content = ContentFolder.Find(), path = Path.GetRelativePath(content, file).Replace('\\', '/'), label = path.Split('/')[0];
+        if (!File.Exists(file))
+            return [new(new(file), "there is no such file")];
         if (!ArtLibrary.Shared.Labels.Contains(label))
-            return [new(new(file), "it belongs to no label")];
+            return [new(new(file), $"it belongs to no label of {content}")];
         var plan = ArtLibrary.Shared.Plan(label);
-        var sources = plan.Sources.Values.Where(source => source.Place.File == path && (names is [] || names.Any(source.Name.Contains))).ToList();
+        var all = SourcesOf(path, plan);
+        var sources = all.FindAll(source => names is [] || names.Any(source.Name.Contains));
+        if (all is [])
+            return [.. plan.Findings, new(new(path), "nothing is made of this file alone")];
         if (sources is [])
-            return [.. plan.Findings, new(new(path), "it has no such source")];
+            return [new(new(path), $"there is none of that name among {string.Join(", ", all.Select(source => source.Name))}")];
         var assets = await Workshop.Run(sources, ArtLibrary.Shared.Make);
         var files = assets.SelectMany(asset => asset.Files).Select(ForAnyViewer).ToList();
         Directory.CreateDirectory(folder);
@@ -26,6 +32,31 @@ internal static class Preview
         if (files.FindAll(made => made.Key.EndsWith(".png", StringComparison.Ordinal)) is [_, ..] pictures)
             Save(folder, "sheet.png", Sheet(pictures.ConvertAll(picture => SKBitmap.Decode(picture.Value))));
         return [.. plan.Findings, .. assets.Zip(sources).SelectMany(pair => pair.First.FindingsAt(pair.Second))];
+    }
+
+    /// <summary>A drawing's are those of its clips. Without any, it is painted by itself.</summary>
+    private static List<Source> SourcesOf(string path, BundlePlan plan)
+    {
+        var folder = ArtLibrary.Shared.FolderOf(plan.Label);
+        var drawing = folder.Files("*.svg").FirstOrDefault(file => file.Path == path);
+        string figure = Path.ChangeExtension(path[(plan.Label.Length + 1)..], ".");
+        var sources = plan.Sources.Values.Where(drawing == null ? IsWrittenThere : source => source.Name.StartsWith(figure, StringComparison.Ordinal)).ToList();
+        return sources is [] && drawing != null ? [Portrait(drawing, folder)] : sources;
+
+        bool IsWrittenThere(Source source) => source.Place.File == path;
+    }
+
+    private static Source Portrait(SourceFile drawing, SourceFolder folder)
+    {
+        string fingerprint = Fingerprint.Of(Fingerprint.OfAllCode(), folder.Fingerprint), file = drawing.Name + ".webp";
+        return new(drawing.Name, new(drawing.Path), fingerprint, EstimatedSize: 0, () =>
+        {
+            var script = new Script(new(folder));
+            var orders = script.Write(Block.AllOf(new(drawing.Path, $"symbol {drawing.Name}.svg")), Names.Empty, PortraitSize);
+            var flaws = new List<string>();
+            using var sheet = new Sheet(orders, script, PortraitSize, room: 0, density: 1, flaws);
+            return new([], new Dictionary<string, byte[]> { [file] = sheet.BodyAndOverhang() }) { Flaws = flaws };
+        });
     }
 
     private static KeyValuePair<string, byte[]> ForAnyViewer(KeyValuePair<string, byte[]> file)
