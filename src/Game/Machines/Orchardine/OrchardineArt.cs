@@ -9,10 +9,7 @@ public enum Daytime { Day, Dusk }
 [Addresses("orchardine")]
 public static class OrchardineArt
 {
-    /// <summary>
-    /// By their names in the model; 204 across, in cells of 220. Every puppet has the clips Idle, Win, Win_fast and Land. The
-    /// leaf also has Change, which ends in the look of a held wild and covers its cell, and Change_hold, which keeps that look.
-    /// </summary>
+    /// <summary>By their names in the model; 204 across, in cells of 220. The leaf is held as a wild.</summary>
     public static readonly SymbolPictures Symbols = new("Orchardine");
 
     public static class Scenery

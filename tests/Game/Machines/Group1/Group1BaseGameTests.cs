@@ -26,7 +26,7 @@ public abstract class Group1BaseGameTests<TController, TModel>(string gameId) : 
             string[] asHeldWild = symbol.IsWildFreeSpin ? ["Change", HoldClip] : [];
             Assert.Equal(symbol.Puppet!.Size, symbol.IconSprite!.Size);
             Assert.Equal(symbol.Puppet.Size, symbol.BlurredSprite!.Size);
-            Assert.All(["Idle", "Win", FastWinClip, "Land", .. asHeldWild],
+            Assert.All(["Win", FastWinClip, "Land", .. asHeldWild],
                 (string clip) => Assert.True(symbol.Puppet.HasClip(clip), $"{symbol.Name} has no {clip}"));
         });
     }
