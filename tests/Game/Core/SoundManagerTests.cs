@@ -178,6 +178,9 @@ public sealed class SoundManagerTests : ContentTest
         sounds.PlayBGMInCacheSoundSO(Hall);
         Pass(1);
         Assert.InRange(Stage.Mixer.Music.Volume, 0, 0.1f);
+        sounds.SFXStatus = false; // nobody hears the fanfare any more
+        Assert.Equal(1, Stage.Mixer.Music.Volume);
+        sounds.SFXStatus = true;
         if (isCut)
             sounds.Stop(fanfare);
         Pass(ringsOutAfter + 1.1f);

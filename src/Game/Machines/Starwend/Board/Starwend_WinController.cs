@@ -12,8 +12,6 @@ public sealed class Starwend_WinController : SM4_WinController
     private const float SecondsBeforeThrow = 0.5f, SecondsToRelease = 0.35f, SecondsAfterThrow = 1;
     private const float SecondsAfterJackpot = 0.3f, SecondsAfterFlight = 0.5f;
 
-    /// <summary>How loud the lines sound after a spin by hand that has won none.</summary>
-
     private readonly LineCycle lines = new()
     {
         Sound = PAYLINE, NoWinSeconds = 0, Backdrop = new BoardShade(StarwendArt.Space, 0.6f),
