@@ -6,7 +6,8 @@ public sealed class ServerClockTests : GameTest
 
     [Theory]
     [InlineData(0.4, null, -1, 0)]
-    [InlineData(2, null, 1, 1)]
+    [InlineData(2, null, 1, 0)]
+    [InlineData(3, null, 2, 1)]
     [InlineData(3 * 86_400, null, 3 * 86_400 - 1, 1)]
     [InlineData(0, 50L, 50, 1)]
     [InlineData(0, -90_000L, -90_000, 0)]

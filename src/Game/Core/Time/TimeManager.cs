@@ -6,12 +6,15 @@ public sealed class TimeManager(TimeProvider device) : SingletonBehaviour<TimeMa
 {
     private const long SecondsPerDay = 24 * 60 * 60;
 
+    /// <summary>By so much this clock may be ahead. Whoever asked for the new day before the server's midnight would get the old one.</summary>
+    private const long SecondsToBeSure = 2;
+
     private (long ServerMilliseconds, long Timestamp)? anchor;
 
     /// <summary>Raised once a second, with the new <see cref="ServerUnixTime"/>.</summary>
     public static Signal<long> OnServerUnixTimeChanged => Instance.TimeChanged;
 
-    /// <summary>The server's clock has passed midnight (UTC). Once, however many days have gone by.</summary>
+    /// <summary>The server's clock has passed midnight (UTC) for certain. Once, however many days have gone by.</summary>
     public static Signal OnNewDay => Instance.DayChanged;
 
     /// <summary>The server's time in seconds; 0 until it has told it.</summary>
@@ -47,6 +50,8 @@ public sealed class TimeManager(TimeProvider device) : SingletonBehaviour<TimeMa
 
     protected override void OnUpdate() => Advance();
 
+    private static long DayOf(long time) => (time - SecondsToBeSure) / SecondsPerDay;
+
     private void Advance()
     {
         if (anchor is not var (milliseconds, timestamp))
@@ -54,7 +59,7 @@ public sealed class TimeManager(TimeProvider device) : SingletonBehaviour<TimeMa
         long now = (milliseconds + (long)device.GetElapsedTime(timestamp).TotalMilliseconds) / 1000;
         if (now == ServerUnixTime)
             return;
-        bool isNewDay = ServerUnixTime > 0 && now / SecondsPerDay > ServerUnixTime / SecondsPerDay;
+        bool isNewDay = ServerUnixTime > 0 && DayOf(now) > DayOf(ServerUnixTime);
         ServerUnixTime = now;
         TimeChanged.Raise(now);
         if (isNewDay)

@@ -6,9 +6,6 @@ namespace Slot.Rewards;
 /// <summary>Keeps the month's calendar, and asks the server for it once a day.</summary>
 public sealed class LoginRewardManager : SingletonBehaviour<LoginRewardManager>
 {
-    /// <summary>By so much the server's midnight may come after that of the game's clock.</summary>
-    private const float SecondsToBeSure = 2;
-
     private bool alreadyCheckedLoginReward;
 
     /// <summary>Null until the server has sent it.</summary>
@@ -42,7 +39,6 @@ public sealed class LoginRewardManager : SingletonBehaviour<LoginRewardManager>
     /// <summary>Puts the new day's calendar in the place of an open one. If the server does not tell it, yesterday's closes all the same.</summary>
     public async Flow Renew(LoginRewardPopup yesterdays)
     {
-        await RealSeconds(SecondsToBeSure);
         await Until(() => !yesterdays.Exists || !yesterdays.IsBusy);
         bool isKnown = yesterdays.Exists && await Fetch(new(IsShowLoading: true, AutoShowErrorPopup: true));
         if (UIManager.Instance.Close(yesterdays, destroy: true) && isKnown)

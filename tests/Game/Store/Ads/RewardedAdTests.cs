@@ -146,9 +146,10 @@ public sealed class RewardedAdTests : PopupTest
     {
         var board = OpenPicks();
         Pick(board.Items[0]);
-        Pick(board.Items[1]);
-        Sandbox.Time.Advance(TimeSpan.FromDays(1));
-        Pass(1);
+        Headless.Tap(board.Items[1]);
+        Game.PassUntil(() => board.Items[1].HasClicked);
+        Sandbox.Time.Advance(TimeSpan.FromDays(1)); // while the second pick is still opening
+        Pass(2);
         Assert.Contains("2 PICKS LEFT", Words);
         Pick(board.Items[2]);
         Headless.Tap(board.CloseButton);

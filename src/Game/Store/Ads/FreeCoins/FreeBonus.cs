@@ -62,7 +62,7 @@ public sealed class FreeBonus : BaseUIView
         Show(state);
     }
 
-    protected override void OnCreated() => TimeManager.OnNewDay.Listen(this, () => Run(OneAtATime(TakeNewPicks)));
+    protected override void OnCreated() => TimeManager.OnNewDay.Listen(this, () => Run(AwaitNewPicks()));
 
     private static BonusItemType ParseStringItemType(string type) => Enum.TryParse(type, out BonusItemType parsed) ? parsed : BonusItemType.NONE;
 
@@ -76,7 +76,15 @@ public sealed class FreeBonus : BaseUIView
             await Meanwhile(work());
     }
 
-    /// <summary>At midnight. They are good for what is still wrapped.</summary>
+    /// <summary>At midnight, when a pick may still be on its way.</summary>
+    private async Flow AwaitNewPicks()
+    {
+        if (isBusy)
+            await Until(() => !isBusy);
+        await OneAtATime(TakeNewPicks);
+    }
+
+    /// <summary>They are good for what is still wrapped.</summary>
     private async Flow TakeNewPicks()
     {
         if (await FreeBonusService.StartFreeBonusGame() is { IsSuccess: true, Data: { } today })
