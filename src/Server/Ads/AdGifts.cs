@@ -21,15 +21,19 @@ internal sealed class AdGifts(Api api) : ServerFeature
         api.Paying(Post, Paths.CLAIM_SHOP_AD_REWARD, ClaimShopAd);
     }
 
-    public override GetListData AddToList(PlayerCall call, GetListData list) => list with
+    public override GetListData AddToList(PlayerCall call, GetListData list)
     {
-        isNewbieAds = !IsNewbie(call) || !Newbie.IsOver(call),
-        cooldownInterAds = Economy.InterGifts.NextTime(call).ToUnixTimeMilliseconds(),
-        newbieAdsReward = Economy.NewbieGiftCoins,
-        newbieAdsMultiplier = Economy.AdGiftMultiplier,
-        idleAdsReward = Economy.IdleGiftCoins,
-        idleAdsMultiplier = Economy.AdGiftMultiplier,
-    };
+        Economy.IdleGifts.NextTime(call); // a wait from a wrong clock begins anew. Where the gift is refused, that would be undone
+        return list with
+        {
+            isNewbieAds = !IsNewbie(call) || !Newbie.IsOver(call),
+            cooldownInterAds = Economy.InterGifts.NextTime(call).ToUnixTimeMilliseconds(),
+            newbieAdsReward = Economy.NewbieGiftCoins,
+            newbieAdsMultiplier = Economy.AdGiftMultiplier,
+            idleAdsReward = Economy.IdleGiftCoins,
+            idleAdsMultiplier = Economy.AdGiftMultiplier,
+        };
+    }
 
     /// <summary>The game says which gift it is about to play an ad for, so nobody watches one for a gift that would be refused.</summary>
     private static object? CheckBeforeAd(PlayerCall call)
