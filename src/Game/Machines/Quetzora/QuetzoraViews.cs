@@ -46,7 +46,7 @@ public sealed class Quetzora_PayTable(QuetzoraModel model) : GameRulesPopup(PayT
                 $"They hold {treasure.Totems.Min() / 10m:0.#}% to {treasure.Totems.Max() / 10m:0.#}% "
                 + "of all that you have bet since the last treasure.",
                 "A totem may also hold a jackpot, which pays at your present bet.",
-                "The more you have bet since the last treasure, measured in present bets, the likelier that is. "
+                "The more you have bet since the last treasure, measured in present bets, the likelier jackpots are. "
                 + "Once every totem holds one, they pay more instead."),
             pages.Jackpots(model, tier => Jackpot.Label(tier.Name),
                 "They lie in the totems of the treasure."),
