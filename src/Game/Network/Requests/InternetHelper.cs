@@ -61,7 +61,7 @@ public sealed class InternetHelper : SingletonBehaviour<InternetHelper>
         var reply = HasLine ? await Transport.Instance.Send(new(HttpMethod.Head, PUBLIC_HOST_URL), timeout: PingTimeout) : null;
         isReachable = reply is { IsOk: true };
         if (reply is { IsOk: true, Date: { } date } && TimeManager.Instance.Follow(date, asked))
-            UserService.UserData.MayBeOutOfDate = true; // what is ready in the lobby, and what waits, was told by another time
+            UserService.UserData.ForgetTimes();
     }
 
     private async Flow StartPingContinuously()

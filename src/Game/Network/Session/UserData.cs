@@ -71,6 +71,13 @@ public sealed class UserData : UserRecord
         QuestRewardOnItsWay += gateway.QuestReward;
     }
 
+    /// <summary>The clock was wrong, so its times say neither what is ready in the lobby nor which balance is the newer one.</summary>
+    public void ForgetTimes()
+    {
+        MayBeOutOfDate = true;
+        paidAt = answeredAt = 0;
+    }
+
     /// <summary><see cref="AwaitsBalance"/> holds until the answer is disposed of.</summary>
     public IDisposable AwaitBalance()
     {
