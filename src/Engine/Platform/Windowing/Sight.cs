@@ -15,7 +15,8 @@ internal sealed unsafe class Sight : IDisposable
     /// <summary>Nanoseconds. Some desktops answer a window that is only covered once a second.</summary>
     private const ulong LongestWait = 2_500_000_000;
 
-    private readonly nint surface, answerKind;
+    private readonly SDL_Window* window;
+    private readonly nint answerKind;
     private readonly delegate* unmanaged<nint, uint, nint*, nint, nint> ask;
     private readonly delegate* unmanaged<nint, Question*, Question*, int> listen;
     private readonly delegate* unmanaged<nint, void> forget;
@@ -25,10 +26,9 @@ internal sealed unsafe class Sight : IDisposable
 
     public Sight(SDL_Window* window)
     {
-        nint wanted = SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_WAYLAND_SURFACE_POINTER, 0);
-        if (wanted == 0 || !NativeLibrary.TryLoad("libwayland-client.so.0", out nint wayland))
+        if (SDL_GetCurrentVideoDriver() != "wayland" || !NativeLibrary.TryLoad("libwayland-client.so.0", out nint wayland))
             return;
-        surface = wanted;
+        this.window = window;
         answerKind = NativeLibrary.GetExport(wayland, "wl_callback_interface");
         ask = (delegate* unmanaged<nint, uint, nint*, nint, nint>)NativeLibrary.GetExport(wayland, "wl_proxy_marshal_array_constructor");
         listen = (delegate* unmanaged<nint, Question*, Question*, int>)NativeLibrary.GetExport(wayland, "wl_proxy_add_listener");
@@ -38,14 +38,17 @@ internal sealed unsafe class Sight : IDisposable
     }
 
     /// <summary>The window was shown, and is no longer. It must still be drawn now and then, or it would never get its answer.</summary>
-    public bool IsLost => surface != 0 && question->IsOpen && SDL_GetTicksNS() - askedAt > LongestWait;
+    public bool IsLost => question != null && question->IsOpen && SDL_GetTicksNS() - askedAt > LongestWait;
 
     /// <summary>Belongs before each picture, with which the question is sent.</summary>
     public void Ask()
     {
-        if (surface == 0 || question->IsOpen)
+        if (question == null || question->IsOpen)
             return;
         Forget();
+
+        // Only now: without OpenGL, the window gets another surface when it is first drawn on.
+        nint surface = SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_WAYLAND_SURFACE_POINTER, 0);
         nint name = 0;
         answer = ask(surface, AskForFrame, &name, answerKind);
         listen(answer, question, question);
