@@ -18,16 +18,21 @@ internal sealed class Blitter
 
     private readonly List<Blit> noted = [];
     private readonly Action<int> drawStrip;
-    private int top, bottom, strips;
+    private int top, bottom, strips, alone;
     private long work; // of all cores in this frame
     private float usualWork = 2 * EnoughForOne; // a picture that is drawn only once gets help
 
-    public Blitter() => drawStrip = DrawStrip;
+    public Blitter() => drawStrip = strip => DrawStrip(alone + strip);
 
-    /// <summary>Begins another frame. What the last ones took decides whether other cores help with it.</summary>
+    private float Work => (float)Stopwatch.GetElapsedTime(0, work).TotalMilliseconds;
+
+    /// <summary>
+    /// Begins another frame. If the last ones took long, other cores help with it from the start, else with what one does not do in time.
+    /// Without this call they always help.
+    /// </summary>
     public void Begin()
     {
-        usualWork = float.Lerp(usualWork, (float)Stopwatch.GetElapsedTime(0, work).TotalMilliseconds, 0.1f);
+        usualWork = float.Lerp(usualWork, Work, 0.1f);
         work = 0;
     }
 
@@ -55,11 +60,9 @@ internal sealed class Blitter
         strips = (int)Math.Clamp(pixels / PixelsWorthAStrip, 1, MostStrips);
         try
         {
-            if (usualWork > EnoughForOne)
-                Crew.Shared.Do(strips, drawStrip);
-            else
-                for (int strip = 0; strip < strips; strip++)
-                    DrawStrip(strip);
+            for (alone = 0; alone < strips && MathF.Max(usualWork, Work) <= EnoughForOne; alone++)
+                DrawStrip(alone);
+            Crew.Shared.Do(strips - alone, drawStrip);
         }
         finally
         {

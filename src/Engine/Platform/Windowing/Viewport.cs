@@ -46,7 +46,6 @@ internal sealed class Viewport(Screen screen) : IDisposable
         if (canvas.Context == null && drawn.PeekPixels(from) && canvas.Surface!.PeekPixels(onto) && Engine.Pixels.CanHold(onto))
         {
             var enlarged = Matrix3x2.CreateScale(screen.Pixels / Pixels);
-            blitter.Begin();
             blitter.Draw(new(new(onto), onto.Rect, new(from), from.Rect, enlarged, new(SKColors.White), isOpaque: true));
             blitter.Finish();
             return;
