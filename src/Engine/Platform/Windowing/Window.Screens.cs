@@ -25,7 +25,7 @@ public sealed unsafe partial class Window
         SDL_Rect room;
         if (mode == null || !SDL_GetDisplayUsableBounds(display, &room))
             return (width, height);
-        float meant = mode->pixel_density == 1 ? SDL_GetDisplayContentScale(display) : 1;
+        float meant = mode->pixel_density == 1 ? MathF.Max(1, SDL_GetDisplayContentScale(display)) : 1;
         float scale = MathF.Min(meant, ShareOfRoom * MathF.Min((float)room.w / width, (float)room.h / height));
         return ((int)(width * scale), (int)(height * scale));
     }
