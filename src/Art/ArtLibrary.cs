@@ -212,12 +212,14 @@ public sealed class ArtLibrary
         // A little is left over for packing: only the finished bundle counts as all of it.
         float whole = plan.EstimatedSize * 1.02f + 1;
         progress[plan.Label] = 0;
-        await Workshop.Run(plan.Needed.OrderByDescending(source => source.EstimatedSize), source =>
+        long[] sizes = await Workshop.Run(plan.Needed.OrderByDescending(source => source.EstimatedSize), source =>
         {
             shelf.DemandRoom();
-            Keep(source).Dispose();
-            return progress.AddOrUpdate(plan.Label, 0, (_, done) => done + source.EstimatedSize / whole);
+            using var asset = Keep(source);
+            progress.AddOrUpdate(plan.Label, 0, (_, done) => done + source.EstimatedSize / whole);
+            return asset.Length;
         }).ConfigureAwait(false);
+        shelf.DemandRoom(sizes.Sum());
         return shelf.Keep(name, zip => plan.Pack(zip, Keep));
     }
 

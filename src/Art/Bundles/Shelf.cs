@@ -57,10 +57,11 @@ internal sealed class Shelf(string folder, long limit)
     }
 
     /// <summary>For whoever is about to make much: the rest of the disk is not the shelf's.</summary>
+    /// <param name="bytes">What is about to be written, if that is known.</param>
     /// <exception cref="NoRoomException"/>
-    public void DemandRoom()
+    public void DemandRoom(long bytes = LeftToOthers)
     {
-        if (FreeOnDisk() < LeftToOthers)
+        if (FreeOnDisk() < bytes)
             throw new NoRoomException();
     }
 
