@@ -73,7 +73,7 @@ internal sealed class TimedSession(TimedSession.Kind kind, string dataFolder, st
         stage.End();
     }
 
-    private static bool IsCovered => UIManager.Instance.IsPopupShown() || !UIManager.Instance.Interactable;
+    private static bool IsCovered => UIManager.Instance.IsPopupShown() || !UIManager.Instance.Interactable || LoadingCircleHandler.IsShowing;
 
     private static bool IsShown(string view) => UIManager.Instance.IsSpecificViewShown(view, out _);
 
