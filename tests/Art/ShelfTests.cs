@@ -62,9 +62,9 @@ public sealed class ShelfTests : Studio
     {
         var shelf = new Shelf(Cache, limit: 0);
 
-        await Task.WhenAll(Enumerable.Range(0, 4).Select(_ => Task.Run(() =>
+        await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => Task.Run(() =>
         {
-            for (int round = 0; round < 100; round++)
+            for (int round = 0; round < 500; round++)
             {
                 using (var zip = new ZipArchive(shelf.Keep($"{round % 3}", Fill)))
                     Assert.Equal(FileSize, zip.Entries.Single().ReadAll().Length);
