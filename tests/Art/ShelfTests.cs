@@ -43,6 +43,18 @@ public sealed class ShelfTests : Studio
     }
 
     [Fact]
+    public void ADiskWithoutRoomForALockIsTidiedTheSame()
+    {
+        var old = new FileInfo(Path.Combine(Cache, new('a', 252))); // its lock cannot be made either: the name would be too long
+        old.Directory!.Create();
+        File.WriteAllText(old.FullName, "old");
+
+        new Shelf(Cache, limit: 0).Tidy(_ => false);
+
+        Assert.False(File.Exists(old.FullName));
+    }
+
+    [Fact]
     public void AFileThatIsSpoiltWhileItIsInUseIsMadeAgain()
     {
         var shelf = new Shelf(Cache, limit: long.MaxValue);
