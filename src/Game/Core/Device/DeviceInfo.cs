@@ -67,6 +67,10 @@ public static class DeviceInfo
         {
             return false; // a folder on the network has no drive to ask
         }
+        catch (OverflowException)
+        {
+            return true; // a full disk may say for a moment that it has less than nothing
+        }
     }
 
     public static List<string> GetLocalIPAddress() =>
