@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Native;
 
 namespace Engine;
 
@@ -11,6 +12,9 @@ public static class SafeFile
 
     /// <summary>What a disk may answer at any time: full, gone, locked, forbidden.</summary>
     public static bool IsDiskTrouble(Exception error) => error is IOException or UnauthorizedAccessException;
+
+    /// <summary>On the disk with this folder.</summary>
+    public static long FreeBytes(string folder) => Disk.FreeBytes(folder);
 
     /// <summary>Writes to the side and then replaces, so the file is always whole: the old one or the new one. Only its owner may read it.</summary>
     public static void Write(string path, ReadOnlySpan<byte> bytes)

@@ -57,21 +57,7 @@ public static class DeviceInfo
     public static bool HasInternet() => NetworkInterface.GetIsNetworkAvailable();
 
     /// <summary>Whether the disk with the game's data is full. If so, notices name that as the reason for a failure.</summary>
-    public static bool IsDiskFull()
-    {
-        try
-        {
-            return new DriveInfo(GameSetup.Instance.DataFolder).AvailableFreeSpace < LeastFreeBytes;
-        }
-        catch (Exception error) when (error is ArgumentException || SafeFile.IsDiskTrouble(error))
-        {
-            return false; // a folder on the network has no drive to ask
-        }
-        catch (OverflowException)
-        {
-            return true; // a full disk may say for a moment that it has less than nothing
-        }
-    }
+    public static bool IsDiskFull() => SafeFile.FreeBytes(GameSetup.Instance.DataFolder) < LeastFreeBytes;
 
     public static List<string> GetLocalIPAddress() =>
         [.. Dns.GetHostAddresses(Dns.GetHostName(), AddressFamily.InterNetwork).Select(address => $"{address}")];
