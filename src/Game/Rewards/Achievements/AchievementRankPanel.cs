@@ -5,9 +5,9 @@ namespace Slot.Rewards;
 /// <summary>The ladder of ranks with the player's place on it, and above it the chosen rank with what it gives.</summary>
 public sealed class AchievementRankPanel : Node
 {
-    private const float LadderWidth = 1300, LadderY = -300, BeforeFirstRank = 0.015f;
+    private const float LadderWidth = 1300, LadderY = -300, BeforeFirstRank = 0.015f, TitleY = 100;
 
-    private readonly Image imgRankIcon = new() { Size = new(420), Position = new(-300, 20) }, imgRankTitle = new() { Position = new(270, 100) };
+    private readonly Image imgRankIcon = new() { Size = new(420), Position = new(-300, 20) }, imgRankTitle = new() { X = 270 };
     private readonly Node[] goStars = [new Image(Skin.Star), new Image(Skin.Star)];
     private readonly Label tmpBenefit = new(TextStyles.Amount.At(42)) { MaxWidth = 400 };
     private readonly Node rectBenefit;
@@ -65,6 +65,7 @@ public sealed class AchievementRankPanel : Node
             star.Active = stars > index;
         tmpBenefit.Text = rank.Benefit ?? "";
         rectBenefit.Active = tmpBenefit.Text != "";
+        imgRankTitle.Y = stars > 0 || rectBenefit.Active ? TitleY : imgRankIcon.Y; // level with the emblem where it has nothing below
         foreach (var item in infoItems)
             item.SetSelection(item.Data == rank);
     }
