@@ -59,7 +59,7 @@ internal static class Program
         }
         catch (Exception error) when (SafeFile.IsDiskTrouble(error))
         {
-            return Fail($"The game cannot use its files: {error.Message}");
+            return Fail($"The game cannot use its files: {error.Message}{WayBackFromRoot(error)}");
         }
     }
 
@@ -96,6 +96,11 @@ internal static class Program
         }
         return 0;
     }
+
+    /// <summary>Whoever has once started the game as root may no longer read what it wrote then.</summary>
+    private static string WayBackFromRoot(Exception error) => error is UnauthorizedAccessException && !OperatingSystem.IsWindows()
+        ? $"\nIf it was once started as root, this gives them back: sudo chown -R {Environment.UserName} '{Home}'"
+        : "";
 
     private static int Fail(string message, int code = 1)
     {

@@ -15,7 +15,7 @@ public sealed class BundleCache : Behaviour, IBundleSource
     public BundleCache(string folder, IBundleStore store)
     {
         (this.folder, this.store) = (folder, store);
-        Catalogue = Checked(SafeFile.ReadJson<BundleInfo[]>(CataloguePath) ?? []);
+        Catalogue = Checked(ReadCatalogue());
     }
 
     /// <summary>The bundles that the server offers, by label.</summary>
@@ -84,6 +84,19 @@ public sealed class BundleCache : Behaviour, IBundleSource
         catch (Exception error) when (SafeFile.IsDiskTrouble(error))
         {
             Log.Error($"The damaged bundle {label} cannot be thrown away: {error.Message}");
+        }
+    }
+
+    /// <summary>The store gives it anew at each start, so one that this user may not read keeps nobody from playing.</summary>
+    private BundleInfo[] ReadCatalogue()
+    {
+        try
+        {
+            return SafeFile.ReadJson<BundleInfo[]>(CataloguePath) ?? [];
+        }
+        catch (UnauthorizedAccessException)
+        {
+            return [];
         }
     }
 

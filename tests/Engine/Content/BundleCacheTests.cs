@@ -125,6 +125,16 @@ public sealed class BundleCacheTests : StageTest
         Assert.Equal("[{}]", File.ReadAllText(Path.Combine(Folder, "catalogue.json.broken")));
     }
 
+    [Fact]
+    public async Task ACatalogueThatThisUserMayNotReadCountsAsMissing()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        File.SetUnixFileMode(Headless.DataFolder, AnotherUser.ForEverybody);
+        File.SetUnixFileMode(Path.Combine(Folder, "catalogue.json"), UnixFileMode.None);
+        Assert.Empty((await AnotherUser.Does(() => new BundleCache(Folder, store))).Catalogue);
+    }
+
     [Theory]
     [InlineData("../out", "v1")]
     [InlineData("/tmp/out", "v1")]
