@@ -51,12 +51,11 @@ public sealed unsafe class Speaker : IDisposable
         mixer = stage.Mixer;
     }
 
+    /// <summary>A sound server that hangs would keep the program from ending. What still waits for it after a moment ends with the program.</summary>
     public void Dispose()
     {
-        if (!self.IsAllocated)
-            return;
-        Close();
-        self.Free();
+        if (self.IsAllocated && Task.Run(Close).Wait(TimeSpan.FromSeconds(2)))
+            self.Free();
     }
 
     private void LookAfterCard()
