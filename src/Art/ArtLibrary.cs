@@ -58,6 +58,9 @@ public sealed class ArtLibrary
     public static ArtLibrary ForPlayer(string dataFolder, string? contentFolder = null, IReadOnlyList<ISourceKind>? kinds = null) =>
         new(contentFolder, Path.Combine(dataFolder, "art"), kinds, SmallShelf);
 
+    /// <exception cref="UnauthorizedAccessException">This user may at best read what others have made, and could keep nothing.</exception>
+    public void DemandShelf() => shelf.DemandAccess();
+
     /// <summary>What the catalogue says of a label. Nothing is made, and the recipes are read only if a file or the code is new.</summary>
     public BundleSummary Describe(string label) => Describe(label, new(() => Plan(label)));
 

@@ -69,6 +69,24 @@ public sealed class ShelfTests : Studio
         Assert.NotNull(shelf.Find("a"));
     }
 
+    [Theory]
+    [InlineData(AnotherUser.ForEverybody)]
+    [InlineData(UnixFileMode.None)]
+    public async Task WhatAnotherUserHasMadeIsRead_AndMadeAgainIfItCannotBe(UnixFileMode mode)
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        var shelf = new Shelf(Cache, limit: long.MaxValue);
+        shelf.Keep("a", Fill).Dispose();
+        File.SetLastWriteTimeUtc(shelf.PathOf("a"), DateTime.UtcNow.AddDays(-1));
+        File.SetUnixFileMode(shelf.PathOf("a"), mode);
+        foreach (string folder in new[] { Cache, Path.GetDirectoryName(Cache)! })
+            File.SetUnixFileMode(folder, AnotherUser.ForEverybody);
+
+        using var found = await AnotherUser.Does(() => shelf.Keep("a", Fill));
+        Assert.True(found.Length > 0);
+    }
+
     [Fact]
     public async Task ReadersAlwaysGetWholeFiles_WhileOthersThrowEverythingAway()
     {

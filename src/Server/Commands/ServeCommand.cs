@@ -38,6 +38,7 @@ internal static class ServeCommand
         try
         {
             var art = ArtLibrary.Shared;
+            art.DemandShelf();
             art.Describe(art.Labels[0]);
         }
         catch (DirectoryNotFoundException)
