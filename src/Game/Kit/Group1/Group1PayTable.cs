@@ -20,7 +20,7 @@ public class Group1PayTable(PayTableLook look, Group1Model model, Func<string, s
         [
             .. pages.Symbols(model, faceOf),
             .. pages.Features(
-                $"A new pool opens with {meter.SeedPercent}% of the last one's {coin}s. If you leave a feature, it waits for you.",
+                $"A new pool opens with {meter.SeedPercent}% of what the last one gained. If you leave a feature, it waits for you.",
                 new("WILD", $"Stands for every symbol that pays. Wilds appear on reels {PayWords.ReelsWith(model, wilds)}.", Faces(wilds)),
                 new("FREE SPINS",
                     $"{run.Needed} or more anywhere start a run. Each brings {PayWords.Listed(run.SpinsEach.Values, "or")} spins, "
