@@ -23,7 +23,7 @@ public static class GlacemintOutcomes
     public static Predicate<Trial> CubesOn(params int[] reels) => step => step is { BetsWon: 0, Outcome.FeaturesStarted: 0 }
         && step.Outcome.State.Board.PositionsOf(DICE_SYMBOL_ID).Select(position => position % Columns).Order().SequenceEqual(reels);
 
-    /// <summary>A free spin whose soft ice covers just these reels.</summary>
+    /// <summary>A free spin whose soft serve covers just these reels.</summary>
     public static Predicate<Trial> WildReels(params int[] reels) => step =>
         step.Outcome.State.Board.PositionsOf(WILD_SYMBOL_ID).Select(position => position % Columns).Distinct().Order().SequenceEqual(reels);
 

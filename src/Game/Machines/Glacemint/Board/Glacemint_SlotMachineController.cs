@@ -30,7 +30,7 @@ public sealed class Glacemint_SlotMachineController : SM8_Controller
     }
 
     /// <summary>
-    /// In a free spin the wilds first go to their new reels. Where the last turn pours soft ice, that belongs to the stop: the win that it
+    /// In a free spin the wilds first go to their new reels. Where the last turn pours soft serve, that belongs to the stop: the win that it
     /// brings is not to be celebrated before it is there.
     /// </summary>
     public override async Flow AssignFixedSlotResult(SlotResult data)
@@ -70,7 +70,7 @@ public sealed class Glacemint_SlotSymbol : SM8_SlotSymbol
 {
     private Glacemint_SlotMachineController Board => (Glacemint_SlotMachineController)Slot;
 
-    /// <summary>A wild is drawn by the soft ice over its whole reel, so its cells show any plain face.</summary>
+    /// <summary>A wild is drawn by the soft serve over its whole reel, so its cells show any plain face.</summary>
     public override void SetIcon(Sprite? sprite) => base.SetIcon(Symbol.Id == WILD_SYMBOL_ID ? Board.GetPlainSymbol().IconSprite : sprite);
 
     /// <summary>No cell carries a value.</summary>
@@ -86,7 +86,7 @@ public sealed class Glacemint_SlotSymbol : SM8_SlotSymbol
 
     public override void ShowWin(WinData winData) => ShowAllPrivateWinBehavior();
 
-    /// <summary>Where soft ice lies over a cell, that wins in its place.</summary>
+    /// <summary>Where soft serve lies over a cell, that wins in its place.</summary>
     public override void ShowAllPrivateWinBehavior()
     {
         if (Board.Wins.FindWild(Reel.Column) is { } wild)

@@ -7,7 +7,7 @@ using static Slot.Machines.Glacemint.GlacemintSoundDefine.AudioClip;
 
 namespace Slot.Machines.Glacemint;
 
-/// <summary>After the stop: the cubes fall into their glasses, then come the lines and the bells. Soft ice has been poured before.</summary>
+/// <summary>After the stop: the cubes fall into their glasses, then come the lines and the bells. Soft serve has been poured before.</summary>
 public sealed class Glacemint_WinController : SM8_WinController
 {
     private const float SecondsToPour = 1;
@@ -15,7 +15,7 @@ public sealed class Glacemint_WinController : SM8_WinController
     private readonly SpinTurnHandler spinTurns;
     private readonly DiceGroupHandler glasses;
     private readonly FreeSpinBoard counter;
-    private readonly SoftIce ice = new();
+    private readonly SoftServe ice = new();
     private readonly ScatterBlackFill scatterFill = new();
     private readonly Node diceLayer = new() { Order = BoardOrder.Flyers }, scatterLayer = new() { Order = ScatterBlackFill.Above };
     private readonly List<ReelCell> bells = [];
@@ -46,7 +46,7 @@ public sealed class Glacemint_WinController : SM8_WinController
 
     public Glacemint_WinWildBehaviour? FindWild(int reel) => ice.FindWild(reel);
 
-    /// <summary>A last turn has emptied its glasses, but its soft ice stays until the next paid spin.</summary>
+    /// <summary>A last turn has emptied its glasses, but its soft serve stays until the next paid spin.</summary>
     public override Flow Init(SlotConfig slotConfigModel)
     {
         var config = (Glacemint_SlotConfigModel)slotConfigModel;

@@ -4,7 +4,7 @@ using static Slot.Machines.Glacemint.AnimConstants;
 
 namespace Slot.Machines.Glacemint;
 
-/// <summary>Soft ice from the top to the bottom of a reel, which makes that wild and hides what turns beneath it.</summary>
+/// <summary>Soft serve from the top to the bottom of a reel, which makes that wild and hides what turns beneath it.</summary>
 public sealed class Glacemint_WinWildBehaviour : PooledEffect
 {
     private const float MoveSeconds = 0.5f, RiseSeconds = 0.65f, SecondsBeforeRise = 0.2f;

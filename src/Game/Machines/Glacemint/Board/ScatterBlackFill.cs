@@ -2,7 +2,7 @@ using Slot.Reels;
 
 namespace Slot.Machines.Glacemint;
 
-/// <summary>Darkens the whole board, soft ice too, while the bells ring.</summary>
+/// <summary>Darkens the whole board, soft serve too, while the bells ring.</summary>
 public sealed class ScatterBlackFill : Box
 {
     /// <summary>The order of what is to be seen over it.</summary>

@@ -35,7 +35,7 @@ public sealed class Van : Node
         SnatchAtHatch();
     }
 
-    /// <summary>The seller pulls the lever of the soft ice, and the gull has its eye on it.</summary>
+    /// <summary>The seller pulls the lever of the soft serve, and the gull has its eye on it.</summary>
     public void Pour()
     {
         LetSellerPerform(AnimConstants.Pour);

@@ -5,7 +5,7 @@ using static Slot.Machines.Glacemint.GlacemintSoundDefine.AudioClip;
 namespace Slot.Machines.Glacemint;
 
 /// <summary>The reels that are wild now: those of a cycle's last turn until the next paid spin, or those of a run through all its spins.</summary>
-public sealed class SoftIce : Node
+public sealed class SoftServe : Node
 {
     private readonly List<Glacemint_WinWildBehaviour> wilds = [];
 
