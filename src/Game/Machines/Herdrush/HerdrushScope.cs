@@ -8,6 +8,8 @@ public sealed class HerdrushScope : Node, IMachineScope
 {
     public const string GameId = "slot-15-1";
 
+    private const float TrackShare = 0.2f, WheelsBelowMiddle = 420;
+
     private readonly HerdrushBackdrop grandstand = new();
     private readonly Performer champion = new(HerdrushArt.Scenery.Champion) { Position = new(-792, -152), Scale = 0.85f, Order = BoardOrder.Top };
     private readonly Herdrush_SlotMachineController board;
@@ -25,7 +27,8 @@ public sealed class HerdrushScope : Node, IMachineScope
             new Herdrush_MiniGameStartPopup(), new Herdrush_MiniGamePopup(), new Herdrush_MiniGameRewardPopup(),
             new Herdrush_JackpotMiniPopup(), new Herdrush_JackpotMinorPopup(), new Herdrush_JackpotMajorPopup(), new Herdrush_JackpotMegaPopup());
         board = new(counter) { Y = -66 };
-        fair = new() { Children = [grandstand, new BetweenBars { Children = [board, jackpots, counter, champion] }] };
+        var gate = new BetweenBars { Ground = TrackShare, Feet = WheelsBelowMiddle, Children = [board, jackpots, counter, champion] };
+        fair = new() { Children = [grandstand, gate] };
         Children = [fair, race, veil, popups, controller = new(board, jackpots, popups, race, veil)];
     }
 

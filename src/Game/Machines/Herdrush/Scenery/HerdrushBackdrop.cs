@@ -8,7 +8,7 @@ namespace Slot.Machines.Herdrush;
 public sealed class HerdrushBackdrop(bool isBehindGate = true) : ChangingBackdrop<Hour>(hour => Paint(hour, isBehindGate), Hour.Day, StandWidth)
 {
     private const float StandWidth = 2640;
-    private const int Seats = 22, FirstHiddenSeat = 8, LastHiddenSeat = 13;
+    private const int Seats = 22, FirstHiddenSeat = 9, LastHiddenSeat = 12;
 
     private static Node Paint(Hour hour, bool isBehindGate) => new()
     {
