@@ -32,7 +32,8 @@ public static class PracticePaths
     public const string Confirm = "/practice-store/confirm";
 }
 
-public sealed record PracticeProduct(string Id, decimal ListPrice);
+/// <param name="Title">What this player gets for it now.</param>
+public sealed record PracticeProduct(string Id, string Title, decimal ListPrice);
 
 /// <summary>As a request, it names only the product to order, or the order to confirm.</summary>
 public sealed record PracticeOrder

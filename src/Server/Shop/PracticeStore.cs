@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 using Protocol.Shop;
@@ -19,7 +20,7 @@ internal sealed class PracticeStore(Api api, ServerOptions options) : ServerFeat
 
     public override void Map()
     {
-        api.SignedIn(Get, PracticePaths.Products, WhileOpen(_ => Economy.Products.Select(it => new PracticeProduct(it.Id, it.ListPrice)).ToArray()));
+        api.SignedIn(Get, PracticePaths.Products, WhileOpen(call => Economy.Products.Select(it => Describe(call, it)).ToArray()));
         api.SignedIn(Get, PracticePaths.Orders, WhileOpen(OrdersOf));
         api.Paying(Post, PracticePaths.Orders, WhileOpen(Place));
         api.SignedIn(Post, PracticePaths.Confirm, WhileOpen(Confirm));
@@ -39,6 +40,19 @@ internal sealed class PracticeStore(Api api, ServerOptions options) : ServerFeat
             """,
             row => new CheckedOrder(orderId, Product.Named(row.GetString(0)), row.GetBoolean(1), row.GetInt64(2)))
             ?? throw new Refusal(ErrorCode.INVALID_RECEIPT);
+    }
+
+    private static PracticeProduct Describe(PlayerCall call, Product product)
+    {
+        string title = Shipped.Texts[product.Goods switch
+        {
+            Goods.Coins => "PRACTICE_COINS",
+            Goods.PiggyBank => "PRACTICE_PIGGY_BANK",
+            Goods.PiggyBankInInstalments => "PRACTICE_SPECIAL_PIGGY_BANK",
+            _ => "REMOVE_ADS_OFFER",
+        }];
+        var coins = product.Coins(call.Player.Unit, () => PiggyBank.Of(call).kittyBank);
+        return new(product.Id, string.Format(CultureInfo.InvariantCulture, title, (long)coins, Economy.PiggyBankInstalments + 1), product.ListPrice);
     }
 
     private static object? Confirm(PlayerCall call)

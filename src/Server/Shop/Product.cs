@@ -23,6 +23,15 @@ internal sealed record Product(string Id, Goods Goods, decimal ListPrice)
         _ => ShopType.KittyBank,
     };
 
+    /// <summary>All that it pays, be it at once or in instalments.</summary>
+    /// <param name="piggyBank">Answers what is in it.</param>
+    public LargeNumber Coins(long unit, Func<LargeNumber> piggyBank) => Goods switch
+    {
+        Goods.Coins => ((LargeNumber)(Units * unit)).WithBonus(BonusPercent),
+        Goods.NoAds => 0,
+        _ => piggyBank().WithBonus(BonusPercent),
+    };
+
     public static Product Named(string? id) =>
         Array.Find(Economy.Products, product => product.Id == id) ?? throw new Refusal(ErrorCode.UNKNOWN_PRODUCT);
 }

@@ -54,8 +54,7 @@ internal sealed class Purchases(Api api, PracticeStore practiceStore) : ServerFe
         if (!isNew || product.Goods == Goods.NoAds)
             return;
 
-        LargeNumber coins = product.Goods == Goods.Coins ? product.Units * order.Unit : PiggyBank.Empty(call, order.Unit);
-        coins = coins.WithBonus(product.BonusPercent);
+        var coins = product.Coins(order.Unit, () => PiggyBank.Empty(call, order.Unit));
         call.Pay(Cause, product.Goods == Goods.PiggyBankInInstalments ? Instalments.Begin(call, product, coins) : coins);
     }
 

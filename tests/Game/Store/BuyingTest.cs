@@ -36,7 +36,7 @@ public abstract class BuyingTest : GameTest
     protected void Buy(string price)
     {
         Game.Press(price);
-        Assert.Equal(Text("PRACTICE_STORE"), Game.Answer("BUY"));
+        Assert.Contains(price, Game.Answer("BUY"));
         Game.PassUntil(() => !Purchases.IsInPurchasingFlow);
         Pass(1);
     }

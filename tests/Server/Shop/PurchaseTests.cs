@@ -63,10 +63,12 @@ public sealed class PurchaseTests : ServerTest
         {
             var player = await Guest();
             Sql($"INSERT INTO piggy_banks VALUES ('{player.User.Id}', 1000)");
+            Assert.StartsWith($"{atLevel1:N0} coins", await Title(player, product));
             var order = await Order(player, product).Data();
             if (!triesAgain)
                 await player.Post<object>(PracticePaths.Confirm, order).Data();
             Sql("UPDATE players SET level = 46");
+            Assert.StartsWith($"{atLevel46:N0} coins", await Title(player, product));
             Assert.Equal(order.OrderId, (await Order(player, product).Data()).OrderId);
             await player.Post<object>(PracticePaths.Confirm, order).Data();
             await Verify(player, order).Data();
@@ -129,6 +131,9 @@ public sealed class PurchaseTests : ServerTest
         Assert.Equal((0, 0), await Claim(player, daysLater: 1));
         Assert.Equal(Welcome + 19_501_501 + 19_500_600, await player.Balance());
     }
+
+    private static async Task<string> Title(Caller player, string productId) =>
+        (await player.Get<PracticeProduct[]>(PracticePaths.Products).Data()).Single(product => product.Id == productId).Title;
 
     private static Task<ResponseData<PracticeOrder>> Order(Caller player, string productId) =>
         player.Claim<PracticeOrder>(PracticePaths.Orders, new { productId });

@@ -24,7 +24,7 @@ public sealed class PracticeStore : Behaviour, IStore
 
     public async Flow FetchProducts(IReadOnlyList<IAPBundle> definitions)
     {
-        var response = await APISupport.Get<ResponseData<PracticeProduct[]>>(Env.DOMAIN + PracticePaths.Products, config: APIConfig.Unnoticed);
+        var response = await GetProducts(APIConfig.Unnoticed);
         if (response is { IsSuccess: true, Data: { } stock })
             Events.ProductsFetched.Raise([.. definitions.Join(stock, wanted => wanted.Id, product => product.Id, Describe)]);
         else
@@ -42,7 +42,13 @@ public sealed class PracticeStore : Behaviour, IStore
 
     public async Flow Purchase(string productId)
     {
-        if (!await AskPlayer())
+        var products = await GetProducts(TellsOfFailure);
+        if (products.Data?.FirstOrDefault(it => it.Id == productId) is not { } product)
+        {
+            Fail(new(productId), products);
+            return;
+        }
+        if (!await AskPlayer(product))
         {
             Events.PurchaseFailed.Raise(new(new(productId), PurchaseFailureReason.UserCancelled));
             return;
@@ -67,22 +73,29 @@ public sealed class PracticeStore : Behaviour, IStore
     /// <summary>The practice store keeps nothing on this computer that could be out of date.</summary>
     public async Flow<string?> RestoreTransactions() => null;
 
+    /// <summary>Asked for anew before each purchase, since a pack grows with the player's level, and the piggy bank with every spin.</summary>
+    private static Flow<ResponseData<PracticeProduct[]>> GetProducts(APIConfig config) =>
+        APISupport.Get<ResponseData<PracticeProduct[]>>(Env.DOMAIN + PracticePaths.Products, config: config);
+
     private static Flow<ResponseData<PracticeOrder[]>> GetOrders() =>
         APISupport.Get<ResponseData<PracticeOrder[]>>(Env.DOMAIN + PracticePaths.Orders);
 
-    private static StoreProduct Describe(IAPBundle definition, PracticeProduct product) => new(
-        definition, string.Format(CultureInfo.InvariantCulture, LocalizationHelper.GetLocalizedValue("PRACTICE_PRICE"), product.ListPrice), Currency);
+    private static StoreProduct Describe(IAPBundle definition, PracticeProduct product) =>
+        new(definition, Text("PRACTICE_PRICE", product.ListPrice), Currency);
+
+    private static string Text(string key, params object[] values) =>
+        string.Format(CultureInfo.InvariantCulture, LocalizationHelper.GetLocalizedValue(key), values);
 
     private static StoreOrder WithReceipt(PracticeOrder order) =>
         new(order.ProductId, new Receipt(order.Signature, order.OrderId).Write(), order.OrderId);
 
-    private static async Flow<bool> AskPlayer()
+    private static async Flow<bool> AskPlayer(PracticeProduct product)
     {
         bool buys = false;
         await NotifPopup.ShowError(new()
         {
             title = "PRACTICE STORE",
-            content = LocalizationHelper.GetLocalizedValue("PRACTICE_STORE"),
+            content = Text("PRACTICE_STORE", product.Title, product.ListPrice),
             button1Data = new("BUY", () => buys = true),
             button2Data = new("CANCEL"),
         });
