@@ -96,6 +96,7 @@ public static class GhoulmarchArt
         public const string Panel = "Ghoulmarch/PayTable/Panel";
         public const string Title = "Ghoulmarch/PayTable/Title";
         public const string Knob = "Ghoulmarch/PayTable/Knob";
+        public const string Grand = "Ghoulmarch/PayTable/Grand";
 
         public static readonly PayTableLook Look = new(Panel, Title, Heading: new(0xFFA8F030), Ground: new(0xFF2A1648)) { Knob = Knob };
     }

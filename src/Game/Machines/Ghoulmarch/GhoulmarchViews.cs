@@ -36,7 +36,8 @@ public sealed class Ghoulmarch_GameRulesPopup(GhoulmarchModel model) : GameRules
                 + $"and the respins go back to {patch.Respins}.",
                 $"A pumpkin pays {pumpkins.Min():0.##} to {pumpkins.Max():0.##} times the bet, or the jackpot that stands on it.",
                 "The patch ends when it is full or out of respins. All that stands in it is paid, and a full patch wins the Grand as well."),
-            pages.Jackpots(model, jackpot => Face(jackpot.Symbol ?? Pumpkin), "Jackpots are won in the pumpkin patch, the Grand by filling it."),
+            pages.Jackpots(model, jackpot => jackpot.Symbol is { } symbol ? Face(symbol) : PayTable.Grand,
+                "Jackpots are won in the pumpkin patch, the Grand by filling it."),
             pages.Ways(model),
             pages.Odds(
                 model,
