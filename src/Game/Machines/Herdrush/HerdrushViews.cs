@@ -7,7 +7,7 @@ namespace Slot.Machines.Herdrush;
 
 public sealed class Herdrush_GameModeLoadingUI() : GameModeLoadingUI(
     "Three rosettes start the race: pick your buffalo",
-    new HerdrushBackdrop(isBehindGate: false),
+    new HerdrushBackdrop(),
     new Image(Loading.Cast) { Y = -60 },
     new Image(Loading.Logo) { Y = 350, Scale = 0.82f });
 

@@ -4,13 +4,12 @@ using static Slot.Machines.Herdrush.HerdrushArt;
 namespace Slot.Machines.Herdrush;
 
 /// <summary>The packed grandstand, with the fair's wheel turning behind it.</summary>
-/// <param name="isBehindGate">The spectators whom the gate would hide are left out.</param>
-public sealed class HerdrushBackdrop(bool isBehindGate = true) : ChangingBackdrop<Hour>(hour => Paint(hour, isBehindGate), Hour.Day, StandWidth)
+public sealed class HerdrushBackdrop() : ChangingBackdrop<Hour>(Paint, Hour.Day, StandWidth)
 {
     private const float StandWidth = 2640;
-    private const int Seats = 22, FirstHiddenSeat = 9, LastHiddenSeat = 12;
+    private const int Seats = 22;
 
-    private static Node Paint(Hour hour, bool isBehindGate) => new()
+    private static Node Paint(Hour hour) => new()
     {
         Children =
         [
@@ -28,10 +27,7 @@ public sealed class HerdrushBackdrop(bool isBehindGate = true) : ChangingBackdro
                 With = [new BesideEdge(side: -1, margin: 150)],
                 Children = [new Image(Scenery.Beam) { Position = new(25, -310), Active = hour == Hour.Night }],
             },
-            new Crowd(hour, Enumerable.Range(0, Seats).Where(seat => !isBehindGate || seat is < FirstHiddenSeat or > LastHiddenSeat))
-            {
-                Position = new(-StandWidth / 2, -50),
-            },
+            new Crowd(hour, Enumerable.Range(0, Seats)) { Position = new(-StandWidth / 2, -50) },
         ],
     };
 
