@@ -64,8 +64,8 @@ internal sealed class PracticeStore(Api api, ServerOptions options) : ServerFeat
     }
 
     /// <summary>
-    /// Whoever tries again after a purchase was cut off gets the same order, and not a second one. Until it is confirmed, it is worth what the
-    /// shop shows now.
+    /// Whoever tries again after a purchase was cut off gets the same order, and not a second one. It is then worth what the question has
+    /// just named, also if it was confirmed before.
     /// </summary>
     private PracticeOrder Place(PlayerCall call)
     {
@@ -73,7 +73,7 @@ internal sealed class PracticeStore(Api api, ServerOptions options) : ServerFeat
         if (OrdersOf(call).Find(order => order.ProductId == product.Id) is { } earlier)
         {
             Refusal.Unless(!earlier.IsPaid, ErrorCode.ALREADY_OWNED);
-            call.Store.Run($"UPDATE practice_orders SET unit = {call.Player.Unit} WHERE id = {earlier.OrderId} AND is_confirmed = 0");
+            call.Store.Run($"UPDATE practice_orders SET unit = {call.Player.Unit} WHERE id = {earlier.OrderId}");
             return earlier;
         }
         Refusal.Unless(product.Category != ShopType.KittyBank || PiggyBank.Of(call).kittyBank > 0, ErrorCode.PIGGY_BANK_EMPTY);

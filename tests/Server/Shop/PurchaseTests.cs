@@ -53,7 +53,7 @@ public sealed class PurchaseTests : ServerTest
         Assert.Equal((Welcome, Welcome), (await player.Balance(), await thief.Balance()));
     }
 
-    /// <summary>However late its receipt comes. Until it is confirmed, whoever tries again gets what is shown now.</summary>
+    /// <summary>However late its receipt comes. Whoever tries again gets what is named then.</summary>
     [Theory]
     [InlineData("coins_1", 5_000_000, 50_000_000)]
     [InlineData("piggy_1", 13_001_000, 130_001_000)]
@@ -65,12 +65,11 @@ public sealed class PurchaseTests : ServerTest
             Sql($"INSERT INTO piggy_banks VALUES ('{player.User.Id}', 1000)");
             Assert.StartsWith($"{atLevel1:N0} coins", await Title(player, product));
             var order = await Order(player, product).Data();
-            if (!triesAgain)
-                await player.Post<object>(PracticePaths.Confirm, order).Data();
+            await player.Post<object>(PracticePaths.Confirm, order).Data();
             Sql("UPDATE players SET level = 46");
             Assert.StartsWith($"{atLevel46:N0} coins", await Title(player, product));
-            Assert.Equal(order.OrderId, (await Order(player, product).Data()).OrderId);
-            await player.Post<object>(PracticePaths.Confirm, order).Data();
+            if (triesAgain)
+                Assert.Equal(order.OrderId, (await Order(player, product).Data()).OrderId);
             await Verify(player, order).Data();
             Assert.Equal(Welcome + paid, await player.Balance());
         }
