@@ -53,8 +53,6 @@ public static class Paints
 
     public static SKShader Down(SKRect area, params SKColor[] colours) => Ramp(new(0, area.Top), new(0, area.Bottom), colours);
 
-    public static SKShader Across(SKRect area, params SKColor[] colours) => Ramp(new(area.Left, 0), new(area.Right, 0), colours);
-
     public static SKShader Radial(SKPoint centre, float radius, SKColor[] colours, float[]? stops = null) =>
         SKShader.CreateRadialGradient(centre, radius, colours, stops, SKShaderTileMode.Clamp);
 

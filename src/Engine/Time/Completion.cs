@@ -32,8 +32,6 @@ public sealed class Completion
 {
     private readonly Completion<bool> completion = new();
 
-    public bool IsSet => completion.IsSet;
-
     public bool Set() => completion.Set(true);
 
     public Flow Wait() => completion.Wait();

@@ -15,8 +15,6 @@ public sealed record Picks(int[] Hidden, Pick[] Made)
     /// <summary>The positions that can still be picked.</summary>
     public int[] Closed() => [.. Enumerable.Range(0, Hidden.Length + Made.Length).Except(Made.Select(pick => pick.Position))];
 
-    public int CountOf(int item) => Made.Count(pick => pick.Item == item);
-
     /// <param name="position">One of <see cref="Closed"/>. Without it, for a game that does not tell where it has picked, the first.</param>
     public Picks Open(IChance draw, int? position = null)
     {

@@ -18,8 +18,6 @@ public sealed class Mellowpaw_Bonus_WinScatterBehaviour : StickyCoin
     public Mellowpaw_Bonus_WinScatterBehaviour() =>
         Children = [new Image(Dream.Held), glow, new Node { Scale = Mellowpaw_Bonus_SlotSymbol.FaceScale, Children = [figure, band] }, spark];
 
-    public string AmountText => band.Amount.Text;
-
     public override void Appear(StickyModel held, string? tier)
     {
         SoundManager.I?.PlayInCacheAudioClip(SCATTER_APPEAR);
