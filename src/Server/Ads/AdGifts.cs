@@ -23,7 +23,7 @@ internal sealed class AdGifts(Api api) : ServerFeature
 
     public override GetListData AddToList(PlayerCall call, GetListData list)
     {
-        Economy.IdleGifts.NextTime(call); // a wait from a wrong clock begins anew. Where the gift is refused, that would be undone
+        Economy.IdleGifts.NextTime(call); // stores a wait from a wrong clock anew, which a refused claim would undo
         return list with
         {
             isNewbieAds = !IsNewbie(call) || !Newbie.IsOver(call),

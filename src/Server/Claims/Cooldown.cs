@@ -9,7 +9,10 @@ internal sealed record Cooldown(string Name, TimeSpan Length)
     /// <summary>A clock that is set back prolongs a wait. With this, what is left of it is never more than its length.</summary>
     public bool IsCapped { get; init; }
 
-    /// <summary>When the wait ends: in the past if it is over, and the Unix epoch if there has never been one.</summary>
+    /// <summary>
+    /// When the wait ends: in the past if it is over, and the Unix epoch if there has never been one. One from a wrong clock begins anew,
+    /// and is stored so.
+    /// </summary>
     public DateTimeOffset EndsAt(PlayerCall call)
     {
         long stored = call.Store.First($"SELECT ends FROM cooldowns WHERE player = {call.Player.Id} AND name = {Name}", row => row.GetInt64(0));
