@@ -58,8 +58,20 @@ public sealed class ArtLibrary
     public static ArtLibrary ForPlayer(string dataFolder, string? contentFolder = null, IReadOnlyList<ISourceKind>? kinds = null) =>
         new(contentFolder, Path.Combine(dataFolder, "art"), kinds, SmallShelf);
 
-    /// <exception cref="UnauthorizedAccessException">This user may at best read what others have made, and could keep nothing.</exception>
-    public void DemandShelf() => shelf.DemandAccess();
+    /// <summary>Throws if a bundle is missing that could not be kept. A shelf that has them all may be one that is only read.</summary>
+    /// <exception cref="UnauthorizedAccessException"/>
+    /// <exception cref="IOException"/>
+    public void DemandShelf()
+    {
+        try
+        {
+            shelf.DemandAccess();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException && Labels.All(CanBeRead))
+        {
+            // Nothing is left to keep.
+        }
+    }
 
     /// <summary>What the catalogue says of a label. Nothing is made, and the recipes are read only if a file or the code is new.</summary>
     public BundleSummary Describe(string label) => Describe(label, new(() => Plan(label)));
@@ -139,6 +151,12 @@ public sealed class ArtLibrary
     private static string FolderName(string label) => BundlePlan.Extracts.Aggregate(label, (rest, name) => rest.Replace($"_{name}", ""));
 
     private static string BundleName(string label, BundleSummary summary) => $"{label}-{summary.Version}.zip";
+
+    private bool CanBeRead(string label)
+    {
+        using var bundle = shelf.Find(BundleName(label, Describe(label)));
+        return bundle != null;
+    }
 
     private string Known(string label) => Labels.Contains(label) || label == SourceFolder.CommonLabel
         ? label

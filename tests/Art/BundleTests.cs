@@ -52,6 +52,20 @@ public sealed class BundleTests : Studio
     }
 
     [Fact]
+    public async Task AShelfThatIsOnlyReadMustHoldEveryBundle()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        var folder = Directory.CreateDirectory(Cache);
+        folder.Parent!.UnixFileMode = AnotherUser.ForEverybody;
+        Task<Exception?> Refusal() => AnotherUser.Does(() => Record.Exception(Open(notes).DemandShelf));
+
+        Assert.IsType<UnauthorizedAccessException>(await Refusal());
+        await Open(notes).MakeBundle("shop");
+        Assert.Null(await Refusal());
+    }
+
+    [Fact]
     public async Task AChangedSourceIsMadeAgain_AndNoOther()
     {
         string before = await Open(notes).MakeBundle("shop");
