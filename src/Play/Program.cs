@@ -97,10 +97,14 @@ internal static class Program
         return 0;
     }
 
-    /// <summary>Whoever has once started the game as root may no longer read what it wrote then.</summary>
-    private static string WayBackFromRoot(Exception error) => error is UnauthorizedAccessException && !OperatingSystem.IsWindows()
-        ? $"\nIf it was once started as root, this gives them back: sudo chown -R {Environment.UserName} '{Home}'"
-        : "";
+    /// <summary>Whoever has once started the game as root may no longer read what it wrote then. That all lies below its own folder.</summary>
+    private static string WayBackFromRoot(Exception error) =>
+        error is UnauthorizedAccessException && !OperatingSystem.IsWindows() && error.Message.Contains($"{Home}/")
+            ? $"\nIf it was once started as root, this gives them back: sudo chown -R {Quoted(Environment.UserName)} {Quoted(Home)}"
+            : "";
+
+    /// <summary>A word as a shell takes it, whatever is in it.</summary>
+    private static string Quoted(string word) => $"'{word.Replace("'", @"'\''")}'";
 
     private static int Fail(string message, int code = 1)
     {
