@@ -32,6 +32,7 @@ internal sealed class SaveFile(string folder, string deviceId)
     }
 
     /// <summary>The copies that can be read, the newer one first.</summary>
+    /// <exception cref="UnauthorizedAccessException">This user may not read one. It may well be whole, so it stays where it is.</exception>
     public IEnumerable<Dictionary<string, string?>> Read() =>
         new[] { main, backup }.Where(File.Exists).Select(Read).OfType<Dictionary<string, string?>>();
 
@@ -51,7 +52,7 @@ internal sealed class SaveFile(string folder, string deviceId)
                 return parts;
             SafeFile.PutAside(path, "it holds no save of this computer");
         }
-        catch (Exception error) when (SafeFile.IsDiskTrouble(error))
+        catch (IOException error)
         {
             SafeFile.PutAside(path, error.Message);
         }
