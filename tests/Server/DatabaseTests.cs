@@ -173,10 +173,12 @@ public class DatabaseTests : ServerTest
         await Server.DisposeAsync();
         byte[] damaged = await File.ReadAllBytesAsync(DatabasePath);
         damaged.AsSpan(damaged.Length / 2).Fill(0x55);
-        await File.WriteAllBytesAsync(DatabasePath, damaged);
-
-        Assert.Contains("is damaged", Assert.Throws<InvalidDataException>(() => BackupCommand.Run(Options, Path.Combine(Folder, "backup"))).Message);
-        Assert.Empty(Directory.GetDirectories(Folder, "backup*"));
+        foreach (byte[] contents in new[] { damaged, [] })
+        {
+            await File.WriteAllBytesAsync(DatabasePath, contents);
+            Assert.Contains("is damaged", Assert.Throws<InvalidDataException>(() => BackupCommand.Run(Options, Path.Combine(Folder, "backup"))).Message);
+            Assert.Empty(Directory.GetDirectories(Folder, "backup*"));
+        }
     }
 
     /// <summary>What is asked for here waits together, and so shares a transaction.</summary>

@@ -14,6 +14,8 @@ internal sealed partial class Database
     public static void Copy(string folder, string copy, CancellationToken cancel)
     {
         string path = Path.Combine(folder, FileName);
+        if (new FileInfo(path).Length == 0)
+            throw Damaged(path); // SQLite would take it for a new one, and delete its log
         OwnerOnly.CreateFile(copy, []);
         try
         {
