@@ -149,6 +149,8 @@ public sealed class Stage : Node
         Quitting.Raise();
         Destroy();
         Step(0); // tells of what failed at the end
+        if (current == this)
+            current = new(); // the thread may live on, and would keep all of this game in memory
     }
 
     /// <summary>Shows a web page in the system's browser. Anything else is refused: the system would run a file or a program.</summary>
