@@ -58,7 +58,7 @@ internal static class PictureFiles
     {
         if ((long)codec.Info.Width * codec.Info.Height > MostPixels)
             throw new InvalidDataException("A picture is too large");
-        using var bitmap = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        using var bitmap = PictureMemory.MakeBitmap(new(codec.Info.Width, codec.Info.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
 
         // The WebP decoder would round down when it multiplies by the opacity, so that is done afterwards.
         using var straight = new SKPixmap(bitmap.Info.WithAlphaType(SKAlphaType.Unpremul), bitmap.GetPixels());
