@@ -5,8 +5,8 @@ namespace Engine;
 public static unsafe class ProcessMemory
 {
     /// <summary>
-    /// Hands back to the system all that nobody uses any longer. Left alone, little of it would go: pictures lie outside the heap, which
-    /// does not feel their weight. Every thread stands still for up to a tenth of a second, so call this while the player waits.
+    /// Hands back to the system all that nobody uses any longer. Left alone, much of it would stay for a while, and some for good. Every thread
+    /// stands still for up to a tenth of a second, so call this while the player waits.
     /// </summary>
     public static void GiveBack()
     {
@@ -19,15 +19,16 @@ public static unsafe class ProcessMemory
     }
 
     /// <summary>
-    /// The usual allocator on Linux has a heap for each busy thread, and lets up to 64 MB lie unused at the end of each, where no trimming
-    /// reaches. Call this once, before the threads begin.
+    /// The usual allocator on Linux has a heap for each of many threads, full of holes that the others cannot use, and lets up to 64 MB lie
+    /// unused at the end of each, where no trimming reaches. Call this once, before the threads begin.
     /// </summary>
     public static void LimitSlack()
     {
-        const int TrimThreshold = -1, MappingThreshold = -3, Megabyte = 1 << 20;
+        const int TrimThreshold = -1, MappingThreshold = -3, MostHeaps = -8, Megabyte = 1 << 20;
         var setOption = (delegate* unmanaged<int, int, int>)Libc.Find("mallopt");
         if (setOption == null)
             return;
+        setOption(MostHeaps, Environment.ProcessorCount); // no more threads can be busy at the same time
         setOption(TrimThreshold, 4 * Megabyte);
         setOption(MappingThreshold, 32 * Megabyte); // it no longer rises by itself, and each picture would be asked of the system anew
     }
