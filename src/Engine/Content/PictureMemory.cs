@@ -33,11 +33,11 @@ internal static unsafe class PictureMemory
     /// <summary>Outside Linux, the heap itself asks the system for each large piece.</summary>
     private static nint Take(int length)
     {
-        const int ReadAndWrite = 1 | 2, PrivateAndInMemory = 2 | 32;
+        const int ReadAndWrite = 1 | 2, PrivateAndInMemory = 2 | 32, Whole = 0x8000; // all of it is written at once, and page by page takes longer
         const nint Refused = -1;
         if (Map == null)
             return (nint)NativeMemory.Alloc((nuint)length);
-        nint memory = Map(0, length, ReadAndWrite, PrivateAndInMemory, -1, 0);
+        nint memory = Map(0, length, ReadAndWrite, PrivateAndInMemory | Whole, -1, 0);
         return memory != Refused ? memory : throw new OutOfMemoryException("There is no room for a picture");
     }
 
