@@ -9,7 +9,7 @@ public sealed class SingletonTests : StageTest
         var bank = new Bank();
         var stage = new Stage { With = [asker, bank] };
         Assert.Same(bank, asker.Found);
-        stage.End();
+        stage.Destroy();
         Assert.False(Bank.IsSingletonAlive);
     }
 
