@@ -30,6 +30,6 @@ public static unsafe class ProcessMemory
             return;
         setOption(MostHeaps, Environment.ProcessorCount); // no more threads can be busy at the same time
         setOption(TrimThreshold, 4 * Megabyte);
-        setOption(MappingThreshold, 32 * Megabyte); // it no longer rises by itself, and each picture would be asked of the system anew
+        setOption(MappingThreshold, 32 * Megabyte); // it no longer rises by itself, and each scaled copy would be asked of the system anew
     }
 }
