@@ -57,7 +57,7 @@ public sealed class WinOfferPage : WinsPage
         Celebrate(WinType.MEGA_WIN, 12_500_000, videoBrings: LargeNumber.Parse("1.2"));
         film.Take(after: 12, "A video would bring a fifth more");
         Celebrate(WinType.SUPER_WIN, 2_480_000_000_000_000, videoBrings: 2);
-        film.Take(after: 4.6f, "A video would double it");
+        film.Take(after: 5.6f, "A video would double it");
         film.Headless.Tap(Stage.FindAll<TextButton>().Single(button => button.Text == "WATCH"));
         film.Take(after: 0.6f, "No video");
     }

@@ -140,7 +140,7 @@ public sealed class CelebrationTests : PopupTest
         Stage.Add(new Ads());
         Press("WATCH");
         Assert.Equal(Text("NOT_EARNED"), Game.Answer("OK"));
-        Pass(0.6f);
+        Pass(1.5f);
         Assert.Equal(Start, Shown);
 
         Line.Impostor = _ => $$$"""{"isSuccess":true,"statusCode":200,"data":{"userBalance":{{{Start + 1500}}},"reward":1500,"adsData":[]}}""";
@@ -171,7 +171,7 @@ public sealed class CelebrationTests : PopupTest
         var celebration = Celebrate(WinType.SUPER_WIN);
         Pass(0.2f);
         Headless.Tap(Stage);
-        Pass(0.5f);
+        Pass(1.5f);
         return celebration;
     }
 

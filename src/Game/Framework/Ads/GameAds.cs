@@ -23,6 +23,9 @@ public sealed class GameAds : SingletonBehaviour<GameAds>
     /// <summary>The placement of a video that the player has asked for, to get coins.</summary>
     public const string EarnCoins = "Earn_Coins";
 
+    /// <summary>Where players have just pressed for something else, a video's button comes so late that a double press does not reach it.</summary>
+    public const float SecondsBeforeButton = 1;
+
     public ObservableValue<bool> alreadyClaimedNewbieGift { get; } = new(true);
 
     /// <summary>Unix milliseconds of the server.</summary>

@@ -58,7 +58,7 @@ public sealed class GUIWinAdsPopup : BaseGUIWinPopup
         closeButton.Active = true;
         adsButton.Scale = 0;
         using (new Scope(() => adsButton.Active = closeButton.Active = false))
-        using (Meanwhile(adsButton.ScaleTo(1, RealSeconds(PopSeconds), Ease.OutBack)))
+        using (Meanwhile(adsButton.ScaleTo(1, RealSeconds(PopSeconds).After(GameAds.SecondsBeforeButton), Ease.OutBack)))
             return (Choice)await Flow.First(adsButton.Button.NextClick(), closeButton.Button.NextClick(), RealSeconds(OfferSeconds));
     }
 
