@@ -173,6 +173,22 @@ public class DatabaseTests : ServerTest
     }
 
     [Fact]
+    public async Task ABackupFollowsLinksToTheDatabaseAndItsLog()
+    {
+        if (OperatingSystem.IsWindows())
+            return; // only administrators make links there
+        var player = await Guest();
+        await player.Spin().Data();
+        var disk = Directory.CreateDirectory(Path.Combine(Folder, "disk", "data"));
+        File.CreateSymbolicLink(Path.Combine(disk.FullName, "game.db"), "../../game.db");
+        var data = Directory.CreateSymbolicLink(Path.Combine(Folder, "data"), disk.FullName);
+        var backup = Directory.CreateDirectory(Path.Combine(Folder, "backup"));
+
+        Database.Copy(data.FullName, Path.Combine(backup.FullName, "game.db"), CancellationToken.None);
+        Assert.Equal(await player.Balance(), Audit.Of(backup.FullName, player.User.Id).Balance);
+    }
+
+    [Fact]
     public async Task ABackupOfADamagedDatabaseFailsAndLeavesNothingBehind()
     {
         await Server.DisposeAsync();
