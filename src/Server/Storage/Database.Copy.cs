@@ -46,16 +46,19 @@ internal sealed partial class Database
     /// Without a log beside the database no server is running, and the file alone is read. To share it, SQLite would make a log and leave it behind,
     /// and a server of another user could not start on that.
     /// </summary>
-    /// <returns>False if a server is running, or has started meanwhile and may have changed the file under the copy.</returns>
+    /// <returns>False if there is a log.</returns>
     private static bool TryCopyAtRest(string path, SqliteConnection target, CancellationToken cancel)
     {
         string log = $"{path}-wal";
-        if (File.Exists(log))
-            return false;
-        var date = File.GetLastWriteTimeUtc(path);
-        using var source = Open($"file:{Uri.EscapeDataString(path)}?immutable=1", SqliteOpenMode.ReadOnly);
-        CopyPages(source, target, cancel);
-        return !File.Exists(log) && File.GetLastWriteTimeUtc(path) == date;
+        while (!File.Exists(log))
+        {
+            var date = File.GetLastWriteTimeUtc(path);
+            using var source = Open($"file:{Uri.EscapeDataString(path)}?immutable=1", SqliteOpenMode.ReadOnly);
+            CopyPages(source, target, cancel);
+            if (!File.Exists(log) && File.GetLastWriteTimeUtc(path) == date)
+                return true; // otherwise a server has started meanwhile, and may have changed the file under the copy
+        }
+        return false;
     }
 
     private static void CopyPages(SqliteConnection source, SqliteConnection target, CancellationToken cancel)
