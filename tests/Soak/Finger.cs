@@ -20,8 +20,10 @@ internal sealed class Finger(Playtest game, PlayLog playLog, Random random)
     public void PressWithin<T>() where T : class => PressOneOf(GameState.Touchable().Where(node => node.Find<T>() != null));
 
     /// <summary>Presses something of a popup or a feature. That neither bets nor leaves.</summary>
-    public bool Answer() => PressOneOf(GameState.Touchable().Where(node => node.Name is not ("BuyFeature" or "BetBoost" or "Info")).Where(node =>
-        node.Find<GameplayMenu_ManualSpinButtonGroup>() != null || node.Find<BaseUIView>() is not (GameplayMenu or MainMenu)));
+    public bool Answer() => PressOneOf(Answers());
+
+    /// <summary>Closes a popup, if one can be closed. That does not leave the machine.</summary>
+    public bool Close() => PressOneOf(Answers().Where(WaysOut.IsWayOut));
 
     /// <summary>Two buttons, or the same one twice, before the game has had a frame to answer the first.</summary>
     public void PressTwice()
@@ -62,6 +64,10 @@ internal sealed class Finger(Playtest game, PlayLog playLog, Random random)
         Headless.Tap(node, heldFor);
         return true;
     }
+
+    private static IEnumerable<Node> Answers() =>
+        GameState.Touchable().Where(node => node.Name is not ("BuyFeature" or "BetBoost" or "Info")).Where(node =>
+            node.Find<GameplayMenu_ManualSpinButtonGroup>() != null || node.Find<BaseUIView>() is not (GameplayMenu or MainMenu));
 
     private static string Describe(Node node) => $"{node} of {(object?)node.Find<BaseUIView>() ?? node.Parent}";
 

@@ -6,6 +6,9 @@ public sealed partial class LongPlay
     /// <summary>Seconds without a feature's step booked by the server. No celebration or way through the gate takes nearly as long.</summary>
     private const float Patience = 120;
 
+    /// <summary>After so many of these, the player closes what can be closed. Pressing at random, they might go on shopping for minutes.</summary>
+    private const float SecondsToLookAround = 30;
+
     private void Rest()
     {
         if (!Reach("a rest", () => GameState.IsAtRest) || !CheckShownBalance())
@@ -60,7 +63,8 @@ public sealed partial class LongPlay
         double since = playLog.Seconds;
         while (IsClean && !isThere())
         {
-            if (!finger.Press("StopAuto", "StopEndless") && !finger.Answer())
+            bool wantsOut = playLog.Seconds > since + SecondsToLookAround;
+            if (!finger.Press("StopAuto", "StopEndless") && !(wantsOut && finger.Close()) && !finger.Answer())
                 orElse?.Invoke();
             Headless.Pass(SecondsBetweenAnswers);
             if (serverLedger.LastUnpaidStep is var step && step > booked)
