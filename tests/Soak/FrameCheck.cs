@@ -10,6 +10,9 @@ internal sealed class FrameCheck(PlayLog playLog, ServerLedger serverLedger, San
     /// <summary>The network or the server has failed since the game was last at rest, so an error notice is no fault.</summary>
     public bool ExpectsNotices { get; set; }
 
+    /// <summary>The display lacks just what the latest order has brought. If its verdict is lost, the game asks for it again after a while.</summary>
+    public bool AwaitsPayment => serverLedger.Balance - Player.CoinDisplay.Value - Player.RewardsOnTheirWay == serverLedger.LatestPayment;
+
     /// <summary>A reward is paid in the very frame in which the lobby opens, so its balance can be compared only at rest.</summary>
     private bool HasEntryRewards => sandbox.PlayerKind != PlayerKind.Veteran;
 
@@ -75,7 +78,7 @@ internal sealed class FrameCheck(PlayLog playLog, ServerLedger serverLedger, San
         var shown = Player.CoinDisplay.Value;
         var reward = Player.RewardsOnTheirWay;
         var booked = serverLedger.Balance;
-        if (shown + reward != booked)
+        if (shown + reward != booked && !AwaitsPayment)
             playLog.Find(Fault.BalanceDifference, $"The display has {shown} and a reward of {reward} on its way; the server has {booked}");
     }
 }

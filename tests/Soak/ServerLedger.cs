@@ -10,6 +10,12 @@ internal sealed class ServerLedger(string serverFolder) : IDisposable
     /// <summary>The balance of the player who is signed in.</summary>
     public LargeNumber Balance => new((string)Ask("SELECT coins FROM players WHERE id = $value", UserService.UserData.Id)!);
 
+    /// <summary>What the same player's latest order has brought, if there is one.</summary>
+    public LargeNumber? LatestPayment =>
+        Ask("SELECT reward FROM ledger WHERE player = $value AND cause = 'purchase' ORDER BY id DESC LIMIT 1", UserService.UserData.Id) is string coins
+            ? new(coins)
+            : null;
+
     /// <summary>Each cause in the ledger, and how often it has been booked.</summary>
     public string Causes =>
         Ask("SELECT group_concat(it, ', ') FROM (SELECT cause || ' (' || count(*) || ')' AS it FROM ledger GROUP BY cause)") as string ?? "";

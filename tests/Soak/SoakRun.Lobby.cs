@@ -10,7 +10,7 @@ public abstract partial class SoakRun
     private protected const float SecondsBetweenAnswers = 0.5f;
 
     private const int SpellsPerWeather = 30;
-    private const float SecondsToShowBalance = 15;
+    private const float SecondsToShowBalance = 15, SecondsToShowPayment = 60;
 
     /// <summary>Seconds for the way back. It may lead through an advertisement and a whole small game, by a finger that presses at random.</summary>
     private protected const float PatienceForWayBack = 400;
@@ -63,7 +63,8 @@ public abstract partial class SoakRun
 
     private protected bool CheckShownBalance()
     {
-        for (double end = playLog.Seconds + SecondsToShowBalance; IsClean && !FrameCheck.IsBalanceShown(); Headless.Pass(SecondsBetweenAnswers))
+        float patience = FrameCheck.AwaitsPayment ? SecondsToShowPayment : SecondsToShowBalance;
+        for (double end = playLog.Seconds + patience; IsClean && !FrameCheck.IsBalanceShown(); Headless.Pass(SecondsBetweenAnswers))
             if (playLog.Seconds > end)
                 playLog.Find(Fault.BalanceDifference, $"The bar does not come to the server's {serverLedger.Balance}");
         return IsClean;

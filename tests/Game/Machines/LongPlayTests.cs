@@ -36,7 +36,34 @@ public sealed class LongPlayTests
         Assert.Contains(result.Findings, finding => finding.Fault == fault && finding.Text.Contains(words));
         Assert.True(File.Exists(result.Picture));
         Assert.Contains(words, File.ReadAllText(result.Report!));
-        File.Delete(result.Picture);
+        DeleteFiles(result);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnOrdersCoinsAreWaitedForButNotForEver(bool verdictComes)
+    {
+        bool isPaid = false;
+        var result = Play("dustridge", spins: 10, atEachWin: stage =>
+        {
+            if (isPaid)
+                return;
+            isPaid = true;
+            var sandbox = stage.FindAll<Sandbox>()[0];
+            sandbox.PayOrder(1000);
+            if (verdictComes)
+                sandbox.Run(sandbox.RealSeconds(25).Then(sandbox.SendVerdict));
+        });
+        Assert.Equal(verdictComes ? [] : [Fault.BalanceDifference], result.Findings.Select(finding => finding.Fault));
+        DeleteFiles(result);
+    }
+
+    private static void DeleteFiles(Result result)
+    {
+        if (result.IsClean)
+            return;
+        File.Delete(result.Picture!);
         File.Delete(result.Report!);
     }
 
