@@ -6,12 +6,15 @@ namespace Soak;
 internal sealed class FrameCheck(PlayLog playLog, ServerLedger serverLedger, Sandbox sandbox, Action<BaseGameModeController>? entered) : Behaviour
 {
     private bool wasIdle, wasInLobby;
+    private long agreedEntry;
 
     /// <summary>The network or the server has failed since the game was last at rest, so an error notice is no fault.</summary>
     public bool ExpectsNotices { get; set; }
 
-    /// <summary>The display lacks just what the latest order has brought. If its verdict is lost, the game asks for it again after a while.</summary>
-    public bool AwaitsPayment => serverLedger.Balance - Player.CoinDisplay.Value - Player.RewardsOnTheirWay == serverLedger.LatestPayment;
+    /// <summary>The display lacks just what a new order has brought. If its verdict is lost, the game asks for it again after a while.</summary>
+    public bool AwaitsPayment => Missing == serverLedger.LatestPaymentAfter(agreedEntry);
+
+    private LargeNumber Missing => serverLedger.Balance - Player.CoinDisplay.Value - Player.RewardsOnTheirWay;
 
     /// <summary>A reward is paid in the very frame in which the lobby opens, so its balance can be compared only at rest.</summary>
     private bool HasEntryRewards => sandbox.PlayerKind != PlayerKind.Veteran;
@@ -25,8 +28,7 @@ internal sealed class FrameCheck(PlayLog playLog, ServerLedger serverLedger, San
     public bool IsBalanceShown()
     {
         var digits = UIManager.Instance.GetCurrentViewInLayer(EUILayer.Menu)!.FindAll<CoinBar>()[0].CoinText.Text;
-        var shown = Player.CoinDisplay.Value;
-        return Player.RewardsOnTheirWay == 0 && digits == AmountFormat.Full.Text(shown) && shown == serverLedger.Balance;
+        return Player.RewardsOnTheirWay == 0 && digits == AmountFormat.Full.Text(Player.CoinDisplay.Value) && Agrees();
     }
 
     /// <summary>At rest, the bar tells what the last paid spin has won in all. Before the first answer it may still ask for a spin.</summary>
@@ -75,10 +77,18 @@ internal sealed class FrameCheck(PlayLog playLog, ServerLedger serverLedger, San
     private void CompareBalances()
     {
         playLog.See("balances compared");
-        var shown = Player.CoinDisplay.Value;
-        var reward = Player.RewardsOnTheirWay;
-        var booked = serverLedger.Balance;
-        if (shown + reward != booked && !AwaitsPayment)
-            playLog.Find(Fault.BalanceDifference, $"The display has {shown} and a reward of {reward} on its way; the server has {booked}");
+        if (!Agrees() && !AwaitsPayment)
+            playLog.Find(Fault.BalanceDifference,
+                $"The display has {Player.CoinDisplay.Value} and a reward of {Player.RewardsOnTheirWay} on its way; the server has {serverLedger.Balance}");
+    }
+
+    /// <summary>Display and rewards come to the server's balance. An order that was paid before then explains no later difference.</summary>
+    private bool Agrees()
+    {
+        long entry = serverLedger.LastEntry; // asked first, since an order may be paid meanwhile
+        if (Missing != 0)
+            return false;
+        agreedEntry = entry;
+        return true;
     }
 }

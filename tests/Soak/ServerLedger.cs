@@ -10,15 +10,12 @@ internal sealed class ServerLedger(string serverFolder) : IDisposable
     /// <summary>The balance of the player who is signed in.</summary>
     public LargeNumber Balance => new((string)Ask("SELECT coins FROM players WHERE id = $value", UserService.UserData.Id)!);
 
-    /// <summary>What the same player's latest order has brought, if there is one.</summary>
-    public LargeNumber? LatestPayment =>
-        Ask("SELECT reward FROM ledger WHERE player = $value AND cause = 'purchase' ORDER BY id DESC LIMIT 1", UserService.UserData.Id) is string coins
-            ? new(coins)
-            : null;
-
     /// <summary>Each cause in the ledger, and how often it has been booked.</summary>
     public string Causes =>
         Ask("SELECT group_concat(it, ', ') FROM (SELECT cause || ' (' || count(*) || ')' AS it FROM ledger GROUP BY cause)") as string ?? "";
+
+    /// <summary>Grows with everything that is booked.</summary>
+    public long LastEntry => (long)Ask("SELECT coalesce(max(id), 0) FROM ledger")!;
 
     /// <summary>Grows with every step that a machine plays.</summary>
     public long LastStep => (long)Ask("SELECT coalesce(max(id), 0) FROM ledger WHERE game IS NOT NULL")!;
@@ -29,6 +26,11 @@ internal sealed class ServerLedger(string serverFolder) : IDisposable
     public Tally TallyOf(string gameId) => new(
         Count("cause = 'Spin'", gameId), Count("cause = 'FreeSpin'", gameId), Count("cause IN ('StartBonus', 'PlayBonus')", gameId),
         Count("reward != '0'", gameId));
+
+    /// <summary>What the player's latest order has brought, if it was paid after that entry.</summary>
+    public LargeNumber? LatestPaymentAfter(long entry) => Ask($"""
+        SELECT reward FROM ledger WHERE player = $value AND cause = 'purchase' AND id > {entry} ORDER BY id DESC LIMIT 1
+        """, UserService.UserData.Id) is string coins ? new(coins) : null;
 
     /// <summary>What the last paid spin on a machine has won, with all that it has set off.</summary>
     public LargeNumber RoundWinOn(string gameId) => (long)Ask("""

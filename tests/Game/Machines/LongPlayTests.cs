@@ -59,6 +59,26 @@ public sealed class LongPlayTests
         DeleteFiles(result);
     }
 
+    [Fact]
+    public void AnOrderThatWasShownExcusesNoLossOfTheSameAmount()
+    {
+        int wins = 0;
+        var result = Play("dustridge", spins: 10, atEachWin: stage =>
+        {
+            wins++;
+            if (wins == 1)
+            {
+                var sandbox = stage.FindAll<Sandbox>()[0];
+                sandbox.PayOrder(1000);
+                sandbox.SendVerdict();
+            }
+            else if (wins == 2)
+                UserService.UserData.SpendCoinDisplay(1000);
+        });
+        Assert.Contains(result.Findings, finding => finding.Text.Contains("the server has"));
+        DeleteFiles(result);
+    }
+
     private static void DeleteFiles(Result result)
     {
         if (result.IsClean)
