@@ -21,8 +21,8 @@ internal sealed class FrameCheck(PlayLog playLog, ServerLedger serverLedger, San
 
     private static UserData Player => UserService.UserData;
 
-    /// <summary>A stray tap may have opened the dice, which are paid before they roll.</summary>
-    private static bool IsLobbyCovered => UIManager.Instance.GetOpenedViews() is [_, _, ..];
+    /// <summary>An open window may have been paid coins that it has yet to show, such as those of the dice before they roll.</summary>
+    private static bool IsCovered => UIManager.Instance.GetOpenedViews() is [_, _, ..];
 
     /// <summary>At rest, the digits on the screen must come to the server's balance.</summary>
     public bool IsBalanceShown()
@@ -55,7 +55,7 @@ internal sealed class FrameCheck(PlayLog playLog, ServerLedger serverLedger, San
         sandbox.Line.AwaitQuiet(); // or it would be chance whether a call that is given up has reached the server
         bool isIdle = GameState.IsMachineIdle;
         bool isInLobby = GameState.Machine == null && GameState.IsInLobby;
-        if (isIdle && !wasIdle || isInLobby && !wasInLobby && !HasEntryRewards && !IsLobbyCovered)
+        if (isIdle && !wasIdle || isInLobby && !wasInLobby && !HasEntryRewards)
             CompareBalances();
         wasIdle = isIdle;
         wasInLobby = isInLobby;
@@ -76,6 +76,8 @@ internal sealed class FrameCheck(PlayLog playLog, ServerLedger serverLedger, San
 
     private void CompareBalances()
     {
+        if (IsCovered)
+            return;
         playLog.See("balances compared");
         if (!Agrees() && !AwaitsPayment)
             playLog.Find(Fault.BalanceDifference,
