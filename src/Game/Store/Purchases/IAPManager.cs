@@ -104,6 +104,7 @@ public sealed partial class IAPManager : SingletonBehaviour<IAPManager>, IPurcha
     private void BeginSession()
     {
         session?.Destroy();
+        openingStore = null;
         pendingOrders.Clear();
         purchase?.Outcome.Set(IAPResponse.Failed);
         restore?.Set(RestoreFailure("RESTORE_PURCHASE_FAIL"));
