@@ -51,6 +51,16 @@ public record ClaimAdResponseData
 {
     public LargeNumber UserBalance { get; init; }
 
+    /// <summary>When that was the balance, since a payment may arrive before an answer that is older.</summary>
+    public long TimeServer { get; init; }
+
+    [JsonIgnore]
+    public Gateway Gateway
+    {
+        get => new() { UserBalance = UserBalance, TimeServer = TimeServer };
+        init => (UserBalance, TimeServer) = (value.UserBalance, value.TimeServer);
+    }
+
     /// <summary>The coins that were added.</summary>
     public LargeNumber Reward { get; init; }
 }

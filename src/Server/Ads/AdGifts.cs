@@ -70,21 +70,21 @@ internal sealed class AdGifts(Api api) : ServerFeature
         AdTickets.Spend(call);
         long reward = ForLevel(call, Economy.NewbieGiftCoins);
         call.Pay(Newbie.Name, reward);
-        return new() { UserBalance = call.Player.Coins, Reward = reward };
+        return new() { Gateway = call.Gateway, Reward = reward };
     }
 
     private static ClaimInterGiftResponseData ClaimInter(PlayerCall call)
     {
         long reward = Economy.InterGift * call.Player.Unit;
         Economy.InterGifts.Claim(call, reward);
-        return new() { UserBalance = call.Player.Coins, Reward = reward, CooldownInterAds = Economy.InterGifts.NextTime(call).ToUnixTimeMilliseconds() };
+        return new() { Gateway = call.Gateway, Reward = reward, CooldownInterAds = Economy.InterGifts.NextTime(call).ToUnixTimeMilliseconds() };
     }
 
     private static ClaimAdResponseData ClaimIdle(PlayerCall call)
     {
         long reward = ForLevel(call, Economy.IdleGiftCoins);
         Economy.IdleGifts.Claim(call, reward);
-        return new() { UserBalance = call.Player.Coins, Reward = reward };
+        return new() { Gateway = call.Gateway, Reward = reward };
     }
 
     private static WatchAdData ClaimShopAd(PlayerCall call)

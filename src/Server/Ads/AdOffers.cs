@@ -73,7 +73,7 @@ internal sealed class AdOffers(Api api) : ServerFeature, IListener<StepSettled>
         offer.Limit.Claim(call);
         AdTickets.Spend(call);
         call.Pay("ad-offer", reward);
-        return new() { UserBalance = call.Player.Coins, Reward = reward, AdsDatas = Describe(call) };
+        return new() { Gateway = call.Gateway, Reward = reward, AdsDatas = Describe(call) };
     }
 
     private static List<BonusAdsData> Describe(PlayerCall call)

@@ -34,7 +34,7 @@ public static class AdsService
         var response = await APISupport.Post<ResponseData<T>>(url, request, config: config);
         if (response is { IsSuccess: true, Data: { } claim })
         {
-            UserService.UserData.UpdateUserBalance(claim.UserBalance, syncCoinDisplay: false);
+            UserService.UserData.UpdateUserBalance(claim.Gateway);
             apply?.Invoke(claim);
         }
         return response;

@@ -29,7 +29,7 @@ public sealed class AdRewardButton() : FreeTile(Skin.Icon.AdReward, "FREE COINS"
             await AskServer();
             return;
         }
-        UserService.UserData.UpdateUserBalance(claim.Gateway.UserBalance, syncCoinDisplay: false);
+        UserService.UserData.UpdateUserBalance(claim.Gateway);
         Show(claim);
         await GUICollectPopupFactory.Show(new() { Title = "Your Reward", EndValue = claim.RewardAmount, AutoCloseTime = AutoCloseSeconds, IsPauseGame = true });
     }

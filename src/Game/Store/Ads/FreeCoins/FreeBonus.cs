@@ -111,7 +111,7 @@ public sealed class FreeBonus : BaseUIView
             await NotifPopup.ShowResponseError(response);
             return;
         }
-        uncollected += UserService.UserData.TakeGain(state.Gateway.UserBalance);
+        uncollected += UserService.UserData.TakeGain(state.Gateway);
         UiSound.Play(MainSoundDefine.AudioClip.BTN_PRESS);
         AnalyticsManager.LogEvent("Shop", "Pick_Reward", 1);
 
