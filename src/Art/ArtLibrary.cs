@@ -58,6 +58,9 @@ public sealed class ArtLibrary
     public static ArtLibrary ForPlayer(string dataFolder, string? contentFolder = null, IReadOnlyList<ISourceKind>? kinds = null) =>
         new(contentFolder, Path.Combine(dataFolder, "art"), kinds, SmallShelf);
 
+    /// <summary>For when memory is short, since painters keep some for their next work. Whoever is still painting is not harmed.</summary>
+    public static void GiveBackMemory() => Scratch.GiveBack();
+
     /// <summary>Throws if a bundle is missing that could not be kept. A shelf that has them all may be one that is only read.</summary>
     /// <exception cref="UnauthorizedAccessException"/>
     /// <exception cref="IOException"/>

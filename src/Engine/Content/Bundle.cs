@@ -35,7 +35,8 @@ internal sealed class Bundle
         foreach (var (tag, atlas) in SpriteAtlas.AllIn(assets).ToList())
             assets.TryAdd(tag, atlas);
         Assets = assets;
-        _ = Task.Run(() => UnpackAndClose([.. packed.OrderBy(TurnOf)], file));
+        if (Content.UnpacksAhead)
+            _ = Task.Run(() => UnpackAndClose([.. packed.OrderBy(TurnOf)], file));
     }
 
     public IReadOnlyDictionary<string, object> Assets { get; }

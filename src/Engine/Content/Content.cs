@@ -13,6 +13,12 @@ public sealed class Content(params IBundleSource[] sources) : Behaviour
 
     public static Content Current => Stage.Get<Content>();
 
+    /// <summary>
+    /// Pictures and sounds are unpacked before somebody needs them, so that no frame waits. A process that loads much and shows little turns this
+    /// off before it opens its first bundle, whose file then stays open as long as the bundle is in use.
+    /// </summary>
+    public static bool UnpacksAhead { get; set; } = true;
+
     /// <summary>Somebody needs an atlas that may not be loaded. Whoever can fetch it answers with it, or with null.</summary>
     public Signal<(string Tag, Action<SpriteAtlas?> Answer)> AtlasRequested { get; } = new();
 
