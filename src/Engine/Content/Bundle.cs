@@ -14,7 +14,7 @@ internal sealed class Bundle
     /// <summary>Unpacking is mostly asking the system for fresh memory. More threads would queue for it, and the frames behind them.</summary>
     private static readonly ParallelOptions TwoThreads = new() { MaxDegreeOfParallelism = 2 };
 
-    /// <summary>Closes the file when all has been unpacked.</summary>
+    /// <summary>Closes the file when all has been unpacked ahead.</summary>
     private Bundle(BundleFile file)
     {
         file.Check(threads: Environment.ProcessorCount);
