@@ -104,11 +104,8 @@ public sealed class TutorialPopup : BaseUIView
     {
         stepNow = Step.ToMachine;
         using (UIManager.Instance.DisableInteract(this))
-        {
             await RealSeconds(SlideSeconds);
-            PointAtMachine();
-            await RealSeconds(SlideSeconds);
-        }
+        PointAtMachine();
     }
 
     private async Flow OpenGift()
