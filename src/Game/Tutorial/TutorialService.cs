@@ -13,7 +13,7 @@ public static class TutorialService
         {
             // The last claim moves no coins. It travels beside the first spin, whose newer balance it must not replace.
             if (req.From == (int)ETutorialState.GuideCollectGift)
-                UserService.UserData.UpdateUserBalance(gateway.UserBalance, syncCoinDisplay: false);
+                UserService.UserData.UpdateUserBalance(gateway);
             UserService.UserData.UpdateTutorialList(outcome.Tutorial);
         }
         AnalyticsManager.LogEvent("Tutorial", "Claim_Reward_Tutorial", response.IsSuccess ? 1 : 0);

@@ -35,6 +35,7 @@ internal sealed class Lotto(Api api, ServerOptions options) : ServerFeature
         {
             CoinReward = prize.ToString(),
             UserBalance = call.Player.Coins.ToString(),
+            TimeServer = call.Now.ToUnixTimeMilliseconds(),
             AppearanceBall = new() { Key = ball.Id, BallNumber = ball.BallNumber, Multiphy = ball.Multiphy },
             GameInfo = new() { NextEventDate = next.ToUnixTimeMilliseconds().ToString() },
         };

@@ -52,6 +52,7 @@ internal sealed class TwinMatch(Api api, ServerOptions options) : ServerFeature
         return new()
         {
             UserBalance = call.Player.Coins.ToString(),
+            TimeServer = call.Now.ToUnixTimeMilliseconds(),
             BaseReward = board.Unit,
             RemainingPick = board.FaceDown().Length,
             SelectedItems = [.. board.Turned.Select(position => Show(board, position))],
