@@ -73,7 +73,6 @@ public sealed class Herdrush_WinWildAnimBehaviour : PooledEffect
         dog.SetDataAsset(slot.SlotSettings.Symbols.GetFreeSpinSymbol().Puppet);
         dog.ChangeAnimationState(ANIM_WIN_SYMBOL_NAME);
         dust.Burst(6);
-        UiSound.Play(WILD_CHANGE);
     }
 
     /// <summary>The wild is part of a winning way.</summary>
