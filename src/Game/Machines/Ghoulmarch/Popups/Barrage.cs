@@ -43,7 +43,7 @@ public sealed class Barrage : Node
         (girl.Position, girl.Scale, girl.Order) = (GirlHome, 1, 0);
         (cannon.Position, cannon.Scale) = (CannonHome, SmallScale);
         cannon.Loop(ClipNames.Idle);
-        banner.X = Stage.Size.X / 2 + BannerBeyond;
+        banner.Active = false;
         hasShot = false;
         Array.ForEach(army, static trooper => trooper.Active = false);
     }
@@ -73,6 +73,8 @@ public sealed class Barrage : Node
         Run(RollBack());
         girl.Cheer();
         SoundManager.I?.PlayInCacheAudioClip(MARCH);
+        banner.X = Stage.Size.X / 2 + BannerBeyond;
+        banner.Active = true;
         await banner.MoveXTo(BannerPlace.X, GameSeconds(BannerSeconds), Ease.OutCubic);
     }
 
