@@ -85,6 +85,8 @@ public sealed class GameTrip
 
     private async Flow PlayAndReturn(TripScene scene)
     {
+        if (scene.HoldsQuests)
+            QuestHold.Begin(scene);
         try
         {
             await scene.Meanwhile(scene.Play());
