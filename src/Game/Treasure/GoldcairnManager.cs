@@ -8,7 +8,7 @@ public sealed class GoldcairnManager : SingletonBehaviour<GoldcairnManager>
 {
     public const string Label = "goldcairn";
 
-    private const float SecondsBetweenTries = 3;
+    private const float SecondsBetweenTries = 3, SecondsBeforeCircle = 0.5f;
 
     /// <summary>How every amount in the hub and its games is written.</summary>
     public static readonly AmountFormat Format = AmountFormat.Mixed(11);
@@ -99,9 +99,7 @@ public sealed class GoldcairnManager : SingletonBehaviour<GoldcairnManager>
     /// <summary>Goes on with a Super Spin that was left open. The lobby's button has asked the server just before.</summary>
     public async Flow ReStartSuperSpinJackpot()
     {
-        if (fetching is { IsOver: false })
-            using (LoadingCircleHandler.Show(this))
-                await Until(() => fetching.IsOver);
+        await AwaitRecords();
         bool isDue = freshData && !isSuperSpinCompleted && !HasSuperSpinFailed;
         HasSuperSpinFailed = false;
         if (isDue)
@@ -109,6 +107,21 @@ public sealed class GoldcairnManager : SingletonBehaviour<GoldcairnManager>
     }
 
     public void HandleError(ResponseData response) => Run(NotifPopup.ShowResponseError(response));
+
+    /// <summary>
+    /// Nobody has asked for this wait, and the lobby looks ready. So its presses count until the circle is seen, and what the player has
+    /// opened by then comes first.
+    /// </summary>
+    private async Flow AwaitRecords()
+    {
+        if (fetching is not { IsOver: false })
+            return;
+        await Flow.First(Until(() => fetching.IsOver), RealSeconds(SecondsBeforeCircle));
+        await Until(() => MainMenuController.StandsAlone);
+        if (!fetching.IsOver)
+            using (LoadingCircleHandler.Show(this, delayVisible: 0))
+                await Until(() => fetching.IsOver);
+    }
 
     private async Flow CatchUp()
     {
