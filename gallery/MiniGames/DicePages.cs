@@ -17,7 +17,7 @@ public sealed class DicePage : GamePage
         film.Take(after: 0.3f, "At rest");
         var collect = finger.AwaitButton("COLLECT");
         film.Take(caption: "Won");
-        finger.Tap(collect);
+        finger.TapWhenFree(collect);
         film.Take(after: 0.7f, "The coins fly");
     }
 

@@ -14,7 +14,7 @@ public class LottoPage : GamePage
         film.Take(after: 2.4f, "The base prize");
         var shuffle = finger.AwaitButton("SHUFFLE");
         film.Take(after: 0.6f, "Ready");
-        finger.Tap(shuffle);
+        finger.TapWhenFree(shuffle);
         film.Take(after: 3, "The balls tumble");
         film.Take(after: 6.4f, "One rolls out");
         film.Take(after: 2.55f, "It comes forward");

@@ -36,7 +36,7 @@ public sealed class TwinIntroPage() : TwinPage(50_000)
         film.Take(after: 1.4f, "The logo");
         var pickNow = film.Headless.AwaitButton("PICK NOW");
         film.Take(caption: "The rules");
-        film.Headless.Tap(pickNow);
+        film.Headless.TapWhenFree(pickNow);
         film.Take(after: 1, "A new board");
     }
 }
@@ -68,7 +68,7 @@ public sealed class TwinJackpotPage() : TwinPage(50_000, new(0, 0, "coin1", 2), 
         film.Take(after: 2.8f, "Twins");
         var collect = film.Headless.AwaitButton("COLLECT");
         film.Take(caption: "The prize");
-        film.Headless.Tap(collect);
+        film.Headless.TapWhenFree(collect);
         film.Headless.PassUntil(() => film.Headless.Seen<PondScroll>() == null);
         film.Take(after: 2, "What the others were");
         film.Headless.AwaitButton("BACK TO LOBBY");

@@ -8,7 +8,7 @@ public abstract class RewardPage : GamePage
 {
     protected RewardStaging Staging => new(Sandbox);
 
-    protected static void Tap<T>(Film film, int index = 0) where T : Node => film.Headless.Tap(Stage.Current.FindAll<T>()[index]);
+    protected static void Tap<T>(Film film, int index = 0) where T : Node => film.Headless.TapWhenFree(Stage.Current.FindAll<T>()[index]);
 }
 
 public sealed class DailyQuestsPage : RewardPage

@@ -39,8 +39,8 @@ public sealed class Film : IDisposable
         closeUp = SKRectI.Intersect(whole.Info.Rect, SKRectI.Round(new(part.Left * scale, part.Top * scale, part.Right * scale, part.Bottom * scale)));
     }
 
-    /// <summary>Taps the label with this text.</summary>
-    public void Press(string words) => Headless.Tap(Playtest.LabelSaying(words));
+    /// <summary>Taps the label with this text, as soon as it can be pressed.</summary>
+    public void Press(string words) => Headless.TapWhenFree(Playtest.LabelSaying(words));
 
     /// <summary>Evenly spaced moments, the first one now.</summary>
     public void TakeStrip(int count, float every)

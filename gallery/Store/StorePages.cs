@@ -12,14 +12,11 @@ public abstract class BuyingPage : GamePage
     protected static void Await<T>(Film film) where T : Node =>
         film.Headless.PassUntil(() => Stage.Current.FindAll<T>().Any(node => node.IsLive));
 
-    protected static void Press(Film film, string words) =>
-        film.Headless.Tap(Stage.Current.FindAll<Label>().Last(label => label.IsLive && label.Text == words));
-
     protected static void Confirm(Film film)
     {
         Await<NotifPopup>(film);
         film.Take(after: 1, "The store asks");
-        Press(film, "BUY");
+        film.Press("BUY");
         Playtest.HoldUntil(() => !IAPManager.Instance.IsInPurchasingFlow);
     }
 }
@@ -28,7 +25,7 @@ public sealed class ShopPage : BuyingPage
 {
     public override void Pose(Film film)
     {
-        Press(film, "SHOP");
+        film.Press("SHOP");
         Await<ShopUI>(film);
         film.Take(after: 1.5f);
     }
@@ -38,13 +35,13 @@ public sealed class BuyingCoinsPage : BuyingPage
 {
     public override void Pose(Film film)
     {
-        Press(film, "SHOP");
+        film.Press("SHOP");
         Await<ShopUI>(film);
         film.Take(after: 1, "The packs");
-        Press(film, OrderStaging.PriceOf("coins_5"));
+        film.Press(OrderStaging.PriceOf("coins_5"));
         Confirm(film);
         film.Take(after: 1, "Bought");
-        Press(film, "COLLECT");
+        film.Press("COLLECT");
         film.Take(after: 1.3f, "Collected");
     }
 }
@@ -54,7 +51,7 @@ public sealed class ShopSalePage : BuyingPage
 {
     public override void Pose(Film film)
     {
-        Press(film, "SHOP");
+        film.Press("SHOP");
         Await<ShopItemView>(film);
         foreach (var (place, tile) in Shown<ShopUI>().FindAll<ShopItemView>().Index())
             tile.SetData(new() { Rewards = new() { Coin = (LargeNumber)(1234567 * Math.Pow(10, place)) }, BonusSale = 30 * place });
@@ -80,7 +77,7 @@ public sealed class PiggyBankPage : BuyingPage
     public override void Pose(Film film)
     {
         Sandbox.FillPiggyBank(20_000_000);
-        film.Headless.Tap(Shown<KittyBankButton>());
+        film.Headless.TapWhenFree(Shown<KittyBankButton>());
         Await<KittyBankPopup>(film);
         film.Take(after: 1.2f);
     }
@@ -91,10 +88,10 @@ public sealed class BuyingPiggyBankPage : BuyingPage
     public override void Pose(Film film)
     {
         Sandbox.FillPiggyBank(3_480_000);
-        film.Headless.Tap(Shown<KittyBankButton>());
+        film.Headless.TapWhenFree(Shown<KittyBankButton>());
         Await<KittyBankPopup>(film);
         film.Take(after: 1.3f, "Three ways to open it");
-        Press(film, OrderStaging.PriceOf("piggy_special"));
+        film.Press(OrderStaging.PriceOf("piggy_special"));
         Confirm(film);
         Await<KittyBankRewardPopup>(film);
         film.Take(after: 3.5f, "The first of four payments");
@@ -105,7 +102,7 @@ public sealed class RemoveAdsPage : BuyingPage
 {
     public override void Pose(Film film)
     {
-        film.Headless.Tap(Shown<RemoveAdsButton>());
+        film.Headless.TapWhenFree(Shown<RemoveAdsButton>());
         film.Take(after: 1.5f, "The offer");
         UIManager.Instance.Close(RemoveAdsPopup.Id);
         Run(UIManager.Instance.OpenAsync(RestorePurchaseFAQPopup.Id));

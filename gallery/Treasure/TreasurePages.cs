@@ -12,7 +12,7 @@ public abstract class GoldcairnPage(int megaChests, int wheels) : GamePage
     {
         Sandbox.PlaceOnTrail(megaChests, wheels);
         film.Headless.Pass(1);
-        film.Headless.Tap(Shown<GoldcairnButton>());
+        film.Headless.TapWhenFree(Shown<GoldcairnButton>());
         film.Headless.PassUntil(() => Stage.FindAll<GoldcairnWindow>().Count > 0);
         film.Headless.Pass(1.5f);
     }
@@ -20,7 +20,7 @@ public abstract class GoldcairnPage(int megaChests, int wheels) : GamePage
     protected void Enter<TTile>(Film film) where TTile : BaseTreasure
     {
         Enter(film);
-        film.Headless.Tap(Shown<TTile>().CollectButton);
+        film.Headless.TapWhenFree(Shown<TTile>().CollectButton);
         film.Headless.Pass(4);
     }
 }
@@ -39,10 +39,10 @@ public sealed class TreasureChestsPage() : GoldcairnPage(megaChests: 4, wheels: 
     public override void Pose(Film film)
     {
         Enter(film);
-        film.Headless.Tap(Shown<MegaTreasure>().CollectButton);
+        film.Headless.TapWhenFree(Shown<MegaTreasure>().CollectButton);
         film.Take(after: 0.5f, "The fifth Mega chest");
         film.Take(after: 9, "It waits, and offers an ad");
-        film.Headless.Tap(Stage.FindAll<Slot.Kit.RoundButton>().First(button => button is { Name: "Back", IsLive: true }));
+        film.Headless.TapWhenFree(Stage.FindAll<Slot.Kit.RoundButton>().First(button => button is { Name: "Back", IsLive: true }));
         film.Take(after: 3, "The lobby's button names the best treasure");
         film.Headless.Drag(Shown<Slot.Lobby.MainMenu_BannerView>(), new(-300, 0));
         film.Take(after: 1, "Its banner");
@@ -86,12 +86,12 @@ public sealed class LuckyWheelSpinPage() : GoldcairnPage(megaChests: 5, wheels: 
     {
         Enter<LuckyWheelTreasure>(film);
         var window = Shown<LuckyWheelWindow>();
-        film.Headless.Tap(window.SpinButton);
+        film.Headless.TapWhenFree(window.SpinButton);
         film.Take(after: 1.5f, "It turns");
         film.Headless.PassUntil(() => window.LuckyWheel.Wheel.Pointed.Scale > 1.2f);
         film.Take(after: 0, "It rests");
         film.Take(after: 2, "The prize");
-        film.Headless.Tap(window.CollectButton);
+        film.Headless.TapWhenFree(window.CollectButton);
         film.Take(after: 0.7f, "Collected");
     }
 }
@@ -120,10 +120,10 @@ public sealed class SuperSpinPlayPage() : GoldcairnPage(megaChests: 0, wheels: 3
     {
         var finger = film.Headless;
         Enter<SuperSpinTreasure>(film);
-        finger.Tap(Stage.FindAll<Slot.Kit.RoundButton>().First(button => button.Name == "Rules"));
+        finger.TapWhenFree(Stage.FindAll<Slot.Kit.RoundButton>().First(button => button.Name == "Rules"));
         film.Take(after: 1, "The rules");
         Shown<SuperSpinRulesPopup>().CloseSelf();
-        finger.Tap(Shown<SuperSpinMainController>().SpinButton);
+        finger.TapWhenFree(Shown<SuperSpinMainController>().SpinButton);
         film.Take(after: 1, "The empty cells turn");
         var foreGround = Shown<SuperSpinGameForeGroundController>();
         finger.PassUntil(() => foreGround.Prize.Active, atMost: 150);

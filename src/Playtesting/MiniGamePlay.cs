@@ -10,8 +10,8 @@ public static class MiniGamePlay
     /// <summary>Presses a game's button in the lobby, and answers its scene as soon as that is played.</summary>
     public static TScene Open<TButton, TScene>(this Headless screen) where TButton : DockButton where TScene : TripScene
     {
-        screen.PassUntil(() => screen.Seen<TButton>() is { State: EFeatureButtonState.Available } && UIManager.Instance.Interactable);
-        screen.Tap(screen.Seen<TButton>()!);
+        screen.PassUntil(() => screen.Seen<TButton>() is { State: EFeatureButtonState.Available });
+        screen.TapWhenFree(screen.Seen<TButton>()!);
         screen.PassUntil(() => screen.Seen<TScene>() != null && !Gate.IsBusy);
         return screen.Seen<TScene>()!;
     }
@@ -26,7 +26,7 @@ public static class MiniGamePlay
             screen.Stage.FindAll<Slot.Kit.TextButton>().LastOrDefault(it => it is { IsLive: true, Interactable: true, Scale: 1 } && it.Text == words);
     }
 
-    public static void PressWhenOffered(this Headless screen, string words) => screen.Tap(screen.AwaitButton(words));
+    public static void PressWhenOffered(this Headless screen, string words) => screen.TapWhenFree(screen.AwaitButton(words));
 
     /// <summary>Answers a play in the server's place, with what the server would never say.</summary>
     public static void AnswerInstead<T>(this FaultyLine line, string path, T data) =>

@@ -49,7 +49,7 @@ public sealed class Playtest : IDisposable
         return this;
     }
 
-    /// <summary>As <see cref="Engine.Headless.PassUntil"/>, but a failure tells what the game has logged.</summary>
+    /// <summary>As <see cref="Engine.Headless.PassUntil"/>, but a failure also tells what the game has reported.</summary>
     public void PassUntil(Func<bool> condition, float atMost = 60, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
         try
@@ -58,8 +58,7 @@ public sealed class Playtest : IDisposable
         }
         catch (TimeoutException late)
         {
-            var log = Headless.Lines.TakeLast(20).Select(line => line.Text);
-            throw new TimeoutException(string.Join('\n', [late.Message, .. log]), Failures.FirstOrDefault());
+            throw new TimeoutException(late.Message, Failures.FirstOrDefault());
         }
     }
 
@@ -90,8 +89,8 @@ public sealed class Playtest : IDisposable
         return content;
     }
 
-    /// <summary>Taps the label with this text.</summary>
-    public void Press(string words) => Headless.Tap(LabelSaying(words));
+    /// <summary>Taps the label with this text, as soon as it can be pressed.</summary>
+    public void Press(string words) => Headless.TapWhenFree(LabelSaying(words));
 
     public static Label LabelSaying(string words) => Words(words, Stage.Current) ?? throw new InvalidOperationException($"Nothing says \"{words}\"");
 

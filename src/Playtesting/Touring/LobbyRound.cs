@@ -37,7 +37,7 @@ internal static class LobbyRound
         game.ReachLobby().Headless.Pass(2);
     }
 
-    private static void Open<TButton>(Playtest game) where TButton : Node => Open(game, () => game.Headless.Tap(game.Headless.Seen<TButton>()!));
+    private static void Open<TButton>(Playtest game) where TButton : Node => Open(game, () => game.Headless.TapWhenFree(game.Headless.Seen<TButton>()!));
 
     private static void Open(Playtest game, Action press)
     {

@@ -34,6 +34,20 @@ public sealed class ButtonTests : WidgetTest
         Assert.Equal(0, clicks);
     }
 
+    [Theory]
+    [InlineData("disabled", "Node > ImageButton")]
+    [InlineData("locked", "nothing")]
+    [InlineData("covered", "Node")]
+    public void APatientTapWaitsUntilTheButtonIsFree_OrTellsWhatLiesThere(string how, string reached)
+    {
+        var disturbance = Disturb(how);
+        var late = Assert.Throws<TimeoutException>(() => Headless.TapWhenFree(view, atMost: 1));
+        Assert.EndsWith($" reaches {reached}", late.Message);
+        Stage.Run(Stage.RealSeconds(1).Then(disturbance.Dispose));
+        Headless.TapWhenFree(view);
+        Assert.Equal(1, clicks);
+    }
+
     [Fact]
     public void OnlyTheMouseHoversAndOnlyWhileTheButtonIsUnderIt()
     {

@@ -29,7 +29,7 @@ public abstract class RewardTest : GameTest
     /// <summary>Presses a button of the dock, and waits until its window has come to rest.</summary>
     protected TView Open<TButton, TView>() where TButton : DockButton where TView : BaseUIView
     {
-        Headless.Tap(The<TButton>());
+        Headless.TapWhenFree(The<TButton>());
         return Await<TView>();
     }
 

@@ -103,7 +103,7 @@ public sealed class PiggyBankTests : BuyingTest
     {
         Game.ReachLobby();
         Sandbox.FillPiggyBank(saved);
-        Headless.Tap(Await<KittyBankButton>());
+        Headless.TapWhenFree(Await<KittyBankButton>());
         return Await<KittyBankPopup>();
     }
 }

@@ -56,7 +56,7 @@ public sealed class ShopTests : BuyingTest
     public void RemoveAdsEndsEveryOfferOfItAndLasts()
     {
         Game.ReachLobby();
-        Headless.Tap(Await<RemoveAdsButton>());
+        Headless.TapWhenFree(Await<RemoveAdsButton>());
         Await<RemoveAdsPopup>();
         Assert.True(HasBanner("remove_ads"));
 
