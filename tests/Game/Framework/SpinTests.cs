@@ -212,6 +212,34 @@ public sealed class SpinTests : MachineTest
         Assert.Contains(Bar.FindAll<Label>(), label => label is { IsLive: true, Text: "LET'S SPIN!" });
     }
 
+    [Fact]
+    public void ARoundThatAnotherPlayerHasLeftUnfinishedBringsBackNoWinOfAnEarlierVisit()
+    {
+        const string Email = "second@example.com", Password = "long-enough";
+        Headless.Finish(UserService.Register(Email, Password));
+        SignInByHand();
+        Enter();
+        Spin(FiveBaskets);
+
+        SignInAs(() => UserService.Login(Email, Password));
+        Enter();
+        Press("Spin");
+        Machine.LeaveGame(isReload: false);
+        AssertInLobby();
+
+        SignInAs(UserService.LoginGuest);
+        Enter();
+        Assert.Contains(Bar.FindAll<Label>(), label => label is { IsLive: true, Text: "LET'S SPIN!" });
+
+        void SignInAs(Func<Flow> signIn)
+        {
+            MainManager.Instance.RestartGame("Logout", isLogout: true);
+            AwaitSignInPopup();
+            Stage.Run(signIn());
+            AssertPlayable();
+        }
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void AFastRunThroughALevelEndsOnTheServersBalance(bool isTyped)
     {
