@@ -33,6 +33,10 @@ public abstract class GameTest : IDisposable
 
     protected void Pass(float seconds) => Headless.Pass(seconds);
 
+    /// <summary>From here on, the test fails if the player ever sees more coins than they have.</summary>
+    protected void WatchDisplay() =>
+        Player.CoinDisplay.OnValueChanged.Listen(Stage, shown => Assert.Equal(LargeNumberMath.Min(shown, Player.Coin), shown));
+
     protected void AssertFailed(string message)
     {
         Assert.Equal(message, Assert.Single(Game.Failures).Message);

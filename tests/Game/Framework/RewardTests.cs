@@ -105,6 +105,7 @@ public sealed class RewardTests : PopupTest
         Assert.True(PauseGameHandler.IsPausing.Value);
         Press("COLLECT");
         Pass(0.5f);
+        Player.Coin += 1;
         Headless.Finish(CoinFlyPopupFactory.ShowAdd(1, Flight("other")));
 
         Headless.Finish(waiting, atMost: 1);
@@ -124,10 +125,20 @@ public sealed class RewardTests : PopupTest
     }
 
     [Fact]
+    public void APrizeThatIsShownAlreadyLeavesAQuestsCoinsToTheirPopup()
+    {
+        const int Quest = 300;
+        Player.UpdateUserBalance(new Gateway { UserBalance = Start + Quest, QuestReward = Quest });
+        Headless.Finish(CoinFlyPopupFactory.ShowAdd(100, Flight("gift")));
+        Assert.Equal(Start, Shown);
+        Player.AddQuestRewardToDisplay(Quest);
+        Assert.Equal(Start + Quest, Shown);
+    }
+
+    [Fact]
     public void ARewardIsPaidAndClosesEvenIfItsCallerFails()
     {
-        var data = new CollectPopupData { EndValue = Reward, AutoCloseTime = 1, OnCollect = () => throw new InvalidOperationException("broken") };
-        Headless.Finish(GUICollectPopupFactory.ShowAndWaitUntilClose(data));
+        Headless.Finish(Offer(new() { AutoCloseTime = 1, OnCollect = () => throw new InvalidOperationException("broken") }));
         AssertFailed("broken");
         Assert.Equal(Start + Reward, Shown);
     }
@@ -135,6 +146,11 @@ public sealed class RewardTests : PopupTest
     private CoinFlight Flight(string name) =>
         new(default(Vector2)) { OnFlyComplete = () => story.Add($"{name} arrived"), OnClose = () => story.Add($"{name} closed") };
 
-    private Flow Offer(CollectPopupData data) => Stage.Meanwhile(GUICollectPopupFactory.ShowAndWaitUntilClose(
-        data with { EndValue = Reward, OnCollect = () => story.Add("collected") }, () => story.Add("closed")));
+    /// <summary>Of coins that the server has paid.</summary>
+    private Flow Offer(CollectPopupData data)
+    {
+        Player.Coin += Reward;
+        return Stage.Meanwhile(GUICollectPopupFactory.ShowAndWaitUntilClose(
+            data with { EndValue = Reward, OnCollect = data.OnCollect ?? (() => story.Add("collected")) }, () => story.Add("closed")));
+    }
 }

@@ -42,7 +42,7 @@ public sealed class TopBarTests : GameTest
     [Theory, InlineData(100_000), InlineData(-10_000)]
     public void AChangeDuringACountDoesNotTakeTheBalanceBackToItsStart(long change)
     {
-        Player.AddCoinDisplay(200_000);
+        Player.CoinDisplay.Value += 200_000;
         Pass(0.3f);
         string seen = Balance;
         Player.CoinDisplay.Value += change;

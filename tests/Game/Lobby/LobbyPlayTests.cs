@@ -25,7 +25,7 @@ public sealed class LobbyPlayTests
                 if (fault == Fault.Stuck)
                     PauseGameHandler.Pause(stage);
                 else if (fault == Fault.BalanceDifference)
-                    UserService.UserData.AddCoinDisplay(1);
+                    UserService.UserData.CoinDisplay.Value += 1;
                 else
                     stage.Add(new Box(default));
             }),

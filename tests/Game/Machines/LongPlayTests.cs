@@ -29,7 +29,7 @@ public sealed class LongPlayTests
         var result = Play("orchardine", spins: 10, atEachWin: fault switch
         {
             Fault.Stuck => stage => PauseGameHandler.Pause(stage),
-            Fault.BalanceDifference => _ => UserService.UserData.AddCoinDisplay(1),
+            Fault.BalanceDifference => _ => UserService.UserData.CoinDisplay.Value += 1,
             Fault.LeftBehind => stage => stage.Add(new Box(default)),
             _ => _ => throw new InvalidOperationException("broken"),
         });

@@ -124,7 +124,7 @@ public sealed class UserData : UserRecord
     {
         var reward = LevelRewardOnItsWay;
         LevelRewardOnItsWay = 0;
-        CoinDisplay.Value += reward;
+        AddCoinDisplay(reward);
     }
 
     /// <summary>Adds no more than is on its way, since the display may have caught up in the meantime.</summary>
@@ -135,7 +135,14 @@ public sealed class UserData : UserRecord
         AddCoinDisplay(unshown);
     }
 
-    public void AddCoinDisplay(LargeNumber addAmount) => CoinDisplay.Value += addAmount;
+    /// <summary>
+    /// Adds no more than the display lacks: a payment that was here before a prize's answer has shown that prize with its own coins.
+    /// </summary>
+    public void AddCoinDisplay(LargeNumber addAmount)
+    {
+        var lacking = LargeNumberMath.Max(Coin - RewardsOnTheirWay - CoinDisplay.Value, 0);
+        CoinDisplay.Value += LargeNumberMath.Min(addAmount, lacking);
+    }
 
     public void SpendCoinDisplay(LargeNumber spendAmount) => CoinDisplay.Value -= spendAmount;
 
