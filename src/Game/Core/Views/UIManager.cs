@@ -159,7 +159,8 @@ public sealed partial class UIManager : SingletonBehaviour<UIManager>
     private void CloseEach(IEnumerable<BaseUIView> views, bool destroy)
     {
         foreach (var view in views)
-            Close(view, destroy);
+            if (!Close(view, destroy) && destroy)
+                DestroyCachedViews(view.Identifier); // it has closed with the view that had opened it
     }
 
     private void Stack()
