@@ -163,6 +163,21 @@ public sealed class CelebrationTests : PopupTest
         AssertPlayable();
     }
 
+    [Fact]
+    public void AVideoIsNotHeardOverTheFanfareOfTheWinThatItDoubles()
+    {
+        AdsBonusManager.Instance.SetData([new() { Name = "MEGA_WIN", Limit = 1, Multiple = new("2.5") }]);
+        var celebration = Celebrate(WinType.MEGA_WIN);
+        Pass(5.5f);
+        Assert.Contains(Stage.Mixer.Voices, voice => voice.Clip.IsFanfare);
+        Press("WATCH");
+        Game.AwaitAd();
+        Pass(0.3f);
+        Assert.DoesNotContain(Stage.Mixer.Voices, voice => voice.Clip.IsFanfare);
+        Game.BreakOffAd();
+        celebration.Cancel();
+    }
+
     private Flow Celebrate(WinType type) => Stage.Meanwhile(GUIWinPopUpFactory.ShowAndWait(type, 1001));
 
     private Flow OfferVideo()

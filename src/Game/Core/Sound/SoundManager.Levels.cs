@@ -39,9 +39,13 @@ public sealed partial class SoundManager : ISaveable
 
     public void SetSFXMixerVolume(float vol, float fadeTime = 0) => Restart(ref sfxFade, () => Fade(SFX_CHILD_VOLUME_KEY, vol, fadeTime));
 
-    /// <summary>Silences the music until the answer is disposed of. Whoever has turned it down meanwhile finds it so afterwards.</summary>
+    /// <summary>
+    /// Silences the music until the answer is disposed of, and the fanfare that still rings out for good. Whoever has turned the music down
+    /// meanwhile finds it so afterwards.
+    /// </summary>
     public IDisposable HushBGM()
     {
+        FadeFanfares();
         SetLevel(HushKey, ToDecibels(0));
         return new Scope(() => SetLevel(HushKey, ToDecibels(1)));
     }
