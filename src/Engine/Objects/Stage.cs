@@ -77,7 +77,7 @@ public sealed class Stage : Node
     /// <summary>The window has got the keyboard, or lost it. The game goes on either way.</summary>
     public Signal<bool> FocusChanged { get; } = new();
 
-    /// <summary>Nobody sees the window. Game time and all sound stand still, so nothing is played for; real time goes on.</summary>
+    /// <summary>Nobody sees the window. Nothing is heard, and game time stands still, so nothing is played for; real time goes on.</summary>
     public bool IsMinimised
     {
         get;
