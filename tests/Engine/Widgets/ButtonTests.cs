@@ -49,6 +49,18 @@ public sealed class ButtonTests : WidgetTest
     }
 
     [Fact]
+    public void OfTwoTapsInOneFrameNoneIsLost()
+    {
+        for (int tap = 0; tap < 2; tap++)
+        {
+            Pointer.Down(At(0), isFinger: true);
+            Pointer.Up(At(0), isFinger: true);
+        }
+        Pass(0.1f);
+        Assert.Equal(2, clicks);
+    }
+
+    [Fact]
     public void OnlyTheMouseHoversAndOnlyWhileTheButtonIsUnderIt()
     {
         Tap(view);
