@@ -29,7 +29,6 @@ public sealed class TutorialManager : SingletonBehaviour<TutorialManager>, ITuto
     {
         if (completing != null)
             await completing; // the player has just left the machine, and the answer may still be on its way
-        Popup?.CloseSelf(); // left over from a machine that did not load
         if (IsTutorialComplete || hintSkippedBy == UserService.UserData.Id)
             return false;
         if (Enum.IsDefined(TutorialState))
@@ -63,4 +62,11 @@ public sealed class TutorialManager : SingletonBehaviour<TutorialManager>, ITuto
         if (completing != null)
             await completing;
     }
+
+    /// <summary>On the way out of a machine, even of one that did not load: the loading screen takes an open window for a question to the player.</summary>
+    protected override void OnCreated() => UIManager.Instance.OnOpenedView.Listen(this, view =>
+    {
+        if (view is ILoadingScreen)
+            Popup?.CloseSelf(destroy: true);
+    });
 }

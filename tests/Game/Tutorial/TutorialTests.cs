@@ -109,13 +109,30 @@ public sealed class TutorialTests : GameTest
         Press(Buttons);
         EnterMachine();
         Line.LosesRequest = path => isLost && path == Paths.TUTORIAL_REWARD_CLAIM;
-        Headless.Tap(Stage.FindAll<TopBar>().Single(bar => bar.IsLive).FindAll<RoundButton>().MinBy(button => button.WorldPosition.X)!);
+        LeaveMachine();
         if (isLost)
             Game.Answer("OK");
         Game.PassUntil(() => !GameModeManager.Instance.IsPlaying);
         Begin();
         AssertPlayable();
         Assert.Equal((isLost, isLost), (IsOpen, IsSaid("TUTORIAL_MACHINE")));
+    }
+
+    [Fact]
+    public void OnASlowLineWhoeverLeavesTheMachineSeesTheLoadingScreensBar()
+    {
+        Begin();
+        Press(Buttons);
+        EnterMachine();
+        Transport.Instance.Delay = 8;
+        LeaveMachine();
+        Game.PassUntil(() => Headless.Seen<MainLoadingMenu>() != null);
+        Pass(1);
+        Assert.Single(Headless.Seen<MainLoadingMenu>()!.FindAll<LoadingBar>(), bar => bar.IsLive);
+
+        Transport.Instance.Delay = 0;
+        Begin();
+        Assert.Equal((2, false), (Player.Tutorial.Newbie, IsOpen));
     }
 
     [Fact]
@@ -301,6 +318,9 @@ public sealed class TutorialTests : GameTest
         Game.PassUntil(() => IsSaid(key));
         Pass(1);
     }
+
+    private void LeaveMachine() =>
+        Headless.Tap(Stage.FindAll<TopBar>().Single(bar => bar.IsLive).FindAll<RoundButton>().MinBy(button => button.WorldPosition.X)!);
 
     private void EnterMachine()
     {
