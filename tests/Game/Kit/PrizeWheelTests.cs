@@ -53,7 +53,7 @@ public sealed class PrizeWheelTests : StageTest
     {
         var wheel = Wheel(new());
         wheel.SetPrizes(["1K", "2K"]);
-        Stage.IsMinimised = true; // game time would need 30 million fixed steps
+        Stage.GameTime.Speed = 0; // game time would need 30 million fixed steps
         Stage.Step(7 * 24 * 3600);
         Pass(Headless.Frame);
         float before = Direction();

@@ -14,7 +14,7 @@ public sealed partial class UIManager : SingletonBehaviour<UIManager>
 
     private readonly Node lockable = new() { Name = "Views" }, alwaysOpen = new() { Name = "Notices" };
     private readonly List<BaseUIView> opened = [];
-    private readonly Holds locks;
+    private readonly Holds locks, covers = new(static isCovered => Stage.SeenTime.Speed = isCovered ? 0 : 1);
 
     public UIManager() => locks = new(isLocked =>
     {
@@ -146,7 +146,10 @@ public sealed partial class UIManager : SingletonBehaviour<UIManager>
         (view.IgnoresInputLock ? alwaysOpen : lockable).Add(view);
         Run(view.Opening = StayOpen(view));
         if (view.PauseGame)
+        {
             PauseGameHandler.Pause(view);
+            covers.Take(view);
+        }
         return TryRun(view.OnOpen);
     }
 

@@ -12,7 +12,7 @@ public sealed class AutoPress : Behaviour
     /// <summary>Is told how far the countdown is, from 0 to 1.</summary>
     public Action<float>? Progress { get; init; }
 
-    public Clock Clock { get; init; } = Stage.RealTime;
+    public Clock Clock { get; init; } = Stage.SeenTime;
 
     public static bool IsPlayEndless() => GameModeManager.I?.CurGameModeController is { IsSpinInfinity: true };
 

@@ -107,7 +107,7 @@ public abstract class LuckySpinPopup : Popup
 
     private async Flow<(int, LargeNumber)> TurnUntilAnswered()
     {
-        using var hum = UiSound.Hold(sounds.Turning, loop: true);
+        using var hum = Meanwhile(UiSound.Hum(sounds.Turning));
         await Wheel.SpinUp();
         return await answer;
     }
@@ -121,6 +121,6 @@ public abstract class LuckySpinPopup : Popup
             PrizeText.Count(prizePool, totalPrize, RealSeconds(CountSeconds)),
             Wheel.Pointed.ScaleTo(1 + PulseGrowth, RealSeconds(PulseSeconds / 2).ThereAndBack().Times(2)),
             PrizeBoard.ScaleTo(1 + PulseGrowth, RealSeconds(PulseSeconds / 2).After(CountSeconds - PulseSeconds).ThereAndBack()));
-        await RealSeconds(LookSeconds);
+        await SeenSeconds(LookSeconds);
     }
 }

@@ -54,7 +54,7 @@ public sealed class PrizeWheel<TPrize> : Node
     /// <summary>The label of the slice under the pointer.</summary>
     public Node Pointed => labels[PointedSlice];
 
-    private Clock Clock => motion.RunsOnGameTime ? Stage.GameTime : Stage.RealTime;
+    private Clock Clock => motion.RunsOnGameTime ? Stage.GameTime : Stage.SeenTime;
 
     private int Direction => motion.IsClockwise ? -1 : 1;
 

@@ -53,6 +53,6 @@ public sealed record WheelMotion
 
     public bool IsClockwise { get; init; }
 
-    /// <summary>The wheel stands still while the game is paused.</summary>
+    /// <summary>The wheel also stands still in a pause of its own machine. None turns while nobody can look on.</summary>
     public bool RunsOnGameTime { get; init; }
 }

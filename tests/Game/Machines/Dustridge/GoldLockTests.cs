@@ -1,5 +1,6 @@
 using Protocol.Models;
 using Slot.Machines.Dustridge;
+using Slot.Store;
 using static Playtesting.DustridgeOutcomes;
 
 namespace Tests.Machines.Dustridge;
@@ -138,6 +139,28 @@ public sealed class GoldLockTests() : PlayedMachineTest<DustridgeController>(Dus
         Machine.StartSpin(EAutoSpinType.Infinity);
         Game.PassUntil(() => SpinsSent == 2, atMost: 200);
         Machine.StopSpin();
+        AssertIdle();
+    }
+
+    [Fact]
+    public void BehindTheShopTheWheelsStandStillInSilence_SoThatNobodyMissesWhereTheyStop()
+    {
+        Headless.Finish(Staging.Place(InShaft(4, (0, 10), (1, 10), (0, 50))));
+        Enter();
+        Blast(3);
+        var wheelhouse = Await<Dustridge_GoldenLockBonusWheel>();
+        Headless.Tap(wheelhouse.SpinButton.Get<Node>());
+        Pass(4);
+        Assert.Contains(DustridgeSoundDefine.AudioClip.SPIN_LOOP, LoopsOf(typeof(DustridgeSoundDefine.AudioClip)));
+
+        Headless.Finish(ShopAccess.Open(0));
+        Pass(15);
+        Assert.DoesNotContain(wheelhouse.Wheels, wheel => wheel.Results.Any());
+        Assert.DoesNotContain(DustridgeSoundDefine.AudioClip.SPIN_LOOP, LoopsOf(typeof(DustridgeSoundDefine.AudioClip)));
+
+        Views.Close(ShopUI.Id);
+        Game.PassUntil(() => wheelhouse.Wheels.All(wheel => wheel.Results.Count() == wheel.Targets), atMost: 10);
+        Confirm<Dustridge_BonusGameReward>();
         AssertIdle();
     }
 

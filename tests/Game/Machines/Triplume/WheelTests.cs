@@ -54,6 +54,27 @@ public sealed class WheelTests() : PlayedMachineTest<TriplumeController>(Triplum
     }
 
     [Fact]
+    public void WhileTheWindowIsMinimised_TheWheelNeitherTurnsByItselfNorClosesItsResult()
+    {
+        Headless.Finish(Staging.Place<TriplumeState>(AtWheel));
+        Enter();
+        Await<Triplume_Wheel>();
+        Game.PassUntil(() => Wheel.SpinButton.Active);
+        Stage.IsMinimised = true;
+        Pass(20);
+        Assert.Empty(Line.SentTo(WheelPath));
+
+        Stage.IsMinimised = false;
+        Game.PassUntil(() => Wheel.Result.Active, atMost: 30);
+        Stage.IsMinimised = true;
+        Pass(20);
+        Assert.True(Wheel.Result.Active);
+
+        Stage.IsMinimised = false;
+        AssertIdle();
+    }
+
+    [Fact]
     public void AfterAFailedTurnTheWheelWaitsForTheNextVisit()
     {
         Enter();

@@ -4,7 +4,7 @@ using static Slot.Machines.Dustridge.DustridgeSoundDefine.AudioClip;
 
 namespace Slot.Machines.Dustridge;
 
-/// <summary>The wheelhouse, where one push on the plunger turns all three wheels. Times are real time.</summary>
+/// <summary>The wheelhouse, where one push on the plunger turns all three wheels. They stand still while nobody can look on.</summary>
 public sealed class Dustridge_GoldenLockBonusWheel : LockPlace
 {
     private const float AutoSpinSeconds = 3, LookSeconds = 2.5f, PlungerY = -306, SunkY = -600, SinkSeconds = 0.5f;
@@ -45,9 +45,9 @@ public sealed class Dustridge_GoldenLockBonusWheel : LockPlace
         plunger.Sprite = Content.Get<Sprite>(Mine.PlungerDown);
         UiSound.Play(PRESS_SPIN);
         Run(plunger.MoveYTo(SunkY, RealSeconds(SinkSeconds).After(SinkSeconds), Ease.InSine));
-        using (UiSound.Hold(SPIN_LOOP, loop: true))
+        using (Meanwhile(UiSound.Hum(SPIN_LOOP)))
             await Flow.All([.. Wheels.Select(static wheel => wheel.Spin())]);
         UiSound.Play(SPIN_RESULT);
-        await RealSeconds(LookSeconds);
+        await SeenSeconds(LookSeconds);
     }
 }

@@ -18,7 +18,7 @@ public abstract class WheelController : Node
     private readonly string prefix;
     private readonly PrizeWheel<int> wheel;
     private readonly Box mask = new(Tar, corner: Radius) { Size = new(2 * Radius), Opacity = 0.45f };
-    private readonly Image aura, streaks = new(Mine.Streaks) { IsAdditive = true, With = [new Turning(Stage.Current.RealTime, StreakSpeed)] };
+    private readonly Image aura, streaks = new(Mine.Streaks) { IsAdditive = true, With = [new Turning(Stage.Current.SeenTime, StreakSpeed)] };
     private readonly Image[] pointers, badges;
     private readonly TextSprite[] results;
     private readonly Sprite idlePointer = Content.Get<Sprite>(Mine.IdlePointer), activePointer;
@@ -76,7 +76,7 @@ public abstract class WheelController : Node
             Run(aura.FadeTo(1, RealSeconds(LightSeconds)));
             await wheel.SpinUp();
             Run(streaks.FadeTo(1, RealSeconds(LightSeconds)));
-            await RealSeconds(SecondsAtFullSpeed);
+            await SeenSeconds(SecondsAtFullSpeed);
             Run(streaks.FadeTo(0, RealSeconds(LightSeconds)));
             await wheel.StopAtSlice(0);
         }

@@ -44,7 +44,7 @@ public sealed class SpinButton : Node
     {
         for (int left = TimerPoints - 1; left >= 0; left--)
         {
-            await RealSeconds(AutoSpinTime / TimerPoints);
+            await SeenSeconds(AutoSpinTime / TimerPoints);
             UiSound.Play(COUNT);
             timer.FillAmount = (float)left / TimerPoints;
         }

@@ -49,7 +49,7 @@ public sealed class Triplume_MiniGameResult : Node
         Scale = 0;
         await ScaleTo(1, RealSeconds(OpenSeconds), Ease.OutBack);
         UiSound.Play(TriplumeSoundDefine.AudioClip.REWARD_APPEAR);
-        bool isManual = await Flow.First(button.NextClick(), RealSeconds(ClosesAfter)) == 0;
+        bool isManual = await Flow.First(button.NextClick(), SeenSeconds(ClosesAfter)) == 0;
         if (isManual)
             await GameAds.CompleteLevel();
         await ScaleTo(0, RealSeconds(CloseSeconds), Ease.InBack);

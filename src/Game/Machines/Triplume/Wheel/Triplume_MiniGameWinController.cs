@@ -62,7 +62,7 @@ public sealed class Triplume_MiniGameWinController : Node
             borderHighLight.Active = true;
             miniGameJackpotDisplay.Light(tier);
         }
-        await RealSeconds(LookSeconds);
+        await SeenSeconds(LookSeconds);
         await overlay.FadeTo(OverlayStrength, RealSeconds(OverlaySeconds));
         if (tier != null)
             miniGameJackpotDisplay.ShowJackpotUI(tier);
