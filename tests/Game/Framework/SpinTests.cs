@@ -62,6 +62,21 @@ public sealed class SpinTests : MachineTest
     }
 
     [Fact]
+    public void NothingIsPlayedBehindTheSettings()
+    {
+        Enter();
+        Chance.Next(SevenFreeSpins);
+        Chance.Next(Outcomes.Nothing, times: 99);
+        Machine.StartSpin(EAutoSpinType.Infinity);
+        Game.PassUntil(() => SpinsSent == 3);
+        Headless.Finish(Views.OpenAsync(SettingsPopup.Id));
+        Pass(30);
+        Assert.Equal(3, SpinsSent);
+        Views.Close(SettingsPopup.Id);
+        Game.PassUntil(() => SpinsSent == 9);
+    }
+
+    [Fact]
     public void ACountedRunCountsOnlyPaidSpins()
     {
         Enter();

@@ -15,7 +15,7 @@ public sealed class SettingsPopup : BaseUIView
     /// <summary>False while the switches are being set to the current settings, which is no change by the player.</summary>
     private bool isInitialized;
 
-    public SettingsPopup() : base(EUILayer.Popup)
+    public SettingsPopup() : base(EUILayer.Popup, pauseGame: true)
     {
         List<Node> rows =
         [
