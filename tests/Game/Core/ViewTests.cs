@@ -103,6 +103,18 @@ public sealed class ViewTests : GameTest
         Assert.True(Views.Interactable);
     }
 
+    [Fact]
+    public void APressOnALockedWindowDoesNotGoThroughToWhatItCovers()
+    {
+        int pressed = 0;
+        Stage.Add(new Node { With = [new Button(() => pressed++)] });
+        Views.Register("Stall", () => new EmptyView(EUILayer.Popup) { Children = [new Node { With = [new Button()] }] });
+        Open<EmptyView>("Stall");
+        using (Views.DisableInteract("purchase"))
+            Headless.Tap(Stage);
+        Assert.Equal(0, pressed);
+    }
+
     [Theory]
     [InlineData("Shop", true)]
     [InlineData("Shpo", false)]

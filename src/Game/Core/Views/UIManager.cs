@@ -15,10 +15,12 @@ public sealed partial class UIManager : SingletonBehaviour<UIManager>
     private readonly Node lockable = new() { Name = "Views" }, alwaysOpen = new() { Name = "Notices" };
     private readonly List<BaseUIView> opened = [];
     private readonly Holds locks, covers = new(static isCovered => Stage.SeenTime.Speed = isCovered ? 0 : 1);
+    private IDisposable? shut;
 
     public UIManager() => locks = new(isLocked =>
     {
-        lockable.TakesInput = !isLocked;
+        shut?.Dispose();
+        shut = isLocked ? lockable.LockInput(this) : null; // a press does not go through to what a window covers
         OnInteractableChanged.Raise(!isLocked);
     });
 
