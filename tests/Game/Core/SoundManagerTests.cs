@@ -191,16 +191,25 @@ public sealed class SoundManagerTests : ContentTest
     public void ASoundAssetIsPlayedWithItsOwnSettings()
     {
         Headless.Finish(sounds.PreLoadSound(typeof(AuthoredSounds)));
-        sounds.PauseSound();
         sounds.PlayBGMInCacheSoundSO(Tune);
         sounds.PlayInCacheSoundSO(Click);
         Assert.Null(sounds.PlayInCacheSoundSO(Click));
+        sounds.PauseSound();
         Pass(0.1f);
 
         var music = Voices[0];
         var effect = Voices[1];
         Assert.Equal((0.08, 2, true), (Math.Round(music.Volume, 2), music.Pitch, music.IgnoresPause));
         Assert.InRange(effect.Pitch, 0.5f, 0.6f);
+    }
+
+    [Fact]
+    public void WhatWouldSoundBehindAWindowIsNotHeardWhenThatCloses()
+    {
+        sounds.PauseSound();
+        Assert.Null(sounds.PlayInCacheAudioClip(Hall));
+        Assert.NotNull(sounds.PlayInCacheAudioClip(Hall, ignoreListenerPause: true));
+        Assert.NotNull(sounds.PlayInCacheAudioClip(Hall, loop: true));
     }
 
     [Fact]
