@@ -100,6 +100,8 @@ public sealed class LobbyPlay : SoakRun
         (16, BreakSomething),
         (10, networkFaults.Mend),
         (2, Restart),
+        (6, Accounts.EndSession),
+        (3, () => LookAway(LetTimePass)),
         (Today == Weather.Stormy ? 8 : 0, Reopen));
 
     /// <summary>Anything of the lobby but the list of machines.</summary>

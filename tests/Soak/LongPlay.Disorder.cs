@@ -46,6 +46,8 @@ public sealed partial class LongPlay
         (10, networkFaults.Mend),
         (10, Leave),
         (2, Restart),
+        (6, Accounts.EndSession),
+        (3, () => LookAway(LetHoursPass)),
         (1, LetHoursPass),
         (Today != Weather.Stormy ? 0 : GameState.IsInFeature ? 12 : 2, () => Reopen(random.Next(3) == 0 ? (LargeNumber?)FewCoins : null)));
 

@@ -18,7 +18,10 @@ public abstract partial class SoakRun
     /// <summary>How often things go wrong. Calm stretches are needed, since slow leaks show only in long visits and long runs.</summary>
     private protected enum Weather { Stormy, Rough, Calm }
 
-    private protected Weather Today => (Weather)(playLog.Spells / SpellsPerWeather % 3);
+    /// <summary>For a play whose game is broken on purpose: no trouble then mends or hides that.</summary>
+    public bool StaysCalm { get; init; }
+
+    private protected Weather Today => StaysCalm ? Weather.Calm : (Weather)(playLog.Spells / SpellsPerWeather % 3);
 
     private protected void Start(Action<BaseGameModeController>? entered = null)
     {
@@ -41,6 +44,17 @@ public abstract partial class SoakRun
     {
         playLog.Do("restart");
         MainManager.Instance.RestartGame("Long play", isLogout: false);
+    }
+
+    /// <summary>Another window takes the focus for seconds or, as when the computer sleeps, for hours.</summary>
+    private protected void LookAway(Action letTimePass)
+    {
+        playLog.Do("look away");
+        Headless.Stage.FocusChanged.Raise(false);
+        if (random.Next(2) == 0)
+            letTimePass();
+        Headless.Pass(random.Next(4));
+        Headless.Stage.FocusChanged.Raise(true);
     }
 
     /// <summary>From wherever the player stands. The lobby must then show the server's balance, and hold nothing more than at first.</summary>

@@ -44,6 +44,8 @@ public abstract partial class SoakRun : IDisposable
 
     private protected LeakCheck LeakCheck => equipment.LeakCheck;
 
+    private protected Accounts Accounts => equipment.Accounts;
+
     private protected bool IsClean => playLog.Findings.Count == 0 && game.Failures.Count == 0;
 
     /// <summary>The report's lines on how much has been played.</summary>

@@ -91,6 +91,7 @@ public sealed class LongPlayTests
     {
         using var play = new LongPlay(Shipped.Machines.Single(row => row.bundleLabel == label), seed: 1)
         {
+            StaysCalm = atEachWin != null,
             Entered = machine => machine.GameModeState.OnValueChanged.Listen(machine, state =>
             {
                 if (state == EGameModeState.ShowWin)
