@@ -1,3 +1,5 @@
+using Slot.Core.ContentBundleModule;
+
 namespace Soak;
 
 /// <summary>Faults of the network and the server. Each lasts until <see cref="Mend"/>.</summary>
@@ -52,7 +54,11 @@ internal sealed class NetworkFaults(Playtest game, PlayLog playLog, Random rando
     }
 
     /// <summary>A change counts for later calls alone. Otherwise chance would say whether it still hits one that is under way.</summary>
-    private void AwaitEarlierCalls() => Line.AwaitQuiet();
+    private void AwaitEarlierCalls()
+    {
+        Line.AwaitQuiet();
+        Playtest.HoldUntil(() => !ContentBundleManager.I.IsFetching); // a download begins beside the game's thread, so the line may not know of it yet
+    }
 
     private void LoseRequests()
     {
