@@ -13,8 +13,9 @@ public static class IListExtension
 
     public static bool IsIndexOutOfList<T>(this IReadOnlyList<T> list, int index) => index < 0 || index >= list.Count;
 
+    /// <summary>It may decide where a button leads, so the stage's seed repeats it.</summary>
     public static T RandomItem<T>(this IReadOnlyList<T> list) =>
-        list.Count > 0 ? list.GetRandomElement() : throw new IndexOutOfRangeException("Cannot select a random item from an empty list");
+        list.Count > 0 ? list[Stage.Current.Random.Next(list.Count)] : throw new IndexOutOfRangeException("Cannot select a random item from an empty list");
 
     public static T RemoveRandom<T>(this IList<T> list) =>
         list.Count > 0 ? list.PopRandom().Element : throw new IndexOutOfRangeException("Cannot remove a random item from an empty list");
