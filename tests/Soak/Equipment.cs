@@ -15,6 +15,7 @@ internal sealed class Equipment : IDisposable
         ServerLedger = new(Game.Sandbox.Options.DataFolder);
         Finger = new(Game, PlayLog, Random);
         NetworkFaults = new(Game, PlayLog, Random);
+        CoveringWindows = new(this);
 
         // Days end and tokens expire at the same moments of every run.
         Game.Sandbox.Time.Advance(TimeSpan.FromDays(1) - Game.Sandbox.Time.GetUtcNow().TimeOfDay);
@@ -35,6 +36,8 @@ internal sealed class Equipment : IDisposable
     public Finger Finger { get; }
 
     public NetworkFaults NetworkFaults { get; }
+
+    public CoveringWindows CoveringWindows { get; }
 
     public FrameCheck FrameCheck { get; private set; } = null!;
 

@@ -92,6 +92,7 @@ public sealed class LobbyPlay : SoakRun
         (5, finger.PressTwice),
         (3, finger.TapAnywhere),
         (3, finger.DragAnywhere),
+        (4, coveringWindows.ReadOne),
         (2, networkFaults.ChangeDelay),
         (3, LetTimePass),
         (2, Look));

@@ -10,13 +10,15 @@ public sealed partial class LongPlay
     private void Disorder()
     {
         networkFaults.PathParts = ["/", "/game/", "spin", "bonus"];
-        bool isTroubled = random.Next(2) == 0;
+        bool isTroubled = random.Next(2) == 0, looksOn = random.Next(3) == 0;
         for (int left = random.Next(MostActionsInSpell); left >= 0 && IsClean; left--)
         {
             game.Sandbox.Line.AwaitQuiet();
             bool isInFeature = GameState.IsInFeature;
             if (Today != Weather.Calm && (isTroubled || isInFeature) && random.Next(isInFeature ? 7 : 14) == 0)
                 Trouble();
+            else if (looksOn)
+                LookOn();
             else
                 Act();
             Headless.Pass(random.NextSingle() * random.Pick([0, 0.1f, 1, 1, 3]));
@@ -37,9 +39,20 @@ public sealed partial class LongPlay
         (3, finger.PressTwice),
         (6, finger.TapAnywhere),
         (2, finger.DragAnywhere),
-        (2, OpenFromMenu),
+        (GameState.IsInFeature ? 8 : 3, coveringWindows.ReadOne),
         (2, networkFaults.ChangeDelay),
         (2, Look));
+
+    /// <summary>The machine plays on its own, and the player reads beside it.</summary>
+    private void LookOn()
+    {
+        if (GameState.Machine is { IsSpinInfinity: true })
+            random.DoOneOf((1, coveringWindows.ReadOne), (2, () => Headless.Pass(random.Next(8))));
+        else if (GameState.IsMachineIdle)
+            StartAutoSpin();
+        else
+            Act();
+    }
 
     private void Trouble() => random.DoOneOf(
         (16, BreakSomething),
@@ -58,13 +71,6 @@ public sealed partial class LongPlay
         finger.Hold("Spin");
         Headless.Pass(0.6f);
         finger.PressWithin<AutoSpinItemUI>();
-    }
-
-    private void OpenFromMenu()
-    {
-        finger.Press("Menu");
-        Headless.Pass(0.2f);
-        finger.PressWithin<MenuBoard>();
     }
 
     private void Leave()

@@ -56,6 +56,8 @@ public sealed partial class LongPlay
     {
         if (GameState.IsInLobby)
             PressTile();
+        else if (random.Next(2) == 0)
+            StartAutoSpin();
         else
             finger.Press("Spin");
     });

@@ -1,6 +1,6 @@
 namespace Soak;
 
-public enum Fault { Stuck, BalanceDifference, LeftBehind, Reported }
+public enum Fault { Stuck, BalanceDifference, Missed, LeftBehind, Reported }
 
 public sealed record Finding(Fault Fault, string Text);
 

@@ -44,6 +44,7 @@ public sealed class Result
         $"done                 {List(playLog.Done)}",
         $"stuck states         {Count(Fault.Stuck)}",
         $"balance differences  {Count(Fault.BalanceDifference)}",
+        $"missed by the player {Count(Fault.Missed)}",
         $"objects left behind  {Count(Fault.LeftBehind)}",
         $"failures reported    {Count(Fault.Reported)}",
         .. Findings.Select(finding => $"{finding.Fault}: {finding.Text}"),

@@ -23,6 +23,10 @@ internal sealed class ServerLedger(string serverFolder) : IDisposable
     /// <summary>Grows with every step of a feature, by whichever call it is asked for.</summary>
     public long LastUnpaidStep => (long)Ask("SELECT coalesce(max(id), 0) FROM ledger WHERE game IS NOT NULL AND cause != 'Spin'")!;
 
+    /// <summary>What has moved coins after that entry, because the game has asked for it. An order is paid without that.</summary>
+    public string[] CallsSince(long entry) =>
+        (Ask($"SELECT group_concat(cause) FROM ledger WHERE id > {entry} AND cause != 'purchase'") as string)?.Split(',') ?? [];
+
     public Tally TallyOf(string gameId) => new(
         Count("cause = 'Spin'", gameId), Count("cause = 'FreeSpin'", gameId), Count("cause IN ('StartBonus', 'PlayBonus')", gameId),
         Count("reward != '0'", gameId));

@@ -16,6 +16,7 @@ public abstract partial class SoakRun : IDisposable
     private protected readonly ServerLedger serverLedger;
     private protected readonly Finger finger;
     private protected readonly NetworkFaults networkFaults;
+    private protected readonly CoveringWindows coveringWindows;
 
     private readonly Equipment equipment;
     private readonly string name;
@@ -34,6 +35,7 @@ public abstract partial class SoakRun : IDisposable
         serverLedger = equipment.ServerLedger;
         finger = equipment.Finger;
         networkFaults = equipment.NetworkFaults;
+        coveringWindows = equipment.CoveringWindows;
     }
 
     public Action<string>? Progress { get; init; }

@@ -22,6 +22,7 @@ public sealed class LongPlayTests
     [Theory]
     [InlineData(Fault.Stuck, "has not come to a rest")]
     [InlineData(Fault.BalanceDifference, "the server has")]
+    [InlineData(Fault.Missed, "has opened over")]
     [InlineData(Fault.LeftBehind, "live Box")]
     [InlineData(Fault.Reported, "broken")]
     public void AGameThatIsBrokenOnPurposeIsFoundOut(Fault fault, string words)
@@ -30,6 +31,7 @@ public sealed class LongPlayTests
         {
             Fault.Stuck => stage => PauseGameHandler.Pause(stage),
             Fault.BalanceDifference => _ => UserService.UserData.CoinDisplay.Value += 1,
+            Fault.Missed => _ => UIManager.Instance.OnOpenedView.Listen(GameModeManager.Instance.CurGameModeController!, OpenAnother),
             Fault.LeftBehind => stage => stage.Add(new Box(default)),
             _ => _ => throw new InvalidOperationException("broken"),
         });
@@ -37,6 +39,12 @@ public sealed class LongPlayTests
         Assert.True(File.Exists(result.Picture));
         Assert.Contains(words, File.ReadAllText(result.Report!));
         DeleteFiles(result);
+
+        static void OpenAnother(BaseUIView? view)
+        {
+            if (view is { PauseGame: true })
+                view.Run(view.RealSeconds(1).Then(() => view.Run(UIManager.Instance.OpenAsync(EnableNotificationPopup.Id))));
+        }
     }
 
     [Theory]

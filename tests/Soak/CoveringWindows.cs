@@ -1,0 +1,102 @@
+using Slot.Lobby;
+using Slot.Profile;
+using Slot.Store;
+using Slot.Treasure;
+
+namespace Soak;
+
+/// <summary>
+/// The player opens the shop, the pay table, the settings or the profile over whatever goes on, reads for a while, and closes it again. All
+/// that they must not miss waits meanwhile.
+/// </summary>
+internal sealed class CoveringWindows(Equipment equipment)
+{
+    private const float SecondsToOpen = 3, SecondsBetweenLooks = 0.25f;
+
+    /// <summary>What was asked for before the window opened has reached the server by then, unless a failing line has it sent again.</summary>
+    private const float SecondsToAsk = 3;
+
+    private const int MostPressesToClose = 8;
+
+    private static readonly float[] SecondsToRead = [0, 1, 5, 12, 30];
+
+    private readonly Playtest game = equipment.Game;
+    private readonly PlayLog playLog = equipment.PlayLog;
+    private readonly ServerLedger serverLedger = equipment.ServerLedger;
+    private readonly Finger finger = equipment.Finger;
+    private readonly Random random = equipment.Random;
+
+    private static BaseUIView? Readable => UIManager.Instance.GetOpenedViews().LastOrDefault(IsReadable);
+
+    public void ReadOne()
+    {
+        if (Readable != null)
+            return;
+        PressOpener();
+        for (float waited = 0; Readable == null && waited < SecondsToOpen; waited += SecondsBetweenLooks)
+            game.Headless.Pass(SecondsBetweenLooks);
+        if (Readable is not { } window)
+            return;
+        playLog.Do("read", window.Identifier);
+        Read(window);
+        Close(window);
+    }
+
+    private static bool IsReadable(BaseUIView view) => view is ShopUI or SettingsPopup or UserProfileUI or GameRulesPopup or SuperSpinRulesPopup;
+
+    /// <summary>It would be heard for something that has long ended.</summary>
+    private static bool IsSavedUp(Voice voice) => voice is { IgnoresPause: false, Loops: false } && voice.Time == voice.StartTime;
+
+    private static string AddressOf(SoundClip clip) =>
+        new[] { typeof(MainSoundDefine), GameState.Machine?.CachedSoundDefineClass }.OfType<Type>().SelectMany(sounds => sounds.GetNestedTypes())
+            .SelectMany(AddressesAttribute.ConstantsOf).FirstOrDefault(address => Content.TryGet<SoundClip>(address, out var it) && it == clip) ?? "A sound";
+
+    /// <summary>A notice, or what is not seen.</summary>
+    private static bool MayLieOver(BaseUIView view) => view is NotifPopup or NotifFlyText or LoadingCirclePopup or { Opacity: 0 };
+
+    private void PressOpener()
+    {
+        if (random.Next(2) == 0 && finger.Press("Menu"))
+        {
+            game.Headless.Pass(SecondsBetweenLooks);
+            finger.PressWithin<MenuBoard>();
+        }
+        else
+            finger.PressOneOf(GameState.Touchable().Where(node => node.Find<TopBar>() != null && node.Name is not ("Back" or "Menu")));
+    }
+
+    private void Read(BaseUIView window)
+    {
+        float seconds = random.Pick(SecondsToRead);
+        Voice[] earlier = [.. Stage.Current.Mixer.Voices];
+        Look(window, MathF.Min(seconds, SecondsToAsk), mostCalls: 1);
+        Look(window, seconds - SecondsToAsk, mostCalls: equipment.FrameCheck.ExpectsNotices ? 1 : 0);
+        if (window.IsLive && Stage.Current.Mixer.Voices.Except(earlier).FirstOrDefault(IsSavedUp) is { } late)
+            playLog.Find(Fault.Missed, $"{AddressOf(late.Clip)} waits to be heard until {window.Identifier} has closed");
+    }
+
+    private void Look(BaseUIView window, float seconds, int mostCalls)
+    {
+        var opening = window.Opening;
+        var earlier = UIManager.Instance.GetOpenedViews();
+        long entry = serverLedger.LastEntry;
+        for (float left = seconds; left > 0 && !opening.IsOver; left -= SecondsBetweenLooks)
+        {
+            game.Headless.Pass(SecondsBetweenLooks);
+            foreach (var view in UIManager.Instance.GetOpenedViews().SkipWhile(view => view != window).Except(earlier).Where(view => !MayLieOver(view)))
+                playLog.Find(Fault.Missed, $"{view.Identifier} has opened over {window.Identifier}");
+        }
+        if (!opening.IsOver && serverLedger.CallsSince(entry) is var calls && calls.Length > mostCalls)
+            playLog.Find(Fault.Missed, $"Behind {window.Identifier}, the game has asked for {string.Join(", ", calls)}");
+    }
+
+    private void Close(BaseUIView window)
+    {
+        var opening = window.Opening;
+        for (int press = 0; press < MostPressesToClose && !opening.IsOver; press++)
+        {
+            finger.PressOneOf(GameState.Touchable().Where(node => node.IsWayOut() && node.Find<BaseUIView>() == window));
+            game.Headless.Pass(SecondsBetweenLooks);
+        }
+    }
+}
