@@ -99,10 +99,13 @@ public sealed class GoldcairnManager : SingletonBehaviour<GoldcairnManager>
     /// <summary>Goes on with a Super Spin that was left open. The lobby's button has asked the server just before.</summary>
     public async Flow ReStartSuperSpinJackpot()
     {
+        if (HasSuperSpinFailed)
+        {
+            HasSuperSpinFailed = false;
+            return;
+        }
         await AwaitRecords();
-        bool isDue = freshData && !isSuperSpinCompleted && !HasSuperSpinFailed;
-        HasSuperSpinFailed = false;
-        if (isDue)
+        if (freshData && !isSuperSpinCompleted)
             await superSpinTrip.Enter();
     }
 

@@ -145,6 +145,23 @@ public sealed class SuperSpinTests : TreasureTest
     }
 
     [Fact]
+    public void AFailedSpinKeepsThePlayerFromItOnlyOnce_AlsoIfTheyLeaveASlowLobbyAtOnce()
+    {
+        Begin();
+        Line.Impostor = path => path == Paths.PLAY_SUPER_SPIN ? """{"statusCode":409}""" : null;
+        Headless.Tap(Shown<SuperSpinMainController>().SpinButton);
+        Game.Answer("OK");
+        Line.Impostor = null;
+        Transport.Instance.Delay = 2;
+        Game.PassUntil(() => Shows<GoldcairnButton>() && !Gate.IsBusy);
+        Pass(0.3f);
+        EnterHub();
+        Transport.Instance.Delay = 0;
+        GoBack();
+        Shown<SuperSpinMainController>();
+    }
+
+    [Fact]
     public void ARefusedStartLeavesTheHubOpen()
     {
         EnterHub(megaChests: 0, wheels: 3);
