@@ -36,6 +36,20 @@ public sealed class ShopInMachineTests : MachineTest
     }
 
     [Fact]
+    public void TheCoinsOfAVideoStayWhenASpinThatIsOlderIsAnsweredAfterThem()
+    {
+        OpenShopOverAWinningSpin(answersAfter: 30);
+        PressFree<AdRewardButton>();
+        Game.WatchAd();
+        Headless.PressWhenOffered("COLLECT");
+        Pass(5);
+        Assert.Equal(EGameModeState.Spin, State);
+        Views.Close(ShopUI.Id);
+        AwaitState(EGameModeState.ReadyToSpin);
+        AssertReady();
+    }
+
+    [Fact]
     public void BoughtCoinsThatCameWithASpinsAnswerAreShownWhenTheVerdictFollows()
     {
         const long Bought = 5_000_000;
@@ -112,6 +126,17 @@ public sealed class ShopInMachineTests : MachineTest
         sendVerdict();
         Game.AwaitPush(() => Player.MayBeOutOfDate);
         Pass(1);
+        AssertReady();
+    }
+
+    [Fact]
+    public void AWinWhoseAnswerSeemsOldSinceTheClockWasPutBackIsShownWithTheNextSpin()
+    {
+        Enter();
+        var ahead = Sandbox.Time.GetUtcNow().AddMinutes(1);
+        Player.UpdateUserBalance(new Gateway { UserBalance = Player.Coin, TimeServer = ahead.ToUnixTimeMilliseconds() });
+        Spin(OrchardineOutcomes.FourApples);
+        Spin(Outcomes.Nothing);
         AssertReady();
     }
 

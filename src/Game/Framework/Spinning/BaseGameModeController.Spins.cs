@@ -159,6 +159,8 @@ public abstract partial class BaseGameModeController
         await OfferCoinsAfterLosses();
         if (IsAutoSpin)
             await AwaitNextBet();
+        if (!UIManager.Instance.IsPopupShown()) // or that would have nothing left to show
+            Player.CatchUpAfterCrossing();
         GameModeState.Value = EGameModeState.ReadyToSpin;
         if (!IsAutoSpin)
             return;

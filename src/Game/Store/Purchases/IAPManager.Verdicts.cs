@@ -50,31 +50,20 @@ public sealed partial class IAPManager
     private void ShowLatePayment(LargeNumber gain)
     {
         UserService.UserData.AddCoinDisplay(gain);
-        UserService.UserData.MayBeOutOfDate = true;
+        UserService.UserData.NoteCrossing();
         session.Run(CatchUpInMachine());
     }
 
     /// <summary>
-    /// A spin's answer may have brought these coins before their verdict did, which then finds no gain. In an automatic run the machine rests
-    /// for less than a frame, and then asks whether there are coins for the next bet: so it is listened to, and not only looked at. The rest
-    /// after that counts too, since the verdict's own balance may have been older than that of an answer.
+    /// A spin's answer may have brought these coins before their verdict did, which then finds no gain. A machine that is busy catches up by
+    /// itself when it comes to rest; this is for one that rests already.
     /// </summary>
     private async Flow CatchUpInMachine()
     {
-        const int SureAfter = 2;
-        int rests = 0;
-        GameModeManager.Instance.CurGameModeController?.GameModeState.OnValueChanged.Listen(session, _ => CatchUpAtRest());
-        await Until(() => rests > 0 || CatchUpAtRest());
-
-        bool CatchUpAtRest()
-        {
-            if (rests == SureAfter || !CanCatchUp)
-                return false;
-            rests++;
-            if (GameModeManager.Instance.IsPlaying)
-                UserService.UserData.CatchUpCoinDisplay();
-            return true;
-        }
+        var player = UserService.UserData;
+        await Until(() => CanCatchUp || !player.AwaitsRest);
+        if (player.AwaitsRest && GameModeManager.Instance.IsPlaying)
+            player.CatchUpAfterCrossing();
     }
 
     private async Flow SubmitUntilSettled(PendingOrder pending)
