@@ -18,7 +18,7 @@ public sealed partial class IAPManager : SingletonBehaviour<IAPManager>, IPurcha
     private IStore store = null!;
     private Flow? openingStore;
 
-    /// <summary>Runs all that is done for one player, and ends when the game restarts.</summary>
+    /// <summary>Runs all that is done for one player, and ends when they are signed out or the game restarts.</summary>
     private Behaviour session = null!;
 
     public static Signal OnProductsFetchedEvent => Instance.productsFetched;
@@ -35,6 +35,7 @@ public sealed partial class IAPManager : SingletonBehaviour<IAPManager>, IPurcha
     public async Flow Initialize()
     {
         MainManager.OnRestartGame.Listen(this, Reconnect);
+        UserService.OnLogout.Listen(this, BeginSession); // or the store might ask the next player to buy what this one has chosen
         BeginSession();
         await DoInitialize();
         IsInitialized = true;
