@@ -71,6 +71,21 @@ public sealed class SessionTests : GameTest
     }
 
     [Fact]
+    public void ARefusalThatComesWhenItsSessionIsLongOverIsToldToNobody()
+    {
+        Headless.Finish(Stage.Answer(Sandbox.Server.ForceLogout(id)));
+        Transport.Instance.Delay = 10;
+        var call = APISupport.Get<UserResponse>(Env.USER_INFO_URL, config: new(AutoShowErrorPopup: true));
+        Stage.Run(call);
+        Pass(0.1f);
+        Transport.Instance.Delay = 0;
+        Game.Answer("Reload Game");
+        AwaitSignInPopup();
+        Game.PassUntil(() => call.IsOver);
+        Assert.Empty(NotifPopup.Shown);
+    }
+
+    [Fact]
     public void AFailureOnTheWayBackFromAForcedSignOutIsTold()
     {
         Headless.Finish(Stage.Answer(Sandbox.Server.ForceLogout(id)));

@@ -34,6 +34,7 @@ public static partial class APISupport
         where T : ResponseData, new()
     {
         config ??= APIConfig.Default;
+        string player = UserService.UserData.Id;
         var request = new Request(method, url) { Body = data == null ? null : Json.Write(data) };
         Reply? reply = null;
         using (new Scope(() => UserService.UserData.MayBeOutOfDate |= method != HttpMethod.Get && reply is not { IsOk: true }))
@@ -49,7 +50,10 @@ public static partial class APISupport
         if (response.IsSuccess)
             return response;
         Log.Warning($"Failed request to {request}, status code: {response.StatusCode} with message: {response.Message}");
-        if (config.AutoShowErrorPopup || reply is { IsLost: true } && !config.IsSilent)
+
+        // Whoever was signed out has been told of that, and it is no news to the next player.
+        bool isOfEndedSession = reply?.Status == (int)HttpStatusCode.Unauthorized && !(UserService.IsLoggedIn && player == UserService.UserData.Id);
+        if (config.AutoShowErrorPopup && !isOfEndedSession || reply is { IsLost: true } && !config.IsSilent)
             Notices.Instance.Run(NotifPopup.ShowResponseError(response, config.ButtonText, config.ButtonAction));
         return response;
     }
