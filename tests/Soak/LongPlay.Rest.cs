@@ -42,7 +42,9 @@ public sealed partial class LongPlay
         long before = serverLedger.LastStep;
         Reach("a spin", () => serverLedger.LastStep > before, orElse: () =>
         {
-            if (machine.IsEnoughCoinToBet())
+            if (GameState.IsInLobby)
+                PressTile(); // the session had ended while the line was bad, and the first spin has told so
+            else if (GameState.Machine?.IsEnoughCoinToBet() == true)
                 finger.Press("Spin");
             else
                 finger.Hold("Minus");
