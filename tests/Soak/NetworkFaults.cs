@@ -109,7 +109,9 @@ internal sealed class NetworkFaults(Playtest game, PlayLog playLog, Random rando
     /// </summary>
     public static void LetSocketNotice()
     {
-        if (SocketManager.Instance.WebSocket is { } socket)
-            socket.Run(socket.Ask("{}"));
+        if (SocketManager.Instance.WebSocket is not { } socket)
+            return;
+        socket.Run(socket.Ask("{}"));
+        Stage.Current.Step(0); // or it would be chance whether a push comes before the next fault
     }
 }
