@@ -71,6 +71,21 @@ public sealed class ControlTests : StageTest
     }
 
     [Fact]
+    public void NoPopupConfirmsItselfInAMinimisedWindow()
+    {
+        Headless.Finish(ArtBundles.Load("common"));
+        var button = Show(new ConfirmButton("COLLECT"));
+        button.AutoPress.IsOn = () => true;
+        var press = Stage.Meanwhile(button.NextPress(seconds: 2));
+        Stage.IsMinimised = true;
+        Pass(5);
+        Assert.False(press.IsOver);
+        Stage.IsMinimised = false;
+        Pass(2.1f);
+        Assert.True(press.IsOver);
+    }
+
+    [Fact]
     public void ACountThatIsCutShortShowsTheWholeAmount()
     {
         Headless.Finish(ArtBundles.Load("common"));

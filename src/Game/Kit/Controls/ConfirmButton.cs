@@ -4,7 +4,7 @@ namespace Slot.Kit;
 public sealed class ConfirmButton : TextButton
 {
     public ConfirmButton(string text, Clock? clock = null)
-        : this(text, new(new(Skin.Pill.Green) { Margins = new(0), IsAdditive = true, Opacity = 0.3f }), clock ?? Stage.Current.RealTime) { }
+        : this(text, new(new(Skin.Pill.Green) { Margins = new(0), IsAdditive = true, Opacity = 0.3f }), clock ?? Stage.Current.SeenTime) { }
 
     private ConfirmButton(string text, SliderProcessButton filling, Clock clock) : base(Look.Go, text, new(420, 108), filling)
     {
