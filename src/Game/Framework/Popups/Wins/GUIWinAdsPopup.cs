@@ -59,7 +59,7 @@ public sealed class GUIWinAdsPopup : BaseGUIWinPopup
         adsButton.Scale = 0;
         using (new Scope(() => adsButton.Active = closeButton.Active = false))
         using (Meanwhile(adsButton.ScaleTo(1, RealSeconds(PopSeconds).After(GameAds.SecondsBeforeButton), Ease.OutBack)))
-            return (Choice)await Flow.First(adsButton.Button.NextClick(), closeButton.Button.NextClick(), RealSeconds(OfferSeconds));
+            return (Choice)await Flow.First(adsButton.Button.NextClick(), closeButton.Button.NextClick(), SeenSeconds(OfferSeconds));
     }
 
     private async Flow<bool> TryMultiply()
