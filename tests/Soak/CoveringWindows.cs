@@ -13,12 +13,12 @@ internal sealed class CoveringWindows(Equipment equipment)
 {
     private const float SecondsToOpen = 3, SecondsBetweenLooks = 0.25f;
 
-    /// <summary>What was asked for before the window opened has reached the server by then, unless a failing line has it sent again.</summary>
-    private const float SecondsToAsk = 3;
+    /// <summary>What was picked before the window opened has been asked for by then, unless a failing line has it sent again.</summary>
+    private const float SecondsToAsk = 5;
 
     private const int MostPressesToClose = 8;
 
-    private static readonly float[] SecondsToRead = [0, 1, 5, 12, 30];
+    private static readonly float[] SecondsToRead = [0, 2, 12, 30];
 
     private readonly Playtest game = equipment.Game;
     private readonly PlayLog playLog = equipment.PlayLog;

@@ -7,10 +7,11 @@ public sealed partial class LongPlay
     private const long FewCoins = 300_000, ManyCoins = 200_000_000;
 
     /// <summary>One spell of random actions. During a feature, where most can go wrong, it lasts longer and brings more faults.</summary>
-    private void Disorder()
+    /// <param name="looksOn">The machine plays on its own, and the player reads beside it.</param>
+    private void Disorder(bool looksOn)
     {
         networkFaults.PathParts = ["/", "/game/", "spin", "bonus"];
-        bool isTroubled = random.Next(2) == 0, looksOn = random.Next(3) == 0;
+        bool isTroubled = random.Next(2) == 0;
         for (int left = random.Next(MostActionsInSpell); left >= 0 && IsClean; left--)
         {
             game.Sandbox.Line.AwaitQuiet();
@@ -43,13 +44,12 @@ public sealed partial class LongPlay
         (2, networkFaults.ChangeDelay),
         (2, Look));
 
-    /// <summary>The machine plays on its own, and the player reads beside it.</summary>
     private void LookOn()
     {
         if (GameState.Machine is { IsSpinInfinity: true })
             random.DoOneOf((1, coveringWindows.ReadOne), (2, () => Headless.Pass(random.Next(8))));
         else if (GameState.IsMachineIdle)
-            StartAutoSpin();
+            StartEndlessPlay();
         else
             Act();
     }
@@ -66,11 +66,15 @@ public sealed partial class LongPlay
 
     private void PressTile() => _ = finger.Answer() || finger.PressOneOf([game.TileOf(row.id)]);
 
-    private void StartAutoSpin()
+    private void StartAutoSpin() => StartAutoSpin(static _ => true);
+
+    private void StartEndlessPlay() => StartAutoSpin(static item => item.Type != EAutoSpinType.Normal);
+
+    private void StartAutoSpin(Predicate<AutoSpinItemUI> isWanted)
     {
         finger.Hold("Spin");
         Headless.Pass(0.6f);
-        finger.PressWithin<AutoSpinItemUI>();
+        finger.PressOneOf(GameState.Touchable().Where(node => node.Find<AutoSpinItemUI>() is { } item && isWanted(item)));
     }
 
     private void Leave()

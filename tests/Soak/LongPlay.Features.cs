@@ -7,7 +7,7 @@ namespace Soak;
 public sealed partial class LongPlay
 {
     /// <summary>Each rare part at the usual bet, and the bonus game also at a bet that changes it.</summary>
-    private IEnumerable<(string Part, PlayStyle Style)> Features
+    private List<(string Part, PlayStyle Style)> Features
     {
         get
         {
@@ -47,17 +47,18 @@ public sealed partial class LongPlay
             Headless.Finish(staging.Enter()); // a finger might answer what the machine asks first with another bet than the staged one
 
         // Disorder may change the bet, so it begins only when the staged step is played.
-        PlayStagedSteps();
-        Disorder();
+        bool looksOn = random.Next(2) == 0;
+        PlayStagedSteps(looksOn);
+        Disorder(looksOn);
         Rest();
     }
 
-    private void PlayStagedSteps() => Reach("the staged step", () => chance.Remaining == 0, orElse: () =>
+    private void PlayStagedSteps(bool looksOn) => Reach("the staged step", () => chance.Remaining == 0, stopsRuns: !looksOn, orElse: () =>
     {
         if (GameState.IsInLobby)
             PressTile();
-        else if (random.Next(2) == 0)
-            StartAutoSpin();
+        else if (looksOn)
+            StartEndlessPlay();
         else
             finger.Press("Spin");
     });

@@ -58,15 +58,15 @@ public sealed partial class LongPlay
             Reopen(ManyCoins);
     }
 
-    /// <summary>Answers popups and stops an automatic run, until the goal is there. False if it is not, or something else is wrong.</summary>
-    private bool Reach(string goal, Func<bool> isThere, Action? orElse = null)
+    /// <summary>Answers popups, and usually stops an automatic run, until the goal is there. False if it is not, or something else is wrong.</summary>
+    private bool Reach(string goal, Func<bool> isThere, Action? orElse = null, bool stopsRuns = true)
     {
         long booked = serverLedger.LastUnpaidStep;
         double since = playLog.Seconds;
         while (IsClean && !isThere())
         {
             bool wantsOut = playLog.Seconds > since + SecondsToLookAround;
-            if (!finger.Press("StopAuto", "StopEndless") && !(wantsOut && finger.Close()) && !finger.Answer())
+            if (!(stopsRuns && finger.Press("StopAuto", "StopEndless")) && !(wantsOut && finger.Close()) && !finger.Answer())
                 orElse?.Invoke();
             Headless.Pass(SecondsBetweenAnswers);
             if (serverLedger.LastUnpaidStep is var step && step > booked)

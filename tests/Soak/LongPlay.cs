@@ -26,10 +26,7 @@ public sealed partial class LongPlay : SoakRun
         Rest();
         StageFeatures(atMost: 1);
         for (int spell = 0; spell < spells && IsClean; spell++)
-        {
-            Disorder();
-            Rest();
-        }
+            PlaySpell();
         staging.Destroy();
         RestInLobby();
     }
@@ -40,11 +37,20 @@ public sealed partial class LongPlay : SoakRun
         Rest();
         StageFeatures(atMost: int.MaxValue);
         for (long played = 0; played < spins && IsClean; TellProgress(played = serverLedger.TallyOf(row.id).Spins, "spins"))
-        {
-            Disorder();
-            Rest();
-        }
+            PlaySpell();
         RestInLobby();
+    }
+
+    private void PlaySpell()
+    {
+        if (random.Next(3) == 0)
+        {
+            var (part, style) = random.Pick(Features);
+            PlayThrough(part, style);
+            return;
+        }
+        Disorder(looksOn: random.Next(3) == 0);
+        Rest();
     }
 
     private void Open()

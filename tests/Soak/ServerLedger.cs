@@ -7,8 +7,11 @@ internal sealed class ServerLedger(string serverFolder) : IDisposable
 {
     private readonly SqliteConnection connection = new($"Data Source={Path.Combine(serverFolder, "game.db")};Pooling=false");
 
-    /// <summary>The balance of the player who is signed in.</summary>
-    public LargeNumber Balance => new((string)Ask("SELECT coins FROM players WHERE id = $player")!);
+    /// <summary>
+    /// The balance of the player who is signed in. Of an account that is gone, it is what the game has: if the answer to its deletion was lost,
+    /// only the next call tells.
+    /// </summary>
+    public LargeNumber Balance => Ask("SELECT coins FROM players WHERE id = $player") is string coins ? new(coins) : UserService.UserData.Coin;
 
     /// <summary>Each cause in the ledger, and how often it has been booked.</summary>
     public string Causes =>
