@@ -12,7 +12,7 @@ internal sealed class FrameCheck(PlayLog playLog, ServerLedger serverLedger, San
     public bool ExpectsNotices { get; set; }
 
     /// <summary>The display lacks just what a new order has brought. If its verdict is lost, the game asks for it again after a while.</summary>
-    public bool AwaitsPayment => Missing == serverLedger.LatestPaymentAfter(agreedEntry);
+    public bool AwaitsPayment => serverLedger.HasPaidAfter(agreedEntry, Missing);
 
     private LargeNumber Missing => serverLedger.Balance - Player.CoinDisplay.Value - Player.RewardsOnTheirWay;
 

@@ -34,10 +34,10 @@ internal sealed class ServerLedger(string serverFolder) : IDisposable
         Count("cause = 'Spin'", gameId), Count("cause = 'FreeSpin'", gameId), Count("cause IN ('StartBonus', 'PlayBonus')", gameId),
         Count("reward != '0'", gameId));
 
-    /// <summary>What the player's latest order has brought, if it was paid after that entry.</summary>
-    public LargeNumber? LatestPaymentAfter(long entry) => Ask($"""
-        SELECT reward FROM ledger WHERE player = $player AND cause = 'purchase' AND id > {entry} ORDER BY id DESC LIMIT 1
-        """) is string coins ? new(coins) : null;
+    /// <summary>An order of the player has brought just so many coins, and was paid after that entry.</summary>
+    public bool HasPaidAfter(long entry, LargeNumber coins) => Ask($"""
+        SELECT id FROM ledger WHERE player = $player AND cause = 'purchase' AND reward = $value AND id > {entry} LIMIT 1
+        """, coins.ToString()) != null;
 
     /// <summary>What the player's last paid spin on a machine has won, with all that it has set off.</summary>
     public LargeNumber RoundWinOn(string gameId) => (long)Ask("""
