@@ -39,6 +39,19 @@ public sealed class QuestHoldTests : MachineTest
     }
 
     [Fact]
+    public void ThePopupStaysWhileTheWindowIsMinimised()
+    {
+        SpinUntilPushed(EAutoSpinType.Infinity);
+        Game.PassUntil(() => Popup != null);
+        Pass(1);
+        Stage.IsMinimised = true;
+        Pass(20);
+        Assert.NotNull(Popup);
+        Stage.IsMinimised = false;
+        Game.PassUntil(() => SpinsSent == 2, atMost: 15);
+    }
+
+    [Fact]
     public void LeftInTheMiddleOfTheSpinItShowsInTheLobbyAndPaysNothingTwice()
     {
         SpinUntilPushed(EAutoSpinType.None);

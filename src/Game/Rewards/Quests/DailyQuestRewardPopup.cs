@@ -144,8 +144,8 @@ public sealed class DailyQuestRewardPopup : BaseUIView
         public async Flow WaitForPress(float atMost)
         {
             button.Interactable = true;
-            button.SetProcessTween(1, RealSeconds(atMost));
-            await Flow.First(button.NextClick(), RealSeconds(atMost));
+            button.SetProcessTween(1, SeenSeconds(atMost));
+            await Flow.First(button.NextClick(), SeenSeconds(atMost));
             button.KillTween();
             button.Interactable = false;
             UiSound.Play(MainSoundDefine.AudioClip.BTN_PRESS);
