@@ -47,9 +47,12 @@ internal sealed class CoveringWindows(Equipment equipment)
     /// <summary>It would be heard for something that has long ended.</summary>
     private static bool IsSavedUp(Voice voice) => voice is { IgnoresPause: false, Loops: false } && voice.Time == voice.StartTime;
 
-    private static string AddressOf(SoundClip clip) =>
-        new[] { typeof(MainSoundDefine), GameState.Machine?.CachedSoundDefineClass }.OfType<Type>().SelectMany(sounds => sounds.GetNestedTypes())
-            .SelectMany(AddressesAttribute.ConstantsOf).FirstOrDefault(address => Content.TryGet<SoundClip>(address, out var it) && it == clip) ?? "A sound";
+    private static string AddressOf(SoundClip clip)
+    {
+        var groups = new[] { typeof(MainSoundDefine), GameState.Machine?.CachedSoundDefineClass }.OfType<Type>().SelectMany(it => it.GetNestedTypes());
+        var addresses = groups.SelectMany(AddressesAttribute.ConstantsOf);
+        return addresses.FirstOrDefault(address => Content.TryGet<SoundClip>(address, out var it) && it == clip) ?? "A sound";
+    }
 
     /// <summary>A notice, or what is not seen.</summary>
     private static bool MayLieOver(BaseUIView view) => view is NotifPopup or NotifFlyText or LoadingCirclePopup or { Opacity: 0 };

@@ -11,12 +11,13 @@ public sealed partial class LongPlay
     private void Disorder(bool looksOn)
     {
         networkFaults.PathParts = ["/", "/game/", "spin", "bonus"];
+        bool isCalm = StaysCalm || Today == Weather.Calm;
         bool isTroubled = random.Next(2) == 0;
         for (int left = random.Next(MostActionsInSpell); left >= 0 && IsClean; left--)
         {
             game.Sandbox.Line.AwaitQuiet();
             bool isInFeature = GameState.IsInFeature;
-            if (Today != Weather.Calm && (isTroubled || isInFeature) && random.Next(isInFeature ? 7 : 14) == 0)
+            if (!isCalm && (isTroubled || isInFeature) && random.Next(isInFeature ? 7 : 14) == 0)
                 Trouble();
             else if (looksOn)
                 LookOn();

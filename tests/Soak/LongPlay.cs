@@ -17,6 +17,9 @@ public sealed partial class LongPlay : SoakRun
     /// <summary>Is called whenever a machine has been made: the place to break it on purpose.</summary>
     public Action<BaseGameModeController>? Entered { get; init; }
 
+    /// <summary>For a machine that is broken on purpose: no trouble then mends or hides that.</summary>
+    public bool StaysCalm { get; init; }
+
     private protected override string Figures => serverLedger.TallyOf(row.id).ToString();
 
     /// <summary>From the lobby and back. Each visit has a feature that the earlier ones have not staged, while there are any.</summary>
@@ -47,10 +50,12 @@ public sealed partial class LongPlay : SoakRun
         {
             var (part, style) = random.Pick(Features);
             PlayThrough(part, style);
-            return;
         }
-        Disorder(looksOn: random.Next(3) == 0);
-        Rest();
+        else
+        {
+            Disorder(looksOn: random.Next(3) == 0);
+            Rest();
+        }
     }
 
     private void Open()

@@ -18,10 +18,7 @@ public abstract partial class SoakRun
     /// <summary>How often things go wrong. Calm stretches are needed, since slow leaks show only in long visits and long runs.</summary>
     private protected enum Weather { Stormy, Rough, Calm }
 
-    /// <summary>For a play whose game is broken on purpose: no trouble then mends or hides that.</summary>
-    public bool StaysCalm { get; init; }
-
-    private protected Weather Today => StaysCalm ? Weather.Calm : (Weather)(playLog.Spells / SpellsPerWeather % 3);
+    private protected Weather Today => (Weather)(playLog.Spells / SpellsPerWeather % 3);
 
     private protected void Start(Action<BaseGameModeController>? entered = null)
     {
