@@ -52,6 +52,24 @@ public sealed class QuestHoldTests : MachineTest
     }
 
     [Fact]
+    public void AfterALatePushThePopupWaitsUntilTheSettingsAreClosed()
+    {
+        SocketResponse? late = null;
+        SocketManager.Instance.Off(SocketActions.CheckDailyQuest, DailyQuestManager.Instance);
+        SocketManager.Instance.On(SocketActions.CheckDailyQuest, Stage, push => late = push);
+        Press("Spin");
+        Game.AwaitPush(() => late != null);
+        AwaitState(EGameModeState.ReadyToSpin);
+        Headless.Finish(Views.OpenAsync(SettingsPopup.Id));
+        DailyQuestManager.Instance.CheckDailyQuest(late!);
+        Pass(5);
+        Assert.Null(Popup);
+
+        Views.Close(SettingsPopup.Id);
+        Game.PassUntil(() => Popup != null, atMost: 1);
+    }
+
+    [Fact]
     public void LeftInTheMiddleOfTheSpinItShowsInTheLobbyAndPaysNothingTwice()
     {
         SpinUntilPushed(EAutoSpinType.None);

@@ -26,9 +26,12 @@ public sealed class DailyQuestManager : SingletonBehaviour<DailyQuestManager>, I
 
     private bool IsShowing => showing is { IsOver: false };
 
-    /// <summary>Not before the coins of a claim have arrived either, or the popup would cover the chest that has completed the quest.</summary>
-    private bool MayShow =>
-        !Pending && !Gate.IsBusy && !LoadingCircleHandler.IsShowing && !UIManager.Instance.IsSpecificViewShown(CoinFlyPopup.Id, out _);
+    /// <summary>
+    /// Not before the coins of a claim have arrived either, or the popup would cover the chest that has completed the quest. And nobody in the shop
+    /// is disturbed by a push that comes late.
+    /// </summary>
+    private bool MayShow => !Pending && !Gate.IsBusy && !LoadingCircleHandler.IsShowing && !GameModeManager.IsCovered
+        && !UIManager.Instance.IsSpecificViewShown(CoinFlyPopup.Id, out _);
 
     /// <summary>After the last normal quest comes the current big one.</summary>
     public static QuestData? GetNextQuest(QuestData[] normal, QuestData?[] big) =>
