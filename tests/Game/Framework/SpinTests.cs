@@ -77,6 +77,24 @@ public sealed class SpinTests : MachineTest
     }
 
     [Fact]
+    public void ARestartEndsTheSpinWhoseCelebrationItCloses()
+    {
+        bool goesOn = false;
+        Enter();
+        Chance.Next(Outcomes.Nothing);
+        Faults["win"] = async () =>
+        {
+            await GUIWinPopUpFactory.ShowAndWait(WinType.MEGA_WIN, 100 * Bet);
+            goesOn = true;
+        };
+        Press("Spin");
+        Game.PassUntil(() => GUIWinPopUpFactory.IsShowing);
+        MainManager.Instance.RestartGame("Test", isLogout: false);
+        Game.PassUntil(() => Sandbox.IsSettled && !Manager.IsPlaying);
+        Assert.False(goesOn);
+    }
+
+    [Fact]
     public void ACountedRunCountsOnlyPaidSpins()
     {
         Enter();

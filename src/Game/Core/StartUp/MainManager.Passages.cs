@@ -104,6 +104,7 @@ public sealed partial class MainManager
     {
         SocketManager.Instance.Clear();
         await Step("Loading screen", OpenScreen);
+        restarting.Raise();
         UIManager.Instance.CloseAll(destroy: true, ignoreList: (BaseUIView)screen);
         barStart = 0;
         MoveBar(0.4f, 0.5f);

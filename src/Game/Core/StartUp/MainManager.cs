@@ -3,12 +3,15 @@ namespace Slot.Core;
 /// <summary>Brings the game from a cold start to the lobby, and there again after a sign-out or a lost connection.</summary>
 public sealed partial class MainManager : SingletonBehaviour<MainManager>
 {
-    private readonly Signal initialized = new(), restarted = new();
+    private readonly Signal initialized = new(), restarting = new(), restarted = new();
     private bool isInitialized, isDoneInitialLoading;
     private Flow? preloading;
 
     /// <summary>Raised once, when the player is signed in and the socket is connected.</summary>
     public static Signal OnInitialized => Instance.initialized;
+
+    /// <summary>Raised in each restart before all windows close: whoever waits for one of them to close would go on.</summary>
+    public static Signal OnRestarting => Instance.restarting;
 
     /// <summary>Raised in each restart, after sign-in and connecting and before the lobby opens. Another player may be signed in now.</summary>
     public static Signal OnRestartGame => Instance.restarted;
