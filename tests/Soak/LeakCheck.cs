@@ -28,6 +28,8 @@ internal sealed class LeakCheck(Headless headless, PlayLog playLog)
             headless.Pass(SecondsBetweenCounts * (recount + 1)); // ever longer, to outlast a wait before a second try
             surplus = [.. Surplus(heap = new(headless.Stage)).IntersectBy(surplus.Select(kind => kind.Key), kind => kind.Key)];
         }
+        if (!GameState.IsAtRest)
+            return; // a notice has come meanwhile, as after a sign-out that the game hears of late: the next rest counts
         foreach (var kind in surplus)
             playLog.Find(Fault.LeftBehind, $"{kind.Count()} x {kind.Key}, at first {AtFirst(kind.Key)}: {heap.WayTo(kind.Last())}");
         FollowTrends(heap, inLobby: true);
