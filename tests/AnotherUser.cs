@@ -9,7 +9,8 @@ internal static class AnotherUser
 
     private const int Nobody = 65534;
 
-    public static Task<T> Does<T>(Func<T> work) => Task.Factory.StartNew(
+    /// <summary>The test waits on its own thread: its stage belongs to that, and after an await it might go on on another.</summary>
+    public static T Does<T>(Func<T> work) => Task.Factory.StartNew(
         () =>
         {
             int self = SetFileUser(Nobody);
@@ -24,7 +25,7 @@ internal static class AnotherUser
                 SetFileUser(self);
             }
         },
-        TaskCreationOptions.LongRunning);
+        TaskCreationOptions.LongRunning).GetAwaiter().GetResult();
 
     [DllImport("libc", EntryPoint = "setfsuid")]
     private static extern int SetFileUser(int user);

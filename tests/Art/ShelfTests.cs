@@ -72,7 +72,7 @@ public sealed class ShelfTests : Studio
     [Theory]
     [InlineData(AnotherUser.ForEverybody)]
     [InlineData(UnixFileMode.None)]
-    public async Task WhatAnotherUserHasMadeIsRead_AndMadeAgainIfItCannotBe(UnixFileMode mode)
+    public void WhatAnotherUserHasMadeIsRead_AndMadeAgainIfItCannotBe(UnixFileMode mode)
     {
         if (!OperatingSystem.IsLinux())
             return;
@@ -83,7 +83,7 @@ public sealed class ShelfTests : Studio
         foreach (string folder in new[] { Cache, Path.GetDirectoryName(Cache)! })
             File.SetUnixFileMode(folder, AnotherUser.ForEverybody);
 
-        using var found = await AnotherUser.Does(() => shelf.Keep("a", Fill));
+        using var found = AnotherUser.Does(() => shelf.Keep("a", Fill));
         Assert.True(found.Length > 0);
     }
 

@@ -126,13 +126,13 @@ public sealed class BundleCacheTests : StageTest
     }
 
     [Fact]
-    public async Task ACatalogueThatThisUserMayNotReadCountsAsMissing()
+    public void ACatalogueThatThisUserMayNotReadCountsAsMissing()
     {
         if (!OperatingSystem.IsLinux())
             return;
         File.SetUnixFileMode(Headless.DataFolder, AnotherUser.ForEverybody);
         File.SetUnixFileMode(Path.Combine(Folder, "catalogue.json"), UnixFileMode.None);
-        Assert.Empty((await AnotherUser.Does(() => new BundleCache(Folder, store))).Catalogue);
+        Assert.Empty(AnotherUser.Does(() => new BundleCache(Folder, store)).Catalogue);
     }
 
     [Theory]
