@@ -245,6 +245,20 @@ public sealed class SpinTests : MachineTest
         Assert.Contains(Bar.FindAll<Label>(), label => label is { IsLive: true, Text: "LET'S SPIN!" });
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void AWinThatARestartHasCutShortIsToldOnTheNextVisit(bool isLogout)
+    {
+        Enter();
+        Chance.Next(FiveBaskets);
+        Press("Spin");
+        AwaitState(EGameModeState.ShowWin);
+        var win = Machine.RoundWin;
+        MainManager.Instance.RestartGame("Test", isLogout);
+        AssertInLobby();
+        Enter();
+        Assert.Contains(Bar.FindAll<Writing>(), text => text.IsLive && text.Text == win.ConvertFormatWithComma() && win > 0);
+    }
+
     [Fact]
     public void ARoundThatAnotherPlayerHasLeftUnfinishedBringsBackNoWinOfAnEarlierVisit()
     {
