@@ -8,7 +8,7 @@ public sealed class GoldcairnManager : SingletonBehaviour<GoldcairnManager>
 {
     public const string Label = "goldcairn";
 
-    private const float SecondsBetweenTries = 3, SecondsBeforeCircle = 0.5f;
+    private const float SecondsBetweenTries = 3, SecondsBeforeCircle = 0.5f, MostSecondsOfCircle = 10;
 
     /// <summary>How every amount in the hub and its games is written.</summary>
     public static readonly AmountFormat Format = AmountFormat.Mixed(11);
@@ -113,7 +113,7 @@ public sealed class GoldcairnManager : SingletonBehaviour<GoldcairnManager>
 
     /// <summary>
     /// Nobody has asked for this wait, and the lobby looks ready. So its presses count until the circle is seen, and what the player has
-    /// opened by then comes first.
+    /// opened by then comes first. A server that stays silent must not keep them from the machines: the next entry asks it again.
     /// </summary>
     private async Flow AwaitRecords()
     {
@@ -123,7 +123,7 @@ public sealed class GoldcairnManager : SingletonBehaviour<GoldcairnManager>
         await Until(() => MainMenuController.StandsAlone);
         if (!fetching.IsOver)
             using (LoadingCircleHandler.Show(this, delayVisible: 0))
-                await Until(() => fetching.IsOver);
+                await Flow.First(Until(() => fetching.IsOver), RealSeconds(MostSecondsOfCircle));
     }
 
     private async Flow CatchUp()
