@@ -34,7 +34,7 @@ public sealed class Heap
             if (holder is Array or Delegate)
                 foreach (var kind in HeldBy(holder).OfType<object>().CountBy(held => held.GetType()).Where(kind => !kind.Key.IsValueType))
                     yield return ($"{kind.Key} in {holder.GetType().Name}", kind.Value, holder);
-            else if (holder is IEnumerable and not ValueType && holder.GetType().GetProperty("Count")?.GetValue(holder) is int count)
+            else if (holder is IEnumerable and not ValueType && !IsWriting(holder) && holder.GetType().GetProperty("Count")?.GetValue(holder) is int count)
                 yield return ($"item of {holder.GetType()}", count, holder);
         }
         yield return ("link of the longest chain", ChainTo(farthest).Count(), farthest);
@@ -49,6 +49,9 @@ public sealed class Heap
         for (object? link = held; link != null; link = holders[link])
             yield return link;
     }
+
+    /// <summary>Letters come and go with what is written, and popups that open for the first time one by one would look like a leak of them.</summary>
+    private bool IsWriting(object held) => ChainTo(held).Any(link => link is Label);
 
     /// <summary>Objects that only tests have. They keep logs and the server alive, so they are not counted.</summary>
     private static bool IsTestOnly(object it) =>
