@@ -98,9 +98,9 @@ public sealed class RequestTests : GameTest
     {
         Transport.Instance.Delay = 1000;
         var asking = APISupport.Get<ResponseData>(Env.GET_CHECK_LOGIN, config: APIConfig.WithLoading);
-        Pass(183);
+        Pass(59);
         Assert.True(!asking.IsOver && LoadingCircleHandler.IsShowing);
-        Pass(2);
+        Pass(26);
         Assert.True(asking.IsOver && !LoadingCircleHandler.IsShowing);
         Assert.Single(NotifPopup.Shown);
     }

@@ -88,11 +88,17 @@ public static partial class APISupport
 
     private static async Flow<Reply> SendUntilAnswered(Request request, string token, APIConfig config)
     {
-        bool IsSettled(Reply reply) => !reply.IsLost || config.ArrivesOnce && !reply.NeverArrived;
-        var reply = await Persist(() => Transport.Instance.Send(request, token), IsSettled, config.RetryTime);
+        Reply? last = null;
+        var reply = await Persist(Try, IsSettled, config.RetryTime);
         if (reply.IsOk)
             InternetHelper.NoteAnswer();
         return reply;
+
+        bool IsSettled(Reply reply) => !reply.IsLost || config.ArrivesOnce && !reply.NeverArrived;
+
+        // On a dead line, each further request would take a minute to be given up. A ping takes seconds.
+        async Flow<Reply> Try() =>
+            last = last == null || await InternetHelper.IsReachable() ? await Transport.Instance.Send(request, token) : last;
     }
 
     /// <summary>Tries again until it is settled. A server that restarts is back within seconds, so the pauses between the tries grow.</summary>
