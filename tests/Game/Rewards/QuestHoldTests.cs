@@ -1,4 +1,6 @@
 using Protocol.DailyQuests;
+using Slot.Lobby;
+using Slot.Profile;
 using Slot.Rewards;
 using Tests.Framework;
 
@@ -67,6 +69,29 @@ public sealed class QuestHoldTests : MachineTest
 
         Views.Close(SettingsPopup.Id);
         Game.PassUntil(() => Popup != null, atMost: 1);
+    }
+
+    [Fact]
+    public void ItTakesTurnsWithWhatElseHasWaitedForTheLobby()
+    {
+        Views.Register(nameof(EmptyView), () => new EmptyView());
+        LobbyFeatures.Instance.EntrySteps[EntryStep.LoginReward] = async () => await Views.ShowAsync(nameof(EmptyView));
+        Services.Add(new RatingPrompt());
+        SpinUntilPushed(EAutoSpinType.None);
+        Sandbox.Time.Advance(TimeSpan.FromHours(25));
+        GUIRatingPopupFactory.CheckShowRating();
+        Machine.LeaveGame(isReload: false);
+
+        List<string> seen = [];
+        while (seen.Count < 3)
+        {
+            Game.PassUntil(() => Views.IsPopupShown());
+            Pass(1);
+            seen.Add(Assert.Single(Views.GetOpenedViewsInLayer(EUILayer.Popup)).Identifier);
+            Views.Close(seen[^1]);
+        }
+        Assert.Equal(DailyQuestRewardPopup.Id, seen[0]);
+        Assert.Distinct(seen);
     }
 
     [Fact]

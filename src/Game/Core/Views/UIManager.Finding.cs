@@ -40,6 +40,9 @@ public sealed partial class UIManager
         return false;
     }
 
+    /// <summary>No popup is open or on its way, so one that comes unasked neither covers another nor is covered.</summary>
+    public bool HasRoomForPopup() => Interactable && !LoadingCircleHandler.IsShowing && !IsPopupShown();
+
     /// <summary>A press now would go to a view, and not to the scene below.</summary>
     public bool IsPointerOverUIObject() => Stage.Pointer.Over?.Find<BaseUIView>() != null;
 }

@@ -27,10 +27,10 @@ public sealed class DailyQuestManager : SingletonBehaviour<DailyQuestManager>, I
     private bool IsShowing => showing is { IsOver: false };
 
     /// <summary>
-    /// Not before the coins of a claim have arrived either, or the popup would cover the chest that has completed the quest. And nobody in the shop
-    /// is disturbed by a push that comes late.
+    /// Not before the coins of a claim have arrived either, or the popup would cover the chest that has completed the quest. And a push that comes
+    /// late disturbs nobody in the shop, nor does one that has waited for the lobby hide under what meets the player there.
     /// </summary>
-    private bool MayShow => !Pending && !Gate.IsBusy && !LoadingCircleHandler.IsShowing && !GameModeManager.IsCovered
+    private bool MayShow => !Pending && !Gate.IsBusy && UIManager.Instance.HasRoomForPopup()
         && !UIManager.Instance.IsSpecificViewShown(CoinFlyPopup.Id, out _);
 
     /// <summary>After the last normal quest comes the current big one.</summary>
