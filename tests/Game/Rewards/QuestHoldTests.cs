@@ -72,6 +72,21 @@ public sealed class QuestHoldTests : MachineTest
     }
 
     [Fact]
+    public void ARunWhoseSpinHasEndedBehindTheSettingsDoesNotBetOnBehindThePopup()
+    {
+        Faults["win"] = async () => await Stage.RealSeconds(1);
+        SpinUntilPushed(EAutoSpinType.Infinity);
+        AwaitState(EGameModeState.ShowWin);
+        Headless.Finish(Views.OpenAsync(SettingsPopup.Id));
+        Pass(3);
+        Views.Close(SettingsPopup.Id);
+        Game.PassUntil(() => Popup != null, atMost: 1);
+        Pass(5);
+        Assert.Equal(1, SpinsSent);
+        Game.PassUntil(() => SpinsSent == 2, atMost: 10);
+    }
+
+    [Fact]
     public void ItTakesTurnsWithWhatElseHasWaitedForTheLobby()
     {
         Views.Register(nameof(EmptyView), () => new EmptyView());

@@ -52,6 +52,8 @@ public sealed class DailyQuestManager : SingletonBehaviour<DailyQuestManager>, I
     public async Flow UnRegisterPending(Actor holder)
     {
         pendingRegisters.Remove(holder);
+        if (completedQuests.Count > 0)
+            await GameModeManager.Uncovered(); // or an automatic run that waits behind the shop would bet on behind the popup
         TryOpenReward();
         if (IsShowing)
             await showing!;
