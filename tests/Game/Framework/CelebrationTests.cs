@@ -67,6 +67,19 @@ public sealed class CelebrationTests : PopupTest
         AssertPlayable();
     }
 
+    [Fact]
+    public void TheAmountStaysUntilTheWindowIsNoLongerMinimised()
+    {
+        var celebration = Celebrate(WinType.BIG_WIN);
+        Pass(2);
+        Stage.IsMinimised = true;
+        Pass(30);
+        Assert.Equal("1,001", Amount);
+
+        Stage.IsMinimised = false;
+        Headless.Finish(celebration, atMost: 4);
+    }
+
     [Theory]
     [InlineData("1000", 0.5f, 1, false)]
     [InlineData("1000000000000", 1, 1.5f, true)]

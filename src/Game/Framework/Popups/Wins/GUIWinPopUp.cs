@@ -50,7 +50,8 @@ public sealed class GUIWinPopUp : BaseGUIWinPopup
         await RealSeconds(SkippedSeconds);
     }
 
-    private Flow CountAndStand() => Flow.All(CountAndZoom(), RealSeconds(Visual.Duration + Visual.EndDuration));
+    /// <summary>Nobody who looks away misses how much it was.</summary>
+    private Flow CountAndStand() => Flow.All(CountAndZoom(), SeenSeconds(Visual.Duration + Visual.EndDuration));
 
     private async Flow CountAndZoom()
     {
