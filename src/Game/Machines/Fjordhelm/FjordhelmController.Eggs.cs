@@ -40,7 +40,7 @@ public sealed partial class FjordhelmController
 
         Popups.Open<Fjordhelm_BonusGame_ResultPopup>().SetContent(kind, win);
         IsBonusGame.Value = false;
-        await RealSeconds(ResultSeconds);
+        await SeenSeconds(ResultSeconds);
         await GUIWinPopUpFactory.ShowAndWait(rank, win);
         Credit(win);
     }

@@ -53,6 +53,6 @@ public sealed class Fjordhelm_BonusGame_ResultPopup : Popup
     {
         banner.Scale = 0;
         await banner.ScaleTo(1, RealSeconds(BannerSeconds), Ease.OutBack);
-        await RealSeconds(ShowSeconds - BannerSeconds);
+        await SeenSeconds(ShowSeconds - BannerSeconds);
     }
 }
