@@ -233,6 +233,17 @@ public sealed class HubTests : TreasureTest
     }
 
     [Fact]
+    public void ARestartFromTheHubEndsInTheLobby_WhichIsNotLeftAgain()
+    {
+        EnterHub();
+        MainManager.Instance.RestartGame("test", isLogout: false);
+        Game.PassUntil(() => Views.GetOpenedView(MainMenu.Id) != null);
+        Views.OnOpenedView.Listen(Stage, view => Assert.NotEqual(FaderUI.Id, view?.Identifier));
+        AwaitLobby();
+        Pass(2);
+    }
+
+    [Fact]
     public void ARewardByLevelOutgrowsAnInt() => Assert.Equal(5_000_000_000, LuckyWheel.ToReward(multiplier: 50_000, level: 100));
 
     private void SpinTheWheel()
