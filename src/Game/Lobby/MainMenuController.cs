@@ -17,6 +17,7 @@ public sealed partial class MainMenuController : SingletonBehaviour<MainMenuCont
     /// <summary>The lobby's pictures, which stay in memory, so that the way back from a machine is short.</summary>
     private readonly Dictionary<string, IDisposable> pictures = [];
 
+    private readonly List<Flow> presses = [];
     private ETask[] tasks = [];
     private bool delayOnShow;
 
@@ -71,6 +72,14 @@ public sealed partial class MainMenuController : SingletonBehaviour<MainMenuCont
 
     public static void StopDelayOnShow() => Instance.Restart(ref Instance.entering, Instance.OnShow);
 
+    /// <summary>For what a button of the lobby leads to, since that may close the lobby. It ends by itself or with a restart.</summary>
+    public Flow RunPress(Flow press)
+    {
+        presses.RemoveAll(static earlier => earlier.IsOver);
+        presses.Add(press);
+        return Meanwhile(press);
+    }
+
     Flow ILobby.Preload() => Flow.All([.. PictureLabels.Select(LoadPictures)]);
 
     Flow ILobby.Open() => Open(delayOnShow: true);
@@ -80,6 +89,15 @@ public sealed partial class MainMenuController : SingletonBehaviour<MainMenuCont
     Flow IMachineLobby.Close() => Close();
 
     void ILobby.StopDelayOnShow() => StopDelayOnShow();
+
+    protected override void OnCreated() => MainManager.OnRestarting.Listen(this, EndVisit);
+
+    /// <summary>Or an answer that comes late would open its gift over the sign-in, or to the next player.</summary>
+    private void EndVisit()
+    {
+        entering?.Cancel();
+        presses.ForEach(static press => press.Cancel());
+    }
 
     /// <summary>What most lobbies do not show is fetched only now.</summary>
     private async Flow<bool> HasPicturesFor(GetListData list)

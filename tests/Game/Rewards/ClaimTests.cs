@@ -38,6 +38,26 @@ public sealed class ClaimTests : RewardTest
         }
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void AGiftThatIsAnsweredWhenItsPlayerHasBeenSignedOutDoesNotCoverTheSignIn(bool comesUnasked)
+    {
+        Begin();
+        SignInByHand();
+        LobbyFeatures.Instance.EntrySteps[EntryStep.LoginReward] = LoginRewardManager.Instance.TryShowLoginRewardAndWaitUntilClose;
+        Transport.Instance.Delay = 10;
+        if (comesUnasked)
+            MainMenuController.StopDelayOnShow();
+        else
+            Headless.Tap(The<DailyGiftButton>());
+        Pass(0.5f);
+        Transport.Instance.Delay = 0;
+        Headless.Finish(Stage.Answer(Sandbox.Server.ForceLogout(Player.Id)));
+        Game.Answer("Reload Game");
+        AwaitSignInPopup();
+        Pass(10);
+        Assert.Equal(UserService.LoginPopupId, Views.GetOpenedViews()[^1].Identifier);
+    }
+
     [Theory]
     [InlineData("gift", 5, false)]
     [InlineData("gift", 5, true)]

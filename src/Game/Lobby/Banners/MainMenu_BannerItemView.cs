@@ -39,7 +39,7 @@ public sealed class MainMenu_BannerItemView : Poster
     /// <summary>Pulses the banner's button, to draw the eye.</summary>
     protected override void OnUpdate() => pill.Scale = 1.03f + 0.03f * (float)Math.Sin(Stage.RealTime.Now * Math.PI / BeatSeconds);
 
-    /// <summary>The lobby's controller runs the action, since that may close the lobby. The banner takes no press meanwhile.</summary>
+    /// <summary>The banner takes no press meanwhile.</summary>
     private Flow OnButtonClicked()
     {
         UiSound.Play(MainSoundDefine.AudioClip.BTN_MAIN);
@@ -50,7 +50,7 @@ public sealed class MainMenu_BannerItemView : Poster
             eBannerNavigation.GameMode => Get<MainMenu_GameModeScroller>().OpenGameMode(row.navigationKey),
             var feature => OpenFeature($"{feature}", id, LobbyFeatures.Instance.Banners[feature].Open),
         };
-        return Flow.All(MainMenuController.Instance.Meanwhile(opening), RealSeconds(LockSeconds));
+        return Flow.All(MainMenuController.Instance.RunPress(opening), RealSeconds(LockSeconds));
     }
 
     private static async Flow OpenFeature(string feature, string bannerId, Func<Flow> open)

@@ -10,8 +10,7 @@ public abstract class MainMenu_FeatureButton : Node
 {
     protected MainMenu_FeatureButton()
     {
-        // The lobby's service runs the press, since it may close the lobby.
-        Button = new(() => MainMenuController.Instance.Meanwhile(OnPressAndCheckConnect())) { Interactable = false };
+        Button = new(() => MainMenuController.Instance.RunPress(OnPressAndCheckConnect())) { Interactable = false };
         Children = [Holder = new() { With = [Button] }];
     }
 
