@@ -242,7 +242,17 @@ public sealed class SpinTests : MachineTest
         Press("Back");
         AssertInLobby();
         Enter();
-        Assert.Contains(Bar.FindAll<Label>(), label => label is { IsLive: true, Text: "LET'S SPIN!" });
+        AssertNoWinIsTold();
+
+        Line.LosesRequest = path => path.EndsWith("/spin");
+        Press("Spin");
+        Game.PassUntil(() => Machine.IsLeaving);
+        Line.LosesRequest = null;
+        Game.Answer("OK");
+        AwaitState(EGameModeState.ReadyToSpin);
+        AssertNoWinIsTold();
+
+        void AssertNoWinIsTold() => Assert.Contains(Bar.FindAll<Label>(), label => label is { IsLive: true, Text: "LET'S SPIN!" });
     }
 
     [Theory, InlineData(false), InlineData(true)]

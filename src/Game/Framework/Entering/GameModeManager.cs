@@ -8,6 +8,9 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
     /// <summary>The visit that was left in the middle of a round, as after a lost answer: nobody has told that player what it has won.</summary>
     private (string PlayerId, string GameId)? unfinished;
 
+    /// <summary>The round win that the machine was entered with, if an earlier visit has told it. Null as soon as another round is answered.</summary>
+    private LargeNumber? toldBefore;
+
     /// <summary>The catalogue row of the machine that was entered last. Like <see cref="CurGameData"/>, it stays set after leaving.</summary>
     public GameModeConfigData CurGameModeConfigData { get; private set; } = new();
 
@@ -77,13 +80,16 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetT
 
     void IBetTaker.UpdateRoundWin(LargeNumber win)
     {
+        toldBefore = null;
         if (CurGameModeController is { } machine)
             machine.RoundWin = win;
     }
 
     void IBetTaker.RestoreRoundWin(LargeNumber win)
     {
-        if (CurGameModeController is { } machine && unfinished == Visit)
+        if (unfinished != Visit)
+            toldBefore = win;
+        else if (CurGameModeController is { } machine && win != toldBefore) // or the spin that has failed never reached the server
             machine.RoundWin = win;
     }
 
