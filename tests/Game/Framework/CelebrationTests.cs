@@ -156,12 +156,28 @@ public sealed class CelebrationTests : PopupTest
         Pass(1.5f);
         Assert.Equal(Start, Shown);
 
-        Line.Impostor = _ => $$$"""{"isSuccess":true,"statusCode":200,"data":{"userBalance":{{{Start + 1500}}},"reward":1500,"adsData":[]}}""";
+        PayForVideos();
         Press("WATCH");
         Game.PassUntil(() => Amount == "2,501");
         Press("WATCH");
         Headless.Finish(celebration, atMost: 2);
         Assert.Equal((Start + 1500, Start + 1500, 2), (Shown, (long)Player.Coin, Line.SentTo("claim-win-ads").Count));
+    }
+
+    [Fact]
+    public void WhatAVideoHasMadeOfAWinIsToldWhenTheWindowIsNoLongerMinimised()
+    {
+        Stage.Add(new Ads());
+        PayForVideos();
+        var celebration = OfferVideo();
+        Press("WATCH");
+        Stage.IsMinimised = true;
+        Pass(60);
+
+        Stage.IsMinimised = false;
+        Pass(1.5f);
+        Assert.Equal("2,501", Amount);
+        Headless.Finish(celebration, atMost: 2);
     }
 
     [Theory]
@@ -202,6 +218,9 @@ public sealed class CelebrationTests : PopupTest
         Pass(1.5f);
         return celebration;
     }
+
+    private void PayForVideos() =>
+        Line.Impostor = _ => $$$"""{"isSuccess":true,"statusCode":200,"data":{"userBalance":{{{Start + 1500}}},"reward":1500,"adsData":[]}}""";
 
     private sealed class Rating : Behaviour, IRatingPrompt
     {

@@ -78,9 +78,10 @@ public sealed class GUIWinAdsPopup : BaseGUIWinPopup
         }
 
         UserService.UserData.AddCoinDisplay(claim.Reward);
-        await Amount.Count(Data.EndValueReward, Data.EndValueReward + claim.Reward, RealSeconds(BonusCountSeconds), Ease.InCubic);
+        // Many a player minimises the window while a video runs.
+        await Amount.Count(Data.EndValueReward, Data.EndValueReward + claim.Reward, SeenSeconds(BonusCountSeconds), Ease.InCubic);
         Effect.Hit();
-        await Flow.All(DoZoomNumber(), RealSeconds(BonusStandSeconds));
+        await Flow.All(DoZoomNumber(), SeenSeconds(BonusStandSeconds));
         return true;
     }
 }
