@@ -38,17 +38,22 @@ public sealed class ClaimTests : RewardTest
         }
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void AGiftThatIsAnsweredWhenItsPlayerHasBeenSignedOutDoesNotCoverTheSignIn(bool comesUnasked)
+    [Theory]
+    [InlineData("button")]
+    [InlineData("entry")]
+    [InlineData("reminder")]
+    public void AGiftThatIsAnsweredWhenItsPlayerHasBeenSignedOutDoesNotCoverTheSignIn(string askedBy)
     {
         Begin();
         SignInByHand();
         LobbyFeatures.Instance.EntrySteps[EntryStep.LoginReward] = LoginRewardManager.Instance.TryShowLoginRewardAndWaitUntilClose;
         Transport.Instance.Delay = 10;
-        if (comesUnasked)
+        if (askedBy == "button")
+            Headless.Tap(The<DailyGiftButton>());
+        else if (askedBy == "entry")
             MainMenuController.StopDelayOnShow();
         else
-            Headless.Tap(The<DailyGiftButton>());
+            PressReminder();
         Pass(0.5f);
         Transport.Instance.Delay = 0;
         Headless.Finish(Stage.Answer(Sandbox.Server.ForceLogout(Player.Id)));
@@ -178,5 +183,15 @@ public sealed class ClaimTests : RewardTest
         Assert.Empty(Stage.FindAll<AchievementRankPanel>());
         Close(The<AchievementUI>());
         AssertSettled(Player.Coin);
+    }
+
+    private void PressReminder()
+    {
+        LobbyFeatures.Instance.Reminders.Remove(ENoftificationId.LottoBonus);
+        LobbyFeatures.Instance.Reminders.Remove(ENoftificationId.RandomDice);
+        Stage.FocusChanged.Raise(false);
+        Sandbox.Time.Advance(TimeSpan.FromSeconds(LocalNotificationManager.NOTIF_REMIND_DELAY));
+        Pass(2);
+        Game.Press(Text("REMINDER_GIFT"));
     }
 }

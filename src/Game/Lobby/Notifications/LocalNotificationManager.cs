@@ -60,7 +60,7 @@ public sealed class LocalNotificationManager : SingletonBehaviour<LocalNotificat
         Log.Info($"[LocalNotificationManager] HandleUserAction notifId: {id}");
         if (!Reminders.TryGetValue(id, out var reminder) || !reminder.IsAvailable())
             return false;
-        Run(reminder.Open());
+        Run(MainMenuController.Instance.RunPress(reminder.Open()));
         return true;
     }
 
