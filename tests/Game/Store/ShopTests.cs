@@ -1,5 +1,6 @@
 using Protocol.Shop;
 using Slot.Lobby;
+using Slot.Profile;
 using Slot.Rewards;
 using Slot.Store;
 
@@ -50,6 +51,26 @@ public sealed class ShopTests : BuyingTest
 
         AssertPlayable();
         AssertBalance(Welcome + SmallestPack);
+    }
+
+    [Fact]
+    public void AShopWhoseGoodsComeLateDoesNotCoverTheSignIn()
+    {
+        Game.ReachLobby();
+        SignInByHand();
+        Headless.TapWhenFree(Await<UserProfileButton>());
+        var plus = Await<UserProfileMyProfileHandler>().FindAll<Slot.Kit.RoundButton>().First(button => button.IsLive);
+        Transport.Instance.Delay = 10;
+        Headless.Tap(plus);
+        Pass(0.5f);
+        Transport.Instance.Delay = 0;
+        Assert.True(ShopAccess.IsShopping);
+
+        MainManager.Instance.RestartGame("test", isLogout: true);
+        AwaitSignInPopup();
+        Assert.False(ShopAccess.IsShopping);
+        Pass(12);
+        Assert.False(IsShown<ShopUI>());
     }
 
     [Fact]

@@ -7,6 +7,7 @@ namespace Slot.Store;
 public sealed class ShopUIController : SingletonBehaviour<ShopUIController>, IShop
 {
     private bool isOpening;
+    private Flow? fetching;
 
     public bool IsShopping => isOpening || UIManager.Instance.IsSpecificViewShown(ShopUI.Id, out _);
 
@@ -26,8 +27,16 @@ public sealed class ShopUIController : SingletonBehaviour<ShopUIController>, ISh
         if (IsShopping || Gate.IsBusy || !InternetHelper.CheckConnect())
             return;
         isOpening = true;
-        IAPManager.Instance.FetchMissingPrices();
         using var opening = new Scope(() => isOpening = false);
+        await (fetching = FetchAndShow(openTabId));
+    }
+
+    /// <summary>A catalogue that comes late must not open over the sign-in, nor keep the next player from the shop.</summary>
+    protected override void OnCreated() => MainManager.OnRestarting.Listen(this, () => fetching?.Cancel());
+
+    private static async Flow FetchAndShow(int openTabId)
+    {
+        IAPManager.Instance.FetchMissingPrices();
         using var pause = PauseGameHandler.Pause(ShopUI.Id);
         using var circle = LoadingCircleHandler.Show(ShopUI.Id, delayVisible: 0.25f);
         if (!await ContentBundleManager.I.DownloadAssetsByAddress(StoreLabels.Shop, autoShowErrorPopup: true))
