@@ -61,6 +61,14 @@ public abstract class GameTest : IDisposable
         Views.Register(UserService.LoginPopupId, () => new EmptyView());
     }
 
+    /// <summary>Another device signs in as the player, who then stands before the sign-in.</summary>
+    protected void BeSignedOut()
+    {
+        Headless.Finish(Stage.Answer(Sandbox.Server.ForceLogout(Player.Id)));
+        Game.Answer("Reload Game");
+        AwaitSignInPopup();
+    }
+
     protected void AwaitSignInPopup() => Game.PassUntil(() => Views.IsSpecificViewShown(UserService.LoginPopupId, out _));
 
     protected class EmptyView(EUILayer layer = EUILayer.Popup, bool pauseGame = false) : BaseUIView(layer, pauseGame);

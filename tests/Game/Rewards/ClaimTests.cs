@@ -56,9 +56,7 @@ public sealed class ClaimTests : RewardTest
             PressReminder();
         Pass(0.5f);
         Transport.Instance.Delay = 0;
-        Headless.Finish(Stage.Answer(Sandbox.Server.ForceLogout(Player.Id)));
-        Game.Answer("Reload Game");
-        AwaitSignInPopup();
+        BeSignedOut();
         Pass(10);
         Assert.Equal(UserService.LoginPopupId, Views.GetOpenedViews()[^1].Identifier);
     }

@@ -97,8 +97,12 @@ public static partial class APISupport
         bool IsSettled(Reply reply) => !reply.IsLost || config.ArrivesOnce && !reply.NeverArrived;
 
         // On a dead line, each further request would take a minute to be given up. A ping takes seconds.
-        async Flow<Reply> Try() =>
-            last = last == null || await InternetHelper.IsReachable() ? await Transport.Instance.Send(request, token) : last;
+        async Flow<Reply> Try()
+        {
+            if (last == null || await InternetHelper.IsReachable())
+                last = await Transport.Instance.Send(request, token);
+            return last;
+        }
     }
 
     /// <summary>Tries again until it is settled. A server that restarts is back within seconds, so the pauses between the tries grow.</summary>

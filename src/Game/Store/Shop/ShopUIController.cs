@@ -6,10 +6,9 @@ namespace Slot.Store;
 /// <summary>The way into the shop. Lower folders come through <see cref="ShopAccess"/>.</summary>
 public sealed class ShopUIController : SingletonBehaviour<ShopUIController>, IShop
 {
-    private bool isOpening;
-    private Flow? fetching;
+    private Flow? opening;
 
-    public bool IsShopping => isOpening || UIManager.Instance.IsSpecificViewShown(ShopUI.Id, out _);
+    public bool IsShopping => opening is { IsOver: false } || UIManager.Instance.IsSpecificViewShown(ShopUI.Id, out _);
 
     /// <summary>Null unless both catalogues have come.</summary>
     public static async Flow<ShopItemDataResponse?> GetShopPackages()
@@ -24,15 +23,12 @@ public sealed class ShopUIController : SingletonBehaviour<ShopUIController>, ISh
     /// <summary>Is over when the window has opened, or the player has been told why it cannot.</summary>
     public async Flow Open(int openTabId)
     {
-        if (IsShopping || Gate.IsBusy || !InternetHelper.CheckConnect())
-            return;
-        isOpening = true;
-        using var opening = new Scope(() => isOpening = false);
-        await (fetching = FetchAndShow(openTabId));
+        if (!IsShopping && !Gate.IsBusy && InternetHelper.CheckConnect())
+            await (opening = FetchAndShow(openTabId));
     }
 
     /// <summary>A catalogue that comes late must not open over the sign-in, nor keep the next player from the shop.</summary>
-    protected override void OnCreated() => MainManager.OnRestarting.Listen(this, () => fetching?.Cancel());
+    protected override void OnCreated() => MainManager.OnRestarting.Listen(this, () => opening?.Cancel());
 
     private static async Flow FetchAndShow(int openTabId)
     {
