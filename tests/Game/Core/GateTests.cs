@@ -26,6 +26,10 @@ public sealed class GateTests : GameTest
         Stage.Run(Gate.Pass("Enter", () => Gate.Step("Scene", Load, atMost: 5)));
         Assert.EndsWith("Scene: broken", Game.Answer("Retry"));
         AssertFailed("broken");
+        Stage.IsMinimised = true;
+        Pass(10);
+        Assert.Empty(NotifPopup.Shown);
+        Stage.IsMinimised = false;
         Assert.EndsWith("Scene: It did not come to an end.", Game.Answer("Retry", atMost: 7));
         AssertPlayable();
         Assert.Equal(3, tries);
