@@ -160,7 +160,7 @@ public abstract partial class BaseGameModeController
         if (IsAutoSpin)
             await AwaitNextBet();
         if (!UIManager.Instance.IsPopupShown()) // or that would have nothing left to show
-            Player.CatchUpAfterCrossing();
+            Player.CatchUpInDoubt();
         GameModeState.Value = EGameModeState.ReadyToSpin;
         if (!IsAutoSpin)
             return;
