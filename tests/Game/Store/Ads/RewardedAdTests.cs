@@ -117,6 +117,18 @@ public sealed class RewardedAdTests : PopupTest
     }
 
     [Fact]
+    public void NoVideoCoversTheNoticeThatTheShopHasLostTheLine()
+    {
+        Line.LosesRequest = path => path.EndsWith(Paths.WATCH_AD_STATUS);
+        OpenFreeTab();
+        Headless.Tap(Find<AdRewardButton>());
+        Assert.Equal(Text("NO_INTERNET"), Game.Answer("OK"));
+        Pass(1);
+        Headless.Tap(Find<AdRewardButton>()); // the line may be back
+        Game.WatchAd();
+    }
+
+    [Fact]
     public void TwoFreePicksAndTwoForAdsAreAllPaid_AndTheBoardIsClosedForTheDay()
     {
         var board = OpenPicks();
