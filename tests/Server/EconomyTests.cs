@@ -26,7 +26,7 @@ public class EconomyTests
     [Fact]
     public void ADollarNeverBuysLessInThePiggyBankThanInTheShop()
     {
-        decimal inTheShop = Economy.Products.Max(pack => pack.Units / pack.ListPrice);
+        decimal inTheShop = Economy.Products.Max(pack => pack.Units * (100 + pack.BonusPercent) / 100 / pack.ListPrice);
         foreach (var bank in Economy.Products.Where(product => product.Goods is Goods.PiggyBank or Goods.PiggyBankInInstalments))
             Assert.True(Economy.PiggyBankStart * (100 + bank.BonusPercent) / 100 / bank.ListPrice >= inTheShop, bank.Id);
     }

@@ -66,14 +66,15 @@ internal static class SimulatePlayersCommand
         chain.Select((_, index) => $"{ShareOf(players, day => progress(day.Quests).Done > index):0}");
 
     private static double UnitsIn(Product product, LivedDay[] day) =>
-        product.Goods == Goods.Coins ? product.Units : Median(day, it => it.PiggyBank) * (100 + product.BonusPercent) / 100;
+        (product.Goods == Goods.Coins ? product.Units : Median(day, it => it.PiggyBank)) * (100 + product.BonusPercent) / 100;
 
     /// <summary>Prints how much of all stakes comes back at most. Gifts with a wait are left out: higher stakes do not bring more of them.</summary>
     private static void PrintReturn()
     {
         double machines = 100 * new Casino().Machines.Max(machine => machine.Model.Figures.Return);
         double levels = 100.0 * Levels.FirstLevelReward / Levels.ExperienceToFinish(level: 1);
-        double bank = Economy.PiggyBankPercent * (100 + Economy.Products.Max(product => product.BonusPercent)) / 100.0;
+        int bonus = Economy.Products.Where(product => product.Goods != Goods.Coins).Max(product => product.BonusPercent);
+        double bank = Economy.PiggyBankPercent * (100 + bonus) / 100.0;
         Console.WriteLine($"""
 
             Of 100 coins staked, at most {machines + levels + Economy.AdCreditPercent + bank:0.#} come back in the long run:

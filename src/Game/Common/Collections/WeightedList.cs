@@ -118,8 +118,9 @@ public sealed class WeightedList<T>(Random? rand = null) : IReadOnlyList<T>
 
     private void ChangeAll(Func<int, int> change)
     {
-        for (int i = 0; i < Count; i++)
-            weights[i] = FixWeight(change(weights[i]));
+        int[] changed = [.. weights.Select(weight => FixWeight(change(weight)))];
+        weights.Clear();
+        weights.AddRange(changed);
         Recalculate();
     }
 
