@@ -7,7 +7,7 @@ internal sealed class KeyFile(string path, string copyPath)
 {
     public const int KeySize = 32;
 
-    /// <summary>Returns the key, or null if neither file holds one.</summary>
+    /// <summary>Returns the key, or null if neither file holds one or can be read.</summary>
     public byte[]? Read()
     {
         if (TryRead(copyPath) is { Length: > KeySize } copy && WithChecksum(copy[..KeySize]).SequenceEqual(copy))

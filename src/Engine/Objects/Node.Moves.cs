@@ -37,7 +37,8 @@ public partial class Node
 
     public Flow FadeTo(float opacity, Duration time, Curve? ease = null) => Move(Opacity, opacity, at => Opacity = at, time, ease);
 
-    /// <summary>Ends all animations of the node, also fades and shakes. With <paramref name="land"/>, they first jump to their end.</summary>
+    /// <summary>Ends the movements that the node's own methods have started, also fades and shakes.</summary>
+    /// <param name="land">Whether they first jump to their end.</param>
     public void StopMoving(bool land = false)
     {
         foreach (var movement in movements?.ToArray() ?? [])

@@ -7,12 +7,12 @@ namespace Foundation;
 public sealed record PoolConfig(
     string name, Func<Node> template, int initial = 10, int max = 100, bool collectionChecks = false, bool hasParent = false);
 
-/// <summary>The object pools of one machine. A subclass has a field for each pool, and creates them in <see cref="Init"/>.</summary>
+/// <summary>The object pools of one machine. Their settings are in <see cref="poolConfigs"/>, and <see cref="Init"/> creates them.</summary>
 public abstract class PoolSettings : ConfigSO
 {
     public List<PoolConfig> poolConfigs { get; init; } = [];
 
-    /// <summary>The node to which pooled nodes are added, and with which they are destroyed. Null means the active scene.</summary>
+    /// <summary>The node to which a pool adds the nodes that it creates. Null means the active scene.</summary>
     public Node? Scene { get; set; }
 
     public abstract Flow Init();

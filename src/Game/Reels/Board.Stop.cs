@@ -26,10 +26,10 @@ public abstract partial class Board
     /// <summary>Lands the reels on a result that also lists the faces around the window, as for <see cref="Reel.SetFixedSymbols"/>.</summary>
     public virtual Flow AssignFixedSlotResult(SlotResult data) => Land(data, () => StopOnFixedFaces(data));
 
-    /// <summary>Seconds from the arrival of the result until a reel begins to stop.</summary>
+    /// <summary>Seconds from the arrival of the result until a reel begins to stop. The quick stop skips them.</summary>
     protected virtual float StopDelay(Reel reel) => reel.Column * SpinIntervalPerGroup;
 
-    /// <summary>The least time from <see cref="AssignFixedSlotResult"/> until a reel begins to stop, in seconds.</summary>
+    /// <summary>Seconds from <see cref="AssignFixedSlotResult"/> until a reel may begin to stop. The quick stop skips them.</summary>
     protected virtual float FixedStopDelay(Reel reel) => 0;
 
     /// <summary>Called by <see cref="AssignSlotResult"/> before the reels stop. An override can change the delays and add an anticipation.</summary>

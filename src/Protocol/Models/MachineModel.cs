@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 namespace Protocol.Models;
 
 /// <summary>The odds and rules of a slot machine. The server plays by them, and the pay table shows them.</summary>
-/// <remarks>Every win is a whole number of units, and every bet a multiple of <see cref="Unit"/>, so wins are never rounded.</remarks>
+/// <remarks>Every bet is a multiple of <see cref="Unit"/>, so a win in units is never rounded. Pools and meters count coins instead.</remarks>
 public record MachineModel : BoardModel
 {
     /// <summary>The name of the strips for paid spins.</summary>

@@ -143,7 +143,7 @@ public sealed partial class MainManager
         return isNeeded;
     }
 
-    /// <summary>Connects the socket and, the first time, initializes ads and purchases: at start-up, or in a restart that interrupts it.</summary>
+    /// <summary>Connects the socket. Also initializes ads and purchases, unless an earlier call has completed all of this.</summary>
     private async Flow Connect()
     {
         if (!isInitialized)

@@ -2,7 +2,7 @@ using Slot.Kit;
 
 namespace Slot.Core;
 
-/// <summary>The look of <see cref="NotifPopup"/>: a failure has a red ribbon, everything else a blue one.</summary>
+/// <summary>The look of <see cref="NotifPopup"/>: a red ribbon under the title OOPS!, and a blue one under any other.</summary>
 internal sealed class SkinNotice : NotifPopup
 {
     private readonly NoticeWindow window = new();

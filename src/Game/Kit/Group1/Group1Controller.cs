@@ -112,7 +112,7 @@ public abstract class Group1Controller<TModel> : GameModeController<TModel> wher
     /// <summary>Called before the popup that announces free spins. The popup opens when the returned flow has ended.</summary>
     protected virtual Flow BeforeStartPopup(FreeSpinRun run) => Flow.Done;
 
-    /// <summary>Plays the bonus game, from its first request to <see cref="EndBonus"/> and <see cref="PayBonus"/>.</summary>
+    /// <summary>Plays the whole bonus game. An override sends its requests, and calls <see cref="EndBonus"/> and <see cref="PayBonus"/>.</summary>
     protected abstract Flow BonusGameHandler();
 
     /// <summary>Marks the bonus game as over, and shows the meter as it is in the final response of that game.</summary>

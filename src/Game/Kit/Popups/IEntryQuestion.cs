@@ -1,6 +1,6 @@
 namespace Slot.Kit;
 
-/// <summary>A popup that asks the player for a choice when the machine is entered, before anything can be played.</summary>
+/// <summary>A popup that asks the player for a choice when a machine is entered and ready for a spin. The player can also open it later.</summary>
 public interface IEntryQuestion
 {
     /// <summary>Whether the popup is open.</summary>

@@ -45,7 +45,7 @@ public sealed class RaceController : Node
     /// <param name="betIndex">The index of the player's runner.</param>
     /// <param name="controlRank">The place in which the player's runner finishes, counted from 1.</param>
     /// <param name="jackpot">The name of the jackpot that the player has won. Null if there is none.</param>
-    /// <param name="triggerCallback">Called with the name of the won jackpot when the player's runner touches its horseshoe.</param>
+    /// <param name="triggerCallback">Called with the name of the won jackpot when the player's runner has taken its horseshoe.</param>
     public void DoInitialize(int betIndex, int controlRank, string? jackpot, Action<string> triggerCallback)
     {
         var plan = RacePlanner.Plan(betIndex, controlRank, jackpot, Stage.Random);
