@@ -5,7 +5,7 @@ namespace Slot.Lobby;
 /// <summary>The sign-in popup, with a button for each way to sign in. <see cref="UserService"/> closes it after a sign-in.</summary>
 public sealed class LoginPopup() : BaseUIView(EUILayer.Popup)
 {
-    private const float Width = 860, ButtonWidth = 660, Gap = 22, Above = 112, Below = 132;
+    private const float Width = 860, ButtonWidth = 660, Gap = 22, Above = 112, Below = 142;
 
     /// <summary>UnderLogo: the window's top, in canvas pixels above the screen's middle. Lowest: how far below the middle it may reach.</summary>
     private const float UnderLogo = -70, Lowest = 500;

@@ -23,7 +23,7 @@ public sealed class Sugarvale_GameRulesPopup(SugarvaleModel model) : GameRulesPo
         int[] sweets = [.. model.Prizes.Select(prize => prize.Symbol)];
         return
         [
-            pages.Prizes("Every sweet pays, wherever it lands. Amounts are multiples of your total bet.",
+            pages.Prizes("These sweets pay wherever they land, in multiples of your total bet.",
                 [.. Enumerable.Reverse(model.Prizes).Select(prize => new PrizeCard(Face(prize.Symbol), prize.Odds.Values, model.Unit))]),
             .. pages.Features(
                 "If you leave, your cherries, your free spins and your pick wait for you.",
