@@ -25,10 +25,10 @@ internal sealed class MachineBenchmark(string label) : IBenchmark
         using var frames = new FrameMeter(game, Width, Height);
         var staging = new Staging(game.Sandbox, gameId);
         game.ReachLobby().Headless.Finish(staging.Enter());
-        game.PassUntil(() => Staging.IsIdle);
+        game.AdvanceUntil(() => Staging.IsIdle);
 
         table.Row($"{label}: reels and level bar move in auto-spin, 1280 x 720: median / 95 % / worst", FrameMeter.Figures(Turning), "8 ms, 0 B");
-        table.Row("the same, from the answer to the last reel's stop", FrameMeter.Figures(Stopping), "8 ms");
+        table.Row("the same, from the response to the last reel's stop", FrameMeter.Figures(Stopping), "8 ms");
         table.Row("the same, while a win is shown", FrameMeter.Figures(Lines), "8 ms");
         foreach (string part in StagedRound.RareParts(staging.Rules))
             table.Row($"the same, from the spin that wins \"{part}\" to the next", FrameMeter.Figures(() => Round(part)), "8 ms");
@@ -52,7 +52,7 @@ internal sealed class MachineBenchmark(string label) : IBenchmark
             Machine.SetCurBetElementIndex(0);
             var jackpots = staging.Rules.Model.Jackpots; // their popups would wait for a press
             staging.Spin(step => Outcomes.Wins(from: 3, below: 10)(step) && !jackpots.Any(jackpot => step.Begins(jackpot.Name)));
-            game.PassUntil(() => Staging.IsIdle);
+            game.AdvanceUntil(() => Staging.IsIdle);
             return frames.Play(staging.RealSeconds(8));
         }
 
@@ -60,14 +60,14 @@ internal sealed class MachineBenchmark(string label) : IBenchmark
         List<Cost> Round(string part)
         {
             game.Headless.Finish(staging.Approach(Outcomes.Begins(part)));
-            game.PassUntil(() => Staging.IsIdle);
+            game.AdvanceUntil(() => Staging.IsIdle);
             bool isOver = false;
             Machine.GameModeState.OnValueChanged.Listen(Machine, state => isOver |= state == EGameModeState.ReadyToSpin && !Machine.IsFeatureSpin);
             Machine.StartSpin(EAutoSpinType.Infinity);
             var round = frames.PlayUntil(() => isOver);
             game.Sandbox.Network.WaitUntilIdle(); // the next spin must not be played in the state that is placed now
             game.Headless.Finish(staging.Place<Server.Machines.MachineState>(initial => initial));
-            game.PassUntil(() => Staging.IsIdle);
+            game.AdvanceUntil(() => Staging.IsIdle);
             return round;
         }
 
@@ -81,15 +81,15 @@ internal sealed class MachineBenchmark(string label) : IBenchmark
         var stage = game.Headless.Stage;
         var staging = new Staging(game.Sandbox, gameId);
         game.ReachLobby().Headless.Finish(staging.Enter());
-        game.PassUntil(() => Staging.IsIdle);
+        game.AdvanceUntil(() => Staging.IsIdle);
         int spins = 0;
         Machine.GameModeState.OnValueChanged.Listen(stage, state => spins += state == EGameModeState.ShowWin ? 1 : 0);
         Machine.StartSpin(EAutoSpinType.Infinity);
-        game.PassUntil(() => spins >= SpinsToWarmUp, atMost: 10 * Minutes);
+        game.AdvanceUntil(() => spins >= SpinsToWarmUp, atMost: 10 * Minutes);
 
         double from = stage.RealTime.Now;
         long start = Stopwatch.GetTimestamp();
-        game.PassUntil(() => spins >= SpinsToWarmUp + SpinsForPace, atMost: 120 * Minutes);
+        game.AdvanceUntil(() => spins >= SpinsToWarmUp + SpinsForPace, atMost: 120 * Minutes);
         double pace = (stage.RealTime.Now - from) / Stopwatch.GetElapsedTime(start).TotalSeconds;
         table.Row($"{SpinsForPace} spins headless through the server, in steps of 1/60 s", $"{pace:0} times as fast as life", "100 times");
     }

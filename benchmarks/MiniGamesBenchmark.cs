@@ -23,19 +23,19 @@ internal sealed class MiniGamesBenchmark : IBenchmark
         table.Row("working a throw out, on another thread", Table.Measure(10, () => Slot.Kit.DiceThrow.Simulate(DiceTable.Tray, 1, seed++)));
         stage.TaskTimeout = taskTimeout;
         finger.PressWhenOffered("COLLECT");
-        game.PassUntil(() => finger.Seen<DiceTable>() == null && !Gate.IsBusy);
+        game.AdvanceUntil(() => finger.FindLive<DiceTable>() == null && !Gate.IsBusy);
 
         finger.Open<LottoButton, GameController_LottosBonus>();
         finger.PressWhenOffered("SKIP");
         finger.PressWhenOffered("SHUFFLE");
-        finger.Pass(1);
+        finger.Advance(1);
         table.Row("the lotto's drum with 20 tumbling balls, a frame", FrameMeter.Figures(() => frames.Play(stage.RealSeconds(2))), "8 ms");
         finger.PressWhenOffered("COLLECT");
-        game.PassUntil(() => finger.Seen<LottoDrum>() == null && !Gate.IsBusy);
+        game.AdvanceUntil(() => finger.FindLive<LottoDrum>() == null && !Gate.IsBusy);
 
         var card = finger.Open<TwinMatchButton, GameController_TwinMatch>().Cards[5];
         finger.PressWhenOffered("PICK NOW");
-        finger.Pass(4);
+        finger.Advance(4);
         table.Row("Twin Match while a card rises and drops back, a frame", FrameMeter.Figures(() => frames.Play(LiftCard())), "8 ms");
 
         async Flow LiftCard()
@@ -48,7 +48,7 @@ internal sealed class MiniGamesBenchmark : IBenchmark
         List<Cost> Throw()
         {
             stage.Random = new(1);
-            return frames.Play(finger.Seen<DiceTable>()!.Throw(face: 6));
+            return frames.Play(finger.FindLive<DiceTable>()!.Throw(face: 6));
         }
     }
 }

@@ -48,13 +48,13 @@ internal sealed class RewardsBenchmark : IBenchmark
             Row($"the tutorial's page with {button}");
             game.Press(button);
         }
-        game.Headless.Pass(CoinFlight);
+        game.Headless.Advance(CoinFlight);
         Row("the tutorial's hint at the tile");
         game.Headless.Tap(game.TileOf(Shipped.Machines[0].id));
-        game.PassUntil(() => Staging.IsIdle);
+        game.AdvanceUntil(() => Staging.IsIdle);
         Row("the tutorial's hint at the spin button");
         game.Headless.Tap(game.Headless.Stage.FindAll<TutorialBtn>()[0]);
-        game.Headless.Pass(Arrival);
+        game.Headless.Advance(Arrival);
         game.Headless.Finish(GameModeManager.Instance.BackToMain());
     }
 
@@ -76,7 +76,7 @@ internal sealed class RewardsBenchmark : IBenchmark
         for (int day = 1; day < 7; day++)
         {
             game.Headless.Finish(LoginRewardService.FetchLoginReward(APIConfig.Default));
-            staging.PassDays(1);
+            staging.AdvanceDays(1);
         }
         LoginRewardManager.Instance.Reset();
         Window("the login calendar", Tap<LoginRewardButton>);
@@ -108,14 +108,14 @@ internal sealed class RewardsBenchmark : IBenchmark
     private void Window(string name, Action open)
     {
         Views.CloseAllInLayer(EUILayer.Popup, destroy: true);
-        game.Headless.Pass(Arrival);
+        game.Headless.Advance(Arrival);
         open();
         Row(name);
     }
 
     private void Row(string name)
     {
-        game.Headless.Pass(Arrival);
+        game.Headless.Advance(Arrival);
         string figures = FrameMeter.Figures(() => frames.Play(game.Headless.Stage.RealSeconds(Seconds)));
         table.Row($"a frame of {name}: median / 95 % / worst", figures, "8 ms");
     }

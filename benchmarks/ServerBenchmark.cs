@@ -32,17 +32,17 @@ internal sealed class ServerBenchmark : IBenchmark
         table.Row("Server, from its start to the first sign-in", $"{starting.ElapsedMilliseconds} ms");
 
         var players = await Task.WhenAll(Enumerable.Range(0, Crowd).Select(_ => Player.SignIn(server)));
-        void AllAtOnce(Func<Player, Task> call) => Task.WaitAll(players.Select(async player =>
+        void CallInParallel(Func<Player, Task> call) => Task.WaitAll(players.Select(async player =>
         {
             for (int i = 0; i < CallsEach; i++)
                 await call(player);
         }));
-        double[] rates = [.. Table.Compare(2, () => AllAtOnce(player => player.Play()), () => AllAtOnce(player => player.Ping()))
+        double[] rates = [.. Table.Compare(2, () => CallInParallel(player => player.Play()), () => CallInParallel(player => player.Ping()))
             .Select(cost => Crowd * CallsEach * 1000 / cost.Milliseconds)];
         table.Row($"Server, settled spins a second with {Crowd} players at once", $"{rates[0]:N0} (empty requests: {rates[1]:N0})", "3,000");
 
         var alone = Table.Compare(20, () => first.Play().Wait(), () => first.Ping().Wait());
-        table.Row("Server, a spin's answer when idle", $"{alone[0].Milliseconds:0.00} ms (empty: {alone[1].Milliseconds:0.00} ms)", "5 ms");
+        table.Row("Server, a spin's response time when idle", $"{alone[0].Milliseconds:0.00} ms (empty: {alone[1].Milliseconds:0.00} ms)", "5 ms");
     }
 
     private sealed class Player(HttpClient http)
@@ -54,8 +54,8 @@ internal sealed class ServerBenchmark : IBenchmark
         public static async Task<Player> SignIn(GameServer server)
         {
             var http = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { BaseAddress = new(server.Address) };
-            using var answer = await http.PostAsJsonAsync(Paths.LOGIN_GUEST, new GuestLoginRequest { DeviceId = Guid.NewGuid().ToString() });
-            var user = Json.Read<UserResponse>(await answer.Content.ReadAsStringAsync()).Data!;
+            using var response = await http.PostAsJsonAsync(Paths.LOGIN_GUEST, new GuestLoginRequest { DeviceId = Guid.NewGuid().ToString() });
+            var user = Json.Read<UserResponse>(await response.Content.ReadAsStringAsync()).Data!;
             http.DefaultRequestHeaders.Authorization = new("Bearer", user.AccessToken);
             return new(http);
         }
@@ -68,8 +68,8 @@ internal sealed class ServerBenchmark : IBenchmark
             using var request = new HttpRequestMessage(HttpMethod.Post, path.Replace("{game}", Game));
             request.Headers.Add(Headers.RequestId, Guid.NewGuid().ToString());
             request.Content = JsonContent.Create(new SpinRequestData { Bet = Bet });
-            using var answer = await http.SendAsync(request);
-            isWheelDue = (await answer.EnsureSuccessStatusCode().Content.ReadAsStringAsync()).Contains("\"bonusGameCompleted\":true");
+            using var response = await http.SendAsync(request);
+            isWheelDue = (await response.EnsureSuccessStatusCode().Content.ReadAsStringAsync()).Contains("\"bonusGameCompleted\":true");
         }
     }
 }

@@ -17,7 +17,7 @@ internal sealed class SoundBenchmark : IBenchmark
             mixer.Play(new(clip, mixer.Effects) { Loops = true, Volume = 0.02f, Pitch = 0.5f + (float)i / Voices });
         table.Row($"A frame with {Voices} voices that nobody hears", Table.Measure(1000, () => game.Stage.Step(Headless.Frame)));
 
-        mixer.IsHeard = true;
+        mixer.HasSpeaker = true;
         float[] block = new float[2 * BlockFrames];
         var cost = Table.Measure(100, () => mixer.Mix(block));
         table.Row($"Mixing {Voices} voices, each at its own pitch, for {1000.0 * BlockFrames / Mixer.SampleRate:0.0} ms", cost);

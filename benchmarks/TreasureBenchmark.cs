@@ -36,19 +36,19 @@ internal sealed class TreasureBenchmark : IBenchmark
         void EnterHub()
         {
             game.ReachLobby().Sandbox.PlaceOnTrail(megaChests: 5, wheels: 3);
-            game.Headless.Pass(1);
+            game.Headless.Advance(1);
             Tap(WaitFor<GoldcairnButton>());
         }
 
         void Tap(Node button)
         {
             game.Headless.Tap(button);
-            game.Headless.Pass(3);
+            game.Headless.Advance(3);
         }
 
         T WaitFor<T>() where T : Node
         {
-            game.PassUntil(() => stage.FindAll<T>().Any(node => node.IsLive));
+            game.AdvanceUntil(() => stage.FindAll<T>().Any(node => node.IsLive));
             return stage.FindAll<T>().First(node => node.IsLive);
         }
     }

@@ -5,7 +5,7 @@ internal static class Program
     private const string Usage = """
         Gallery [PAGE]                                    opens a window
         Gallery --out DIR [--size WIDTHxHEIGHT] [PAGE...] draws each page to files
-        Gallery --sheet FILE [PAGE...]                    draws the first picture of each into one JPEG; without pages, what the game has to show
+        Gallery --sheet FILE [PAGE...]                    draws the first picture of each page into one JPEG, by default of the showcase
         """;
 
     private static int Main(string[] args)
@@ -25,7 +25,7 @@ internal static class Program
             return PageFiles.Write(named.Count > 0 ? named : Page.All, folder, width, height) ? 0 : 1;
         if (!Window.TryOpen("Gallery", width, height, out var window, out string whyNot))
         {
-            Console.Error.WriteLine($"No window: {whyNot}. \"--out DIR\" draws the pages to files.");
+            Console.Error.WriteLine($"Cannot open a window: {whyNot}. Use --out DIR to draw the pages to files.");
             return 1;
         }
         using (window)

@@ -36,7 +36,7 @@ internal sealed class EffectsBenchmark : IBenchmark
         using var surface = SKSurface.Create(new SKImageInfo(Width, Height));
         headless.Finish(ArtBundles.Load("common"));
         headless.Stage.Add(make());
-        headless.Pass(2);
+        headless.Advance(2);
         return Table.Measure(Frames, () =>
         {
             headless.Stage.Step(Headless.Frame);

@@ -30,7 +30,7 @@ internal sealed class FrameBenchmark : IBenchmark
         var bare = new BareFrame(scene);
         using var headless = new Headless(ReelScene.Width, ReelScene.Height);
         headless.Stage.Add(new EngineFrame(scene));
-        headless.Pass(ReelScene.SparkLife);
+        headless.Advance(ReelScene.SparkLife);
         var costs = Table.Compare(Frames, ByEngine, ByBareCalls);
         table.Row($"5 reels and 400 particles on {renderer}, 1280 x 720", costs[0], "0 B");
         double ratio = costs[0].Milliseconds / costs[1].Milliseconds;

@@ -23,12 +23,12 @@ internal sealed class SessionOutput : List<(string Line, double? Time)>
         while (process.StandardOutput.ReadLine() is { } line)
             output.Add((line, watch.Elapsed.TotalMilliseconds));
         process.WaitForExit();
-        if (process.ExitCode != 0 || output.At(TimedSession.GaveUp) != null)
-            throw new InvalidOperationException($"The session {kind} has ended early:\n{string.Join('\n', output.Select(said => said.Line))}");
+        if (process.ExitCode != 0 || output.At(TimedSession.TimedOut) != null)
+            throw new InvalidOperationException($"The session {kind} failed or timed out:\n{string.Join('\n', output.Select(entry => entry.Line))}");
         return output;
     }
 
-    public double? At(string moment) => Find(said => said.Line == moment).Time;
+    public double? At(string moment) => Find(entry => entry.Line == moment).Time;
 
     /// <summary>Returns the time until a moment, and the CPU time of all threads, which other programs affect far less.</summary>
     /// <param name="since">An earlier moment, or null for the start of the process.</param>
@@ -46,8 +46,8 @@ internal sealed class SessionOutput : List<(string Line, double? Time)>
     private double? CpuTimeAt(string moment) => Figures(CpuTimeUnit).FirstOrDefault(figure => figure.Name == moment).Value;
 
     private IEnumerable<(string Name, double? Value)> Figures(string unit) =>
-        from said in this
-        let parts = said.Line.Split(": ")
+        from entry in this
+        let parts = entry.Line.Split(": ")
         where parts is [_, var figure] && figure.EndsWith($" {unit}")
         select (parts[0], (double?)double.Parse(parts[1][..^unit.Length]));
 }

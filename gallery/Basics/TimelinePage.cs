@@ -38,8 +38,8 @@ public sealed class TimelinePage() : Sheet("Timeline", "Movements, calls and mar
             Size = new(RulerWidth, 12), Y = -320,
             Children = [Flag(0, "start"), Flag(HoldAt, "hold"), Flag(LeaveAt, "leave"), head],
         });
-        Add(new Button(GoOn));
-        Run(PlayAgainAndAgain());
+        Add(new Button(Continue));
+        Run(PlayRepeatedly());
     }
 
     protected override void OnUpdate() => head.X = PlaceOf(timeline.Time);
@@ -49,13 +49,13 @@ public sealed class TimelinePage() : Sheet("Timeline", "Movements, calls and mar
     private static Box Flag(float time, string name) =>
         new(Sky, corner: 14) { Size = new(28), X = PlaceOf(time), Children = [new Label(Small.At(34), name) { Y = -64 }] };
 
-    private void GoOn()
+    private void Continue()
     {
         timeline.JumpTo("leave");
         timeline.Resume();
     }
 
-    private async Flow PlayAgainAndAgain()
+    private async Flow PlayRepeatedly()
     {
         while (true)
         {

@@ -32,9 +32,9 @@ public sealed class MeshesPage() : DrawingSheet("Meshes", "Pictures on flat face
             canvas.DrawCircle((pip % 3 + 1) * Side / 4, (pip / 3 + 1) * Side / 4, Side / 11, white);
     });
 
-    private Flow Tumble(Mesh die, int index) => Swing.Animate(way =>
+    private Flow Tumble(Mesh die, int index) => Swing.Animate(t =>
     {
-        float left = 1 - way, hop = MathF.Abs(MathF.Sin(left * MathF.PI * (2.3f + index * 0.2f))) * left;
+        float left = 1 - t, hop = MathF.Abs(MathF.Sin(left * MathF.PI * (2.3f + index * 0.2f))) * left;
         die.Position = new((index - 1) * 2.2f - left, 0.5f + left * 0.4f + hop * 0.9f, 0.6f - left);
         die.Orientation = Quaternion.CreateFromYawPitchRoll(index + 0.5f, index * MathF.PI / 2 + left * left * 7, left * left * 5);
     }, Ease.Linear);

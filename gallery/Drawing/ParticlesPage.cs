@@ -79,7 +79,7 @@ public sealed class ParticlesPage() : DrawingSheet("Particles", "Streams and bur
         tail.LeavesTrail = true;
         var head = new Node { Children = [tail, new Image(Skin.Star)] };
         Run(RealSeconds(3).Forever()
-            .Animate(way => head.Position = new(MathF.Sin(way * MathF.Tau) * 220, MathF.Sin(way * 2 * MathF.Tau) * 110), Ease.Linear));
+            .Animate(t => head.Position = new(MathF.Sin(t * MathF.Tau) * 220, MathF.Sin(t * 2 * MathF.Tau) * 110), Ease.Linear));
         return head;
     }
 }

@@ -49,7 +49,7 @@ public sealed class PicturesPage() : DrawingSheet("Pictures", "Each is kept at t
     private Image Filled(ImageFill fill, float x)
     {
         var coin = new Image(Skin.Coin) { Size = new(160), Fill = fill };
-        Run(Swing.Animate(way => coin.FillAmount = way, Ease.OutSine));
+        Run(Swing.Animate(t => coin.FillAmount = t, Ease.OutSine));
         return new(Skin.Coin) { Size = coin.Size, X = x, Tint = new(20, 8, 40, 170), Children = [coin] };
     }
 }

@@ -50,7 +50,7 @@ public sealed class BarShapesPage : ViewPage
 {
     public override void Pose(Film film)
     {
-        film.Headless.Pass(0.1f);
+        film.Headless.Advance(0.1f);
         FindAll<AutoSpinBoardUI>().Single().Show((_, _) => { });
         FindAll<MenuBoard>().Single().Show();
         film.TakeShapes();

@@ -15,18 +15,18 @@ public sealed class EnteringPage : GamePage
         var game = film.Headless;
         game.Tap(enter);
         film.Take(after: 0.5f, "Loading");
-        game.PassUntil(() => IsReady);
+        game.AdvanceUntil(() => IsReady);
         film.Take(after: 0.5f, "Ready");
         game.Tap(Part("Spin"));
         film.Take(after: 1.2f, "The reels may be stopped");
-        game.PassUntil(() => GameModeManager.Instance.CurGameModeController!.GameModeState == EGameModeState.ReadyToSpin);
+        game.AdvanceUntil(() => GameModeManager.Instance.CurGameModeController!.GameModeState == EGameModeState.ReadyToSpin);
         game.Tap(Part("Spin"), heldFor: 0.7f);
         film.Take(after: 0.6f, "Held for auto-spin");
         game.Tap(Part("Menu"));
         film.Take(after: 0.5f, "Menu");
         game.Tap(Part("Back"));
         film.Take(after: 0.2f, "Leaving");
-        game.PassUntil(() => IsReady);
+        game.AdvanceUntil(() => IsReady);
 
         static Node Part(string name) => UIManager.Instance.GetOpenedView(GameplayMenu.Id)!.FindAll<Node>().First(it => it.IsLive && it.Name == name);
     }

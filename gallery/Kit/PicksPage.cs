@@ -46,7 +46,7 @@ public sealed class PicksPage : KitPage
     {
         await baskets[index].ShakeRotation(10, RealSeconds(0.4f));
         await Reveal(index);
-        return made == Multipliers.Length ? PickResult.Last : PickResult.GoOn;
+        return made == Multipliers.Length ? PickResult.Last : PickResult.Continue;
     }
 
     private Flow Reveal(int index)

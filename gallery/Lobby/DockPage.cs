@@ -45,7 +45,7 @@ public sealed class DockShapesPage : DockPage
 {
     public override void Pose(Film film)
     {
-        film.Headless.Pass(2);
+        film.Headless.Advance(2);
         film.TakeShapes();
     }
 }

@@ -13,7 +13,7 @@ public sealed class FullLobbyPage : GamePage
     public override void Pose(Film film)
     {
         var tiles = MainMenu_GameModeScroller.Instance!.FindAll<MainMenu_GameModeItemView>();
-        film.Headless.Pass(2);
+        film.Headless.Advance(2);
         using var stall = Sandbox.StallDownloads(0.62f);
         var (first, second) = (TileOf(Machines[0]), TileOf(Machines[3]));
         film.Headless.Tap(first);

@@ -12,7 +12,7 @@ public sealed class LobbyShapesPage : GamePage
 {
     public override void Pose(Film film)
     {
-        film.Headless.Pass(2);
+        film.Headless.Advance(2);
         film.TakeShapes();
     }
 }
@@ -35,12 +35,12 @@ public sealed class FirstVisitPage : GamePage
             Playtest.HoldUntil(() => tile.DownloadView.Progress > 0.5f);
             film.Take(after: 0.1f, "It downloads");
         }
-        finger.PassUntil(() => tile.State == TileState.Downloaded);
+        finger.AdvanceUntil(() => tile.State == TileState.Downloaded);
         film.Take(after: 0.3f, "Ready to play");
         finger.Tap(tile, heldFor: 1);
         film.Take(after: 0.6f, "A long press");
         NotifPopup.Shown.Single().CloseSelf();
-        finger.Pass(0.6f);
+        finger.Advance(0.6f);
         finger.Tap(scroller.FindAll<MainMenu_GameModeItemView>()[3]);
         film.Take(after: 0.5f, "Not yet");
         finger.Drag(scroller, new(-500, 0));

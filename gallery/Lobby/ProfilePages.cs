@@ -10,7 +10,7 @@ public sealed class ProfilePage : GamePage
     {
         var finger = film.Headless;
         UserService.UserData.CoinDisplay.Value = 987_654_321_000;
-        finger.Pass(1);
+        finger.Advance(1);
         finger.TapWhenFree(Stage.FindAll<UserProfileButton>()[0]);
         film.Take(after: 1, "A guest");
         UserService.UserData.OauthType = OauthTypes.Gmail;
@@ -19,11 +19,11 @@ public sealed class ProfilePage : GamePage
         finger.TapWhenFree(Stage.FindAll<Image>().First(image => image.Sprite == Skin.Get(Skin.Sign.Pen)));
         film.Take(after: 0.6f, "A linked account, and a new name");
         film.Press("AVATAR");
-        finger.Pass(0.1f);
+        finger.Advance(0.1f);
         finger.TapWhenFree(Stage.FindAll<UserProfileAvatarItem>()[3]);
         film.Take(after: 0.6f, "Avatars");
         film.Press("FRAMES");
-        finger.Pass(0.1f);
+        finger.Advance(0.1f);
         finger.TapWhenFree(Stage.FindAll<UserProfileFrameItem>()[5]);
         film.Press("CONFIRM");
         film.Take(after: 1, "Frames");

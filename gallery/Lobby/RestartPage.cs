@@ -13,7 +13,7 @@ public sealed class RestartPage : GamePage
         film.Headless.Tap(FindAll<TextButton>()[0]);
         film.Take(after: 1.5f, "Signed out");
         film.Headless.Tap(UIManager.Instance.GetOpenedView(UserService.LoginPopupId)!.FindAll<TextButton>()[0]);
-        film.Headless.PassUntil(() => IsReady);
+        film.Headless.AdvanceUntil(() => IsReady);
         film.Take(after: 1, "Signed in again");
         Sandbox.Network.IsDown = true;
         Run(MainNetworkService.GetList());

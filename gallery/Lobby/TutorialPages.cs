@@ -10,16 +10,16 @@ public class TutorialPage : GamePage
     {
         foreach (string button in (string[])["HELLO!", "NEXT", "OPEN", "COLLECT"])
         {
-            film.Headless.Pass(1.9f);
+            film.Headless.Advance(1.9f);
             Take(film);
             film.Press(button);
         }
         film.Take(after: 1.2f);
-        film.Headless.Pass(4);
+        film.Headless.Advance(4);
         Take(film);
         film.Headless.Tap(MainMenu_GameModeScroller.Instance!.FindAll<MainMenu_GameModeItemView>()[0]);
-        film.Headless.PassUntil(() => Staging.IsIdle);
-        film.Headless.Pass(1);
+        film.Headless.AdvanceUntil(() => Staging.IsIdle);
+        film.Headless.Advance(1);
         Take(film);
     }
 

@@ -12,7 +12,7 @@ public abstract class SamplerPage(string heading, string sentence) : Sheet(headi
 
 public sealed class MaterialsPage() : SamplerPage("Materials", "Puffed, rounded and chiselled, with a label's own blue line and cool light");
 
-public sealed class TypeFacesPage() : SamplerPage("Type faces", "Kerned, and with capitals as high as their box");
+public sealed class TypeFacesPage() : SamplerPage("Typefaces", "Kerned, and with capitals as high as their box");
 
 public sealed class OrnamentsPage() : SamplerPage("Ornaments", "Borders along a path, tapered strokes, and the cabinet's templates in other metals");
 

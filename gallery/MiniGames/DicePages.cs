@@ -8,12 +8,12 @@ public sealed class DicePage : GamePage
     public override void Pose(Film film)
     {
         var finger = film.Headless;
-        finger.PassUntil(() => finger.Seen<DiceTable>() != null);
+        finger.AdvanceUntil(() => finger.FindLive<DiceTable>() != null);
         film.Take(after: 0.8f, "The cup is shaken");
         film.Take(after: 0.9f, "and emptied");
-        finger.Pass(0.25f);
+        finger.Advance(0.25f);
         film.TakeStrip(4, every: 0.25f);
-        finger.PassUntil(() => finger.Seen<RandomDiceController>()!.State == StateDice.IDLE);
+        finger.AdvanceUntil(() => finger.FindLive<RandomDiceController>()!.State == StateDice.IDLE);
         film.Take(after: 0.3f, "At rest");
         var collect = finger.WaitForButton("COLLECT");
         film.Take(caption: "Won");

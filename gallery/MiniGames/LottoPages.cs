@@ -8,7 +8,7 @@ public class LottoPage : GamePage
     public override void Pose(Film film)
     {
         var finger = film.Headless;
-        finger.PassUntil(() => finger.Seen<LottoDrum>() != null && !Gate.IsBusy);
+        finger.AdvanceUntil(() => finger.FindLive<LottoDrum>() != null && !Gate.IsBusy);
         film.Take(after: 1.2f, "The title");
         film.Take(after: 0.9f, "Through the big top");
         film.Take(after: 2.4f, "The base prize");
@@ -29,7 +29,7 @@ public class LottoPage : GamePage
     {
         finger.PressWhenOffered("SKIP");
         finger.PressWhenOffered("SHUFFLE");
-        finger.Pass(3);
+        finger.Advance(3);
     }
 }
 

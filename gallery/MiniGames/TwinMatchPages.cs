@@ -8,7 +8,7 @@ namespace Gallery.MiniGames;
 /// <param name="open">The cards that are open already.</param>
 public abstract class TwinPage(long unit, params SelectedItem[] open) : GamePage
 {
-    protected MatchTwinData PickAnswer { get; set; } = new();
+    protected MatchTwinData PickResponse { get; set; } = new();
 
     protected override void Build()
     {
@@ -19,13 +19,14 @@ public abstract class TwinPage(long unit, params SelectedItem[] open) : GamePage
         Sandbox.Network.MockResponse = path => path switch
         {
             Paths.MATCH_TWIN_START => Success(game),
-            Paths.PICK_MATCH_TWIN => Success(PickAnswer),
+            Paths.PICK_MATCH_TWIN => Success(PickResponse),
             _ => null,
         };
         Run(TwinMatchManager.Instance.Play());
     }
 
-    protected static void WaitForPond(Film film) => film.Headless.PassUntil(() => film.Headless.Seen<GameController_TwinMatch>() != null && !Gate.IsBusy);
+    protected static void WaitForPond(Film film) =>
+        film.Headless.AdvanceUntil(() => film.Headless.FindLive<GameController_TwinMatch>() != null && !Gate.IsBusy);
 
     private static string Success(MatchTwinData data) => Json.Write(new MatchTwinResponse { IsSuccess = true, StatusCode = 200, Data = data });
 }
@@ -48,7 +49,7 @@ public sealed class TwinPickPage() : TwinPage(50_000, new(0, 0, "coin1", 2), new
     public override void Pose(Film film)
     {
         WaitForPond(film);
-        PickAnswer = new() { SelectedItem = new(9, 5, TwinItems.Double, 2) };
+        PickResponse = new() { SelectedItem = new(9, 5, TwinItems.Double, 2) };
         film.Headless.PickCards(9);
         film.Take(after: 0.5f, "A card rises");
         film.Take(after: 2.3f, "Two fans double the next card");
@@ -61,7 +62,7 @@ public sealed class TwinJackpotPage() : TwinPage(50_000, new(0, 0, "coin1", 2), 
     {
         WaitForPond(film);
         RemainingItem[] pairs = [new("coin2", 1, 3), new("coin3", 2, 4), new("coin4", 3, 6), new(TwinItems.Triple, 5, 3)];
-        PickAnswer = new()
+        PickResponse = new()
         {
             SelectedItem = new(9, 4, TwinItems.Major, 40), IsCompleted = true, TotalReward = "2000000", UserBalance = "12000000",
             RemainingItems = [.. pairs, new("coin1", 0, 2), .. pairs],
@@ -71,7 +72,7 @@ public sealed class TwinJackpotPage() : TwinPage(50_000, new(0, 0, "coin1", 2), 
         var collect = film.Headless.WaitForButton("COLLECT");
         film.Take(caption: "The prize");
         film.Headless.TapWhenFree(collect);
-        film.Headless.PassUntil(() => film.Headless.Seen<PondScroll>() == null);
+        film.Headless.AdvanceUntil(() => film.Headless.FindLive<PondScroll>() == null);
         film.Take(after: 2, "What the others were");
         film.Headless.WaitForButton("BACK TO LOBBY");
         film.Take(caption: "The way out");
@@ -84,7 +85,7 @@ public sealed class TwinShapesPage() : TwinPage(2_500_000_000, new(0, 0, "coin1"
     public override void Pose(Film film)
     {
         WaitForPond(film);
-        film.Headless.Pass(3);
+        film.Headless.Advance(3);
         film.TakeShapes();
     }
 }

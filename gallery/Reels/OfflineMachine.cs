@@ -69,12 +69,12 @@ public sealed class OfflineMachine : Node
     }
 
     /// <summary>Finds a spin that suits, and shows it on the board, from the player's press until the reels are at rest.</summary>
-    /// <param name="answerAfter">The seconds from the press until the board receives the result.</param>
-    public async Flow Spin(Func<SpinResult, bool>? suits = null, float answerAfter = 1, bool isAuto = false)
+    /// <param name="secondsBeforeResult">The seconds from the press until the board receives the result.</param>
+    public async Flow Spin(Func<SpinResult, bool>? suits = null, float secondsBeforeResult = 1, bool isAuto = false)
     {
         Draw(suits);
         Board.StartSpin(isAuto, isFreeSpin: Result.TotalFreeSpins > 0 && Result.FreeSpins < Result.TotalFreeSpins);
-        await GameSeconds(answerAfter);
+        await GameSeconds(secondsBeforeResult);
         await Board.AssignSlotResult(Group1Reader.Result(Result, FeatureConstants.FEATURE_TARGET_TYPE_TRAIN_FEATURE));
     }
 }

@@ -6,7 +6,7 @@ namespace Gallery.Reels;
 /// <summary>Plots the movement of the first reel during one spin, measured frame by frame on an invisible board.</summary>
 public sealed class ReelMotionPage() : Sheet("The weight of a reel", "It draws back, catches up, and swings into its rest. One dot a frame.")
 {
-    private const float WholeSeconds = 1.4f, StartSeconds = 0.2f, StopSeconds = 0.33f;
+    private const float TotalSeconds = 1.4f, StartSeconds = 0.2f, StopSeconds = 0.33f;
 
     private static readonly Vector2 Graph = new(800, 290);
 
@@ -19,7 +19,7 @@ public sealed class ReelMotionPage() : Sheet("The weight of a reel", "It draws b
         var machine = new OfflineMachine { Opacity = 0 };
         Add(machine);
         await machine.Enter();
-        using (Meanwhile(machine.Spin(answerAfter: 0.7f)))
+        using (Meanwhile(machine.Spin(secondsBeforeResult: 0.7f)))
             await Measure(machine.Board.SlotGroups[0]);
         machine.Destroy();
     }
@@ -46,13 +46,13 @@ public sealed class ReelMotionPage() : Sheet("The weight of a reel", "It draws b
         Vector2 Place(int frame, float value) => new Vector2(frame / (values.Count - 1f) - 0.5f, (value - least) / (most - least) - 0.5f) * Graph;
     }
 
-    private int FramesIn(float seconds) => Math.Max(2, (int)(places.Count * seconds / WholeSeconds));
+    private int FramesIn(float seconds) => Math.Max(2, (int)(places.Count * seconds / TotalSeconds));
 
     /// <summary>Measures the reel's movement by a cell in the middle, which cannot wrap around from the bottom to the top within a frame.</summary>
     private async Flow Measure(Reel reel)
     {
         await EndOfFrame;
-        for (float time = 0; time < WholeSeconds; time += Stage.GameTime.Delta)
+        for (float time = 0; time < TotalSeconds; time += Stage.GameTime.Delta)
         {
             var cell = reel.Symbols[2];
             float before = cell.WorldPosition.Y;

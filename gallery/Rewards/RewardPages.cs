@@ -76,7 +76,7 @@ public class LoginRewardPage : RewardPage
     public override void Pose(Film film)
     {
         film.Take(after: 1.9f, "Today's coins fly");
-        film.Headless.Pass(3);
+        film.Headless.Advance(3);
         Tap<LoginRewardGiftBox>(film, 2);
         film.Take(after: 0.3f, "Not yet");
         Tap<LoginRewardGiftBox>(film);
@@ -93,7 +93,7 @@ public class LoginRewardPage : RewardPage
         for (int day = 1; day < days; day++)
         {
             await LoginRewardService.FetchLoginReward(APIConfig.Default);
-            Staging.PassDays(1);
+            Staging.AdvanceDays(1);
         }
         await LoginRewardManager.Instance.OpenPopup();
     }
@@ -103,7 +103,7 @@ public class AchievementsPage : RewardPage
 {
     public override void Pose(Film film)
     {
-        film.Headless.Pass(1);
+        film.Headless.Advance(1);
         film.Press("SLOTS");
         film.Take(after: 1);
     }
@@ -126,7 +126,7 @@ public sealed class RanksPage : AchievementsPage
 {
     public override void Pose(Film film)
     {
-        film.Headless.Pass(2);
+        film.Headless.Advance(2);
         film.Press("RANKS");
         film.Take(after: 1);
     }
@@ -137,7 +137,7 @@ public sealed class LoginRewardShapesPage : LoginRewardPage
 {
     public override void Pose(Film film)
     {
-        film.Headless.Pass(5);
+        film.Headless.Advance(5);
         film.TakeShapes();
     }
 }

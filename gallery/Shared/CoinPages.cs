@@ -33,7 +33,7 @@ public sealed class CollectPage : HallViewPage
         foreach (float after in new[] { 0.4f, 1.3f, 1.6f })
             film.Take(after);
         film.Headless.Tap(Stage.FindAll<Slot.Kit.TextButton>().Single(button => button.Text == "COLLECT"));
-        film.Headless.Pass(0.75f);
+        film.Headless.Advance(0.75f);
         film.TakeStrip(5, every: 0.3f);
         film.Take(after: 1.1f);
     }

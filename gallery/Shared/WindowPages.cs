@@ -27,7 +27,7 @@ public sealed class SettingsPage : HallViewPage
         film.TakeStrip(5, every: 0.12f);
         film.Take(after: 0.6f);
         UIManager.Instance.CloseAll();
-        film.Headless.Pass(0.15f);
+        film.Headless.Advance(0.15f);
         film.TakeStrip(3, every: 0.14f);
     }
 

@@ -8,13 +8,13 @@ internal static class Bookmark
     /// <summary>The number of this start under "dotnet watch", counted from 1. Null if the gallery was started without it.</summary>
     private static string? Start => Environment.GetEnvironmentVariable("DOTNET_WATCH_ITERATION");
 
-    public static void Keep(Type? page)
+    public static void Save(Type? page)
     {
         if (Start != null)
             File.WriteAllText(Place, page?.FullName);
     }
 
-    public static Type? Recall(Type? otherwise)
+    public static Type? Load(Type? otherwise)
     {
         if (Start is null or "1" || !File.Exists(Place))
             return otherwise;

@@ -24,7 +24,7 @@ public sealed class Film : IDisposable
     /// <summary>Takes a screenshot after this many seconds. The default caption is the time since the page was opened.</summary>
     public void Take(float after = 0, string? caption = null)
     {
-        Headless.Pass(after);
+        Headless.Advance(after);
         var picture = Headless.TakeScreenshot();
         moments.Add((closeUp is { } part ? picture.Subset(part) : picture, caption ?? $"{Headless.Stage.RealTime.Now - start:0.00} s"));
     }
@@ -34,14 +34,14 @@ public sealed class Film : IDisposable
     {
         var stage = Headless.Stage.Size;
         var (low, high) = (subject.PointOnStage(new(-0.1f, -0.06f)), subject.PointOnStage(new(1.1f, 1.5f)));
-        using var whole = Headless.TakeScreenshot();
-        float scale = whole.Width / stage.X;
+        using var image = Headless.TakeScreenshot();
+        float scale = image.Width / stage.X;
         var part = new SKRect(low.X + stage.X / 2, stage.Y / 2 - high.Y, high.X + stage.X / 2, stage.Y / 2 - low.Y).Standardized; // it may be mirrored
-        closeUp = SKRectI.Intersect(whole.Info.Rect, SKRectI.Round(new(part.Left * scale, part.Top * scale, part.Right * scale, part.Bottom * scale)));
+        closeUp = SKRectI.Intersect(image.Info.Rect, SKRectI.Round(new(part.Left * scale, part.Top * scale, part.Right * scale, part.Bottom * scale)));
     }
 
     /// <summary>Waits until the label with this text can be pressed, and taps it. Throws if the label does not exist yet.</summary>
-    public void Press(string words) => Headless.TapWhenFree(Playtest.LabelSaying(words));
+    public void Press(string words) => Headless.TapWhenFree(Playtest.FindLabel(words));
 
     /// <summary>Takes this many screenshots: the first one immediately, and the others at intervals of <paramref name="every"/> seconds.</summary>
     public void TakeStrip(int count, float every)

@@ -15,10 +15,10 @@ internal sealed class Viewer(Type? shown) : Node
     /// <param name="page">The first page, or null for the contents. A restart by "dotnet watch" shows the previously open page instead.</param>
     public static void Show(Window window, Type? page)
     {
-        page = Bookmark.Recall(otherwise: page);
+        page = Bookmark.Load(otherwise: page);
         for (bool isOpen = true; isOpen;)
         {
-            Bookmark.Keep(page);
+            Bookmark.Save(page);
             var folder = Directory.CreateTempSubdirectory("gallery-");
             var stage = new Stage();
             var viewer = new Viewer(page) { Order = 1_000_000 };

@@ -20,7 +20,7 @@ public abstract class SoundsPage(string label, string title, int columns) : Page
     {
         var cards = FindAll<SoundCard>();
         film.Headless.Tap(cards[^1]);
-        film.Headless.Pass(20);
+        film.Headless.Advance(20);
         film.Headless.Tap(cards[^5]);
         film.Take(after: 2.5f);
     }

@@ -10,7 +10,7 @@ public abstract class BuyingPage : GamePage
     protected static T Shown<T>() where T : Node => Stage.Current.FindAll<T>().First(node => node.IsLive);
 
     protected static void WaitFor<T>(Film film) where T : Node =>
-        film.Headless.PassUntil(() => Stage.Current.FindAll<T>().Any(node => node.IsLive));
+        film.Headless.AdvanceUntil(() => Stage.Current.FindAll<T>().Any(node => node.IsLive));
 
     protected static void Confirm(Film film)
     {
@@ -55,9 +55,9 @@ public sealed class ShopSalePage : BuyingPage
         WaitFor<ShopItemView>(film);
         foreach (var (place, tile) in Shown<ShopUI>().FindAll<ShopItemView>().Index())
             tile.SetData(new() { Rewards = new() { Coin = (LargeNumber)(1234567 * Math.Pow(10, place)) }, BonusSale = 30 * place });
-        film.Headless.Pass(1.5f);
+        film.Headless.Advance(1.5f);
         ShopUI.ShowCommingSoon();
-        film.Headless.Pass(0.3f);
+        film.Headless.Advance(0.3f);
         film.TakeShapes();
     }
 }
@@ -117,7 +117,7 @@ public sealed class BannersPage : BuyingPage
         var carousel = Shown<MainMenu_BannerView>().Carousel;
         for (int page = 0; page < carousel.PageCount; page++)
         {
-            film.Headless.PassUntil(() => carousel.Page == page);
+            film.Headless.AdvanceUntil(() => carousel.Page == page);
             film.Take(after: 1);
         }
     }

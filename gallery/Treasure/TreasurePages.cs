@@ -13,17 +13,17 @@ public abstract class GoldcairnPage(int megaChests, int wheels) : GamePage
     protected void Enter(Film film)
     {
         Sandbox.PlaceOnTrail(megaChests, wheels);
-        film.Headless.Pass(1);
+        film.Headless.Advance(1);
         film.Headless.TapWhenFree(Shown<GoldcairnButton>());
-        film.Headless.PassUntil(() => Stage.FindAll<GoldcairnWindow>().Count > 0);
-        film.Headless.Pass(1.5f);
+        film.Headless.AdvanceUntil(() => Stage.FindAll<GoldcairnWindow>().Count > 0);
+        film.Headless.Advance(1.5f);
     }
 
     protected void Enter<TTile>(Film film) where TTile : BaseTreasure
     {
         Enter(film);
         film.Headless.TapWhenFree(Shown<TTile>().CollectButton);
-        film.Headless.Pass(4);
+        film.Headless.Advance(4);
     }
 }
 
@@ -90,7 +90,7 @@ public sealed class LuckyWheelSpinPage() : GoldcairnPage(megaChests: 5, wheels: 
         var window = Shown<LuckyWheelWindow>();
         film.Headless.TapWhenFree(window.SpinButton);
         film.Take(after: 1.5f, "It turns");
-        film.Headless.PassUntil(() => window.LuckyWheel.Wheel.Pointed.Scale > 1.2f);
+        film.Headless.AdvanceUntil(() => window.LuckyWheel.Wheel.Pointed.Scale > 1.2f);
         film.Take(after: 0, "It rests");
         film.Take(after: 2, "The prize");
         film.Headless.TapWhenFree(window.CollectButton);
@@ -128,9 +128,9 @@ public sealed class SuperSpinPlayPage() : GoldcairnPage(megaChests: 0, wheels: 3
         finger.TapWhenFree(Shown<SuperSpinMainController>().SpinButton);
         film.Take(after: 1, "The empty cells turn");
         var foreGround = Shown<SuperSpinGameForeGroundController>();
-        finger.PassUntil(() => foreGround.Prize.Active, atMost: 150);
+        finger.AdvanceUntil(() => foreGround.Prize.Active, atMost: 150);
         film.Take(after: 1.6f, "The coins are added up");
-        finger.PassUntil(() => foreGround.CloseButton.Active);
+        finger.AdvanceUntil(() => foreGround.CloseButton.Active);
         film.Take(after: 0.6f, "Paid");
     }
 }

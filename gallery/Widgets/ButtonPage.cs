@@ -7,7 +7,7 @@ public sealed class ButtonPage() : Sheet("Buttons", "They sink at once and sprin
 {
     private static readonly Vector2 CardSize = new(890, 420), ButtonSize = new(440, 124);
 
-    private TextButton plain = null!, asking = null!, holding = null!, locking = null!;
+    private TextButton plain = null!, working = null!, holding = null!, locking = null!;
 
     public override void Pose(Film film)
     {
@@ -17,7 +17,7 @@ public sealed class ButtonPage() : Sheet("Buttons", "They sink at once and sprin
         hand.Stage.Pointer.Down(hand.PixelOf(plain));
         film.Take(after: 0.08f, "Pressed");
         hand.Stage.Pointer.Up(hand.PixelOf(plain));
-        hand.Tap(asking);
+        hand.Tap(working);
         hand.Tap(holding, heldFor: 0.7f);
         film.Take(after: 0.2f, "Busy, and held");
         hand.Tap(locking);
@@ -27,14 +27,14 @@ public sealed class ButtonPage() : Sheet("Buttons", "They sink at once and sprin
     protected override void Build()
     {
         plain = new(Look.Go, "PLAY", ButtonSize);
-        asking = new(Look.Info, "SIGN IN", ButtonSize, new(() => RealSeconds(1.5f)), Skin.Sign.Person);
+        working = new(Look.Info, "SIGN IN", ButtonSize, new(() => RealSeconds(1.5f)), Skin.Sign.Person);
         holding = new(Look.Bet, "BET 100", ButtonSize, new(() => holding.Text = "BET 200") { HoldSeconds = 0.6f });
         holding.Button.Held.Listen(this, () => holding.Text = "MAX BET");
         locking = new(Look.Stop, "LOCK ALL", ButtonSize, new(() => Run(LockAll())), Skin.Sign.Lock);
         AddCards(2,
         [
             Card("A click comes with the release", CardSize, plain),
-            Card("No second press while it works", CardSize, asking),
+            Card("No second press while it works", CardSize, working),
             Card("Hold it for the highest bet", CardSize, holding),
             Card("Opacity and an input lock count for a whole group", CardSize, locking),
         ]);

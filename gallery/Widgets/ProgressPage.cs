@@ -18,10 +18,10 @@ public sealed class ProgressPage() : Sheet("Progress", "A filling keeps its roun
         var share = new Label(TextStyles.Amount.At(72), Percent(slider.Value)) { Y = 50 };
         slider.Changed.Listen(this, value => share.Text = Percent(value));
         Run(bar.FillTo(1, RealSeconds(3).ThereAndBack().Forever(), Ease.InOutSine));
-        Run(RealSeconds(4).Forever().Animate(way =>
+        Run(RealSeconds(4).Forever().Animate(t =>
         {
-            ring.Value = way;
-            ring.Label.Text = Percent(way);
+            ring.Value = t;
+            ring.Label.Text = Percent(t);
         }));
         AddCards(2,
         [

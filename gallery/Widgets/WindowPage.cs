@@ -36,7 +36,7 @@ public sealed class WindowPage : Page
         Node[] pages = [switches, sliders, days];
         tabs = [Tab("SWITCHES"), Tab("SLIDERS"), Tab("LIST")];
         Choose(tabs[0]);
-        window = new("WINDOW", new(1000, 840), Skin.Ribbon.Blue, close: new(CloseAndComeBack))
+        window = new("WINDOW", new(1000, 840), Skin.Ribbon.Blue, close: new(CloseAndReopen))
         {
             Y = -20,
             Children = [new RowLayout(gap: 16) { Y = 250, Children = [.. tabs] }, new Node { Y = -70, Children = [.. pages] }],
@@ -81,7 +81,7 @@ public sealed class WindowPage : Page
         };
     }
 
-    private async Flow CloseAndComeBack()
+    private async Flow CloseAndReopen()
     {
         using var locked = window.LockInput(this);
         await window.ScaleTo(0, RealSeconds(0.5f), Ease.InBack);

@@ -15,16 +15,16 @@ internal static class Preview
     {
         string content = ContentFolder.Find(), path = Path.GetRelativePath(content, file).Replace('\\', '/'), label = path.Split('/')[0];
         if (!File.Exists(file))
-            return [new(new(file), "there is no such file")];
+            return [new(new(file), "file not found")];
         if (!ArtLibrary.Shared.Labels.Contains(label))
-            return [new(new(file), $"it belongs to no label of {content}")];
+            return [new(new(file), $"the file does not belong to a label in {content}")];
         var plan = ArtLibrary.Shared.Plan(label);
         var all = SourcesOf(path, plan);
         var sources = all.FindAll(source => names is [] || names.Any(source.Name.Contains));
         if (all is [])
-            return [.. plan.Findings, new(new(path), "nothing is made of this file alone")];
+            return [.. plan.Findings, new(new(path), "the file defines no pictures or sounds of its own")];
         if (sources is [])
-            return [new(new(path), $"there is none of that name among {string.Join(", ", all.Select(source => source.Name))}")];
+            return [new(new(path), $"no matching source; the sources are: {string.Join(", ", all.Select(source => source.Name))}")];
         var assets = await JobScheduler.Run(sources, ArtLibrary.Shared.Make);
         var files = assets.SelectMany(asset => asset.Files).Select(ForAnyViewer).ToList();
         Directory.CreateDirectory(folder);

@@ -15,8 +15,8 @@ public static class RegistrationCheck
 
     public static void ThrowIfIncomplete()
     {
-        var unanswered = Needed.Where(type => !Services.All<Behaviour>().Any(type.IsInstanceOfType)).Select(type => type.Name);
-        string[] missing = [.. unanswered, .. LobbyFeatures.Instance.Vacancies()];
+        var unregistered = Needed.Where(type => !Services.All<Behaviour>().Any(type.IsInstanceOfType)).Select(type => type.Name);
+        string[] missing = [.. unregistered, .. LobbyFeatures.Instance.FindUnregistered()];
         if (missing.Length > 0)
             throw new InvalidOperationException($"Nothing is registered for {string.Join(", ", missing)}.");
     }

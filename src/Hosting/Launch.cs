@@ -11,7 +11,7 @@ namespace Hosting;
 /// <summary>One run of the program. The constructor starts all work that needs no window, in parallel and on other threads.</summary>
 public sealed class Launch : IDisposable
 {
-    private readonly OwnServer? own;
+    private readonly InProcessServer? inProcessServer;
     private readonly GameSetup setup;
 
     /// <summary>The task that prepares the first bundles. Its result keeps them in memory, so that the game loads them immediately.</summary>
@@ -20,7 +20,7 @@ public sealed class Launch : IDisposable
     /// <param name="server">The address of the server to join, or null to start a server in this process.</param>
     public Launch(string folder, ServerOptions options, Uri? server = null)
     {
-        ProcessMemory.LimitSlack();
+        ProcessMemory.LimitUnusedMemory();
 
         // The runtime records which methods this run compiles, and compiles those of the previous run in advance, on another core.
         ProfileOptimization.SetProfileRoot(folder);
@@ -35,13 +35,13 @@ public sealed class Launch : IDisposable
         shipped = Task.Run(() => PrepareArt(servesContent: server == null, isNewcomer));
         if (server == null)
         {
-            own = new(options);
-            _ = Task.Run(() => WarmUp(own));
+            inProcessServer = new(options);
+            _ = Task.Run(() => WarmUp(inProcessServer));
         }
         setup = new()
         {
             DataFolder = folder,
-            FindServer = own != null ? own.Find : () => Task.FromResult(server!),
+            FindServer = inProcessServer != null ? inProcessServer.Find : () => Task.FromResult(server!),
             ShippedBundles = ArtBundles.Shipped,
             Network = NetworkTo(server),
             ReleaseMemory = ProcessMemory.Release,
@@ -57,7 +57,7 @@ public sealed class Launch : IDisposable
         ContentBundleManager.I.OnInitialized.Listen(stage, () => stage.Icon = Skin.Get(Skin.Title.Icon));
     }
 
-    public void Dispose() => own?.Dispose();
+    public void Dispose() => inProcessServer?.Dispose();
 
     /// <summary>
     /// Creates the HTTP handler for the game's requests. It uses no proxy for a server on this computer, since a proxy could not reach it. It follows
@@ -90,7 +90,7 @@ public sealed class Launch : IDisposable
     }
 
     /// <summary>Sends a few start-up requests in advance, since the first ones in a process are slow on client and server.</summary>
-    private static async Task WarmUp(OwnServer server)
+    private static async Task WarmUp(InProcessServer server)
     {
         var finding = server.Find();
         using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });

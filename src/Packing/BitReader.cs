@@ -44,7 +44,7 @@ internal ref struct BitReader(ReadOnlySpan<byte> bytes)
     private void TakeWord()
     {
         if (!BinaryPrimitives.TryReadUInt32LittleEndian(rest, out uint word))
-            throw new InvalidDataException("A packed sound is cut short");
+            throw new InvalidDataException("Unexpected end of a packed sound");
         rest = rest[sizeof(uint)..];
         pending |= (ulong)word << pendingBits;
         pendingBits += WordBits;

@@ -34,7 +34,7 @@ internal static class Program
         }
         catch (Exception error) when (error.GetBaseException() is DllNotFoundException)
         {
-            return Fail("The game's libraries do not lie beside it. The program needs all that came with it: unpack the whole folder.");
+            return Fail("The game's libraries are missing. The program needs all files that came with it: unpack the whole folder.");
         }
         catch (Exception error) when (OperatingSystem.IsWindows()) // other systems write a crash to the terminal or their log
         {
@@ -59,7 +59,7 @@ internal static class Program
         }
         catch (Exception error) when (SafeFile.IsDiskTrouble(error))
         {
-            return Fail($"The game cannot use its files: {error.Message}{WayBackFromRoot(error)}");
+            return Fail($"The game cannot access its files: {error.Message}{OwnershipAdvice(error)}");
         }
     }
 
@@ -84,7 +84,7 @@ internal static class Program
         if (!Window.TryOpen(SlotGame.Title, Width, Height, out var window, out string whyNot, trial.Backend))
         {
             trial.Dispose();
-            Console.WriteLine($"There is no window ({whyNot}), so the game plays a tour by itself.");
+            Console.WriteLine($"The game cannot open a window ({whyNot}), so it plays a tour by itself.");
             return Tour.Take(Path.Combine(Home, "tour"));
         }
         using (window)
@@ -98,9 +98,9 @@ internal static class Program
     }
 
     /// <summary>Returns advice on how to take back files that the game has created as root, or "" if these are not the problem.</summary>
-    private static string WayBackFromRoot(Exception error) =>
+    private static string OwnershipAdvice(Exception error) =>
         error is UnauthorizedAccessException && !OperatingSystem.IsWindows() && error.Message.Contains($"{Home}/")
-            ? $"\nIf it was once started as root, this gives them back: sudo chown -R {Quoted(Environment.UserName)} {Quoted(Home)}"
+            ? $"\nIf the game was once started as root, take the files back with: sudo chown -R {Quoted(Environment.UserName)} {Quoted(Home)}"
             : "";
 
     /// <summary>Quotes a word for a shell, whatever characters it contains.</summary>

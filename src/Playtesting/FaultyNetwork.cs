@@ -38,7 +38,7 @@ public sealed class FaultyNetwork : DelegatingHandler
     public Func<string, bool>? LosesRequest { get; set; }
 
     /// <summary>Decides by a request's path whether its response is lost after the server has carried it out. If null, none is.</summary>
-    public Func<string, bool>? LosesAnswer { get; set; }
+    public Func<string, bool>? LosesResponse { get; set; }
 
     /// <summary>Returns a mock response's body for a request's path, or null to send that request to the server.</summary>
     public Func<string, string?>? MockResponse { get; set; }
@@ -84,19 +84,19 @@ public sealed class FaultyNetwork : DelegatingHandler
         if (sent.Count > MaxRemembered)
             sent.TryDequeue(out _);
         if (LosesRequest?.Invoke(path) == true || IsDown)
-            throw new HttpRequestException("The server is away");
+            throw new HttpRequestException("Simulated fault: the request was lost");
         if (MockResponse?.Invoke(path) is { } body)
             return new(HttpStatusCode.OK) { Content = new StringContent(body) };
 
         var response = await Reach(request, cancellationToken).ConfigureAwait(false);
         if (StallsAt < 1 && response.Content.Headers.ContentType?.MediaType == "application/zip")
             response.Content = Stalling(response.Content, cancellationToken);
-        if (ChangeResponse is { } garble && response.Content.Headers.ContentType?.MediaType == "application/json")
-            response.Content = new StringContent(garble(await response.Content.ReadAsStringAsync(cancellationToken).ConfigureAwait(false)));
-        if (LosesAnswer?.Invoke(path) != true)
+        if (ChangeResponse is { } change && response.Content.Headers.ContentType?.MediaType == "application/json")
+            response.Content = new StringContent(change(await response.Content.ReadAsStringAsync(cancellationToken).ConfigureAwait(false)));
+        if (LosesResponse?.Invoke(path) != true)
             return response;
         response.Dispose();
-        throw new HttpRequestException("The answer is lost");
+        throw new HttpRequestException("Simulated fault: the response was lost");
     }
 
     private async Task<HttpResponseMessage> Reach(HttpRequestMessage request, CancellationToken cancellationToken)

@@ -6,21 +6,21 @@ namespace Playtesting;
 public static class MiniGamePlay
 {
     /// <summary>Returns the node of this type that is shown, the last one if there are several, or null if there is none.</summary>
-    public static T? Seen<T>(this Headless screen) where T : Node => screen.Stage.FindAll<T>().LastOrDefault(node => node.IsLive);
+    public static T? FindLive<T>(this Headless screen) where T : Node => screen.Stage.FindAll<T>().LastOrDefault(node => node.IsLive);
 
     /// <summary>Presses a mini-game's button in the lobby, and returns the game's scene as soon as it is open.</summary>
     public static TScene Open<TButton, TScene>(this Headless screen) where TButton : DockButton where TScene : TripScene
     {
-        screen.PassUntil(() => screen.Seen<TButton>() is { State: EFeatureButtonState.Available });
-        screen.TapWhenFree(screen.Seen<TButton>()!);
-        screen.PassUntil(() => screen.Seen<TScene>() != null && !Gate.IsBusy);
-        return screen.Seen<TScene>()!;
+        screen.AdvanceUntil(() => screen.FindLive<TButton>() is { State: EFeatureButtonState.Available });
+        screen.TapWhenFree(screen.FindLive<TButton>()!);
+        screen.AdvanceUntil(() => screen.FindLive<TScene>() != null && !Gate.IsBusy);
+        return screen.FindLive<TScene>()!;
     }
 
     /// <summary>Waits until a button with this text is fully shown and can be pressed, and returns it.</summary>
     public static Node WaitForButton(this Headless screen, string words)
     {
-        screen.PassUntil(() => Offered() != null, what: words);
+        screen.AdvanceUntil(() => Offered() != null, what: words);
         return Offered()!;
 
         Node? Offered() =>
@@ -31,5 +31,5 @@ public static class MiniGamePlay
 
     /// <summary>Makes all requests to this path return the given data, without asking the server.</summary>
     public static void MockData<T>(this FaultyNetwork network, string path, T data) =>
-        network.MockResponse = asked => asked == path ? Json.Write(new ResponseData<T> { IsSuccess = true, StatusCode = 200, Data = data }) : null;
+        network.MockResponse = it => it == path ? Json.Write(new ResponseData<T> { IsSuccess = true, StatusCode = 200, Data = data }) : null;
 }

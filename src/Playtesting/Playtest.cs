@@ -9,13 +9,13 @@ public sealed class Playtest : IDisposable
 {
     private static readonly TimeSpan HoldTimeout = TimeSpan.FromSeconds(60);
 
-    private readonly DirectoryInfo? ownFolder;
+    private readonly DirectoryInfo? temporaryFolder;
     private readonly int width, height;
 
     /// <param name="folder">The data folder. If it is null, a temporary folder is used, and deleted at the end.</param>
     public Playtest(int width = 1920, int height = 1080, string? folder = null)
     {
-        Folder = folder ?? (ownFolder = Directory.CreateTempSubdirectory("playtest-")).FullName;
+        Folder = folder ?? (temporaryFolder = Directory.CreateTempSubdirectory("playtest-")).FullName;
         this.width = width;
         this.height = height;
         Open(time: null);
@@ -42,16 +42,16 @@ public sealed class Playtest : IDisposable
     /// <summary>Starts the game if it has not started, and steps the clock until the start, or a restart that is under way, has finished.</summary>
     public Playtest ReachLobby()
     {
-        Start().PassUntil(() => Sandbox.IsSettled);
+        Start().AdvanceUntil(() => Sandbox.IsSettled);
         return this;
     }
 
     /// <summary>Steps the clock until the condition is met. Throws after this many seconds, with the game's first failure.</summary>
-    public void PassUntil(Func<bool> condition, float atMost = 60, [CallerArgumentExpression(nameof(condition))] string what = "")
+    public void AdvanceUntil(Func<bool> condition, float atMost = 60, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
         try
         {
-            Headless.PassUntil(condition, atMost, what);
+            Headless.AdvanceUntil(condition, atMost, what);
         }
         catch (TimeoutException late)
         {
@@ -60,15 +60,15 @@ public sealed class Playtest : IDisposable
     }
 
     /// <summary>Waits until a push from the server has arrived. Game time stands still meanwhile.</summary>
-    public void WaitForPush(Func<bool> hasCome, [CallerArgumentExpression(nameof(hasCome))] string what = "") => HoldUntil(hasCome, what);
+    public void WaitForPush(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "") => HoldUntil(condition, what);
 
     /// <summary>Steps the stage without letting time pass, until the condition is met. Throws after 60 seconds of real time.</summary>
-    public static void HoldUntil(Func<bool> hasCome, [CallerArgumentExpression(nameof(hasCome))] string what = "")
+    public static void HoldUntil(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
-        for (long start = Stopwatch.GetTimestamp(); !hasCome(); Stage.Current.Step(0))
+        for (long start = Stopwatch.GetTimestamp(); !condition(); Stage.Current.Step(0))
         {
             if (Stopwatch.GetElapsedTime(start) > HoldTimeout)
-                throw new TimeoutException($"It has not come: {what}");
+                throw new TimeoutException($"Timed out waiting for: {what}");
             Thread.Sleep(1);
         }
     }
@@ -76,25 +76,25 @@ public sealed class Playtest : IDisposable
     /// <summary>Waits for a notice, presses its button with this label, and returns the notice's text.</summary>
     public string AnswerNotice(string button, float atMost = 60)
     {
-        PassUntil(() => NotifPopup.Shown.Any(), atMost);
+        AdvanceUntil(() => NotifPopup.Shown.Any(), atMost);
         var notice = NotifPopup.Shown.Last();
         string content = notice.Parameters.content;
         var opening = notice.Opening;
-        Headless.Pass(0.5f); // until the opening animation has ended
+        Headless.Advance(0.5f); // until the opening animation has ended
         Headless.Tap(Words(button, notice) ?? throw new InvalidOperationException($"The notice \"{content}\" has no button \"{button}\""));
-        PassUntil(() => opening.IsOver, atMost: 2);
+        AdvanceUntil(() => opening.IsOver, atMost: 2);
         return content;
     }
 
     /// <summary>Taps the label with this text, as soon as it can be pressed. Throws immediately if no such label is shown.</summary>
-    public void Press(string words) => Headless.TapWhenFree(LabelSaying(words));
+    public void Press(string words) => Headless.TapWhenFree(FindLabel(words));
 
     /// <summary>Returns the label that shows this text, in upper or lower case. Throws if there is none.</summary>
-    public static Label LabelSaying(string words) => Words(words, Stage.Current) ?? throw new InvalidOperationException($"Nothing says \"{words}\"");
+    public static Label FindLabel(string words) => Words(words, Stage.Current) ?? throw new InvalidOperationException($"No label '{words}'");
 
     /// <summary>Scrolls the lobby to a machine, and returns its tile.</summary>
     public MainMenu_GameModeItemView TileOf(string gameId) =>
-        MainMenu_GameModeScroller.Instance?.JumpToGameMode(gameId) ?? throw new InvalidOperationException($"No lobby shows {gameId}");
+        MainMenu_GameModeScroller.Instance?.JumpToGameMode(gameId) ?? throw new InvalidOperationException($"The lobby shows no tile for {gameId}");
 
     /// <summary>Ends the game and its server, as closing the window does.</summary>
     public void Quit() => Headless.Dispose();
@@ -114,7 +114,7 @@ public sealed class Playtest : IDisposable
     {
         Quit();
         if (!SpinWait.SpinUntil(TryDeleteFolder, TimeSpan.FromSeconds(10)))
-            throw new IOException($"{Folder} cannot be deleted");
+            throw new IOException($"Cannot delete {Folder}");
     }
 
     private static Label? Words(string words, Node within) =>
@@ -125,7 +125,7 @@ public sealed class Playtest : IDisposable
     {
         try
         {
-            ownFolder?.Delete(recursive: true);
+            temporaryFolder?.Delete(recursive: true);
             return true;
         }
         catch (IOException)

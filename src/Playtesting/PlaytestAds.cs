@@ -7,7 +7,7 @@ public static class PlaytestAds
     /// <summary>Waits until the next ad has opened, and returns its view.</summary>
     public static TrailerView WaitForAd(this Playtest game)
     {
-        game.PassUntil(() => UIManager.Instance.IsSpecificViewShown(TrailerView.Id, out _), atMost: 5);
+        game.AdvanceUntil(() => UIManager.Instance.IsSpecificViewShown(TrailerView.Id, out _), atMost: 5);
         return UIManager.Instance.GetOpenedView<TrailerView>(TrailerView.Id)!;
     }
 
@@ -15,14 +15,14 @@ public static class PlaytestAds
     public static void WatchAd(this Playtest game)
     {
         var showing = game.WaitForAd().Opening;
-        game.PassUntil(() => showing.IsOver);
+        game.AdvanceUntil(() => showing.IsOver);
     }
 
     /// <summary>Waits for the next ad, and presses its close button after this many seconds.</summary>
     public static void BreakOffAd(this Playtest game, float after = 1)
     {
         var ad = game.WaitForAd();
-        game.Headless.Pass(after);
+        game.Headless.Advance(after);
         game.Headless.Tap(ad.CloseButton);
     }
 }

@@ -13,7 +13,7 @@ public sealed class PunctualPushes(Sandbox sandbox) : Behaviour
         sandbox.Network.WaitUntilIdle(); // the server may still send a push while it handles a call
         string player = UserService.UserData.Id;
         if (!HasReceivedAll() && !SpinWait.SpinUntil(HasReceivedAll, Stage.TaskTimeout))
-            throw new TimeoutException("A push has not come");
+            throw new TimeoutException("Timed out waiting for a push from the server");
 
         bool HasReceivedAll() => socket.HasReceived(sandbox.Server.MessagesSentTo(player));
     }

@@ -18,7 +18,7 @@ public sealed class RewardStaging(Sandbox sandbox)
     });
 
     /// <summary>Lets days pass on the server's clock and the game's.</summary>
-    public void PassDays(int days) => sandbox.Time.Advance(TimeSpan.FromDays(days));
+    public void AdvanceDays(int days) => sandbox.Time.Advance(TimeSpan.FromDays(days));
 
     /// <summary>Advances the clock to noon on the first day of the next month.</summary>
     public void BeginMonth()

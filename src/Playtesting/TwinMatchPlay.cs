@@ -12,10 +12,10 @@ public static class TwinMatchPlay
     {
         foreach (int position in positions)
         {
-            var card = screen.Seen<GameController_TwinMatch>()!.Cards[position];
-            screen.PassUntil(() => card.Button.Interactable && screen.Seen<PondScroll>() == null, what: $"card {position}");
+            var card = screen.FindLive<GameController_TwinMatch>()!.Cards[position];
+            screen.AdvanceUntil(() => card.Button.Interactable && screen.FindLive<PondScroll>() == null, what: $"card {position}");
             screen.Tap(card);
-            screen.Pass(0.1f);
+            screen.Advance(0.1f);
         }
     }
 }

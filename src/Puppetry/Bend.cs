@@ -22,23 +22,23 @@ internal readonly record struct Bend(Vector2 Joint, Vector2 Reach, float Angle)
     {
         if (Strips == 1)
             return (new(-Far, -Far, Far, Far), Matrix3x2.Identity);
-        bool lies = MathF.Abs(Reach.X) > MathF.Abs(Reach.Y);
-        float root = lies ? Joint.X : Joint.Y, link = (lies ? Reach.X : Reach.Y) / Links;
+        bool isHorizontal = MathF.Abs(Reach.X) > MathF.Abs(Reach.Y);
+        float root = isHorizontal ? Joint.X : Joint.Y, link = (isHorizontal ? Reach.X : Reach.Y) / Links;
         float from = index == 0 ? -MathF.CopySign(Far, link) : root + link * (index - 1);
         float to = index == Links ? MathF.CopySign(Far, link) : root + link * index + MathF.CopySign(Overlap, link);
-        var area = (lies ? new SKRect(from, -Far, to, Far) : new SKRect(-Far, from, Far, to)).Standardized;
+        var area = (isHorizontal ? new SKRect(from, -Far, to, Far) : new SKRect(-Far, from, Far, to)).Standardized;
         if (index == 0)
             return (area, Matrix3x2.Identity);
         var slope = (Shift(index) - Shift(index - 1)) / link;
         var offset = Shift(index - 1) - slope * from;
-        return (area, lies ? new(1 + slope.X, slope.Y, 0, 1, offset.X, offset.Y) : new(1, 0, slope.X, 1 + slope.Y, offset.X, offset.Y));
+        return (area, isHorizontal ? new(1 + slope.X, slope.Y, 0, 1, offset.X, offset.Y) : new(1, 0, slope.X, 1 + slope.Y, offset.X, offset.Y));
     }
 
     /// <summary>Returns how far the bend moves the end of a strip. Strip 0 ends at the joint, and does not move.</summary>
     private Vector2 Shift(int links)
     {
-        float way = (float)links / Links;
-        var (sin, cos) = MathF.SinCos(Angle * way);
-        return Reach * (sin / Angle - way) + new Vector2(-Reach.Y, Reach.X) * ((1 - cos) / Angle);
+        float fraction = (float)links / Links;
+        var (sin, cos) = MathF.SinCos(Angle * fraction);
+        return Reach * (sin / Angle - fraction) + new Vector2(-Reach.Y, Reach.X) * ((1 - cos) / Angle);
     }
 }

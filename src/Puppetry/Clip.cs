@@ -23,9 +23,9 @@ internal sealed record Clip(float Seconds)
     /// <summary>Sets the animated properties to their values at this time, in seconds. The other properties of the pose do not change.</summary>
     public void Apply(float time, Pose pose)
     {
-        float way = Seconds > 0 ? Math.Clamp(time / Seconds, 0, 1) : 1;
+        float progress = Seconds > 0 ? Math.Clamp(time / Seconds, 0, 1) : 1;
         foreach (var channel in Channels)
-            pose[channel.Part, channel.Property] = channel.At(way);
+            pose[channel.Part, channel.Property] = channel.At(progress);
     }
 }
 
@@ -35,9 +35,9 @@ internal sealed record Channel(int Part, Property Property, float[] Values)
     internal bool IsValid => Enum.IsDefined(Property) && Values is { Length: >= 2 };
 
     /// <summary>Returns the interpolated value at a point of the clip, where 0 is its start and 1 its end.</summary>
-    public float At(float way)
+    public float At(float progress)
     {
-        float place = way * (Values.Length - 1);
+        float place = progress * (Values.Length - 1);
         int before = Math.Min((int)place, Values.Length - 2);
         return float.Lerp(Values[before], Values[before + 1], place - before);
     }

@@ -36,17 +36,17 @@ internal readonly record struct Shine(float Flash, Vector3 Band)
         new Vector<float>(Flash) + (Band == default ? default : (1 - Flash) * Strength(Band.X * x + new Vector<float>(Across(0, y))));
 
     /// <summary>Draws the light on everything that is on the canvas, so the picture should be on a layer of its own.</summary>
-    /// <param name="spare">A paint that is reused for this. Its settings are replaced.</param>
-    public void Paint(SKCanvas canvas, SKPaint spare)
+    /// <param name="scratchPaint">A paint that is reused for this. Its settings are replaced.</param>
+    public void Paint(SKCanvas canvas, SKPaint scratchPaint)
     {
         canvas.DrawColor(Light(Flash), SKBlendMode.SrcATop);
         if (Band == default)
             return;
-        spare.Reset();
-        spare.Shader = Gradient;
-        spare.BlendMode = SKBlendMode.SrcATop;
+        scratchPaint.Reset();
+        scratchPaint.Shader = Gradient;
+        scratchPaint.BlendMode = SKBlendMode.SrcATop;
         canvas.Concat(new SKMatrix(Band.X, Band.Y, Band.Z, -Band.Y, Band.X, 0, 0, 0, 1).Invert());
-        canvas.DrawPaint(spare);
+        canvas.DrawPaint(scratchPaint);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

@@ -6,11 +6,11 @@ namespace Server;
 internal static class Program
 {
     public static readonly string Usage = $"""
-        Server [OPTIONS]                       serves players, on 127.0.0.1:{CommandLine.DefaultPort} unless told otherwise
+        Server [OPTIONS]                       runs the server, by default on 127.0.0.1:{CommandLine.DefaultPort}
         Server simulate MACHINE SPINS [PLAY]   measures a machine's return and odds
-        Server simulate players DAYS [SEED]    shows what players live through, what quests ask, and what a dollar buys
+        Server simulate players DAYS [SEED]    simulates players, and shows their progress, their quests, and what a dollar buys
         Server coins PLAYER AMOUNT [OPTIONS]   adds coins to the player with that id or name
-        Server backup FOLDER [OPTIONS]         copies all that a server keeps, also while it runs, into a new folder
+        Server backup FOLDER [OPTIONS]         copies a server's data into a new folder; the server may be running
 
         OPTIONS: --data FOLDER  --host IP  --port NUMBER  --public-url URL  --minimum-version 1.2.3  --update-url URL
                  --offer-walls on  --practice-store on

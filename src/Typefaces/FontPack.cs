@@ -21,7 +21,7 @@ internal static class FontPack
             if (path == $"/Assets/Inter-{weight}.ttf")
                 return Pack.AsSpan(start + offset, size).ToArray();
         }
-        throw new FileNotFoundException($"There is no type face of the weight {weight}");
+        throw new FileNotFoundException($"Unknown font weight '{weight}'");
     }
 
     public static SKTypeface Load(string weight) => SKTypeface.FromData(SKData.CreateCopy(Read(weight)));

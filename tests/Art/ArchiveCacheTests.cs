@@ -1,7 +1,7 @@
 using System.IO.Compression;
 using Art;
 
-namespace Tests;
+namespace Art.Tests;
 
 public sealed class ArchiveCacheTests : ArtTest
 {
@@ -13,7 +13,7 @@ public sealed class ArchiveCacheTests : ArtTest
     [InlineData("", "a", "", "a d")]
     [InlineData("", "", "a", "a d")]
     [InlineData("", "a", "b", "a b")]
-    public void WhatWasUsedLongestAgoGoesFirst_UnlessItIsOpenOrSpared(string usedAgain, string open, string spared, string left)
+    public void Evict_DeletesLeastRecentlyUsedUnlessOpenOrProtected(string usedAgain, string open, string protectedName, string left)
     {
         var cache = new ArchiveCache(Cache, limit: FileSize * 5 / 2);
         foreach (var (age, name) in "d c b a".Split().Index())
@@ -26,13 +26,13 @@ public sealed class ArchiveCacheTests : ArtTest
         if (reading != null)
             File.SetLastWriteTimeUtc(reading.Name, DateTime.UtcNow.AddDays(-1)); // as if it had been open for a day
 
-        new ArchiveCache(Cache, limit: FileSize * 5 / 2).Evict(name => name == spared);
+        new ArchiveCache(Cache, limit: FileSize * 5 / 2).Evict(name => name == protectedName);
 
         Assert.Equal(left.Split(), Directory.GetFiles(Cache).Where(file => new FileInfo(file).Length > 0).Select(Path.GetFileName).Order());
     }
 
     [Fact]
-    public void ASmallDiskGetsRoomFromWhatIsNotSpared()
+    public void EvictForDiskSpace_DeletesOnlyUnprotectedFiles()
     {
         var cache = new ArchiveCache(Cache, limit: long.MaxValue);
         foreach (string name in "a b c".Split())
@@ -43,7 +43,7 @@ public sealed class ArchiveCacheTests : ArtTest
     }
 
     [Fact]
-    public void ADiskWithoutRoomForALockIsTidiedTheSame()
+    public void LockFileCannotBeCreated_EvictsAnyway()
     {
         var old = new FileInfo(Path.Combine(Cache, new('a', 252))); // its lock file cannot be created, since the name would be too long
         old.Directory!.Create();
@@ -55,7 +55,7 @@ public sealed class ArchiveCacheTests : ArtTest
     }
 
     [Fact]
-    public void AFileThatIsSpoiltWhileItIsInUseIsMadeAgain()
+    public void FileCorruptedAfterUse_IsMadeAgain()
     {
         var cache = new ArchiveCache(Cache, limit: long.MaxValue);
         cache.GetOrCreate("a", Fill).Dispose();
@@ -72,10 +72,10 @@ public sealed class ArchiveCacheTests : ArtTest
     [Theory]
     [InlineData(AnotherUser.ForEverybody)]
     [InlineData(UnixFileMode.None)]
-    public void WhatAnotherUserHasMadeIsRead_AndMadeAgainIfItCannotBe(UnixFileMode mode)
+    public void FileOfAnotherUser_IsReadOrReplacedIfUnreadable(UnixFileMode mode)
     {
         if (!OperatingSystem.IsLinux())
-            return;
+            throw AnotherUser.NeedsLinux;
         var cache = new ArchiveCache(Cache, limit: long.MaxValue);
         cache.GetOrCreate("a", Fill).Dispose();
         File.SetLastWriteTimeUtc(cache.PathOf("a"), DateTime.UtcNow.AddDays(-1));
@@ -83,12 +83,12 @@ public sealed class ArchiveCacheTests : ArtTest
         foreach (string folder in new[] { Cache, Path.GetDirectoryName(Cache)! })
             File.SetUnixFileMode(folder, AnotherUser.ForEverybody);
 
-        using var found = AnotherUser.Does(() => cache.GetOrCreate("a", Fill));
+        using var found = AnotherUser.Run(() => cache.GetOrCreate("a", Fill));
         Assert.True(found.Length > 0);
     }
 
     [Fact]
-    public async Task ReadersAlwaysGetWholeFiles_WhileOthersThrowEverythingAway()
+    public async Task ReadingDuringEviction_ReturnsWholeFiles()
     {
         var cache = new ArchiveCache(Cache, limit: 0);
 

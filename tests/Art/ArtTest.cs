@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 using Art;
 using SkiaSharp;
 
-namespace Tests;
+namespace Art.Tests;
 
 /// <summary>Base class for tests that have their own content folder and cache.</summary>
 public abstract class ArtTest : IDisposable

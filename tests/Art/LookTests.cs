@@ -1,7 +1,7 @@
 using Art;
 using SkiaSharp;
 
-namespace Tests;
+namespace Art.Tests;
 
 public sealed class LookTests : ArtTest
 {
@@ -17,7 +17,7 @@ public sealed class LookTests : ArtTest
     [Theory]
     [InlineData("oval inset=10 line=5 fill=CC2222")]
     [InlineData("symbol ball.svg")]
-    public void TheLineHasTheColourOfItsLabel(string line)
+    public void LineColourInLookFile_AppliesOnlyToItsBundle(string line)
     {
         Write("shop/shop.look", "colours line=0000FF");
 
@@ -26,7 +26,7 @@ public sealed class LookTests : ArtTest
     }
 
     [Fact]
-    public void ALabelsMetalGoesBeforeTheCommonOne()
+    public void BundleMetal_OverridesCommonMetalOfSameName()
     {
         Write("common/metals.look", Tin.Replace("00C000", "C00000"));
         Write("shop/shop.look", Tin);
@@ -38,7 +38,7 @@ public sealed class LookTests : ArtTest
     [InlineData("metal zinc 000000 1 1 FFFFFF", "")]
     [InlineData("metal tin 000000 1 1 FFFFFF", "Can")]
     [InlineData("colours light=0000FF", "Ball Can doll.puppet")]
-    public void AChangedLookRepaintsWhatCanShowIt(string look, string repainted)
+    public void ChangedLook_RepaintsOnlyWhatUsesIt(string look, string repainted)
     {
         Write("common/metals.look", Tin);
         Write("shop/a.pic", "picture Ball 9\n  symbol ball.svg\npicture Can 9\n  rect lit=round,4,tin");
@@ -56,7 +56,7 @@ public sealed class LookTests : ArtTest
     [Theory]
     [InlineData("oval inset=10 line=5 shadow=4,2 fill=70C8FF lit=round,6,glass")]
     [InlineData("symbol pane.svg")]
-    public void NeitherLineNorShadowLiesBehindGlass(string line)
+    public void GlassShape_HasNoLineOrShadowBehindIt(string line)
     {
         WriteDrawing("pane", """<circle cx="32" cy="32" r="22" fill="#70c8ff" data-lit="round 6 glass"/>""");
 
@@ -70,7 +70,7 @@ public sealed class LookTests : ArtTest
     [Theory]
     [InlineData("path \"M2 32H62\" taper=0,20,0 fill=FF0000")]
     [InlineData("symbol sliver.svg line=0")]
-    public void ATaperedStrokeSwellsAndEndsInPoints(string line)
+    public void TaperedStroke_IsWideInMiddleAndThinAtEnds(string line)
     {
         WriteDrawing("sliver", """<g stroke="#f00"><path d="M2 32H62" data-taper="0 20 0"/></g>""");
 
@@ -85,7 +85,7 @@ public sealed class LookTests : ArtTest
     [InlineData("along \"M8 8H56\" every=22", "8,8 32,8 56,8")]
     [InlineData("along \"M1 1V7H7\" view=8 count=3", "8,8 8,56 56,56")]
     [InlineData("along inset=8 every=50", "8,8 56,8 8,56 56,56")]
-    public void ABorderIsSpreadEvenly_WithEachPlaceOnce(string line, string places)
+    public void BorderAlongPath_SpacesMotifsEvenlyWithoutDuplicates(string line, string places)
     {
         using var border = Paint(line + "\n    rect at=1@{x+.5},{y+.5} fill=FF0000/.5");
 
@@ -95,7 +95,7 @@ public sealed class LookTests : ArtTest
     }
 
     [Fact]
-    public void ABordersMotifIsTurnedWithThePath()
+    public void BorderAlongPath_TurnsMotifWithPath()
     {
         using var border = Paint("along \"M32 20V44\" count=2\n    rect at=12x2@{x},{y} turn={angle} fill=FF0000");
 
@@ -103,7 +103,7 @@ public sealed class LookTests : ArtTest
     }
 
     [Fact]
-    public void InEveryFace_CapitalsFillTheirBox_AndLettersAreKerned()
+    public void Typefaces_FitCapitalsToBoxAndKernLetters()
     {
         Assert.All(TypeFace.Names, name =>
         {
@@ -115,7 +115,7 @@ public sealed class LookTests : ArtTest
     }
 
     [Fact]
-    public void FaintVeinsStayFaint()
+    public void VeinsWithLowOpacity_StayFaint()
     {
         using var slab = Paint("rect fill=FFFFFF veins=000000/.2 grain=.2,.2");
 

@@ -1,6 +1,6 @@
 using Packing;
 
-namespace Tests;
+namespace Art.Tests;
 
 public sealed class PackingTests
 {
@@ -21,7 +21,7 @@ public sealed class PackingTests
     [InlineData("noise", 5001, 1, 1.1)]
     [InlineData("extremes", 1024, 2, 1.1)]
     [InlineData("clicks", 5000, 2, 0.7)]
-    public void EverySampleComesBack_FromLessRoom(string signal, int count, int channels, double largestShare)
+    public void PackAndUnpack_RestoresEverySample(string signal, int count, int channels, double largestShare)
     {
         const int Header = 16;
         short[] samples = [.. Enumerable.Range(0, count).Select(i => (short)Signals[signal](i))];

@@ -1,7 +1,7 @@
 using System.Text.Json;
 using SkiaSharp;
 
-namespace Tests;
+namespace Art.Tests;
 
 public sealed class PictureTests : ArtTest
 {
@@ -24,7 +24,7 @@ public sealed class PictureTests : ArtTest
     [InlineData("picture P 20x10 density=.5\n  rect at=-4,0,24,10 fill=FF0000", "[4,0,0,0]", true, 12, 5)]
     [InlineData("picture P 20x10 room=0\n  rect inset=-50 fill=FF0000", "[0,0,0,0]", true, 20, 10)]
     [InlineData("picture P 20x10\n  rect at=4@10,5 fill=FF0000", "[0,0,0,0]", false, 20, 10)]
-    public async Task OverhangAndOpacityAreMeasured(string recipe, string overhang, bool opaque, int width, int height)
+    public async Task PaintedArea_DeterminesOverhangAndOpaqueFlag(string recipe, string overhang, bool opaque, int width, int height)
     {
         string bundle = await Make(recipe);
 
@@ -34,7 +34,7 @@ public sealed class PictureTests : ArtTest
     }
 
     [Fact]
-    public async Task TablesTemplatesAndFormulasGiveEveryCombination()
+    public async Task TablesAndTemplates_MakePictureForEachCombination()
     {
         string bundle = await Make("""
             let ground=0000FF
@@ -70,7 +70,7 @@ public sealed class PictureTests : ArtTest
     [InlineData("oval inset=10 fill=CC2222 lit=round,12,satin turn=180")]
     [InlineData("oval inset=10 fill=CC2222 lit=chisel,12,satin scale=-1")]
     [InlineData("symbol ball.svg")]
-    public async Task TheLightComesFromTheUpperLeft(string line)
+    public async Task LitShape_IsBrightestAtUpperLeft(string line)
     {
         using var ball = PictureIn(await Make($"picture P 64\n  {line}"), "P");
 
@@ -79,7 +79,7 @@ public sealed class PictureTests : ArtTest
     }
 
     [Fact]
-    public async Task ASymbolCanComeWithoutItsFrame()
+    public async Task SymbolWithoutFrame_OmitsOnlyFrame()
     {
         Write("common/framed.svg", Ball.Replace("  <circle", "  <path data-part=\"frame\" fill=\"#00f\" d=\"M0 0H64V64H0Z\"/>\n  <circle"));
         string bundle = await Make("picture Framed 64\n  symbol framed.svg line=0\npicture Bare 64\n  symbol framed.svg line=0 without=frame");
@@ -92,7 +92,7 @@ public sealed class PictureTests : ArtTest
     [Theory]
     [InlineData("inter")]
     [InlineData("germania-one")]
-    public async Task AFontsFiguresAreOfOneWidth_AndStandOnTheBaseline(string face)
+    public async Task FontGlyphs_HaveEqualDigitWidthAndSitOnBaseline(string face)
     {
         string bundle = await Make($$"""
             font F 100 "1 0H" face={{face}}
@@ -109,26 +109,26 @@ public sealed class PictureTests : ArtTest
     }
 
     [Theory]
-    [InlineData("rectangle fill=FF0000", 2, "'rectangle' is no template")]
-    [InlineData("rect fill=FF0000 raduis=3", 2, "'raduis' is not a setting here")]
+    [InlineData("rectangle fill=FF0000", 2, "unknown verb or template 'rectangle'")]
+    [InlineData("rect fill=FF0000 raduis=3", 2, "unknown setting 'raduis'")]
     [InlineData("rect fill=red", 2, "'red' is not a colour")]
     [InlineData("rect fill=FF0000 at=1,2,3", 2, "is not an area")]
-    [InlineData("rect fill=FF0000 inset={w/wide}", 2, "nothing is called 'wide'")]
-    [InlineData("rect fill=FF0000 inset={(w+1}", 2, "a ')' is missing")]
-    [InlineData("rect lit=round,3,wood", 2, "write puff, round or chisel")]
-    [InlineData("symbol cube.svg", 2, "there is no file 'cube.svg'")]
+    [InlineData("rect fill=FF0000 inset={w/wide}", 2, "unknown name 'wide'")]
+    [InlineData("rect fill=FF0000 inset={(w+1}", 2, "missing ')'")]
+    [InlineData("rect lit=round,3,wood", 2, "expected puff, round or chisel")]
+    [InlineData("symbol cube.svg", 2, "file 'cube.svg' not found")]
     [InlineData("symbol broken.svg", 3, "data-lit")]
-    [InlineData("symbol ball.svg without=frame", 1, "it has no part frame")]
-    [InlineData("text A face=comic", 2, "face=comic: write one of inter")]
+    [InlineData("symbol ball.svg without=frame", 1, "unknown part 'frame'")]
+    [InlineData("text A face=comic", 2, "face=comic: expected one of inter")]
     [InlineData("path \"M0 9H50\" taper=4 fill=FF0000", 2, "two or more widths")]
     [InlineData("along\n    oval", 2, "every=0: must be at least 1")]
-    [InlineData("for sizes", 2, "there is no table 'sizes'")]
+    [InlineData("for sizes", 2, "unknown table 'sizes'")]
     [InlineData("again\ntemplate again\n  again", 4, "'again' calls itself")]
     [InlineData("text \"\u4E03\" size=20", 1, "lacks a letter")]
-    [InlineData("text \"FAR TOO LONG\" size=20 least=16", 1, "leaves its box of 60 x 30")]
-    [InlineData("rect inset=-70 fill=FF0000", 1, "it is cut off")]
-    [InlineData("rect", 1, "nothing is painted")]
-    public async Task AMistakeIsFoundWithItsLine(string line, int number, string message)
+    [InlineData("text \"FAR TOO LONG\" size=20 least=16", 1, "its area is only 60 x 30")]
+    [InlineData("rect inset=-70 fill=FF0000", 1, "the picture is cut off")]
+    [InlineData("rect", 1, "the picture is empty")]
+    public async Task InvalidRecipe_ReportsLineAndCause(string line, int number, string message)
     {
         Write("common/broken.svg", Ball.Replace("puff 1", "puff"));
         Write("common/a.pic", $"picture P 60x30\n  {line}\npicture Fine 60x30\n  text \"TOO LONG\" size=20 least=8");
@@ -140,7 +140,7 @@ public sealed class PictureTests : ArtTest
     }
 
     [Fact]
-    public void APictureDependsOnWhatItUses_WhereverThatStands()
+    public void ChangedFile_ChangesFingerprintOfPicturesThatUseIt()
     {
         Write("common/parts.pic", "template plain\n  rect fill=FF0000");
         Write("shop/addresses.txt", "* = *");
@@ -164,7 +164,7 @@ public sealed class PictureTests : ArtTest
     }
 
     [Fact]
-    public async Task TheSameSourcesGiveTheSameBytes_InAnyFolderAndWithAnyLineEnds()
+    public async Task OtherFolderAndLineEndings_MakeIdenticalBundle()
     {
         const string Recipe = "picture P 200x80\n  rect radius=20 fill=FF0000,000080 lit=round,20,gloss\n  symbol ball.svg\n  gold WIN inset=24";
         string here = await Make(Recipe);

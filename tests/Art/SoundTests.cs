@@ -2,7 +2,7 @@ using Art;
 using Art.Sound;
 using Packing;
 
-namespace Tests;
+namespace Art.Tests;
 
 public sealed class SoundTests : IDisposable
 {
@@ -12,24 +12,24 @@ public sealed class SoundTests : IDisposable
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("sound-");
 
     [Theory]
-    [InlineData("sound a\n  tuba 1", "(4): there is no instrument 'tuba'")]
-    [InlineData("sound a\n  tone 1 volume=3", "(4): 'volume' is not a setting here")]
-    [InlineData("sound a\n  tone 1z", "(4): 'z' is not a sign")]
-    [InlineData("sound a\n  tone 1 near=H2", "(4): near=H2: write a pitch")]
+    [InlineData("sound a\n  tuba 1", "(4): unknown instrument 'tuba'")]
+    [InlineData("sound a\n  tone 1 volume=3", "(4): unknown setting 'volume'")]
+    [InlineData("sound a\n  tone 1z", "(4): unexpected 'z' in a pattern")]
+    [InlineData("sound a\n  tone 1 near=H2", "(4): near=H2: expected a pitch")]
     [InlineData("music a\n  chords a C\n  form a\n  track tone\n    a 12345", "(7): 5 signs do not divide")]
-    [InlineData("music a like=b", "(3): there is no 'b' above")]
-    [InlineData("noise a\nsound b\n  tone 1", "(3): a block is an instrument")]
+    [InlineData("music a like=b", "(3): like=b: no such block")]
+    [InlineData("noise a\nsound b\n  tone 1", "(3): expected instrument, sound or music")]
     [InlineData("sound a loud=-6\n  tone 1", "(3): a: too loud: -6 LUFS")]
     [InlineData("instrument tick\n  noise d=.004\nsound a loud=-12\n  tick x", "(5): a: too loud: it peaks")]
     [InlineData("instrument tick room=0\n  noise a=0 d=.003\nsound a loop=1 loud=-40\n  tick x at=.9993", "(5): a: the loop clicks")]
-    public async Task TheCheckNamesEachFaultWithItsLine(string recipe, string fault)
+    public async Task InvalidRecipe_ReportsLineAndCause(string recipe, string fault)
     {
         Write("common", Tone + recipe);
         Assert.StartsWith("common/all.sound" + fault, Assert.Single(await Library().Check()).ToString());
     }
 
     [Fact]
-    public void AFullSineOnOneSideMeasuresAsTheStandardSays()
+    public void FullScaleSineOnOneChannel_MeasuresMinus3Lufs()
     {
         using var sound = new AudioBuffer(AudioBuffer.SampleRate * 2);
         for (int i = 0; i < sound.Length; i++)
@@ -38,7 +38,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void ARecipeGivesTheLoudnessItAsksFor_AndAlwaysTheSameSamples()
+    public void RenderingTwice_GivesSameSamplesAtRequestedLoudness()
     {
         Write("common", "instrument air chorus=.3 echo=.2\n  noise band=900\n  pluck\nsound a loud=-23 loop=1\n  air 1 5 rain=9");
         var recipe = new RecipeBook(new(folder.FullName, "common", common: null)).Own.Single();
@@ -50,7 +50,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void MusicThatSetsTheKeyBringsTheCommonEffectsInIt()
+    public void MusicThatSetsKey_AddsCommonEffectsInThatKey()
     {
         Write("common", Tone + Hall + "sound ding\n  tone 1 step=1", "ding.mp3 = ding\nbell.mp3 = ding\nhall.mp3 = hall");
         File.WriteAllText(Path.Combine(folder.FullName, "common", "wins.txt"), "gong.mp3 = ding");
@@ -69,7 +69,7 @@ public sealed class SoundTests : IDisposable
     [Theory]
     [InlineData("7------8", "G")] // C would clash with the long B
     [InlineData("4------3", "F")] // and E with the long F
-    public void EffectsKeepClearOfTheNotesOnWhichTheMusicDwells(string tune, string key)
+    public void KeyForEffects_AvoidsClashWithLongNotes(string tune, string key)
     {
         Write("common", Tone + $"music a key=C\n  chords a C\n  form a\n  track tone\n    a {tune}");
         var music = new RecipeBook(new(folder.FullName, "common", common: null)).Own.Single();
@@ -77,7 +77,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void ASoundIsMadeAgainWhenItsInstrumentOrItsModelChanges_AndOnlyThen()
+    public void Fingerprint_ChangesOnlyWithInstrumentOrBaseSound()
     {
         const string Sounds = "sound a loud=-20\n  tone 1\nsound b like=a\n  tone 2";
         const string Both = Tone + Sounds;

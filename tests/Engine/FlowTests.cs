@@ -1,280 +1,303 @@
-namespace Tests.Engine;
+namespace Engine.Tests;
 
 public sealed class FlowTests : StageTest
 {
-    private readonly List<string> told = [];
-    private readonly RecordingNode teller, listener;
+    private readonly List<string> events = [];
+    private readonly RecordingNode actor, awaiter;
 
     public FlowTests()
     {
-        teller = Show(new RecordingNode(told));
-        listener = Show(new RecordingNode(told));
+        actor = Show(new RecordingNode(events));
+        awaiter = Show(new RecordingNode(events));
     }
 
-    /// <summary>Runs a flow with two pauses of a second each, and disturbs it after half a second.</summary>
+    /// <summary>Runs a flow with two pauses of a second each, and applies the actions after half a second.</summary>
     [Theory]
-    [InlineData("", "begin middle end given-back")]
-    [InlineData("skip", "begin middle end given-back")]
-    [InlineData("cancel", "begin given-back")]
-    [InlineData("skip cancel", "begin middle given-back")]
-    [InlineData("destroy", "begin given-back")]
-    [InlineData("hide", "begin middle end given-back")]
-    public void AStoryGivesBackWhatItTookHoweverItEnds(string disturbances, string expected)
+    [InlineData("", "begin middle end released")]
+    [InlineData("skip", "begin middle end released")]
+    [InlineData("cancel", "begin released")]
+    [InlineData("skip cancel", "begin middle released")]
+    [InlineData("destroy", "begin released")]
+    [InlineData("hide", "begin middle end released")]
+    public void FinishedSkippedOrCancelledFlow_ReleasesResources(string actions, string expected)
     {
-        var story = teller.Tell(Stage.RealTime);
-        teller.Run(story);
-        Pass(0.5f);
-        foreach (string disturbance in disturbances.Split(' '))
+        var flow = actor.PauseTwice(Stage.RealTime);
+        actor.Run(flow);
+        Advance(0.5f);
+        foreach (string action in actions.Split(' '))
         {
-            if (disturbance == "skip")
-                story.Skip();
-            else if (disturbance == "cancel")
-                story.Cancel();
-            else if (disturbance == "destroy")
-                teller.Destroy();
-            else if (disturbance == "hide")
-                teller.Active = false;
+            if (action == "skip")
+                flow.Skip();
+            else if (action == "cancel")
+                flow.Cancel();
+            else if (action == "destroy")
+                actor.Destroy();
+            else if (action == "hide")
+                actor.Active = false;
         }
-        Pass(2);
-        AssertTold(expected);
+        Advance(2);
+        AssertEvents(expected);
     }
 
     [Theory, InlineData("destroy"), InlineData("quit")]
-    public void AFlowThatIsEndingDoesNotGoOnWhenWhatItAwaitsEndsFirst(string way)
+    public void FlowCancelledDuringDestroyOrQuit_DoesNotResumeAwaiter(string cause)
     {
         var effect = new Effect();
-        teller.Add(effect);
+        actor.Add(effect);
         Stage.Quitting.Listen(effect, effect.Destroy);
-        teller.Run(teller.Await(effect.Show()));
+        actor.Run(actor.Await(effect.Show()));
 
-        if (way == "destroy")
-            teller.Destroy();
+        if (cause == "destroy")
+            actor.Destroy();
         else
             Headless.Dispose();
 
-        Assert.Empty(told);
+        Assert.Empty(events);
     }
 
     [Fact]
-    public void GameTimeStandsStillInAPause()
+    public void PausedGameTime_PausesFlow()
     {
-        teller.Run(teller.Tell(Stage.GameTime));
+        actor.Run(actor.PauseTwice(Stage.GameTime));
         Stage.GameTime.Speed = 0;
         using (new Scope(() => Stage.GameTime.Speed = 1))
-            Pass(5);
-        AssertTold("begin");
-        Pass(2.1f);
-        AssertTold("begin middle end given-back");
+            Advance(5);
+        AssertEvents("begin");
+        Advance(2.1f);
+        AssertEvents("begin middle end released");
     }
 
     [Fact]
-    public void WhoAwaitsSomethingCancelledGoesOn()
+    public void CancelledFlow_ResumesAwaiterWithFalse()
     {
-        var story = teller.Tell(Stage.RealTime);
-        teller.Run(story);
-        listener.Run(listener.Await(story));
-        teller.Destroy();
-        AssertTold("begin given-back cancelled");
-    }
-
-    /// <summary>A flow that waits in a method of a destroyed actor is cancelled, and releases what it holds.</summary>
-    [Fact]
-    public void APauseEndsWithTheActorWhoseMethodItIsIn()
-    {
-        listener.Run(listener.Await(teller.Tell(Stage.RealTime)));
-        teller.Destroy();
-        Pass(0.1f);
-        AssertTold("begin given-back cancelled");
+        var flow = actor.PauseTwice(Stage.RealTime);
+        actor.Run(flow);
+        awaiter.Run(awaiter.Await(flow));
+        actor.Destroy();
+        AssertEvents("begin released cancelled");
     }
 
     [Fact]
-    public void WhatSomebodyElseRunsIsOnlyWatched()
+    public void DestroyedActor_CancelsFlowsPausedInItsMethods()
     {
-        var story = teller.Tell(Stage.RealTime);
-        teller.Run(story);
-        var watching = listener.Await(story);
-        listener.Run(watching);
-        watching.Skip();
-        listener.Destroy();
-        Pass(2.1f);
-        AssertTold("begin middle end given-back");
+        awaiter.Run(awaiter.Await(actor.PauseTwice(Stage.RealTime)));
+        actor.Destroy();
+        Advance(0.1f);
+        AssertEvents("begin released cancelled");
+    }
+
+    [Fact]
+    public void SkippedOrCancelledAwaiter_LeavesFlowOfOtherActorRunning()
+    {
+        var flow = actor.PauseTwice(Stage.RealTime);
+        actor.Run(flow);
+        var awaiting = awaiter.Await(flow);
+        awaiter.Run(awaiting);
+        awaiting.Skip();
+        AssertEvents("begin");
+        awaiter.Destroy();
+        Advance(2.1f);
+        AssertEvents("begin middle end released");
     }
 
     /// <summary>Checks a flow that several others await, such as a token refresh for several requests.</summary>
     [Fact]
-    public void WhatSeveralAwaitGoesOnUntilTheLastOneLeaves()
+    public void SharedFlow_RunsUntilLastAwaiterCancels()
     {
-        var story = teller.Tell(Stage.RealTime);
-        Flow first = listener.Await(story), second = listener.Await(story);
+        var flow = actor.PauseTwice(Stage.RealTime);
+        Flow first = awaiter.Await(flow), second = awaiter.Await(flow);
         first.Cancel();
-        Assert.False(story.IsOver);
+        Assert.False(flow.IsOver);
         second.Cancel();
-        Assert.True(story.IsOver);
+        Assert.True(flow.IsOver);
 
-        story = teller.Tell(Stage.RealTime);
-        Flow.All(story, listener.Await(story)).Cancel();
-        Assert.True(story.IsOver);
+        flow = actor.PauseTwice(Stage.RealTime);
+        Flow.All(flow, awaiter.Await(flow)).Cancel();
+        Assert.True(flow.IsOver);
     }
 
     /// <summary>Checks flows that end together while one awaits the other, such as a spin that waits for a popup when the machine closes.</summary>
     [Fact]
-    public void NobodyGoesOnBecauseOfWhatEndsTogetherWithHim()
+    public void AwaiterDestroyedTogetherWithFlow_DoesNotResume()
     {
-        var scene = Show(new Node { Children = [new RecordingNode(told), new RecordingNode(told)] });
-        var story = teller.Tell(Stage.RealTime);
-        scene.Children[0].Run(story);
-        scene.Children[1].Run(listener.Await(story));
+        var scene = Show(new Node { Children = [new RecordingNode(events), new RecordingNode(events)] });
+        var flow = actor.PauseTwice(Stage.RealTime);
+        scene.Children[0].Run(flow);
+        scene.Children[1].Run(awaiter.Await(flow));
         scene.Destroy();
-        Pass(0.1f);
-        AssertTold("begin given-back");
+        Advance(0.1f);
+        AssertEvents("begin released");
     }
 
     [Fact]
-    public void WhoEndsHisOwnStoryGivesBackFromTheInsideOutwards()
+    public void FlowDestroysItsOwner_ReleasesInnermostFirst()
     {
-        teller.Run(Outer());
-        Pass(0.1f);
-        AssertTold("rest inner outer");
+        actor.Run(Outer());
+        Advance(0.1f);
+        AssertEvents("rest inner outer");
 
         async Flow Outer()
         {
-            using var taken = new Scope(() => told.Add("outer"));
+            using var scope = new Scope(() => events.Add("outer"));
             await Inner();
         }
 
         async Flow Inner()
         {
-            using var taken = new Scope(() => told.Add("inner"));
-            await teller.Frame;
-            teller.Destroy();
-            told.Add("rest");
-            await teller.Frame;
+            using var scope = new Scope(() => events.Add("inner"));
+            await actor.Frame;
+            actor.Destroy();
+            events.Add("rest");
+            await actor.Frame;
         }
     }
 
     [Fact]
-    public void AMovementLandsWhenSkippedAndStaysWhenCancelled()
+    public void SkippedMovement_JumpsToEndAndCancelledOneStays()
     {
-        var growing = teller.ScaleTo(3, Real(1), Ease.Linear);
-        Pass(0.5f);
+        var growing = actor.ScaleTo(3, Real(1), Ease.Linear);
+        Advance(0.5f);
         growing.Cancel();
-        Assert.Equal(2, teller.Scale, 0.1f);
-        growing = teller.ScaleTo(3, Real(1));
+        Assert.Equal(2, actor.Scale, 0.1f);
+        growing = actor.ScaleTo(3, Real(1));
         growing.Skip();
-        Assert.Equal(3, teller.Scale);
+        Assert.Equal(3, actor.Scale);
 
         var later = Later();
         later.Skip();
-        Assert.Equal(3, teller.Scale);
+        Assert.Equal(3, actor.Scale);
         later.Skip();
-        Assert.Equal(5, teller.Scale);
+        Assert.Equal(5, actor.Scale);
 
         async Flow Later()
         {
             await Real(1);
-            await teller.ScaleTo(5, Real(1));
+            await actor.ScaleTo(5, Real(1));
         }
     }
 
     [Fact]
-    public void SideBySideOneSkipReachesAllAndOneFailureEndsAll()
+    public void WaitingForAll_SkipsTogetherAndCancelsRestOnFailure()
     {
-        var both = Flow.All(teller.ScaleTo(3, Real(1)), teller.FadeTo(0, Real(2)));
+        var both = Flow.All(actor.ScaleTo(3, Real(1)), actor.FadeTo(0, Real(2)));
         both.Skip();
-        Assert.Equal((true, 3, 0), (both.IsOver, teller.Scale, teller.Opacity));
+        Assert.Equal((true, 3, 0), (both.IsOver, actor.Scale, actor.Opacity));
 
-        listener.Run(Flow.All(teller.Tell(Stage.RealTime), teller.Fail()));
-        Pass(0.1f);
-        AssertTold("begin given-back");
-        AssertFailed("on purpose");
+        awaiter.Run(Flow.All(actor.PauseTwice(Stage.RealTime), actor.Fail()));
+        Advance(0.1f);
+        AssertEvents("begin released");
+        AssertSingleFailure("on purpose");
     }
 
     [Fact]
-    public void TheFirstOneEndsTheOthers()
+    public void WaitingForFirst_CancelsOthersWhenOneEnds()
     {
-        var race = Flow.First(teller.Tell(Stage.RealTime), Real(0.5f));
-        Pass(0.6f);
+        var race = Flow.First(actor.PauseTwice(Stage.RealTime), Real(0.5f));
+        Advance(0.6f);
         Assert.True(race.IsOver);
-        AssertTold("begin given-back");
+        AssertEvents("begin released");
     }
 
     /// <summary>Checks that a cancelled flow, such as the wait for a button of a destroyed popup, does not count as the first to end.</summary>
     [Fact]
-    public void ACancelledOneWinsNothingAndWithoutAnyLeftTheRaceIsCancelled()
+    public void WaitingForFirst_IgnoresCancelledFlows()
     {
         Button yes = new(), no = new();
         var buttons = Show(new Node { With = [yes, no] });
-        listener.Run(listener.Ask(Flow.First(yes.NextClick(), Real(0.5f))));
-        listener.Run(listener.Ask(Flow.First(yes.NextClick(), no.NextClick())));
+        awaiter.Run(awaiter.AwaitResult(Flow.First(yes.NextClick(), Real(0.5f))));
+        awaiter.Run(awaiter.AwaitResult(Flow.First(yes.NextClick(), no.NextClick())));
         buttons.Destroy();
-        Pass(0.6f);
-        AssertTold("1");
+        Advance(0.6f);
+        AssertEvents("1");
     }
 
     [Fact]
-    public void ASkipDoesNotAnswerAQuestion()
+    public void SkippingClickOrTaskWait_KeepsWaiting()
     {
         var work = new TaskCompletionSource<string>();
-        Flow click = new Button().NextClick(), answer = listener.AwaitAnswer(work.Task);
+        Flow click = new Button().NextClick(), taskWait = awaiter.AwaitTask(work.Task);
         click.Skip();
-        answer.Skip();
-        Assert.False(click.IsOver || answer.IsOver);
+        taskWait.Skip();
+        Assert.False(click.IsOver || taskWait.IsOver);
     }
 
     [Fact]
-    public void AFailureGoesToWhoAwaitsItAndElseIsReported()
+    public void FailedFlow_ThrowsInAwaiterOrIsReported()
     {
-        listener.Run(listener.Catch(teller.Fail()));
-        listener.Run(listener.Catch(teller.AwaitFailingCondition()));
-        Pass(0.1f);
-        AssertTold("on purpose on purpose");
-        teller.Run(teller.Fail());
-        Pass(0.1f);
-        AssertFailed("on purpose");
+        awaiter.Run(awaiter.Catch(actor.Fail()));
+        awaiter.Run(awaiter.Catch(actor.AwaitFailingCondition()));
+        Advance(0.1f);
+        AssertEvents("on purpose on purpose");
+        actor.Run(actor.Fail());
+        Advance(0.1f);
+        AssertSingleFailure("on purpose");
+    }
+
+    [Theory]
+    [InlineData("fails in a later frame")]
+    [InlineData("fails at once")]
+    [InlineData("is never run")]
+    public void FailedFlow_ReportsPathOfItsNode(string how)
+    {
+        var tile = new Node { Name = "tile" };
+        Show(new Node { Name = "lobby", Children = [tile] });
+        var flow = Fail();
+        if (how != "is never run")
+            tile.Run(flow);
+        Advance(0.1f);
+        Assert.StartsWith("In Node \"lobby\" > Node \"tile\": ", Headless.Failures[0].WithPlace);
+        AssertSingleFailure("on purpose");
+
+        async Flow Fail()
+        {
+            if (how != "fails at once")
+                await (how == "is never run" ? tile : Stage).NextFrame;
+            throw new InvalidDataException("on purpose");
+        }
     }
 
     [Fact]
-    public void APauseInAFinallyBlockDoesNotDelayTheEnd()
+    public void AwaitInFinallyBlock_DoesNotDelayCancellation()
     {
-        var lingering = teller.Linger();
-        lingering.Cancel();
-        Assert.True(lingering.IsOver);
-        AssertTold("leaving given-back");
+        var flow = actor.AwaitInFinally();
+        flow.Cancel();
+        Assert.True(flow.IsOver);
+        AssertEvents("leaving released");
     }
 
     [Fact]
-    public void AFlowThatCatchesItsOwnEndIsReported()
+    public void CatchingOwnCancellation_ReportsError()
     {
-        var stubborn = teller.CatchEverything();
-        stubborn.Cancel();
-        Assert.True(stubborn.IsOver);
+        var flow = actor.CatchEveryCancellation();
+        flow.Cancel();
+        Assert.True(flow.IsOver);
         Stage.Step(0);
-        AssertFailed("This flow catches its own end and goes on");
+        AssertSingleFailure("The flow caught its own cancellation and continued");
 
-        listener.Run(listener.CatchOnce());
-        listener.Destroy();
+        awaiter.Run(awaiter.CatchCancellationOnce());
+        awaiter.Destroy();
         Stage.Step(0);
-        AssertFailed("This flow catches its own end and goes on");
+        AssertSingleFailure("The flow caught its own cancellation and continued");
     }
 
     [Fact]
-    public void AFlowThatAwaitsItselfFails()
+    public void AwaitingItself_Throws()
     {
-        Flow? story = null;
-        teller.Run(story = Wait());
-        Pass(0.1f);
-        AssertFailed("A flow that awaits itself would never end");
+        Flow? flow = null;
+        actor.Run(flow = Wait());
+        Advance(0.1f);
+        AssertSingleFailure("A flow cannot await itself, even indirectly");
 
         async Flow Wait()
         {
-            await teller.Frame;
-            await listener.Await(story!);
+            await actor.Frame;
+            await awaiter.Await(flow!);
         }
     }
 
     /// <summary>Checks a long chain of flows that each await the next, such as a sequence that continues by calling itself.</summary>
     [Fact]
-    public void ALongChainEndsWithoutExhaustingTheStack()
+    public void CancellingLongChain_DoesNotOverflowStack()
     {
         var chain = Link(1000);
         for (int i = 0; i < 1000; i++)
@@ -284,86 +307,111 @@ public sealed class FlowTests : StageTest
 
         async Flow Link(int left)
         {
-            await teller.Frame;
+            await actor.Frame;
             if (left > 0)
                 await Link(left - 1);
         }
     }
 
     [Fact]
-    public void WorkOfOtherThreadsAnswersInTheFrame()
+    public void CompletedTask_ResumesFlow()
     {
         Stage.TaskTimeout = TimeSpan.Zero; // the clock does not wait for tasks, as in a window
         var work = new TaskCompletionSource<string>();
-        listener.Run(listener.AwaitAnswer(work.Task));
-        Pass(0.1f);
-        AssertTold("");
+        awaiter.Run(awaiter.AwaitTask(work.Task));
+        Advance(0.1f);
+        AssertEvents("");
         work.SetResult("answer");
-        Pass(0.1f);
-        AssertTold("answer");
+        AssertEvents("");
+        Advance(0.1f);
+        AssertEvents("answer");
     }
 
     [Fact]
-    public void TheOldFlowEndsBeforeTheNextOneBegins()
+    public void TaskTimeoutSetDuringWait_BlocksFrameUntilTaskEnds()
     {
-        teller.TellAnew();
-        teller.TellAnew();
-        AssertTold("begin given-back begin");
+        var work = new TaskCompletionSource();
+        var timeout = Stage.TaskTimeout;
+        Stage.TaskTimeout = TimeSpan.Zero;
+        var waiting = Stage.WaitForTask(work.Task);
+        Advance(1);
+        Stage.TaskTimeout = timeout;
+        using var timer = new Timer(_ => work.SetResult(), null, dueTime: 100, Timeout.Infinite);
+        Headless.Finish(waiting, atMost: 0.1f);
+    }
+
+    [Fact]
+    public void CompletionSetTwice_GivesFirstValueToAllWaiters()
+    {
+        var choice = new Completion<string>();
+        var early = choice.Wait();
+        Advance(1);
+        Assert.False(early.IsOver);
+        Assert.Equal((true, false), (choice.Set("yes"), choice.Set("no")));
+        Assert.Equal(("yes", "yes"), (Headless.Finish(early), Headless.Finish(choice.Wait())));
+    }
+
+    [Fact]
+    public void Restart_EndsOldFlowBeforeStartingNewOne()
+    {
+        actor.RestartPauses();
+        actor.RestartPauses();
+        AssertEvents("begin released begin");
     }
 
     [Theory]
     [InlineData(true, "new")]
     [InlineData(false, "old")]
-    public void OfNestedRestartsTheLastToBeginStays(bool isWithinTheBeginning, string expected)
+    public void NestedRestart_KeepsLastStartedFlow(bool isNestedAtBegin, string expected)
     {
-        if (isWithinTheBeginning)
-            teller.Restart(() => Say("old", atBegin: () => teller.Restart(() => Say("new"))));
+        if (isNestedAtBegin)
+            actor.Restart(() => RecordWord("old", atBegin: () => actor.Restart(() => RecordWord("new"))));
         else
         {
-            teller.Restart(() => Say("first", atEnd: () => teller.Restart(() => Say("second"))));
-            teller.Restart(() => Say("old"));
+            actor.Restart(() => RecordWord("first", atEnd: () => actor.Restart(() => RecordWord("second"))));
+            actor.Restart(() => RecordWord("old"));
         }
-        Pass(0.1f);
-        AssertTold(expected);
+        Advance(0.1f);
+        AssertEvents(expected);
 
-        async Flow Say(string word, Action? atBegin = null, Action? atEnd = null)
+        async Flow RecordWord(string word, Action? atBegin = null, Action? atEnd = null)
         {
-            using var taken = new Scope(atEnd ?? (() => { }));
+            using var scope = new Scope(atEnd ?? (() => { }));
             atBegin?.Invoke();
-            await teller.Frame;
-            told.Add(word);
+            await actor.Frame;
+            events.Add(word);
         }
     }
 
-    private Duration Real(float seconds) => new(listener, Stage.RealTime, seconds);
+    private Duration Real(float seconds) => new(awaiter, Stage.RealTime, seconds);
 
-    private void AssertTold(string expected) => Assert.Equal(expected, string.Join(' ', told));
+    private void AssertEvents(string expected) => Assert.Equal(expected, string.Join(' ', events));
 
-    private sealed class RecordingNode(List<string> told) : Node
+    private sealed class RecordingNode(List<string> events) : Node
     {
-        private Flow? story;
+        private Flow? current;
 
         public Wait Frame => NextFrame;
 
-        public void TellAnew() => Restart(() => Tell(Stage.RealTime));
+        public void RestartPauses() => Restart(() => PauseTwice(Stage.RealTime));
 
-        public void Restart(Func<Flow> next) => Restart(ref story, next);
+        public void Restart(Func<Flow> next) => Restart(ref current, next);
 
-        public async Flow Tell(Clock clock)
+        public async Flow PauseTwice(Clock clock)
         {
-            using var taken = new Scope(() => told.Add("given-back"));
-            told.Add("begin");
+            using var scope = new Scope(() => events.Add("released"));
+            events.Add("begin");
             await new Duration(this, clock, 1);
-            told.Add("middle");
+            events.Add("middle");
             await new Duration(this, clock, 1);
-            told.Add("end");
+            events.Add("end");
         }
 
-        public async Flow Await(Flow flow) => told.Add(await flow ? "over" : "cancelled");
+        public async Flow Await(Flow flow) => events.Add(await flow ? "over" : "cancelled");
 
-        public async Flow Ask(Flow<int> question) => told.Add($"{await question}");
+        public async Flow AwaitResult(Flow<int> flow) => events.Add($"{await flow}");
 
-        public async Flow AwaitAnswer(Task<string> work) => told.Add(await WaitForTask(work));
+        public async Flow AwaitTask(Task<string> work) => events.Add(await WaitForTask(work));
 
         public async Flow AwaitFailingCondition() => await Until(() => throw new InvalidDataException("on purpose"));
 
@@ -381,26 +429,26 @@ public sealed class FlowTests : StageTest
             }
             catch (InvalidDataException error)
             {
-                told.Add(error.Message);
+                events.Add(error.Message);
             }
         }
 
-        public async Flow Linger()
+        public async Flow AwaitInFinally()
         {
-            using var taken = new Scope(() => told.Add("given-back"));
+            using var scope = new Scope(() => events.Add("released"));
             try
             {
                 await NextFrame;
             }
             finally
             {
-                told.Add("leaving");
+                events.Add("leaving");
                 await NextFrame;
-                told.Add("left");
+                events.Add("left");
             }
         }
 
-        public async Flow CatchOnce()
+        public async Flow CatchCancellationOnce()
         {
             try
             {
@@ -411,7 +459,7 @@ public sealed class FlowTests : StageTest
             }
         }
 
-        public async Flow CatchEverything()
+        public async Flow CatchEveryCancellation()
         {
             while (true)
                 try

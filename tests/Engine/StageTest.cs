@@ -1,4 +1,4 @@
-namespace Tests;
+namespace Engine.Tests;
 
 /// <summary>Base class for tests that step a stage of their own by hand. Any failure that is reported on the stage fails the test.</summary>
 public abstract class StageTest : IDisposable
@@ -13,7 +13,7 @@ public abstract class StageTest : IDisposable
         Assert.Empty(Headless.Failures);
     }
 
-    protected void AssertFailed(string message)
+    protected void AssertSingleFailure(string message)
     {
         Assert.Equal(message, Assert.Single(Headless.Failures).Message);
         Headless.Failures.Clear();
@@ -25,7 +25,7 @@ public abstract class StageTest : IDisposable
         return actor;
     }
 
-    protected void Pass(float seconds) => Headless.Pass(seconds);
+    protected void Advance(float seconds) => Headless.Advance(seconds);
 
     protected void Tap(Node node, float seconds = 0) => Headless.Tap(node, seconds);
 }

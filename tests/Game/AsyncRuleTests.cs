@@ -2,7 +2,7 @@ using System.Reflection;
 using System.Reflection.Emit;
 using System.Runtime.CompilerServices;
 
-namespace Tests;
+namespace Slot.Tests;
 
 /// <summary>
 /// Checks for mistakes that the compiler allows: async void methods, tasks that await a flow, and flows that are neither awaited, run nor kept. The
@@ -22,20 +22,22 @@ public sealed class AsyncRuleTests
         [.. typeof(Gate).Assembly.GetTypes(), .. typeof(Launch).Assembly.GetTypes(), .. typeof(Playtest).Assembly.GetTypes()];
 
     [Fact]
-    public void NothingIsAsyncVoidAndNoTaskAwaitsAFlow() => Assert.Empty(Offenders(AllTypes));
+    public void GameCode_HasNoAsyncVoidOrFlowAwaitedInTask() => Assert.Empty(UnsafeAsyncMethods(AllTypes));
 
     [Fact]
-    public void EveryFlowIsAwaitedRunOrKept() => Assert.Empty(Forgetful(AllTypes));
+    public void GameCode_DiscardsNoFlow() => Assert.Empty(MethodsDiscardingFlow(AllTypes));
 
     [Fact]
-    public void TheRuleSeesBothMistakes() =>
-        Assert.Equal(["Mistakes.Fire", "Mistakes.Mix", "Mistakes.Pause"], Offenders([typeof(Mistakes)]).Order());
+    public void AsyncVoidOrFlowAwaitedInTask_IsDetected() =>
+        Assert.Equal(
+            ["Examples.AsyncVoid", "Examples.GenericTaskAwaitingFlow", "Examples.TaskAwaitingFlow"], UnsafeAsyncMethods([typeof(Examples)]).Order());
 
     [Fact]
-    public void TheRuleSeesAForgottenMovement() => Assert.Equal(["Mistakes.Forget", "Mistakes.ForgetPerhaps"], Forgetful([typeof(Mistakes)]).Order());
+    public void DiscardedFlow_IsDetected() =>
+        Assert.Equal(["Examples.DiscardFlow", "Examples.DiscardFlowIfNotNull"], MethodsDiscardingFlow([typeof(Examples)]).Order());
 
     /// <summary>Returns the async void methods, and the methods that await a flow but return a task.</summary>
-    private static IEnumerable<string> Offenders(Type[] types) =>
+    private static IEnumerable<string> UnsafeAsyncMethods(Type[] types) =>
         from method in types.SelectMany(type => type.GetMethods(Declared))
         let machine = method.GetCustomAttribute<AsyncStateMachineAttribute>()?.StateMachineType
         where machine != null && !method.ReturnType.IsAssignableTo(typeof(Flow))
@@ -43,17 +45,17 @@ public sealed class AsyncRuleTests
         select $"{method.DeclaringType!.Name}.{method.Name}";
 
     /// <summary>Returns the methods that call a flow and discard it, which the compiler warns of only inside another flow.</summary>
-    private static IEnumerable<string> Forgetful(Type[] types) =>
+    private static IEnumerable<string> MethodsDiscardingFlow(Type[] types) =>
         from type in types
         from method in type.GetMethods(Declared).Concat<MethodBase>(type.GetConstructors(Declared))
         let code = method.GetMethodBody()?.GetILAsByteArray() ?? []
-        where Enumerable.Range(0, Math.Max(0, code.Length - CallLength)).Any(at => IsCall(code[at]) && code[at + CallLength] == Pop && GivesFlow(method, code, at))
+        where Enumerable.Range(0, Math.Max(0, code.Length - CallLength)).Any(at => IsCall(code[at]) && code[at + CallLength] == Pop && CallsFlow(method, code, at))
         select $"{type.Name}.{method.Name}";
 
     private static bool IsCall(byte code) => code == OpCodes.Call.Value || code == OpCodes.Callvirt.Value;
 
     /// <summary>Whether the bytes at this offset call a method that returns a flow. False if they only look like a call.</summary>
-    private static bool GivesFlow(MethodBase caller, byte[] code, int at)
+    private static bool CallsFlow(MethodBase caller, byte[] code, int at)
     {
         try
         {
@@ -68,20 +70,20 @@ public sealed class AsyncRuleTests
         }
     }
 
-    private static class Mistakes
+    private static class Examples
     {
-        public static async void Fire() => await Task.Yield();
+        public static async void AsyncVoid() => await Task.Yield();
 
-        public static async Task<int> Mix(Flow<int> flow) => await flow;
+        public static async Task<int> GenericTaskAwaitingFlow(Flow<int> flow) => await flow;
 
-        public static async Task Pause() => await Stage.Current.NextFrame;
+        public static async Task TaskAwaitingFlow() => await Stage.Current.NextFrame;
 
-        public static void Forget(Node node) => node.ScaleTo(2, Stage.Current.RealSeconds(1));
+        public static void DiscardFlow(Node node) => node.ScaleTo(2, Stage.Current.RealSeconds(1));
 
-        public static void ForgetPerhaps(Node? node) => node?.ScaleTo(2, Stage.Current.RealSeconds(1));
+        public static void DiscardFlowIfNotNull(Node? node) => node?.ScaleTo(2, Stage.Current.RealSeconds(1));
 
-        public static Flow Keep(Node node) => node.ScaleTo(2, Stage.Current.RealSeconds(1));
+        public static Flow ReturnFlow(Node node) => node.ScaleTo(2, Stage.Current.RealSeconds(1));
 
-        public static async Flow<T> Fine<T>(Task<T> task) => await Stage.Current.WaitForTask(task);
+        public static async Flow<T> AwaitTaskInFlow<T>(Task<T> task) => await Stage.Current.WaitForTask(task);
     }
 }

@@ -2,7 +2,7 @@ using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
 
-namespace Tests;
+namespace Slot.Tests;
 
 /// <summary>Checks that no folder of the client uses one of a higher layer. The compiler cannot, since the client is one project.</summary>
 public sealed class FolderOrderTests
@@ -10,7 +10,7 @@ public sealed class FolderOrderTests
     private const string GlobalUsings = "global using Engine; global using Protocol; global using Slot.Core; global using System;";
 
     /// <summary>The folders that each folder may use directly. It may also use what these use. A machine may not use another machine.</summary>
-    private static readonly Dictionary<string, string[]> StandsOn = new()
+    private static readonly Dictionary<string, string[]> AllowedFolders = new()
     {
         ["Common"] = [],
         ["Core"] = ["Common", "Network"],
@@ -30,7 +30,7 @@ public sealed class FolderOrderTests
     };
 
     [Fact]
-    public void AFolderUsesOnlyWhatItStandsOn()
+    public void GameFolder_UsesOnlyLowerFolders()
     {
         string game = Path.Combine(CheckoutFolder(), "src", "Game");
         var sources =
@@ -39,9 +39,9 @@ public sealed class FolderOrderTests
             where relative.Contains('/') && !relative.StartsWith("obj/") && !relative.StartsWith("bin/")
             select (relative, File.ReadAllText(path));
 
-        var breaches = Breaches(sources);
+        var violations = FindViolations(sources);
 
-        Assert.True(breaches.Count == 0, string.Join('\n', breaches));
+        Assert.True(violations.Count == 0, string.Join('\n', violations));
     }
 
     [Theory]
@@ -50,40 +50,40 @@ public sealed class FolderOrderTests
     [InlineData("Machines/One/A.cs", "Machines/Two/B.cs", false)]
     [InlineData("Machines/One/A.cs", "Machines/One/Board/B.cs", true)]
     [InlineData("Machines/One/A.cs", "Common/B.cs", true)]
-    public void AUseIsJudgedByBothFolders(string user, string used, bool isAllowed) =>
-        Assert.Equal(isAllowed, Breaches([(user, "class A : B;"), (used, "class B;")]).Count == 0);
+    public void UseOfHigherFolderOrOtherMachine_IsDetected(string user, string used, bool isAllowed) =>
+        Assert.Equal(isAllowed, FindViolations([(user, "class A : B;"), (used, "class B;")]).Count == 0);
 
-    private static List<string> Breaches(IEnumerable<(string Path, string Text)> sources)
+    private static List<string> FindViolations(IEnumerable<(string Path, string Text)> sources)
     {
         List<SyntaxTree> trees = [.. sources.Select(source => CSharpSyntaxTree.ParseText(source.Text, path: source.Path))];
         var compilation = CSharpCompilation.Create("Game", [.. trees, CSharpSyntaxTree.ParseText(GlobalUsings)], Libraries());
-        var homes = trees.SelectMany(tree => tree.GetRoot().DescendantNodes().OfType<BaseTypeDeclarationSyntax>())
+        var filesByType = trees.SelectMany(tree => tree.GetRoot().DescendantNodes().OfType<BaseTypeDeclarationSyntax>())
             .ToLookup(type => type.Identifier.Text, type => type.SyntaxTree.FilePath);
 
         // Looking up a symbol is slow, so it is done only for names that a forbidden folder declares.
-        var breaches =
+        var violations =
             from tree in trees
             let model = compilation.GetSemanticModel(tree)
             from name in tree.GetRoot().DescendantNodes().OfType<SimpleNameSyntax>()
-            where homes[name.Identifier.Text].Any(home => !MayUse(tree.FilePath, home))
-            let home = (model.GetSymbolInfo(name).Symbol as INamedTypeSymbol)?.Locations[0].SourceTree?.FilePath
-            where home != null && !MayUse(tree.FilePath, home)
-            select $"{tree.FilePath} uses {name.Identifier.Text} of {home}";
-        return [.. breaches.Distinct()];
+            where filesByType[name.Identifier.Text].Any(file => !MayUse(tree.FilePath, file))
+            let file = (model.GetSymbolInfo(name).Symbol as INamedTypeSymbol)?.Locations[0].SourceTree?.FilePath
+            where file != null && !MayUse(tree.FilePath, file)
+            select $"{tree.FilePath} uses {name.Identifier.Text} of {file}";
+        return [.. violations.Distinct()];
     }
 
     private static bool MayUse(string user, string used) => (user.Split('/'), used.Split('/')) switch
     {
         (["Machines", var machine, _, ..], ["Machines", var other, _, ..]) => machine == other,
-        var (from, to) => Ground(from[0], []).Contains(to[0]),
+        var (from, to) => FoldersBelow(from[0], []).Contains(to[0]),
     };
 
-    private static HashSet<string> Ground(string folder, HashSet<string> found)
+    private static HashSet<string> FoldersBelow(string folder, HashSet<string> found)
     {
         if (found.Add(folder))
         {
-            foreach (string below in StandsOn[folder])
-                Ground(below, found);
+            foreach (string below in AllowedFolders[folder])
+                FoldersBelow(below, found);
         }
         return found;
     }

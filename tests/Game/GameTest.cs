@@ -1,4 +1,4 @@
-namespace Tests;
+namespace Slot.Tests;
 
 /// <summary>Base class for tests with the whole game and its own server, not started yet. Any failure that either reports fails the test.</summary>
 public abstract class GameTest : IDisposable
@@ -31,13 +31,13 @@ public abstract class GameTest : IDisposable
 
     protected static string Text(string key) => Shipped.Texts[key];
 
-    protected void Pass(float seconds) => Headless.Pass(seconds);
+    protected void Advance(float seconds) => Headless.Advance(seconds);
 
     /// <summary>Makes the test fail if the displayed balance is ever higher than the real one from now on.</summary>
-    protected void WatchDisplay() =>
+    protected void FailIfDisplayExceedsBalance() =>
         Player.CoinDisplay.OnValueChanged.Listen(Stage, shown => Assert.Equal(LargeNumberMath.Min(shown, Player.Coin), shown));
 
-    protected void AssertFailed(string message)
+    protected void AssertSingleFailure(string message)
     {
         Assert.Equal(message, Assert.Single(Game.Failures).Message);
         Game.Failures.Clear();
@@ -47,7 +47,7 @@ public abstract class GameTest : IDisposable
     protected void AssertPlayable()
     {
         Game.ReachLobby();
-        Pass(1);
+        Advance(1);
         Assert.True(UserService.IsLoggedIn && SocketManager.Instance.IsConnected && Views.Interactable);
         Assert.False(PauseGameHandler.IsPausing.Value || LoadingCircleHandler.IsShowing);
         Assert.Empty(Views.GetOpenedViewsInLayer(EUILayer.Loading));
@@ -62,14 +62,14 @@ public abstract class GameTest : IDisposable
     }
 
     /// <summary>Signs the player out, as a sign-in on another device does, and waits for the sign-in popup.</summary>
-    protected void BeSignedOut()
+    protected void ForceSignOut()
     {
         Headless.Finish(Stage.WaitForTask(Sandbox.Server.ForceLogout(Player.Id)));
         Game.AnswerNotice("Reload Game");
         WaitForSignInPopup();
     }
 
-    protected void WaitForSignInPopup() => Game.PassUntil(() => Views.IsSpecificViewShown(UserService.LoginPopupId, out _));
+    protected void WaitForSignInPopup() => Game.AdvanceUntil(() => Views.IsSpecificViewShown(UserService.LoginPopupId, out _));
 
     protected class EmptyView(EUILayer layer = EUILayer.Popup, bool pauseGame = false) : BaseUIView(layer, pauseGame);
 }

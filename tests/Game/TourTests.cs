@@ -1,11 +1,11 @@
 using Playtesting.Touring;
 
-namespace Tests;
+namespace Slot.Tests;
 
 public sealed class TourTests
 {
     [Fact]
-    public void ItShowsTheLobbyItsFeaturesAndEveryMachine_WithoutAFault()
+    public void FullTour_ShowsLobbyFeaturesAndAllMachines()
     {
         var folder = Directory.CreateTempSubdirectory("tour-");
         Assert.Equal(0, Tour.Take(folder.FullName));

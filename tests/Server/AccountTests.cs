@@ -7,7 +7,7 @@ namespace Server.Tests;
 public class AccountTests : ServerTest
 {
     [Fact]
-    public async Task ADeviceFindsItsAccountAgainAndGetsTheWholeRecord()
+    public async Task GuestSignIn_RestoresAccountOfSameDevice()
     {
         var player = await Guest();
         var first = player.User;
@@ -22,11 +22,11 @@ public class AccountTests : ServerTest
     }
 
     [Fact]
-    public async Task SecretsStayWithTheirOwners()
+    public async Task StoredFiles_ContainNoPlainSecrets()
     {
         var player = await Guest();
-        await Stranger().Post<UserRecord>(Paths.REGISTER_URL, new { email = "ann@example.org", password = "orchard-gate" }).Data();
-        await Refused(ErrorCode.BAD_REQUEST, Stranger().Post<object>(Paths.LOGIN_GUEST, new { deviceId = "guessable" }));
+        await AnonymousClient().Post<UserRecord>(Paths.REGISTER_URL, new { email = "ann@example.org", password = "orchard-gate" }).Data();
+        await Refused(ErrorCode.BAD_REQUEST, AnonymousClient().Post<object>(Paths.LOGIN_GUEST, new { deviceId = "guessable" }));
         await Server.DisposeAsync();
 
         string stored = string.Concat(Directory.GetFiles(Folder).Select(file => File.ReadAllText(file, Encoding.Latin1)));
@@ -38,7 +38,7 @@ public class AccountTests : ServerTest
     }
 
     [Fact]
-    public async Task OnlyThisServersOwnAccessTokensCount()
+    public async Task InvalidAccessToken_IsRefused()
     {
         var player = await Guest();
         var victim = await Guest();
@@ -56,7 +56,7 @@ public class AccountTests : ServerTest
     }
 
     [Fact]
-    public async Task TokensExpireAndAreRotated()
+    public async Task RefreshToken_RenewsAccessUntilReplacedOrExpired()
     {
         var player = await Guest();
         Task<ResponseData<AccessTokenData>> Renew(string? refreshToken) =>
@@ -65,9 +65,9 @@ public class AccountTests : ServerTest
         await Refused(ErrorCode.INVALID_TOKEN, player.Info());
         await Refused(ErrorCode.INVALID_REFRESH_TOKEN, Renew(player.AccessToken));
 
-        var lostOnTheWay = await Renew(player.User.RefreshToken).Data();
+        var lostResponse = await Renew(player.User.RefreshToken).Data();
         var second = await Renew(player.User.RefreshToken).Data();
-        await Refused(ErrorCode.INVALID_REFRESH_TOKEN, Renew(lostOnTheWay.RefreshToken));
+        await Refused(ErrorCode.INVALID_REFRESH_TOKEN, Renew(lostResponse.RefreshToken));
         var third = await Renew(second.RefreshToken).Data();
         await Refused(ErrorCode.INVALID_REFRESH_TOKEN, Renew(player.User.RefreshToken));
         player.AccessToken = third.AccessToken;
@@ -83,7 +83,7 @@ public class AccountTests : ServerTest
     [Theory]
     [InlineData("POST", Paths.LOGOUT, true)]
     [InlineData("DELETE", Paths.DELETE_ACCOUNT, false)]
-    public async Task LeavingEndsBothTokens(string method, string path, bool accountStays)
+    public async Task LogoutOrAccountDeletion_InvalidatesTokens(string method, string path, bool accountStays)
     {
         var player = await Guest();
         var before = player.User;
@@ -101,9 +101,9 @@ public class AccountTests : ServerTest
     }
 
     [Fact]
-    public async Task AnEmailAccountNeedsItsPassword()
+    public async Task EmailAccount_RequiresValidCredentials()
     {
-        var client = Stranger();
+        var client = AnonymousClient();
         Task<ResponseData<UserRecord>> Call(string path, string email, string? password) => client.Post<UserRecord>(path, new { email, password });
         var registered = await Call(Paths.REGISTER_URL, "ann@example.org", "orchard-gate").Data();
 

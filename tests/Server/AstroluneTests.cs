@@ -6,7 +6,7 @@ namespace Server.Tests;
 public class AstroluneTests
 {
     [Fact]
-    public void TheFiguresAreThoseOfTheClosedForm()
+    public void StatedReturnAndOdds_MatchExactCalculation()
     {
         var model = (AstroluneModel)new Casino().Find("slot-1-3")!.Model;
         new Group1Formula(model).AssertFigures(model.Vases.Average());

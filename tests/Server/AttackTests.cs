@@ -9,13 +9,13 @@ namespace Server.Tests;
 /// <summary>Checks that a client without an account cannot harm the server or its players, whatever it sends.</summary>
 public class AttackTests : ServerTest
 {
-    private const string ToSocket = $"GET {Paths.Socket} HTTP/1.1\r\nHost: here\r\nConnection: Upgrade\r\nUpgrade: websocket\r\n"
+    private const string SocketHandshake = $"GET {Paths.Socket} HTTP/1.1\r\nHost: here\r\nConnection: Upgrade\r\nUpgrade: websocket\r\n"
         + "Sec-WebSocket-Version: 13\r\nSec-WebSocket-Key: AAAAAAAAAAAAAAAAAAAAAA==\r\n\r\n";
 
     [Theory]
     [InlineData(400, $"POST {Paths.LOGIN_GUEST} HTTP/1.1\r\nHost: here\r\nTransfer-Encoding: chunked\r\n\r\n80000000\r\nx")]
     [InlineData(200, "GET /api/v1/games/metadata/version/1.0.0 HTTP/1.1\r\nHost: xn--\r\n\r\n")]
-    public async Task OddHttpIsNoFailureOfTheServer(int status, string request)
+    public async Task MalformedHttp_GetsResponseWithoutServerError(int status, string request)
     {
         using var connection = new TcpClient("127.0.0.1", Server.Port);
         await connection.GetStream().WriteAsync(Encoding.ASCII.GetBytes(request));
@@ -24,35 +24,35 @@ public class AttackTests : ServerTest
     }
 
     [Theory]
-    [InlineData(ToSocket, "\u0081\u0082\0\0\0\0{}")] // messages
-    [InlineData(ToSocket, "\u0089\u0080\0\0\0\0")] // pings
-    [InlineData(ToSocket, "\u008A\u0080\0\0\0\0")] // pongs
-    [InlineData(ToSocket + "\u0001\u0080\0\0\0\0", "\0\u0080\0\0\0\0")] // the pieces of a message that never ends
+    [InlineData(SocketHandshake, "\u0081\u0082\0\0\0\0{}")] // messages
+    [InlineData(SocketHandshake, "\u0089\u0080\0\0\0\0")] // pings
+    [InlineData(SocketHandshake, "\u008A\u0080\0\0\0\0")] // pongs
+    [InlineData(SocketHandshake + "\u0001\u0080\0\0\0\0", "\0\u0080\0\0\0\0")] // the pieces of a message that never ends
     [InlineData("", $"GET {Paths.Ping} HTTP/1.1\r\nHost: here\r\n\r\n")]
-    public async Task AStrangerWhoKeepsSendingIsDisconnected(string greeting, string talk)
+    public async Task UnauthenticatedFlood_IsDisconnected(string start, string repeated)
     {
         using var connection = new TcpClient("127.0.0.1", Server.Port);
-        int times = (GuardedConnection.StrangerByteLimit - greeting.Length) / talk.Length + 1;
-        await connection.GetStream().WriteAsync(Encoding.Latin1.GetBytes(greeting + string.Concat(Enumerable.Repeat(talk, times))));
+        int times = (GuardedConnection.UnauthenticatedByteLimit - start.Length) / repeated.Length + 1;
+        await connection.GetStream().WriteAsync(Encoding.Latin1.GetBytes(start + string.Concat(Enumerable.Repeat(repeated, times))));
 
-        var listening = connection.GetStream().CopyToAsync(Stream.Null);
-        Assert.Same(listening, await Task.WhenAny(listening, Task.Delay(TimeSpan.FromSeconds(20))));
+        var reading = connection.GetStream().CopyToAsync(Stream.Null);
+        Assert.Same(reading, await Task.WhenAny(reading, Task.Delay(TimeSpan.FromSeconds(20))));
     }
 
     [Theory, InlineData(2), InlineData(500), InlineData(5000)]
-    public async Task AStrangerWhoWaitsForTheirAnswersLosesNone(int bodyLength)
+    public async Task SequentialUnauthenticatedRequests_LoseNoResponse(int bodyLength)
     {
         for (bool isLast = false; !isLast;)
         {
             using var body = new StringContent("{}".PadRight(bodyLength));
-            using var answer = await TestClient.Http.PostAsync(Server.Address + Paths.REFRESH_ACCESS_TOKEN, body);
-            Assert.Equal(HttpStatusCode.Unauthorized, answer.StatusCode);
-            isLast = answer.Headers.ConnectionClose == true;
+            using var response = await TestClient.Http.PostAsync(Server.Address + Paths.REFRESH_ACCESS_TOKEN, body);
+            Assert.Equal(HttpStatusCode.Unauthorized, response.StatusCode);
+            isLast = response.Headers.ConnectionClose == true;
         }
     }
 
     [Fact]
-    public async Task BeyondTheLimitAConnectionIsClosedAndThePlayersGoOn()
+    public async Task ConnectionLimit_ClosesOnlyNewConnections()
     {
         await Restart(Options with { MaxConnections = 2 });
         using var player = new TcpClient("127.0.0.1", Server.Port);
@@ -65,28 +65,28 @@ public class AttackTests : ServerTest
             using var tooMany = new TcpClient("127.0.0.1", Server.Port);
             Assert.Null(await Ping(tooMany));
         }
-        Assert.Contains("connections are taken", Assert.Single(Failures));
+        Assert.Contains("connections are in use", Assert.Single(Failures));
         Failures.Clear();
         Assert.NotNull(await Ping(player));
 
         idle.Dispose();
-        string? answer = null;
-        for (int attempt = 0; attempt < 200 && answer is null; attempt++)
+        string? response = null;
+        for (int attempt = 0; attempt < 200 && response is null; attempt++)
         {
             using var next = new TcpClient("127.0.0.1", Server.Port);
-            answer = await Ping(next);
+            response = await Ping(next);
         }
-        Assert.NotNull(answer);
+        Assert.NotNull(response);
     }
 
     [Fact]
-    public async Task AWebPageInThePlayersBrowserIsRefused()
+    public async Task CrossOriginRequest_IsRefused()
     {
         using var call = new HttpRequestMessage(HttpMethod.Post, Server.Address + Paths.LOGIN_GUEST);
-        call.Content = new StringContent(Json.Write(new { Stranger().DeviceId }));
+        call.Content = new StringContent(Json.Write(new { AnonymousClient().DeviceId }));
         call.Headers.Add("Origin", "http://example.org");
-        using var answer = await TestClient.Http.SendAsync(call);
-        Assert.Equal(HttpStatusCode.BadRequest, answer.StatusCode);
+        using var response = await TestClient.Http.SendAsync(call);
+        Assert.Equal(HttpStatusCode.BadRequest, response.StatusCode);
 
         using var socket = new ClientWebSocket();
         socket.Options.SetRequestHeader("Origin", "http://example.org");
@@ -95,10 +95,10 @@ public class AttackTests : ServerTest
     }
 
     [Fact]
-    public async Task JunkTokensAreRefusedWhileTheDatabaseIsBusy()
+    public async Task InvalidToken_IsRefusedWithoutWaitingForDatabase()
     {
         var player = await Guest();
-        var stranger = new TestClient(Server.Address) { AccessToken = "a.b.c" };
+        var attacker = new TestClient(Server.Address) { AccessToken = "a.b.c" };
         var busy = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         using var release = new ManualResetEventSlim();
         var transaction = Task.Run(() => Server.ActFor(player.User.Id, _ =>
@@ -108,23 +108,23 @@ public class AttackTests : ServerTest
         }));
         await busy.Task;
 
-        await Refused(ErrorCode.INVALID_TOKEN, stranger.Spin());
-        await Refused(ErrorCode.INVALID_REFRESH_TOKEN, stranger.Post<object>(Paths.REFRESH_ACCESS_TOKEN, new { refreshToken = "a.b.c" }));
-        using var socket = await stranger.Listen(accepted: false);
+        await Refused(ErrorCode.INVALID_TOKEN, attacker.Spin());
+        await Refused(ErrorCode.INVALID_REFRESH_TOKEN, attacker.Post<object>(Paths.REFRESH_ACCESS_TOKEN, new { refreshToken = "a.b.c" }));
+        using var socket = await attacker.OpenSocket(accepted: false);
         release.Set();
         await transaction;
     }
 
     [Fact]
-    public async Task AFloodOfPasswordsIsTurnedAwayAndLeavesNoQueueBehind()
+    public async Task PasswordFlood_IsRefusedWithoutBlockingLaterSignIn()
     {
         var account = new { email = "ann@example.org", password = "orchard-gate" };
-        await Stranger().Post<object>(Paths.REGISTER_URL, account).Data();
-        var answers = await Task.WhenAll(Enumerable.Range(0, 128).Select(attempt =>
-            Stranger().Post<object>(attempt % 2 == 0 ? Paths.LOGIN_URL : Paths.REGISTER_URL, account with { password = "a-wrong-one" })));
+        await AnonymousClient().Post<object>(Paths.REGISTER_URL, account).Data();
+        var responses = await Task.WhenAll(Enumerable.Range(0, 128).Select(attempt =>
+            AnonymousClient().Post<object>(attempt % 2 == 0 ? Paths.LOGIN_URL : Paths.REGISTER_URL, account with { password = "a-wrong-one" })));
 
-        Assert.Contains(answers, answer => answer.Status?.Code == nameof(ErrorCode.TOO_MANY_SIGN_INS));
-        await Stranger().Post<object>(Paths.LOGIN_URL, account).Data();
+        Assert.Contains(responses, response => response.Status?.Code == nameof(ErrorCode.TOO_MANY_SIGN_INS));
+        await AnonymousClient().Post<object>(Paths.LOGIN_URL, account).Data();
     }
 
     /// <summary>Sends a ping over HTTP, and returns the response as text, or null if the server has closed the connection.</summary>
@@ -133,9 +133,9 @@ public class AttackTests : ServerTest
         try
         {
             await connection.GetStream().WriteAsync(Encoding.ASCII.GetBytes($"GET {Paths.Ping} HTTP/1.1\r\nHost: here\r\n\r\n"));
-            var answer = new byte[1000];
-            int length = await connection.GetStream().ReadAsync(answer);
-            return length == 0 ? null : Encoding.ASCII.GetString(answer, 0, length);
+            var response = new byte[1000];
+            int length = await connection.GetStream().ReadAsync(response);
+            return length == 0 ? null : Encoding.ASCII.GetString(response, 0, length);
         }
         catch (IOException)
         {

@@ -12,9 +12,9 @@ public class CavernluxTests : ServerTest
     private static readonly Machine Rules = new Casino().Find(Game)!;
 
     [Fact]
-    public void EachBoardIsTheLastAfterGravity_AndPaysItsStepsMultiplier()
+    public void Cascade_DropsSymbolsAndRaisesMultiplier()
     {
-        int[] ladder = [1, 2, 3, 4, 6];
+        int[] stepMultipliers = [1, 2, 3, 4, 6];
         var draw = new SeededChance(5);
         var state = Rules.InitialState;
         SpinResult? last = null;
@@ -30,7 +30,7 @@ public class CavernluxTests : ServerTest
                 Assert.Equal(survivors, step.ViewReels.Select(row => row[column]).TakeLast(survivors.Length));
             }
 
-            int multiplier = ladder[Math.Min(cascades, 4)] * (step.FeatureStates.BonusFreeSpins > 0 ? 2 : 1);
+            int multiplier = stepMultipliers[Math.Min(cascades, 4)] * (step.FeatureStates.BonusFreeSpins > 0 ? 2 : 1);
             long plain = step.WinLines.Sum(line => Rules.Model.Symbol(outcome.State.Board[line.Icons[0]]).Pay(line.Icons.Length));
             Assert.Equal(plain * multiplier * TestClient.Bet / Rules.Model.Unit, outcome.Win);
             Assert.Equal(step.WinAmount, step.WinLines.Aggregate((LargeNumber)0, (sum, line) => sum + line.WinAmount));
@@ -45,7 +45,7 @@ public class CavernluxTests : ServerTest
     }
 
     [Theory, InlineData(2, 0), InlineData(3, 9), InlineData(4, 18), InlineData(5, 27), InlineData(6, 27)]
-    public async Task GeodesBringFreeSpins(int geodes, int spins)
+    public async Task GeodeCount_DeterminesFreeSpins(int geodes, int spins)
     {
         var player = await Guest(Game);
         Chance.Next(Geodes(geodes));
@@ -54,7 +54,7 @@ public class CavernluxTests : ServerTest
     }
 
     [Fact]
-    public async Task AChainWaitsThroughARestart_AndKeepsItsBet()
+    public async Task RestartDuringCascade_ContinuesAtSameBet()
     {
         var player = await Guest(Game);
         Chance.Next(Chain(wins: 2));

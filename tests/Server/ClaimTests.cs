@@ -9,34 +9,34 @@ public class ClaimTests : ServerTest
     [InlineData(14, ErrorCode.TOO_EARLY)]
     [InlineData(15, null)]
     [InlineData(-600, ErrorCode.TOO_EARLY)]
-    public async Task AWaitRunsFromTheClaim(int minutes, ErrorCode? refusal)
+    public async Task Cooldown_BlocksClaimsForFullLength(int minutes, ErrorCode? refusal)
     {
-        var wait = new Cooldown("chest", TimeSpan.FromMinutes(15));
+        var cooldown = new Cooldown("chest", TimeSpan.FromMinutes(15));
         var player = await Guest();
-        Assert.Null(await Try(player, call => wait.Claim(call)));
+        Assert.Null(await Try(player, call => cooldown.Claim(call)));
         Clock.Now += TimeSpan.FromMinutes(minutes);
 
-        Assert.Equal(refusal, await Try(player, call => wait.Claim(call)));
-        Assert.Equal(ErrorCode.TOO_EARLY, await Try(player, call => wait.Claim(call)));
+        Assert.Equal(refusal, await Try(player, call => cooldown.Claim(call)));
+        Assert.Equal(ErrorCode.TOO_EARLY, await Try(player, call => cooldown.Claim(call)));
     }
 
     [Theory]
     [InlineData(false, ErrorCode.TOO_EARLY)]
     [InlineData(true, null)]
-    public async Task AClockSetBackProlongsAWaitUnlessItIsCapped(bool isCapped, ErrorCode? refusal)
+    public async Task ClockSetBack_ProlongsOnlyUncappedCooldown(bool isCapped, ErrorCode? refusal)
     {
-        var wait = new Cooldown("chest", TimeSpan.FromMinutes(15)) { IsCapped = isCapped };
+        var cooldown = new Cooldown("chest", TimeSpan.FromMinutes(15)) { IsCapped = isCapped };
         var player = await Guest();
-        await Try(player, call => wait.Claim(call));
+        await Try(player, call => cooldown.Claim(call));
         Clock.Now -= TimeSpan.FromDays(30);
-        await Try(player, call => wait.EndsAt(call));
+        await Try(player, call => cooldown.EndsAt(call));
         Clock.Now += TimeSpan.FromMinutes(15);
 
-        Assert.Equal(refusal, await Try(player, call => wait.Claim(call)));
+        Assert.Equal(refusal, await Try(player, call => cooldown.Claim(call)));
     }
 
     [Fact]
-    public async Task ADailyLimitStartsAnewOnlyOnALaterDay()
+    public async Task DailyLimit_ResetsOnlyOnLaterDay()
     {
         var limit = new DailyLimit("ads", Limit: 2);
         var player = await Guest();

@@ -23,7 +23,7 @@ public class ContentTests : ServerTest
     }
 
     [Fact]
-    public async Task ABundleIsListedUnmadeAndCanBeResumedAndVerified()
+    public async Task InterruptedDownload_ResumesAfterRestart()
     {
         var bundle = await OnlyBundle();
         Assert.Equal(("meadow", "Sky", 0), (bundle.Label, bundle.Addresses.Single(), noise.TimesMade));
@@ -42,11 +42,11 @@ public class ContentTests : ServerTest
     [InlineData("meadow/0000")]
     [InlineData("common/{0}")]
     [InlineData("..%2F..%2Fsigning.key/{0}")]
-    public async Task NothingElseIsHandedOut(string path) =>
+    public async Task UnknownBundlePath_ReturnsNotFound(string path) =>
         Assert.Equal(HttpStatusCode.NotFound, (await Fetch(string.Format(path, (await OnlyBundle()).Version), from: 0)).StatusCode);
 
     [Fact]
-    public async Task AFullDiskIsToldToTheOneWhoseDiskItIs()
+    public async Task FullDisk_IsReportedOnlyToLocalClient()
     {
         noise.Failure = new IOException("No space left on device", hresult: 28);
         string path = $"meadow/{(await OnlyBundle()).Version}";
@@ -60,7 +60,7 @@ public class ContentTests : ServerTest
     }
 
     [Fact]
-    public async Task BundlesAreMadeAFewAtATimeAndThisComputersFirst()
+    public async Task BundleQueue_MakesTwoAtOnceAndLocalRequestsFirst()
     {
         var begun = new List<string>();
         var made = new Dictionary<string, TaskCompletionSource>();
@@ -73,9 +73,9 @@ public class ContentTests : ServerTest
         string[] labels = ["a", "b", "c", "d", "e"];
         foreach (string label in labels)
             made[label] = new();
-        var waiting = labels.ToDictionary(label => label, label => queue.Wait(label, isOwn: false));
+        var waiting = labels.ToDictionary(label => label, label => queue.Wait(label, isLocal: false));
         Assert.True(SpinWait.SpinUntil(HaveTwoBegun, TimeSpan.FromSeconds(30)));
-        Assert.Same(waiting["e"], queue.Wait("e", isOwn: true));
+        Assert.Same(waiting["e"], queue.Wait("e", isLocal: true));
 
         made["a"].SetException(new IOException("The disk is full"));
         await Assert.ThrowsAsync<IOException>(() => waiting["a"]);

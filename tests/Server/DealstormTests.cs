@@ -21,7 +21,7 @@ public class DealstormTests
     [InlineData(GRID_POWER_SYMBOL_ID, 3, 0, new[] { 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14 })]
     [InlineData(GRID_POWER_SYMBOL_ID, 6, 14, new[] { 0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13 })]
     [InlineData(GRID_POWER_SYMBOL_ID, 6, 15, new[] { 16, 17, 18, 19, 20, 21, 22, 23, 24, 25, 26, 27, 28, 29 })]
-    public void APowerHitsTheChipsInItsReach(int power, int rows, int position, int[] hit)
+    public void PowerSymbol_HitsChipsInReach(int power, int rows, int position, int[] hit)
     {
         HeldCell[] cells = [.. Chips([.. Enumerable.Range(0, 5 * rows).Except([position])]), new(position, power, 100)];
         var strike = Strike.AllOf(new(cells, NewCount: 1, RespinsLeft: 0), new BoardModel { Reels = 5, Rows = rows }, hasHalves: rows == 6).Single();
@@ -29,7 +29,7 @@ public class DealstormTests
     }
 
     [Fact]
-    public void APowerIsAChipOnlyForThoseThatStrikeAfterIt()
+    public void EarlierPowerSymbols_CountAsChipsForLaterOnes()
     {
         HeldCell[] cells = [new(0, ALL_POWER_SYMBOL_ID, 100), new(1, ALL_POWER_SYMBOL_ID, 200), new(2, ALL_POWER_SYMBOL_ID, 400)];
         var strikes = Strike.AllOf(new(cells, NewCount: 2, RespinsLeft: 3), new BoardModel { Reels = 5, Rows = 3 }, hasHalves: false);
@@ -37,7 +37,7 @@ public class DealstormTests
     }
 
     [Fact]
-    public void TheAnswersAddUpToWhatIsPaid_WithEachJackpotOnceAndThePoolWithTheFirst()
+    public void BonusGameResponses_AddUpToPaidWin()
     {
         var draw = new SeededChance(5);
         var state = Rules.InitialState;

@@ -21,7 +21,7 @@ public class DustridgeTests : ServerTest
     [InlineData(2, 3)]
     [InlineData(4, 5)]
     [InlineData(5, 5)]
-    public void EveryAnswerCanBeDrawn_AndAddsUpToWhatIsPaid(int betLevel, int litWheels)
+    public void EveryResponse_IsDisplayableAndAddsUpToPaidWin(int betLevel, int litWheels)
     {
         const int Steps = 60_000;
         long[] bets = [10_000, 20_000, 50_000, 100_000, 200_000, 500_000];
@@ -41,19 +41,19 @@ public class DustridgeTests : ServerTest
     }
 
     [Fact]
-    public void AModelWhoseWheelsPayUnlikeOrWhoseReelShowsTwoSticksIsRefused()
+    public void ModelWithUnequalWheelsOrDoubleDynamite_Throws()
     {
         WheelModel[] richer = [Model.CoinWheels[0] with { Values = [500, 95, 70, 105, 85, 75, 90] }, .. Model.CoinWheels[1..]];
-        Refuses(Model with { CoinWheels = richer }, "pay alike");
+        AssertThrows(Model with { CoinWheels = richer }, "pay alike");
         int[][] strips = [[SYMBOL_SCATTER_ID, 4, SYMBOL_SCATTER_ID, 5, 6, 7], .. Model.Strips[MachineModel.PaidStrips][1..]];
-        Refuses(Model with { Strips = new() { [MachineModel.PaidStrips] = strips } }, "two sticks");
+        AssertThrows(Model with { Strips = new() { [MachineModel.PaidStrips] = strips } }, "two sticks");
 
-        static void Refuses(DustridgeModel model, string complaint) =>
-            Assert.Contains(complaint, Assert.Throws<InvalidDataException>(() => new Dustridge(model)).Message);
+        static void AssertThrows(DustridgeModel model, string message) =>
+            Assert.Contains(message, Assert.Throws<InvalidDataException>(() => new Dustridge(model)).Message);
     }
 
     [Fact]
-    public async Task AGoldLockWaitsThroughARestart_AndIsPaidOnceWithItsLastStone()
+    public async Task RestartDuringGoldLock_KeepsPicksAndPaysOnce()
     {
         var player = await Guest(Game);
         Chance.Next(Dynamite);
@@ -95,7 +95,7 @@ public class DustridgeTests : ServerTest
         Assert.Equal(dynamite.Length > 2 ? dynamite.Length + 1 : 0, spin.GoldLockPick);
         Assert.Equal(spin.GoldLockBonus, spin.GoldLockPick > 0);
 
-        long points = wheels.Sum(static wheel => Worth(wheel.Value, Model.CoinWheels.Single(kind => kind.Id == wheel.TriggerType).Values));
+        long points = wheels.Sum(static wheel => CoinsOf(wheel.Value, Model.CoinWheels.Single(kind => kind.Id == wheel.TriggerType).Values));
         long ways = outcome.Parts.Single(static part => part.Part == PartFigures.Ways).Win;
         Assert.Equal(spin.WinAmount, ways + spin.TotalBet / 50 * points);
         return wheels.Select(static wheel => wheel.TriggerType);
@@ -104,7 +104,7 @@ public class DustridgeTests : ServerTest
     }
 
     /// <summary>Returns how many points a wheel's value is worth, each 1/50 of the bet. Fails if the wheel does not show the value.</summary>
-    private static int Worth(string value, int[] segments) => value == WIN_ALL ? segments.Sum() : segments.Single(segment => $"{segment}" == value);
+    private static int CoinsOf(string value, int[] segments) => value == WIN_ALL ? segments.Sum() : segments.Single(segment => $"{segment}" == value);
 
     private static void CheckPick(Dustridge_MachineDataPlayBonusGame pick, Outcome outcome)
     {

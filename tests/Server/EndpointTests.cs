@@ -93,29 +93,32 @@ public class EndpointTests : ServerTest
         new(Delete, Paths.DELETE_ACCOUNT, Refusal: ErrorCode.INVALID_TOKEN),
     ];
 
+    /// <summary>Like the game's options, but a missing key is an error if the game would pass null to a record's constructor for it.</summary>
+    private static readonly JsonSerializerOptions Strict = new(Json.Options) { RespectRequiredConstructorParameters = true };
+
     private static TrackAdsData Ad => new() { AdsType = TrackAdsData.Reward, Uuid = "1" };
 
     protected override ServerOptions Options => base.Options with { PracticeStore = true };
 
     [Fact]
-    public async Task EveryCallOfTheGameIsAnsweredWithWhatTheGameReads()
+    public async Task EveryEndpoint_ReturnsKeysThatGameReads()
     {
         var player = await Guest();
         List<string> faults = [];
         foreach (var endpoint in Endpoints)
         {
             await Server.ActFor(player.User.Id, Prepare);
-            var answer = await player.Send<JsonElement?>(new(endpoint.Method), endpoint.Path, endpoint.Body, TestClient.NewId());
-            if (answer.Status?.Code != endpoint.Refusal?.ToString())
-                faults.Add($"{endpoint.Path}: {answer.Status?.Code ?? "no refusal"}");
+            var response = await player.Send<JsonElement?>(new(endpoint.Method), endpoint.Path, endpoint.Body, TestClient.NewId());
+            if (response.Status?.Code != endpoint.Refusal?.ToString())
+                faults.Add($"{endpoint.Path}: {response.Status?.Code ?? "no refusal"}");
             else if (endpoint.Data != null)
-                faults.AddRange(Missing(endpoint.Data, answer.Data!.Value).Select(key => $"{endpoint.Path}: no {key}"));
+                faults.AddRange(MissingKeys(endpoint.Data, response.Data!.Value).Select(key => $"{endpoint.Path}: no {key}"));
         }
         Assert.Empty(faults);
-        Assert.Equal(Known().Except(Uncalled).Order(), Endpoints.Select(it => it.Path.Split('?')[0]).Distinct().Order());
+        Assert.Equal(KnownPaths().Except(Uncalled).Order(), Endpoints.Select(it => it.Path.Split('?')[0]).Distinct().Order());
     }
 
-    private static IEnumerable<string> Known() => typeof(Paths).GetFields(BindingFlags.Public | BindingFlags.Static)
+    private static IEnumerable<string> KnownPaths() => typeof(Paths).GetFields(BindingFlags.Public | BindingFlags.Static)
         .Select(field => (string)field.GetValue(null)!)
         .Where(path => path.StartsWith("/api/", StringComparison.Ordinal));
 
@@ -128,14 +131,14 @@ public class EndpointTests : ServerTest
     }
 
     /// <summary>Returns the keys that the game's record has, but the response lacks.</summary>
-    private static IEnumerable<string> Missing(Type record, JsonElement sent) =>
-        Missing(Json.ToElement(sent.Deserialize(record, Json.Options)), sent);
+    private static IEnumerable<string> MissingKeys(Type record, JsonElement sent) =>
+        MissingKeys(Json.ToElement(sent.Deserialize(record, Strict)), sent);
 
-    private static IEnumerable<string> Missing(JsonElement read, JsonElement sent) => read.ValueKind switch
+    private static IEnumerable<string> MissingKeys(JsonElement read, JsonElement sent) => read.ValueKind switch
     {
         JsonValueKind.Object => read.EnumerateObject().SelectMany(key =>
-            sent.TryGetProperty(key.Name, out var value) ? Missing(key.Value, value) : [key.Name]),
-        JsonValueKind.Array => read.EnumerateArray().Zip(sent.EnumerateArray(), Missing).SelectMany(keys => keys),
+            sent.TryGetProperty(key.Name, out var value) ? MissingKeys(key.Value, value) : [key.Name]),
+        JsonValueKind.Array => read.EnumerateArray().Zip(sent.EnumerateArray(), MissingKeys).SelectMany(keys => keys),
         _ => [],
     };
 

@@ -31,10 +31,10 @@ internal sealed class FakeProviders : HttpMessageHandler
         var key = ProvidersKey.ExportParameters(includePrivateParameters: false);
         var published = new { kty = "RSA", n = Base64Url.EncodeToString(key.Modulus), e = Base64Url.EncodeToString(key.Exponent) };
         if (request.Content is null)
-            return Answer(new { keys = new[] { published } });
+            return Respond(new { keys = new[] { published } });
         var form = HttpUtility.ParseQueryString(await request.Content.ReadAsStringAsync(cancellationToken));
-        return form["client_secret"] == "ours" && form["code"] != "" ? Answer(new { id_token = form["code"] }) : new(HttpStatusCode.BadRequest);
+        return form["client_secret"] == "ours" && form["code"] != "" ? Respond(new { id_token = form["code"] }) : new(HttpStatusCode.BadRequest);
     }
 
-    private static HttpResponseMessage Answer(object body) => new() { Content = new StringContent(Json.Write(body)) };
+    private static HttpResponseMessage Respond(object body) => new() { Content = new StringContent(Json.Write(body)) };
 }

@@ -16,10 +16,10 @@ public class FjordhelmTests : ServerTest
     private static readonly FjordhelmState Initial = (FjordhelmState)Rules.InitialState with { Bet = Bet };
 
     [Fact]
-    public void OnlyALineThroughTheBurningShieldBringsASeries_WhoseRepeatWinIsAtLeastTheBet()
+    public void LineThroughBurningShield_AwardsFreeSpins()
     {
         var draw = new SeededChance(5);
-        HashSet<string> met = [];
+        HashSet<string> seen = [];
         for (int spins = 0; spins < 20_000; spins++)
         {
             var spin = ((SlotGroup9_MachineDataSpin)Rules.Step(Initial, new(Move.Spin, Bet), draw).Describe()).SpinResult;
@@ -29,15 +29,15 @@ public class FjordhelmTests : ServerTest
             if (isWon)
                 Assert.Equal(spin.WinAmount > Bet ? spin.WinAmount : Bet, spin.RepeatWin);
             if (fire >= 0)
-                met.Add(!isWon ? "idle" : spin.WinAmount > Bet ? "large" : "small");
+                seen.Add(!isWon ? "idle" : spin.WinAmount > Bet ? "large" : "small");
         }
-        Assert.Equal(3, met.Count);
+        Assert.Equal(3, seen.Count);
     }
 
     [Fact]
-    public async Task ASeriesWonInAnotherWaits_AndItsWildsPayItsOwnRepeatWin()
+    public async Task FreeSpinsWonDuringFreeSpins_AreQueuedWithOwnRepeatWin()
     {
-        var player = await PlacedGuest(InSeries(left: 1, repeatWin: 70_000, won: 200_000, waiting: 30_000));
+        var player = await GuestWithState(InSeries(left: 1, repeatWin: 70_000, won: 200_000, waiting: 30_000));
         var before = await player.Balance();
         Chance.Next(step => step.Begins(PartFigures.FreeSpins) && step.Outcome.FeaturesStarted == 1, Wilds(2));
 
@@ -58,9 +58,9 @@ public class FjordhelmTests : ServerTest
     }
 
     [Fact]
-    public async Task EggsAreOpenedByPosition_OutliveARestart_AndPayOnce()
+    public async Task RestartDuringEggPick_KeepsOpenedEggsAndPaysOnce()
     {
-        var player = await PlacedGuest(InCave());
+        var player = await GuestWithState(InCave());
         var before = await player.Balance();
         foreach (int position in new[] { 4, 0, 9 })
             Assert.False((await Pick(new { position }).Data()).MachineData!.IsCompleted);
@@ -85,7 +85,7 @@ public class FjordhelmTests : ServerTest
     [Theory]
     [InlineData(0, 1)]
     [InlineData(27, -2)]
-    public void EachJackpotIsAsLikelyAsThePayTableSays_WhereverOnePicks(int first, int stride)
+    public void JackpotOdds_MatchPayTableForAnyPickOrder(int first, int stride)
     {
         const int Games = 60_000;
         var draw = new SeededChance(11);
@@ -104,7 +104,7 @@ public class FjordhelmTests : ServerTest
         }
     }
 
-    private async Task<TestClient> PlacedGuest(Func<FjordhelmState, FjordhelmState> change)
+    private async Task<TestClient> GuestWithState(Func<FjordhelmState, FjordhelmState> change)
     {
         var player = await Guest(Game);
         await Server.ActFor(player.User.Id, call => StateTable.Save(call, Game, change(Initial)));

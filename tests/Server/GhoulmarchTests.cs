@@ -15,7 +15,7 @@ public class GhoulmarchTests
     private static readonly GhoulmarchState Initial = (GhoulmarchState)Rules.InitialState with { Bet = Bet };
 
     [Theory, InlineData(true), InlineData(false)]
-    public void TheArmyMarchesAtTheAverageOfItsBets_ForEitherFeature(bool forPatch)
+    public void FullArmy_StartsFeatureAtAverageBet(bool forPatch)
     {
         var after = (GhoulmarchState)Step(WithArmy(39)(Initial), Marches(forPatch), bet: 41 * Bet).State;
 
@@ -24,7 +24,7 @@ public class GhoulmarchTests
     }
 
     [Fact]
-    public void AnArmyThatAnotherFeatureHasKeptBackMarchesOnTheNextSpin_WithoutLosingASoldier()
+    public void ArmyDelayedByFreeSpins_StartsFeatureOnNextPaidSpin()
     {
         var kept = (GhoulmarchState)Step(WithArmy(39)(Initial), step => Ghouls(step) && step.Outcome.State.Board.CountOf(Soldier) == 2).State;
         Assert.Equal((41, Bet), (kept.Army.Steps, kept.RunBet));
@@ -35,7 +35,7 @@ public class GhoulmarchTests
     }
 
     [Fact]
-    public void TheLastRespinPaysThePatch_AndAFullOneTheGrandAsWell()
+    public void LastRespin_PaysPumpkinsAndGrandForFullBoard()
     {
         int[] pumpkins = [.. Enumerable.Repeat(Pumpkin, 13), MiniPumpkin, MajorPumpkin];
         var missed = Step(InPatch(1, pumpkins)(Initial), Holds(15));
@@ -47,7 +47,7 @@ public class GhoulmarchTests
     }
 
     [Fact]
-    public void FreeSpinsKeepTheirBet_AndTheArmyRests()
+    public void FreeSpins_KeepBetAndCollectNoSoldiers()
     {
         var running = InRun(left: 5)(WithArmy(12)(Initial)) with { Bet = 50 * Bet, RunBet = Bet };
         var grown = Step(running, step => Ghouls(step) && step.Outcome.Win > 0);

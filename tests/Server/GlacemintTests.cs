@@ -4,7 +4,7 @@ using Server.Machines;
 using Server.Machines.Group8;
 using static Playtesting.GlacemintOutcomes;
 using static Protocol.SlotGroup8.SlotConstants;
-using Answer = Protocol.SpinData<Protocol.SlotGroup8.SlotGroup8_MachineDataSpin>;
+using Response = Protocol.SpinData<Protocol.SlotGroup8.SlotGroup8_MachineDataSpin>;
 
 namespace Server.Tests;
 
@@ -16,7 +16,7 @@ public class GlacemintTests : ServerTest
 
     /// <summary>Checks that the client can draw every response: sellers cover two cells, wilds a whole reel, and at most three bells land.</summary>
     [Fact]
-    public void EveryAnswerCanBeDrawn_AndItsCycleFollowsFromTheOneBefore()
+    public void EveryResponse_IsDisplayableAndContinuesCubeCycle()
     {
         const int Spins = 60_000;
         var draw = new SeededChance(8);
@@ -73,10 +73,10 @@ public class GlacemintTests : ServerTest
     }
 
     [Fact]
-    public async Task EachBetKeepsItsOwnGlassesAndTurns()
+    public async Task ChangingBet_KeepsGlassesAndTurnsOfEachBet()
     {
         var player = await Guest(GameId);
-        await Place(player, Cycle(turn: 9, cubes: [2, 2, 2, 2, 2]));
+        await SetState(player, Cycle(turn: 9, cubes: [2, 2, 2, 2, 2]));
 
         Assert.Equal((1, 0), await Spin(bet: 5 * Bet));
         Assert.Equal((2, 0), await Spin(bet: 5 * Bet));
@@ -88,34 +88,34 @@ public class GlacemintTests : ServerTest
         async Task<(int, int)> Spin(long bet)
         {
             Chance.Next(step => ResultOf(step).Features is []);
-            var features = (await player.Claim<Answer>(Paths.SLOT_SPIN, new { bet }).Data()).MachineData!.SpinResult.FeatureState;
+            var features = (await player.Claim<Response>(Paths.SLOT_SPIN, new { bet }).Data()).MachineData!.SpinResult.FeatureState;
             return (features.SpinTurn, features.ColDice.Col3);
         }
     }
 
     [Fact]
-    public async Task OnlyTheThreeRunsCanBeChosen_AndTheChoiceWaits()
+    public async Task FreeSpinChoice_MustBeOfferedAndSurvivesRestart()
     {
         var player = await Guest(GameId);
         Chance.Next(Bells);
-        var before = (await player.Claim<Answer>(Paths.SLOT_SPIN, new { bet = Bet }).Data()).Gateway!.UserBalance;
+        var before = (await player.Claim<Response>(Paths.SLOT_SPIN, new { bet = Bet }).Data()).Gateway!.UserBalance;
         foreach (object body in new object[] { new { freeSpins = 6 }, new { freeSpins = 0 }, new { freeSpins = -5 }, new { } })
-            await Refused(ErrorCode.INVALID_CHOICE, player.Claim<Answer>(Paths.GAME_START_BONUS, body));
-        await Refused(ErrorCode.BONUS_GAME_PENDING, player.Claim<Answer>(Paths.SLOT_SPIN, new { bet = Bet }));
+            await Refused(ErrorCode.INVALID_CHOICE, player.Claim<Response>(Paths.GAME_START_BONUS, body));
+        await Refused(ErrorCode.BONUS_GAME_PENDING, player.Claim<Response>(Paths.SLOT_SPIN, new { bet = Bet }));
         await Restart();
         Assert.Equal((true, 0, before), await Entry());
 
-        await player.Claim<Answer>(Paths.GAME_START_BONUS, new { freeSpins = 5 }).Data();
+        await player.Claim<Response>(Paths.GAME_START_BONUS, new { freeSpins = 5 }).Data();
         Assert.Equal((true, 5, before), await Entry());
         for (int left = 4; left >= 0; left--)
         {
             await Restart();
-            var spin = await player.Claim<Answer>(Paths.GAME_PLAY_BONUS).Data();
+            var spin = await player.Claim<Response>(Paths.GAME_PLAY_BONUS).Data();
             Assert.Equal((left, 5), (spin.MachineData!.SpinResult.FeatureState.FreeSpins, spin.MachineData.SpinResult.FeatureState.TotalFreeSpins));
             Assert.Equal(before + spin.MachineData.SpinResult.FeatureState.FreeSpinsAmount, spin.Gateway!.UserBalance);
         }
         Assert.Equal((false, 0, await player.Balance()), await Entry());
-        await Refused(ErrorCode.NO_BONUS_GAME, player.Claim<Answer>(Paths.GAME_PLAY_BONUS));
+        await Refused(ErrorCode.NO_BONUS_GAME, player.Claim<Response>(Paths.GAME_PLAY_BONUS));
 
         async Task<(bool, int, LargeNumber)> Entry()
         {
@@ -131,7 +131,7 @@ public class GlacemintTests : ServerTest
     [InlineData("base", new[] { 1, 2, 13, 3, 4 })]
     [InlineData("base", new[] { 15, 1, 15, 2, 3 })]
     [InlineData("free5", new[] { 1, 2, 14, 3, 4 })]
-    public void StripsThatCannotBeDrawnAreRefused(string mode, int[] strip)
+    public void StripThatGameCannotDisplay_Throws(string mode, int[] strip)
     {
         var model = (GlacemintModel)Rules.Model;
         int[][] strips = [strip, .. model.Strips[mode][1..]];
@@ -159,6 +159,6 @@ public class GlacemintTests : ServerTest
 
     private static int[][] Columns(SpinResult spin) => [.. Enumerable.Range(0, 5).Select(reel => spin.ViewReels.Select(row => row[reel]).ToArray())];
 
-    private Task Place(TestClient player, Func<GlacemintState, GlacemintState> change) =>
+    private Task SetState(TestClient player, Func<GlacemintState, GlacemintState> change) =>
         Server.ActFor(player.User.Id, call => StateTable.Save(call, GameId, change((GlacemintState)Rules.InitialState)));
 }

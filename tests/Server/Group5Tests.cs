@@ -12,7 +12,7 @@ public class Group5Tests : ServerTest
     [InlineData("slot-5-1", 10)]
     [InlineData("slot-5-2", 8)]
     [InlineData("slot-5-3", 12)]
-    public async Task ARunsGiftsPayWhatWasAnnounced_AndAllIsPaidWithItsLastSpin(string game, int spins)
+    public async Task GiftsInFreeSpins_PayAnnouncedValueWithLastSpin(string game, int spins)
     {
         var model = (Group5Model)new Casino().Find(game)!.Model;
         var player = await Guest(game);
@@ -46,12 +46,12 @@ public class Group5Tests : ServerTest
     [Theory]
     [InlineData("scatter")]
     [InlineData("four jackpots")]
-    public void AModelThatTheClientCannotShowIsNotPlayed(string complaint)
+    public void ModelThatGameCannotDisplay_ReportsError(string message)
     {
         var model = (Group5Model)new Casino().Find("slot-5-1")!.Model;
-        var faulty = complaint == "scatter"
+        var faulty = message == "scatter"
             ? model with { FreeSpins = model.FreeSpins with { Strips = MachineModel.PaidStrips } }
             : model with { Jackpots = model.Jackpots[1..] };
-        Assert.Contains(complaint, Assert.Single(faulty.FindErrors()));
+        Assert.Contains(message, Assert.Single(faulty.FindErrors()));
     }
 }

@@ -15,7 +15,7 @@ public class HalvenmoorTests : ServerTest
     private static readonly HalvenmoorState Initial = (HalvenmoorState)Rules.InitialState with { Bet = Bet };
 
     [Theory, InlineData(50_000, 6), InlineData(100_000, 9)]
-    public async Task OnlyABetAboveTheThresholdGetsTheCoinsOfTheSuperFlip(long bet, int coins)
+    public async Task BetAboveThreshold_GetsSuperFlipCoins(long bet, int coins)
     {
         var player = await Guest(Game);
         Chance.Next(Coins);
@@ -26,7 +26,7 @@ public class HalvenmoorTests : ServerTest
     }
 
     [Theory, InlineData(0), InlineData(1)]
-    public void CoinsThatShowTheCallStay_AndThePrizeIsWhatTheFloorsAddUpTo(int called)
+    public void TowerGame_PaysFloorsWhereMatchingCoinsStay(int called)
     {
         var draw = new SeededChance(3);
         int roofs = 0;
@@ -52,7 +52,7 @@ public class HalvenmoorTests : ServerTest
     }
 
     [Fact]
-    public async Task ATowerOutlivesARestart_IgnoresTheCheatFlag_AndHoldsItsSeriesBack()
+    public async Task RestartDuringTowerGame_KeepsFloorsAndFreeSpins()
     {
         var player = await Guest(Game);
         await Server.ActFor(player.User.Id, call => StateTable.Save(call, Game, InTower(2, 4, 0)(InSeries(left: 3)(Initial))));

@@ -15,7 +15,7 @@ public class HerdrushTests : ServerTest
     private static readonly Machine Rules = new Casino().Find(Game)!;
 
     [Fact]
-    public void AWildStaysAloneOnItsReel_AndIsAsLikelyInEachRow()
+    public void HeldWild_IsAloneOnReelAndEquallyLikelyInEachRow()
     {
         const int Spins = 30_000, Reel = 2;
         var draw = new SeededChance(3);
@@ -30,7 +30,7 @@ public class HerdrushTests : ServerTest
     }
 
     [Fact]
-    public void StripsThatCouldShowTwoWildsOnAReelAreRefused()
+    public void StripThatCanShowTwoWilds_Throws()
     {
         var model = (HerdrushModel)Rules.Model;
         int[][] free = [[WILD_SYMBOL_ID, 4, 5, 6, WILD_SYMBOL_ID, 7], .. model.Strips[HerdrushModel.FreeStrips][1..]];
@@ -38,7 +38,7 @@ public class HerdrushTests : ServerTest
     }
 
     [Fact]
-    public async Task ARaceWaitsThroughARestart_ComesBeforeTheRun_AndPaysPlaceAndJackpotOnce()
+    public async Task RaceAfterRestart_PaysPlaceAndJackpotOnce()
     {
         var player = await Guest(Game);
         Chance.Next(step => step.Outcome.FeaturesStarted == 2, Finish(rank: 2, "MINOR"));

@@ -12,7 +12,7 @@ public class LargeNumberTests
     [InlineData("1.5E+3", "1500", "1500", 4)]
     [InlineData("1e-30", "0", "0", 1)]
     [InlineData("1234567890123456789012345678901234567890.1", "1234567890123456789012345678901234567890", null, 40)]
-    public void TextIsReadAndWritten(string text, string digits, string? exact, int count)
+    public void ValidText_IsParsedAndFormatted(string text, string digits, string? exact, int count)
     {
         var number = new LargeNumber(text);
         Assert.Equal((digits, exact ?? text, count), (number.ToString(), number.ToExactString(), number.DigitCount));
@@ -20,11 +20,11 @@ public class LargeNumberTests
     }
 
     [Fact]
-    public void NonsenseAndAbsurdSizesAreRefused() =>
+    public void MalformedOrHugeText_FailsToParse() =>
         Assert.All(["-", ".", "1,000", "1.2.3", "e5", "NaN", "1e999", new string('9', 201)], text => Assert.False(LargeNumber.TryParse(text, out _)));
 
     [Fact]
-    public void ArithmeticIsExactAtEverySize()
+    public void Arithmetic_MatchesBigInteger()
     {
         var random = new Random(1);
         BigInteger Any() => (random.Next(2) * 2 - 1) * (BigInteger.One + random.NextInt64() >> random.Next(62) | 1) << random.Next(70);
@@ -42,7 +42,7 @@ public class LargeNumberTests
     }
 
     [Fact]
-    public void CountingUpAllocatesNothing()
+    public void CountingUp_AllocatesNoMemory()
     {
         static int Step(LargeNumber from, LargeNumber to) => (from + (to - from) * 0.7f).DigitCount;
         Step(1, 2);

@@ -3,7 +3,7 @@ namespace Server.Tests;
 public class LobbyTests : ServerTest
 {
     [Fact]
-    public async Task TheWayToTheLobbyIsOpenToAnOldToken()
+    public async Task StartupRequests_SucceedWithOutdatedToken()
     {
         var client = new TestClient(Server.Address) { AccessToken = "from.last.year" };
         Assert.True((await TestClient.Http.SendAsync(new(HttpMethod.Head, Server.Address + Paths.Ping))).IsSuccessStatusCode);
@@ -18,23 +18,23 @@ public class LobbyTests : ServerTest
         var texts = Json.Read<Dictionary<string, string>>(await TestClient.Http.GetStringAsync(configs.LocalizationLinks!.En));
         Assert.Empty(Enum.GetNames<ErrorCode>().Except(texts.Keys));
 
-        Assert.True(await client.MayBeGuest());
+        Assert.True(await client.CanSignInAsGuest());
         await client.SignIn();
         await client.Get<object>(Paths.GET_CHECK_LOGIN).Data();
         Assert.Empty(await client.Get<string[]>(Paths.IAP_BUNDLE_ID).Data());
     }
 
     [Fact]
-    public async Task AnOldGameIsToldWhereTheNewOneIs()
+    public async Task SystemConfig_ReturnsMinimumVersionAndUpdateUrl()
     {
         await Restart(Options with { MinimumVersion = new(2, 0, 0), UpdateUrl = "https://example.org/get" });
-        var system = await Stranger().Get<SystemConfigData>(Paths.SYSTEM_CONFIG).Data();
+        var system = await AnonymousClient().Get<SystemConfigData>(Paths.SYSTEM_CONFIG).Data();
 
         Assert.Equal(("2.0.0", "https://example.org/get"), (system.ForceVersionBuild, system.UpdateUrl));
     }
 
     [Fact]
-    public async Task TheListTellsWhatCanBePlayedAndWhatWas()
+    public async Task GameList_ShowsPlayableAndRecentMachines()
     {
         var player = await Guest();
         var spin = await player.Spin().Data();
@@ -49,7 +49,7 @@ public class LobbyTests : ServerTest
     }
 
     [Fact]
-    public async Task MaintenanceClosesTheDoorsAndSaysWhy()
+    public async Task Maintenance_RefusesPlayAndSignInWithReason()
     {
         var player = await Guest();
         Server.Maintenance = "Back at noon";

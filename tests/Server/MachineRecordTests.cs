@@ -92,14 +92,14 @@ public class MachineRecordTests
         {"spinResult":{"winAmount":2000,"winTotalAmount":5000,"featureStates":{"freeSpins":true,"multiplierPrize":4,"bonusGame":true,
          "bonusFreeSpins":1,"totalBonusFreeSpins":9,"bonusFreeSpinsAmount":5000}}}
         """)]
-    public void WhatIsReadIsWrittenUnderTheSameKeys(Type record, string sent)
+    public void JsonKeys_SurviveRoundTrip(Type record, string sent)
     {
         object? read = System.Text.Json.JsonSerializer.Deserialize(sent, record, Json.Options);
         AssertHolds(JsonNode.Parse(sent)!, JsonNode.Parse(Json.Write(read)));
     }
 
     [Fact]
-    public void ASpecialPrizeWithoutAnEntryIsEmpty()
+    public void MissingSpecialPrizeState_IsReadAsZero()
     {
         var spin = Json.Read<Protocol.SlotGroup13.SpinResult>("""{"specialPrizeState":[{"id":14,"state":2},{"id":15}]}""");
         Assert.Equal([0, 2, 0], new[] { 13, 14, 15 }.Select(spin.StageOf));

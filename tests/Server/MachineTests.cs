@@ -10,18 +10,20 @@ public class MachineTests
 {
     private static readonly Casino Casino = new();
 
-    public static TheoryData<string> Labels =>
-        [.. Shipped.Machines.Where(row => Casino.Find(row.id) is not null).Select(row => row.bundleLabel), nameof(MadeUpMachine)];
+    public static TheoryData<string> Labels => LabelsWithPlayStyles(atLeast: 1);
+
+    public static TheoryData<string> LabelsWithPlayStyles(int atLeast) =>
+        [.. Shipped.Machines.Where(row => Casino.Find(row.id)?.Plays.Length >= atLeast).Select(row => row.bundleLabel), nameof(MadeUpMachine)];
 
     [Fact]
-    public void OrchardinesFiguresFollowFromItsModel()
+    public void OrchardineReturnAndOdds_MatchExactCalculation()
     {
         var model = (OrchardineModel)Casino.Find(TestClient.Game)!.Model;
         new Group1Formula(model).AssertFigures(model.Wheel.Average());
     }
 
     [Theory, MemberData(nameof(Labels))]
-    public void PlayKeepsTheModelsPromises(string label)
+    public void SimulatedPlay_MatchesStatedReturnAndOdds(string label)
     {
         var machine = Find(label);
         var promised = machine.Model.Figures;
@@ -31,19 +33,19 @@ public class MachineTests
         // What a machine saves up over many spins is paid at regular intervals. So its wins vary less than those of independent spins.
         bool savesUp = machine.Plays.Any(style => style.RaisesWhen != null);
         Assert.InRange(measured.StandardError / (played.StandardDeviation / Math.Sqrt(played.Rounds)), savesUp ? 0.7 : 0.8, 1.25);
-        AssertKept(measured, "the return", promised.Return, tally => tally.Return, rounding: 0);
-        AssertKept(measured, "the hit rate", promised.HitRate, tally => tally.HitRate, rounding: 0.0005);
-        AssertKept(measured, "the rate of bets returned", promised.BetReturnedRate, tally => tally.BetReturnedRate, rounding: 0.0005);
+        AssertMatches(measured, "the return", promised.Return, tally => tally.Return, rounding: 0);
+        AssertMatches(measured, "the hit rate", promised.HitRate, tally => tally.HitRate, rounding: 0.0005);
+        AssertMatches(measured, "the rate of bets returned", promised.BetReturnedRate, tally => tally.BetReturnedRate, rounding: 0.0005);
         Assert.Equal(promised.Parts.Keys.Order(), played.Parts.Keys.Order());
         foreach (var (part, figures) in promised.Parts)
         {
-            AssertKept(measured, $"the return of {part}", figures.Return, tally => tally.ReturnOf(part), rounding: 0.00005);
-            AssertKept(measured, $"the rate of {part}", 1 / figures.OneIn, tally => tally.RateOf(part), rounding: 0.002 / figures.OneIn);
+            AssertMatches(measured, $"the return of {part}", figures.Return, tally => tally.ReturnOf(part), rounding: 0.00005);
+            AssertMatches(measured, $"the rate of {part}", 1 / figures.OneIn, tally => tally.RateOf(part), rounding: 0.002 / figures.OneIn);
         }
     }
 
-    [Theory, MemberData(nameof(Labels))]
-    public void EveryOtherWayToPlayReturnsAsMuch(string label)
+    [Theory, MemberData(nameof(LabelsWithPlayStyles), 2)]
+    public void EveryPlayStyle_HasSameReturn(string label)
     {
         var machine = Find(label);
         foreach (var style in machine.Plays.Skip(1))
@@ -57,7 +59,7 @@ public class MachineTests
     }
 
     [Fact]
-    public void ABatchAtAHighBetDecidesTheErrorAsItDecidesTheReturn()
+    public void StandardError_WeightsBatchesByStake()
     {
         // 99 batches return just their stakes. The final one stakes as much as all others together, and returns nothing or twice its stake.
         double ErrorWith(long won) => new Measurement([.. Enumerable.Repeat(Batch(stake: 1, won: 1), 99), Batch(stake: 99, won)]).StandardError;
@@ -72,7 +74,7 @@ public class MachineTests
     }
 
     [Theory, MemberData(nameof(Labels))]
-    public void AGameThatIsStoredAfterEveryStepEqualsAnUnbrokenOne(string label)
+    public void SavingStateAfterEveryStep_ChangesNoOutcome(string label)
     {
         var machine = Find(label);
         var unbroken = machine.InitialState;
@@ -100,17 +102,17 @@ public class MachineTests
     [InlineData("[7,6,9,10,7,", "[11,6,9,10,7,", "fill the meter")]
     [InlineData("[11, 6, 2, 1]", "[11, 6, 2]", "as many weights")]
     [InlineData("[1, 2, 3, 4,", "[2, 2, 3, 4,", "the wheel must be")]
-    public void AFaultyModelIsNotPlayed(string sound, string faulty, string complaint)
+    public void InvalidModel_ThrowsWithReason(string sound, string faulty, string message)
     {
         string text = File.ReadAllText(Path.Combine(ContentFolder.Find(), "orchardine", "model.json")).Replace(sound, faulty);
-        Assert.Contains(complaint, Assert.Throws<InvalidDataException>(() => new Orchardine(Json.Read<OrchardineModel>(text))).Message);
+        Assert.Contains(message, Assert.Throws<InvalidDataException>(() => new Orchardine(Json.Read<OrchardineModel>(text))).Message);
     }
 
     private static Machine Find(string label) =>
         label == nameof(MadeUpMachine) ? new MadeUpMachine() : Casino.Find(Shipped.Machines.Single(row => row.bundleLabel == label).id)!;
 
     /// <summary>Checks that the measured figure is within four standard errors of the promised one, which may be rounded.</summary>
-    private static void AssertKept(Measurement measured, string what, double promised, Func<Tally, double> figure, double rounding)
+    private static void AssertMatches(Measurement measured, string what, double promised, Func<Tally, double> figure, double rounding)
     {
         double played = figure(measured.Tally);
         double tolerance = 4 * measured.StandardErrorOf(figure) + rounding;

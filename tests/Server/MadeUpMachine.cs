@@ -20,7 +20,7 @@ public sealed record MadeUpState : MachineState
     public HoldAndSpinGame? Held { get; init; }
 
     public override Move Due() =>
-        Held is { GoesOn: true } ? Move.PlayBonus : OffersRun ? Move.StartBonus : Run is { GoesOn: true } ? Move.FreeSpin : Move.Spin;
+        Held is { HasRespinsLeft: true } ? Move.PlayBonus : OffersRun ? Move.StartBonus : Run is { HasSpinsLeft: true } ? Move.FreeSpin : Move.Spin;
 }
 
 /// <summary>The "machineData" in all responses of <see cref="MadeUpMachine"/>.</summary>
@@ -35,7 +35,7 @@ public sealed class MadeUpMachine() : Machine<MadeUpModel, MadeUpState>(Json.Rea
     public const int Coin = 11, Bell = 12, PriceInBets = 7;
 
     /// <summary>The number of free spins times the factor for their wins, which is the same for every run that the player can choose.</summary>
-    private const int RunWorth = 6;
+    private const int SpinsTimesFactor = 6;
 
     private const string ModelText = """
         {
@@ -109,7 +109,7 @@ public sealed class MadeUpMachine() : Machine<MadeUpModel, MadeUpState>(Json.Rea
     {
         int[] board = Reels.Spin(draw);
         var wins = Reels.Wins(board);
-        long win = Reels.Coins(wins, call.Bet) * RunWorth / state.Run!.Total;
+        long win = Reels.Coins(wins, call.Bet) * SpinsTimesFactor / state.Run!.Total;
         var after = state with { Board = board, Run = state.Run.After(win) };
         return new(after, after.Run.WonAtEnd, () => Describe(after, wins), PartWin.Step(PartFigures.FreeSpins, win));
     }
@@ -117,7 +117,7 @@ public sealed class MadeUpMachine() : Machine<MadeUpModel, MadeUpState>(Json.Rea
     protected override Outcome PlayBonus(MadeUpState state, Call call, IChance draw)
     {
         var after = state with { Held = state.Held!.Respin(Model.Held, draw) };
-        long win = after.Held.GoesOn ? 0 : Model.Coins(after.Held.Total, call.Bet);
+        long win = after.Held.HasRespinsLeft ? 0 : Model.Coins(after.Held.Total, call.Bet);
         return new(after, win, () => Describe(after), PartWin.Step(PartFigures.BonusGame, win));
     }
 

@@ -1,6 +1,6 @@
 using Protocol.Models;
 using Server.Machines;
-using Answer = Protocol.SpinData<Server.Tests.MadeUpData>;
+using Response = Protocol.SpinData<Server.Tests.MadeUpData>;
 
 namespace Server.Tests;
 
@@ -14,7 +14,7 @@ public class MadeUpMachineTests : ServerTest
     protected override ServerOptions Options => base.Options with { Casino = Casino };
 
     [Fact]
-    public async Task EnteringShowsTheRaggedBoardAndTheKeysBesideIt()
+    public async Task StartGame_ReturnsRaggedBoardAndExtraKeys()
     {
         var player = await Guest(Game);
         var entry = await player.Claim<StartData<MadeUpData>>(Paths.SLOT_START_GAME);
@@ -25,22 +25,22 @@ public class MadeUpMachineTests : ServerTest
     }
 
     [Fact]
-    public async Task ABoughtGameCostsItsPrice_OutlivesRestarts_AndPaysAtTheBet()
+    public async Task BoughtBonusGame_CostsPriceAndSurvivesRestarts()
     {
         var player = await Guest(Game);
         await player.Spin(path: Paths.SLOT_SPIN.Replace("{game}", TestClient.Game)).Data(); // on another machine, which adds nothing to this pool
         Chance.Next(step => step.BetsWon == 0);
         var before = (await player.Info().Data()).Coin;
-        var step = await player.Claim<Answer>(Paths.SLOT_SPIN, new { bet = 20_000, isPurchase = true }).Data();
+        var step = await player.Claim<Response>(Paths.SLOT_SPIN, new { bet = 20_000, isPurchase = true }).Data();
         Assert.Equal((before - 140_000, 1400), (step.Gateway!.UserBalance, step.MachineData!.Pool));
-        await Refused(ErrorCode.BONUS_GAME_PENDING, player.Claim<Answer>(Paths.SLOT_SPIN, new { bet = 20_000 }));
+        await Refused(ErrorCode.BONUS_GAME_PENDING, player.Claim<Response>(Paths.SLOT_SPIN, new { bet = 20_000 }));
 
-        while (step.MachineData!.Held!.GoesOn)
+        while (step.MachineData!.Held!.HasRespinsLeft)
         {
             await Restart();
-            var opened = await player.Claim<Answer>(Paths.GAME_START_BONUS).Data();
+            var opened = await player.Claim<Response>(Paths.GAME_START_BONUS).Data();
             Assert.Equal(step.MachineData.ViewReels, opened.MachineData!.ViewReels);
-            step = await player.Claim<Answer>(Paths.GAME_PLAY_BONUS, new { bet = 500_000 }).Data();
+            step = await player.Claim<Response>(Paths.GAME_PLAY_BONUS, new { bet = 500_000 }).Data();
         }
 
         Assert.Equal(before - 140_000 + step.MachineData.Held.Total * 200, step.Gateway!.UserBalance);
@@ -48,49 +48,49 @@ public class MadeUpMachineTests : ServerTest
     }
 
     [Fact]
-    public async Task APurchaseNeedsItsWholePrice_WhichMustBeTheOneThatThePlayerHasAgreedTo()
+    public async Task BonusPurchase_RequiresEnoughCoinsAndAgreedPrice()
     {
         var player = await Guest(Game);
         Sql("UPDATE players SET coins = '69999'");
         Chance.Next(Outcomes.Nothing);
 
-        await Refused(ErrorCode.NOT_ENOUGH_COINS, player.Claim<Answer>(Paths.SLOT_SPIN, new { bet = 10_000, isPurchase = true }));
-        await Refused(ErrorCode.NOT_ENOUGH_COINS, player.Claim<Answer>(Paths.SLOT_SPIN, new { bet = 10_000, isPurchase = true, price = 70_000 }));
-        await Refused(ErrorCode.PRICE_CHANGED, player.Claim<Answer>(Paths.SLOT_SPIN, new { bet = 10_000, isPurchase = true, price = 60_000 }));
+        await Refused(ErrorCode.NOT_ENOUGH_COINS, player.Claim<Response>(Paths.SLOT_SPIN, new { bet = 10_000, isPurchase = true }));
+        await Refused(ErrorCode.NOT_ENOUGH_COINS, player.Claim<Response>(Paths.SLOT_SPIN, new { bet = 10_000, isPurchase = true, price = 70_000 }));
+        await Refused(ErrorCode.PRICE_CHANGED, player.Claim<Response>(Paths.SLOT_SPIN, new { bet = 10_000, isPurchase = true, price = 60_000 }));
         Assert.Equal(1, Chance.Remaining);
     }
 
     [Fact]
-    public async Task ARunIsChosenOnce_PlayedByAnyEndpoint_AndPaidAtItsEnd()
+    public async Task ChosenFreeSpins_RunOnAnyEndpointAndPayAtEnd()
     {
         var player = await Guest(Game);
         Chance.Next(step => step.Begins(PartFigures.FreeSpins) && step.Outcome.FeaturesStarted == 1);
-        var before = (await player.Claim<Answer>(Paths.SLOT_SPIN, new { bet = 10_000 }).Data()).Gateway!.UserBalance;
+        var before = (await player.Claim<Response>(Paths.SLOT_SPIN, new { bet = 10_000 }).Data()).Gateway!.UserBalance;
 
-        await Refused(ErrorCode.BONUS_GAME_PENDING, player.Claim<Answer>(Paths.GAME_PLAY_BONUS));
-        await Refused(ErrorCode.INVALID_CHOICE, player.Claim<Answer>(Paths.GAME_START_BONUS));
-        await Refused(ErrorCode.INVALID_CHOICE, player.Claim<Answer>(Paths.GAME_START_BONUS, new { freeSpins = 50 }));
-        await Refused(ErrorCode.BAD_REQUEST, player.Claim<Answer>(Paths.GAME_START_BONUS, new { freeSpins = "many" }));
-        await player.Claim<Answer>(Paths.GAME_START_BONUS, new { freeSpins = 6 }).Data();
-        Assert.Equal(6, (await player.Claim<Answer>(Paths.GAME_START_BONUS, new { freeSpins = 2 }).Data()).MachineData!.Run!.Total);
+        await Refused(ErrorCode.BONUS_GAME_PENDING, player.Claim<Response>(Paths.GAME_PLAY_BONUS));
+        await Refused(ErrorCode.INVALID_CHOICE, player.Claim<Response>(Paths.GAME_START_BONUS));
+        await Refused(ErrorCode.INVALID_CHOICE, player.Claim<Response>(Paths.GAME_START_BONUS, new { freeSpins = 50 }));
+        await Refused(ErrorCode.BAD_REQUEST, player.Claim<Response>(Paths.GAME_START_BONUS, new { freeSpins = "many" }));
+        await player.Claim<Response>(Paths.GAME_START_BONUS, new { freeSpins = 6 }).Data();
+        Assert.Equal(6, (await player.Claim<Response>(Paths.GAME_START_BONUS, new { freeSpins = 2 }).Data()).MachineData!.Run!.Total);
 
         Chance.Next(step => step.BetsWon == 1.6, times: 6); // the most that one spin can win
         string[] endpoints = [Paths.SLOT_SPIN, Paths.SLOT_FREE_SPIN, Paths.GAME_PLAY_BONUS];
         for (int spin = 1; spin <= 6; spin++)
         {
-            var step = await player.Claim<Answer>(endpoints[spin % 3], new { bet = 500_000, isPurchase = true }).Data();
+            var step = await player.Claim<Response>(endpoints[spin % 3], new { bet = 500_000, isPurchase = true }).Data();
             Assert.Equal(spin < 6 ? (before, WinType.NONE) : (before + 96_000, WinType.BIG_WIN), (step.Gateway!.UserBalance, step.WinType));
         }
         Assert.Equal(8, Audit.Of(Folder, player.User.Id, Casino).RequestIds.Count);
     }
 
     [Fact]
-    public async Task ThePoolGrowsWithEachStakeAndOnlyItsJackpotTakesIt()
+    public async Task JackpotPool_GrowsWithStakesAndIsPaidOnlyByGrand()
     {
         var player = await Guest(Game);
         Chance.Next(Alone("MINI"), Alone("GRAND"));
-        var mini = await player.Claim<Answer>(Paths.SLOT_SPIN, new { bet = 100_000 }).Data();
-        var grand = await player.Claim<Answer>(Paths.SLOT_SPIN, new { bet = 10_000 }).Data();
+        var mini = await player.Claim<Response>(Paths.SLOT_SPIN, new { bet = 100_000 }).Data();
+        var grand = await player.Claim<Response>(Paths.SLOT_SPIN, new { bet = 10_000 }).Data();
 
         Assert.Equal((10_400_000, 1000), (mini.Gateway!.UserBalance, mini.MachineData!.Pool));
         Assert.Equal((10_390_000 + 500_000 + 1100, 0), (grand.Gateway!.UserBalance, grand.MachineData!.Pool));

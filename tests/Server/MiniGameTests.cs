@@ -9,19 +9,19 @@ public class MiniGameTests : ServerTest
     [Theory]
     [InlineData(Paths.LOTTO_START_GAME, 3, 19, 25 * LottoBase)]
     [InlineData(Paths.PLAY_RANDOM_DICE, 4, 5, 6 * Unit)]
-    public async Task APlayPaysOnceAndThenWaits(string path, int hours, int draw, long prize)
+    public async Task ConcurrentPlays_PayOnceAndStartCooldown(string path, int hours, int draw, long prize)
     {
         var player = await Guest();
         var reopens = Clock.Now.AddHours(hours);
         Assert.True((await Listed()).Playable);
         Chance.Add(draw);
 
-        var answers = await Task.WhenAll(Enumerable.Range(0, 12).Select(call => player.Post<object>(path, null, $"{call / 3}")));
-        Assert.Equal(3, answers.Count(answer => answer.IsSuccess));
+        var responses = await Task.WhenAll(Enumerable.Range(0, 12).Select(call => player.Post<object>(path, null, $"{call / 3}")));
+        Assert.Equal(3, responses.Count(response => response.IsSuccess));
         Assert.Equal((false, reopens.ToUnixTimeMilliseconds()), await Listed());
 
         await Restart();
-        await PassDays(player, (hours - 0.001) / 24);
+        await AdvanceDays(player, (hours - 0.001) / 24);
         await Refused(ErrorCode.TOO_EARLY, player.Claim<object>(path));
         Assert.Equal(Welcome + prize, Audit.Of(Folder, player.User.Id).Balance);
 
@@ -39,7 +39,7 @@ public class MiniGameTests : ServerTest
     }
 
     [Fact]
-    public async Task BallsAndFacesAreAsLikelyAsTheyLookAndPayWhatTheyShow()
+    public async Task LottoAndDice_AreFairAndPayShownPrize()
     {
         var player = await Guest();
         List<int> balls = [], faces = [];
@@ -51,7 +51,7 @@ public class MiniGameTests : ServerTest
             faces.Add(roll.diceData!.diceValue);
             Assert.Equal(($"x{balls[^1]}", $"{balls[^1] * LottoBase}"), (draw.AppearanceBall.Key, draw.CoinReward));
             Assert.Equal(($"{Unit}", $"{faces[^1] * Unit}"), (roll.baseReward, roll.totalReward));
-            await PassDays(player, 0.2);
+            await AdvanceDays(player, 0.2);
         }
 
         Assert.Equal(Welcome + balls.Sum() * LottoBase + faces.Sum() * Unit, await player.Balance());
@@ -65,7 +65,7 @@ public class MiniGameTests : ServerTest
     [InlineData(5, 12, 1400)]
     [InlineData(5, 4, 1000)]
     [InlineData(0, 12, 1000)]
-    public void TheLottosBasePrizeGrowsInWholeSteps(long gap, int level, long prize) =>
+    public void LottoBasePrize_GrowsOncePerLevelGap(long gap, int level, long prize) =>
         Assert.Equal(prize, new LottoBonusConfigData { BaseReward = 1000, GapReward = gap, PlusGap = 200 }.GetBaseReward(level));
 
     private static void AssertFair(List<int> results, (int Value, int Count)[] kinds) => Assert.All(kinds, kind =>

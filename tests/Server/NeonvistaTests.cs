@@ -10,10 +10,10 @@ public class NeonvistaTests
     private static readonly Machine Rules = new Casino().Find("slot-1-4")!;
 
     [Fact]
-    public void ItsFiguresFollowFromItsModel() => new Group1Formula((NeonvistaModel)Rules.Model).AssertFigures(meanMultiplier: 7);
+    public void StatedReturnAndOdds_MatchExactCalculation() => new Group1Formula((NeonvistaModel)Rules.Model).AssertFigures(meanMultiplier: 7);
 
     [Fact]
-    public void TheSumsFallLikeThoseOfTwoDice()
+    public void BonusMultipliers_AreDistributedLikeTwoDice()
     {
         const int Throws = 36_000, Pool = 1000;
         var full = (Group1State)Rules.InitialState with { Meter = new(40, Pool, Seed: 0, IsFull: true) };

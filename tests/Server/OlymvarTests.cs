@@ -15,14 +15,14 @@ public class OlymvarTests : ServerTest
     private static readonly Machine Rules = new Casino().Find(Game)!;
 
     [Fact]
-    public void ItsFiguresFollowFromItsModel()
+    public void StatedReturnAndOdds_MatchExactCalculation()
     {
         var model = (OlymvarModel)Rules.Model;
         new Group1Formula(model).AssertFigures(meanMultiplier: 3 * model.Pots.Average() + 1);
     }
 
     [Fact]
-    public async Task PicksOutliveARestart_AndOnlyTheThirdPays()
+    public async Task RestartBetweenPicks_KeepsPicksAndPaysAfterThird()
     {
         var player = await Guest(Game);
         var full = MeterFull(size: 80, Pool)((Group1State)Rules.InitialState with { Bet = TestClient.Bet });

@@ -9,7 +9,7 @@ namespace Server.Tests;
 public class OrchardineTests : ServerTest
 {
     [Fact]
-    public async Task EnteringTellsTheBetsTheLinesAndTheModelThatIsPlayed()
+    public async Task StartGame_ReturnsBetsLinesAndModel()
     {
         var entry = await (await Guest()).Enter().Data();
 
@@ -22,7 +22,7 @@ public class OrchardineTests : ServerTest
     }
 
     [Fact]
-    public async Task AWinNamesItsLinesAndIsRanked()
+    public async Task WinningSpin_ReturnsWinLinesAndWinType()
     {
         var player = await Guest();
         Chance.Next(step => step.Outcome.State.Board is [3, 3, 2, 3, 3, ..] && FiveBaskets(step));
@@ -39,7 +39,7 @@ public class OrchardineTests : ServerTest
     }
 
     [Fact]
-    public async Task FreeSpinsHoldTheirWildsAndTheirBetAndOutliveARestart()
+    public async Task RestartDuringFreeSpins_KeepsWildsAndBet()
     {
         var player = await Guest();
         Chance.Next(step => step.State<Group1State>() is { Board: [0, 1, 1, ..], Run: { Total: 7, Held.Length: 2 } }
@@ -76,7 +76,7 @@ public class OrchardineTests : ServerTest
     }
 
     [Fact]
-    public async Task TheWheelPaysWhatWasBankedAndComesBeforeFreeSpins()
+    public async Task BonusWheel_PaysMultipliedPoolBeforeFreeSpins()
     {
         var player = await Guest();
         var almostFull = MeterAt(59)((Group1State)new Casino().Find(TestClient.Game)!.InitialState);

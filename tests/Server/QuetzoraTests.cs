@@ -18,7 +18,7 @@ public class QuetzoraTests : ServerTest
     private static readonly QuetzoraState Initial = (QuetzoraState)Rules.InitialState with { Bet = Bet };
 
     [Fact]
-    public void ABingoPaysItsTicketAtTheAverageBetOfItsBalls_AndANewCardFollows()
+    public void Bingo_PaysAtAverageBetAndDrawsNewCard()
     {
         var outcome = Step(WithBalls(5, 6, 7, 8)(Initial), WinsBingo, bet: 6 * Bet);
 
@@ -34,7 +34,7 @@ public class QuetzoraTests : ServerTest
     }
 
     [Fact]
-    public void ASpecialBallFliesToTheFreeCentre_AndAddsFiveToTheTicket()
+    public void SpecialBall_MarksFreeCentreAndAddsFivePoints()
     {
         var once = Step(Initial, Ball(SLOT_SYMBOL_SPECIAL_BALL_ID)).State;
         var card = ((QuetzoraState)Step(once, Ball(SLOT_SYMBOL_SPECIAL_BALL_ID)).State).Card;
@@ -44,7 +44,7 @@ public class QuetzoraTests : ServerTest
     }
 
     [Fact]
-    public void ATreasureHoldsSharesOfAllStakes_AndItsJackpotsPayThePoolOnce()
+    public void TreasureGame_PaysAllPicksAndJackpotPoolAtEnd()
     {
         var first = Step(AtAltar()(Initial) with { Pool = 777 }, Holds(bets: 4, "GRAND"));
         var second = Step(first.State, Holds(bets: 16, "MINI"));
@@ -56,9 +56,9 @@ public class QuetzoraTests : ServerTest
     }
 
     [Fact]
-    public async Task FreeSpinsCardStairAndTreasureWaitTogether_OutliveARestart_AndPayOnce()
+    public async Task RestartWithPendingFeatures_KeepsProgressAndPaysOnce()
     {
-        var player = await PlacedGuest(state => WithBalls(3, 17)(InRun(left: 2, won: 70_000)(AtAltar()(state))));
+        var player = await GuestWithState(state => WithBalls(3, 17)(InRun(left: 2, won: 70_000)(AtAltar()(state))));
         var before = await player.Balance();
         Chance.Next(Serpents(2), Serpents(1));
         var first = await FreeSpin();
@@ -77,24 +77,24 @@ public class QuetzoraTests : ServerTest
         for (int pick = 1; pick <= Model.Treasure.Picks; pick++)
         {
             await Restart();
-            var answer = (await Pick().Data()).MachineData!;
-            Assert.Equal((pick, pick), (answer.TreasurePickCurrent, answer.TreasureBonusValue.Length));
-            treasure = LargeNumber.Parse(answer.TreasureBonusPrize);
+            var response = (await Pick().Data()).MachineData!;
+            Assert.Equal((pick, pick), (response.TreasurePickCurrent, response.TreasureBonusValue.Length));
+            treasure = LargeNumber.Parse(response.TreasureBonusPrize);
         }
         await Refused(ErrorCode.NO_BONUS_GAME, Pick());
         Assert.Equal(before + LargeNumber.Parse(last.FreeSpinAmount) + treasure, await player.Balance());
 
         async Task<SpinResult> FreeSpin()
         {
-            var answer = await player.Claim<SpinData<SlotGroup6_MachineDataSpin>>(Paths.SLOT_FREE_SPIN, new { bet = 5 * Bet }).Data();
-            return answer.MachineData!.SpinResult;
+            var response = await player.Claim<SpinData<SlotGroup6_MachineDataSpin>>(Paths.SLOT_FREE_SPIN, new { bet = 5 * Bet }).Data();
+            return response.MachineData!.SpinResult;
         }
 
         Task<ResponseData<PlayBonusData<QuetzoraTreasurePlayBonusResponse>>> Pick() =>
             player.Claim<PlayBonusData<QuetzoraTreasurePlayBonusResponse>>(Paths.GAME_PLAY_BONUS);
     }
 
-    private async Task<TestClient> PlacedGuest(Func<QuetzoraState, QuetzoraState> change)
+    private async Task<TestClient> GuestWithState(Func<QuetzoraState, QuetzoraState> change)
     {
         var player = await Guest(Game);
         await Server.ActFor(player.User.Id, call => StateTable.Save(call, Game, change(Initial)));

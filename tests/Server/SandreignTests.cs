@@ -20,7 +20,7 @@ public class SandreignTests : ServerTest
     [InlineData(DOUBLER, 20, 40, 60, 40, 5)]
     [InlineData(REVIVER, 40, 20, 30, 40, 5)]
     [InlineData(REPEATER, 15, 20, 30, 40, 5)]
-    public void AnUrnActsWhenItLands_AndOnlyARepeaterAgain(SandreignMini_WinType power, params int[] values)
+    public void Urn_ActsOnLandingAndOnlyRepeaterActsAgain(SandreignMini_WinType power, params int[] values)
     {
         HeldCell[] cells = [.. Enumerable.Range(0, 4).Select(cell => new HeldCell(cell, NormalSymbolID, 10 * (cell + 1))), new(9, Urn(power), 5)];
         var after = new Urns(new(cells, NewCount: 1, RespinsLeft: 3), doubled: 3, new FirstChoice()).After;
@@ -29,7 +29,7 @@ public class SandreignTests : ServerTest
     }
 
     [Fact]
-    public void ABoughtSpinShowsOnlyKeys_AndTheStepsOfItsTombAddUpToWhatIsPaid()
+    public void BoughtBonusGame_PaysSumOfShownValues()
     {
         var draw = new SeededChance(5);
         var state = Rules.InitialState;
@@ -59,31 +59,31 @@ public class SandreignTests : ServerTest
     /// only what it has taken.
     /// </summary>
     [Fact]
-    public void APlayerWhoChangesTheBetGainsNothing()
+    public void RaisingBet_ScalesPrizesButNotJackpotPool()
     {
         SeededChance draws = new(9), sameDraws = new(9);
-        MachineState steady = Rules.InitialState, sly = Rules.InitialState;
+        MachineState steady = Rules.InitialState, varied = Rules.InitialState;
         long staked = 0, fromPool = 0;
         for (int round = 0; round < 20_000; round++)
         {
-            int times = ((SandreignState)sly).Pool > 20 * TestClient.Bet && round % 3 > 0 ? 10 : 1;
+            int times = ((SandreignState)varied).Pool > 20 * TestClient.Bet && round % 3 > 0 ? 10 : 1;
             int choice = round % 10 == 0 ? Sandreign.Bought : Sandreign.Plain;
             staked += Rules.StakeOf(new(Move.Spin, times * TestClient.Bet, choice));
             var usual = PlayRound(ref steady, TestClient.Bet, choice, draws);
-            var raised = PlayRound(ref sly, times * TestClient.Bet, choice, sameDraws);
+            var raised = PlayRound(ref varied, times * TestClient.Bet, choice, sameDraws);
             Assert.Equal(times * usual.Prizes, raised.Prizes);
             fromPool += raised.Pool;
         }
         Assert.True(fromPool > 0);
-        Assert.Equal(staked / 200, fromPool + ((SandreignState)sly).Pool);
+        Assert.Equal(staked / 200, fromPool + ((SandreignState)varied).Pool);
     }
 
     [Fact]
-    public void ABoughtTombIsCelebratedOnlyIfItPaysMoreThanItsPrice()
+    public void BoughtBonusGame_GetsWinTypeOnlyAbovePrice()
     {
         var draw = new SeededChance(5);
         var state = Rules.InitialState;
-        var cheered = new bool[2];
+        var seen = new bool[2];
         for (int game = 0; game < 200; game++)
         {
             var bought = new Call(Move.Spin, TestClient.Bet, Sandreign.Bought);
@@ -92,14 +92,14 @@ public class SandreignTests : ServerTest
                 outcome = Rules.Step(outcome.State, new(Move.PlayBonus, TestClient.Bet), draw);
             bool gains = outcome.Win > Rules.StakeOf(bought);
             Assert.Equal(gains, Rules.Rank(outcome) != WinType.NONE);
-            cheered[gains ? 1 : 0] = true;
+            seen[gains ? 1 : 0] = true;
             state = outcome.State;
         }
-        Assert.Equal([true, true], cheered);
+        Assert.Equal([true, true], seen);
     }
 
     [Fact]
-    public async Task APurchaseCostsItsPriceOnce_AndIsNoneDuringRespins()
+    public async Task BonusPurchase_IsChargedOnceAndIgnoredDuringRespins()
     {
         var player = await Guest(GameId);
         Chance.Next(Discs, Outcomes.Wins(1));
@@ -118,7 +118,7 @@ public class SandreignTests : ServerTest
     }
 
     [Fact]
-    public void RespinsThatCouldShowAKeyAreRefused()
+    public void RespinStripWithKeys_Throws()
     {
         var model = (SandreignModel)Rules.Model;
         var strips = new Dictionary<string, int[][]>(model.Strips) { [SandreignModel.Respins] = model.Strips[MachineModel.PaidStrips] };

@@ -28,12 +28,12 @@ public abstract class ServerTest : IAsyncLifetime
         Server = await GameServer.Start((options ?? Options) with { Port = Server.Port });
     }
 
-    protected TestClient Stranger() => new(Server.Address);
+    protected TestClient AnonymousClient() => new(Server.Address);
 
     protected Task<TestClient> Guest(string game = TestClient.Game) => new TestClient(Server.Address) { GameId = game }.SignIn();
 
     /// <summary>Moves the clock forward, and signs the player in again, since a token lasts only a day.</summary>
-    protected Task PassDays(TestClient player, double days)
+    protected Task AdvanceDays(TestClient player, double days)
     {
         Clock.Now += TimeSpan.FromDays(days);
         return player.SignIn();
@@ -56,9 +56,9 @@ public abstract class ServerTest : IAsyncLifetime
 
     protected static async Task Refused<T>(ErrorCode code, Task<ResponseData<T>> call)
     {
-        var answer = await call;
-        Assert.Equal((false, code.ToString(), Shipped.Texts[code.ToString()]), (answer.IsSuccess, answer.Status?.Code, answer.Message));
-        Assert.Equal(code is ErrorCode.INVALID_TOKEN or ErrorCode.INVALID_REFRESH_TOKEN, answer.StatusCode == 401);
+        var response = await call;
+        Assert.Equal((false, code.ToString(), Shipped.Texts[code.ToString()]), (response.IsSuccess, response.Status?.Code, response.Message));
+        Assert.Equal(code is ErrorCode.INVALID_TOKEN or ErrorCode.INVALID_REFRESH_TOKEN, response.StatusCode == 401);
     }
 
     protected sealed class FakeClock : TimeProvider

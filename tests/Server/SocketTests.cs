@@ -5,65 +5,65 @@ namespace Server.Tests;
 public class SocketTests : ServerTest
 {
     [Fact]
-    public async Task ASignInElsewhereThrowsOutThatPlayerAlone()
+    public async Task SecondSignIn_LogsOutOnlyEarlierSession()
     {
-        var (player, bystander) = (await Guest(), await Guest());
-        using var socket = await player.Listen();
-        using var otherSocket = await bystander.Listen();
+        var (player, otherPlayer) = (await Guest(), await Guest());
+        using var socket = await player.OpenSocket();
+        using var otherSocket = await otherPlayer.OpenSocket();
         await new TestClient(Server.Address) { DeviceId = player.DeviceId }.SignIn();
 
-        Assert.Equal("force_logout", (await socket.Next()).Action);
+        Assert.Equal("force_logout", (await socket.Receive()).Action);
         await Refused(ErrorCode.INVALID_TOKEN, player.Info());
-        using var refused = await player.Listen(accepted: false);
+        using var refused = await player.OpenSocket(accepted: false);
 
         Server.Maintenance = "Back at noon";
-        Assert.True(await otherSocket.Next() is { Action: "maintenance_logout", Message: "Back at noon" });
+        Assert.True(await otherSocket.Receive() is { Action: "maintenance_logout", Message: "Back at noon" });
     }
 
     [Fact]
-    public async Task NonsenseIsAnsweredAndAFloodIsHungUpOn()
+    public async Task InvalidMessage_GetsErrorAndHugeMessageClosesSocket()
     {
-        using var socket = await Stranger().Listen(accepted: false);
-        await socket.Say("{not json");
-        Assert.False((await socket.Next()).Status);
+        using var socket = await AnonymousClient().OpenSocket(accepted: false);
+        await socket.SendText("{not json");
+        Assert.False((await socket.Receive()).Status);
 
-        await socket.Say(new string(' ', 5000));
-        Assert.Equal(WebSocketCloseStatus.MessageTooBig, await socket.Closed());
+        await socket.SendText(new string(' ', 5000));
+        Assert.Equal(WebSocketCloseStatus.MessageTooBig, await socket.ReceiveClose());
     }
 
     [Fact]
-    public async Task APlayerMayTalkForAsLongAsTheyLike()
+    public async Task SignedInPlayer_HasNoTrafficLimit()
     {
         var player = await Guest();
-        using var socket = await player.Listen();
+        using var socket = await player.OpenSocket();
         for (int i = 0; i < 10; i++)
         {
-            await socket.Say(new string(' ', 4000));
-            Assert.False((await socket.Next()).Status);
+            await socket.SendText(new string(' ', 4000));
+            Assert.False((await socket.Receive()).Status);
         }
         await Server.ActFor(player.User.Id, call => call.Push("news", 1));
-        Assert.Equal("news", (await socket.Next()).Action);
+        Assert.Equal("news", (await socket.Receive()).Action);
     }
 
     [Theory]
     [InlineData("POST", Paths.LOGOUT)]
     [InlineData("DELETE", Paths.DELETE_ACCOUNT)]
-    public async Task LeavingClosesTheSocket(string method, string path)
+    public async Task LogoutOrAccountDeletion_ClosesSocket(string method, string path)
     {
         var player = await Guest();
-        using var socket = await player.Listen();
+        using var socket = await player.OpenSocket();
         await player.Send<object>(new(method), path).Data();
 
-        Assert.Equal(WebSocketCloseStatus.NormalClosure, await socket.Closed());
+        Assert.Equal(WebSocketCloseStatus.NormalClosure, await socket.ReceiveClose());
     }
 
     [Fact]
-    public async Task APlayerHoldsOneSocketAndHearsOnlyWhatWasCommitted()
+    public async Task NewSocket_ReplacesOlderAndGetsOnlyCommittedPushes()
     {
         var player = await Guest();
-        using var older = await player.Listen();
-        using var newer = await player.Listen();
-        Assert.Equal(WebSocketCloseStatus.NormalClosure, await older.Closed());
+        using var older = await player.OpenSocket();
+        using var newer = await player.OpenSocket();
+        Assert.Equal(WebSocketCloseStatus.NormalClosure, await older.ReceiveClose());
 
         await Assert.ThrowsAsync<IOException>(() => Server.ActFor(player.User.Id, call =>
         {
@@ -71,6 +71,6 @@ public class SocketTests : ServerTest
             throw new IOException();
         }));
         await Server.ActFor(player.User.Id, call => call.Push("done", 2));
-        Assert.Equal("done", (await newer.Next()).Action);
+        Assert.Equal("done", (await newer.Receive()).Action);
     }
 }

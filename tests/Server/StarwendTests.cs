@@ -15,7 +15,7 @@ public class StarwendTests
     private static readonly Machine Rules = new Casino().Find(GameId)!;
 
     [Fact]
-    public void OnlyTheWildInTheMiddlePaysScattersAndLaunchesRockets_AndFreeSpinsLaunchNoBonus()
+    public void CentreWild_PaysScattersAndStartsFeatures()
     {
         var draw = new SeededChance(3);
         var state = Rules.InitialState;
@@ -38,7 +38,7 @@ public class StarwendTests
     }
 
     [Fact]
-    public void TheBonusPaysAllThatIsHeldForEachWildAndOnceMore_WithItsLastRespin()
+    public void BonusGame_PaysHeldCellsForEachWildAndAtEnd()
     {
         var draw = new SeededChance(5);
         var begin = StarwendOutcomes.InBonus(won: 0, respins: 3, new(0, SCATTER_COIN_SYMBOL_ID, 50), new(14, SCATTER_MINI_SYMBOL_ID, 1000));

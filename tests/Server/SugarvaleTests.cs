@@ -21,7 +21,7 @@ public class SugarvaleTests
     [Theory]
     [InlineData(10_000, 1), InlineData(20_000, 2), InlineData(30_000, 2), InlineData(50_000, 3), InlineData(100_000, 4)]
     [InlineData(200_000, 5), InlineData(500_000, 5)]
-    public void TheBetOpensReels_AndNothingLandsInAClosedOne(long bet, int open)
+    public void HigherBet_OpensMoreReelsToWhisksAndPrizes(long bet, int open)
     {
         int[] wanted = [WHISK_SYMBOL_ID, .. Model.Prizes.Select(prize => prize.Symbol)];
         var landed = new HashSet<int>();
@@ -39,7 +39,7 @@ public class SugarvaleTests
     }
 
     [Fact]
-    public void CherriesLandOnlyWithAllReelsOpen_AndThePickPlaysAtTheirAverageBet()
+    public void FullCherryMeter_StartsPickAtAverageBet()
     {
         var filled = (SugarvaleState)Step(WithCherries(49)(Initial), Blank(cherries: 2), bet: 51 * TopBet).State;
         Assert.Equal((2 * TopBet, null), (filled.Hunt!.Bet, filled.Hunt.Jackpot));
@@ -48,7 +48,7 @@ public class SugarvaleTests
     }
 
     [Fact]
-    public void ARunComesBeforeThePick_AndRespinsGoOnUntilTheirJackpotLands()
+    public void JackpotPick_FollowsFreeSpinsAndEndsWithJackpot()
     {
         var both = Initial with { Run = FreeRun.Of(1), Hunt = new(3 * TopBet) };
         var pick = Step(both, Blank()).State;
@@ -63,7 +63,7 @@ public class SugarvaleTests
     }
 
     [Fact]
-    public void ARunIsPaidWithItsLastSpin()
+    public void FreeSpinWins_ArePaidWithLastSpin()
     {
         var first = Step(InRun(left: 2)(Initial), Sweets(least: 1));
         var last = Step(first.State, Sweets(least: 1));

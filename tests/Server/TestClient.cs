@@ -31,7 +31,7 @@ public sealed class TestClient(string address)
         return this;
     }
 
-    public async Task<bool> MayBeGuest() =>
+    public async Task<bool> CanSignInAsGuest() =>
         (await Get<CheckGuestLoginStatusData>($"{Paths.CHECK_GUEST_LOGIN_STATUS}?deviceId={GuestLoginRequest.HashOf(DeviceId)}").Data())
         .GuestLoginEnabled;
 
@@ -72,13 +72,13 @@ public sealed class TestClient(string address)
     }
 }
 
-public static class Answers
+public static class ResponseExtensions
 {
     /// <summary>Returns the data of the response. Fails the test if the call was refused.</summary>
     public static async Task<T> Data<T>(this Task<ResponseData<T>> call)
     {
-        var answer = await call;
-        Assert.True(answer is { IsSuccess: true, StatusCode: 200 }, answer.Message);
-        return answer.Data!;
+        var response = await call;
+        Assert.True(response is { IsSuccess: true, StatusCode: 200 }, response.Message);
+        return response.Data!;
     }
 }

@@ -7,25 +7,25 @@ public static class TestClientSockets
 {
     private static CancellationToken NewTimeoutToken => new CancellationTokenSource(TimeSpan.FromSeconds(20)).Token;
 
-    public static async Task<WebSocket> Listen(this TestClient client, bool accepted = true)
+    public static async Task<WebSocket> OpenSocket(this TestClient client, bool accepted = true)
     {
         var socket = new ClientWebSocket();
         await socket.ConnectAsync(new(client.Address.Replace("http", "ws") + Paths.Socket), TestClient.Http, NewTimeoutToken);
-        await socket.Say(Json.Write(new { client.AccessToken, action = "verify_access_token" }));
-        Assert.Equal(new() { Action = "verify_access_token", Status = accepted }, await socket.Next());
+        await socket.SendText(Json.Write(new { client.AccessToken, action = "verify_access_token" }));
+        Assert.Equal(new() { Action = "verify_access_token", Status = accepted }, await socket.Receive());
         return socket;
     }
 
-    public static Task Say(this WebSocket socket, string text) =>
+    public static Task SendText(this WebSocket socket, string text) =>
         socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, endOfMessage: true, NewTimeoutToken);
 
-    public static async Task<SocketResponse> Next(this WebSocket socket)
+    public static async Task<SocketResponse> Receive(this WebSocket socket)
     {
         var buffer = new byte[4096];
         return Json.Read<SocketResponse>(Encoding.UTF8.GetString(buffer, 0, (await socket.ReceiveAsync(buffer, NewTimeoutToken)).Count));
     }
 
     /// <summary>Waits until the server closes the connection, and returns the status. Null if a message comes instead.</summary>
-    public static async Task<WebSocketCloseStatus?> Closed(this WebSocket socket) =>
+    public static async Task<WebSocketCloseStatus?> ReceiveClose(this WebSocket socket) =>
         (await socket.ReceiveAsync(new byte[4096], NewTimeoutToken)).CloseStatus;
 }

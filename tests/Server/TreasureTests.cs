@@ -15,15 +15,15 @@ public class TreasureTests : ServerTest
     [InlineData(Paths.UPDATE_ADS_BIG, 1)]
     [InlineData(Paths.UPDATE_ADS_MEGA, 2)]
     [InlineData(Paths.PLAY_LUCKY_WHEEL, 50)]
-    public async Task ManyCallsAtOncePayOnce(string path, long units)
+    public async Task ConcurrentClaims_PayOnce(string path, long units)
     {
         var player = await PlayerOnTrail(megaChests: 5, wheels: 0);
         await Server.ActFor(player.User.Id, AdTickets.Give);
         Chance.Add(path == Paths.PLAY_LUCKY_WHEEL ? [14] : []);
 
-        var answers = await Task.WhenAll(Enumerable.Range(0, 8).Select(call => player.Post<object>(path, id: $"{call / 2}")));
+        var responses = await Task.WhenAll(Enumerable.Range(0, 8).Select(call => player.Post<object>(path, id: $"{call / 2}")));
 
-        Assert.Equal(2, answers.Count(answer => answer.IsSuccess));
+        Assert.Equal(2, responses.Count(response => response.IsSuccess));
         Assert.Equal(10_000_000 + units * Unit, await player.Balance());
     }
 
@@ -33,11 +33,11 @@ public class TreasureTests : ServerTest
     [InlineData(ErrorCode.NOT_EARNED, Paths.START_SUPER_SPIN)]
     [InlineData(ErrorCode.NO_BONUS_GAME, Paths.PLAY_SUPER_SPIN)]
     [InlineData(ErrorCode.NO_AD_TICKET, Paths.UPDATE_ADS_MEGA)]
-    public async Task WhatIsOneStepAwayIsRefused(ErrorCode code, string path) =>
+    public async Task UnearnedTreasure_IsRefused(ErrorCode code, string path) =>
         await Refused(code, (await PlayerOnTrail(megaChests: 4, wheels: 2)).Claim<object>(path));
 
     [Fact]
-    public async Task AdsWaitAndEndForTheDay_AndProgressStopsAtTheWheel()
+    public async Task ChestAds_HaveCooldownAndDailyLimit()
     {
         var player = await PlayerOnTrail(megaChests: 3, wheels: 0);
         List<int?> steps = [];
@@ -45,11 +45,11 @@ public class TreasureTests : ServerTest
         {
             steps.Add((await ClaimAd().Data()).MachineData.ProgressLuckyWheel);
             await Refused(ad < 2 ? ErrorCode.TOO_EARLY : ErrorCode.DAILY_LIMIT_REACHED, ClaimAd());
-            await PassDays(player, TimeSpan.FromMinutes(10).TotalDays + 1e-6);
+            await AdvanceDays(player, TimeSpan.FromMinutes(10).TotalDays + 1e-6);
         }
         Assert.Equal([4, 5, 5], steps);
 
-        await PassDays(player, 1);
+        await AdvanceDays(player, 1);
         Assert.Equal(1, (await ClaimAd().Data()).MachineData.AdsCount);
 
         async Task<ResponseData<AdsData>> ClaimAd()
@@ -60,7 +60,7 @@ public class TreasureTests : ServerTest
     }
 
     [Fact]
-    public async Task EachSliceHasOneTicket_AndTheirMeanIsFourteen()
+    public async Task LuckyWheel_PaysShownSlicesWithEqualOdds()
     {
         List<string> prizes = [];
         string[] slices = [];
@@ -77,7 +77,7 @@ public class TreasureTests : ServerTest
     }
 
     [Fact]
-    public async Task ASuperSpinOutlastsRestarts_AndItsLastSpinPaysTheSumOnce()
+    public async Task RestartDuringSuperSpin_KeepsGameAndPaysOnce()
     {
         var player = await PlayerOnTrail(megaChests: 0, wheels: 3);
         var game = await Start();
@@ -99,13 +99,13 @@ public class TreasureTests : ServerTest
     }
 
     [Fact]
-    public void TheMeanSuperSpinPaysJustUnderFifty()
+    public void AverageSuperSpin_PaysAboutFiftyUnits()
     {
         var draw = new SeededChance(1);
         double mean = Enumerable.Range(0, 200_000).Average(_ =>
         {
             var game = SuperSpinGame.Begin(unit: 1, draw);
-            while (game.Board.GoesOn)
+            while (game.Board.HasRespinsLeft)
                 game = game.Spin(draw);
             return game.Win;
         });

@@ -17,7 +17,7 @@ public class TriplumeTests : ServerTest
     private static readonly TriplumeModel Model = (TriplumeModel)Rules.Model;
 
     [Fact]
-    public void EveryAnswerCanBeDrawn_AndTheWheelPaysWhatItsFeatherSays()
+    public void EveryResponse_IsDisplayableAndWheelPaysShownPrize()
     {
         const int Steps = 60_000;
         var draw = new SeededChance(5);
@@ -36,17 +36,17 @@ public class TriplumeTests : ServerTest
     }
 
     [Fact]
-    public void AWheelThatIsPaintedOtherwise_OrShowsAPrizeTwice_IsRefused()
+    public void ModelWithWrongOrDuplicateWheelPrizes_Throws()
     {
-        Refuses(Model with { Wheel = Model.Wheel with { Red = [10, 12, 14] } }, "painted with");
-        Refuses(Model with { Wheel = Model.Wheel with { Yellow = [20, 20, 28, 30] } }, "only once");
+        AssertThrows(Model with { Wheel = Model.Wheel with { Red = [10, 12, 14] } }, "yellow segments");
+        AssertThrows(Model with { Wheel = Model.Wheel with { Yellow = [20, 20, 28, 30] } }, "only once");
 
-        static void Refuses(TriplumeModel model, string complaint) =>
-            Assert.Contains(complaint, Assert.Throws<InvalidDataException>(() => new Triplume(model)).Message);
+        static void AssertThrows(TriplumeModel model, string message) =>
+            Assert.Contains(message, Assert.Throws<InvalidDataException>(() => new Triplume(model)).Message);
     }
 
     [Fact]
-    public async Task AWheelWaitsThroughARestart_AndItsJackpotTakesThePoolOnce()
+    public async Task WheelAfterRestart_PaysJackpotAndPoolOnce()
     {
         var player = await Guest(Game);
         Chance.Next(Plumes, Feather("JACKPOT", "MINOR"));

@@ -16,7 +16,7 @@ public class TwinMatchTests : ServerTest
     [InlineData(40, 8, 10, 9)]
     [InlineData(3 * 40, 10, 11, 8)]
     [InlineData(3 * 6, 6, 10, 11, 7)]
-    public async Task TheLastPickPaysOnceAndOnlyThenTheRestIsTold(int units, params int[] positions)
+    public async Task LastPick_PaysOnceAndRevealsRemainingCards(int units, params int[] positions)
     {
         var player = await Guest();
         Chance.Add(SortedDeal);
@@ -31,19 +31,19 @@ public class TwinMatchTests : ServerTest
         await Restart();
         var resumed = await player.Get<MatchTwinData>(Paths.MATCH_TWIN_START).Data();
         Assert.Equal(positions[..^1], resumed.SelectedItems.Select(item => item.Position));
-        var answers = await Task.WhenAll(Enumerable.Range(0, 6).Select(_ => player.Claim<MatchTwinData>(Paths.PICK_MATCH_TWIN, new { position = positions[^1] })));
-        var end = Assert.Single(answers, answer => answer.IsSuccess).Data!;
+        var responses = await Task.WhenAll(Enumerable.Range(0, 6).Select(_ => player.Claim<MatchTwinData>(Paths.PICK_MATCH_TWIN, new { position = positions[^1] })));
+        var end = Assert.Single(responses, response => response.IsSuccess).Data!;
         Assert.Equal((true, $"{units * Unit}", 12 - positions.Length), (end.IsCompleted, end.TotalReward, end.RemainingItems.Length));
         Assert.Equal(Welcome + units * Unit, await player.Balance());
 
-        await PassDays(player, 19.99 / 24);
+        await AdvanceDays(player, 19.99 / 24);
         await Refused(ErrorCode.TOO_EARLY, player.Get<object>(Paths.MATCH_TWIN_START));
-        await PassDays(player, 0.02 / 24);
+        await AdvanceDays(player, 0.02 / 24);
         Assert.Empty((await player.Get<MatchTwinData>(Paths.MATCH_TWIN_START).Data()).SelectedItems);
     }
 
     [Fact]
-    public async Task ACardThatIsNotDealtOrOpenOrOffTheBoardIsRefused()
+    public async Task UnavailableCard_IsRefused()
     {
         var player = await Guest();
         await Refused(ErrorCode.CARD_NOT_AVAILABLE, player.Claim<object>(Paths.PICK_MATCH_TWIN, new { position = 5 }));
@@ -54,7 +54,7 @@ public class TwinMatchTests : ServerTest
     }
 
     [Fact]
-    public void TheMeanPrizeIsNearlyNineMiddleBets()
+    public void AveragePrize_IsAboutNineUnits()
     {
         var chance = new SeededChance(seed: 1);
         Assert.InRange(Enumerable.Range(0, 200_000).Average(_ => PlayInOrder()), 8.75, 9.1);

@@ -13,14 +13,14 @@ public class WireTests
     [InlineData("[]", 200, false, 200, null)]
     [InlineData("null", 200, false, 200, null)]
     [InlineData("""{"isSuccess":true,"statusCode":1,"data":{"coin":"many"}}""", 200, false, 200, null)]
-    public void EveryAnswerBecomesAnEnvelope(string body, int httpStatus, bool success, int statusCode, string? message)
+    public void AnyHttpBody_IsConvertedToResponseData(string body, int httpStatus, bool success, int statusCode, string? message)
     {
         var envelope = ResponseData.CreateData<UserResponse>(body, httpStatus, "Reason");
         Assert.Equal((success, statusCode, message ?? envelope.Message), (envelope.IsSuccess, envelope.StatusCode, envelope.Message));
     }
 
     [Fact]
-    public void ValuesAreReadInQuotesOrWithout()
+    public void QuotedAndUnquotedNumbers_AreBothRead()
     {
         var spin = Json.Read<SpinData<SlotGroup1_MachineDataSpin>>("""
             {"winType":2,"gateway":{"userBalance":123456789012345678901234567890},"kittyBank":{"value":"5000"},

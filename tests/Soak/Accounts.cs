@@ -57,7 +57,7 @@ internal sealed class Accounts(PlayLog playLog, Random random, Sandbox sandbox, 
             return;
         playLog.Do("sign in elsewhere");
         sandbox.Server.ForceLogout(UserService.UserData.Id).GetAwaiter().GetResult();
-        NetworkFaults.LetSocketNotice();
+        NetworkFaults.ProbeSocket();
     }
 
     private void SignOut()

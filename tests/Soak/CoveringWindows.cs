@@ -11,7 +11,7 @@ internal sealed class CoveringWindows(Fixture fixture)
     private const float SecondsToOpen = 3, SecondsBetweenLooks = 0.25f;
 
     /// <summary>For how long after a window has opened the game may still send the call of the player's previous press, in seconds.</summary>
-    private const float SecondsToAsk = 5;
+    private const float SecondsForLateCall = 5;
 
     private const int MaxPressesToClose = 8;
 
@@ -32,7 +32,7 @@ internal sealed class CoveringWindows(Fixture fixture)
             return;
         PressOpener();
         for (float waited = 0; Readable == null && waited < SecondsToOpen; waited += SecondsBetweenLooks)
-            game.Headless.Pass(SecondsBetweenLooks);
+            game.Headless.Advance(SecondsBetweenLooks);
         if (Readable is not { } window)
             return;
         playLog.Do("read", window.Identifier);
@@ -43,7 +43,7 @@ internal sealed class CoveringWindows(Fixture fixture)
     private static bool IsReadable(BaseUIView view) => view is ShopUI or SettingsPopup or UserProfileUI or GameRulesPopup or SuperSpinRulesPopup;
 
     /// <summary>Whether the sound will start only when the window closes, too late for the event that it belongs to.</summary>
-    private static bool IsSavedUp(Voice voice) => voice is { IgnoresPause: false, Loops: false } && voice.Time == voice.StartTime;
+    private static bool IsDelayedUntilClosed(Voice voice) => voice is { IgnoresPause: false, Loops: false } && voice.Time == voice.StartTime;
 
     private static string AddressOf(SoundClip clip)
     {
@@ -53,13 +53,13 @@ internal sealed class CoveringWindows(Fixture fixture)
     }
 
     /// <summary>Whether the view may open over the window: notices and the loading circle may, and so may views that cannot be seen.</summary>
-    private static bool MayLieOver(BaseUIView view) => view is NotifPopup or NotifFlyText or LoadingCirclePopup or { Opacity: 0 };
+    private static bool MayCover(BaseUIView view) => view is NotifPopup or NotifFlyText or LoadingCirclePopup or { Opacity: 0 };
 
     private void PressOpener()
     {
         if (random.Next(2) == 0 && finger.Press("Menu"))
         {
-            game.Headless.Pass(SecondsBetweenLooks);
+            game.Headless.Advance(SecondsBetweenLooks);
             finger.PressWithin<MenuBoard>();
         }
         else
@@ -70,10 +70,10 @@ internal sealed class CoveringWindows(Fixture fixture)
     {
         float seconds = random.Pick(SecondsToRead);
         Voice[] earlier = [.. Stage.Current.Mixer.Voices];
-        Look(window, MathF.Min(seconds, SecondsToAsk), maxCalls: 1);
-        Look(window, seconds - SecondsToAsk, maxCalls: fixture.FrameCheck.ExpectsNotices ? 1 : 0);
-        if (window.IsLive && Stage.Current.Mixer.Voices.Except(earlier).FirstOrDefault(IsSavedUp) is { } late)
-            playLog.Report(Defect.Missed, $"{AddressOf(late.Clip)} waits to be heard until {window.Identifier} has closed");
+        Look(window, MathF.Min(seconds, SecondsForLateCall), maxCalls: 1);
+        Look(window, seconds - SecondsForLateCall, maxCalls: fixture.FrameCheck.ExpectsNotices ? 1 : 0);
+        if (window.IsLive && Stage.Current.Mixer.Voices.Except(earlier).FirstOrDefault(IsDelayedUntilClosed) is { } late)
+            playLog.Report(Defect.Missed, $"{AddressOf(late.Clip)} is held back until {window.Identifier} closes");
     }
 
     private void Look(BaseUIView window, float seconds, int maxCalls)
@@ -83,12 +83,12 @@ internal sealed class CoveringWindows(Fixture fixture)
         long entry = serverLedger.LastEntry;
         for (float left = seconds; left > 0 && !opening.IsOver; left -= SecondsBetweenLooks)
         {
-            game.Headless.Pass(SecondsBetweenLooks);
-            foreach (var view in UIManager.Instance.GetOpenedViews().SkipWhile(view => view != window).Except(earlier).Where(view => !MayLieOver(view)))
-                playLog.Report(Defect.Missed, $"{view.Identifier} has opened over {window.Identifier}");
+            game.Headless.Advance(SecondsBetweenLooks);
+            foreach (var view in UIManager.Instance.GetOpenedViews().SkipWhile(view => view != window).Except(earlier).Where(view => !MayCover(view)))
+                playLog.Report(Defect.Missed, $"{view.Identifier} opened over {window.Identifier}");
         }
         if (!opening.IsOver && serverLedger.CallsSince(entry) is var calls && calls.Length > maxCalls)
-            playLog.Report(Defect.Missed, $"Behind {window.Identifier}, the game has asked for {string.Join(", ", calls)}");
+            playLog.Report(Defect.Missed, $"While {window.Identifier} was open, the game requested {string.Join(", ", calls)}");
     }
 
     private void Close(BaseUIView window)
@@ -96,8 +96,8 @@ internal sealed class CoveringWindows(Fixture fixture)
         var opening = window.Opening;
         for (int press = 0; press < MaxPressesToClose && !opening.IsOver; press++)
         {
-            finger.PressOneOf(GameState.Touchable().Where(node => node.IsWayOut() && node.Find<BaseUIView>() == window));
-            game.Headless.Pass(SecondsBetweenLooks);
+            finger.PressOneOf(GameState.Touchable().Where(node => node.IsExitButton() && node.Find<BaseUIView>() == window));
+            game.Headless.Advance(SecondsBetweenLooks);
         }
     }
 }

@@ -5,7 +5,7 @@ public sealed class EverythingPlay : SoakRun
 {
     public const string Name = "all";
 
-    private const int MaxSpellsInVisit = 3;
+    private const int MaxPeriodsInVisit = 3;
 
     private readonly Fixture fixture;
     private readonly GameModeConfigData[] machines = [.. Shipped.Machines];
@@ -24,11 +24,11 @@ public sealed class EverythingPlay : SoakRun
     private protected override void Play(int length)
     {
         var lobby = new LobbyPlay(fixture);
-        for (lobby.Begin(); playLog.Steps < length && IsClean; TellProgress(playLog.Steps, "steps"))
+        for (lobby.Begin(); playLog.Steps < length && IsClean; ReportProgress(playLog.Steps, "steps"))
         {
-            lobby.PlaySpell(until: length);
+            lobby.PlayPeriod(until: length);
             if (IsClean)
-                new LongPlay(NextMachine(), fixture).Visit(spells: random.Next(MaxSpellsInVisit));
+                new LongPlay(NextMachine(), fixture).Visit(periods: random.Next(MaxPeriodsInVisit));
         }
     }
 

@@ -20,10 +20,10 @@ internal sealed class Finger(Playtest game, PlayLog playLog, Random random)
     public void PressWithin<T>() where T : class => PressOneOf(GameState.Touchable().Where(node => node.Find<T>() != null));
 
     /// <summary>Presses a random button of a popup or a feature, but none that bets or leaves. Returns false if there is none.</summary>
-    public bool PressInPopup() => PressOneOf(Answers());
+    public bool PressInPopup() => PressOneOf(PopupButtons());
 
     /// <summary>Closes a popup, but does not leave the machine. Returns false if no popup can be closed.</summary>
-    public bool Close() => PressOneOf(Answers().Where(WaysOut.IsWayOut));
+    public bool Close() => PressOneOf(PopupButtons().Where(ExitButtons.IsExitButton));
 
     /// <summary>Presses two buttons, or the same one twice, so quickly that the game may not have reacted to the first press.</summary>
     public void PressTwice()
@@ -36,7 +36,7 @@ internal sealed class Finger(Playtest game, PlayLog playLog, Random random)
         var pixel = Headless.PixelOf(second);
         Headless.Tap(first);
         game.Sandbox.Network.WaitUntilIdle();
-        Headless.Pass(random.Pick([0, 0, Headless.Frame, 0.1f]));
+        Headless.Advance(random.Pick([0, 0, Headless.Frame, 0.1f]));
         Headless.Stage.Pointer.Down(pixel, isFinger: true);
         Headless.Stage.Pointer.Up(pixel, isFinger: true);
     }
@@ -65,7 +65,7 @@ internal sealed class Finger(Playtest game, PlayLog playLog, Random random)
         return true;
     }
 
-    private static IEnumerable<Node> Answers() =>
+    private static IEnumerable<Node> PopupButtons() =>
         GameState.Touchable().Where(node => node.Name is not ("BuyFeature" or "BetBoost" or "Info")).Where(node =>
             node.Find<GameplayMenu_ManualSpinButtonGroup>() != null || node.Find<BaseUIView>() is not (GameplayMenu or MainMenu));
 

@@ -70,16 +70,16 @@ internal sealed class Fixture : IDisposable
     /// </summary>
     public void CountClosedStages()
     {
-        for (int look = 0; look < LooksForClosedGames && Kept() > 0; look++)
+        for (int look = 0; look < LooksForClosedGames && CountLeaked() > 0; look++)
         {
             Thread.Sleep(look * MillisecondsMorePerLook);
             GC.Collect();
             GC.WaitForPendingFinalizers();
         }
-        if (Kept() is > 0 and var kept)
-            PlayLog.Report(Defect.LeftBehind, $"{kept} of {closedStages.Count} closed games are still in memory");
+        if (CountLeaked() is > 0 and var leaked)
+            PlayLog.Report(Defect.LeftBehind, $"{leaked} of {closedStages.Count} closed games are still in memory");
 
-        int Kept() => closedStages.SkipLast(1).Count(stage => stage.IsAlive);
+        int CountLeaked() => closedStages.SkipLast(1).Count(stage => stage.IsAlive);
     }
 
     public void Dispose()

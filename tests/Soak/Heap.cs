@@ -41,7 +41,7 @@ public sealed class Heap
     }
 
     /// <summary>Returns the types on the shortest path of references from the stage to the object.</summary>
-    public string WayTo(object held) => string.Join(" > ", ChainTo(held).Reverse().Select(link => NameOf(link.GetType())));
+    public string PathTo(object held) => string.Join(" > ", ChainTo(held).Reverse().Select(link => NameOf(link.GetType())));
 
     /// <summary>Returns the object, the one that refers to it, and so on up to the stage.</summary>
     public IEnumerable<object> ChainTo(object held)

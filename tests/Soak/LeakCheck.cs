@@ -23,13 +23,13 @@ internal sealed class LeakCheck(Headless headless, PlayLog playLog)
         var surplus = Surplus(heap);
         for (int recount = 0; recount < Recounts && surplus.Count > 0; recount++)
         {
-            headless.Pass(SecondsBetweenCounts * (recount + 1)); // longer each time, to outlast the pause before a retry
+            headless.Advance(SecondsBetweenCounts * (recount + 1)); // longer each time, to outlast the pause before a retry
             surplus = [.. Surplus(heap = new(headless.Stage)).IntersectBy(surplus.Select(kind => kind.Key), kind => kind.Key)];
         }
         if (!GameState.IsAtRest)
             return; // a notice has opened meanwhile, such as after a late sign-out: the next rest is checked instead
         foreach (var kind in surplus)
-            playLog.Report(Defect.LeftBehind, $"{kind.Count()} x {kind.Key}, at first {AtFirst(kind.Key)}: {heap.WayTo(kind.Last())}");
+            playLog.Report(Defect.LeftBehind, $"{kind.Count()} x {kind.Key} instead of {AtFirst(kind.Key)}: {heap.PathTo(kind.Last())}");
         FollowTrends(heap, inLobby: true);
     }
 
@@ -72,7 +72,7 @@ internal sealed class LeakCheck(Headless headless, PlayLog playLog)
         Dictionary<string, int> most = [];
         for (int count = 0; count < Recounts; count++)
         {
-            headless.Pass(SecondsBetweenCounts);
+            headless.Advance(SecondsBetweenCounts);
             foreach (var kind in MustBeGone(new(headless.Stage)).Where(kind => kind.First() is not Actor { Exists: false }))
                 most[kind.Key] = Math.Max(most.GetValueOrDefault(kind.Key), kind.Count());
         }
@@ -91,7 +91,7 @@ internal sealed class LeakCheck(Headless headless, PlayLog playLog)
             rises = count < before ? 0 : count > before ? rises + 1 : rises;
             trends[(inLobby, kind)] = (count, rises);
             if (rises > MaxRises)
-                playLog.Report(Defect.LeftBehind, $"{count} x {kind}, and ever more: {heap.WayTo(kinds[kind].MaxBy(size => size.Count).Holder)}");
+                playLog.Report(Defect.LeftBehind, $"{count} x {kind}, and still growing: {heap.PathTo(kinds[kind].MaxBy(size => size.Count).Holder)}");
         }
     }
 }

@@ -7,13 +7,13 @@ namespace Soak;
 
 /// <summary>
 /// Plays the lobby as a new player who presses whatever it offers, while days pass, responses are lost and the program is closed. It knows no feature
-/// by name. After each spell of play, the network works again, and the player must get back to a lobby that shows the server's balance.
+/// by name. After each period of play, the network works again, and the player must get back to a lobby that shows the server's balance.
 /// </summary>
 public sealed class LobbyPlay : SoakRun
 {
     public const string Name = "lobby";
 
-    private const int MaxStepsInSpell = 60;
+    private const int MaxStepsInPeriod = 60;
 
     public LobbyPlay(int seed) : this(new Fixture(seed)) { }
 
@@ -34,17 +34,17 @@ public sealed class LobbyPlay : SoakRun
         Open();
     }
 
-    /// <summary>Plays a spell of random actions, at most up to this step, and then returns to a lobby at rest.</summary>
-    internal void PlaySpell(int until)
+    /// <summary>Plays a period of random actions, at most up to this step, and then returns to a lobby at rest.</summary>
+    internal void PlayPeriod(int until)
     {
-        Disorder(until: Math.Min(until, playLog.Steps + 1 + random.Next(MaxStepsInSpell)));
+        Disorder(until: Math.Min(until, playLog.Steps + 1 + random.Next(MaxStepsInPeriod)));
         RestInLobby();
     }
 
     private protected override void Play(int length)
     {
-        for (Begin(); playLog.Steps < length && IsClean; TellProgress(playLog.Steps, "steps"))
-            PlaySpell(until: length);
+        for (Begin(); playLog.Steps < length && IsClean; ReportProgress(playLog.Steps, "steps"))
+            PlayPeriod(until: length);
     }
 
     private void Open()
@@ -56,18 +56,18 @@ public sealed class LobbyPlay : SoakRun
     private void Disorder(int until)
     {
         networkFaults.PathParts = ["/", "/", "claim", "/profile/", "/games/", "get-list"];
-        bool isTroubled = random.Next(2) == 0;
+        bool hasTrouble = random.Next(2) == 0;
         for (; playLog.Steps < until && IsClean; playLog.Steps++)
         {
             game.Sandbox.Network.WaitUntilIdle();
-            if (isTroubled && random.Next(8) == 0)
-                Trouble();
+            if (hasTrouble && random.Next(8) == 0)
+                CauseTrouble();
             else
                 Act();
-            Headless.Pass(random.NextSingle() * random.Pick([0, 0.1f, 1, 2, 4]));
+            Headless.Advance(random.NextSingle() * random.Pick([0, 0.1f, 1, 2, 4]));
         }
-        networkFaults.Mend();
-        playLog.Spells++;
+        networkFaults.Repair();
+        playLog.Periods++;
     }
 
     private void Act()
@@ -95,11 +95,11 @@ public sealed class LobbyPlay : SoakRun
         (4, coveringWindows.ReadOne),
         (2, networkFaults.ChangeDelay),
         (3, LetTimePass),
-        (2, Look));
+        (2, DrawFrame));
 
-    private void Trouble() => random.DoOneOf(
+    private void CauseTrouble() => random.DoOneOf(
         (16, InjectFault),
-        (10, networkFaults.Mend),
+        (10, networkFaults.Repair),
         (2, Restart),
         (6, Accounts.EndSession),
         (3, () => LookAway(LetTimePass)),

@@ -3,61 +3,61 @@ namespace Soak;
 // The random actions of an impatient player on a bad network.
 public sealed partial class LongPlay
 {
-    private const int MaxActionsInSpell = 60;
+    private const int MaxActionsInPeriod = 60;
     private const long FewCoins = 300_000, ManyCoins = 200_000_000;
 
-    /// <summary>Plays one spell of random actions. During a feature, where most can go wrong, it lasts longer and injects more faults.</summary>
-    /// <param name="looksOn">Whether the machine plays automatically, while the player opens windows such as the shop.</param>
-    private void Disorder(bool looksOn)
+    /// <summary>Plays one period of random actions. During a feature, where most can go wrong, it lasts longer and injects more faults.</summary>
+    /// <param name="watchesAutoPlay">Whether the machine plays automatically, while the player opens windows such as the shop.</param>
+    private void Disorder(bool watchesAutoPlay)
     {
         networkFaults.PathParts = ["/", "/game/", "spin", "bonus"];
         bool isCalm = StaysCalm || CurrentFaultRate == FaultRate.Low;
-        bool isTroubled = random.Next(2) == 0;
-        for (int left = random.Next(MaxActionsInSpell); left >= 0 && IsClean; left--)
+        bool hasTrouble = random.Next(2) == 0;
+        for (int left = random.Next(MaxActionsInPeriod); left >= 0 && IsClean; left--)
         {
             game.Sandbox.Network.WaitUntilIdle();
             bool isInFeature = GameState.IsInFeature;
-            if (!isCalm && (isTroubled || isInFeature) && random.Next(isInFeature ? 7 : 14) == 0)
-                Trouble();
-            else if (looksOn)
-                LookOn();
+            if (!isCalm && (hasTrouble || isInFeature) && random.Next(isInFeature ? 7 : 14) == 0)
+                CauseTrouble();
+            else if (watchesAutoPlay)
+                WatchAutoPlay();
             else
                 Act();
-            Headless.Pass(random.NextSingle() * random.Pick([0, 0.1f, 1, 1, 3]));
+            Headless.Advance(random.NextSingle() * random.Pick([0, 0.1f, 1, 1, 3]));
             if (isInFeature && random.Next(10) > 0)
                 left++;
             playLog.Steps++;
         }
-        networkFaults.Mend();
-        playLog.Spells++;
+        networkFaults.Repair();
+        playLog.Periods++;
     }
 
     private void Act() => random.DoOneOf(
         (GameState.IsInLobby ? 60 : 0, PressTile),
         (50, () => _ = finger.Press("Spin", "Stop", "GetCoins") || finger.PressInPopup()),
         (3, StartAutoSpin),
-        (GameState.Machine?.IsAutoSpin == true ? 20 : 0, () => Headless.Pass(5)),
+        (GameState.Machine?.IsAutoSpin == true ? 20 : 0, () => Headless.Advance(5)),
         (14, finger.PressAnything),
         (3, finger.PressTwice),
         (6, finger.TapAnywhere),
         (2, finger.DragAnywhere),
         (GameState.IsInFeature ? 8 : 3, coveringWindows.ReadOne),
         (2, networkFaults.ChangeDelay),
-        (2, Look));
+        (2, DrawFrame));
 
-    private void LookOn()
+    private void WatchAutoPlay()
     {
         if (GameState.Machine is { IsSpinInfinity: true })
-            random.DoOneOf((1, coveringWindows.ReadOne), (2, () => Headless.Pass(random.Next(8))));
+            random.DoOneOf((1, coveringWindows.ReadOne), (2, () => Headless.Advance(random.Next(8))));
         else if (GameState.IsMachineIdle)
             StartEndlessPlay();
         else
             Act();
     }
 
-    private void Trouble() => random.DoOneOf(
+    private void CauseTrouble() => random.DoOneOf(
         (16, InjectFault),
-        (10, networkFaults.Mend),
+        (10, networkFaults.Repair),
         (10, Leave),
         (2, Restart),
         (6, Accounts.EndSession),
@@ -74,7 +74,7 @@ public sealed partial class LongPlay
     private void StartAutoSpin(Predicate<AutoSpinItemUI> isWanted)
     {
         finger.Hold("Spin");
-        Headless.Pass(0.6f);
+        Headless.Advance(0.6f);
         finger.PressOneOf(GameState.Touchable().Where(node => node.Find<AutoSpinItemUI>() is { } item && isWanted(item)));
     }
 

@@ -29,7 +29,7 @@ public sealed partial class LongPlay
             if (!IsClean)
                 return;
             if (!HasBegun(part, style))
-                playLog.Report(Defect.Reported, $"The game has not come to \"{part}\" at a bet of {style.Bet}, although that was staged");
+                playLog.Report(Defect.Reported, $"\"{part}\" was staged at a bet of {style.Bet}, but did not start");
         }
     }
 
@@ -37,7 +37,7 @@ public sealed partial class LongPlay
 
     private void PlayThrough(string part, PlayStyle style)
     {
-        if (!Reach("a rest", () => GameState.IsAtRest))
+        if (!Reach("the game to come to rest", () => GameState.IsAtRest))
             return;
         if (serverLedger.Balance < style.Bet)
             Reopen(ManyCoins);

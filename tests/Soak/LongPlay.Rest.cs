@@ -11,20 +11,20 @@ public sealed partial class LongPlay
 
     private void Rest()
     {
-        if (!Reach("a rest", () => GameState.IsAtRest) || !CheckShownBalance())
+        if (!Reach("the game to come to rest", () => GameState.IsAtRest) || !CheckShownBalance())
             return;
-        FrameCheck.ExpectsNotices &= networkFaults.MayStillBeFelt;
+        FrameCheck.ExpectsNotices &= networkFaults.MayStillHaveEffect;
         if (GameState.Machine is not { } machine)
-            GoBackIn();
+            ReenterMachine();
         else if (machine.GameModeConfigData.id != row.id)
             Leave();
         else if (!machine.Bet.Value.Bets.Exists(bet => bet.TotalBet <= serverLedger.Balance))
-            GoBroke();
+            RunOutOfCoins();
         else
             RestAtMachine(machine);
     }
 
-    private void GoBackIn()
+    private void ReenterMachine()
     {
         RestInLobby();
         Reach("the machine", () => GameState.Machine != null, orElse: () =>
@@ -37,7 +37,7 @@ public sealed partial class LongPlay
     private void RestAtMachine(BaseGameModeController machine)
     {
         if (!FrameCheck.IsRoundWinShown(machine))
-            playLog.Report(Defect.BalanceDifference, $"The bar does not show the {serverLedger.RoundWinOn(row.id)} that the last paid spin has won");
+            playLog.Report(Defect.BalanceDifference, $"The bar does not show the last paid spin's win of {serverLedger.RoundWinOn(row.id)}");
         LeakCheck.AtMachine();
         long before = serverLedger.LastStep;
         Reach("a spin", () => serverLedger.LastStep > before, orElse: () =>
@@ -51,7 +51,7 @@ public sealed partial class LongPlay
         });
     }
 
-    private void GoBroke()
+    private void RunOutOfCoins()
     {
         playLog.Do("run out of coins");
         if (Reach("the offer of coins", UIManager.Instance.IsPopupShown, orElse: () => finger.Press("GetCoins")))
@@ -69,10 +69,10 @@ public sealed partial class LongPlay
         double since = playLog.Seconds;
         while (IsClean && !isThere())
         {
-            bool wantsOut = playLog.Seconds > since + SecondsToLookAround;
-            if (!(stopsRuns && finger.Press("StopAuto", "StopEndless")) && !(wantsOut && finger.Close()) && !finger.PressInPopup())
+            bool closesPopups = playLog.Seconds > since + SecondsToLookAround;
+            if (!(stopsRuns && finger.Press("StopAuto", "StopEndless")) && !(closesPopups && finger.Close()) && !finger.PressInPopup())
                 orElse?.Invoke();
-            Headless.Pass(SecondsBetweenAnswers);
+            Headless.Advance(SecondsBetweenPresses);
             if (serverLedger.LastUnpaidStep is var step && step > booked)
             {
                 booked = step;
@@ -80,7 +80,7 @@ public sealed partial class LongPlay
             }
             float timeout = GameState.Machine == null ? ReturnToLobbyTimeout : NoProgressTimeout;
             if (playLog.Seconds > since + timeout)
-                playLog.Report(Defect.Stuck, $"The player has not come to {goal} within {timeout} s");
+                playLog.Report(Defect.Stuck, $"Timed out after {timeout} s, waiting for {goal}");
         }
         return IsClean;
     }

@@ -1,7 +1,7 @@
 namespace Soak;
 
 /// <summary>
-/// Plays any machine through the real client and server. Spells of random actions alternate with rests, in which the network works and the player
+/// Plays any machine through the real client and server. Periods of random actions alternate with rests, in which the network works and the player
 /// only presses popups: from any state, the game must then come to where the player can spin. The run ends at the first defect.
 /// </summary>
 public sealed partial class LongPlay : SoakRun
@@ -22,14 +22,14 @@ public sealed partial class LongPlay : SoakRun
 
     private protected override string Figures => serverLedger.TallyOf(row.id).ToString();
 
-    /// <summary>Enters the machine, plays this many spells, and goes back to the lobby. Each visit stages a new feature, if any is left.</summary>
-    internal void Visit(int spells)
+    /// <summary>Enters the machine, plays this many periods, and goes back to the lobby. Each visit stages a new feature, if any is left.</summary>
+    internal void Visit(int periods)
     {
         staging = new(game.Sandbox, row.id, chance);
         Rest();
         StageFeatures(atMost: 1);
-        for (int spell = 0; spell < spells && IsClean; spell++)
-            PlaySpell();
+        for (int period = 0; period < periods && IsClean; period++)
+            PlayPeriod();
         staging.Destroy();
         RestInLobby();
     }
@@ -39,12 +39,12 @@ public sealed partial class LongPlay : SoakRun
         Open();
         Rest();
         StageFeatures(atMost: int.MaxValue);
-        for (long played = 0; played < spins && IsClean; TellProgress(played = serverLedger.TallyOf(row.id).Spins, "spins"))
-            PlaySpell();
+        for (long played = 0; played < spins && IsClean; ReportProgress(played = serverLedger.TallyOf(row.id).Spins, "spins"))
+            PlayPeriod();
         RestInLobby();
     }
 
-    private void PlaySpell()
+    private void PlayPeriod()
     {
         if (random.Next(3) == 0)
         {
@@ -53,7 +53,7 @@ public sealed partial class LongPlay : SoakRun
         }
         else
         {
-            Disorder(looksOn: random.Next(3) == 0);
+            Disorder(watchesAutoPlay: random.Next(3) == 0);
             Rest();
         }
     }

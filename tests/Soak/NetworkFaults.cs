@@ -2,16 +2,16 @@ using Slot.Core.ContentBundleModule;
 
 namespace Soak;
 
-/// <summary>Injects faults of the network and the server. Each lasts until <see cref="Mend"/> is called.</summary>
+/// <summary>Injects faults of the network and the server. Each lasts until <see cref="Repair"/> is called.</summary>
 internal sealed class NetworkFaults(Playtest game, PlayLog playLog, Random random)
 {
     private static readonly float[] Delays = [0, 0, 0.05f, 0.05f, 2];
 
     private Sandbox? withoutServer;
-    private double mendedAt = double.NegativeInfinity;
+    private double repairedAt = double.NegativeInfinity;
 
-    /// <summary>Whether the game may still show an error although the faults are mended. On a slow network, it notices a lost request late.</summary>
-    public bool MayStillBeFelt => playLog.Seconds <= mendedAt + Delays.Max() + 1;
+    /// <summary>Whether the game may still show an error after the faults were repaired. On a slow network, it notices a lost request late.</summary>
+    public bool MayStillHaveEffect => playLog.Seconds <= repairedAt + Delays.Max() + 1;
 
     /// <summary>Parts of request paths. A fault that loses requests or responses picks one of them, and hits all paths that contain it.</summary>
     public string[] PathParts { get; set; } = [];
@@ -21,28 +21,28 @@ internal sealed class NetworkFaults(Playtest game, PlayLog playLog, Random rando
 
     private FaultyNetwork Network => game.Sandbox.Network;
 
-    public void ChangeDelay() => playLog.Do($"answers after {(Transport.Instance.Delay = random.Pick(Delays)) * 1000:0} ms");
+    public void ChangeDelay() => playLog.Do($"responses after {(Transport.Instance.Delay = random.Pick(Delays)) * 1000:0} ms");
 
     public void InjectFault()
     {
         WaitForEarlierCalls();
         random.DoOneOf(
             (3, LoseRequests),
-            (5, LoseAnswers),
+            (5, LoseResponses),
             (1, TakeNetworkDown),
             (1, StopServer),
             (1, CloseServer));
     }
 
-    public void Mend()
+    public void Repair()
     {
-        if (Network is { LosesRequest: null, LosesAnswer: null, IsDown: false } && withoutServer == null && game.Sandbox.Server.Maintenance == null)
+        if (Network is { LosesRequest: null, LosesResponse: null, IsDown: false } && withoutServer == null && game.Sandbox.Server.Maintenance == null)
             return;
         WaitForEarlierCalls();
         playLog.Do("mend the network");
-        mendedAt = playLog.Seconds;
+        repairedAt = playLog.Seconds;
         Network.LosesRequest = null;
-        Network.LosesAnswer = null;
+        Network.LosesResponse = null;
         Network.IsDown = false;
         if (withoutServer.Exists)
         {
@@ -68,10 +68,10 @@ internal sealed class NetworkFaults(Playtest game, PlayLog playLog, Random rando
         Network.LosesRequest = SomePaths();
     }
 
-    private void LoseAnswers()
+    private void LoseResponses()
     {
-        playLog.Do("lose answers");
-        Network.LosesAnswer = SomePaths();
+        playLog.Do("lose responses");
+        Network.LosesResponse = SomePaths();
     }
 
     private Func<string, bool> SomePaths()
@@ -82,9 +82,9 @@ internal sealed class NetworkFaults(Playtest game, PlayLog playLog, Random rando
 
     private void TakeNetworkDown()
     {
-        playLog.Do("network away");
+        playLog.Do("network down");
         Network.IsDown = true;
-        LetSocketNotice();
+        ProbeSocket();
     }
 
     private void StopServer()
@@ -94,7 +94,7 @@ internal sealed class NetworkFaults(Playtest game, PlayLog playLog, Random rando
         playLog.Do("stop the server");
         Network.Cut();
         (withoutServer = game.Sandbox).StopServer();
-        LetSocketNotice();
+        ProbeSocket();
     }
 
     private void CloseServer()
@@ -103,15 +103,15 @@ internal sealed class NetworkFaults(Playtest game, PlayLog playLog, Random rando
             return;
         playLog.Do("maintain the server");
         game.Sandbox.Server.Maintenance = "Back at noon";
-        LetSocketNotice();
+        ProbeSocket();
     }
 
     /// <summary>Sends a message and waits for its result, so that the game notices a broken WebSocket in the same frame of every run.</summary>
-    public static void LetSocketNotice()
+    public static void ProbeSocket()
     {
         if (SocketManager.Instance.WebSocket is not { } socket)
             return;
-        socket.Run(socket.Ask("{}"));
+        socket.Run(socket.SendAndReceive("{}"));
         Stage.Current.Step(0); // otherwise it would be chance whether a push arrives before the next fault
     }
 }

@@ -20,8 +20,8 @@ internal sealed class PlayLog
     /// <summary>How many random actions the player has done.</summary>
     public int Steps { get; set; }
 
-    /// <summary>How many spells of random actions have ended. A rest follows each.</summary>
-    public int Spells { get; set; }
+    /// <summary>How many periods of random actions have ended. A rest follows each.</summary>
+    public int Periods { get; set; }
 
     /// <summary>How many seconds were played in <see cref="Stage.RealTime"/>, which also runs in pauses, over all starts of the program.</summary>
     public double Seconds { get; set; }

@@ -20,7 +20,7 @@ internal static class Program
             return 2;
         }
 
-        ProcessMemory.LimitSlack();
+        ProcessMemory.LimitUnusedMemory();
         using (play)
         {
             Console.WriteLine($"{label}, seed {seed}");

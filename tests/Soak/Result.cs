@@ -48,17 +48,17 @@ public sealed class Result
         $"objects left behind  {Count(Defect.LeftBehind)}",
         $"failures reported    {Count(Defect.Reported)}",
         .. Findings.Select(finding => $"{finding.Defect}: {finding.Text}"),
-        .. evidence == null ? [] : Tell(evidence),
+        .. evidence == null ? [] : Describe(evidence),
     ]);
 
     private static string List(SortedDictionary<string, int> counts) => string.Join(", ", counts.Select(it => $"{it.Key} ({it.Value})"));
 
-    private string[] Tell(Evidence found) =>
+    private string[] Describe(Evidence found) =>
     [
         "The last actions:", .. playLog.Latest,
         "The end of the log:", .. found.Log,
-        $"It stands at [{found.Place}]: {found.Picture}",
-        $"This report is kept in {Report}",
+        $"The screenshot, taken at [{found.Place}]: {found.Picture}",
+        $"This report is saved in {Report}",
     ];
 
     private int Count(Defect defect) => Findings.Count(finding => finding.Defect == defect);

@@ -7,9 +7,9 @@ namespace Soak;
 // What all long plays have in common: they begin in the lobby, and return to it.
 public abstract partial class SoakRun
 {
-    private protected const float SecondsBetweenAnswers = 0.5f;
+    private protected const float SecondsBetweenPresses = 0.5f;
 
-    private const int SpellsPerFaultRate = 30;
+    private const int PeriodsPerFaultRate = 30;
     private const float SecondsToShowBalance = 15, SecondsToShowPayment = 60;
 
     /// <summary>How many seconds the player may take to return to the lobby. Pressing at random, they may first play a whole mini-game.</summary>
@@ -18,7 +18,7 @@ public abstract partial class SoakRun
     /// <summary>How often faults are injected. This changes during a run, since slow leaks show only in long visits, with few faults.</summary>
     private protected enum FaultRate { High, Medium, Low }
 
-    private protected FaultRate CurrentFaultRate => (FaultRate)(playLog.Spells / SpellsPerFaultRate % 3);
+    private protected FaultRate CurrentFaultRate => (FaultRate)(playLog.Periods / PeriodsPerFaultRate % 3);
 
     private protected void Start(Action<BaseGameModeController>? entered = null)
     {
@@ -29,7 +29,7 @@ public abstract partial class SoakRun
     private protected void CloseProgram() => fixture.CloseProgram();
 
     /// <summary>Renders the screen once, since rendering has its own ways to fail, and its own caches.</summary>
-    private protected void Look() => Headless.TakeScreenshot().Dispose();
+    private protected void DrawFrame() => Headless.TakeScreenshot().Dispose();
 
     private protected void InjectFault()
     {
@@ -50,7 +50,7 @@ public abstract partial class SoakRun
         Headless.Stage.FocusChanged.Raise(false);
         if (random.Next(2) == 0)
             letTimePass();
-        Headless.Pass(random.Next(4));
+        Headless.Advance(random.Next(4));
         Headless.Stage.FocusChanged.Raise(true);
     }
 
@@ -61,13 +61,13 @@ public abstract partial class SoakRun
         for (double end = playLog.Seconds + ReturnToLobbyTimeout; IsClean && !IsLobbySettled();)
         {
             if (playLog.Seconds > end)
-                playLog.Report(Defect.Stuck, $"The player has not come to a rest in the lobby within {ReturnToLobbyTimeout} s");
+                playLog.Report(Defect.Stuck, $"Timed out after {ReturnToLobbyTimeout} s, waiting for the lobby to come to rest");
             _ = random.Next(3) > 0 && PressWayOut() || PressOffer() || finger.PressInPopup() || PressWayOut();
-            Headless.Pass(SecondsBetweenAnswers);
+            Headless.Advance(SecondsBetweenPresses);
         }
         if (!IsClean || !CheckShownBalance())
             return;
-        FrameCheck.ExpectsNotices &= networkFaults.MayStillBeFelt;
+        FrameCheck.ExpectsNotices &= networkFaults.MayStillHaveEffect;
         DropCachedViews();
         LeakCheck.InLobby();
     }
@@ -75,9 +75,9 @@ public abstract partial class SoakRun
     private protected bool CheckShownBalance()
     {
         float timeout = FrameCheck.AwaitsPayment ? SecondsToShowPayment : SecondsToShowBalance;
-        for (double end = playLog.Seconds + timeout; IsClean && !FrameCheck.IsBalanceShown(); Headless.Pass(SecondsBetweenAnswers))
+        for (double end = playLog.Seconds + timeout; IsClean && !FrameCheck.IsBalanceShown(); Headless.Advance(SecondsBetweenPresses))
             if (playLog.Seconds > end)
-                playLog.Report(Defect.BalanceDifference, $"The bar does not come to the server's {serverLedger.Balance}");
+                playLog.Report(Defect.BalanceDifference, $"The bar does not show the server's balance of {serverLedger.Balance}");
         return IsClean;
     }
 
@@ -85,12 +85,12 @@ public abstract partial class SoakRun
     private protected bool PressOffer() => finger.PressOneOf(GameState.Touchable().Where(node =>
         node is not Veil && node.GetComponent<Button>() is { Interactable: true } && node.Find<BaseUIView>() is not (MainMenu or GameplayMenu)));
 
-    private protected bool PressWayOut() => finger.PressOneOf(GameState.Touchable().Where(WaysOut.IsWayOut));
+    private protected bool PressWayOut() => finger.PressOneOf(GameState.Touchable().Where(ExitButtons.IsExitButton));
 
     private bool IsLobbySettled()
     {
         for (int look = 0; look < 6 && GameState.IsInLobby && GameState.IsAtRest; look++)
-            Headless.Pass(SecondsBetweenAnswers);
+            Headless.Advance(SecondsBetweenPresses);
         return GameState.IsInLobby && GameState.IsAtRest;
     }
 
@@ -99,6 +99,6 @@ public abstract partial class SoakRun
     {
         foreach (string view in playLog.Seen.Keys.Except(Define.PRELOAD_UI_NAMES))
             UIManager.Instance.DestroyCachedViews(view);
-        Headless.Pass(SecondsBetweenAnswers);
+        Headless.Advance(SecondsBetweenPresses);
     }
 }

@@ -20,7 +20,7 @@ public abstract partial class SoakRun : IDisposable
 
     private readonly Fixture fixture;
     private readonly string name;
-    private long told;
+    private long reported;
 
     /// <param name="name">Part of the names of the files that are saved at a defect.</param>
     /// <param name="fixture">A new fixture, or that of the <see cref="EverythingPlay"/> that this run is a part of.</param>
@@ -78,13 +78,13 @@ public abstract partial class SoakRun : IDisposable
 
     private protected abstract void Play(int length);
 
-    private protected void TellProgress(long played, string unit)
+    private protected void ReportProgress(long played, string unit)
     {
-        if (Progress == null || played < told + PlayedBetweenProgress)
+        if (Progress == null || played < reported + PlayedBetweenProgress)
             return;
         ProcessMemory.Release(); // as the game does between machines, so that only memory in use is counted
         Thread.Sleep(MillisecondsToRelease);
-        Progress($"{told += PlayedBetweenProgress} {unit}, {Environment.WorkingSet >> 20} MB");
+        Progress($"{reported += PlayedBetweenProgress} {unit}, {Environment.WorkingSet >> 20} MB");
     }
 
     private Evidence Evidence()

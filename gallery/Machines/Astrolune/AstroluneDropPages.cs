@@ -20,13 +20,13 @@ public sealed class AstroluneDropPage : AstroluneBonusPage
 {
     protected override void Take(Film film)
     {
-        film.Headless.PassUntil(() => Stage.FindAll<PlinkoHole>().Count > 0);
+        film.Headless.AdvanceUntil(() => Stage.FindAll<PlinkoHole>().Count > 0);
         film.Take(after: 1.3f, "The entrance");
         var plinko = film.Headless.Finish(Staging.BallDrop());
         film.Take(after: 0.7f, "The choice");
         film.Headless.Finish(Release());
         film.Take(after: 2.4f, "The fall");
-        film.Headless.PassUntil(() => plinko.Board.Holes.Any(hole => hole.Score > 0));
+        film.Headless.AdvanceUntil(() => plinko.Board.Holes.Any(hole => hole.Score > 0));
         film.Take(after: 1.3f, "The ball is in");
     }
 }

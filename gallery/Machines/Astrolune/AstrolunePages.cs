@@ -28,7 +28,7 @@ public sealed class AstroluneDomeOpensPage() : Group1Page(GameId)
     protected override void Take(Film film)
     {
         film.Take(after: 3.4f, "Comet and moons tell their spins");
-        film.Headless.PassUntil(() => AstroluneController.Instance.IsFreeSpin);
+        film.Headless.AdvanceUntil(() => AstroluneController.Instance.IsFreeSpin);
         film.Take(after: 0.6f, "The dome opens");
         film.Take(after: 0.9f, "The open sky");
         film.Take(after: 1.2f, "The spins are counted");

@@ -59,7 +59,7 @@ public abstract class GiftTeasePage(string gameId) : GiftPage(gameId)
     protected override void Take(Film film)
     {
         film.Take(after: 0.8f, "The last reel teases");
-        film.Headless.PassUntil(() => Staging.Machine.GameModeState == EGameModeState.ShowWin);
+        film.Headless.AdvanceUntil(() => Staging.Machine.GameModeState == EGameModeState.ShowWin);
         film.Take(after: 0.8f, "The scatters win");
     }
 }

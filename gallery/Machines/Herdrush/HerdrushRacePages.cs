@@ -17,7 +17,7 @@ public abstract class HerdrushRaceScene(int rank, string? jackpot = null, long b
 
     protected override async Flow Play() => Race = await Staging.PickRunner(2);
 
-    protected void RunTo(Film film, float distance) => film.Headless.PassUntil(() => Race.ControlBuffalo.X >= distance, atMost: 40);
+    protected void RunTo(Film film, float distance) => film.Headless.AdvanceUntil(() => Race.ControlBuffalo.X >= distance, atMost: 40);
 }
 
 public sealed class HerdrushRaceStartPage() : HerdrushRaceScene(rank: 2)

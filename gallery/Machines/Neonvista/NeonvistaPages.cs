@@ -67,7 +67,7 @@ public sealed class NeonvistaWheelPage() : Group1Page(GameId)
         film.Take(after: 2, "The wheel waits");
         film.Headless.Finish(Staging.TurnWheel());
         film.Take(after: 1, "It turns");
-        film.Headless.PassUntil(() => Popups.GetView<LuckySpinPopup>()!.PrizeText.Text != Pool.ToString("N0"));
+        film.Headless.AdvanceUntil(() => Popups.GetView<LuckySpinPopup>()!.PrizeText.Text != Pool.ToString("N0"));
         film.Take(after: 0.4f, "The pool is multiplied");
         film.Headless.Finish(Staging.Popup<BonusGameWinPopup>());
         film.Take(after: 0.5f, "The prize");

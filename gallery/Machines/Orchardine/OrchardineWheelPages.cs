@@ -22,7 +22,7 @@ public sealed class OrchardineWheelPage() : Group1Page(GameId)
         film.Take(after: 3, "At full speed");
         var wheel = Stage.FindAll<LuckySpinPopup>()[0];
         string pool = wheel.PrizeText.Text;
-        film.Headless.PassUntil(() => wheel.PrizeText.Text != pool);
+        film.Headless.AdvanceUntil(() => wheel.PrizeText.Text != pool);
         film.Take(after: 0.7f, "The pool is multiplied");
     }
 }

@@ -45,7 +45,7 @@ public sealed class SugarvaleMorningPage() : MachinePage(GameId)
     protected override void Take(Film film)
     {
         film.Headless.Finish(Staging.Confirm<Sugarvale_ResultFreeSpinPopup>());
-        film.Headless.PassUntil(() => SugarvaleController.Instance.Phase == Phase.Paid);
+        film.Headless.AdvanceUntil(() => SugarvaleController.Instance.Phase == Phase.Paid);
         film.TakeStrip(9, every: 0.14f);
     }
 }

@@ -37,7 +37,7 @@ public sealed class TriplumeWheelPage() : TriplumeWheelScene("YELLOW", "30")
         film.Take(after: 3, "It waits");
         Wheel.SpinButton.Button.Click();
         film.Take(after: 1.5f, "At full speed");
-        film.Headless.PassUntil(() => Wheel.Result.Active);
+        film.Headless.AdvanceUntil(() => Wheel.Result.Active);
         film.Take(after: 1, "The result");
     }
 }
@@ -46,7 +46,7 @@ public sealed class TriplumeWheelShapesPage() : TriplumeWheelScene("BLUE", "16")
 {
     protected override void Take(Film film)
     {
-        film.Headless.PassUntil(() => Wheel.SpinButton.Active);
+        film.Headless.AdvanceUntil(() => Wheel.SpinButton.Active);
         film.TakeShapes();
     }
 }
@@ -55,9 +55,9 @@ public sealed class TriplumeJackpotPage() : TriplumeWheelScene("JACKPOT", "GRAND
 {
     protected override void Take(Film film)
     {
-        film.Headless.PassUntil(() => Wheel.IsWon);
+        film.Headless.AdvanceUntil(() => Wheel.IsWon);
         film.Take(after: 0.5f, "The feather and its sign light up");
-        film.Headless.PassUntil(() => Wheel.Result.Active);
+        film.Headless.AdvanceUntil(() => Wheel.Result.Active);
         film.Take(after: 1.4f, "The result");
     }
 }
@@ -67,9 +67,9 @@ public sealed class TriplumeStopPage() : TriplumeWheelScene("RED", "21")
 {
     protected override void Take(Film film)
     {
-        film.Headless.PassUntil(() => Wheel.SpinButton.Active);
+        film.Headless.AdvanceUntil(() => Wheel.SpinButton.Active);
         Wheel.SpinButton.Button.Click();
-        film.Headless.Pass(6.2f);
+        film.Headless.Advance(6.2f);
         film.TakeStrip(12, every: 0.09f);
     }
 }

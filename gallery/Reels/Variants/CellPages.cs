@@ -120,7 +120,7 @@ public sealed class FixedCellsPage()
     {
         Board.ReelAt(4).IsHeld = true;
         Board.StartSpin([.. Enumerable.Range(0, Cells).Select(_ => Faces("7887887")[0])], isAutoSpin: false, isFreeSpin: false);
-        await GameSeconds(AnswerSeconds);
+        await GameSeconds(ResponseSeconds);
         await Board.AssignFixedSlotResult(new([.. Enumerable.Range(0, Cells).Select(LandingStrip)], new()));
 
         static CellResult[] LandingStrip(int cell) => [new(Coin), Face(cell, coins: [2, 4, 6]), .. Faces("8788")[0]];

@@ -62,7 +62,7 @@ public sealed class HandDrivenPage()
         protected override Flow Play()
         {
             Runner.SlotGroups.ForEach(reel => reel.Spin());
-            return GameSeconds(AnswerSeconds);
+            return GameSeconds(ResponseSeconds);
         }
     }
 

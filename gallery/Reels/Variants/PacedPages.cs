@@ -25,7 +25,7 @@ public sealed class TallSymbolPage()
     protected override async Flow Play()
     {
         Board.StartSpin(SpinType.Manual);
-        await GameSeconds(AnswerSeconds);
+        await GameSeconds(ResponseSeconds);
         await Board.AssignFixedSlotResult(Result("019930 499992 993512 301499 512993"));
         await Board.ShowWin();
     }
@@ -82,7 +82,7 @@ public sealed class FastSpinPage()
     protected override async Flow Play()
     {
         Board.StartSpin(SpinType.Fast);
-        await GameSeconds(AnswerSeconds);
+        await GameSeconds(ResponseSeconds);
         await Board.AssignSlotResult(Result("163 042 356 014 125"));
     }
 

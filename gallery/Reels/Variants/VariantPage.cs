@@ -10,7 +10,7 @@ public abstract class VariantPage<TBoard> : ViewPage where TBoard : Board
     /// <summary>How fast the reels turn, in canvas pixels a second.</summary>
     protected const float Speed = 14 * Side;
 
-    protected const float AnswerSeconds = 0.8f;
+    protected const float ResponseSeconds = 0.8f;
 
     private const float BoardRoom = 800, MaxScale = 1.6f, RestSeconds = 1.2f;
 
@@ -73,7 +73,7 @@ public abstract class VariantPage<TBoard> : ViewPage where TBoard : Board
     protected async Flow Spin(SlotResult result)
     {
         Board.StartSpin(isAutoSpin: false, isFreeSpin: false);
-        await GameSeconds(AnswerSeconds);
+        await GameSeconds(ResponseSeconds);
         await Board.AssignSlotResult(result);
         await Board.ShowWin();
     }

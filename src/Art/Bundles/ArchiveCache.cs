@@ -89,9 +89,9 @@ internal sealed class ArchiveCache(string folder, long limit)
     }
 
     /// <summary>Deletes files that have not been used for 30 days, then the least recently used ones until the rest fits the limit.</summary>
-    /// <param name="isSpared">Returns whether the file with this name is deleted only for its age, and not to save space.</param>
+    /// <param name="isProtected">Returns whether the file with this name is deleted only for its age, and not to save space.</param>
     /// <param name="room">How many bytes of the disk should be free afterwards. More files are deleted to reach this.</param>
-    public void Evict(Func<string, bool> isSpared, long room = 0)
+    public void Evict(Func<string, bool> isProtected, long room = 0)
     {
         if (!Directory.Exists(folder))
             return;
@@ -100,7 +100,7 @@ internal sealed class ArchiveCache(string folder, long limit)
         foreach (var file in files)
         {
             bool isStale = DateTime.UtcNow - file.LastWriteTimeUtc > ExpiresAfter;
-            if ((isStale || excess > 0 && file.Length > 0 && !isSpared(file.Name)) && TryDelete(file))
+            if ((isStale || excess > 0 && file.Length > 0 && !isProtected(file.Name)) && TryDelete(file))
                 excess -= file.Length;
         }
     }

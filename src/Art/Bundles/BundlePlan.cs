@@ -67,7 +67,7 @@ public sealed class BundlePlan
     {
         foreach (var source in kind.Read(folder))
             if (!sources.TryAdd(source.Name, source))
-                folder.Report(source.Place, $"the name '{source.Name}' is taken by {sources[source.Name].Place}");
+                folder.Report(source.Place, $"duplicate name '{source.Name}', already used in {sources[source.Name].Place}");
     }
 
     private void AddAddresses(RecipeLine line)
@@ -76,10 +76,10 @@ public sealed class BundlePlan
         // A "*" does not match the label's own versions of common sources, which get the common addresses: see AddOverrides.
         var matches = Match(address, name).Where(match => !name.Contains('*') || !match.Source.OverridesCommon).ToList();
         if (matches.Count == 0)
-            throw line.Error($"there is no source '{name}'");
+            throw line.Error($"unknown source '{name}'");
         foreach (var match in matches)
             if (!addresses.TryAdd(match.Address, match.Source))
-                throw line.Error($"the address '{match.Address}' is given twice");
+                throw line.Error($"duplicate address '{match.Address}'");
     }
 
     private void AddOverrides(RecipeLine commonLine)
@@ -92,7 +92,7 @@ public sealed class BundlePlan
     private static (string Address, string Name) Split(RecipeLine line) =>
         line.Written.Split('=', StringSplitOptions.TrimEntries) is [{ Length: > 0 } address, { Length: > 0 } name]
             ? (address, name)
-            : throw line.Error("write ADDRESS = SOURCE");
+            : throw line.Error("expected ADDRESS = SOURCE");
 
     /// <summary>Returns the sources that match a name, with their addresses. The text that "*" matches replaces the "*" in the address.</summary>
     private IEnumerable<(string Address, Source Source)> Match(string address, string name)

@@ -12,6 +12,6 @@ public static class ContentFolder
                 return content;
         }
         throw new DirectoryNotFoundException(
-            $"There is no folder 'content' in or above {AppContext.BaseDirectory}. The program needs all that came with it: unpack the whole folder.");
+            $"No folder 'content' in or above {AppContext.BaseDirectory}. The program needs all files that came with it: unpack the whole folder.");
     }
 }

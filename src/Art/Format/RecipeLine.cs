@@ -57,10 +57,10 @@ public sealed class RecipeLine
     public RecipeLine Map(Func<string, string> change) =>
         new(Place, words.Select(change), settings.Select(setting => KeyValuePair.Create(setting.Key, change(setting.Value))));
 
-    public string Word(int index) => index < words.Count ? words[index] : throw Error($"something is missing after '{string.Join(' ', words)}'");
+    public string Word(int index) => index < words.Count ? words[index] : throw Error($"missing value after '{string.Join(' ', words)}'");
 
     /// <summary>Returns the words from this index on. Throws if there are none.</summary>
-    public string[] Rest(int from) => from < words.Count ? [.. words.Skip(from)] : throw Error($"there is nothing after '{string.Join(' ', words)}'");
+    public string[] Rest(int from) => from < words.Count ? [.. words.Skip(from)] : throw Error($"missing values after '{string.Join(' ', words)}'");
 
     public RecipeException Error(string message) => new(Place, message);
 
@@ -90,7 +90,7 @@ public sealed class RecipeLine
     public void RefuseUnread()
     {
         if (settings.Keys.Except(read).FirstOrDefault() is { } unknown)
-            throw Error($"'{unknown}' is not a setting here; these are: {string.Join(' ', read.Order())}");
+            throw Error($"unknown setting '{unknown}'; expected one of: {string.Join(' ', read.Order())}");
     }
 
     /// <summary>Reads the name of a setting and its "=", or returns null if there is none. An "=" in quotes or a formula does not count.</summary>

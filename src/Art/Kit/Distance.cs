@@ -31,20 +31,20 @@ internal static class Distance
     [MethodImpl(HotPath.Loop)]
     private static void Carry(Grid distances, Grid borders, int from, int to)
     {
-        Span<float> theirs = distances.Row(from), own = distances.Row(to), theirBorders = borders.Row(from), ownBorders = borders.Row(to);
+        Span<float> source = distances.Row(from), target = distances.Row(to), sourceBorders = borders.Row(from), targetBorders = borders.Row(to);
         int x = 0;
-        for (; x + Floats.Count <= own.Length; x += Floats.Count)
+        for (; x + Floats.Count <= target.Length; x += Floats.Count)
         {
-            Floats through = new Floats(theirs[x..]) + Floats.One, known = new(own[x..]);
+            Floats through = new Floats(source[x..]) + Floats.One, known = new(target[x..]);
             var shorter = Vector.LessThan(through, known);
-            Vector.ConditionalSelect(shorter, through, known).CopyTo(own[x..]);
-            Vector.ConditionalSelect(shorter, new Floats(theirBorders[x..]), new(ownBorders[x..])).CopyTo(ownBorders[x..]);
+            Vector.ConditionalSelect(shorter, through, known).CopyTo(target[x..]);
+            Vector.ConditionalSelect(shorter, new Floats(sourceBorders[x..]), new(targetBorders[x..])).CopyTo(targetBorders[x..]);
         }
-        for (; x < own.Length; x++)
-            if (theirs[x] + 1 < own[x])
+        for (; x < target.Length; x++)
+            if (source[x] + 1 < target[x])
             {
-                own[x] = theirs[x] + 1;
-                ownBorders[x] = theirBorders[x];
+                target[x] = source[x] + 1;
+                targetBorders[x] = sourceBorders[x];
             }
     }
 

@@ -43,14 +43,14 @@ public static class Lit
     /// <param name="scale">How many pixels of the canvas a unit of the drawing takes.</param>
     public static void Put(SKCanvas canvas, SKBitmap layer, SKRectI extent, SKRect place, float scale, SKColor shadow)
     {
-        PutShadow(canvas, layer, extent, place, scale, shadow);
+        DrawShadow(canvas, layer, extent, place, scale, shadow);
         using var restore = new SKAutoCanvasRestore(canvas);
         canvas.ClipRect(Covered(layer, extent, place).Grown(1));
         canvas.Put(layer, place);
     }
 
     /// <summary>Draws only the shadow of a layer, on what is already painted.</summary>
-    public static void PutShadow(SKCanvas canvas, SKBitmap layer, SKRectI extent, SKRect place, float scale, SKColor shadow)
+    public static void DrawShadow(SKCanvas canvas, SKBitmap layer, SKRectI extent, SKRect place, float scale, SKColor shadow)
     {
         if (shadow.Alpha > 0 && Covered(layer, extent, place) is { IsEmpty: false } covered)
         {
@@ -110,8 +110,8 @@ public static class Lit
         var heights = depth.Copy();
         heights.Change(distance =>
         {
-            var way = Vector.Min(distance / size, Floats.One);
-            return size * (profile == Profile.Round ? Vector.SquareRoot(way * (new Floats(2) - way)) : 0.9f * way);
+            var fraction = Vector.Min(distance / size, Floats.One);
+            return size * (profile == Profile.Round ? Vector.SquareRoot(fraction * (new Floats(2) - fraction)) : 0.9f * fraction);
         });
         return heights;
     }

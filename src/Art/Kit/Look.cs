@@ -20,7 +20,7 @@ public sealed class Look
 
     public SKColor Shadow { get; private set; } = Paints.Shadow;
 
-    public string ReliefHint => $"write puff, round or chisel, then a size, then one of {string.Join(' ', materials.Keys)}";
+    public string ReliefHint => $"expected puff, round or chisel, then a size, then one of {string.Join(' ', materials.Keys)}";
 
     public Material? MaterialNamed(string name) => materials.GetValueOrDefault(name) is { } found ? found with { Shadow = Shadow } : null;
 
@@ -38,7 +38,7 @@ public sealed class Look
         else if (line is { First: "metal", Words.Count: 6 })
             ReadMetal(line);
         else
-            throw line.Error("write 'colours line= shadow= light= shade= bounce=' or 'metal NAME BOUNCE GLOSS HARDNESS MIRROR'");
+            throw line.Error("expected 'colours line= shadow= light= shade= bounce=' or 'metal NAME BOUNCE GLOSS HARDNESS MIRROR'");
         line.RefuseUnread();
     }
 

@@ -84,11 +84,11 @@ public sealed record Material(Rgb Bounce, float BouncePower, float Specular, int
 
     /// <summary>Returns the lit colours of a surface that is no metal. Shade makes colours deeper, not grey.</summary>
     [MethodImpl(HotPath.Loop)]
-    private Rgbs Shaded(in Rgbs own, in Normals normal)
+    private Rgbs Shaded(in Rgbs baseColours, in Normals normal)
     {
         var facing = 0.5f * normal.Dot(ToLight) - new Floats(0.3f);
         Floats dark = (facing * -1.5f).Saturated(), light = (facing * 2.6f).Saturated();
-        return Rgbs.Mix(Rgbs.Mix(own, own * own * Shade, dark) + own * Light * (light * 0.35f), Light, light * 0.16f);
+        return Rgbs.Mix(Rgbs.Mix(baseColours, baseColours * baseColours * Shade, dark) + baseColours * Light * (light * 0.35f), Light, light * 0.16f);
     }
 
     /// <summary>Raises values to a power without the system's function, which rounds differently on each computer. Values below 0.3 give 0.</summary>

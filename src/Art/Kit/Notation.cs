@@ -10,7 +10,7 @@ internal static class Notation
     {
         string[] parts = text.Split('/');
         if (parts is not [{ Length: 6 } hex, ..] || !uint.TryParse(hex, NumberStyles.HexNumber, null, out uint rgb))
-            throw line.Error($"'{text}' is not a colour; write FFC24A or FFC24A/.5");
+            throw line.Error($"'{text}' is not a colour; expected a value such as FFC24A or FFC24A/.5");
         return Paints.Hex(rgb, parts[1..].Aggregate(1f, (all, opacity) => all * (float)line.Parse("opacity", opacity)));
     }
 
@@ -19,7 +19,7 @@ internal static class Notation
     {
         [> 0 and var side] => new(side, side),
         [> 0 and var width, > 0 and var height] => new(width, height),
-        _ => throw line.Error($"'{text}' is not a size; write 200x80, or 80 for a square"),
+        _ => throw line.Error($"'{text}' is not a size; expected a value such as 200x80, or 80 for a square"),
     };
 
     /// <summary>Parses an area: <c>x,y,width,height</c> from the upper left corner, or <c>SIZE@x,y</c> around a centre.</summary>
@@ -27,14 +27,14 @@ internal static class Notation
     {
         [var all] when Numbers(all, ',', line) is [var x, var y, > 0 and var width, > 0 and var height] => SKRect.Create(x, y, width, height),
         [var size, var centre] when Numbers(centre, ',', line) is [var x, var y] => Shapes.Around(new(x, y), Size(size, line)),
-        _ => throw line.Error($"'{text}' is not an area; write x,y,width,height, or 200x80@x,y round a centre"),
+        _ => throw line.Error($"'{text}' is not an area; expected x,y,width,height, or a size and its centre, such as 200x80@x,y"),
     };
 
     /// <summary>Parses the SVG path data after a line's verb. With <c>view=</c>, the path is stretched from a box of that size to the area.</summary>
     public static SKPath Path(RecipeLine line, SKSize area)
     {
         var view = line.Text("view") is { } size ? Size(size, line) : area;
-        var path = SKPath.ParseSvgPathData(line.Word(1)) ?? throw line.Error($"'{line.Word(1)}' is no path data");
+        var path = SKPath.ParseSvgPathData(line.Word(1)) ?? throw line.Error($"'{line.Word(1)}' is not valid path data");
         path.Transform(SKMatrix.CreateScale(area.Width / view.Width, area.Height / view.Height));
         return path;
     }

@@ -28,12 +28,12 @@ internal readonly record struct Rgbs(Floats R, Floats G, Floats B)
 
     /// <summary>Returns premultiplied pixels with these opacities, from 0 to 255.</summary>
     [MethodImpl(HotPath.Inline)]
-    public Vector<uint> ToPixels(Vector<uint> alpha) => alpha << 24 | Whole(B, alpha) << 16 | Whole(G, alpha) << 8 | Whole(R, alpha);
+    public Vector<uint> ToPixels(Vector<uint> alpha) => alpha << 24 | ToByte(B, alpha) << 16 | ToByte(G, alpha) << 8 | ToByte(R, alpha);
 
     [MethodImpl(HotPath.Inline)]
     private static Floats Byte(Vector<uint> bits) => Vector.ConvertToSingle((Vector<int>)bits & new Vector<int>(0xFF));
 
     [MethodImpl(HotPath.Inline)]
-    private static Vector<uint> Whole(Floats part, Vector<uint> alpha) =>
+    private static Vector<uint> ToByte(Floats part, Vector<uint> alpha) =>
         (Vector<uint>)Vector.ConvertToInt32Native(part.Saturated() * Byte(alpha) + new Floats(0.5f));
 }

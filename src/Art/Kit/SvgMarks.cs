@@ -30,7 +30,7 @@ internal static class SvgMarks
             using var path = element.Attribute("d") is { } data ? SKPath.ParseSvgPathData(data.Value) : null;
             var stroke = element.AncestorsAndSelf().Attributes("stroke").FirstOrDefault();
             if (path == null || stroke == null || widths.Length < 2 || !widths.All(width => width >= 0))
-                throw error(mark, $"{mark}: write two or more widths, on a path with a stroke colour");
+                throw error(mark, $"{mark}: expected two or more widths, on a path with a stroke colour");
             using var covered = path.Tapered(widths);
             element.SetAttributeValue("d", covered.ToSvgPathData());
             element.SetAttributeValue("fill", stroke.Value);

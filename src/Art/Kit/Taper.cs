@@ -35,16 +35,16 @@ public static class Taper
     private static IEnumerable<SKPoint> Cap(Dab end, float from) =>
         Enumerable.Range(1, end.Radius > 0 ? CapCorners - 1 : 0).Select(corner => end.Edge(from + (float)corner / CapCorners));
 
-    private static Dab DabAt(SKPathMeasure piece, float way, float[] widths)
+    private static Dab DabAt(SKPathMeasure piece, float progress, float[] widths)
     {
-        piece.GetPositionAndTangent(way * piece.Length, out var middle, out var tangent);
-        return new(middle, MathF.Atan2(tangent.Y, tangent.X), Math.Max(0, WidthAt(way, widths)) / 2);
+        piece.GetPositionAndTangent(progress * piece.Length, out var middle, out var tangent);
+        return new(middle, MathF.Atan2(tangent.Y, tangent.X), Math.Max(0, WidthAt(progress, widths)) / 2);
     }
 
     /// <summary>Returns the width at a point of the stroke, from a smooth curve through all widths. An end with a width of 0 is pointed.</summary>
-    private static float WidthAt(float way, float[] widths)
+    private static float WidthAt(float progress, float[] widths)
     {
-        float place = way * (widths.Length - 1);
+        float place = progress * (widths.Length - 1);
         int before = Math.Min((int)place, widths.Length - 2);
         float t = place - before, rise = widths[before + 1] - widths[before];
         float leaving = before == 0 ? rise : (widths[before + 1] - widths[before - 1]) / 2;

@@ -39,7 +39,7 @@ public sealed class TypeFace
 
     /// <summary>Returns the typeface that a line's <c>face=</c> names, or Inter if the line has no such setting.</summary>
     public static TypeFace Of(RecipeLine line) =>
-        Find(line.Text("face") ?? DefaultName) ?? throw line.Error($"face={line.Text("face")}: write one of {string.Join(' ', Names)}");
+        Find(line.Text("face") ?? DefaultName) ?? throw line.Error($"face={line.Text("face")}: expected one of {string.Join(' ', Names)}");
 
     /// <param name="spacing">Additional space between the letters, as a share of the font size.</param>
     public float Width(string text, float size, float spacing = 0)

@@ -98,6 +98,6 @@ public sealed class PictureKind : ISourceKind
         };
         bool fits = frame is [>= 0 and var left, >= 0 and var top, >= 0 and var right, >= 0 and var bottom]
             && left + right < size.Width && top + bottom < size.Height;
-        return fits || frame is [] ? frame : throw head.Error("frame: write one, two or four margins that leave a middle to stretch");
+        return fits || frame is [] ? frame : throw head.Error("frame: expected one, two or four margins, with room between them to stretch");
     }
 }

@@ -24,22 +24,22 @@ internal sealed class Sheet : IDisposable
         });
         covered = bitmap.Extent(Faint);
         if (covered.IsEmpty)
-            flaws.Add("nothing is painted");
+            flaws.Add("the picture is empty");
         else if (margin > 0 && !SKRectI.Inflate(body, margin - 1, margin - 1).Contains(covered))
-            flaws.Add($"it is cut off {room} beyond its body; give it more room=, or room=0 to cut it at the body");
+            flaws.Add($"the picture is cut off {room} beyond its area; set a larger room=, or room=0 to crop it to the area");
     }
 
     /// <summary>The upper left corner of the painted area, relative to that of the picture without its margin, in units of the picture.</summary>
     public SKPoint Offset => new((covered.Left - body.Left) / density, (covered.Top - body.Top) / density);
 
     public float[] Overhang => Array.ConvertAll(
-        [body.Left - Kept.Left, body.Top - Kept.Top, Kept.Right - body.Right, Kept.Bottom - body.Bottom], pixels => pixels / density);
+        [body.Left - Extent.Left, body.Top - Extent.Top, Extent.Right - body.Right, Extent.Bottom - body.Bottom], pixels => pixels / density);
 
-    public bool IsOpaque => bitmap.IsOpaque(Kept);
+    public bool IsOpaque => bitmap.IsOpaque(Extent);
 
-    private SKRectI Kept => covered.IsEmpty ? body : SKRectI.Union(body, covered);
+    private SKRectI Extent => covered.IsEmpty ? body : SKRectI.Union(body, covered);
 
-    public byte[] BodyAndOverhang() => bitmap.ToWebp(Kept);
+    public byte[] BodyAndOverhang() => bitmap.ToWebp(Extent);
 
     public byte[] CoveredOnly() => bitmap.ToWebp(covered.IsEmpty ? body : covered);
 

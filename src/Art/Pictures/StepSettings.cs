@@ -37,7 +37,7 @@ internal static class StepSettings
         if (opacity == 1 && blend == null && colours == null && blur == null)
             return;
         if (!Blends.TryGetValue(blend ?? "over", out var mode))
-            throw step.Line.Error($"blend={blend}: write one of {string.Join(' ', Blends.Keys)}");
+            throw step.Line.Error($"blend={blend}: expected one of {string.Join(' ', Blends.Keys)}");
         using var layer = new SKPaint { Color = SKColors.White.Faded(opacity), BlendMode = mode, ColorFilter = colours, ImageFilter = blur };
         step.Canvas.SaveLayer(layer);
     }

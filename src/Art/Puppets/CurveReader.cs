@@ -52,20 +52,20 @@ internal readonly record struct CurveReader(float Seconds, bool Loops)
     }
 
     /// <summary>Reads "sway PEAK [HERTZ]": the part swings like on a spring, by at most PEAK, when the whole figure moves.</summary>
-    public float[] Sway(RecipeLine line, Part part, Part whole, Func<Property, float[]?> ofWhole)
+    public float[] Sway(RecipeLine line, Part part, Part figure, Func<Property, float[]?> curveOfFigure)
     {
         const int Reach = 4; // in steps; spreads each push, so that an abrupt change between keys does not cause a jolt
         float peak = line.NumberAt(3), swing = MathF.Tau * line.NumberAt(4, UsualHertz), step = Seconds / Steps, angle = 0, speed = 0;
-        float[] way = WayOf(part, whole, ofWhole), angles = new float[Steps + 1];
+        float[] positions = JointPositions(part, figure, curveOfFigure), angles = new float[Steps + 1];
         for (int i = 0; i < angles.Length; i++)
         {
-            float push = (way[Within(i + Reach)] - 2 * way[i] + way[Within(i - Reach)]) / MathF.Pow(Reach * step, 2);
+            float push = (positions[Within(i + Reach)] - 2 * positions[i] + positions[Within(i - Reach)]) / MathF.Pow(Reach * step, 2);
             speed -= (swing * swing * angle + Damping * swing * speed + push) * step;
             angle += speed * step;
             angles[i] = angle * Math.Min((Steps - i) * step / SettlingSeconds, 1);
         }
         float widest = angles.Max(MathF.Abs);
-        return widest > 0 ? Array.ConvertAll(angles, it => it / widest * peak) : throw line.Error($"nothing sways unless '{ClipFile.Whole}' moves");
+        return widest > 0 ? Array.ConvertAll(angles, it => it / widest * peak) : throw line.Error($"'sway' needs '{ClipFile.Whole}' to move");
     }
 
     private static float Between(List<Key> keys, float time)
@@ -78,12 +78,12 @@ internal readonly record struct CurveReader(float Seconds, bool Loops)
     }
 
     /// <summary>Returns the position of a part's joint at each step, as the whole figure moves it: the sum of its x and y coordinates.</summary>
-    private float[] WayOf(Part part, Part whole, Func<Property, float[]?> ofWhole)
+    private float[] JointPositions(Part part, Part figure, Func<Property, float[]?> curveOfFigure)
     {
-        float across = part.JointX - whole.JointX, down = part.JointY - whole.JointY;
+        float across = part.JointX - figure.JointX, down = part.JointY - figure.JointY;
         return [.. Enumerable.Range(0, Steps + 1).Select(i =>
         {
-            float Offset(Property property) => ofWhole(property)?[i] ?? 0;
+            float Offset(Property property) => curveOfFigure(property)?[i] ?? 0;
             float height = (1 + Offset(Property.Size)) * (1 - Offset(Property.Squash));
             return Offset(Property.X) + Offset(Property.Y) + down * height + (across - down) * float.DegreesToRadians(Offset(Property.Turn));
         })];

@@ -46,7 +46,7 @@ internal sealed class Figure
         {
             string? name = (string?)element.Attribute("data-part");
             if (name == ClipFile.Whole || Parts.Exists(part => part.Name == name))
-                throw Art.Error(element, $"there is a part '{name}' already");
+                throw Art.Error(element, $"duplicate part '{name}'");
             if (name != null || Parts.Count == 0)
                 Parts.Add(PartOf(element, name ?? "body"));
             Parts[^1].Elements.Add(element);

@@ -38,7 +38,7 @@ internal sealed class PaintedPart : IDisposable
             canvas.ClipRect(area);
             Put(canvas);
             foreach (var other in above.Where(other => inReach.IntersectsWith(other.area)))
-                Lit.PutShadow(canvas, other.picture, other.picture.Info.Rect, other.area, fineScale, art.ContactShadow);
+                Lit.DrawShadow(canvas, other.picture, other.picture.Info.Rect, other.area, fineScale, art.ContactShadow);
             if (line > 0)
                 rim?.Put(canvas, this);
         });

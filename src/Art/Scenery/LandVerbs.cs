@@ -48,7 +48,7 @@ public static class LandVerbs
         for (int octave = 0; octave < Octaves; octave++, place *= 2)
         {
             int knot = (int)place;
-            float way = place - knot, eased = float.Lerp(way * way * (3 - 2 * way), way, rough);
+            float fraction = place - knot, eased = float.Lerp(fraction * fraction * (3 - 2 * fraction), fraction, rough);
             height += float.Lerp(knots[knot % knots.Length], knots[(knot + 1) % knots.Length], eased) * MathF.Pow(0.12f + 0.42f * rough, octave);
         }
         return height;

@@ -21,8 +21,8 @@ internal sealed class StampBatch
     public void Draw(SKCanvas canvas, SKImage stamp)
     {
         using var paint = new SKPaint();
-        SKRect[] wholes = [.. places.Select(_ => SKRect.Create(Side, Side))];
-        canvas.DrawAtlas(stamp, wholes, [.. places], [.. tints], SKBlendMode.Modulate, Bitmaps.Mipmapped, paint);
+        SKRect[] sources = [.. places.Select(_ => SKRect.Create(Side, Side))];
+        canvas.DrawAtlas(stamp, sources, [.. places], [.. tints], SKBlendMode.Modulate, Bitmaps.Mipmapped, paint);
     }
 
     private static SKImage Stamp(string outline, uint lowerSide)

@@ -62,7 +62,7 @@ public sealed class Puppet : IPacked
         }
         catch (Exception error) when (error is JsonException or InvalidDataException)
         {
-            Log.ToConsole(LogLevel.Error, $"The puppet {Name} cannot be shown: {error.Message}"); // other threads have no stage for Log to write to
+            Log.ToConsole(LogLevel.Error, $"Cannot load the puppet {Name}: {error.Message}"); // other threads have no stage for Log to write to
             return Missing.body.Value;
         }
     }

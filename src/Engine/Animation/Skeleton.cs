@@ -138,11 +138,11 @@ public class Skeleton : Node
         int length = Pose.LengthFor(rig);
         var from = PoseAt(0, new(rig, stackalloc float[length]));
         var fromNext = PoseAt(Blend.Moment, new(rig, stackalloc float[length]));
-        bool stoodStill = from.IsAtRest && fromNext.IsAtRest;
+        bool wasAtRest = from.IsAtRest && fromNext.IsAtRest;
         tracks[track] = entry;
         blend = null;
         var to = PoseAt(0, new(rig, stackalloc float[length]));
-        if (stoodStill && to.IsAtRest)
+        if (wasAtRest && to.IsAtRest)
             return; // both poses are at rest, and a blend would only soften the new clip's start
         var toNext = PoseAt(Blend.Moment, new(rig, stackalloc float[length]));
         blend = new(rig);

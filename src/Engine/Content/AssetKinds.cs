@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Reads the assets of a bundle, by their kind. A new kind needs a line in <see cref="Read"/> and one in <see cref="StandIn"/>.</summary>
+/// <summary>Reads a bundle's assets, by their kind. A new kind needs a line in <see cref="Read"/> and one in <see cref="Placeholder"/>.</summary>
 internal static class AssetKinds
 {
     /// <summary>Creates an asset from its entry in the bundle's index, on any thread. All stages share the asset, so it must never change.</summary>
@@ -13,7 +13,7 @@ internal static class AssetKinds
         "digits" => ReadDigits(entry),
         "puppet" => ReadPuppet(entry),
         "text" => ReadText(entry),
-        var kind => throw new InvalidDataException($"There is no kind of asset called {kind}"),
+        var kind => throw new InvalidDataException($"Unknown asset kind '{kind}'"),
     };
 
     /// <summary>Returns the parts of an asset that are not unpacked when it is read: usually the asset itself, or none for a text.</summary>
@@ -25,7 +25,7 @@ internal static class AssetKinds
     };
 
     /// <summary>Returns the placeholder for a missing asset of this type.</summary>
-    public static T StandIn<T>() => new object[]
+    public static T Placeholder<T>() => new object[]
     {
         Sprite.Missing,
         SoundClip.Silence,
@@ -54,7 +54,7 @@ internal static class AssetKinds
         return new(Path.GetFileNameWithoutExtension(entry.File), ReadText(entry), part => new(PictureFiles.SizeOf(files, part), Decoding(files, part)));
     }
 
-    private static Func<SKImage> Decoding(BundleFile files, string file) => () => PictureFiles.DecodeOrStandIn(files.ReadOrNothing(file));
+    private static Func<SKImage> Decoding(BundleFile files, string file) => () => PictureFiles.DecodeOrPlaceholder(files.ReadOrNothing(file));
 
     private static Edges? ReadEdges(AssetEntry entry, string name) =>
         entry.Numbers(name) is [var left, var top, var right, var bottom] ? new(left, top, right, bottom) : null;

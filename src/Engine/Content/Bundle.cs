@@ -21,7 +21,7 @@ internal sealed class Bundle
         using var index = JsonDocument.Parse(file.Read("index.json"));
         var listed = index.RootElement.GetProperty("assets");
         if (listed.GetPropertyCount() > BundleFile.MaxFiles)
-            throw new InvalidDataException("It lists more assets than any bundle");
+            throw new InvalidDataException($"The index lists more than {BundleFile.MaxFiles} assets");
         var alike = listed.EnumerateObject().GroupBy(asset => asset.Value.GetRawText());
         Dictionary<string, object> assets = [];
         List<IPacked> packed = [];

@@ -50,7 +50,7 @@ public sealed class BundleCache : Behaviour, IBundleSource
         var download = new BundleDownload(store, bundle, path, Stage.ExtendTimeout);
         var stop = new CancellationTokenSource();
         using var stopAtEnd = new Scope(stop.Cancel);
-        using (Meanwhile(Tell(download, progress)))
+        using (Meanwhile(ReportProgress(download, progress)))
             await WaitForTask(Enqueue(label, () => File.Exists(path) ? Task.CompletedTask : download.Run(stop.Token)));
         progress?.Invoke(download.Progress);
     }
@@ -80,7 +80,7 @@ public sealed class BundleCache : Behaviour, IBundleSource
         }
         catch (Exception error) when (SafeFile.IsDiskTrouble(error))
         {
-            Log.Error($"The damaged bundle {label} cannot be thrown away: {error.Message}");
+            Log.Error($"Cannot delete the damaged bundle {label}: {error.Message}");
         }
     }
 
@@ -101,13 +101,13 @@ public sealed class BundleCache : Behaviour, IBundleSource
     {
         var stop = new CancellationTokenSource();
         using var stopAtEnd = new Scope(stop.Cancel);
-        var answer = WaitForTask(Task.Run(() => store.GetCatalogue(stop.Token)));
-        if (await Flow.First(answer, RealSeconds(CatalogueTimeout)) > 0)
-            throw new IOException("The catalogue did not come in time");
-        return await answer;
+        var catalogue = WaitForTask(Task.Run(() => store.GetCatalogue(stop.Token)));
+        if (await Flow.First(catalogue, RealSeconds(CatalogueTimeout)) > 0)
+            throw new IOException("Timed out waiting for the catalogue");
+        return await catalogue;
     }
 
-    private async Flow Tell(BundleDownload download, Action<DownloadProgress>? progress)
+    private async Flow ReportProgress(BundleDownload download, Action<DownloadProgress>? progress)
     {
         while (progress != null)
         {
@@ -125,7 +125,7 @@ public sealed class BundleCache : Behaviour, IBundleSource
         }
         catch (Exception error) when (SafeFile.IsDiskTrouble(error))
         {
-            Log.Warning($"The bundle cache could not be put in order: {error.Message}");
+            Log.Warning($"Cannot update the bundle cache: {error.Message}");
         }
     }
 
@@ -158,7 +158,7 @@ public sealed class BundleCache : Behaviour, IBundleSource
             if (bundle is { Addresses: not null } && IsPlainWord(bundle.Label) && IsPlainWord(bundle.Version))
                 valid[bundle.Label] = bundle;
             else
-                Log.Warning($"The catalogue names a bundle that cannot be kept: {bundle?.Label} {bundle?.Version}");
+                Log.Warning($"Ignored an invalid bundle in the catalogue: {bundle?.Label} {bundle?.Version}");
         }
         return valid;
     }

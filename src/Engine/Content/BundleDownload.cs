@@ -36,7 +36,7 @@ internal sealed class BundleDownload(IBundleStore store, BundleInfo bundle, stri
 
         // The partial file may have been the beginning of another file. If it was, the second try starts without it.
         if (!await Fetch(cancel) && !(resumes && await Fetch(cancel)))
-            throw new IOException($"The bundle {bundle.Label} arrived damaged, or is too large");
+            throw new IOException($"The downloaded bundle {bundle.Label} is damaged or too large");
         File.Move(part, path, overwrite: true);
     }
 
@@ -49,15 +49,15 @@ internal sealed class BundleDownload(IBundleStore store, BundleInfo bundle, stri
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             await using (var file = new FileStream(part, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.Read, bufferSize: 0))
             {
-                BundleBytes? answer = null;
-                for (int waits = 0; answer == null; waits++)
+                BundleBytes? response = null;
+                for (int waits = 0; response == null; waits++)
                 {
                     if (waits > MaxWaits)
-                        throw new IOException($"The bundle {bundle.Label} is never finished");
+                        throw new IOException($"Timed out waiting for the server to build the bundle {bundle.Label}");
                     timeout.CancelAfter(extend(FirstByteTimeout));
-                    answer = await store.GetBundle(bundle, file.Length, timeout.Token);
+                    response = await store.GetBundle(bundle, file.Length, timeout.Token);
                 }
-                if (await Append(answer, file, timeout) && IsWhole(file, answer.Sha256))
+                if (await Append(response, file, timeout) && MatchesHash(file, response.Sha256))
                     return true;
             }
             File.Delete(part);
@@ -65,11 +65,11 @@ internal sealed class BundleDownload(IBundleStore store, BundleInfo bundle, stri
         }
         catch (OperationCanceledException)
         {
-            throw new IOException($"The download of {bundle.Label} {(cancel.IsCancellationRequested ? "was stopped" : "stands still")}");
+            throw new IOException($"The download of {bundle.Label} {(cancel.IsCancellationRequested ? "was cancelled" : "timed out")}");
         }
     }
 
-    private static bool IsWhole(FileStream file, string sha256)
+    private static bool MatchesHash(FileStream file, string sha256)
     {
         file.Position = 0;
         return Convert.ToHexString(SHA256.HashData(file)).Equals(sha256, StringComparison.OrdinalIgnoreCase);
@@ -90,21 +90,21 @@ internal sealed class BundleDownload(IBundleStore store, BundleInfo bundle, stri
     }
 
     /// <summary>Writes the response to its place in the partial file. Returns false if the bundle is too large, or if a gap would remain.</summary>
-    private async Task<bool> Append(BundleBytes answer, FileStream file, CancellationTokenSource timeout)
+    private async Task<bool> Append(BundleBytes response, FileStream file, CancellationTokenSource timeout)
     {
-        await using var stream = answer.Stream;
-        if (answer.Size > BundleFile.MaxBytes || answer.From > file.Length)
+        await using var stream = response.Stream;
+        if (response.Size > BundleFile.MaxBytes || response.From > file.Length)
             return false;
-        file.SetLength(answer.From);
-        file.Position = answer.From;
-        Volatile.Write(ref total, answer.Size);
+        file.SetLength(response.From);
+        file.Position = response.From;
+        Volatile.Write(ref total, response.Size);
         byte[] piece = new byte[PieceSize];
-        while (file.Position < answer.Size)
+        while (file.Position < response.Size)
         {
             timeout.CancelAfter(extend(NextByteTimeout));
             int count = await stream.ReadAsync(piece, timeout.Token);
             if (count == 0)
-                throw new IOException($"The download of {bundle.Label} broke off");
+                throw new IOException($"The download of {bundle.Label} ended before it was complete");
             Write(file, piece.AsSpan(0, count));
             Volatile.Write(ref bytes, file.Position);
         }

@@ -23,7 +23,7 @@ internal sealed class BundleFile(string path) : IDisposable
 
     /// <exception cref="InvalidDataException">The zip file lists more than <see cref="MaxFiles"/>.</exception>
     public IReadOnlyList<ZipArchiveEntry> Entries =>
-        zip.Entries.Count <= MaxFiles ? zip.Entries : throw new InvalidDataException("It holds more files than any bundle");
+        zip.Entries.Count <= MaxFiles ? zip.Entries : throw new InvalidDataException($"The archive has more than {MaxFiles} files");
 
     /// <exception cref="InvalidDataException">There is no such file.</exception>
     public int LengthOf(string file) => checked((int)EntryOf(file).Length);
@@ -33,7 +33,7 @@ internal sealed class BundleFile(string path) : IDisposable
     public void Reserve(long bytes)
     {
         if (Interlocked.Add(ref memory, bytes) > MaxMemory)
-            throw new InvalidDataException("Its assets need too much memory");
+            throw new InvalidDataException($"The assets need more than {MaxMemory} bytes of memory");
     }
 
     /// <summary>Returns the bytes of a file in the bundle, or only the first <paramref name="atMost"/> of them.</summary>
@@ -57,7 +57,7 @@ internal sealed class BundleFile(string path) : IDisposable
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
         {
-            Log.ToConsole(LogLevel.Error, $"{file} cannot be unpacked: {error.Message}"); // other threads have no stage, which Log.Error needs
+            Log.ToConsole(LogLevel.Error, $"Cannot unpack {file}: {error.Message}"); // other threads have no stage, which Log.Error needs
             return [];
         }
     }
@@ -69,7 +69,7 @@ internal sealed class BundleFile(string path) : IDisposable
     {
         // Many entries may share the same bytes of the zip file, and each of them would be unpacked.
         if (Entries.Sum(entry => Math.Max(entry.Length, entry.CompressedLength)) > MaxBytes)
-            throw new InvalidDataException("It unpacks to more than any bundle holds");
+            throw new InvalidDataException($"The archive unpacks to more than {MaxBytes} bytes");
         Parallel.For(0, threads, share =>
         {
             using var own = new BundleFile(path);
@@ -107,5 +107,5 @@ internal sealed class BundleFile(string path) : IDisposable
         return sum;
     }
 
-    private ZipArchiveEntry EntryOf(string file) => zip.GetEntry(file) ?? throw new InvalidDataException($"It lacks {file}");
+    private ZipArchiveEntry EntryOf(string file) => zip.GetEntry(file) ?? throw new InvalidDataException($"The archive has no file '{file}'");
 }

@@ -16,8 +16,8 @@ public sealed class Content(params IBundleSource[] sources) : Behaviour
     /// </summary>
     public static bool UnpacksAhead { get; set; } = true;
 
-    /// <summary>Raised when an atlas is needed. The listener loads it if necessary, and passes it to Answer, or null if it is missing.</summary>
-    public Signal<(string Tag, Action<SpriteAtlas?> Answer)> AtlasRequested { get; } = new();
+    /// <summary>Raised when an atlas is needed. The listener loads it if necessary, and passes it to Callback, or null if it is missing.</summary>
+    public Signal<(string Tag, Action<SpriteAtlas?> Callback)> AtlasRequested { get; } = new();
 
     /// <summary>Returns the asset with this address in the loaded bundles. If there is none, reports this once and returns a placeholder.</summary>
     public static T Get<T>(string address) where T : class
@@ -25,7 +25,7 @@ public sealed class Content(params IBundleSource[] sources) : Behaviour
         if (TryGet<T>(address, out var asset))
             return asset;
         Stage.ReportOnce($"No loaded bundle has a {typeof(T).Name} at \"{address}\"");
-        return AssetKinds.StandIn<T>();
+        return AssetKinds.Placeholder<T>();
     }
 
     public static bool TryGet<T>(string address, [NotNullWhen(true)] out T? asset) where T : class
@@ -102,12 +102,12 @@ public sealed class Content(params IBundleSource[] sources) : Behaviour
             }
             catch (Exception error) when (error is not OperationCanceledException)
             {
-                Log.Error($"The bundle {label} cannot be read: {error.Message}");
+                Log.Error($"Cannot read the bundle {label}: {error.Message}");
                 source.Reject(label, error.Message);
                 return null;
             }
         }
-        Log.Error($"The bundle {label} is not on this computer");
+        Log.Error($"Cannot find the bundle {label}");
         return null;
     }
 

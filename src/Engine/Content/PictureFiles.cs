@@ -12,7 +12,8 @@ internal static class PictureFiles
     /// <exception cref="InvalidDataException">The file is not a picture, or the bundle's assets need too much memory.</exception>
     public static SKSizeI SizeOf(BundleFile files, string file)
     {
-        var size = SizeOf(files.Read(file, HeadLength)) ?? SizeOf(files.Read(file)) ?? throw new InvalidDataException("A picture is of no known format");
+        var size = SizeOf(files.Read(file, HeadLength)) ?? SizeOf(files.Read(file))
+            ?? throw new InvalidDataException($"Unknown picture format: {file}");
         files.Reserve((long)size.Width * size.Height * SKImageInfo.PlatformColorType.GetBytesPerPixel());
         return size;
     }
@@ -28,7 +29,7 @@ internal static class PictureFiles
     }
 
     /// <summary>Decodes a picture, or returns the placeholder if that fails.</summary>
-    public static SKImage DecodeOrStandIn(byte[] file)
+    public static SKImage DecodeOrPlaceholder(byte[] file)
     {
         try
         {
@@ -51,19 +52,19 @@ internal static class PictureFiles
     private static unsafe SKCodec CodecOf(byte* bytes, int length)
     {
         using var data = SKData.Create((nint)bytes, length);
-        return SKCodec.Create(data) ?? throw new InvalidDataException("A picture is of no known format");
+        return SKCodec.Create(data) ?? throw new InvalidDataException("Unknown picture format");
     }
 
     private static SKImage Decode(SKCodec codec)
     {
         if ((long)codec.Info.Width * codec.Info.Height > MaxPixels)
-            throw new InvalidDataException("A picture is too large");
+            throw new InvalidDataException($"The picture has more than {MaxPixels} pixels");
         using var bitmap = PictureMemory.MakeBitmap(new(codec.Info.Width, codec.Info.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
 
         // The WebP decoder would round down when it multiplies the colours by the alpha, so that is done afterwards.
         using var straight = new SKPixmap(bitmap.Info.WithAlphaType(SKAlphaType.Unpremul), bitmap.GetPixels());
         if (codec.GetPixels(straight.Info, straight.GetPixels()) != SKCodecResult.Success)
-            throw new InvalidDataException("A picture is damaged");
+            throw new InvalidDataException("The picture is damaged");
         if (codec.Info.AlphaType != SKAlphaType.Opaque)
             straight.ReadPixels(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes);
         bitmap.SetImmutable();

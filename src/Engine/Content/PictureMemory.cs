@@ -32,12 +32,12 @@ internal static unsafe class PictureMemory
     /// <summary>Allocates memory for pixels. Outside Linux it uses the heap, which asks the system for each large block anyway.</summary>
     private static nint Take(int length)
     {
-        const int ReadAndWrite = 1 | 2, PrivateAndInMemory = 2 | 32, Whole = 0x8000; // allocates all pages now, which is faster
+        const int ReadAndWrite = 1 | 2, PrivateAndInMemory = 2 | 32, Populate = 0x8000; // allocates all pages now, which is faster
         const nint Refused = -1;
         if (Map == null)
             return (nint)NativeMemory.Alloc((nuint)length);
-        nint memory = Map(0, length, ReadAndWrite, PrivateAndInMemory | Whole, -1, 0);
-        return memory != Refused ? memory : throw new OutOfMemoryException("There is no room for a picture");
+        nint memory = Map(0, length, ReadAndWrite, PrivateAndInMemory | Populate, -1, 0);
+        return memory != Refused ? memory : throw new OutOfMemoryException($"Cannot allocate {length} bytes for a picture");
     }
 
     private static void Release(nint memory, int length)

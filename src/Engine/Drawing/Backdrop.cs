@@ -22,9 +22,9 @@ public class Backdrop : Node
     private void Cover()
     {
         // Pictures are drawn on whole pixels, so the area is a pixel larger on each side to leave no gap, unless it fits exactly.
-        float spare = Vector2.Distance(Parent!.Size, Size) < 0.01f ? 0 : 1 / Stage.PixelsPerUnit;
-        var needed = (Parent.Size + new Vector2(spare * 2)) / Size;
+        float margin = Vector2.Distance(Parent!.Size, Size) < 0.01f ? 0 : 1 / Stage.PixelsPerUnit;
+        var needed = (Parent.Size + new Vector2(margin * 2)) / Size;
         Scale = MathF.Max(needed.X, needed.Y);
-        Y = -spare - GroundLoss * (Size.Y * ScaleY - Parent.Size.Y - spare * 2);
+        Y = -margin - GroundLoss * (Size.Y * ScaleY - Parent.Size.Y - margin * 2);
     }
 }

@@ -27,7 +27,7 @@ public class CachedGroup : Node
     private void PaintChildren(SKCanvas canvas, float density)
     {
         long misses = copies.Misses;
-        SceneRenderer.Portray(this, canvas, copies);
+        SceneRenderer.DrawNode(this, canvas, copies);
         isStale = copies.Misses > misses; // paints again in the next frame, if scaled copies of some sprites were not ready yet
     }
 }

@@ -8,7 +8,7 @@ public static class Colours
     internal static float[] GreyRow => [RedLight / 256f, GreenLight / 256f, BlueLight / 256f, 0, 0];
 
     /// <summary>Interpolates between two colours, from 0 (the first) to 1 (the second). Other values extrapolate.</summary>
-    public static SKColor Mix(SKColor from, SKColor to, float way) => FromParts(Vector4.Lerp(Parts(from), Parts(to), way));
+    public static SKColor Mix(SKColor from, SKColor to, float t) => FromParts(Vector4.Lerp(Parts(from), Parts(to), t));
 
     public static SKColor Multiply(SKColor colour, SKColor by) => by == SKColors.White ? colour : FromParts(Parts(colour) * Parts(by) / 255);
 

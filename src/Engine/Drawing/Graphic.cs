@@ -12,6 +12,6 @@ public abstract class Graphic : Node
     public Flow TintTo(SKColor tint, Duration time, Curve? ease = null)
     {
         var start = Tint;
-        return Track(time.Animate(way => Tint = Colours.Mix(start, tint, way), ease));
+        return Track(time.Animate(t => Tint = Colours.Mix(start, tint, t), ease));
     }
 }

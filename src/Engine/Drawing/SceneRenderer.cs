@@ -4,10 +4,10 @@ namespace Engine;
 internal sealed class SceneRenderer(ScaledSpriteCache copies) : IDisposable
 {
     private readonly SoftwareRenderer inMemory = new();
-    private CanvasRenderer? anywhere;
+    private CanvasRenderer? canvasRenderer;
 
     /// <summary>Draws only a node and its descendants. The canvas's matrix sets the scale and where the node's upper left corner lies.</summary>
-    public static void Portray(Node node, SKCanvas canvas, ScaledSpriteCache copies)
+    public static void DrawNode(Node node, SKCanvas canvas, ScaledSpriteCache copies)
     {
         var at = canvas.TotalMatrix;
         canvas.ResetMatrix();
@@ -17,7 +17,7 @@ internal sealed class SceneRenderer(ScaledSpriteCache copies) : IDisposable
 
     public void Draw(DrawList list, SKCanvas canvas)
     {
-        CanvasRenderer renderer = inMemory.TryBegin(canvas) ? inMemory : (anywhere ??= new()).Begin(canvas);
+        CanvasRenderer renderer = inMemory.TryBegin(canvas) ? inMemory : (canvasRenderer ??= new()).Begin(canvas);
         int first = FirstSeen(list, canvas.DeviceClipBounds);
         try
         {

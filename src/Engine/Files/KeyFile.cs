@@ -32,7 +32,7 @@ internal sealed class KeyFile(string path, string copyPath)
         }
         catch (Exception error) when (SafeFile.IsDiskTrouble(error))
         {
-            Log.Error($"{file} cannot be read: {error.Message}");
+            Log.Error($"Cannot read {file}: {error.Message}");
             return null;
         }
     }
@@ -42,7 +42,7 @@ internal sealed class KeyFile(string path, string copyPath)
         if (TryRead(file)?.SequenceEqual(bytes) == true)
             return;
         if (File.Exists(file))
-            SafeFile.PutAside(file, "it does not hold the key");
+            SafeFile.RenameAsBroken(file, "it does not contain the key");
         SafeFile.Write(file, bytes);
     }
 }

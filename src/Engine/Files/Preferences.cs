@@ -40,7 +40,7 @@ public sealed class Preferences : Behaviour
             return secret ?? "";
         secret = vault.Decrypt(GetString(key));
         if (secret == null)
-            Log.Warning($"The preference {key} cannot be decrypted, and counts as empty");
+            Log.Warning($"Cannot decrypt the preference {key}, so it is treated as empty");
         return secret ?? "";
     }
 
@@ -107,7 +107,7 @@ public sealed class Preferences : Behaviour
         }
         catch (Exception error) when (SafeFile.IsDiskTrouble(error))
         {
-            Log.Error($"The preferences are out of reach: {error.Message}");
+            Log.Error($"Cannot save the preferences: {error.Message}");
         }
     }
 }

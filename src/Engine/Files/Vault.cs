@@ -64,7 +64,7 @@ internal sealed class Vault(KeyFile keyFile)
         }
         catch (Exception error) when (SafeFile.IsDiskTrouble(error))
         {
-            Log.Error($"The key's second file cannot be written: {error.Message}");
+            Log.Error($"Cannot repair the key files: {error.Message}");
         }
     }
 }

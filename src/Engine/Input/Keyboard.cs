@@ -18,7 +18,7 @@ public sealed class Keyboard
     internal Keyboard() { }
 
     /// <summary>The clipboard. A <see cref="Window"/> sets it to the system's; without a window, the game has its own.</summary>
-    public IClipboard Clipboard { get; set; } = new OwnClipboard();
+    public IClipboard Clipboard { get; set; } = new InMemoryClipboard();
 
     /// <summary>The field that receives text and keys, or null. It loses the focus when it is hidden or locked, and on a press elsewhere.</summary>
     public Node? Focus { get; private set; }
@@ -29,7 +29,7 @@ public sealed class Keyboard
     /// <summary>Raised when a key is pressed while no field has the focus.</summary>
     public Signal<Key> Pressed { get; } = new();
 
-    public void Type(string text) => Tell(Focus, it => it.OnText(text));
+    public void Type(string text) => Notify(Focus, it => it.OnText(text));
 
     /// <summary>Passes a key, or a repeat of a held key, to the field with the focus. If there is none, raises <see cref="Pressed"/>.</summary>
     public void Press(Key key, KeyModifiers modifiers = KeyModifiers.None)
@@ -37,21 +37,21 @@ public sealed class Keyboard
         if (Focus == null)
             Pressed.Raise(key);
         else
-            Tell(Focus, it => it.OnKey(key, modifiers));
+            Notify(Focus, it => it.OnKey(key, modifiers));
     }
 
     public void SetFocus<T>(T field) where T : Node, IKeyListener
     {
         ClearFocusUnless(field);
         if (Focus == null)
-            Tell(Focus = field, static it => it.OnFocusChanged(true));
+            Notify(Focus = field, static it => it.OnFocusChanged(true));
     }
 
     public void ClearFocus()
     {
         var left = Focus;
         Focus = null;
-        Tell(left, static it => it.OnFocusChanged(false));
+        Notify(left, static it => it.OnFocusChanged(false));
     }
 
     internal void ClearFocusUnless(Node? node)
@@ -67,13 +67,13 @@ public sealed class Keyboard
             ClearFocus();
     }
 
-    private static void Tell(Node? field, Action<IKeyListener> what)
+    private static void Notify(Node? field, Action<IKeyListener> what)
     {
         if (field.Exists)
-            field.Tell(what, (IKeyListener)field);
+            field.InvokeSafely(what, (IKeyListener)field);
     }
 
-    private sealed class OwnClipboard : IClipboard
+    private sealed class InMemoryClipboard : IClipboard
     {
         public string Text { get; set; } = "";
     }

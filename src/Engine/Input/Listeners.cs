@@ -19,8 +19,8 @@ public interface IPointerListener
 public interface IDragListener : IPointerListener
 {
     /// <summary>Returns whether to begin a drag. Called when the pointer goes down, and then at each move that is too far for a tap.</summary>
-    /// <param name="way">The movement since the pointer went down, in canvas pixels.</param>
-    bool TakesDrag(Vector2 way);
+    /// <param name="delta">The movement since the pointer went down, in canvas pixels.</param>
+    bool TakesDrag(Vector2 delta);
 
     void OnDragBegin() { }
 

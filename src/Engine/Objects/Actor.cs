@@ -72,7 +72,7 @@ public abstract partial class Actor
         RequestCancelFlows(); // before OnDisabled: that may cancel something that the flows await, and must not resume them
         Refresh();
         EndFlows();
-        TellDestroyed();
+        NotifyDestroyed();
         Leave();
     }
 
@@ -86,7 +86,7 @@ public abstract partial class Actor
     }
 
     /// <summary>Returns the nearest T, a node or a behaviour, from the actor's node up to the stage. Throws if there is none.</summary>
-    public T Get<T>() where T : class => Find<T>() ?? throw new InvalidOperationException($"{this} stands below no {typeof(T).Name}");
+    public T Get<T>() where T : class => Find<T>() ?? throw new InvalidOperationException($"{this} is not inside a {typeof(T).Name}");
 
     /// <summary>Returns the nearest T, a node or a behaviour, from the actor's node up to the stage. Null if there is none.</summary>
     public T? Find<T>() where T : class
@@ -117,18 +117,18 @@ public abstract partial class Actor
     /// Remembers a signal that the actor listens to, so that it can stop listening when it is destroyed. Otherwise the signal of a service would keep
     /// a whole scene in memory.
     /// </summary>
-    internal void Hear(ISignal signal)
+    internal void AddSignal(ISignal signal)
     {
-        StopHearing(signal);
+        RemoveSignal(signal);
         (signals ??= []).Add(new(signal));
     }
 
-    internal void StopHearing(ISignal signal) => signals?.RemoveAll(it => !it.TryGetTarget(out var known) || known == signal);
+    internal void RemoveSignal(ISignal signal) => signals?.RemoveAll(it => !it.TryGetTarget(out var known) || known == signal);
 
-    internal void Tell(Action<Actor> what) => Tell(what, this);
+    internal void InvokeSafely(Action<Actor> what) => InvokeSafely(what, this);
 
     /// <summary>Calls a callback of the game's own code. If it throws, the exception is reported to the stage, and the frame goes on.</summary>
-    internal void Tell<T>(Action<T> what, T argument)
+    internal void InvokeSafely<T>(Action<T> what, T argument)
     {
         try
         {
@@ -146,7 +146,7 @@ public abstract partial class Actor
     internal void Start()
     {
         WasStarted = true;
-        Tell(static it => it.OnStarted());
+        InvokeSafely(static it => it.OnStarted());
     }
 
     /// <summary>
@@ -158,7 +158,7 @@ public abstract partial class Actor
         if (live && !wasCreated)
         {
             wasCreated = true;
-            Tell(static it => it.OnCreated());
+            InvokeSafely(static it => it.OnCreated());
             Refresh(); // OnCreated may have switched the actor off
             return;
         }
@@ -169,32 +169,32 @@ public abstract partial class Actor
             Stage.Enlist(this);
         else
             OnHidden();
-        Tell(live ? static it => it.OnEnabled() : static it => it.OnDisabled());
+        InvokeSafely(live ? static it => it.OnEnabled() : static it => it.OnDisabled());
         RefreshParts();
     }
 
     /// <summary>Calls <see cref="Refresh"/> on the behaviours and child nodes, without allocating memory as <see cref="Parts"/> does.</summary>
     private protected virtual void RefreshParts() { }
 
-    private void TellDestroyed()
+    private void NotifyDestroyed()
     {
         Refresh(); // if the node above was destroyed by its own OnDisabled, this actor has not been switched off yet
         if (wasCreated)
         {
             wasCreated = false;
-            Tell(static it => it.OnDestroyed());
+            InvokeSafely(static it => it.OnDestroyed());
         }
         LeaveSignals();
         foreach (var part in Parts)
-            part.TellDestroyed();
+            part.NotifyDestroyed();
     }
 
     private void LeaveSignals()
     {
         var all = signals;
         signals = null;
-        foreach (var heard in all ?? [])
-            if (heard.TryGetTarget(out var signal))
+        foreach (var reference in all ?? [])
+            if (reference.TryGetTarget(out var signal))
                 signal.Unlisten(this);
     }
 }

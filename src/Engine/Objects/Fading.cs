@@ -20,8 +20,8 @@ public sealed class Fading(Clock clock) : Behaviour
     {
         if (isOver)
             return;
-        float way = (float)((clock.Now - start) / seconds);
-        isOver = way >= 1;
-        Node.Opacity = isOver ? to : float.Lerp(from, to, ease(way));
+        float progress = (float)((clock.Now - start) / seconds);
+        isOver = progress >= 1;
+        Node.Opacity = isOver ? to : float.Lerp(from, to, ease(progress));
     }
 }

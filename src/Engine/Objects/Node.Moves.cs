@@ -15,14 +15,14 @@ public partial class Node
     public Flow FlyTo(Vector2 worldPosition, Duration time, Curve? ease = null, float arc = 0)
     {
         var start = WorldPosition;
-        return Track(time.Animate(way => WorldPosition = Vector2.Lerp(start, worldPosition, way) + new Vector2(0, 4 * arc * way * (1 - way)), ease));
+        return Track(time.Animate(t => WorldPosition = Vector2.Lerp(start, worldPosition, t) + new Vector2(0, 4 * arc * t * (1 - t)), ease));
     }
 
     /// <summary>Moves the node through these positions in straight lines. The ease applies to the path as a whole.</summary>
     public Flow MoveAlong(IEnumerable<Vector2> places, Duration time, Curve? ease = null)
     {
         var route = new Route([Position, .. places]);
-        return Track(time.Animate(way => Position = route.At(way), ease));
+        return Track(time.Animate(t => Position = route.At(t), ease));
     }
 
     public Flow ScaleTo(float scale, Duration time, Curve? ease = null) => ScaleTo(new Vector2(scale), time, ease);
@@ -65,5 +65,5 @@ public partial class Node
     private Flow Move(float from, float to, Action<float> set, Duration time, Curve? ease) => Track(time.Animate(from, to, set, ease));
 
     private Flow Move(Vector2 from, Vector2 to, Action<Vector2> set, Duration time, Curve? ease) =>
-        Track(time.Animate(way => set(Vector2.Lerp(from, to, way)), ease));
+        Track(time.Animate(t => set(Vector2.Lerp(from, to, t)), ease));
 }

@@ -17,14 +17,14 @@ public sealed class Signal<T> : ISignal
     public void Unlisten(Actor owner)
     {
         listeners = listeners.RemoveAll(it => it.Owner == owner);
-        owner.StopHearing(this);
+        owner.RemoveSignal(this);
     }
 
     public void Raise(T value)
     {
         foreach (var (owner, _, handler) in listeners)
             if (owner.Exists)
-                owner.Tell(handler, value);
+                owner.InvokeSafely(handler, value);
     }
 
     internal void Listen(Actor owner, Delegate identity, Action<T> handler)
@@ -32,7 +32,7 @@ public sealed class Signal<T> : ISignal
         if (!owner.Exists)
             return;
         listeners = listeners.RemoveAll(it => it.Owner == owner && it.Identity.Equals(identity)).Add((owner, identity, handler));
-        owner.Hear(this);
+        owner.AddSignal(this);
     }
 }
 

@@ -18,7 +18,7 @@ internal struct Particle(ParticleStyle style, Vector2 origin, Random chance)
     public readonly Stamp StampOf(ParticleStyle style, Vector2? goal)
     {
         float life = Age / Life;
-        var place = Origin + WayFlown(style);
+        var place = Origin + Displacement(style);
         if (goal != null)
             place = Vector2.Lerp(place, goal.Value, life * life * life);
         float growth = style.ScaleOverLife?.Invoke(life) ?? 1, opacity = style.OpacityOverLife?.Invoke(life) ?? 1;
@@ -27,7 +27,7 @@ internal struct Particle(ParticleStyle style, Vector2 origin, Random chance)
 
     private static Vector2 Heading(float degrees) => new(MathF.Cos(float.DegreesToRadians(degrees)), MathF.Sin(float.DegreesToRadians(degrees)));
 
-    private readonly Vector2 WayFlown(ParticleStyle style)
+    private readonly Vector2 Displacement(ParticleStyle style)
     {
         const float NoDrag = 0.01f;
         var pull = new Vector2(0, -style.Gravity);

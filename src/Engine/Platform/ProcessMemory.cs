@@ -19,7 +19,7 @@ public static unsafe class ProcessMemory
     /// Limits how much unused memory the C library of Linux keeps. By default, it has a heap for each of many threads, with gaps that other
     /// threads cannot use, and up to 64 MB at the end of each that are never returned. Call this once, before other threads start.
     /// </summary>
-    public static void LimitSlack()
+    public static void LimitUnusedMemory()
     {
         const int TrimThreshold = -1, MappingThreshold = -3, MaxHeaps = -8, Megabyte = 1 << 20;
         var setOption = (delegate* unmanaged<int, int, int>)Libc.Find("mallopt");

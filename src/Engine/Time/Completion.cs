@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A value that one part of the game sets once and others await. Once it is set, every await returns it immediately.</summary>
 public sealed class Completion<T>
 {
-    private T answer = default!;
+    private T result = default!;
 
     public bool IsSet { get; private set; }
 
@@ -12,7 +12,7 @@ public sealed class Completion<T>
     {
         if (IsSet)
             return false;
-        answer = value;
+        result = value;
         IsSet = true;
         return true;
     }
@@ -21,7 +21,7 @@ public sealed class Completion<T>
     {
         if (!IsSet)
             await Stage.Current.Until(() => IsSet);
-        return answer;
+        return result;
     }
 
     public FlowAwaiter<T> GetAwaiter() => Wait().GetAwaiter();

@@ -9,19 +9,19 @@ public readonly struct Duration(Actor owner, Clock clock, float seconds)
 
     private float Rounds { get; init; } = 1;
 
-    private bool ComesBack { get; init; }
+    private bool IsPingPong { get; init; }
 
-    private float Legs => ComesBack ? 2 * Rounds : Rounds;
+    private float Legs => IsPingPong ? 2 * Rounds : Rounds;
 
     private Wait NextFrame => new(owner, static () => true) { IsSkippable = true };
 
-    public static implicit operator Flow(Duration time) => time.Pass();
+    public static implicit operator Flow(Duration time) => time.ToFlow();
 
     /// <summary>Adds a delay in seconds before the start. A movement still starts from the value that its node has before the delay.</summary>
     public Duration After(float delay) => this with { Delay = delay };
 
     /// <summary>Lets each round of a movement also go back to its start (ping-pong), which takes as long again.</summary>
-    public Duration ThereAndBack() => this with { ComesBack = true };
+    public Duration ThereAndBack() => this with { IsPingPong = true };
 
     public Duration Times(int rounds) => this with { Rounds = rounds };
 
@@ -34,17 +34,17 @@ public readonly struct Duration(Actor owner, Clock clock, float seconds)
     {
         ease ??= Ease.Usual;
         double start = clock.Now + Delay;
-        bool goesOn = Delay <= 0 || await new Duration(owner, clock, Delay);
-        for (double legs = Delay > 0 ? LegsSince(start) : 0; goesOn && legs < Legs; legs = LegsSince(start))
+        bool isRunning = Delay <= 0 || await new Duration(owner, clock, Delay);
+        for (double legs = Delay > 0 ? LegsSince(start) : 0; isRunning && legs < Legs; legs = LegsSince(start))
         {
-            at(ease((float)(ComesBack ? 1 - Math.Abs(legs % 2 - 1) : legs % 1)));
-            goesOn = await NextFrame;
+            at(ease((float)(IsPingPong ? 1 - Math.Abs(legs % 2 - 1) : legs % 1)));
+            isRunning = await NextFrame;
         }
-        at(ease(ComesBack ? 0 : 1));
+        at(ease(IsPingPong ? 0 : 1));
     }
 
     /// <summary>Calls <paramref name="set"/> in each frame with a value that moves from one number to the other.</summary>
-    public Flow Animate(float from, float to, Action<float> set, Curve? ease = null) => Animate(way => set(float.Lerp(from, to, way)), ease);
+    public Flow Animate(float from, float to, Action<float> set, Curve? ease = null) => Animate(t => set(float.Lerp(from, to, t)), ease);
 
     /// <summary>Waits for this duration, then calls an action.</summary>
     public async Flow Then(Action call)
@@ -67,5 +67,5 @@ public readonly struct Duration(Actor owner, Clock clock, float seconds)
 
     private double LegsSince(double start) => seconds > 0 ? (clock.Now - start) / seconds : double.PositiveInfinity;
 
-    private async Flow Pass() => await this;
+    private async Flow ToFlow() => await this;
 }

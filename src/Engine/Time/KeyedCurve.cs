@@ -9,7 +9,7 @@ internal sealed class KeyedCurve
     public KeyedCurve((float Time, float Value)[] keys)
     {
         if (keys.Length == 0 || keys.Zip(keys.Skip(1)).Any(pair => pair.First.Time >= pair.Second.Time))
-            throw new ArgumentException("A curve needs keys, each later than the one before", nameof(keys));
+            throw new ArgumentException("A curve needs at least one key, and each must be later than the one before", nameof(keys));
         this.keys = keys;
         slopes = new float[keys.Length];
         for (int i = 1; i < keys.Length - 1; i++)

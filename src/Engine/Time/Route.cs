@@ -5,10 +5,10 @@ internal sealed class Route(Vector2[] places)
 {
     private readonly float length = places.Zip(places.Skip(1), Vector2.Distance).Sum();
 
-    public Vector2 At(float way)
+    public Vector2 At(float progress)
     {
-        float left = way * length;
-        for (int i = 1; way < 1 && i < places.Length; i++)
+        float left = progress * length;
+        for (int i = 1; progress < 1 && i < places.Length; i++)
         {
             float leg = Vector2.Distance(places[i - 1], places[i]);
             if (leg > 0 && left < leg)

@@ -27,7 +27,7 @@ public sealed class Timeline(Clock clock) : Behaviour
     /// <summary>Adds a track that changes a value. Where tracks of the same value overlap, the one that starts later wins.</summary>
     public Timeline Move(float start, float seconds, float from, float to, Action<float> set, Curve? ease = null)
     {
-        var track = new Track(start, seconds, way => set(float.Lerp(from, to, way)), ease ?? Ease.Usual);
+        var track = new Track(start, seconds, t => set(float.Lerp(from, to, t)), ease ?? Ease.Usual);
         tracks.Insert(tracks.FindLastIndex(it => it.Start <= start) + 1, track);
         return Reach(track.End);
     }
@@ -59,7 +59,7 @@ public sealed class Timeline(Clock clock) : Behaviour
     public void Resume() => IsPaused = false;
 
     public void JumpTo(string marker) =>
-        JumpTo(markers.TryGetValue(marker, out float time) ? time : throw new ArgumentException($"No marker is named \"{marker}\""));
+        JumpTo(markers.TryGetValue(marker, out float time) ? time : throw new ArgumentException($"Unknown marker \"{marker}\""));
 
     /// <summary>Jumps to a time in seconds and shows its state, even while the timeline is paused or not playing.</summary>
     public void JumpTo(float time)

@@ -44,7 +44,7 @@ public class Carousel : ScrollView
             TurnTo((Page + 1) % PageCount);
     }
 
-    protected override void OnLetGo()
+    protected override void OnReleased()
     {
         float at = Offset / Length;
         TurnTo((int)(Speed > FlickSpeed ? MathF.Ceiling(at) : Speed < -FlickSpeed ? MathF.Floor(at) : MathF.Round(at)));

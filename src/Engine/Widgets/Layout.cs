@@ -40,10 +40,10 @@ public abstract class Layout(int perLine, Vector2 gap) : Node
             {
                 if (!child.Active)
                     continue;
-                var own = child.OwnSize;
-                var corner = new Vector2(left, top - own.Y - (line.Size.Y - own.Y) * (1 - Align.Y));
-                child.Position = corner + child.Pivot * own - child.Anchor * size;
-                left += own.X + Gap.X;
+                var childSize = child.OwnSize;
+                var corner = new Vector2(left, top - childSize.Y - (line.Size.Y - childSize.Y) * (1 - Align.Y));
+                child.Position = corner + child.Pivot * childSize - child.Anchor * size;
+                left += childSize.X + Gap.X;
             }
             top -= line.Size.Y + Gap.Y;
         }

@@ -5,7 +5,7 @@ public enum Axis { Horizontal, Vertical }
 /// <summary>Shows a part of longer content, which the player scrolls by a drag, a flick or the wheel.</summary>
 public class ScrollView : Node, IDragListener, IWheelListener
 {
-    private const float NotchWay = 150, Friction = 2.6f, Stiffness = 15, RubberGive = 0.55f;
+    private const float NotchDistance = 150, Friction = 2.6f, Stiffness = 15, RubberGive = 0.55f;
 
     /// <summary>
     /// Speeds in canvas pixels a second. Content slower than RestSpeed stops, a press on content faster than CatchSpeed only stops it, and no flick
@@ -94,8 +94,8 @@ public class ScrollView : Node, IDragListener, IWheelListener
         return scrolling = time.Animate(offset, Within(place), Place, ease);
     }
 
-    bool IDragListener.TakesDrag(Vector2 way) =>
-        CanScroll && (way == default ? goal == null && MathF.Abs(Speed) > CatchSpeed : 2 * Along(way * way) > way.LengthSquared());
+    bool IDragListener.TakesDrag(Vector2 delta) =>
+        CanScroll && (delta == default ? goal == null && MathF.Abs(Speed) > CatchSpeed : 2 * Along(delta * delta) > delta.LengthSquared());
 
     void IDragListener.OnDragBegin()
     {
@@ -120,19 +120,19 @@ public class ScrollView : Node, IDragListener, IWheelListener
         if (!IsDragged)
             return;
         IsDragged = false;
-        OnLetGo();
+        OnReleased();
     }
 
     void IWheelListener.OnWheel(float notches)
     {
         if (!IsDragged)
-            SettleAt((goal ?? offset) - notches * NotchWay);
+            SettleAt((goal ?? offset) - notches * NotchDistance);
     }
 
     protected virtual void OnScrolled() { }
 
     /// <summary>Called when a drag ends. Unless this scrolls elsewhere, the content glides on and slows down.</summary>
-    protected virtual void OnLetGo() { }
+    protected virtual void OnReleased() { }
 
     /// <summary>Scrolls smoothly to an <see cref="Offset"/>, starting with the speed that the content has now.</summary>
     protected void SettleAt(float place)

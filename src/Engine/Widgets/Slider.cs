@@ -14,7 +14,7 @@ public class Slider : ProgressBar, IDragListener
     /// <summary>Raised with the new value when the player moves the slider.</summary>
     public Signal<float> Changed { get; } = new();
 
-    bool IDragListener.TakesDrag(Vector2 way) => Interactable;
+    bool IDragListener.TakesDrag(Vector2 delta) => Interactable;
 
     void IDragListener.OnDrag()
     {

@@ -95,7 +95,7 @@ public class TextField : Control, IKeyListener, IDragListener
             EditEnded.Raise(Text);
     }
 
-    bool IDragListener.TakesDrag(Vector2 way) => Interactable;
+    bool IDragListener.TakesDrag(Vector2 delta) => Interactable;
 
     void IDragListener.OnDragBegin()
     {

@@ -59,10 +59,10 @@ public class MusicManager : PersistentSingleton<MusicManager>
         await GameSeconds(CrossFadeSeconds).Animate(Mix, AudioExtensions.ToLogarithmicFraction);
         from?.Stop();
 
-        void Mix(float way)
+        void Mix(float progress)
         {
-            from?.Volume = 1 - way;
-            to.Volume = way;
+            from?.Volume = 1 - progress;
+            to.Volume = progress;
         }
     }
 }

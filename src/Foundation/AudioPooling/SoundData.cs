@@ -45,9 +45,9 @@ public sealed record SoundData
     {
         const float PixelsPerUnit = 100;
         float distance = MathF.Min(place.Length() / PixelsPerUnit, maxDistance);
-        float heard = distance <= minDistance ? 1
+        float distanceGain = distance <= minDistance ? 1
             : rolloffMode == AudioRolloffMode.Linear ? (maxDistance - distance) / (maxDistance - minDistance)
             : minDistance / distance;
-        return mute ? 0 : volume * float.Lerp(1, heard, spatialBlend);
+        return mute ? 0 : volume * float.Lerp(1, distanceGain, spatialBlend);
     }
 }

@@ -86,8 +86,8 @@ public class NKdTree<T>(bool just2D = false) : IReadOnlyList<T> where T : Node
         for (int next = 0; next < visited.Count; next++)
         {
             var node = visited[next];
-            var way = node.Item.WorldPoint - position;
-            float distance = (just2D ? way with { Y = 0 } : way).LengthSquared(), toSplit = way[AxisOf(node)];
+            var offset = node.Item.WorldPoint - position;
+            float distance = (just2D ? offset with { Y = 0 } : offset).LengthSquared(), toSplit = offset[AxisOf(node)];
             if (distance < shortest)
             {
                 best = node;

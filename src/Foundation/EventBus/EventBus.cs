@@ -22,8 +22,8 @@ public static class EventBus<T> where T : IEvent
     {
         foreach (var binding in Bindings)
         {
-            TellEach(binding.OnEvent, @event, static (handler, it) => handler(it));
-            TellEach(binding.OnEventNoArgs, @event, static (handler, _) => handler());
+            InvokeEach(binding.OnEvent, @event, static (handler, it) => handler(it));
+            InvokeEach(binding.OnEventNoArgs, @event, static (handler, _) => handler());
         }
     }
 
@@ -33,13 +33,13 @@ public static class EventBus<T> where T : IEvent
         Bindings = [];
     }
 
-    private static void TellEach<THandler>(THandler? handlers, T @event, Action<THandler, T> tell) where THandler : Delegate
+    private static void InvokeEach<THandler>(THandler? handlers, T @event, Action<THandler, T> invoke) where THandler : Delegate
     {
         foreach (var handler in Delegate.EnumerateInvocationList(handlers))
         {
             try
             {
-                tell(handler, @event);
+                invoke(handler, @event);
             }
             catch (Exception error)
             {

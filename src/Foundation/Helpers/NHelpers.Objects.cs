@@ -19,7 +19,7 @@ public static partial class NHelpers
     public static T Clone<T>(this T? asset) where T : ConfigSO, new()
     {
         if (asset == null)
-            Log.Error($"There is no {typeof(T).Name} to clone; a default {typeof(T).Name} is returned");
+            Log.Error($"Cannot clone a missing {typeof(T).Name}, so a default one is returned");
         return (T?)asset?.Copy() ?? new();
     }
 

@@ -71,8 +71,8 @@ public static partial class NRectTransformExtensions
 
     private static void SetPivot(Node node, Vector2 pivot)
     {
-        var way = (node.Pivot - pivot) * node.SizeDelta;
+        var offset = (node.Pivot - pivot) * node.SizeDelta;
         node.SetPivotOnly(pivot);
-        node.Position += way;
+        node.Position += offset;
     }
 }

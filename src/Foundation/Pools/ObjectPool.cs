@@ -4,7 +4,7 @@ namespace Foundation;
 public sealed class ObjectPool<T>(Func<T> create, Action<T> take, Action<T> release, Action<T> destroy,
     bool collectionCheck = false, int initial = 10, int max = int.MaxValue) where T : Node
 {
-    private readonly List<T> free = max > 0 ? new(initial) : throw new ArgumentOutOfRangeException(nameof(max), "A pool must keep at least one");
+    private readonly List<T> free = max > 0 ? new(initial) : throw new ArgumentOutOfRangeException(nameof(max), "The maximum must be above 0");
 
     public T Get()
     {
@@ -22,7 +22,7 @@ public sealed class ObjectPool<T>(Func<T> create, Action<T> take, Action<T> rele
             return;
         if (free.Contains(node))
         {
-            Refuse($"{node} has already come back to its pool");
+            Refuse($"{node} was already released to its pool");
             return;
         }
 

@@ -39,7 +39,7 @@ public class PoolerBase<T>(Node? scene = null) where T : Node
     protected virtual T CreateSetup()
     {
         var made = make();
-        var member = made.GetComponent<IPoolInitObject<T>>() ?? throw new InvalidOperationException($"{made} is no {nameof(IPoolInitObject<>)}");
+        var member = made.GetComponent<IPoolInitObject<T>>() ?? throw new InvalidOperationException($"{made} has no {nameof(IPoolInitObject<>)}");
         member.Init(Pool);
         Home.Add(made);
         return made;

@@ -14,7 +14,7 @@ public static class NRenderTextureExtensions
     public static void WriteToTexture2D(this SKSurface surface, SKBitmap texture)
     {
         if (!surface.ReadPixels(texture.Info, texture.GetPixels(), texture.RowBytes, 0, 0))
-            throw new InvalidOperationException($"The surface cannot be read as {texture.ColorType}");
+            throw new InvalidOperationException($"Cannot read the surface in the colour type {texture.ColorType}");
         texture.NotifyPixelsChanged();
     }
 

@@ -60,5 +60,5 @@ public static partial class NVector2Extensions
     public static (Vector2 Point, float Distance) GetClosestPointOnSegment(this Vector2 point, Vector2 start, Vector2 end) =>
         Flat(point.InsertZ().GetClosestPointOnSegment(start.InsertZ(), end.InsertZ()));
 
-    private static (Vector2, float) Flat((Vector3 Point, float Way) found) => (found.Point.Flat(), found.Way);
+    private static (Vector2, float) Flat((Vector3 Point, float Distance) found) => (found.Point.Flat(), found.Distance);
 }

@@ -82,14 +82,14 @@ public static partial class NVector3Extensions
     /// <summary>Returns the closest point on the line, and its distance along the direction (a unit vector), negative behind the origin.</summary>
     public static (Vector3 Point, float T) GetClosestPointOnRay(this Vector3 point, Vector3 origin, Vector3 direction)
     {
-        float way = Vector3.Dot(point - origin, direction);
-        return (origin + direction * way, way);
+        float distance = Vector3.Dot(point - origin, direction);
+        return (origin + direction * distance, distance);
     }
 
     public static (Vector3 Point, float Distance) GetClosestPointOnSegment(this Vector3 point, Vector3 start, Vector3 end)
     {
         var direction = (end - start).Normalized();
-        float way = Math.Clamp(Vector3.Dot(point - start, direction), 0, Vector3.Distance(start, end));
-        return (start + direction * way, way);
+        float distance = Math.Clamp(Vector3.Dot(point - start, direction), 0, Vector3.Distance(start, end));
+        return (start + direction * distance, distance);
     }
 }

@@ -34,7 +34,7 @@ public static class AnalyticsManager
         }
         catch (Exception error)
         {
-            Log.Error($"The analytics event {name} is lost: {error.Message}");
+            Log.Error($"Cannot send the analytics event {name}: {error.Message}");
         }
     }
 }

@@ -50,7 +50,7 @@ public sealed class MainMenu : BaseUIView
     protected override void OnCreated()
     {
         foreach (var plus in topBar.CoinBar.FindAll<Button>())
-            plus.Clicked.Listen(this, () => NoteShop("Shop_CoinBar"));
+            plus.Clicked.Listen(this, () => LogShopEvent("Shop_CoinBar"));
     }
 
     private static async Flow OpenSettings()
@@ -61,9 +61,9 @@ public sealed class MainMenu : BaseUIView
 
     private static Flow OpenShop()
     {
-        NoteShop("Shop_TopBar");
+        LogShopEvent("Shop_TopBar");
         return TopBar.OpenShop();
     }
 
-    private static void NoteShop(string button) => AnalyticsManager.LogEvent("Shop", button, 1);
+    private static void LogShopEvent(string button) => AnalyticsManager.LogEvent("Shop", button, 1);
 }

@@ -13,7 +13,7 @@ public sealed partial class MainMenuController
     private bool canHandleUserNotifAction;
 
     /// <summary>Whether the lobby is open, and nothing is open or loading over it. Only then may popups open by themselves.</summary>
-    public static bool StandsAlone =>
+    public static bool IsUncovered =>
         !Gate.IsBusy && SceneLoader.GetAllLoadedScenes() is []
         && UIManager.Instance.Interactable && UIManager.Instance.GetOpenedViews() is [MainMenu];
 
@@ -47,7 +47,7 @@ public sealed partial class MainMenuController
         ];
         foreach (var step in steps)
         {
-            await Until(() => visit.IsOver || StandsAlone);
+            await Until(() => visit.IsOver || IsUncovered);
             if (visit.IsOver)
                 return;
             await step();

@@ -69,8 +69,8 @@ public sealed class UserProfileManager : SingletonBehaviour<UserProfileManager>
 
     public async Flow<bool> ChangeAvatarAsync(int avatarId, int frameId)
     {
-        var wish = new UserAvatarData { AvatarId = avatarId, FrameId = frameId };
-        var response = await APISupport.Put<UserAvatarResponse>(Env.USER_AVATAR, wish, config: APIConfig.WithLoading);
+        var request = new UserAvatarData { AvatarId = avatarId, FrameId = frameId };
+        var response = await APISupport.Put<UserAvatarResponse>(Env.USER_AVATAR, request, config: APIConfig.WithLoading);
         if (response is not { IsSuccess: true, Data: { } accepted })
             return false;
         if (accepted.AvatarId != Player.AvatarId)
@@ -83,8 +83,8 @@ public sealed class UserProfileManager : SingletonBehaviour<UserProfileManager>
 
     public async Flow<bool> ChangeUserNameAsync(string newName)
     {
-        var wish = new UserNameData { NewName = newName };
-        var response = (await APISupport.Put<UserNameResponse>(Env.USER_INFO_URL, wish, config: APIConfig.WithLoading)).NeedingData();
+        var request = new UserNameData { NewName = newName };
+        var response = (await APISupport.Put<UserNameResponse>(Env.USER_INFO_URL, request, config: APIConfig.WithLoading)).NeedingData();
         if (response.IsSuccess)
             Player.UpdateUserName(response.Data!.NewName);
         else

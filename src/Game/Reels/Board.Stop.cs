@@ -105,9 +105,9 @@ public abstract partial class Board
         var reel = stop.Reel;
         if (reel.SpinState == SpinState.Idle)
             return;
-        await UnlessQuickStop(stop.Delay - stop.Anticipation);
+        await DelayUnlessQuickStop(stop.Delay - stop.Anticipation);
         reel.IsAnticipating = stop.Anticipation > 0 && !IsQuickStop;
-        await UnlessQuickStop(stop.Anticipation);
+        await DelayUnlessQuickStop(stop.Anticipation);
         stop.Before?.Invoke();
         reel.StopSpin();
         reel.IsAnticipating = false;
@@ -119,16 +119,16 @@ public abstract partial class Board
     private Flow StopOnFixedFaces(SlotResult data)
     {
         Flow[] passing = [.. SlotGroups.Select(reel => reel.SetFixedSymbols(FacesFor(reel, data.SlotsResult, FixedFaces.Outer)))];
-        return Flow.All([.. SlotGroups.Zip(passing, StopWhenPassed)]);
+        return Flow.All([.. SlotGroups.Zip(passing, StopAfterFixedFaces)]);
 
-        async Flow StopWhenPassed(Reel reel, Flow faces)
+        async Flow StopAfterFixedFaces(Reel reel, Flow faces)
         {
-            await Flow.All(faces, UnlessQuickStop(FixedStopDelay(reel)));
+            await Flow.All(faces, DelayUnlessQuickStop(FixedStopDelay(reel)));
             reel.StopSpin();
         }
     }
 
-    private async Flow UnlessQuickStop(float seconds)
+    private async Flow DelayUnlessQuickStop(float seconds)
     {
         if (!IsQuickStop && seconds > 0)
             await GameSeconds(seconds);

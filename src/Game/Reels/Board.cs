@@ -77,7 +77,7 @@ public abstract partial class Board : Node, IReels
     public Reel ReelAt(int position)
     {
         if (!SlotSettings.Has(position))
-            throw new ArgumentOutOfRangeException(nameof(position), position, "The board has no such cell");
+            throw new ArgumentOutOfRangeException(nameof(position), position, "The board has no cell at this position");
         var (row, column) = Math.DivRem(position, SlotSettings.SlotColumn);
         return SlotGroupsDict[column][SlotSettings.TableType == TableType.Table ? row : 0];
     }

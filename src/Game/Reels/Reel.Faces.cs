@@ -50,7 +50,7 @@ public abstract partial class Reel
     /// Sets the symbol of a cell that comes in at the top. In a stopping reel, the first is the face below the window. Then the result follows,
     /// bottom row first.
     /// </summary>
-    protected virtual void GiveNextFace(ReelCell cell)
+    protected virtual void SetNextFace(ReelCell cell)
     {
         // A tall symbol that is coming in is finished first.
         bool isStopping = SpinState == SpinState.OutSpin && (SymbolIndex > 0 || unfinished == null);
@@ -108,5 +108,5 @@ public abstract partial class Reel
     private CellResult[] TopFirst(IEnumerable<CellResult> faces) => [.. Profile.IsBottomFirst ? faces.Reverse() : faces];
 
     private InvalidDataException Unusable(CellResult? face) =>
-        new(face == null ? $"Reel {SlotIndex} was sent too few symbols" : $"No symbol has the id {face.Id}");
+        new(face == null ? $"Too few symbols for reel {SlotIndex}" : $"Unknown symbol id {face.Id}");
 }

@@ -26,8 +26,8 @@ public abstract partial class Reel
         ReelCell? below = null;
         foreach (var cell in Symbols)
         {
-            bool goesOn = cell.TallPart > 0 && below?.Symbol == cell.Symbol && below.TallPart == cell.TallPart - 1;
-            cell.DrawnBy = goesOn ? below!.DrawnBy : cell;
+            bool continuesBelow = cell.TallPart > 0 && below?.Symbol == cell.Symbol && below.TallPart == cell.TallPart - 1;
+            cell.DrawnBy = continuesBelow ? below!.DrawnBy : cell;
             below = cell;
         }
     }

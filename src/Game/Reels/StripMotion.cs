@@ -20,7 +20,7 @@ public sealed class StripMotion(ReelProfile profile)
     /// <summary>The number of time constants after which the strip is drawn at rest.</summary>
     private const float StillAfterSettles = 10;
 
-    private float speed, runTime, offset, lastWay, lastLag, hitSpeed, settle;
+    private float speed, runTime, offset, lastDistance, lastLag, hitSpeed, settle;
     private float? sinceHit;
     private bool isReturning;
 
@@ -39,7 +39,7 @@ public sealed class StripMotion(ReelProfile profile)
     public float Rest { get; private set; }
 
     /// <summary>The current speed in symbols a second. 0 once the strip has hit its stop.</summary>
-    public float RunSpeed => sinceHit == null ? lastWay / Stage.FixedStep : 0;
+    public float RunSpeed => sinceHit == null ? lastDistance / Stage.FixedStep : 0;
 
     /// <summary>The place at which the strip is drawn in this frame, interpolated between two fixed steps.</summary>
     public float Shown
@@ -48,39 +48,39 @@ public sealed class StripMotion(ReelProfile profile)
         {
             float part = Stage.Current.StepPart;
             if (sinceHit is not { } passed)
-                return offset - lastWay * (1 - part);
+                return offset - lastDistance * (1 - part);
             float time = passed + part * Stage.FixedStep;
             return time > StillAfterSettles * settle ? Rest : Rest + hitSpeed * time * MathF.Exp(-MathF.Max(time, 0) / settle);
         }
     }
 
     /// <summary>Whether the strip moves down and has reached this place. At 0, its lowest cell is just below the window.</summary>
-    public bool HasPassed(float place) => offset >= place && lastWay > 0;
+    public bool HasPassed(float place) => offset >= place && lastDistance > 0;
 
     /// <summary>Starts the strip after a delay in seconds. If the strip still runs, only its speed changes.</summary>
     public void Start(float symbolsPerSecond, float delay)
     {
         if (RunSpeed == 0)
         {
-            StandAt(Shown);
+            PlaceAt(Shown);
             runTime = -delay;
         }
         Speed = symbolsPerSecond;
     }
 
     /// <summary>Stops the strip at this place immediately.</summary>
-    public void RestAt(float place) => StandAt(Rest = place);
+    public void RestAt(float place) => PlaceAt(Rest = place);
 
     /// <summary>Moves the strip down by one fixed step.</summary>
-    /// <param name="haste">How many times as fast as usual. Limited, so that the cells above the window still fill it.</param>
-    public void Scroll(float haste = 1)
+    /// <param name="speedFactor">How many times as fast as usual. Limited, so that the cells above the window still fill it.</param>
+    public void Scroll(float speedFactor = 1)
     {
         runTime += Stage.FixedStep;
-        float lag = LagAt(runTime), usualWay = speed * Stage.FixedStep;
-        float way = MathF.Max(usualWay, MathF.Min(haste * usualWay, profile.HiddenCells - 1));
-        lastWay = runTime <= 0 ? 0 : way - (lag - lastLag);
+        float lag = LagAt(runTime), usualDistance = speed * Stage.FixedStep;
+        float distance = MathF.Max(usualDistance, MathF.Min(speedFactor * usualDistance, profile.HiddenCells - 1));
+        lastDistance = runTime <= 0 ? 0 : distance - (lag - lastLag);
         lastLag = lag;
-        offset += lastWay;
+        offset += lastDistance;
     }
 
     /// <summary>Moves the strip up by one symbol. Called when its lowest cell has moved to the top, and each other cell one place down.</summary>
@@ -106,10 +106,10 @@ public sealed class StripMotion(ReelProfile profile)
     /// <summary>Advances the swing by one fixed step. Also called after the last <see cref="Bounce"/>, since the swing lasts longer.</summary>
     public void AdvanceSwing() => sinceHit += Stage.FixedStep;
 
-    private void StandAt(float place)
+    private void PlaceAt(float place)
     {
         offset = place;
-        lastWay = 0;
+        lastDistance = 0;
         sinceHit = null;
         isReturning = false;
     }

@@ -86,9 +86,9 @@ public sealed class PopupMotion : Node
             Children = [veil = new(veilStrength), this.picture = picture];
         }
 
-        protected override void OnCreated() => Run(Go());
+        protected override void OnCreated() => Run(ZoomOut());
 
-        private async Flow Go()
+        private async Flow ZoomOut()
         {
             Run(veil.FadeTo(0, RealSeconds(VeilSeconds).After(ZoomSeconds - VeilSeconds)));
             await picture.ScaleTo(0, RealSeconds(ZoomSeconds), t => float.Lerp(Ease.InCubic(t), Ease.InBack(t), bounce));

@@ -71,7 +71,7 @@ public sealed class GoldcairnManager : SingletonBehaviour<GoldcairnManager>
 
     public Flow OpenGoldcairn() => hubTrip.Enter(first: async () =>
     {
-        if (!Apply(await GoldcairnService.StartGoldcairn().OrTell()))
+        if (!Apply(await GoldcairnService.StartGoldcairn().OrShowError()))
             return false;
         fetching?.Cancel(); // its response would be older
         catchingUp?.Cancel();
@@ -79,18 +79,18 @@ public sealed class GoldcairnManager : SingletonBehaviour<GoldcairnManager>
     });
 
     /// <summary>Collects the Big chest. After a failure, shows a notice and returns null.</summary>
-    public Flow<TreasureResponse?> TriggerBigTreasure() => GoldcairnService.PlayBigTreasure().OrTell();
+    public Flow<TreasureResponse?> TriggerBigTreasure() => GoldcairnService.PlayBigTreasure().OrShowError();
 
-    public Flow<TreasureResponse?> TriggerMegaTreasure() => GoldcairnService.PlayMegaTreasure().OrTell();
+    public Flow<TreasureResponse?> TriggerMegaTreasure() => GoldcairnService.PlayMegaTreasure().OrShowError();
 
-    public Flow<TreasureResponse?> TriggerLuckyWheel() => GoldcairnService.PlayLuckyWheel().OrTell();
+    public Flow<TreasureResponse?> TriggerLuckyWheel() => GoldcairnService.PlayLuckyWheel().OrShowError();
 
     /// <summary>Opens the lucky wheel, and ends when its window has closed. After a failure, a notice is shown instead.</summary>
     public async Flow StartLuckyWheelJackpot()
     {
         using (LoadingCircleHandler.Show(this))
         {
-            if (await GoldcairnService.StartLuckyWheel().OrTell() is not { MachineData: var wheel })
+            if (await GoldcairnService.StartLuckyWheel().OrShowError() is not { MachineData: var wheel })
                 return;
             luckyWheelConfig = new(wheel.Values, wheel.BaseValue);
         }
@@ -118,7 +118,7 @@ public sealed class GoldcairnManager : SingletonBehaviour<GoldcairnManager>
         if (fetching is not { IsOver: false })
             return;
         await Flow.First(Until(() => fetching.IsOver), RealSeconds(SecondsBeforeCircle));
-        await Until(() => MainMenuController.StandsAlone);
+        await Until(() => MainMenuController.IsUncovered);
         if (!fetching.IsOver)
             using (LoadingCircleHandler.Show(this, delayVisible: 0))
                 await Flow.First(Until(() => fetching.IsOver), RealSeconds(MaxSecondsOfCircle));
@@ -131,7 +131,7 @@ public sealed class GoldcairnManager : SingletonBehaviour<GoldcairnManager>
             await RealSeconds(SecondsBetweenTries);
             await Until(() => UserService.IsLoggedIn);
         }
-        while (!Apply((await GoldcairnService.StartGoldcairn(APIConfig.Unnoticed)).Data));
+        while (!Apply((await GoldcairnService.StartGoldcairn(APIConfig.Background)).Data));
     }
 
     private bool Apply(GoldcairnResponseData? data)

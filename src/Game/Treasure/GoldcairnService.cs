@@ -24,7 +24,7 @@ public static class GoldcairnService
     public static Flow<ResponseData<SuperSpin_MachinePlay>> PlaySuperSpin() => Post<SuperSpin_MachinePlay>(Env.PLAY_SUPER_SPIN);
 
     /// <summary>Returns the data of the response. After a failure, shows a notice and returns null.</summary>
-    public static async Flow<T?> OrTell<T>(this Flow<ResponseData<T>> call) where T : class
+    public static async Flow<T?> OrShowError<T>(this Flow<ResponseData<T>> call) where T : class
     {
         var response = await call;
         if (response is { IsSuccess: true, Data: { } data })

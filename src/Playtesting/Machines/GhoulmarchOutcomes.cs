@@ -18,7 +18,7 @@ public static class GhoulmarchOutcomes
 
     /// <summary>Matches a spin that wins free spins: with three ghouls or more on a paid spin, or two on a free one.</summary>
     public static Predicate<Trial> Ghouls { get; } = step =>
-        step.Outcome.State is GhoulmarchState { Patch: null, Run.GoesOn: true } state && state.Board.CountOf(Ghoul) is var ghouls
+        step.Outcome.State is GhoulmarchState { Patch: null, Run.HasSpinsLeft: true } state && state.Board.CountOf(Ghoul) is var ghouls
         && (state.Run.Played == 0 ? ghouls >= 3 : ghouls == 2);
 
     /// <summary>Matches a spin that opens the bonus game with at least eight pumpkins on the reels.</summary>
@@ -28,7 +28,7 @@ public static class GhoulmarchOutcomes
     /// <summary>Matches a spin on which the complete army starts a feature: respins if <paramref name="forPatch"/>, else free spins.</summary>
     public static Predicate<Trial> Marches(bool forPatch) => step =>
         step.Outcome.State is GhoulmarchState { Army.Steps: < 10 } state && state.Board.CountOf(Soldier) > 0 && (state.Patch != null) == forPatch
-        && (state.Patch != null || state.Run.GoesOn);
+        && (state.Patch != null || state.Run.HasSpinsLeft);
 
     /// <summary>Matches a spin without a win or a new feature that shows this many soldiers.</summary>
     public static Predicate<Trial> Shows(int soldiers = 0) => step => step.BetsWon == 0

@@ -31,7 +31,7 @@ public sealed class Staging : Behaviour
     public bool AnswersEntryQuestion { get; set; } = true;
 
     /// <summary>The rules by which the server plays the machine.</summary>
-    public Machine Rules => (sandbox.Options.Casino ?? new()).Find(gameId) ?? throw new InvalidOperationException($"{gameId} has no rules");
+    public Machine Rules => (sandbox.Options.Casino ?? new()).Find(gameId) ?? throw new InvalidOperationException($"Unknown machine '{gameId}'");
 
     public static Flow OpenPayTable() => Machine.GameplayMenu!.FindAll<MenuBoard>()[0].OnPayTableButtonClicked();
 

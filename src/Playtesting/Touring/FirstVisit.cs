@@ -13,12 +13,12 @@ internal static class FirstVisit
     [
         new("sign-in", ReachSignIn),
         new("loading", PlayAsGuest),
-        new("welcome", game => game.ReachLobby().Headless.Pass(2)),
+        new("welcome", game => game.ReachLobby().Headless.Advance(2)),
         new("gift", game => Press(game, "HELLO!", "NEXT", "OPEN")),
         new("first-machine", CollectGift),
         new("machine", EnterMachine),
         new("turning", SpinFirst),
-        new("line-win", game => game.Headless.Pass(1.2f)),
+        new("line-win", game => game.Headless.Advance(1.2f)),
         new("big-win", game => Spin(game, FiveBaskets, EGameModeState.ShowWin, then: 4)),
         new("free-spins-won", WinFreeSpins),
         new("free-spin", game => Play(game, Staging.Confirm<FreeSpinPopup>(), then: 5)),
@@ -33,16 +33,16 @@ internal static class FirstVisit
     private static void ReachSignIn(Playtest game)
     {
         game.Sandbox.SignsInByItself = false;
-        game.Start().PassUntil(() => UIManager.Instance.IsSpecificViewShown(UserService.LoginPopupId, out _));
-        game.Headless.Pass(1);
+        game.Start().AdvanceUntil(() => UIManager.Instance.IsSpecificViewShown(UserService.LoginPopupId, out _));
+        game.Headless.Advance(1);
     }
 
     private static void PlayAsGuest(Playtest game)
     {
         Transport.Instance.Delay = 1; // keeps the loading screen open until the popup has closed
         game.Press("PLAY AS GUEST");
-        game.PassUntil(() => MainManager.Initialized);
-        game.Headless.Pass(0.7f);
+        game.AdvanceUntil(() => MainManager.Initialized);
+        game.Headless.Advance(0.7f);
         Transport.Instance.Delay = 0;
     }
 
@@ -51,43 +51,43 @@ internal static class FirstVisit
         foreach (string button in buttons)
         {
             game.Press(button);
-            game.Headless.Pass(1.5f);
+            game.Headless.Advance(1.5f);
         }
     }
 
     private static void CollectGift(Playtest game)
     {
         game.Press("COLLECT");
-        game.Headless.Pass(5);
+        game.Headless.Advance(5);
     }
 
     private static void EnterMachine(Playtest game)
     {
         game.Headless.Tap(game.TileOf(Machine));
-        game.PassUntil(() => Staging.IsIdle);
-        game.Headless.Pass(1);
+        game.AdvanceUntil(() => Staging.IsIdle);
+        game.Headless.Advance(1);
     }
 
     private static void SpinFirst(Playtest game)
     {
         Staging.Next(FourApples);
         game.Headless.Tap(Staging.Machine.GameplayMenu!.FindAll<TutorialBtn>()[0]);
-        game.PassUntil(() => Staging.Machine.GameModeState == EGameModeState.ApplySpinResult);
-        game.Headless.Pass(0.3f);
+        game.AdvanceUntil(() => Staging.Machine.GameModeState == EGameModeState.ApplySpinResult);
+        game.Headless.Advance(0.3f);
     }
 
     private static void Spin(Playtest game, Predicate<Trial> outcome, EGameModeState until, float then = 0)
     {
-        game.PassUntil(() => Staging.IsIdle);
+        game.AdvanceUntil(() => Staging.IsIdle);
         Staging.Spin(outcome);
-        game.PassUntil(() => Staging.Machine.GameModeState == until);
-        game.Headless.Pass(then);
+        game.AdvanceUntil(() => Staging.Machine.GameModeState == until);
+        game.Headless.Advance(then);
     }
 
     private static void Play(Playtest game, Flow step, float then = 0)
     {
         game.Headless.Finish(step);
-        game.Headless.Pass(then);
+        game.Headless.Advance(then);
     }
 
     private static void WinFreeSpins(Playtest game)
@@ -99,7 +99,7 @@ internal static class FirstVisit
     private static void FillMeter(Playtest game)
     {
         Play(game, Staging.Confirm<ResultFreeSpinPopup>());
-        game.PassUntil(() => Staging.IsIdle);
+        game.AdvanceUntil(() => Staging.IsIdle);
         Play(game, Staging.Place(MeterAt(59)));
         Spin(game, Coins(20), EGameModeState.ShowWin);
         Play(game, Staging.Popup<LuckySpinPopup>(), then: 2);
@@ -114,7 +114,7 @@ internal static class FirstVisit
     private static void OpenPayTable(Playtest game)
     {
         Play(game, Staging.Confirm<BonusGameWinPopup>());
-        game.PassUntil(() => Staging.IsIdle);
+        game.AdvanceUntil(() => Staging.IsIdle);
         Play(game, Staging.OpenPayTable(), then: 1);
     }
 }

@@ -34,45 +34,46 @@ internal static class LobbyRound
     {
         UIManager.Instance.CloseAll(Staging.Machine.GameModeConfigData.paytableUIName);
         Staging.Machine.LeaveGame(isReload: false);
-        game.ReachLobby().Headless.Pass(2);
+        game.ReachLobby().Headless.Advance(2);
     }
 
-    private static void Open<TButton>(Playtest game) where TButton : Node => Open(game, () => game.Headless.TapWhenFree(game.Headless.Seen<TButton>()!));
+    private static void Open<TButton>(Playtest game) where TButton : Node =>
+        Open(game, () => game.Headless.TapWhenFree(game.Headless.FindLive<TButton>()!));
 
     private static void Open(Playtest game, Action press)
     {
-        game.ComeBackToLobby();
+        game.ReturnToLobby();
         press();
-        game.Headless.Pass(SecondsToArrive);
+        game.Headless.Advance(SecondsToArrive);
     }
 
     private static void OpenRanks(Playtest game)
     {
         game.Press("RANKS");
-        game.Headless.Pass(1.5f);
+        game.Headless.Advance(1.5f);
     }
 
     private static void TurnDrum(Playtest game)
     {
-        game.ComeBackToLobby();
+        game.ReturnToLobby();
         game.Headless.Open<LottoButton, GameController_LottosBonus>();
         game.Headless.PressWhenOffered("SKIP");
         game.Headless.PressWhenOffered("SHUFFLE");
-        game.Headless.Pass(3);
+        game.Headless.Advance(3);
     }
 
     private static void PickTwins(Playtest game)
     {
-        game.ComeBackToLobby();
+        game.ReturnToLobby();
         game.Headless.Open<TwinMatchButton, GameController_TwinMatch>();
         game.Headless.PressWhenOffered("PICK NOW");
         game.Headless.PickCards(1, 6, 8);
-        game.Headless.Pass(2.5f);
+        game.Headless.Advance(2.5f);
     }
 
     private static void ThrowDice(Playtest game)
     {
-        game.ComeBackToLobby();
+        game.ReturnToLobby();
         game.Headless.Open<RandomDiceButton, RandomDiceController>();
         game.Headless.WaitForButton("COLLECT");
     }

@@ -12,11 +12,11 @@ internal static class MachineRound
 
     private static void Play(Playtest game, Staging staging)
     {
-        game.ComeBackToLobby();
+        game.ReturnToLobby();
         game.Headless.Finish(staging.Enter(), EntryTimeout);
-        game.PassUntil(() => Staging.IsIdle);
+        game.AdvanceUntil(() => Staging.IsIdle);
         staging.Spin(Outcomes.Wins(from: 3, below: 10));
-        game.PassUntil(() => Staging.Machine.GameModeState == EGameModeState.ShowWin);
-        game.Headless.Pass(1.7f); // until all winning symbols are shown, and the player's level can be read again
+        game.AdvanceUntil(() => Staging.Machine.GameModeState == EGameModeState.ShowWin);
+        game.Headless.Advance(1.7f); // until all winning symbols are shown, and the player's level can be read again
     }
 }

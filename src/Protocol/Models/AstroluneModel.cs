@@ -9,5 +9,5 @@ public sealed record AstroluneModel : Group1Model
 
     public override IEnumerable<string> FindErrors() => Vases.Length == VaseCount && Vases.Min() > 0 && Vases.Distinct().Count() <= MaxColours
         ? base.FindErrors()
-        : base.FindErrors().Append($"the board has {VaseCount} vases, with at most {MaxColours} different factors above 0");
+        : base.FindErrors().Append($"the board must have {VaseCount} vases, with at most {MaxColours} different factors above 0");
 }

@@ -40,11 +40,11 @@ public record BoardModel
         if (Reels < 1 || Rows < 1)
             yield return "reels and rows must be above 0";
         if (Holes.Any(hole => hole < 0 || hole >= Positions))
-            yield return "a hole lies outside the board";
+            yield return "a hole is outside the board";
         if (Holes.Length > 0 && Array.Find(symbols, symbol => symbol.Id == NoCell) is not { Wild: false, Pays: [] })
-            yield return "holes need a symbol that is neither wild nor pays";
+            yield return "the symbol for holes must neither be wild nor pay";
         if (PaysWays && Lines.Length > 0)
-            yield return "a board pays lines or ways, not both";
+            yield return "a board must pay either lines or ways, not both";
         if (Lines.DistinctBy(line => string.Join(',', line)).Count() < Lines.Length)
             yield return "a line is listed twice";
         if (Lines.Any(line => line.Length != Reels || line.Where((row, reel) => !CellsOf(reel).Contains(row * Reels + reel)).Any()))
@@ -53,7 +53,7 @@ public record BoardModel
         foreach (var (mode, strips) in Strips)
         {
             if (strips.Length != Reels || strips.Any(strip => strip.Length < Rows))
-                yield return $"strips '{mode}': one is missing or too short";
+                yield return $"strips '{mode}': a strip is missing or too short";
             else if (strips.SelectMany(strip => strip).Except(symbols.Select(symbol => symbol.Id)).Any())
                 yield return $"strips '{mode}': unknown symbol";
         }

@@ -31,14 +31,14 @@ public sealed record DealstormModel : MachineModel
             yield return error;
 
         if (WildOneIn < 1 || FillsOneIn < 1 || PowersPerCent is < 0 or > 100 || Jackpots.Any(jackpot => jackpot.OneIn < 1))
-            yield return "odds must be above 0, and a share at most 100";
+            yield return "odds must be above 0, and percentages from 0 to 100";
         if (!Jackpots.Select(jackpot => (jackpot.Name, jackpot.Symbol ?? 0)).SequenceEqual(FeatureConstants.Tiers.Zip(JACKPOT_SPECIAL_SYMBOL_IDS))
             || !Jackpots.All(jackpot => jackpot.TakesPool))
-            yield return "the client shows four jackpots, MINI to GRAND, each by its token and with the pool";
+            yield return "there must be four jackpots, MINI to GRAND, each with its token, and paying the pool";
         if (Strips.Values.SelectMany(strips => strips).Any(strip => strip.Contains(WILD_SYMBOL_ID)))
-            yield return "the wild stands on no strip";
+            yield return "the strips must not contain the wild";
         if (!IsValid(Small) || !IsValid(Tall) || Tall.Game.Board.Rows % 2 != 0)
-            yield return "a bonus board has three respins, only chips as prizes and room for all powers, and the tall one has two equal halves";
+            yield return "a bonus board must have three respins, only chips as prizes and room for all powers, and the tall one two equal halves";
     }
 
     private static bool IsValid(ChipBoard board) => board.Game.Respins == FREESPIN_MAX

@@ -37,17 +37,17 @@ public sealed record DustridgeModel : MachineModel
             yield return error;
 
         if (Unit != PointsPerBet)
-            yield return $"the client's formulas need a unit of {PointsPerBet}";
+            yield return $"the unit must be {PointsPerBet}, as in the client's formulas";
         if (!CoinWheels.Select(wheel => wheel.Id).SequenceEqual(FeatureConstants.CoinKinds))
-            yield return "each kind of coin needs its wheel, in their order";
+            yield return "there must be one wheel for each kind of coin, in their order";
         if (CoinWheels.Any(wheel => wheel.Values.Length != CoinSegments - 1))
-            yield return $"a coin's wheel has {CoinSegments} segments, of which the last wins all";
+            yield return $"a coin's wheel must have {CoinSegments} segments, of which the last wins all";
         else if (CoinWheels.Any(wheel => wheel.Values.Sum() != CoinWheels[0].Values.Sum()))
-            yield return "a coin's wheels must pay alike, or the return would change with the bet";
+            yield return "all wheels of the coins must pay alike, or the return would change with the bet";
         if (!StoneWheels.Select(wheel => wheel.Id).SequenceEqual(FeatureConstants.StoneKinds))
-            yield return "each kind of stone needs its wheel, in their order";
+            yield return "there must be one wheel for each kind of stone, in their order";
         if (CoinWheels.Concat(StoneWheels).Any(wheel => !wheel.IsValid))
-            yield return "a wheel shows values above 0, each only once";
+            yield return "the values of a wheel must be above 0, and each be listed only once";
         if (Picks.Length != Reels - DynamiteNeeded + 1 || Picks.Any(picks => picks <= StonesOfAKind || picks > StonesOfAKind * StoneWheels.Length))
             yield return "any number of dynamite must open enough stones for more than one kind";
         var reels = Strips.Values.SelectMany(strips => strips.Index());

@@ -23,18 +23,18 @@ public sealed record GhoulmarchModel : MachineModel
         if (new[] { FreeSpins.Needed, FreeSpins.Spins, FreeSpins.NeededForMore, FreeSpins.MoreSpins, Patch.Needed }.Min() < 1)
             yield return "counts must be above 0";
         if (FreeSpins.MoreSpins < 2)
-            yield return "the client sees a run grow by the spins left, so more spins must be more than the one that brought them";
+            yield return "free spins that are won again must add at least 2 spins, or the client does not notice them";
         if (Army <= Positions)
-            yield return "the army takes more soldiers than one board can show";
+            yield return "the army must need more soldiers than one board can show";
         if (!Strips.TryGetValue(FreeStrips, out int[][]? free) || free.Any(strip => strip.Contains(Soldier)))
-            yield return $"the strips '{FreeStrips}' are missing, or have soldiers although the army rests";
+            yield return $"the strips '{FreeStrips}' are missing, or contain soldiers, which free spins do not collect";
         if (Strips.Values.Any(strips => strips.Sum(strip => MaxShown(Pumpkin, strip, Rows)) >= Patch.Game.Board.Positions))
-            yield return "the reels can show more pumpkins than the patch can begin with";
+            yield return "the reels can show so many pumpkins that the patch would be full at the start";
         if (Patch.Game.Empty != Empty || Patch.Game.Prizes.Any(prize => prize.Symbol != Pumpkin))
-            yield return "the patch's prizes are plain pumpkins: the others are drawn by their jackpots' odds";
+            yield return "the patch's prizes must be plain pumpkins, since the others are drawn by the odds of their jackpots";
         if (!Jackpots.Select(jackpot => (jackpot.Name, jackpot.Symbol, jackpot.OneIn > 0)).SequenceEqual(
             [("MINI", MiniPumpkin, true), ("MINOR", MinorPumpkin, true), ("MAJOR", MajorPumpkin, true), ("GRAND", null, false)]))
-            yield return "the client shows four jackpots, MINI to GRAND; all but the last have a pumpkin and odds";
+            yield return "there must be four jackpots, MINI to GRAND, all but the last with a pumpkin and odds";
     }
 }
 

@@ -29,21 +29,21 @@ public sealed record GlacemintModel : MachineModel
             yield return error;
 
         if (!Runs.Select(run => run.Spins).SequenceEqual(RunSizes))
-            yield return $"the player chooses between runs of {string.Join(", ", RunSizes)} spins";
+            yield return $"there must be runs of {string.Join(", ", RunSizes)} spins";
         if (Runs.Any(run => run.WildReels < 1 || run.WildReels >= Reels))
-            yield return "a run needs a wild reel, and the first is never wild";
+            yield return "a run needs at least one wild reel, and the first reel cannot be wild";
         if (Runs.Any(run => !Strips.ContainsKey(run.Strips)))
             yield return "the strips of a run are missing";
         foreach (var (mode, strips) in Strips)
         {
             if (strips.SelectMany(strip => strip).Contains(WILD_SYMBOL_ID))
-                yield return $"strips '{mode}': a wild has no face of its own";
+                yield return $"strips '{mode}': must not contain the wild";
             if (strips.Any(CutsTallSymbol))
                 yield return $"strips '{mode}': a tall symbol needs two cells, and another symbol before the next";
             if (strips.Sum(strip => MaxShown(SCATTER_SYMBOL_ID, strip, Rows)) > Needed)
                 yield return $"strips '{mode}': more than {Needed} bells can land";
             if (mode != PaidStrips && strips.SelectMany(strip => strip).Any(id => id is DICE_SYMBOL_ID or SCATTER_SYMBOL_ID))
-                yield return $"strips '{mode}': cubes and bells belong to paid spins";
+                yield return $"strips '{mode}': only paid spins can have cubes and bells";
         }
     }
 

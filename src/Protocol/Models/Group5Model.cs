@@ -19,7 +19,7 @@ public sealed record Group5Model : MachineModel
         if (FreeSpins.Needed < 1 || FreeSpins.Spins < 1)
             yield return "a run needs scatters and spins";
         if (!Jackpots.Select(jackpot => jackpot.Name).SequenceEqual(SlotGroup5.JackpotConstants.All) || Jackpots.Any(jackpot => jackpot.OneIn < 1))
-            yield return "the client shows four jackpots, MINI to GRAND, and each needs odds";
+            yield return "there must be four jackpots, MINI to GRAND, each with odds";
         if (!Strips.TryGetValue(FreeSpins.Strips, out var free))
             yield return $"the strips '{FreeSpins.Strips}' are missing";
         else if (free.Any(strip => strip.Contains(FreeSpins.Symbol)))

@@ -41,10 +41,10 @@ public sealed record HalvenmoorModel : MachineModel
         if (!Strips.ContainsKey(FreeStrips) || !Strips.ContainsKey(SuperFlipStrips))
             yield return $"the strips '{FreeStrips}' or '{SuperFlipStrips}' are missing";
         if (FreeSpins < 1 || ExtraSpins < 1)
-            yield return "seals must bring spins";
+            yield return "seals must award spins";
         if (Floors.Length != HALVENMOOR_MINI_MAX_FLOOR + 1 || Floors.Any(bets => bets < 1))
             yield return $"the tower needs {HALVENMOOR_MINI_MAX_FLOOR} floors and a roof, all of which pay";
         if (Math.Min(TowerCoins, SuperFlipCoins) < 1 || Math.Max(TowerCoins, SuperFlipCoins) > MaxCoins)
-            yield return $"a tower begins with 1 to {MaxCoins} coins";
+            yield return $"a tower must begin with 1 to {MaxCoins} coins";
     }
 }

@@ -48,13 +48,13 @@ public record MachineModel : BoardModel
         if (Symbols.Any(symbol => symbol.Pays.Length > Reels || symbol.Pays.Any(pay => pay < 0)))
             yield return "a symbol has more pays than there are reels, or one below 0";
         if (Symbols.Any(symbol => symbol.Factor < 1 || symbol.Factor > 1 && (!symbol.Wild || PaysWays)))
-            yield return "only a wild on lines can have a factor, and none is below 1";
+            yield return "only a wild on lines can have a factor, which must be at least 1";
         if (WinTiers.Length != (int)WinType.MEGA_WIN || !WinTiers.SequenceEqual(WinTiers.Order()))
             yield return "there must be four rising win tiers";
         if (!Jackpots.SequenceEqual(Jackpots.DistinctBy(jackpot => jackpot.Name).OrderBy(jackpot => jackpot.Bets)))
             yield return "jackpots must be listed once each, the smallest first";
         if (PoolPerMille > 0 != Jackpots.Any(jackpot => jackpot.TakesPool))
-            yield return "a pool needs both a share of the stakes and a jackpot that takes it";
+            yield return "a pool needs both a share of the stakes and a jackpot that pays it";
         if (!Strips.ContainsKey(PaidStrips))
             yield return $"the strips '{PaidStrips}' are missing";
 

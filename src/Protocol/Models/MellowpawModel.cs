@@ -20,16 +20,16 @@ public sealed record MellowpawModel : MachineModel
             yield return error;
 
         if (new[] { FreeSpins.Needed, FreeSpins.Spins, Dream.FirstCoins }.Min() < 1 || Dream.FirstCoins >= Dream.Basket.Board.Positions)
-            yield return "counts must be above 0, and a basket begins with room in it";
+            yield return "counts must be above 0, and a basket must not be full at the start";
         if (Dream.Stars <= Positions || Dream.Stars % 5 != 0)
-            yield return "the meter takes more stars than one board can show, and is shown in fifths";
+            yield return "the meter must need more stars than one board can show, and a multiple of 5";
         if (!Strips.TryGetValue(FreeStrips, out int[][]? free) || free.Any(strip => strip.Contains(BONUS_SYMBOL_ID)))
-            yield return $"the strips '{FreeStrips}' are missing, or have stars although the meter rests";
+            yield return $"the strips '{FreeStrips}' are missing, or contain stars, which free spins do not collect";
         if (Dream.Basket.Prizes.Any(prize => prize.Symbol != BONUS_SYMBOL_ID))
-            yield return "a basket's prizes are stars: the fish are drawn by their jackpots' odds";
+            yield return "a basket's prizes must be stars, since the fish are drawn by the odds of their jackpots";
         if (!Jackpots.Select(jackpot => (jackpot.Name, jackpot.Symbol ?? 0)).SequenceEqual(Tiers.Zip(JACKPOT_SPECIAL_SCATTER_SYMBOL_IDS))
             || Jackpots.Any(jackpot => jackpot.OneIn < 1 || jackpot.TakesPool != (jackpot.Symbol == SCATTER_MEGA_SYMBOL_ID)))
-            yield return "the client shows four jackpots, MINI to MEGA; each has a fish and odds, and the last takes the pool";
+            yield return "there must be four jackpots, MINI to MEGA, each with a fish and odds, and only the last paying the pool";
     }
 }
 

@@ -9,5 +9,5 @@ public sealed record OlymvarModel : Group1Model
 
     public override IEnumerable<string> FindErrors() => Pots.Length > 0 && Pots.All(pot => pot is >= 1 and <= HighestPot)
         ? base.FindErrors()
-        : base.FindErrors().Append($"the client has pictures for pots of 1 to {HighestPot}");
+        : base.FindErrors().Append($"the pots must be from 1 to {HighestPot}, for which the client has pictures");
 }

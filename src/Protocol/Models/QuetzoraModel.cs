@@ -29,17 +29,17 @@ public sealed record QuetzoraModel : MachineModel
             yield return error;
 
         if (!Strips.TryGetValue(FreeStrips, out int[][]? free) || free.Any(strip => strip.Contains(SlotConstants.SLOT_SYMBOL_SCATTER_ID)))
-            yield return $"the strips '{FreeStrips}' are missing, or have pyramids although a run cannot grow";
+            yield return $"the strips '{FreeStrips}' are missing, or contain pyramids, which cannot extend free spins";
         if (Strips.Values.Any(strips => strips.Any(strip => strip.Any(symbol => symbol >= SlotConstants.SLOT_SYMBOL_BALL_ID))))
-            yield return "balls are drawn, and stand on no strip";
+            yield return "the strips must not contain balls";
         if (new[] { FreeSpins, Balls.OneIn, Balls.SpecialOneIn, Balls.SpecialPoints, Balls.TreasureCells, Treasure.Picks }.Min() < 1)
             yield return "counts must be above 0";
         if (Balls.TreasureCells > BingoCard.Cells - 1)
-            yield return "a card has no room for so many treasure cells";
+            yield return "there are more treasure cells than a card has room for";
         if (Treasure.Picks > Treasure.Totems.Length || Treasure.Totems.Any(prize => prize < 1))
             yield return "there must be a totem for every pick, and a prize in each";
         if (!Jackpots.Select(jackpot => jackpot.Name).SequenceEqual(Tiers) || Jackpots.Any(jackpot => jackpot.OneIn < 1 || !jackpot.TakesPool))
-            yield return $"the jackpots must be {string.Join(", ", Tiers)}; each has odds and takes the pool";
+            yield return $"the jackpots must be {string.Join(", ", Tiers)}; each must have odds and pay the pool";
     }
 }
 

@@ -36,7 +36,7 @@ public sealed record SandreignModel : MachineModel
         if (!Discs.IsValid)
             yield return "the discs need as many weights as values, all above 0";
         if (Price < 1 || Jackpots is not [{ Name: GRAND }])
-            yield return $"the tomb needs a price, and the one jackpot {GRAND}";
+            yield return $"the tomb needs a price, and {GRAND} must be the only jackpot";
         if (FirstCoins < Doubled || FirstCoins >= Tomb.Board.Positions || Doubled < 1)
             yield return "the tomb must open with enough coins for a doubler, and with room for more";
         if (Unit != 10)

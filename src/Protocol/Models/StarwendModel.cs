@@ -28,20 +28,20 @@ public sealed record StarwendModel : MachineModel
         if (new[] { WildOneIn, FreeSpins.OneIn, FreeSpins.Spins, Bonus.OneIn, Bonus.FirstCells, Bonus.WildOneIn }.Min() < 1)
             yield return "odds and counts must be above 0";
         if (FreeSpins.MoreSpins >= FreeSpins.OneIn)
-            yield return "a run would win spins as fast as it plays them";
+            yield return "free spins would win new spins as fast as they are played";
         if (!Strips.ContainsKey(FreeStrips) || !Strips.ContainsKey(BonusStrips))
             yield return $"the strips '{FreeStrips}' or '{BonusStrips}' are missing";
-        if (Strips.Any(mode => mode.Value.SelectMany(strip => strip).Any(id => !MayStandOn(mode.Key, id))))
-            yield return "wilds and capsules stand on no strip, and energy cells on none of the bonus game";
+        if (Strips.Any(mode => mode.Value.SelectMany(strip => strip).Any(id => !IsAllowedOn(mode.Key, id))))
+            yield return "the strips must not contain wilds or capsules, and those of the bonus game no energy cells";
         if (!Jackpots.Select(jackpot => (jackpot.Name, jackpot.Symbol ?? 0)).SequenceEqual(FeatureConstants.Tiers.Zip(JACKPOT_SPECIAL_SCATTER_SYMBOL_IDS)))
-            yield return "the client shows four jackpots, MINI to MEGA, each by its capsule";
+            yield return "there must be four jackpots, MINI to MEGA, each with its capsule";
         if (!Scatters.Concat(Bonus.Game.Prizes).All(IsValid))
-            yield return "a prize needs a weight, and is an energy cell or a capsule that is worth its jackpot";
+            yield return "a prize needs a weight, and must be an energy cell or a capsule that is worth its jackpot";
         if (Bonus.Game.Board.Positions != Positions || Bonus.Game.Board.Holes is not [WILD_SLOT_GROUP_POSITION])
-            yield return "the hold-and-spin game has the machine's board, without the wild's cell";
+            yield return "the hold-and-spin game must use the machine's board without the wild's cell";
     }
 
-    private static bool MayStandOn(string strips, int id) =>
+    private static bool IsAllowedOn(string strips, int id) =>
         id == SCATTER_COIN_SYMBOL_ID ? strips != BonusStrips : id != WILD_SYMBOL_ID && !ScatterIds.Contains(id);
 
     private bool IsValid(HeldPrize prize) => prize.Weight > 0

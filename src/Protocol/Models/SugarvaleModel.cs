@@ -36,20 +36,20 @@ public sealed record SugarvaleModel : MachineModel
             yield return error;
 
         if (Tiers.Length != Reels || Tiers[^1].Strips != PaidStrips || Tiers.Zip(Tiers.Skip(1)).Any(pair => pair.First.Bet >= pair.Second.Bet))
-            yield return "there is a tier for each reel, with rising bets, and the last plays the usual strips";
+            yield return $"there must be a tier for each reel, with rising bets, and the last must use the strips '{PaidStrips}'";
         if (!Tiers.SelectMany(tier => new[] { tier.Strips, tier.FreeStrips }).Append(RespinStrips).All(Strips.ContainsKey))
-            yield return "a tier's strips, or those of the respins, are missing";
+            yield return "the strips of a tier or of the respins are missing";
         else if (Strips.Where(strips => strips.Key != PaidStrips).Any(strips => strips.Value.Any(strip => strip.Contains(CHERRY_SYMBOL_ID))))
-            yield return "cherries land only where the meter is shown";
+            yield return $"only the strips '{PaidStrips}' can contain cherries";
         if (ShopWindow.Length != Positions || ShopWindow.Except(Symbols.Select(symbol => symbol.Id)).Any())
             yield return "the shop window must fill the board";
         if (Prizes.Any(prize => !prize.Odds.IsValid) || !Whisk.Spins.IsValid)
             yield return "a prize, or the whisk, has no values or no odds";
         if (new[] { Whisk.OneIn, Whisk.OneInFree, Pick.JackpotOneIn }.Min() < 1 || Pick.Cherries <= Positions)
-            yield return "odds must be above 0, and the meter takes more cherries than one board can show";
+            yield return "odds must be above 0, and the meter must need more cherries than one board can show";
         var shown = SlotGroup12.FeatureConstants.Tiers.Zip(JACKPOT_SYMBOL_IDS);
         if (!Jackpots.Select(jackpot => (jackpot.Name, jackpot.Symbol ?? 0)).SequenceEqual(shown))
-            yield return $"the client shows five jackpots, {FEATURE_TYPE_MINI} to {FEATURE_TYPE_SUPER}, each by its lollipop";
+            yield return $"there must be five jackpots, {FEATURE_TYPE_MINI} to {FEATURE_TYPE_SUPER}, each with its lollipop";
     }
 }
 

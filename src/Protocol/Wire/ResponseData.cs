@@ -17,18 +17,18 @@ public class ResponseData
     [JsonIgnore] public JsonElement? FullRawData { get; private set; }
 
     /// <summary>The "data" value of the response, or null if it has none.</summary>
-    [JsonIgnore] public JsonElement? RawData => FullRawData is { } answer && answer.TryGetProperty("data", out var data) ? data : null;
+    [JsonIgnore] public JsonElement? RawData => FullRawData is { } response && response.TryGetProperty("data", out var data) ? data : null;
 
     /// <summary>Whether no response of the game server was received, for example because there is no connection.</summary>
     [JsonIgnore] public bool IsRequestFailed => StatusCode == 0;
 
     /// <summary>Creates the envelope from an HTTP response. If the body is not JSON, the HTTP status decides whether the request succeeded.</summary>
-    public static T CreateData<T>(string body, int httpStatus, string? reasonPhrase) where T : ResponseData, new() => TryParse(body) is { } answer
-        ? Read<T>(answer, httpStatus)
+    public static T CreateData<T>(string body, int httpStatus, string? reasonPhrase) where T : ResponseData, new() => TryParse(body) is { } response
+        ? Read<T>(response, httpStatus)
         : new T { IsSuccess = httpStatus is >= 200 and < 300 or 304, StatusCode = httpStatus, Message = reasonPhrase ?? "" };
 
     public static T CreateData<T>(string text) where T : ResponseData, new() =>
-        TryParse(text) is { } answer ? Read<T>(answer, Unreadable) : CreateFailedData<T>("Not a json response", Unreadable);
+        TryParse(text) is { } response ? Read<T>(response, Unreadable) : CreateFailedData<T>("Not a json response", Unreadable);
 
     public static T CreateFailedData<T>(string message, int statusCode) where T : ResponseData, new() =>
         new() { Message = message, StatusCode = statusCode };
@@ -48,12 +48,12 @@ public class ResponseData
         }
     }
 
-    private static T Read<T>(JsonElement answer, int statusOnFailure) where T : ResponseData, new()
+    private static T Read<T>(JsonElement response, int statusOnFailure) where T : ResponseData, new()
     {
         try
         {
-            var envelope = Json.Read<T>(answer);
-            envelope.FullRawData = answer;
+            var envelope = Json.Read<T>(response);
+            envelope.FullRawData = response;
             envelope.Message = envelope.Status?.Message ?? envelope.Message ?? "";
             return envelope;
         }

@@ -22,22 +22,22 @@ internal sealed class AccountEndpoints(Api api, Database database, Sessions sess
     {
         api.SelfChecked(Get, Paths.CHECK_GUEST_LOGIN_STATUS, request => CheckGuest(new(OauthTypes.Guest, request.Query("deviceId"))));
         api.SelfChecked(Post, Paths.LOGIN_GUEST, request => SignIn(request, Identity.OfDevice(request.Body<GuestLoginRequest>().DeviceId)));
-        api.SelfChecked(Post, Paths.LOGIN_GOOGLE, async request => await SignIn(request, await AskGoogle(request)));
-        api.SelfChecked(Post, Paths.LOGIN_APPLE, async request => await SignIn(request, await AskApple(request)));
+        api.SelfChecked(Post, Paths.LOGIN_GOOGLE, async request => await SignIn(request, await VerifyGoogleSignIn(request)));
+        api.SelfChecked(Post, Paths.LOGIN_APPLE, async request => await SignIn(request, await VerifyAppleSignIn(request)));
         api.SelfChecked(Post, Paths.REGISTER_URL, Register);
         api.SelfChecked(Post, Paths.LOGIN_URL, SignInByEmail);
         api.SelfChecked(Post, Paths.REFRESH_ACCESS_TOKEN, request => Renew(request.Body<RefreshTokenRequest>()));
-        api.SelfChecked(Post, Paths.LINK_ACCOUNT_GOOGLE, request => Link(request, AskGoogle));
-        api.SelfChecked(Post, Paths.LINK_ACCOUNT_APPLE, request => Link(request, AskApple));
+        api.SelfChecked(Post, Paths.LINK_ACCOUNT_GOOGLE, request => Link(request, VerifyGoogleSignIn));
+        api.SelfChecked(Post, Paths.LINK_ACCOUNT_APPLE, request => Link(request, VerifyAppleSignIn));
         api.SelfChecked(Post, Paths.LOGOUT, request => Leave(request, hasLeft: (_, _) => true, call => Sessions.End(call.Store, call.Player.Id)));
         api.SelfChecked(Delete, Paths.DELETE_ACCOUNT, request => Leave(request, hasLeft: IsDeleted, call => call.Store.Delete(call.Player)));
         api.SignedIn(Get, Paths.USER_INFO_URL, call => call.UserRecord());
     }
 
-    private Task<Identity> AskGoogle(Request request) =>
-        providers.AskGoogle(request.Body<GoogleLoginRequest>(), new(options.PublicUrl ?? request.LocalUrl));
+    private Task<Identity> VerifyGoogleSignIn(Request request) =>
+        providers.VerifyGoogleSignIn(request.Body<GoogleLoginRequest>(), new(options.PublicUrl ?? request.LocalUrl));
 
-    private Task<Identity> AskApple(Request request) => providers.AskApple(request.Body<AppleLoginRequest>());
+    private Task<Identity> VerifyAppleSignIn(Request request) => providers.VerifyAppleSignIn(request.Body<AppleLoginRequest>());
 
     private Task<AccessTokenData> Renew(RefreshTokenRequest body)
     {
@@ -82,28 +82,28 @@ internal sealed class AccountEndpoints(Api api, Database database, Sessions sess
     private Player OpenAccount(Store store, Identity identity, string? passwordHash = null)
     {
         var player = store.CreatePlayer(identity.Kind, identity.Email, identity.Name, Now);
-        identity.GiveTo(store, player.Id, passwordHash);
+        identity.LinkTo(store, player.Id, passwordHash);
         return player;
     }
 
     /// <summary>Links a guest's account to a Google or Apple account. From then on, the player signs in with that instead of the device.</summary>
-    private async Task<UserRecord> Link(Request request, Func<Request, Task<Identity>> ask)
+    private async Task<UserRecord> Link(Request request, Func<Request, Task<Identity>> verify)
     {
         // The provider accepts its code only once. So an expired access token has to be refused before the code is used, since the game sends the
         // request again with a new token. A repeated request, whose response was lost, finds the account linked already.
-        if (await api.Transact(request, call => StoredAnswers.Find(call) is null ? null : Record(call)) is { } linked)
+        if (await api.Transact(request, call => StoredResponses.Find(call) is null ? null : Record(call)) is { } linked)
             return linked;
-        var identity = await ask(request);
+        var identity = await verify(request);
         return await api.Transact(request, call =>
         {
             var player = call.Player;
             Refusal.Unless(player.IsGuest, ErrorCode.ACCOUNT_ALREADY_LINKED);
-            identity.GiveTo(call.Store, player.Id);
+            identity.LinkTo(call.Store, player.Id);
             player.Kind = identity.Kind;
             player.Email = identity.Email;
             call.Store.Save(player);
             call.Raise(new SignedIn(identity.PictureUrl));
-            StoredAnswers.Keep(call, data: null); // tokens are never stored: a repeat gets new ones
+            StoredResponses.Keep(call, data: null); // tokens are never stored: a repeat gets new ones
             return Record(call);
         });
 

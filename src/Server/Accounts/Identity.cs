@@ -27,7 +27,7 @@ internal sealed record Identity(string Kind, string Subject, string Email = "", 
 
     public string? PasswordHash(Store store) => store.Text($"SELECT password_hash FROM identities WHERE kind = {Kind} AND subject = {Subject}");
 
-    public void GiveTo(Store store, string player, string? passwordHash = null)
+    public void LinkTo(Store store, string player, string? passwordHash = null)
     {
         Refusal.Unless(Owner(store) is null, ErrorCode.ACCOUNT_TAKEN);
         store.Run($"INSERT INTO identities (kind, subject, player, password_hash) VALUES ({Kind}, {Subject}, {player}, {passwordHash})");

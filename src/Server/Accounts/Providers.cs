@@ -17,7 +17,7 @@ internal sealed class Providers(ServerOptions options)
     private static readonly TimeSpan RequestTimeout = TimeSpan.FromSeconds(10);
 
     /// <param name="server">The URL at which players reach this server. A sign-in that was made for another server is refused.</param>
-    public async Task<Identity> AskGoogle(GoogleLoginRequest request, Uri server)
+    public async Task<Identity> VerifyGoogleSignIn(GoogleLoginRequest request, Uri server)
     {
         var (clientId, secret) = options.GoogleKeys ?? throw new Refusal(ErrorCode.NOT_CONFIGURED);
 
@@ -36,7 +36,7 @@ internal sealed class Providers(ServerOptions options)
         return new(OauthTypes.Gmail, person.Sub, person.Email ?? "", person.Name, person.Picture);
     }
 
-    public async Task<Identity> AskApple(AppleLoginRequest request)
+    public async Task<Identity> VerifyAppleSignIn(AppleLoginRequest request)
     {
         if (options.AppleClientId is not { Length: > 0 } clientId)
             throw new Refusal(ErrorCode.NOT_CONFIGURED);
@@ -64,9 +64,9 @@ internal sealed class Providers(ServerOptions options)
     {
         using var http = options.ProviderHttpHandler is { } handler ? new HttpClient(handler, disposeHandler: false) : new HttpClient();
         http.Timeout = RequestTimeout;
-        using var answer = await (form is null ? http.GetAsync(url) : http.PostAsync(url, form));
-        Refusal.Unless(answer.IsSuccessStatusCode, ErrorCode.SIGN_IN_FAILED);
-        return Json.Read<T>(await answer.Content.ReadAsStringAsync());
+        using var response = await (form is null ? http.GetAsync(url) : http.PostAsync(url, form));
+        Refusal.Unless(response.IsSuccessStatusCode, ErrorCode.SIGN_IN_FAILED);
+        return Json.Read<T>(await response.Content.ReadAsStringAsync());
     }
 
     private sealed record Issuer(string KeysUrl, params string[] Names);

@@ -26,7 +26,7 @@ internal sealed class AdTickets(Api api) : ServerFeature
 
     public override void Map()
     {
-        api.SignedIn(HttpMethods.Post, Paths.TRACKING_SHOW_ADS, call => IfRewarded(call, NoteStart));
+        api.SignedIn(HttpMethods.Post, Paths.TRACKING_SHOW_ADS, call => IfRewarded(call, RecordStart));
         api.SignedIn(HttpMethods.Post, Paths.TRACKING_COMPLETE_ADS, call => IfRewarded(call, JudgeEnd));
         api.SignedIn(HttpMethods.Post, Paths.TRACKING_CLICK_ADS, _ => null);
     }
@@ -47,7 +47,7 @@ internal sealed class AdTickets(Api api) : ServerFeature
     }
 
     /// <summary>Stores when the ad has started. A repeated report does not change the time.</summary>
-    private static AdsVerdict? NoteStart(PlayerCall call, string uuid)
+    private static AdsVerdict? RecordStart(PlayerCall call, string uuid)
     {
         if (ViewingOf(call) is var viewing && viewing.Uuid != uuid)
             Viewings.Save(call, viewing with { Uuid = uuid, Started = call.Now });

@@ -13,7 +13,7 @@ internal static class BackupCommand
     {
         folder = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder));
         if (Path.Exists(folder))
-            throw new CommandException($"{folder} is there already. Name a new folder.");
+            throw new CommandException($"{folder} already exists. Name a new folder.");
         CommandLine.RequireData(options);
 
         using var cancel = new CancellationTokenSource();
@@ -22,27 +22,27 @@ internal static class BackupCommand
         try
         {
             OwnerOnly.CreateFolder(aside);
-            TellOfUnfinished(Path.GetDirectoryName(folder)!);
+            PrintUnfinished(Path.GetDirectoryName(folder)!);
             Database.Backup(options.DataFolder, Path.Combine(aside, Database.FileName), cancel.Token);
             SigningKey.Copy(options.DataFolder, aside);
             Directory.Move(aside, folder);
         }
         catch (OperationCanceledException)
         {
-            throw new CommandException("The backup was cut off. Nothing of it is kept.");
+            throw new CommandException("The backup was cancelled, and its files were deleted.");
         }
         finally
         {
             if (Directory.Exists(aside))
                 Directory.Delete(aside, recursive: true);
         }
-        Console.WriteLine($"{options.DataFolder} is backed up in {folder}");
+        Console.WriteLine($"Backed up {options.DataFolder} to {folder}");
     }
 
     /// <summary>Prints which unfinished backups are in the folder. A killed backup leaves its files, which can be as large as the database.</summary>
-    private static void TellOfUnfinished(string backups)
+    private static void PrintUnfinished(string backups)
     {
         foreach (string left in Directory.GetDirectories(backups, $"*{Unfinished}", new EnumerationOptions()).Where(Database.ExistsIn))
-            Console.WriteLine($"{left} is an unfinished backup. Unless it is being made just now, delete it.");
+            Console.WriteLine($"{left} is an unfinished backup. Delete it, unless that backup is still running.");
     }
 }

@@ -17,7 +17,7 @@ internal static class CommandLine
     public static void RequireData(ServerOptions options)
     {
         if (!Database.ExistsIn(options.DataFolder))
-            throw new CommandException($"No server has kept its data in {options.DataFolder}, or this user cannot read it. Name the folder with --data.");
+            throw new CommandException($"There is no server data in {options.DataFolder}, or this user cannot read it. Name the folder with --data.");
     }
 
     private static ServerOptions Apply(ServerOptions options, string[] flag) => flag switch
@@ -30,7 +30,7 @@ internal static class CommandLine
         ["--offer-walls", "on" or "off"] => options with { OfferWalls = flag[1] == "on" },
         ["--minimum-version", var text] when Version.TryParse(text, out var version) => options with { MinimumVersion = version },
         ["--practice-store", var state and ("on" or "off")] => options with { PracticeStore = state == "on" },
-        _ => throw new CommandException($"'{string.Join(' ', flag)}' is not understood.\n\n{Program.Usage}"),
+        _ => throw new CommandException($"Invalid argument '{string.Join(' ', flag)}'.\n\n{Program.Usage}"),
     };
 
     private static bool IsWebAddress(string text) => Uri.TryCreate(text, UriKind.Absolute, out var url) && url.Scheme is "http" or "https";

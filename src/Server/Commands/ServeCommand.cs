@@ -16,8 +16,8 @@ internal static class ServeCommand
     public static async Task Run(ServerOptions options)
     {
         if (options is { GoogleKeys: not null, PublicUrl: null })
-            throw new CommandException("Google's keys are set, so --public-url is needed too: the address that players give to their game."
-                + " A sign-in counts only for the server at which it was made.");
+            throw new CommandException("Google's keys are set, so --public-url is required, too: the address that players give to their game."
+                + " A sign-in is valid only for the server for which it was made.");
 
         using var timer = new PeriodicTimer(PollInterval);
         using var signals = new SignalHandler(timer.Dispose);
@@ -26,7 +26,7 @@ internal static class ServeCommand
         bool isNew = !Database.ExistsIn(options.DataFolder);
         await using var server = await GameServer.Start(options);
         Console.WriteLine($"Listening on {server.Address}");
-        Console.WriteLine($"Players are kept in {options.DataFolder}{(isNew ? ", which is new: nobody has played here yet" : "")}");
+        Console.WriteLine($"Player data is stored in {options.DataFolder}{(isNew ? ", which is new: nobody has played here yet" : "")}");
         do
             FollowMaintenanceFile(server, Path.Combine(options.DataFolder, MaintenanceFile));
         while (await timer.WaitForNextTickAsync());
@@ -47,8 +47,8 @@ internal static class ServeCommand
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            throw new CommandException($"Painted bundles are kept in this user's home, which cannot be written. {failure.Message}\n"
-                + "Point HOME at a folder that this user can write.");
+            throw new CommandException($"Cannot write to this user's home, where painted bundles are stored. {failure.Message}\n"
+                + "Set HOME to a folder that this user can write to.");
         }
     }
 
@@ -62,7 +62,7 @@ internal static class ServeCommand
         catch (UnauthorizedAccessException)
         {
             if (server.Maintenance is null)
-                Console.WriteLine($"This user cannot read {path}, so players are shown the usual text.");
+                Console.WriteLine($"This user cannot read {path}, so players are shown the default text.");
             server.Maintenance = DefaultText;
         }
         catch (IOException)

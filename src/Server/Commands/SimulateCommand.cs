@@ -17,13 +17,13 @@ internal static class SimulateCommand
     {
         var machines = new Casino().Machines.ToDictionary(known => known.Model.Name, StringComparer.OrdinalIgnoreCase);
         if (!machines.TryGetValue(name, out var machine))
-            throw new CommandException($"There is no machine '{name}'. There are: {string.Join(", ", machines.Keys)}");
+            throw new CommandException($"Unknown machine '{name}'. Machines: {string.Join(", ", machines.Keys)}");
         if (!uint.TryParse(spinsText, out uint spins) || spins == 0)
             throw new CommandException($"SPINS must be a whole number from 1 to {uint.MaxValue}.");
 
         var styles = Array.FindAll(machine.Plays, style => style.Name.StartsWith(play, StringComparison.OrdinalIgnoreCase));
         if (styles is [])
-            throw new CommandException($"There is no play '{play}'. There are: {string.Join(", ", machine.Plays.Select(style => style.Name))}");
+            throw new CommandException($"Unknown play style '{play}'. Styles: {string.Join(", ", machine.Plays.Select(style => style.Name))}");
 
         foreach (var style in styles)
             Measure(machine, style, spins);

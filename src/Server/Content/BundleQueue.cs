@@ -6,26 +6,26 @@ namespace Server.Content;
 /// </summary>
 internal sealed class BundleQueue(Func<string, Task> make)
 {
-    private const int AtOnce = 2;
+    private const int MaxParallel = 2;
 
     private readonly Lock gate = new();
-    private readonly Dictionary<string, TaskCompletionSource> asked = [];
-    private readonly List<string> own = [], strangers = [];
+    private readonly Dictionary<string, TaskCompletionSource> requests = [];
+    private readonly List<string> localLabels = [], remoteLabels = [];
     private int underWay;
 
     /// <summary>Adds a label to the queue, unless it is there already. The task completes when the label's bundle has been made.</summary>
-    /// <param name="isOwn">Whether the request comes from this computer, so that the label moves ahead of those of other clients.</param>
-    public Task Wait(string label, bool isOwn)
+    /// <param name="isLocal">Whether the request comes from this computer, so that the label moves ahead of those of other clients.</param>
+    public Task Wait(string label, bool isLocal)
     {
         lock (gate)
         {
-            if (!asked.TryGetValue(label, out var made))
+            if (!requests.TryGetValue(label, out var made))
             {
-                asked[label] = made = new(TaskCreationOptions.RunContinuationsAsynchronously);
-                strangers.Add(label);
+                requests[label] = made = new(TaskCreationOptions.RunContinuationsAsynchronously);
+                remoteLabels.Add(label);
             }
-            if (isOwn && strangers.Remove(label))
-                own.Add(label);
+            if (isLocal && remoteLabels.Remove(label))
+                localLabels.Add(label);
             BeginNext();
             return made.Task;
         }
@@ -33,7 +33,7 @@ internal sealed class BundleQueue(Func<string, Task> make)
 
     private void BeginNext()
     {
-        while (underWay < AtOnce && (own.Count > 0 ? own : strangers) is [var label, ..] queue)
+        while (underWay < MaxParallel && (localLabels.Count > 0 ? localLabels : remoteLabels) is [var label, ..] queue)
         {
             queue.RemoveAt(0);
             underWay++;
@@ -48,7 +48,7 @@ internal sealed class BundleQueue(Func<string, Task> make)
         lock (gate)
         {
             underWay--;
-            asked.Remove(label, out var made);
+            requests.Remove(label, out var made);
             made!.SetFromTask(making);
             BeginNext();
         }

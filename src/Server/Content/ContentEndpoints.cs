@@ -32,7 +32,7 @@ internal sealed class ContentEndpoints(Api api, ServerOptions options) : ServerF
         api.Plain(Paths.Bundle, SendBundle);
     }
 
-    private static bool IsOwn(HttpContext context) =>
+    private static bool IsLocal(HttpContext context) =>
         context.Connection.RemoteIpAddress is { } caller && IPAddress.IsLoopback(caller) && !context.Request.Headers.ContainsKey(Forwarded);
 
     private async Task<ContentCatalogue> Catalogue()
@@ -54,7 +54,7 @@ internal sealed class ContentEndpoints(Api api, ServerOptions options) : ServerF
         {
             await Send(label, context);
         }
-        catch (NoRoomException) when (IsOwn(context))
+        catch (NoRoomException) when (IsLocal(context))
         {
             throw new Refusal(ErrorCode.DISK_FULL);
         }
@@ -74,7 +74,7 @@ internal sealed class ContentEndpoints(Api api, ServerOptions options) : ServerF
 
     private async Task<bool> IsMadeInTime(string label, HttpContext context)
     {
-        var making = Library.IsBeingMade(label) ? Library.MakeBundle(label) : Queue.Wait(label, IsOwn(context));
+        var making = Library.IsBeingMade(label) ? Library.MakeBundle(label) : Queue.Wait(label, IsLocal(context));
         if (await Task.WhenAny(making, Task.Delay(LongPollTimeout, context.RequestAborted)) != making)
             return false;
         await making;

@@ -28,7 +28,7 @@ internal sealed class FeatureSet
             if (made.TryGetValue(type, out object? known))
                 return known;
             if (!Types.Contains(type))
-                throw new InvalidOperationException($"A feature asks for {type.Name}, which is neither a service nor a feature.");
+                throw new InvalidOperationException($"A feature's constructor requires {type.Name}, which is neither a service nor a feature.");
             var constructor = type.GetConstructors().Single();
             return made[type] = constructor.Invoke([.. constructor.GetParameters().Select(parameter => Make(parameter.ParameterType))]);
         }

@@ -7,7 +7,7 @@ namespace Server.Http;
 internal sealed class ConnectionLimit(ServerOptions options)
 {
     /// <summary>The most file handles that the server itself needs, even while it makes bundles.</summary>
-    private const int OwnFiles = 250;
+    private const int ServerFiles = 250;
 
     /// <summary>How many file handles a connection may need: for its socket, and for the bundle that it sends.</summary>
     private const int FilesPerConnection = 2;
@@ -20,7 +20,7 @@ internal sealed class ConnectionLimit(ServerOptions options)
 
     /// <summary>The default limit. It keeps the server from running out of file handles.</summary>
     public static int Default { get; } =
-        (int)Math.Clamp(((Libc.MaxOpenFiles ?? int.MaxValue) - OwnFiles) / FilesPerConnection, MinDefault, MaxDefault);
+        (int)Math.Clamp(((Libc.MaxOpenFiles ?? int.MaxValue) - ServerFiles) / FilesPerConnection, MinDefault, MaxDefault);
 
     public void ApplyTo(IConnectionBuilder listener) => listener.Use(next => async connection =>
     {
@@ -28,7 +28,7 @@ internal sealed class ConnectionLimit(ServerOptions options)
         {
             if (Interlocked.Increment(ref open) > options.MaxConnections)
             {
-                log.Report($"All {options.MaxConnections} connections are taken. Until some end, whoever else comes is turned away.");
+                log.Report($"All {options.MaxConnections} connections are in use. New ones are refused until some are closed.");
                 return;
             }
             var guarded = new GuardedConnection(connection.Transport, connection.ConnectionClosed);

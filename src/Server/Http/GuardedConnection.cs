@@ -7,7 +7,7 @@ namespace Server.Http;
 internal sealed class GuardedConnection(IDuplexPipe transport, CancellationToken closed) : PipeReader, IDuplexPipe
 {
     /// <summary>The most bytes that a client may send without a valid token. A new player's game needs less than a quarter for its start.</summary>
-    public const int StrangerByteLimit = 2 * Request.MaxBodyBytes;
+    public const int UnauthenticatedByteLimit = 2 * Request.MaxBodyBytes;
 
     /// <summary>How long a flooding connection stays open before it is closed. Without the delay, the client would reconnect immediately.</summary>
     private static readonly TimeSpan FloodDelay = TimeSpan.FromSeconds(10);
@@ -18,7 +18,7 @@ internal sealed class GuardedConnection(IDuplexPipe transport, CancellationToken
 
     public bool IsAuthenticated { get; set; }
 
-    private bool IsOverLimit => !IsAuthenticated && received > StrangerByteLimit;
+    private bool IsOverLimit => !IsAuthenticated && received > UnauthenticatedByteLimit;
 
     public PipeReader Input => this;
     public PipeWriter Output => transport.Output;
@@ -27,7 +27,7 @@ internal sealed class GuardedConnection(IDuplexPipe transport, CancellationToken
     public static Task AddCloseHeader(HttpContext context)
     {
         var connection = context.Features.Get<GuardedConnection>();
-        if (connection is { IsAuthenticated: false, hasUnread: false, received: > StrangerByteLimit - Request.MaxBodyBytes })
+        if (connection is { IsAuthenticated: false, hasUnread: false, received: > UnauthenticatedByteLimit - Request.MaxBodyBytes })
             context.Response.Headers.Connection = "close";
         return Task.CompletedTask;
     }

@@ -53,7 +53,7 @@ internal sealed class Request(HttpRequest http, string body)
     }
 
     /// <summary>Lifts the byte limit of the connection, once its client has sent a valid token.</summary>
-    public void TrustConnection()
+    public void MarkAuthenticated()
     {
         if (http.HttpContext.Features.Get<GuardedConnection>() is { } connection)
             connection.IsAuthenticated = true;

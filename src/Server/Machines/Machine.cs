@@ -25,7 +25,7 @@ public abstract class Machine(MachineModel model)
     public abstract int[] Choices(MachineState state);
 
     /// <summary>Reads the player's choice from a request. The caller refuses any number that is not one of the <see cref="Choices"/>.</summary>
-    public virtual int ReadChoice(Move move, JsonElement body) => throw new NotSupportedException($"{Model.Name} reads no choice.");
+    public virtual int ReadChoice(Move move, JsonElement body) => throw new NotSupportedException($"{Model.Name} does not take a choice.");
 
     /// <summary>Returns what a paid spin costs, in coins: its bet, or more if it buys a feature.</summary>
     protected virtual long PriceOf(Call spin) => spin.Bet;

@@ -33,18 +33,18 @@ internal sealed class MachineEndpoints(Api api, Casino casino, ServerOptions opt
         };
     }
 
-    private SpinData<object> Play(PlayerCall call, Move asked)
+    private SpinData<object> Play(PlayerCall call, Move requested)
     {
         var (game, machine, state) = LoadMachine(call);
-        var move = Allow(machine, asked, state.Due());
-        if (asked == Move.StartBonus && move != Move.StartBonus)
+        var move = Allow(machine, requested, state.Due());
+        if (requested == Move.StartBonus && move != Move.StartBonus)
             return Describe(call, state, machine.DescribeBonus(state), WinType.NONE, levelReward: 0);
 
         // Everything is checked before the first draw, so that no outcome is ever drawn and then discarded.
-        var wish = move == Move.Spin ? ReadSpin(call, state) : new() { Bet = state.Bet };
-        var played = new Call(move, wish.Bet, ReadChoice(call.Request, machine, state));
+        var request = move == Move.Spin ? ReadSpin(call, state) : new() { Bet = state.Bet };
+        var played = new Call(move, request.Bet, ReadChoice(call.Request, machine, state));
         long stake = machine.StakeOf(played);
-        Refusal.Unless(wish.Price is null || wish.Price == stake, ErrorCode.PRICE_CHANGED);
+        Refusal.Unless(request.Price is null || request.Price == stake, ErrorCode.PRICE_CHANGED);
         Refusal.Unless(call.Player.Coins >= stake, ErrorCode.NOT_ENOUGH_COINS);
         var draws = new RecordingChance(options.Chance.ForStep(machine, state, played));
         var outcome = machine.Step(state, played, draws);
@@ -88,9 +88,9 @@ internal sealed class MachineEndpoints(Api api, Casino casino, ServerOptions opt
     }
 
     /// <summary>Returns the move that is due, or refuses a request that does not fit. If free spins are left, a normal spin plays one.</summary>
-    private static Move Allow(Machine machine, Move asked, Move due) => (asked, due) switch
+    private static Move Allow(Machine machine, Move requested, Move due) => (requested, due) switch
     {
-        _ when asked == due => due,
+        _ when requested == due => due,
         (Move.Spin, Move.FreeSpin) or (Move.StartBonus, Move.PlayBonus) => due,
         (_, Move.FreeSpin) when machine.PlaysFreeSpinsAsBonus => due,
         (_, Move.StartBonus or Move.PlayBonus) => throw new Refusal(ErrorCode.BONUS_GAME_PENDING),
@@ -107,9 +107,9 @@ internal sealed class MachineEndpoints(Api api, Casino casino, ServerOptions opt
 
     private static SpinRequestData ReadSpin(PlayerCall call, MachineState state)
     {
-        var wish = call.Request.Body<SpinRequestData>();
-        Refusal.Unless(Bets(call.Player, state).Contains(wish.Bet), ErrorCode.INVALID_BET);
-        return wish;
+        var request = call.Request.Body<SpinRequestData>();
+        Refusal.Unless(Bets(call.Player, state).Contains(request.Bet), ErrorCode.INVALID_BET);
+        return request;
     }
 
     private static int? ReadChoice(Request request, Machine machine, MachineState state)

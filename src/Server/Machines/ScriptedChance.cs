@@ -20,6 +20,6 @@ public class ScriptedChance(ulong seed = 1) : IChance
     {
         if (!script.TryDequeue(out int draw))
             return otherwise.Below(count);
-        return draw >= 0 && draw < count ? draw : throw new InvalidOperationException($"The script says {draw}, but the draw is one of {count}.");
+        return draw >= 0 && draw < count ? draw : throw new InvalidOperationException($"The scripted draw {draw} is not from 0 to {count - 1}.");
     }
 }

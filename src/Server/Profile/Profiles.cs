@@ -13,7 +13,7 @@ internal sealed class Profiles(Api api) : ServerFeature, IListener<SignedIn>
     {
         api.SignedIn(HttpMethods.Put, Paths.USER_AVATAR, ChangeAvatar);
         api.SignedIn(HttpMethods.Put, Paths.USER_INFO_URL, ChangeName);
-        api.SignedIn(HttpMethods.Post, Paths.LINK_USER_APP, KeepLink);
+        api.SignedIn(HttpMethods.Post, Paths.LINK_USER_APP, SaveLink);
     }
 
     public override void AddToUser(PlayerCall call, UserRecord user)
@@ -35,24 +35,24 @@ internal sealed class Profiles(Api api) : ServerFeature, IListener<SignedIn>
 
     private static UserAvatarData ChangeAvatar(PlayerCall call)
     {
-        var wish = call.Request.Body<UserAvatarData>();
+        var request = call.Request.Body<UserAvatarData>();
         var saved = Load(call);
-        bool hasAvatar = wish.AvatarId == ProfileRules.OwnPicture ? saved.PictureUrl != "" : wish.AvatarId is > 0 and <= ProfileRules.Avatars;
-        Refusal.Unless(hasAvatar && wish.FrameId is > 0 and <= ProfileRules.Frames, ErrorCode.UNKNOWN_AVATAR);
-        Table.Save(call, saved with { AvatarId = wish.AvatarId, FrameId = wish.FrameId });
-        return wish;
+        bool hasAvatar = request.AvatarId == ProfileRules.OwnPicture ? saved.PictureUrl != "" : request.AvatarId is > 0 and <= ProfileRules.Avatars;
+        Refusal.Unless(hasAvatar && request.FrameId is > 0 and <= ProfileRules.Frames, ErrorCode.UNKNOWN_AVATAR);
+        Table.Save(call, saved with { AvatarId = request.AvatarId, FrameId = request.FrameId });
+        return request;
     }
 
     private static UserNameData ChangeName(PlayerCall call)
     {
-        var wish = call.Request.Body<UserNameData>();
-        Refusal.Unless(ProfileRules.IsName(wish.NewName), ErrorCode.INVALID_NAME);
-        call.Player.Name = wish.NewName;
+        var request = call.Request.Body<UserNameData>();
+        Refusal.Unless(ProfileRules.IsName(request.NewName), ErrorCode.INVALID_NAME);
+        call.Player.Name = request.NewName;
         call.Store.Save(call.Player);
-        return wish;
+        return request;
     }
 
-    private static object? KeepLink(PlayerCall call)
+    private static object? SaveLink(PlayerCall call)
     {
         string uid = call.Request.Body<LinkAppRequest>().Uid;
         Refusal.Unless(uid is { Length: > 0 and <= ProfileRules.MaxLinkUidLength }, ErrorCode.BAD_REQUEST);

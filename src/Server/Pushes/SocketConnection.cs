@@ -52,13 +52,13 @@ internal sealed class SocketConnection(WebSocket socket, GuardedConnection conne
     }
 
     /// <summary>Passes received messages to the callback, and sends the queued ones, until either side closes the connection.</summary>
-    public Task Run(Func<string, Task> hear)
+    public Task Run(Func<string, Task> handleMessage)
     {
         closing.CancelAfter(AuthenticationTimeout);
-        return Task.WhenAll(Receive(hear), SendQueued());
+        return Task.WhenAll(Receive(handleMessage), SendQueued());
     }
 
-    private async Task Receive(Func<string, Task> hear)
+    private async Task Receive(Func<string, Task> handleMessage)
     {
         var buffer = new byte[MaxMessageBytes];
         try
@@ -71,7 +71,7 @@ internal sealed class SocketConnection(WebSocket socket, GuardedConnection conne
                 length += piece.Count;
                 if (!piece.EndOfMessage)
                     continue;
-                await hear(Encoding.UTF8.GetString(buffer, 0, length));
+                await handleMessage(Encoding.UTF8.GetString(buffer, 0, length));
                 length = 0;
             }
             closeStatus = WebSocketCloseStatus.MessageTooBig;

@@ -102,8 +102,8 @@ internal sealed class Sockets(Database database, Sessions sessions, Cancellation
     {
         try
         {
-            bool asks = Json.Read<SocketResponse>(text).Action == SocketActions.VerifyAccessToken;
-            return asks ? Json.Read<VerifyAccessRequest>(text).AccessToken : null;
+            bool isVerification = Json.Read<SocketResponse>(text).Action == SocketActions.VerifyAccessToken;
+            return isVerification ? Json.Read<VerifyAccessRequest>(text).AccessToken : null;
         }
         catch (JsonException)
         {

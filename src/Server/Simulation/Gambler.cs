@@ -31,12 +31,12 @@ internal sealed class Gambler(Machine machine, PlayStyle style, ulong seed)
             if (state.Due() == Move.Spin)
                 break;
             if (steps == MaxStepsInRound)
-                throw new InvalidOperationException($"{machine.Model.Name}: a round does not end; {state.Due()} is still due.");
+                throw new InvalidOperationException($"{machine.Model.Name}: the round does not end; {state.Due()} is still due.");
             call = style.NextCall(machine, state);
         }
 
         if (paid != listed)
-            throw new InvalidOperationException($"{machine.Model.Name}: a round has paid {paid}, but its parts add up to {listed}.");
+            throw new InvalidOperationException($"{machine.Model.Name}: the round paid {paid}, but its parts add up to {listed}.");
         tally?.AddRound(stake, paid);
         return (double)paid / stake;
     }

@@ -3,8 +3,8 @@ using Server.Players;
 namespace Server.Simulation;
 
 /// <summary>A kind of simulated player, defined by how they choose their bets.</summary>
-/// <param name="Wish">Returns the bet that the player would like, given the last bet on the machine. Null if this kind of player never spins.</param>
-internal sealed record Habit(string Name, Func<Player, long, LargeNumber>? Wish)
+/// <param name="PreferredBet">Returns the bet that the player would like, given the last one on the machine. Null if they never spin.</param>
+internal sealed record Habit(string Name, Func<Player, long, LargeNumber>? PreferredBet)
 {
     public static readonly Habit
         Ordinary = new("ordinary: bets 1 % of the coins", (player, _) => player.Coins / 100),
@@ -17,7 +17,7 @@ internal sealed record Habit(string Name, Func<Player, long, LargeNumber>? Wish)
         new("careful: bets 0.2 % of the coins", (player, _) => player.Coins / 500),
         Ordinary,
         TopBet,
-        new("collects the gifts, and never spins", Wish: null),
+        new("collects the gifts, and never spins", PreferredBet: null),
     ];
 
     /// <returns>The highest bet that the player has unlocked, can afford and wants, or null if they cannot even afford the lowest.</returns>
@@ -25,7 +25,7 @@ internal sealed record Habit(string Name, Func<Player, long, LargeNumber>? Wish)
     {
         if (player.Coins < Levels.SmallestBet)
             return null;
-        var wish = Wish!(player, last);
-        return Levels.BetsAt(player.Level).LastOrDefault(bet => bet <= wish && bet <= player.Coins, Levels.SmallestBet);
+        var preferred = PreferredBet!(player, last);
+        return Levels.BetsAt(player.Level).LastOrDefault(bet => bet <= preferred && bet <= player.Coins, Levels.SmallestBet);
     }
 }

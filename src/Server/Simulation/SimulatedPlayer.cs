@@ -81,7 +81,7 @@ internal sealed class SimulatedPlayer(Habit habit, ulong seed)
     private TimeSpan? Visit(TimeSpan length)
     {
         CollectGifts();
-        if (habit.Wish == null)
+        if (habit.PreferredBet == null)
             return null;
         var start = now;
         while (now < start + length)
@@ -201,7 +201,7 @@ internal sealed class SimulatedPlayer(Habit habit, ulong seed)
     private long PlaySuperSpin()
     {
         var game = SuperSpinGame.Begin(player.Unit, chance);
-        while (game.Board.GoesOn)
+        while (game.Board.HasRespinsLeft)
             game = game.Spin(chance);
         return game.Win;
     }

@@ -60,14 +60,14 @@ internal sealed partial class Database : IAsyncDisposable
     /// <summary>Runs the work in a transaction. When the task completes, all changes are on disk. If it fails, none are kept.</summary>
     public Task<T> Transact<T>(Func<Store, T> work)
     {
-        var answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
+        var completion = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
         void Do()
         {
             var result = work(store);
-            store.AfterCommit(() => answer.SetResult(result));
+            store.AfterCommit(() => completion.SetResult(result));
         }
-        queue.Add(new(Do, failure => answer.TrySetException(failure)));
-        return answer.Task;
+        queue.Add(new(Do, failure => completion.TrySetException(failure)));
+        return completion.Task;
     }
 
     /// <summary>Finishes the queued work, then closes the database.</summary>

@@ -41,7 +41,7 @@ internal sealed class SuperSpin(Api api, ServerOptions options) : ServerFeature
         var trail = TreasureTrail.Of(call);
         Refusal.Unless(trail.OpenGame != null, ErrorCode.NO_BONUS_GAME);
         var game = trail.OpenGame.Spin(options.Chance);
-        if (game.Board.GoesOn)
+        if (game.Board.HasRespinsLeft)
             (trail with { OpenGame = game }).Save(call);
         else
         {

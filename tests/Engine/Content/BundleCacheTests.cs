@@ -1,4 +1,4 @@
-namespace Tests;
+namespace Engine.Tests;
 
 public sealed class BundleCacheTests : StageTest
 {
@@ -17,18 +17,18 @@ public sealed class BundleCacheTests : StageTest
     private string[] Files => [.. Directory.GetFiles(Folder, "machine*").Select(file => Path.GetFileName(file)).Order()];
 
     [Fact]
-    public void ACatalogueThatDoesNotComeIsGivenUp_AndTheOldOneHolds()
+    public void CatalogueTimeout_ThrowsAndKeepsOldCatalogue()
     {
         Stage.TaskTimeout = TimeSpan.Zero;
-        store.IsSilent = true;
+        store.NeverResponds = true;
         Assert.Throws<IOException>(() => Headless.Finish(cache.CheckUpdate(), atMost: 25));
         Assert.Contains("machine", cache.Catalogue);
     }
 
     [Fact]
-    public void ABrokenDownloadGoesOnWhereItWas()
+    public void InterruptedDownload_ResumesWhereItStopped()
     {
-        BreakHalfway();
+        InterruptHalfway();
         Assert.False(cache.IsCached("machine"));
 
         Download();
@@ -38,9 +38,9 @@ public sealed class BundleCacheTests : StageTest
     }
 
     [Fact]
-    public void ABeginningThatDoesNotFitIsFetchedAgain()
+    public void CorruptPartialFile_IsDownloadedAgain()
     {
-        BreakHalfway();
+        InterruptHalfway();
         File.WriteAllText(Path.Combine(Folder, Files[0]), "something else");
 
         Download();
@@ -49,24 +49,24 @@ public sealed class BundleCacheTests : StageTest
     }
 
     [Fact]
-    public void ADownloadWaitsForABundleThatIsStillBeingMade()
+    public void BundleNotYetMade_IsRequestedUntilReady()
     {
-        store.UnmadeFor = 3;
+        store.RequestsUntilReady = 3;
         Download();
         Assert.True(cache.IsCached("machine"));
     }
 
     [Fact]
-    public void ABundleThatIsNeverFinishedIsGivenUp()
+    public void BundleNeverReady_Throws()
     {
-        store.UnmadeFor = int.MaxValue;
+        store.RequestsUntilReady = int.MaxValue;
         Assert.Throws<IOException>(Download);
     }
 
     [Fact]
-    public void WhatArrivesDamagedIsNeverKept()
+    public void CorruptDownload_ThrowsAndKeepsNoFile()
     {
-        store.Garbles = true;
+        store.CorruptsBytes = true;
         Assert.Throws<IOException>(Download);
         Assert.Empty(Files);
     }
@@ -74,16 +74,16 @@ public sealed class BundleCacheTests : StageTest
     [Theory]
     [InlineData(0, 1_000_000_000_000)]
     [InlineData(50_000_000, 50_000_001)]
-    public void WhatWouldFillTheDiskIsRefused_AndLeavesNothingBehind(long from, long size)
+    public void OversizedBundle_ThrowsAndKeepsNoFile(long from, long size)
     {
-        BreakHalfway();
-        store.Claims = (from, size);
+        InterruptHalfway();
+        store.ClaimedRange = (from, size);
         Assert.Throws<IOException>(Download);
         Assert.Empty(Files);
     }
 
     [Fact]
-    public void ADownloadThatWasCancelledMakesWayForTheNext()
+    public void CancelledDownload_CanBeDeletedAndRepeated()
     {
         store.WaitsAt = 0.5f;
         cache.Download("machine").Cancel();
@@ -96,22 +96,22 @@ public sealed class BundleCacheTests : StageTest
     }
 
     [Fact]
-    public void ANewVersionReplacesTheOldOne_ButAStoreThatIsAwayChangesNothing()
+    public void NewVersion_DeletesOldBundleOnceStoreIsReachable()
     {
         Download();
         store.Offer("machine", "v2", ("tune.wav", 6));
-        store.IsAway = true;
+        store.IsUnreachable = true;
         Assert.Throws<IOException>(() => Headless.Finish(cache.CheckUpdate()));
         Assert.True(new BundleCache(Folder, store).IsCached("machine"));
 
-        store.IsAway = false;
+        store.IsUnreachable = false;
         Headless.Finish(cache.CheckUpdate());
         Assert.False(cache.IsCached("machine"));
         Assert.Empty(Files);
     }
 
     [Fact]
-    public void ABrokenBundleIsThrownAway_AndABrokenCataloguePutAside()
+    public void CorruptBundle_IsDeletedAndCorruptCatalogueRenamed()
     {
         Download();
         File.WriteAllText(Path.Combine(Folder, "machine.v1.zip"), "no zip");
@@ -126,13 +126,13 @@ public sealed class BundleCacheTests : StageTest
     }
 
     [Fact]
-    public void ACatalogueThatThisUserMayNotReadCountsAsMissing()
+    public void UnreadableCatalogue_CountsAsMissing()
     {
         if (!OperatingSystem.IsLinux())
-            return;
+            throw AnotherUser.NeedsLinux;
         File.SetUnixFileMode(Headless.DataFolder, AnotherUser.ForEverybody);
         File.SetUnixFileMode(Path.Combine(Folder, "catalogue.json"), UnixFileMode.None);
-        Assert.Empty(AnotherUser.Does(() => new BundleCache(Folder, store)).Catalogue);
+        Assert.Empty(AnotherUser.Run(() => new BundleCache(Folder, store)).Catalogue);
     }
 
     [Theory]
@@ -141,7 +141,7 @@ public sealed class BundleCacheTests : StageTest
     [InlineData("out", "v1/../../x")]
     [InlineData("out\n", "v1")]
     [InlineData("", "")]
-    public void NamesFromOutsideNeverBecomePaths(string label, string version)
+    public void UnsafeLabelOrVersion_IsIgnored(string label, string version)
     {
         store.Offer(label, version, ("a", 1));
         Headless.Finish(cache.CheckUpdate());
@@ -152,7 +152,7 @@ public sealed class BundleCacheTests : StageTest
 
     private void Download() => Headless.Finish(cache.Download("machine"));
 
-    private void BreakHalfway()
+    private void InterruptHalfway()
     {
         store.BreaksAt = 0.5f;
         Assert.Throws<IOException>(Download);

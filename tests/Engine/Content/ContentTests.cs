@@ -1,8 +1,9 @@
 using System.IO.Compression;
 using System.Text;
 using System.Text.Json;
+using SkiaSharp;
 
-namespace Tests;
+namespace Engine.Tests;
 
 public sealed class ContentTests : StageTest
 {
@@ -18,7 +19,7 @@ public sealed class ContentTests : StageTest
     }
 
     [Fact]
-    public void ALaterBundlesAssetCountsUntilItsLastUserHasGone()
+    public void SameAddressInTwoBundles_UsesLaterBundleUntilReleased()
     {
         Load("common");
         IDisposable first = Load("machine")!, second = Load("machine")!;
@@ -33,22 +34,22 @@ public sealed class ContentTests : StageTest
     }
 
     [Fact]
-    public void WhoGivesUpWaitingNeitherStopsTheOthersNorKeepsTheLabel()
+    public void CancelledLoad_DoesNotAffectOthersOrKeepBundle()
     {
-        Flow<IDisposable?> impatient = content.Load("common"), patient = content.Load("common");
-        impatient.Cancel();
+        Flow<IDisposable?> cancelled = content.Load("common"), remaining = content.Load("common");
+        cancelled.Cancel();
 
-        Headless.Finish(patient)!.Dispose();
+        Headless.Finish(remaining)!.Dispose();
 
         Assert.False(content.IsLoaded("common"));
     }
 
     [Fact]
-    public void WhatIsMissingIsReportedOnceAndReplaced()
+    public void MissingAsset_IsReportedOnceAndReplaced()
     {
         Assert.Same(Sprite.Missing, Content.Get<Sprite>("nowhere"));
         Assert.Same(Sprite.Missing, new Image("nowhere").Sprite);
-        AssertFailed("No loaded bundle has a Sprite at \"nowhere\"");
+        AssertSingleFailure("No loaded bundle has a Sprite at \"nowhere\"");
 
         Assert.Equal(0, Content.Get<SoundClip>("nowhere").Length);
         Assert.Equal(Sprite.Missing.Size, Content.Get<Puppet>("nowhere").Size);
@@ -58,7 +59,7 @@ public sealed class ContentTests : StageTest
     }
 
     [Fact]
-    public void ALabelThatFailedCanBeLoadedOnceItIsThere()
+    public void FailedLoad_SucceedsOnceBundleIsValid()
     {
         Assert.Null(Load("late"));
         source.Put("late", [1, 2, 3]);
@@ -69,7 +70,7 @@ public sealed class ContentTests : StageTest
     }
 
     [Fact]
-    public void EqualContentsAreDecodedOnceAndOthersNeverMistakenForThem()
+    public void IdenticalAssets_AreDecodedOnce()
     {
         source.Put("twin", TestStore.Zip(("logo", 10), ("click.wav", 1)));
         source.Put("cousin", TestStore.Zip(("logo", 11), ("click.wav", 1)));
@@ -82,7 +83,7 @@ public sealed class ContentTests : StageTest
     [Theory]
     [InlineData(10, 4000)]
     [InlineData(10_001, 1)]
-    public void ABundleThatWouldFillTheMemoryIsRefused(int count, int width)
+    public void OversizedBundle_IsNotLoaded(int count, int width)
     {
         using (var zip = ZipFile.Open(Path.Combine(Headless.DataFolder, "huge"), ZipArchiveMode.Create))
         {
@@ -94,11 +95,11 @@ public sealed class ContentTests : StageTest
     }
 
     [Fact]
-    public void APictureThatWouldFillTheMemoryIsRefused() =>
+    public void OversizedPicture_Throws() =>
         Assert.Throws<InvalidDataException>(() => Sprite.Decode(TestStore.Png(4001)));
 
     [Fact]
-    public void TheIndexDescribesPicturesAndDigits()
+    public void BundleIndex_SetsPictureAndFontProperties()
     {
         const string Index = """
             {"assets": {
@@ -121,16 +122,19 @@ public sealed class ContentTests : StageTest
     }
 
     [Fact]
-    public void ADiskThatFailsWhileABundleIsUnpackedCostsOnlyWhatItNoLongerGives()
+    public void FileTruncatedAfterLoad_ReplacesUnreadableAssets()
     {
         const int Pictures = 60;
         source.Put("large", TestStore.Zip([.. Enumerable.Range(0, Pictures).Select(i => ($"{i}", 400 + i)), ("last.wav", 1)]));
         Load("large");
+        _ = Content.Get<Sprite>("0").Image; // unpacks it
         using (var file = new FileStream(Path.Combine(Headless.DataFolder, "large"), FileMode.Open, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete))
             file.SetLength(1000);
 
         Assert.Equal(1000, Content.Get<SoundClip>("last.wav").Samples.Length);
         Assert.All(Enumerable.Range(0, Pictures), i => Assert.NotNull(Content.Get<Sprite>($"{i}").Image));
+        using var unpackedBefore = SKBitmap.FromImage(Content.Get<Sprite>("0").Image);
+        Assert.Equal(SKColors.Red, unpackedBefore.GetPixel(0, 0));
     }
 
     private IDisposable? Load(string label) => Headless.Finish(content.Load(label));

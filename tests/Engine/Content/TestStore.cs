@@ -4,7 +4,7 @@ using System.Text.Json;
 using Packing;
 using SkiaSharp;
 
-namespace Tests;
+namespace Engine.Tests;
 
 /// <summary>A store with small bundles in memory, whose downloads can be paused, cut off and corrupted.</summary>
 public sealed class TestStore : IBundleStore
@@ -13,10 +13,10 @@ public sealed class TestStore : IBundleStore
 
     public List<(string Label, long From)> Requests { get; } = [];
 
-    public bool IsAway { get; set; }
+    public bool IsUnreachable { get; set; }
 
     /// <summary>Whether the store can be reached, but never sends its catalogue.</summary>
-    public bool IsSilent { get; set; }
+    public bool NeverResponds { get; set; }
 
     /// <summary>The share of a file, from 0 to 1, after which its download ends early, but without an exception.</summary>
     public float BreaksAt { get; set; } = 1;
@@ -24,13 +24,13 @@ public sealed class TestStore : IBundleStore
     /// <summary>The share of a file, from 0 to 1, at which its download pauses until this value is raised.</summary>
     public float WaitsAt { get; set; } = 1;
 
-    public bool Garbles { get; set; }
+    public bool CorruptsBytes { get; set; }
 
     /// <summary>The offset and the total size that responses claim instead of the true ones. Null if they claim the true ones.</summary>
-    public (long From, long Size)? Claims { get; set; }
+    public (long From, long Size)? ClaimedRange { get; set; }
 
     /// <summary>How many of the next requests for a bundle return null, as if the server were still making it.</summary>
-    public int UnmadeFor { get; set; }
+    public int RequestsUntilReady { get; set; }
 
     /// <summary>Creates a bundle. The measure is a picture's width in pixels or, for a ".wav" address, a sound's length in seconds.</summary>
     public static byte[] Zip(params (string Address, int Measure)[] assets)
@@ -70,22 +70,22 @@ public sealed class TestStore : IBundleStore
 
     public async Task<BundleInfo[]> GetCatalogue(CancellationToken cancel)
     {
-        if (IsSilent)
+        if (NeverResponds)
             await Task.Delay(Timeout.Infinite, cancel);
-        return IsAway ? throw new IOException("away") : [.. bundles.Values.Select(bundle => bundle.Info)];
+        return IsUnreachable ? throw new IOException("unreachable") : [.. bundles.Values.Select(bundle => bundle.Info)];
     }
 
     public Task<BundleBytes?> GetBundle(BundleInfo bundle, long from, CancellationToken cancel)
     {
         lock (Requests)
             Requests.Add((bundle.Label, from));
-        var (info, zip) = IsAway ? throw new IOException("away") : bundles[bundle.Label];
-        if (UnmadeFor-- > 0)
+        var (info, zip) = IsUnreachable ? throw new IOException("unreachable") : bundles[bundle.Label];
+        if (RequestsUntilReady-- > 0)
             return Task.FromResult<BundleBytes?>(null);
         if (info.Version != bundle.Version)
             throw new FileNotFoundException("no such version");
-        var stream = new FaultyStream(this, Garbles ? [.. zip[..^1], 1] : zip) { Position = from };
-        var (start, size) = Claims ?? (from, zip.Length);
+        var stream = new FaultyStream(this, CorruptsBytes ? [.. zip[..^1], 1] : zip) { Position = from };
+        var (start, size) = ClaimedRange ?? (from, zip.Length);
         return Task.FromResult<BundleBytes?>(new(stream, start, size, Convert.ToHexString(SHA256.HashData(zip))));
     }
 

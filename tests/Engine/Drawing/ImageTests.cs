@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Tests.Engine.Drawing;
+namespace Engine.Tests;
 
 public sealed class ImageTests : PictureTest
 {
@@ -22,7 +22,7 @@ public sealed class ImageTests : PictureTest
     [InlineData(1, 600, 300, 20)]
     [InlineData(2, 600, 300, 20)]
     [InlineData(1, 600, 20, 10)] // too low for the corners, so they shrink in both directions
-    public void AFrameKeepsItsWidthAtRestAndWhileItIsResized(float density, int width, int height, int border)
+    public void ResizingFramedImage_KeepsBorderWidth(float density, int width, int height, int border)
     {
         var image = Show(new Image(Bordered(new(20), density)));
         Assert.Equal(new(100), image.Size);
@@ -30,11 +30,11 @@ public sealed class ImageTests : PictureTest
         image.Size = new(width, height);
         using (var moving = Headless.TakeScreenshot())
             Check(new(SKBitmap.FromImage(moving), Stage));
-        Check(Look());
+        Check(Capture());
 
-        void Check(Photo photo)
+        void Check(Screenshot photo)
         {
-            Assert.Equal(new SKSizeI(width + border, height + border), photo.Painted.Size);
+            Assert.Equal(new SKSizeI(width + border, height + border), photo.PaintedBounds.Size);
             AssertNear(SKColors.Blue, photo[-width / 2 - 3, 0]);
             AssertNear(Red, photo[-width / 2 + border - 3, 0]);
             if (height > border * 2)
@@ -43,10 +43,10 @@ public sealed class ImageTests : PictureTest
     }
 
     [Fact]
-    public void ThePillsEndsGrowWithItsHeight()
+    public void FrameWithOnlySideBorders_ScalesTheirWidthWithHeight()
     {
         Show(new Image(Bordered(new(20, 0, 20, 0))) { Size = new(600, 200) });
-        var photo = Look();
+        var photo = Capture();
         Assert.Equal((Red, Green), (photo[-265, 0], photo[-250, 0]));
     }
 
@@ -60,10 +60,10 @@ public sealed class ImageTests : PictureTest
     [InlineData(ImageFill.CounterClockwise, 0.25f, "...#")]
     [InlineData(ImageFill.Clockwise, 0, "....")]
     [InlineData(ImageFill.Clockwise, 1.2f, "####")]
-    public void APartlyFilledImageShowsThatPart(ImageFill fill, float amount, string quarters)
+    public void PartialFill_ShowsOnlyFilledPart(ImageFill fill, float amount, string quarters)
     {
         Show(new Image(Bordered(new(20))) { Size = new(400, 200), Fill = fill, FillAmount = amount });
-        var photo = Look();
+        var photo = Capture();
         SKColor[] seen = [photo[5, 5], photo[5, -5], photo[-5, -5], photo[-5, 5]];
         Assert.Equal(quarters, string.Concat(seen.Select(colour => colour == Black ? '.' : '#')));
     }
@@ -72,42 +72,42 @@ public sealed class ImageTests : PictureTest
     [InlineData(ImageFit.Stretch, 400, 200)]
     [InlineData(ImageFit.KeepAspect, 200, 200)]
     [InlineData(ImageFit.Cover, 400, 200)]
-    public void AnImageStaysWithinItsSize(ImageFit fit, int width, int height)
+    public void FitMode_DeterminesPaintedArea(ImageFit fit, int width, int height)
     {
         Show(new Image(Plain(Red)) { Size = new(400, 200), Fit = fit });
-        Assert.Equal(SKRectI.Create(960 - width / 2, 540 - height / 2, width, height), Look().Painted);
+        Assert.Equal(SKRectI.Create(960 - width / 2, 540 - height / 2, width, height), Capture().PaintedBounds);
     }
 
     [Fact]
-    public void TintIsTheNodesOwnButShadeAndGreyCountBelowIt()
+    public void ShadeAndGrey_AffectChildrenUnlikeTint()
     {
         var parent = Show(new Image(Plain(SKColors.White)) { Tint = Red, Children = [new Image(Plain(SKColors.Yellow)) { X = 200 }] });
-        Assert.Equal((Red, SKColors.Yellow), (Look()[0, 0], Look()[200, 0]));
+        Assert.Equal((Red, SKColors.Yellow), (Capture()[0, 0], Capture()[200, 0]));
         parent.Shade = SKColors.Cyan;
-        Assert.Equal((Black, Green), (Look()[0, 0], Look()[200, 0]));
+        Assert.Equal((Black, Green), (Capture()[0, 0], Capture()[200, 0]));
         parent.IsGrey = true;
-        AssertNear(new(182, 182, 182), Look()[200, 0]);
+        AssertNear(new(182, 182, 182), Capture()[200, 0]);
     }
 
     /// <summary>Checks fine stripes. If single pixels were picked from them, they would become black, white or bands instead of grey.</summary>
     [Fact]
-    public void APictureShownMuchSmallerIsFiltered()
+    public void StronglyShrunkImage_AveragesPixels()
     {
         Show(new Image(Stripes()) { Size = new(70) });
-        var photo = Look();
+        var photo = Capture();
         Assert.All(Enumerable.Range(-30, 60), x => AssertNear(SKColors.Gray, photo[x, 0], within: 12));
     }
 
     [Fact]
-    public void AWindowShowsAPictureAtOnceAndItsBetterCopyWhenThatIsReady()
+    public void ResizedWindow_ShowsImageAtOnceAndBetterCopyLater()
     {
         Show(new Image(Stripes()) { Size = new(70) });
-        var finished = Look().Pixels;
+        var finished = Capture().Pixels;
         Stage.TaskTimeout = default;
         Headless.Resize(960, 540);
-        Assert.Equal(35, Look().Painted.Height);
+        Assert.Equal(35, Capture().PaintedBounds.Height);
         Headless.Resize(1920, 1080);
-        Assert.True(SpinWait.SpinUntil(() => Look().Pixels.SequenceEqual(finished), TimeSpan.FromMinutes(1)));
+        Assert.True(SpinWait.SpinUntil(() => Capture().Pixels.SequenceEqual(finished), TimeSpan.FromMinutes(1)));
     }
 
     [Theory]
@@ -116,7 +116,7 @@ public sealed class ImageTests : PictureTest
     [InlineData(1721, 719)]
     [InlineData(641, 899)]
     [InlineData(1721, 719, 0.5f, false)]
-    public void ABackdropLeavesNothingBareAndKeepsItsLowerEdge(int width, int height, float groundLoss = 0, bool isKept = true)
+    public void Backdrop_FillsAnyWindowAndKeepsLowerEdge(int width, int height, float groundLoss = 0, bool keepsLowerEdge = true)
     {
         var land = Sprite.Paint(192, 108, canvas =>
         {
@@ -125,19 +125,19 @@ public sealed class ImageTests : PictureTest
         });
         Show(new Backdrop(new Sprite(land.Image) { Density = 0.1f, IsOpaque = true }) { GroundLoss = groundLoss });
         Headless.Resize(width, height);
-        var pixels = Look().Pixels;
+        var pixels = Capture().Pixels;
         Assert.DoesNotContain(Black, pixels);
-        Assert.Equal((SKColors.Blue, isKept ? Green : SKColors.Blue), (pixels[0], pixels[^1]));
+        Assert.Equal((SKColors.Blue, keepsLowerEdge ? Green : SKColors.Blue), (pixels[0], pixels[^1]));
     }
 
     [Fact]
-    public void AFailureInDrawingNamesItsNodeAndSpoilsNoOther()
+    public void DrawingError_NamesNodeAndLeavesOthersVisible()
     {
         Show(new ThrowsWhileClipping());
         Show(new Box(Green));
-        Assert.Equal(Green, Look()[500, 300]);
+        Assert.Equal(Green, Capture()[500, 300]);
         Assert.StartsWith("In ThrowsWhileClipping: ", Headless.Failures[0].WithPlace);
-        AssertFailed("on purpose");
+        AssertSingleFailure("on purpose");
     }
 
     private static Sprite Stripes() => Sprite.Paint(1024, 1024, canvas =>

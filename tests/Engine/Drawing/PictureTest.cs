@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Tests.Engine.Drawing;
+namespace Engine.Tests;
 
 /// <summary>Base class for tests that check pixels. Positions are in canvas pixels from the middle of the stage, upwards.</summary>
 public abstract class PictureTest : StageTest
@@ -14,19 +14,19 @@ public abstract class PictureTest : StageTest
         Math.Max(Math.Abs(a.Red - b.Red), Math.Max(Math.Abs(a.Green - b.Green), Math.Abs(a.Blue - b.Blue)));
 
     /// <summary>Updates the stage without letting time pass, and takes a screenshot of it.</summary>
-    protected Photo Look()
+    protected Screenshot Capture()
     {
         Stage.Step(0);
         using var picture = Headless.TakeScreenshot();
         return new(SKBitmap.FromImage(picture), Stage);
     }
 
-    protected sealed class Photo(SKBitmap bitmap, Stage stage)
+    protected sealed class Screenshot(SKBitmap bitmap, Stage stage)
     {
         public SKColor[] Pixels { get; } = bitmap.Pixels;
 
         /// <summary>The smallest rectangle with all pixels that are not black, in pixels from the screenshot's upper left corner.</summary>
-        public SKRectI Painted
+        public SKRectI PaintedBounds
         {
             get
             {

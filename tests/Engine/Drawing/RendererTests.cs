@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Tests.Engine.Drawing;
+namespace Engine.Tests;
 
 /// <summary>Checks that our own blitter, which draws without a graphics card, shows the same as the drawing library, which draws with one.</summary>
 public sealed class RendererTests : PictureTest
@@ -53,26 +53,26 @@ public sealed class RendererTests : PictureTest
 
     [Theory]
     [MemberData(nameof(Names))]
-    public void OurPixelsAreTheLibrarys(string name)
+    public void SoftwareRenderer_MatchesDrawingLibrary(string name)
     {
         Headless.Resize(960, 540);
         Show(new Box(new(30, 60, 90)));
-        var bare = Look();
+        var empty = Capture();
         Show(Cases[name]());
-        Pass(0.05f);
-        var ours = Look();
+        Advance(0.05f);
+        var ours = Capture();
 
         using var bitmap = new SKBitmap(new SKImageInfo(960, 540));
         using var canvas = new SKCanvas(bitmap); // has no surface, so the drawing library draws here
         Stage.Draw(canvas);
 
-        Assert.NotEqual(bare.Pixels, ours.Pixels);
+        Assert.NotEqual(empty.Pixels, ours.Pixels);
         Assert.InRange(ours.Pixels.Zip(bitmap.Pixels, Distance).Count(distance => distance > 10), 0, 10);
     }
 
     /// <summary>Checks frames that are drawn at the same time by the threads that all stages share. A row drawn twice would be brighter.</summary>
     [Fact]
-    public void FramesDrawnAtTheSameTimeAreAllTheSame()
+    public void ConcurrentFrames_AreIdentical()
     {
         var photos = new SKColor[4][];
         Parallel.For(0, photos.Length, new() { MaxDegreeOfParallelism = photos.Length }, place =>
@@ -105,7 +105,7 @@ public sealed class RendererTests : PictureTest
     [InlineData(1e12f)]
     [InlineData(float.PositiveInfinity)]
     [InlineData(float.NaN)]
-    public void NoNumberBreaksAFrame(float number)
+    public void ExtremeSizeOrPosition_KeepsOtherNodesDrawn(float number)
     {
         Headless.Resize(320, 180);
         Action<Node>[] changes =
@@ -125,7 +125,7 @@ public sealed class RendererTests : PictureTest
         {
             var node = Show(make());
             change(node);
-            Assert.Equal(marker.Tint, Look()[0, 0]);
+            Assert.Equal(marker.Tint, Capture()[0, 0]);
             node.Destroy();
         }
     }

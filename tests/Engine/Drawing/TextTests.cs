@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Tests.Engine.Drawing;
+namespace Engine.Tests;
 
 public sealed class TextTests : PictureTest
 {
@@ -13,7 +13,7 @@ public sealed class TextTests : PictureTest
     });
 
     [Fact]
-    public void LettersAreKernedAndTabularDigitsAreEquallyWide()
+    public void TextWidth_RespectsKerningAndTabularDigits()
     {
         Assert.True(WidthOf("AV") < WidthOf("A") + WidthOf("V") - 1);
         Assert.True(WidthOf("111") < WidthOf("888"));
@@ -21,30 +21,30 @@ public sealed class TextTests : PictureTest
     }
 
     [Fact]
-    public void ARunningNumberStandsWhereItComesToRest()
+    public void ChangingNumber_HasSameBoundsAsAtRest()
     {
         var label = Show(new Label(TextStyle.Outlined(48) with { TabularDigits = true }));
         label.SetText("1");
-        Pass(Headless.Frame);
+        Advance(Headless.Frame);
         label.SetText("1 234 567");
-        var running = Look().Painted;
-        Pass(1);
-        var resting = Look().Painted;
-        Assert.All([running.Left - resting.Left, running.Top - resting.Top, running.Right - resting.Right], way => Assert.InRange(way, -2, 2));
+        var running = Capture().PaintedBounds;
+        Advance(1);
+        var resting = Capture().PaintedBounds;
+        Assert.All([running.Left - resting.Left, running.Top - resting.Top, running.Right - resting.Right], gap => Assert.InRange(gap, -2, 2));
     }
 
     [Theory]
     [InlineData(TextAlign.Left, 760)]
     [InlineData(TextAlign.Centre, 960)]
     [InlineData(TextAlign.Right, 1160)]
-    public void ATextIsAlignedInItsSizeAndShrinksToIt(TextAlign align, int edge)
+    public void SizedLabel_AlignsTextAndShrinksItToFit(TextAlign align, int edge)
     {
         var label = Show(new Label(Style, "HHH") { Size = new(400, 100), Align = align });
-        var painted = Look().Painted;
+        var painted = Capture().PaintedBounds;
         Assert.InRange(painted.Left + painted.Width * (int)align / 2, edge - 4, edge + 4);
         Assert.InRange(painted.MidY, 539, 541);
         label.Text = new('H', 40);
-        Assert.InRange(Look().Painted.Width, 394, 400);
+        Assert.InRange(Capture().PaintedBounds.Width, 394, 400);
     }
 
     [Theory]
@@ -52,7 +52,7 @@ public sealed class TextTests : PictureTest
     [InlineData("aaa\n\naaa aaa", "aaa aaa aaa", "aaa aaa", 3)]
     [InlineData("a aaaaaaaa a", "aaaa", "aaaaaaaa", 3)] // a long word is not cut: the whole text shrinks
     [InlineData("", "aaa", "", 1)]
-    public void ATextWrapsIntoEvenLines(string text, string room, string longestLine, int lines)
+    public void WrappedText_SplitsIntoEvenLines(string text, string room, string longestLine, int lines)
     {
         var label = new Label(Style, text) { Wraps = true, MaxWidth = WidthOf(room) + 1 };
         Assert.Equal(WidthOf(longestLine), label.PreferredSize.X, tolerance: 0.1);
@@ -61,17 +61,17 @@ public sealed class TextTests : PictureTest
     }
 
     [Fact]
-    public void ATextTooHighForItsRoomShrinksAndStillUsesTheWidth()
+    public void TextAboveMaxHeight_ShrinksAndStillFillsWidth()
     {
         var label = new Label(Style, string.Join(' ', Enumerable.Repeat("word", 60))) { Wraps = true, MaxWidth = 400, MaxHeight = 120 };
         Assert.InRange(label.Size.X, 330, 400.01);
         Assert.InRange(label.Size.Y, 90, 120.01);
         Show(label);
-        var painted = Look().Painted;
+        var painted = Capture().PaintedBounds;
         label.MaxWidth = float.PositiveInfinity;
         label.MaxHeight = float.PositiveInfinity;
         label.Size = new(400, 120);
-        Assert.InRange(Look().Painted.Height, painted.Height - 1, painted.Height + 1);
+        Assert.InRange(Capture().PaintedBounds.Height, painted.Height - 1, painted.Height + 1);
     }
 
     [Theory]
@@ -80,14 +80,14 @@ public sealed class TextTests : PictureTest
     [InlineData("<color=blue></color></color></size></b>H", 0xFFFFFFFF)]
     [InlineData("<color=nonsense><size=-3>H", 0xFFFFFFFF)]
     [InlineData("<sprite name=\"coin\">", 0xFFFFFF00)]
-    public void TagsColourWhatIsBetweenThem(string text, uint colour)
+    public void ColourTag_ColoursEnclosedText(string text, uint colour)
     {
         Show(new Label(Style, text) { IsRich = true, Pictures = new Dictionary<string, Sprite> { ["coin"] = Plain(SKColors.Yellow) } });
-        Assert.Equal(colour, Look().Pixels.MaxBy(pixel => pixel.Red + pixel.Green + pixel.Blue));
+        Assert.Equal(colour, Capture().Pixels.MaxBy(pixel => pixel.Red + pixel.Green + pixel.Blue));
     }
 
     [Fact]
-    public void TagsCountOnlyInRichTextAndUnknownOnesStay()
+    public void Tags_ApplyOnlyInRichTextAndOnlyIfKnown()
     {
         Assert.Equal(new Label(Style, "Hi").Size * 2, Rich("<size=200%>Hi</size>").Size);
         Assert.Equal(new Label(Style with { Face = Fonts.Bold }, "Hi\nHo").Size, Rich("<b>Hi<br>Ho</b>").Size);
@@ -98,7 +98,7 @@ public sealed class TextTests : PictureTest
     }
 
     [Fact]
-    public void TheCaretFindsEveryCharacterButNeverTheMiddleOfOne()
+    public void CaretIndex_ReachesEveryCharacterButNeverSplitsOne()
     {
         var label = new Label(Style, "fi \U0001F600 To ");
         int[] places = [0, 1, 2, 3, 5, 6, 7, 8, 9];
@@ -107,24 +107,24 @@ public sealed class TextTests : PictureTest
     }
 
     [Fact]
-    public void SpriteDigitsKeepTheirPlacesAndNoEdgeCoversAFace()
+    public void SpriteDigits_HaveEqualWidthAndOutlinesBehindAllFaces()
     {
         var number = Show(new SpriteText(Digits, "88"));
         var size = number.Size;
         number.SetText("81");
-        var photo = Look();
+        var photo = Capture();
         Assert.Equal((size, "81"), (number.Size, number.Text));
         Assert.Equal([SKColors.Lime, SKColors.Blue, SKColors.Red, SKColors.Black], [photo[-2, 18], photo[5, 0], photo[20, -18], photo[20, 22]]);
     }
 
     [Fact]
-    public void SpriteDigitsShrinkToFitAndAMissingOneIsReported()
+    public void SpriteDigits_ShrinkToFitAndReportMissingGlyph()
     {
         var number = Show(new SpriteText(Digits, new string('8', 40)) { MaxWidth = 500 });
-        Assert.InRange(Look().Painted.Width, 450, 515);
+        Assert.InRange(Capture().PaintedBounds.Width, 450, 515);
         number.Text = "8K";
-        Assert.Contains(SKColors.Magenta, Look().Pixels);
-        AssertFailed("A sprite font has no 'K'");
+        Assert.Contains(SKColors.Magenta, Capture().Pixels);
+        AssertSingleFailure("A sprite font has no 'K'");
     }
 
     private static float WidthOf(string text) => new Label(Style, text).Size.X;

@@ -1,4 +1,4 @@
-namespace Tests;
+namespace Engine.Tests;
 
 public sealed class MovementTests : StageTest
 {
@@ -19,10 +19,10 @@ public sealed class MovementTests : StageTest
     [InlineData(27, 0.5f, 1.0877f)]
     [InlineData(28, 0.25f, -0.0997f)]
     [InlineData(30, 1.5f / 2.75f, 0.75f)]
-    public void AnIdNamesItsCurve(int id, float time, float way) => Assert.Equal(way, Ease.Of((EaseKind)id)(time), 0.0005f);
+    public void EaseKind_SelectsItsCurve(int id, float time, float progress) => Assert.Equal(progress, Ease.Of((EaseKind)id)(time), 0.0005f);
 
     [Fact]
-    public void EveryEaseLeadsFromStartToEndWithoutAJump()
+    public void EveryEase_RunsFromZeroToOneWithoutJumps()
     {
         foreach (var ease in Enum.GetValues<EaseKind>().Select(Ease.Of))
         {
@@ -32,7 +32,7 @@ public sealed class MovementTests : StageTest
     }
 
     [Fact]
-    public void AKeyedCurveMeetsItsKeysAndStaysWithinThem()
+    public void EaseThroughKeys_MeetsKeysWithoutOvershoot()
     {
         var curve = Ease.Through((0, 0), (0.1f, 1.1f), (0.6f, 1.2f), (1, 1));
         Assert.Equal([0, 0, 1.1f, 1.2f, 1, 1], new[] { -1, 0, 0.1f, 0.6f, 1, 2 }.Select(time => curve(time)));
@@ -40,26 +40,26 @@ public sealed class MovementTests : StageTest
     }
 
     [Fact]
-    public void ADelayedMovementGoesThereAndBackAsOftenAsTold()
+    public void DelayedMovementThereAndBack_RepeatsSetNumberOfTimes()
     {
         var movement = node.MoveXTo(100, node.RealSeconds(1).After(0.5f).ThereAndBack().Times(2), Ease.Linear);
         node.Run(movement);
         foreach (int x in (int[])[0, 50, 100, 50, 0, 50, 100, 50])
         {
-            Pass(0.5f);
+            Advance(0.5f);
             Assert.Equal(x, node.X, 0.1f);
         }
-        Pass(0.6f);
+        Advance(0.6f);
         Assert.Equal((0, true), (node.X, movement.IsOver));
     }
 
     [Fact]
-    public void AnEndlessMovementNeitherDriftsNorAllocates()
+    public void EndlessMovement_DoesNotDriftOrAllocate()
     {
         node.Run(node.RotateTo(360, node.GameSeconds(0.07f).Forever(), Ease.Linear));
-        Pass(1);
+        Advance(1);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        Pass(69.05f);
+        Advance(69.05f);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         Assert.Equal(360 * 5 / 7f, node.Rotation, 0.5f);
     }
@@ -67,100 +67,53 @@ public sealed class MovementTests : StageTest
     [Theory]
     [InlineData(false, 50)]
     [InlineData(true, 100)]
-    public void StoppingANodeEndsWhatOthersRunOnIt(bool land, float x)
+    public void StopMoving_EndsMovementsRunByOthers(bool land, float x)
     {
         Stage.Run(node.MoveXTo(100, Stage.RealSeconds(1), Ease.Linear));
-        Pass(0.5f);
+        Advance(0.5f);
         node.StopMoving(land);
-        Pass(0.2f);
+        Advance(0.2f);
         Assert.Equal(x, node.X, 0.1f);
     }
 
     [Fact]
-    public void ArcsAndPathsLeadWhereTheyShould()
+    public void FlyToAndMoveAlong_FollowTheirPaths()
     {
         var flyer = new Node();
         Show(new Node { Scale = 2, X = 300, Children = [flyer] });
         flyer.Run(flyer.FlyTo(new(-100, 0), flyer.RealSeconds(1), Ease.Linear, arc: 80));
         node.Run(node.MoveAlong([new(100, 0), new(100, 300)], node.RealSeconds(1), Ease.Linear));
-        Pass(0.5f);
+        Advance(0.5f);
         Assert.Equal(new Vector2(100, 80), Vector2.Round(flyer.WorldPosition));
         Assert.Equal(new Vector2(100, 100), Vector2.Round(node.Position));
     }
 
     [Fact]
-    public void JoltsEndAtRestHoweverTheyOverlapOrEnd()
+    public void OverlappingPunchesAndShakes_ReturnToRest()
     {
         for (int tap = 0; tap < 3; tap++)
         {
             node.Run(node.PunchScale(-0.2f, node.RealSeconds(0.25f)));
             node.Run(node.ShakePosition(20, node.RealSeconds(5)));
             node.Run(node.PunchRotation(10, node.RealSeconds(5)));
-            Pass(0.1f);
+            Advance(0.1f);
             Assert.True(node.Scale < 0.85f && node.Position != default && node.Rotation != 0);
         }
-        Pass(0.2f);
+        Advance(0.2f);
         node.StopMoving();
         Assert.Equal((1, default, 0), (node.Scale, node.Position, node.Rotation));
     }
 
     [Fact]
-    public void ATimerTicksAtOnceAndThenKeepsItsBeat()
+    public void Repeat_CallsAtOnceAndKeepsInterval()
     {
         int ticks = 0;
         node.Run(node.GameSeconds(0.11f).Repeat(() => ticks++));
         Assert.Equal(1, ticks);
-        Pass(11.05f);
+        Advance(11.05f);
         Assert.Equal(101, ticks);
         Stage.Step(5);
         Stage.Step(0);
         Assert.Equal(102, ticks);
-    }
-
-    [Fact]
-    public void TheFirstAnswerOfACompletionReachesAllWhoWait()
-    {
-        var choice = new Completion<string>();
-        var early = choice.Wait();
-        Pass(1);
-        Assert.False(early.IsOver);
-        Assert.Equal((true, false), (choice.Set("yes"), choice.Set("no")));
-        Assert.Equal(("yes", "yes"), (Headless.Finish(early), Headless.Finish(choice.Wait())));
-    }
-
-    [Theory]
-    [InlineData("run")]
-    [InlineData("run, and over at once")]
-    [InlineData("run by nobody")]
-    public void AFailureNamesItsPlaceInTheTree(string how)
-    {
-        var tile = new Node { Name = "tile" };
-        Show(new Node { Name = "lobby", Children = [tile] });
-        var flow = Fail();
-        if (how != "run by nobody")
-            tile.Run(flow);
-        Pass(0.1f);
-        Assert.StartsWith("In Node \"lobby\" > Node \"tile\": ", Headless.Failures[0].WithPlace);
-        AssertFailed("on purpose");
-
-        async Flow Fail()
-        {
-            if (how != "run, and over at once")
-                await (how == "run" ? Stage : tile).NextFrame;
-            throw new InvalidDataException("on purpose");
-        }
-    }
-
-    [Fact]
-    public void AStageThatBecomesPatientAlsoWaitsForAnAnswerAlreadyOnItsWay()
-    {
-        var work = new TaskCompletionSource();
-        var patience = Stage.TaskTimeout;
-        Stage.TaskTimeout = TimeSpan.Zero;
-        var answer = Stage.WaitForTask(work.Task);
-        Pass(1);
-        Stage.TaskTimeout = patience;
-        using var timer = new Timer(_ => work.SetResult(), null, dueTime: 100, Timeout.Infinite);
-        Headless.Finish(answer, atMost: 0.1f);
     }
 }

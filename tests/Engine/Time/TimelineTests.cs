@@ -1,4 +1,4 @@
-namespace Tests;
+namespace Engine.Tests;
 
 public sealed class TimelineTests : StageTest
 {
@@ -15,7 +15,7 @@ public sealed class TimelineTests : StageTest
         .Call(3, () => calls += "end");
 
     [Fact]
-    public void AnyMomentLooksTheSameFromEitherSide()
+    public void JumpTo_ShowsSameStateFromEitherDirection()
     {
         foreach (var (time, expected) in ((float, float)[])[(2.5f, 25), (0.5f, 15), (9, 0), (1.5f, 20), (0, 10)])
         {
@@ -26,11 +26,11 @@ public sealed class TimelineTests : StageTest
     }
 
     [Fact]
-    public void ACallPausesItAtItsOwnTimeAndAJumpLeavesCallsOut()
+    public void PauseInCallbackThenJump_StopsThereAndSkipsCallsBetween()
     {
         var playing = timeline.Call(0.5f, timeline.Pause).Play();
         Stage.Step(10);
-        Pass(1);
+        Advance(1);
         Assert.Equal((15, false), (x, playing.IsOver));
         timeline.JumpTo("leave");
         timeline.Resume();
@@ -39,21 +39,21 @@ public sealed class TimelineTests : StageTest
     }
 
     [Fact]
-    public void ItStandsStillWithItsClockAndSkippingPlaysTheRest()
+    public void SkipWithPausedClock_RunsRemainingCallsAndEndsTimeline()
     {
         Stage.GameTime.Speed = 0;
         var playing = timeline.Play();
-        Pass(5);
+        Advance(5);
         Assert.Equal(10, x);
         playing.Skip();
         Assert.Equal((0, "start middle end", true), (x, calls, playing.IsOver));
     }
 
     [Fact]
-    public void ACallAtTheEndCanLoopIt()
+    public void JumpBackAtEnd_LoopsTimeline()
     {
         Stage.Run(timeline.Call(3, () => timeline.JumpTo("leave")).Play());
-        Pass(5.5f);
+        Advance(5.5f);
         Assert.Equal("start middle endendend", calls);
     }
 }

@@ -1,4 +1,4 @@
-namespace Tests;
+namespace Engine.Tests;
 
 public sealed class ButtonTests : WidgetTest
 {
@@ -21,14 +21,14 @@ public sealed class ButtonTests : WidgetTest
     [InlineData("locked")]
     [InlineData("covered")]
     [InlineData("cancelled")]
-    public void NothingStaysPressed(string how)
+    public void InterruptedPress_ReleasesButtonWithoutClick(string how)
     {
         Pointer.Down(At(0), isFinger: true);
-        Pass(0.1f);
+        Advance(0.1f);
         Assert.Same(view.Sprites.Pressed, view.Sprite);
-        using (Disturb(how))
-            Pass(0.1f);
-        Pass(0.1f);
+        using (Interrupt(how))
+            Advance(0.1f);
+        Advance(0.1f);
         Assert.Same(view.Sprites.Normal, view.Sprite);
         Pointer.Up(At(0), isFinger: true);
         Assert.Equal(0, clicks);
@@ -38,75 +38,75 @@ public sealed class ButtonTests : WidgetTest
     [InlineData("disabled", "Node > ImageButton")]
     [InlineData("locked", "nothing")]
     [InlineData("covered", "Node")]
-    public void APatientTapWaitsUntilTheButtonIsFree_OrTellsWhatLiesThere(string how, string reached)
+    public void TapWhenFree_WaitsForButtonOrNamesObstacle(string how, string reached)
     {
-        var disturbance = Disturb(how);
-        var late = Assert.Throws<TimeoutException>(() => Headless.TapWhenFree(view, atMost: 1));
-        Assert.EndsWith($" reaches {reached}", late.Message);
-        Stage.Run(Stage.RealSeconds(1).Then(disturbance.Dispose));
+        var interruption = Interrupt(how);
+        var timeout = Assert.Throws<TimeoutException>(() => Headless.TapWhenFree(view, atMost: 1));
+        Assert.EndsWith($" reaches {reached}", timeout.Message);
+        Stage.Run(Stage.RealSeconds(1).Then(interruption.Dispose));
         Headless.TapWhenFree(view);
         Assert.Equal(1, clicks);
     }
 
     [Fact]
-    public void OfTwoTapsInOneFrameNoneIsLost()
+    public void TwoTapsInOneFrame_ClickTwice()
     {
         for (int tap = 0; tap < 2; tap++)
         {
             Pointer.Down(At(0), isFinger: true);
             Pointer.Up(At(0), isFinger: true);
         }
-        Pass(0.1f);
+        Advance(0.1f);
         Assert.Equal(2, clicks);
     }
 
     [Fact]
-    public void OnlyTheMouseHoversAndOnlyWhileTheButtonIsUnderIt()
+    public void Hovering_RequiresMouseOverButton()
     {
         Tap(view);
         Assert.Equal(ButtonState.Normal, Button.State);
         Headless.Hover(view);
         Assert.Equal(ButtonState.Hover, Button.State);
         view.X = 500;
-        Pass(0.1f);
+        Advance(0.1f);
         Assert.Equal(ButtonState.Normal, Button.State);
     }
 
     [Fact]
-    public void ASinkingButtonDoesNotSlipAwayUnderAFingerAtItsEdge()
+    public void PressNearEdge_ClicksThoughButtonShrinks()
     {
         Headless.Tap(At(198), heldFor: 0.5f);
         Assert.Equal((1, 1), (clicks, view.Scale));
     }
 
     [Fact]
-    public void ItTakesNoSecondPressUntilItsWorkIsOverEvenIfThatFails()
+    public void BusyButton_IgnoresClicksUntilWorkEndsOrFails()
     {
         Button.Work = () => Stage.RealSeconds(1).Then(() => throw new InvalidDataException("on purpose"));
         Tap(view);
         Tap(view);
         Button.Click();
         Assert.Equal((1, ButtonState.Busy), (clicks, Button.State));
-        Pass(1.1f);
-        AssertFailed("on purpose");
+        Advance(1.1f);
+        AssertSingleFailure("on purpose");
         Tap(view);
         Assert.Equal(2, clicks);
     }
 
     [Fact]
-    public void WorkThatAnotherRunsOutlivesTheButton()
+    public void WorkRunByOtherActor_ContinuesAfterButtonIsDestroyed()
     {
         Button.Work = () => Stage.Meanwhile(Stage.RealSeconds(1).Then(() => clicks = 100));
         Tap(view);
         panel.Destroy();
-        Pass(1.1f);
+        Advance(1.1f);
         Assert.Equal(100, clicks);
     }
 
     [Theory]
     [InlineData(0.4f, 1, 0)]
     [InlineData(3, 0, 1)]
-    public void APressIsEitherAClickOrAHold(float seconds, int clicked, int held)
+    public void PressDuration_DecidesBetweenClickAndHold(float seconds, int clicked, int held)
     {
         int holds = 0;
         Button.HoldSeconds = 0.5f;
@@ -117,7 +117,7 @@ public sealed class ButtonTests : WidgetTest
     }
 
     [Fact]
-    public void LocksAreCountedAndLetNothingThrough()
+    public void InputLocks_BlockClicksUntilLastIsReleased()
     {
         Show(new Node { Order = -1, With = [new Button(() => clicks += 100)] });
         var downs = Record(Pointer.WentDown);
@@ -131,7 +131,7 @@ public sealed class ButtonTests : WidgetTest
     }
 
     [Fact]
-    public void OneTabIsChosenAndShowsItsPage()
+    public void TappedTab_ShowsOnlyItsPage()
     {
         Node[] pages = [new(), new(), new()];
         var tabs = new Tabs(pages) { Chosen = 1 };
@@ -147,7 +147,7 @@ public sealed class ButtonTests : WidgetTest
     }
 
     [Fact]
-    public void ASliderFollowsThePointerBeyondItsEdges()
+    public void DraggedSlider_FollowsPointerBeyondEdges()
     {
         var slider = Show(new Slider(Blank(440, 40), Blank(), Blank(60, 60)) { Pivot = new(0, 0.5f), X = -220 });
         var values = Record(slider.Changed);
@@ -159,7 +159,7 @@ public sealed class ButtonTests : WidgetTest
         Assert.Equal([0.25f, 0.75f, 1], values);
     }
 
-    private IDisposable Disturb(string how)
+    private IDisposable Interrupt(string how)
     {
         switch (how)
         {

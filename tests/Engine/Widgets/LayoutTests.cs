@@ -1,9 +1,9 @@
-namespace Tests;
+namespace Engine.Tests;
 
 public sealed class LayoutTests : WidgetTest
 {
     [Fact]
-    public void NestedLayoutsAreAsLargeAsTheirActiveChildrenNeed()
+    public void NestedLayouts_FitActiveChildren()
     {
         Node title = new() { Size = new(50, 40), Pivot = default, Anchor = new(1) };
         Node left = new() { Size = new(100, 60) }, right = new() { Size = new(80, 20) };
@@ -12,12 +12,12 @@ public sealed class LayoutTests : WidgetTest
         Assert.Equal(new Vector2(210, 120), column.Size);
         Assert.Equal([new(0, 35), new(-50, -25), new Vector2(60, -25)], new[] { title, left, right }.Select(it => it.PointOnStage(new(0.5f))));
         left.Active = false;
-        Pass(Headless.Frame);
+        Advance(Headless.Frame);
         Assert.Equal(new Vector2(0, -25), right.WorldPosition);
     }
 
     [Fact]
-    public void AGridFillsItsRowsFromTheUpperLeft()
+    public void Grid_FillsRowsFromUpperLeft()
     {
         var grid = Show(new GridLayout(columns: 2, gap: new(10)) { Size = new(400), Children = [Cell(), Cell(), Cell()] });
         grid.Children[0].SiblingIndex = int.MaxValue;
@@ -28,7 +28,7 @@ public sealed class LayoutTests : WidgetTest
     }
 
     [Fact]
-    public void MarginsFollowTheParent()
+    public void ResizedParent_KeepsChildMargins()
     {
         var inner = new Node { Margins = new(10, 20, 30, 40), Pivot = new(0, 1) };
         Show(new Node { Children = [inner] });

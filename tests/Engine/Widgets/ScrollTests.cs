@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Tests;
+namespace Engine.Tests;
 
 public sealed class ScrollTests : WidgetTest, ICellSource
 {
@@ -26,7 +26,7 @@ public sealed class ScrollTests : WidgetTest, ICellSource
     }
 
     [Fact]
-    public void ATapThatWobblesClicksAndADragFromAButtonScrolls()
+    public void DragOnButton_ClicksIfShortAndScrollsIfLong()
     {
         Headless.Drag(At(150), At(142));
         Assert.Equal((1, 0), (clicks, list.Offset));
@@ -35,32 +35,32 @@ public sealed class ScrollTests : WidgetTest, ICellSource
     }
 
     [Fact]
-    public void AThrowFliesOnUntilATapCatchesItWithoutClicking()
+    public void TapOnMovingList_StopsItWithoutClick()
     {
         Headless.Drag(At(400), At(0), seconds: 0.15f);
-        Pass(0.2f);
-        float caughtAt = list.Offset;
-        Assert.InRange(caughtAt, 700, 1000);
+        Advance(0.2f);
+        float stoppedAt = list.Offset;
+        Assert.InRange(stoppedAt, 700, 1000);
         Headless.Tap(list.FindAll<Button>()[1].Get<Node>());
-        Pass(1);
-        Assert.Equal((0, caughtAt), (clicks, list.Offset));
+        Advance(1);
+        Assert.Equal((0, stoppedAt), (clicks, list.Offset));
     }
 
     [Fact]
-    public void AHandThatRestedThrowsNothing()
+    public void ReleaseAfterPause_KeepsListInPlace()
     {
         Pointer.Down(At(400));
         Pointer.Move(At(0));
-        Pass(0.4f);
+        Advance(0.4f);
         Pointer.Up(At(0));
-        Pass(1);
+        Advance(1);
         Assert.Equal(400, list.Offset, 1f);
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void BeyondItsEndItResistsAndComesBack(bool isLocked)
+    public void DragBeyondEnd_ResistsAndSpringsBack(bool isLocked)
     {
         Pointer.Down(At(0));
         Pointer.Move(At(400));
@@ -68,22 +68,22 @@ public sealed class ScrollTests : WidgetTest, ICellSource
         using var locked = isLocked ? Stage.LockInput(this) : null;
         if (!isLocked)
             Pointer.Up(At(400));
-        Pass(1);
+        Advance(1);
         Assert.Equal(0, list.Offset);
     }
 
     [Fact]
-    public void NotchesAddUpAndStopAtTheEnd()
+    public void WheelNotches_AddUpButStopAtEnd()
     {
         Headless.Wheel(list, 5);
         Headless.Wheel(list, -1);
         Headless.Wheel(list, -1);
-        Pass(1);
+        Advance(1);
         Assert.Equal(300, list.Offset);
     }
 
     [Fact]
-    public void AFewCellsShowAllAndAJumpCentresOne()
+    public void LongList_ReusesFewCellsAndCentresJumpTarget()
     {
         Headless.Finish(list.ScrollTo(list.OffsetOf(60), Stage.RealSeconds(2)));
         list.JumpTo(700);
@@ -98,7 +98,7 @@ public sealed class ScrollTests : WidgetTest, ICellSource
     }
 
     [Fact]
-    public void ADragGoesToTheViewThatScrollsThatWay()
+    public void DragOnNestedViews_ScrollsOneWithSameAxis()
     {
         var page = Show(new ScrollView(Axis.Vertical, new Node { Size = new(1000, 2000) }) { Size = new(1000, 300) });
         page.Content.Add(list);
@@ -112,18 +112,18 @@ public sealed class ScrollTests : WidgetTest, ICellSource
     [InlineData(-100, 1, 1)]
     [InlineData(-100, 0.1f, 2)]
     [InlineData(260, 2, 0)]
-    public void ACarouselSnapsToTheNearestPageUnlessItIsFlicked(float way, float seconds, int page)
+    public void ReleasedCarousel_SnapsToNearestPageUnlessFlicked(float distance, float seconds, int page)
     {
         var carousel = Show(new Carousel(new(), new(), new()) { Size = new(400, 200) });
         carousel.JumpTo(1);
-        Headless.Drag(carousel, new(way, 0), seconds);
-        Pass(1.5f);
+        Headless.Drag(carousel, new(distance, 0), seconds);
+        Advance(1.5f);
         Assert.Equal((page, 0), (carousel.Page, carousel.Content.Children[page].WorldPosition.X));
         Assert.Equal(0, list.Offset);
     }
 
     [Fact]
-    public void PageAndDotsFollowThePanels()
+    public void RemovedCarouselPanel_UpdatesPageAndDots()
     {
         var carousel = Show(new Carousel(new(), new(), new()) { Size = new(400, 200) });
         Sprite off = Blank(20, 20), on = Blank(20, 20);
@@ -132,7 +132,7 @@ public sealed class ScrollTests : WidgetTest, ICellSource
         carousel.Next();
         Assert.Equal(2, carousel.Page);
         carousel.Content.Children[0].Destroy();
-        Pass(1);
+        Advance(1);
         Assert.Equal([off, on], dots.FindAll<Image>().Select(dot => dot.Sprite));
         carousel.Next();
         Assert.Equal(0, carousel.Page);

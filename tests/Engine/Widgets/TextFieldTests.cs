@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Tests;
+namespace Engine.Tests;
 
 public sealed class TextFieldTests : WidgetTest
 {
@@ -21,7 +21,7 @@ public sealed class TextFieldTests : WidgetTest
     [InlineData("xyz😀", "abcdxyz")]
     [InlineData("😀 Left x End Backspace", "abcdx")]
     [InlineData("x Escape y", "abcd")]
-    public void KeysEditIt(string words, string expected)
+    public void KeysAndShortcuts_EditText(string words, string expected)
     {
         Tap(field);
         foreach (string word in words.Split(' '))
@@ -31,18 +31,18 @@ public sealed class TextFieldTests : WidgetTest
             else
                 Headless.Type(word);
         }
-        Pass(0.1f);
+        Advance(0.1f);
         Assert.Equal(expected, field.Text);
     }
 
     [Fact]
-    public void TheMouseSelects()
+    public void DragOrDoubleClick_SelectsText()
     {
         var label = field.FindAll<Label>().Single(it => it.Text == "abcd");
         Headless.Drag(At(-180 + label.OffsetOf(3)), At(-180 + label.OffsetOf(1), 200));
         Headless.Type("-");
         Assert.Equal("a-d", field.Text);
-        Pass(1);
+        Advance(1);
         Tap(field);
         Tap(field);
         Headless.Type("all");
@@ -50,7 +50,7 @@ public sealed class TextFieldTests : WidgetTest
     }
 
     [Fact]
-    public void TheEditingEndsOnceHoweverItIsLeft()
+    public void LosingFocus_RaisesEditEndedOnce()
     {
         var ends = Record(field.EditEnded);
         foreach (var leave in (Action[])[() => Headless.Press(Key.Enter), () => Headless.Tap(At(0, 400)), () => field.Active = false])
@@ -59,7 +59,7 @@ public sealed class TextFieldTests : WidgetTest
             Assert.True(Stage.Keyboard.WantsText);
             Headless.Type($"{ends.Count}");
             leave();
-            Pass(0.1f);
+            Advance(0.1f);
             Assert.False(Stage.Keyboard.WantsText);
         }
         Assert.Equal(["0", "1", "2"], ends);

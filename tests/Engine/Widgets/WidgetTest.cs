@@ -1,4 +1,4 @@
-namespace Tests;
+namespace Engine.Tests;
 
 public abstract class WidgetTest : StageTest
 {
@@ -10,8 +10,8 @@ public abstract class WidgetTest : StageTest
 
     protected List<T> Record<T>(Signal<T> signal)
     {
-        List<T> heard = [];
-        signal.Listen(Stage, heard.Add);
-        return heard;
+        List<T> received = [];
+        signal.Listen(Stage, received.Add);
+        return received;
     }
 }

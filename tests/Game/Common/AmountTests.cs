@@ -1,4 +1,4 @@
-namespace Tests;
+namespace Slot.Tests.Common;
 
 public sealed class AmountTests : StageTest
 {
@@ -18,11 +18,11 @@ public sealed class AmountTests : StageTest
     [InlineData("123456789012345", 1, "123.4T")]
     [InlineData("-1500", 1, "1.5K")]
     [InlineData("1e66", 1, "1")]
-    public void The_short_form_cuts_and_never_rounds(string amount, int decimals, string text) =>
+    public void ShortFormat_TruncatesInsteadOfRounding(string amount, int decimals, string text) =>
         Assert.Equal(text, LargeNumberUtils.ConvertToShortNumber(amount, decimals));
 
     [Fact]
-    public void Each_group_has_its_short_suffix() => Assert.Equal(
+    public void EachPowerOfThousand_HasOwnShortSuffix() => Assert.Equal(
         "1 1K 1M 1B 1T 1Qa 1Qi 1Sx 1Sp 1O 1N 1D 1Ud 1Dd 1Td 1Qad 1Qid 1Sxd 1Spd 1Od 1Nd 1V",
         string.Join(' ', Enumerable.Range(0, 22).Select(group => LargeNumberMath.Pow(1000, group).ToShortNumber())));
 
@@ -34,7 +34,7 @@ public sealed class AmountTests : StageTest
     [InlineData("1e93", "1 Trigintillion")]
     [InlineData("1e123", "1 Quadragintillion")]
     [InlineData("1e126", "1 42")]
-    public void Long_names_go_on_beyond_the_short_ones(string amount, string text) =>
+    public void LongFormat_NamesPowersBeyondShortSuffixes(string amount, string text) =>
         Assert.Equal(text, LargeNumberUtils.ConvertToShortNumber(amount, 1, longSuffix: true));
 
     [Theory]
@@ -43,7 +43,7 @@ public sealed class AmountTests : StageTest
     [InlineData("1234567", "1,234,567")]
     [InlineData("-123456", "-123,456")]
     [InlineData("1234.5678", "1,234.5678")]
-    public void Commas_stand_only_between_whole_digits(string plain, string text) =>
+    public void CommaFormat_GroupsOnlyIntegerDigits(string plain, string text) =>
         Assert.Equal(text, LargeNumberUtils.ConvertFormatWithComma(plain));
 
     [Theory]
@@ -57,7 +57,7 @@ public sealed class AmountTests : StageTest
     [InlineData("123456789012345678", 13, "123,456,789,012M")]
     [InlineData("999", 0, "0K")]
     [InlineData("999", 3, "0K")]
-    public void The_mixed_form_stays_below_its_limit(string amount, int limit, string text) =>
+    public void MixedFormat_StaysBelowDigitLimit(string amount, int limit, string text) =>
         Assert.Equal(text, LargeNumberUtils.ConvertFormatWithShortNumberComma(amount, limit));
 
     [Theory]
@@ -65,10 +65,10 @@ public sealed class AmountTests : StageTest
     [InlineData(1, 1)]
     [InlineData(40, 32)]
     [InlineData(48, 64)]
-    public void The_closest_power_of_two(long value, long power) => Assert.Equal(power, LargeNumberMath.ClosestPowerOfTwo(value));
+    public void ClosestPowerOfTwo_IsPositiveAndRoundsTiesUp(long value, long power) => Assert.Equal(power, LargeNumberMath.ClosestPowerOfTwo(value));
 
     [Fact]
-    public void Bounds_may_come_in_either_order()
+    public void SwappedBounds_GiveSameClampAndInverseLerp()
     {
         Assert.Equal(5, LargeNumberMath.Clamp(2, 10, 5));
         Assert.Equal(0.2f, LargeNumberMath.InverseLerp(10, 0, 2));
@@ -76,15 +76,15 @@ public sealed class AmountTests : StageTest
     }
 
     [Fact]
-    public void A_count_in_real_time_waits_its_delay_and_ends_on_the_exact_amount_while_the_game_is_paused()
+    public void RealTimeCountDuringPause_EndsOnExactAmount()
     {
         const string End = "123456789012345678901234567891";
         List<string> shown = [];
         Stage.GameTime.Speed = 0;
         Stage.Run(LargeNumberUtils.RunTweenLargeNumberIgnoresTimeScale("0", End, 1, 0.8f, shown.Add, () => shown.Add("done"), formatComma: false));
-        Pass(0.7f);
+        Advance(0.7f);
         Assert.Empty(shown);
-        Pass(1.2f);
+        Advance(1.2f);
         Assert.Equal(["0", End, "done"], [shown[0], shown[^2], shown[^1]]);
         Assert.InRange(shown.Count, 60, 64);
     }
@@ -92,47 +92,47 @@ public sealed class AmountTests : StageTest
     [Theory]
     [InlineData(EaseKind.InCubic, 125)]
     [InlineData(EaseKind.OutQuad, 750)]
-    public void A_count_follows_its_kind_of_ease(EaseKind kind, int halfWay)
+    public void CountWithEase_FollowsItsCurve(EaseKind kind, int expectedMiddle)
     {
         string shown = "";
         Stage.Run(LargeNumberUtils.Tween(0, 1000, 1, 0, text => shown = text, ease: kind));
-        Pass(0.5f);
-        Assert.InRange(int.Parse(shown), halfWay - 1, halfWay + 1);
+        Advance(0.5f);
+        Assert.InRange(int.Parse(shown), expectedMiddle - 1, expectedMiddle + 1);
     }
 
     [Fact]
-    public void A_count_with_an_unsupported_ease_shows_nothing_and_never_calls_back()
+    public void CountWithUnsupportedEase_ReportsErrorAndShowsNothing()
     {
         List<string> shown = [];
         Stage.Run(LargeNumberUtils.Tween(0, 1000, 1, 0, shown.Add, () => shown.Add("done"), ease: EaseKind.InSine));
-        Pass(1.1f);
-        AssertFailed("Unsupported easing type");
+        Advance(1.1f);
+        AssertSingleFailure("Unsupported easing type");
         Assert.Empty(shown);
     }
 
     [Fact]
-    public void A_count_that_ends_with_its_view_tells_no_more()
+    public void CountOfDestroyedView_StopsWithoutCallback()
     {
         List<string> shown = [];
         var view = Show(new Node());
         view.Run(LargeNumberUtils.Tween(0, 6000, 1, 0, shown.Add, () => shown.Add("done")));
-        Pass(0.5f);
+        Advance(0.5f);
         view.Destroy();
-        Pass(1);
+        Advance(1);
         Assert.Equal("3,000", shown[^1]);
     }
 
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_running_number_makes_no_garbage(bool inSprites)
+    public void RunningCount_AllocatesNothing(bool inSprites)
     {
         var font = new SpriteFont(10, 10, new Dictionary<char, SpriteGlyph>());
         var digits = Show<Writing>(inSprites ? new SpriteText(font) : new Label(TextStyle.Outlined(40)));
         digits.Run(digits.Count(0, 1_000_000_000_000_000, digits.RealSeconds(10), AmountFormat.Mixed(11)));
-        Pass(1.5f); // until every character has been seen
+        Advance(1.5f); // until every character has been seen
         long before = GC.GetAllocatedBytesForCurrentThread();
-        Pass(1);
+        Advance(1);
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
         Assert.Matches(@"^\d{3},\d{3},\d{3}M$", digits.Text);
     }
@@ -145,7 +145,7 @@ public sealed class AmountTests : StageTest
     [InlineData(EaseKind.OutQuart, 937.5)]
     [InlineData(EaseKind.InOutQuint, 500)]
     [InlineData(EaseKind.OutBounce, 765.625)]
-    public void Eases_agree_for_floats_and_amounts_at_their_ends_and_middle(EaseKind kind, float middle)
+    public void EachEase_GivesSameValuesForFloatsAndAmounts(EaseKind kind, float middle)
     {
         float[] times = [0, 1, 2], values = [100, 100 + middle, 1100];
         Assert.Equal(values, times.Select(time => TweeningFunctions.Tween(kind, 100f, 1100f, 2, time)));
@@ -153,7 +153,7 @@ public sealed class AmountTests : StageTest
     }
 
     [Fact]
-    public void Only_amounts_ease_in_a_circle_and_nothing_along_a_sine()
+    public void UnsupportedEase_ThrowsForFloats()
     {
         Assert.Equal(200, (double)TweeningFunctions.EaseInCirc(0, 1000, 1, 0.6f), 0.01);
         foreach (var kind in (EaseKind[])[EaseKind.Unset, EaseKind.InSine, EaseKind.InCirc])

@@ -1,22 +1,22 @@
-namespace Tests;
+namespace Slot.Tests.Common;
 
 public sealed class EffectPoolTests : StageTest
 {
     [Fact]
-    public void A_spawned_node_is_used_again_and_a_late_despawn_does_not_hit_its_next_use()
+    public void DelayedDespawn_DoesNotAffectReusedNode()
     {
         var scene = Show(new Node { Children = [new Node { X = 100, Scale = 2 }] });
         var first = PoolHelper.Spawn(Spark, scene);
         PoolHelper.Despawn(first, delay: 1);
         PoolHelper.Despawn(first);
         var second = PoolHelper.Spawn(Spark, new(10, 20, 0), Quaternion.Identity, scene.Children[0]);
-        Pass(2);
+        Advance(2);
         Assert.Same(first, second);
         Assert.Equal((true, new Vector2(10, 20)), (second.IsLive, second.WorldPosition));
     }
 
     [Fact]
-    public void What_waits_in_a_scene_ends_with_it()
+    public void DestroyedScene_DestroysItsPooledNodes()
     {
         var scene = Show(new Node());
         var spark = PoolHelper.Spawn(Spark, scene);
@@ -27,14 +27,14 @@ public sealed class EffectPoolTests : StageTest
     }
 
     [Fact]
-    public void A_pool_that_may_not_grow_takes_back_the_oldest()
+    public void FixedSizePool_ReusesOldestObjectInUse()
     {
         var pool = Pool.CreatePool(initializeAtAwake: true, autoExpandPool: false, initPoolSize: 2, () => new PooledObject());
         Assert.Equal(["_0", "_1", "_0", "_1"], Enumerable.Range(0, 4).Select(_ => pool.GetPooledObject()!.Name));
     }
 
     [Fact]
-    public void A_pool_refuses_a_second_return_and_destroys_what_is_too_many()
+    public void Pool_RejectsSecondReturnAndDestroysSurplusObjects()
     {
         var pool = Pool.CreatePool(initializeAtAwake: false, autoExpandPool: true, initPoolSize: 0, () => new PooledObject(), maxPoolSize: 2);
         PooledObject[] taken = [pool.GetPooledObject()!, pool.GetPooledObject()!, pool.GetPooledObject()!];

@@ -1,20 +1,20 @@
-namespace Tests;
+namespace Slot.Tests.Common;
 
 public sealed class SingletonTests : StageTest
 {
     [Fact]
-    public void Services_find_each_other_in_any_order()
+    public void ServiceCreatedLater_IsFoundByEarlierOne()
     {
-        var asker = new BankUser();
+        var user = new BankUser();
         var bank = new Bank();
-        var stage = new Stage { With = [asker, bank] };
-        Assert.Same(bank, asker.Found);
+        var stage = new Stage { With = [user, bank] };
+        Assert.Same(bank, user.Found);
         stage.Destroy();
         Assert.False(Bank.IsSingletonAlive);
     }
 
     [Fact]
-    public void Another_stage_does_not_see_the_services_of_this_one()
+    public void NewStage_DoesNotSeeServicesOfOtherStage()
     {
         Show(new Bank());
         Assert.True(Bank.IsSingletonAlive);
@@ -23,7 +23,7 @@ public sealed class SingletonTests : StageTest
     }
 
     [Fact]
-    public void A_duplicate_goes_with_its_node_but_spares_the_stage()
+    public void DuplicateService_DestroysItselfAndItsNode()
     {
         var first = Show(new Bank());
         Assert.False(Show(new Bank()).Exists);
@@ -33,7 +33,7 @@ public sealed class SingletonTests : StageTest
     }
 
     [Fact]
-    public void The_service_of_a_scene_makes_room_for_that_of_the_next()
+    public void ServiceOfNextScene_ReplacesDestroyedOne()
     {
         Show(new Node { With = [new Bank()] }).Destroy();
         Assert.Null(Bank.I);
@@ -43,7 +43,7 @@ public sealed class SingletonTests : StageTest
     }
 
     [Fact]
-    public void A_lazy_service_is_made_once_and_only_when_it_is_asked_for()
+    public void LazyService_IsCreatedOnceOnFirstAccess()
     {
         Invoker.StopAllInvoke();
         Assert.False(Invoker.IsSingletonAlive);
@@ -52,7 +52,7 @@ public sealed class SingletonTests : StageTest
     }
 
     [Fact]
-    public void A_persistent_service_outlives_its_scene()
+    public void PersistentService_SurvivesSceneDestruction()
     {
         var placed = new Invoker();
         Show(new Node { Children = [new Node { With = [placed] }] }).Destroy();

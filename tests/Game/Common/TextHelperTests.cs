@@ -1,6 +1,6 @@
 using Libs.NExtensions.NTools.NHelpers;
 
-namespace Tests;
+namespace Slot.Tests.Common;
 
 public sealed class TextHelperTests : StageTest
 {
@@ -15,30 +15,30 @@ public sealed class TextHelperTests : StageTest
     [InlineData(59.9, "59s")]
     [InlineData(0.5, "")]
     [InlineData(-5, "")]
-    public void A_countdown_names_its_largest_units(double seconds, string text) => Assert.Equal(text, TimeUtils.GetStringTimeFormat(seconds));
+    public void CountdownText_ShowsLargestUnits(double seconds, string text) => Assert.Equal(text, TimeUtils.GetStringTimeFormat(seconds));
 
     [Theory]
     [InlineData("playerName", "Player Name")]
     [InlineData("HTMLParser", "HTML Parser")]
     [InlineData("level2Boss", "Level 2 Boss")]
-    public void Names_are_split_into_words(string name, string words) => Assert.Equal(words, name.SplitCamelCase());
+    public void CamelCaseName_SplitsIntoWords(string name, string words) => Assert.Equal(words, name.SplitCamelCase());
 
     [Theory]
     [InlineData(" -12 ", -12, -12)]
     [InlineData("1,000", 7, 7)]
     [InlineData("1.5e3", 7, 1500)]
     [InlineData(null, 7, 7)]
-    public void What_is_no_number_gives_the_default(string? text, int whole, float broken) =>
-        Assert.Equal((whole, broken), (text.ParseToInt(7), text.ParseToFloat(7)));
+    public void InvalidNumber_ParsesToDefault(string? text, int whole, float fractional) =>
+        Assert.Equal((whole, fractional), (text.ParseToInt(7), text.ParseToFloat(7)));
 
     [Fact]
-    public void Only_what_is_seen_of_a_rich_text_counts() => Assert.Equal(8, "<b>Hi</b><br>there".RichTextLength());
+    public void RichTextLength_CountsOnlyVisibleCharacters() => Assert.Equal(8, "<b>Hi</b><br>there".RichTextLength());
 
     [Theory]
     [InlineData("a <ts>coin 5</ts> coin", "a <sprite name=\"coin\"> 5 coin")]
     [InlineData("<ts>coine</ts>", "<sprite name=\"coin\"><sprite name=\"e\">")]
     [InlineData("<ts>coin", "coin")]
-    public void Marked_names_become_pictures(string text, string shown)
+    public void MarkedSpriteNames_BecomePictureTags(string text, string shown)
     {
         var pictures = new Dictionary<string, Sprite> { ["coin"] = Sprite.Missing, ["e"] = Sprite.Missing };
         var label = new Label(TextStyle.Outlined(20)) { Pictures = pictures };
@@ -47,7 +47,7 @@ public sealed class TextHelperTests : StageTest
     }
 
     [Fact]
-    public void Json_leaves_out_and_skips_what_is_null_or_default()
+    public void Json_OmitsAndIgnoresNullOrDefaultValues()
     {
         Assert.Equal("""{"Level":3}""", JsonHelper.ToJson(new Settings { Lives = 0, Name = null }));
         Assert.Equivalent(new Settings { Level = 7 }, JsonHelper.FromJson<Settings>("""{"level":7,"Lives":0,"Name":null}"""));
@@ -58,7 +58,7 @@ public sealed class TextHelperTests : StageTest
     [Theory]
     [InlineData("{")]
     [InlineData("""{"Level":"many"}""")]
-    public void Json_that_cannot_be_read_is_logged_and_gives_nothing(string json)
+    public void InvalidJson_LogsErrorAndReturnsNull(string json)
     {
         Assert.Null(JsonHelper.FromJson<Settings>(json));
         Assert.StartsWith("Failed to deserialize JSON to object: ", Assert.Single(Headless.LoggedLines).Text);

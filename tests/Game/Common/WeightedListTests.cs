@@ -1,4 +1,4 @@
-namespace Tests;
+namespace Slot.Tests.Common;
 
 public sealed class WeightedListTests
 {
@@ -7,7 +7,7 @@ public sealed class WeightedListTests
     [InlineData(5, 5, 5)]
     [InlineData(1, 20, 3, 70, 6)]
     [InlineData(1_000_000_000, 500_000_000, 250_000_000)]
-    public void Each_item_comes_as_often_as_its_weight_says(params int[] weights)
+    public void Next_PicksItemsInProportionToWeights(params int[] weights)
     {
         const int Draws = 100_000;
         var list = new WeightedList<int>(weights.Select((weight, item) => new WeightedListItem<int>(item, weight)), new Random(1));
@@ -16,7 +16,7 @@ public sealed class WeightedListTests
     }
 
     [Fact]
-    public void Bad_weights_become_one()
+    public void NonPositiveWeight_BecomesOne()
     {
         var list = new WeightedList<string> { { "a", -5 }, { "b", 2 }, { "c", 5 } };
         list.SubtractWeightFromAll(3);
@@ -26,7 +26,7 @@ public sealed class WeightedListTests
     }
 
     [Fact]
-    public void A_refused_change_leaves_the_list_as_it_was()
+    public void RejectedChange_KeepsListUnchanged()
     {
         var list = new WeightedList<string>([new("a", 2), new("b", 5)]) { BadWeightErrorHandling = WeightErrorHandlingType.ThrowExceptionOnAdd };
         string before = list.ToString();

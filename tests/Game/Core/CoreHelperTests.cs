@@ -1,12 +1,12 @@
 using System.Text.Json;
 
-namespace Tests.Core;
+namespace Slot.Tests.Core;
 
 /// <summary>Checks small helpers of Core, such as those for tokens, deep links and folders.</summary>
 public sealed class CoreHelperTests : GameTest
 {
     [Fact]
-    public void ATokenIsSignedAsEverybodyElseSignsIt()
+    public void EncodedJwt_HasStandardSignature()
     {
         string token = JwtUtility.EncodeJwt(new { sub = "1234567890", name = "John Doe", iat = 1516239022 }, "your-256-bit-secret");
         Assert.EndsWith(".SflKxwRJSMeKKF2QT4fwpMeJf36POk6yJV_adQssw5c", token);
@@ -15,7 +15,7 @@ public sealed class CoreHelperTests : GameTest
     }
 
     [Fact]
-    public void AnInstallationKeepsItsId_WhichIsNotTheKeyToItsAccount()
+    public void DeviceId_SurvivesRestartAndDiffersFromUdid()
     {
         string id = JwtUtility.GetDeviceId();
         Game.Reopen();
@@ -24,7 +24,7 @@ public sealed class CoreHelperTests : GameTest
     }
 
     [Fact]
-    public void PublicFieldsTravelLikeProperties()
+    public void PublicFields_AreSerializedAndDeserialized()
     {
         const string Text = """{"position":7}""";
         var request = new PickRequest { position = 7 };
@@ -34,14 +34,14 @@ public sealed class CoreHelperTests : GameTest
     }
 
     [Fact]
-    public void ARecordIsKeptAsBytesOrAsItsNamedValues()
+    public void ConvertedObject_KeepsValuesAsBytesOrDictionary()
     {
         var parameter = new AnalyticsParameter("Level", "it") { intValue = 7 };
-        byte[] open = JsonSerialize.ToEngineJsonBytes(parameter), closed = JsonSerialize.ToEngineJsonBytesEncrypt(parameter);
-        Assert.NotEqual(open, closed);
+        byte[] plain = JsonSerialize.ToEngineJsonBytes(parameter), encrypted = JsonSerialize.ToEngineJsonBytesEncrypt(parameter);
+        Assert.NotEqual(plain, encrypted);
         Assert.Equal([7, 7], [
-            JsonSerialize.FromEngineJsonBytes<AnalyticsParameter>(open)!.intValue,
-            JsonSerialize.FromEngineJsonBytesDecrypt<AnalyticsParameter>(closed)!.intValue]);
+            JsonSerialize.FromEngineJsonBytes<AnalyticsParameter>(plain)!.intValue,
+            JsonSerialize.FromEngineJsonBytesDecrypt<AnalyticsParameter>(encrypted)!.intValue]);
         Assert.Equal(5, ObjectToDictionaryConverter.ConvertToDictionary("words")["Length"]);
         Assert.Equal(["int", "DateTime"], [TypeHelper.TryParse(typeof(int)), TypeHelper.TryParse(typeof(DateTime))]);
     }
@@ -50,15 +50,16 @@ public sealed class CoreHelperTests : GameTest
     [InlineData("game://open?MGUID=a%20b+c&mguid=d", "mguid", "a b+c")]
     [InlineData("a=1&&b", "b", "")]
     [InlineData("a=1=2&b?", "a", "1=2")]
-    public void TheFirstOfAQuerysKeysCounts(string link, string key, string value) =>
+    public void DeepLinkQuery_ReturnsFirstDecodedValueOfKey(string link, string key, string value) =>
         Assert.Equal(value, DeepLinkHandler.ParseQueryParams(link)[key]);
 
     [Theory]
-    [InlineData("\"12\"", 12)]
+    [InlineData("\"9223372036854775807\"", long.MaxValue)]
     [InlineData("2.5", 2)]
+    [InlineData("3.5", 4)]
     [InlineData("\"many\"", 0)]
     [InlineData("null", 0)]
-    public void WhatIsNoNumberIsReadAsZero(string json, long number)
+    public void NonIntegerJson_IsReadAsLongOrZero(string json, long number)
     {
         var options = new JsonSerializerOptions();
         Array.ForEach(ConverterHelper.GetConverters(), options.Converters.Add);
@@ -70,7 +71,7 @@ public sealed class CoreHelperTests : GameTest
     [InlineData(false, EBuildEnvironment.Staging, true)]
     [InlineData(true, EBuildEnvironment.Production, false)]
     [InlineData(true, EBuildEnvironment.Development, true)]
-    public void CallsFollowTheDevelopmentFlagAndContentTheEnvironment(bool isDevelopment, EBuildEnvironment environment, bool isDevelopmentContent)
+    public void DevelopmentFlagAndEnvironment_SelectApiAndContentUrls(bool isDevelopment, EBuildEnvironment environment, bool isDevelopmentContent)
     {
         Sandbox.StartServer();
         var domains = new DomainConfig { Development = new("https://dev.example"), IsDevelopment = isDevelopment, BuildEnvironment = environment };
@@ -83,7 +84,7 @@ public sealed class CoreHelperTests : GameTest
     }
 
     [Fact]
-    public void DeletingAFolderSparesWhatItsLinksLeadTo()
+    public void DeletingFolder_KeepsTargetsOfItsLinks()
     {
         string folder = PathUtils.GetDownloadFolderPath(autoCreate: true), outside = PathUtils.GetSaveFolderPath(autoCreate: true);
         File.WriteAllText(Path.Combine(folder, FileUtils.GetValidFileName(" ../my file (1).png")), "four");
@@ -97,7 +98,7 @@ public sealed class CoreHelperTests : GameTest
     }
 
     [Fact]
-    public void AStopwatchTellsItsTimeOnce()
+    public void EndingSpeedTestTwice_LogsDurationOnce()
     {
         SpeedTester.StartTest("painting");
         SpeedTester.EndTest("painting");
@@ -106,17 +107,17 @@ public sealed class CoreHelperTests : GameTest
     }
 
     [Fact]
-    public void AnEventHasOneValue_AndItsFailureReachesNoCaller()
+    public void AnalyticsEvent_PrefersTextToNumberAndCatchesErrors()
     {
         var analytics = new FailingAnalytics();
         Services.Add(analytics);
         AnalyticsManager.LogEvent(new AnalyticsParameter("Bare"));
         AnalyticsManager.LogEvent(new AnalyticsParameter("Both", "it") { intValue = 1, strValue = "text" });
-        Assert.Equal(["Bare ", "Both (it, text)"], analytics.Heard);
+        Assert.Equal(["Bare ", "Both (it, text)"], analytics.Events);
     }
 
     [Fact]
-    public void ThePointerIsOverAViewOnlyWhereOneTakesIt()
+    public void IsPointerOverUIObject_IsTrueOnlyOverView()
     {
         var scene = new Node { Size = new(400), With = [new Button()] };
         Stage.Add(scene);
@@ -133,11 +134,11 @@ public sealed class CoreHelperTests : GameTest
 
     private sealed class FailingAnalytics : Behaviour, IAnalytics
     {
-        public List<string> Heard { get; } = [];
+        public List<string> Events { get; } = [];
 
         public void LogEvent(string name, IReadOnlyList<(string Name, object Value)> parameters)
         {
-            Heard.Add($"{name} {string.Concat(parameters)}");
+            Events.Add($"{name} {string.Concat(parameters)}");
             throw new IOException("Nobody listens");
         }
     }

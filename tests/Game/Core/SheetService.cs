@@ -7,7 +7,7 @@ using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.Logging;
 
-namespace Tests.Core;
+namespace Slot.Tests.Core;
 
 /// <summary>A fake spreadsheet service on this computer. Its private sheet can be read only with the key of its account.</summary>
 public sealed class SheetService : IDisposable

@@ -1,9 +1,9 @@
-namespace Tests.Core;
+namespace Slot.Tests.Core;
 
 public sealed class StartUpTests : GameTest
 {
     [Fact]
-    public void TheSecondStartFindsTheSamePlayerWithoutASignIn()
+    public void SecondStart_KeepsPlayerWithoutNewSignIn()
     {
         AssertPlayable();
         string id = Player.Id;
@@ -21,9 +21,9 @@ public sealed class StartUpTests : GameTest
     }
 
     [Fact]
-    public void TheLoadingScreenShowsTheVersion_AndTheLogTellsUserAgentAndConfiguration()
+    public void Start_ShowsVersionAndLogsUserAgentAndConfiguration()
     {
-        Game.Start().PassUntil(() => Views.IsSpecificViewShown(LoadingScreen.Id, out _));
+        Game.Start().AdvanceUntil(() => Views.IsSpecificViewShown(LoadingScreen.Id, out _));
         var labels = Views.GetOpenedView(LoadingScreen.Id)!.FindAll<Label>();
         Assert.Contains(labels, label => label.IsLive && label.Text == $"p{DeviceInfo.Version}");
 
@@ -35,7 +35,7 @@ public sealed class StartUpTests : GameTest
     [Theory]
     [InlineData(-20)]
     [InlineData(20)]
-    public void AWrongSystemClockChangesNeitherTheAccountNorTheGamesTime(int years)
+    public void WrongSystemClock_KeepsAccountAndServerTime(int years)
     {
         Game.ReachLobby();
         string id = Player.Id;
@@ -56,15 +56,15 @@ public sealed class StartUpTests : GameTest
     [InlineData(Paths.REFRESH_ACCESS_TOKEN, "Retry")]
     [InlineData(Paths.USER_INFO_URL, "Retry")]
     [InlineData(Paths.Socket, "Retry")]
-    public void AServerThatGoesAwayAtAnyStepIsToldOnceAndWaitedFor(string step, string button)
+    public void ConnectionLostAtAnyStep_ShowsOneNoticeAndResumes(string step, string button)
     {
         Game.ReachLobby();
         string id = Player.Id;
         var network = Game.Reopen().Sandbox.Network;
         network.LosesRequest = path => network.IsDown |= path.Contains(step);
         Game.Start().AnswerNotice(button);
-        Game.PassUntil(() => NotifPopup.Shown.Any());
-        Pass(300); // however long the player stays away, no second notice opens
+        Game.AdvanceUntil(() => NotifPopup.Shown.Any());
+        Advance(300); // however long the player stays away, no second notice opens
         Assert.Single(NotifPopup.Shown);
 
         network.LosesRequest = null;
@@ -79,22 +79,22 @@ public sealed class StartUpTests : GameTest
     [InlineData(0)]
     [InlineData(0.05f)]
     [InlineData(2)]
-    public void ASlowLineOnlyTakesLongerAndAlwaysEquallyLong(float delay)
+    public void SlowConnection_DelaysStartInProportion(float delay)
     {
         Game.ReachLobby();
-        double[] times = [Visit(), Visit()];
+        double[] times = [MeasureStart(), MeasureStart()];
         Assert.Equal(times[0], times[1]);
         Assert.InRange(times[0], 7 * delay, 12 * delay + 3);
 
-        double Visit()
+        double MeasureStart()
         {
             Game.Reopen();
             Transport.Instance.Delay = delay;
             Game.ReachLobby();
-            double arrival = Stage.RealTime.Now;
-            Pass(2 * delay); // the lobby asks for the login reward behind the loading circle
+            double duration = Stage.RealTime.Now;
+            Advance(2 * delay); // the lobby asks for the login reward behind the loading circle
             AssertPlayable();
-            return arrival;
+            return duration;
         }
     }
 
@@ -104,12 +104,12 @@ public sealed class StartUpTests : GameTest
     [InlineData("soon", true)]
     [InlineData("", true)]
     [InlineData("99.1", false)]
-    public void OnlyATrulyNewerVersionForcesAnUpdate(string least, bool passes)
+    public void MinimumVersion_ForcesUpdateOnlyIfNewer(string minimum, bool isAllowed)
     {
-        Network.MockResponse = path => path == Paths.SYSTEM_CONFIG ? Envelope($$"""{"forceVersionBuild":"{{least}}"}""") : null;
-        if (!passes)
+        Network.MockResponse = path => path == Paths.SYSTEM_CONFIG ? Envelope($$"""{"forceVersionBuild":"{{minimum}}"}""") : null;
+        if (!isAllowed)
         {
-            Assert.Contains(least, Game.Start().AnswerNotice("Update"));
+            Assert.Contains(minimum, Game.Start().AnswerNotice("Update"));
             Network.MockResponse = null;
             Assert.Contains("no download page", Game.AnswerNotice("OK"));
         }
@@ -119,7 +119,7 @@ public sealed class StartUpTests : GameTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void UpdateOpensTheServersLink_OrShowsItIfNoBrowserOpens(bool hasBrowser)
+    public void UpdateButton_OpensLinkOrShowsItWithoutBrowser(bool hasBrowser)
     {
         const string Link = "https://example.org/download";
         List<string> opened = [];
@@ -133,13 +133,13 @@ public sealed class StartUpTests : GameTest
         if (!hasBrowser)
             Assert.EndsWith(Link, Game.AnswerNotice("OK"));
 
-        Game.PassUntil(() => NotifPopup.Shown.Any());
+        Game.AdvanceUntil(() => NotifPopup.Shown.Any());
         Assert.Equal([Link], opened);
         Assert.Equal("Update", NotifPopup.Shown.Single().Parameters.Buttons.Single().text);
     }
 
     [Fact]
-    public void ALostKeyIsToldBeforeAnythingChanges_AndOnlyThePlayerStartsAnew()
+    public void LostEncryptionKey_AsksBeforeCreatingNewAccount()
     {
         Game.ReachLobby();
         string id = Player.Id, keyPath = Path.Combine(Game.Folder, Preferences.KeyFileName);
@@ -147,7 +147,7 @@ public sealed class StartUpTests : GameTest
 
         LoseBothKeys();
         Assert.Contains(keyPath, Game.Start().AnswerNotice("Quit"));
-        Pass(10);
+        Advance(10);
         Assert.True(Stage.WantsToQuit);
         Game.Reopen();
         File.WriteAllBytes(keyPath, backup);
@@ -177,7 +177,7 @@ public sealed class StartUpTests : GameTest
     [InlineData("/metadata/", """{"isSuccess":true,"statusCode":200,"data":{"configs":{"allConfigs":[]}}}""")]
     [InlineData("/metadata/", """{"isSuccess":true,"statusCode":200,"data":{"configs":{"allConfigs":{},"localizationLinks":{"en":"nowhere"}}}}""")]
     [InlineData(Paths.Texts, "[]")]
-    public void ASenselessAnswerIsAFailureThatCanBeTriedAgain(string step, string body)
+    public void InvalidResponse_OffersRetry(string step, string body)
     {
         Network.MockResponse = path => path.Contains(step) ? body : null;
         Game.Start().AnswerNotice("Retry");
@@ -186,7 +186,7 @@ public sealed class StartUpTests : GameTest
     }
 
     [Fact]
-    public void ABrokenConfigurationKeyStopsNoOtherAndDownloadedTextsOnlyAdd()
+    public void RemoteConfiguration_SkipsInvalidKeysAndKeepsShippedTexts()
     {
         string configs = Json.Write("""{"Version":1,"levelConfig":7,"news":[],"slot-2-1Config":[{"grandPoolScale":"9"}]}""");
         string metadata = Envelope($$"""{"configs":{"localizationLinks":{"en":"http://127.0.0.1/words"},"allConfigs":{{configs}} } }""");
@@ -208,7 +208,7 @@ public sealed class StartUpTests : GameTest
     }
 
     [Fact]
-    public void LaterFeaturesTakeTheirPlacesAndARestartRepeatsNone()
+    public void OptionalSteps_RunOnceDespiteRestart()
     {
         ((Behaviour)Services.Find<INotificationQuestion>()!).Destroy();
         ((Behaviour)Services.Find<ITutorial>()!).Destroy();
@@ -216,7 +216,7 @@ public sealed class StartUpTests : GameTest
         var features = new Features();
         Services.Add(features);
         MainManager.OnInitialized.Listen(features, () =>
-            features.Story.Add(Slot.Store.IAPManager.Instance.IsInitialized ? "initialized" : "too early"));
+            features.Steps.Add(Slot.Store.IAPManager.Instance.IsInitialized ? "initialized" : "too early"));
         Network.LosesRequest = path => path.Contains("/orchardine/");
         Assert.Equal(Text("DOWNLOAD_CONTENT_FAILED"), Game.Start().AnswerNotice("Retry"));
         Network.LosesRequest = null;
@@ -225,31 +225,31 @@ public sealed class StartUpTests : GameTest
 
         MainManager.Instance.RestartGame("Logout", isLogout: true);
         AssertPlayable();
-        Assert.Equal(["notifications", "advertising id", "initialized"], features.Story);
+        Assert.Equal(["notifications", "advertising id", "initialized"], features.Steps);
     }
 
     [Fact]
-    public void TheLoadingScreenStaysAsLongAsTheRecordSays()
+    public void ConfiguredLoadingDelay_ExtendsLoadingScreen()
     {
         MainManager.OnInitialized.Listen(Stage, () => Player.AdMobInfo = new() { DelayLoading = 3 });
-        Game.Start().PassUntil(() => Views.IsSpecificViewShown(Slot.Lobby.MainMenu.Id, out _));
-        Pass(2.9f);
+        Game.Start().AdvanceUntil(() => Views.IsSpecificViewShown(Slot.Lobby.MainMenu.Id, out _));
+        Advance(2.9f);
         Assert.False(MainManager.IsDoneInitialLoading);
-        Game.PassUntil(() => MainManager.IsDoneInitialLoading, atMost: 1);
+        Game.AdvanceUntil(() => MainManager.IsDoneInitialLoading, atMost: 1);
     }
 
     [Fact]
-    public void AServerThatCannotStartIsToldAndTriedAgain()
+    public void ServerCannotStart_OffersRetry()
     {
         File.WriteAllText(Sandbox.Options.DataFolder, "a file where its folder should be");
-        Game.Start().PassUntil(() => NotifPopup.Shown.Any());
+        Game.Start().AdvanceUntil(() => NotifPopup.Shown.Any());
         File.Delete(Sandbox.Options.DataFolder);
-        Assert.Contains("server does not start", Game.AnswerNotice("Retry"));
+        Assert.Contains("server cannot start", Game.AnswerNotice("Retry"));
         AssertPlayable();
     }
 
     [Fact]
-    public void ASecondCopyIsRefusedUntilTheFirstHasGone()
+    public void SecondInstance_IsRefusedUntilFirstEnds()
     {
         using (var first = SingleInstance.Claim(Game.Folder))
             Assert.True(first != null && SingleInstance.Claim(Game.Folder) == null);
@@ -266,15 +266,15 @@ public sealed class StartUpTests : GameTest
 
     private sealed class Features : Behaviour, INotificationQuestion, IAdvertisingId, ITutorial
     {
-        public List<string> Story { get; } = [];
+        public List<string> Steps { get; } = [];
 
         public string TutorialSlotId => "slot-1-1";
 
         public string? GetAdvertisingId() => null;
 
-        public async Flow TryShowAndWait() => Story.Add("notifications");
+        public async Flow TryShowAndWait() => Steps.Add("notifications");
 
-        async Flow IAdvertisingId.Initialize() => Story.Add("advertising id");
+        async Flow IAdvertisingId.Initialize() => Steps.Add("advertising id");
 
     }
 }

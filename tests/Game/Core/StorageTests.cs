@@ -1,6 +1,6 @@
 using System.Security.Cryptography;
 
-namespace Tests.Core;
+namespace Slot.Tests.Core;
 
 public sealed class StorageTests : GameTest
 {
@@ -9,7 +9,7 @@ public sealed class StorageTests : GameTest
     [Theory]
     [InlineData(SerializationProviderType.EngineJson)]
     [InlineData(SerializationProviderType.LibraryJson)]
-    public void WhatIsStoredComesBackAtTheNextStartInEveryForm(SerializationProviderType format)
+    public void SavedFile_CanBeLoadedAfterRestart(SerializationProviderType format)
     {
         FileLoader.Save(Sample, "Assets/Data/open.json", DataPath.Default, format);
         Headless.Finish(FileLoader.SaveEncryptedAsync(Sample, "closed.json", format: format));
@@ -23,10 +23,10 @@ public sealed class StorageTests : GameTest
     }
 
     [Fact]
-    public void ATextKeyCountsWithItsFirstSixteenBytes()
+    public void AesTextKey_UsesFirstSixteenBytes()
     {
-        string sealedText = AESUtils.EncryptAES("words", "0123456789abcdef-one");
-        Assert.Equal("words", AESUtils.DecryptAES(sealedText, "0123456789abcdef-two"));
+        string encrypted = AESUtils.EncryptAES("words", "0123456789abcdef-one");
+        Assert.Equal("words", AESUtils.DecryptAES(encrypted, "0123456789abcdef-two"));
         Assert.Throws<ArgumentException>(() => AESUtils.EncryptAES("words", ""));
         Assert.Throws<FormatException>(() => AESUtils.DecryptAES("*", "key"));
         Assert.Throws<CryptographicException>(() => AESUtils.DecryptAES("AAAA", "key"));

@@ -1,4 +1,4 @@
-namespace Tests.Core;
+namespace Slot.Tests.Core;
 
 public sealed class ViewTests : GameTest
 {
@@ -9,7 +9,7 @@ public sealed class ViewTests : GameTest
     }
 
     [Fact]
-    public void AViewPausesGameAndSoundWhileItIsOpenAndIsUsedAgain()
+    public void OpenViews_PauseGameUntilClosedAndAreReused()
     {
         Stage.GameTime.Speed = 2;
         var (first, second) = (Open<Shop>("Shop"), Open<Shop>("Shop"));
@@ -23,7 +23,7 @@ public sealed class ViewTests : GameTest
     }
 
     [Fact]
-    public void ThePressGoesToTheHighestLayerAndThereToTheLastOpened()
+    public void Press_GoesToLastOpenedViewOfTopLayer()
     {
         List<string> pressed = [];
         EUILayer[] layers = [EUILayer.Popup, EUILayer.AlwaysOnTop, EUILayer.Popup, EUILayer.Loading, EUILayer.Background, EUILayer.Menu];
@@ -46,7 +46,7 @@ public sealed class ViewTests : GameTest
     }
 
     [Fact]
-    public void TheCurrentViewIsTheTopOneOfTheHighestLayerThatHasAny()
+    public void CurrentView_IsFrontViewOfHighestUsedLayer()
     {
         Views.Register("Hall", () => new EmptyView(EUILayer.Menu));
         Views.Register("Notice", () => new EmptyView(EUILayer.AlwaysOnTop));
@@ -60,7 +60,7 @@ public sealed class ViewTests : GameTest
     }
 
     [Fact]
-    public void APauseEndsWithItsLastHolder_AndAStrangersEndIsOnlyLogged()
+    public void Pause_EndsWithLastHolderAndLogsUnknownRelease()
     {
         Stage.GameTime.Speed = 2;
         Array.ForEach(["shop", "shop", "reward"], register => PauseGameHandler.Pause(register));
@@ -72,7 +72,7 @@ public sealed class ViewTests : GameTest
     }
 
     [Fact]
-    public void LocksAreCountedAndGoWithTheirHolder()
+    public void InputLocks_AreCountedAndReleasedWithTheirHolder()
     {
         var shop = Open<Shop>("Shop");
         var node = new Node();
@@ -88,7 +88,7 @@ public sealed class ViewTests : GameTest
     }
 
     [Fact]
-    public void ALockWithoutARegisterEndsWithAnyReleaseThatLeavesNoOther()
+    public void InputLockWithoutHolder_EndsWithAnyRelease()
     {
         Views.DisableInteract(null);
         Views.DisableInteract("shop");
@@ -104,7 +104,7 @@ public sealed class ViewTests : GameTest
     }
 
     [Fact]
-    public void APressOnALockedWindowDoesNotGoThroughToWhatItCovers()
+    public void PressOnLockedView_DoesNotReachSceneBelow()
     {
         int pressed = 0;
         Stage.Add(new Node { With = [new Button(() => pressed++)] });
@@ -118,17 +118,17 @@ public sealed class ViewTests : GameTest
     [Theory]
     [InlineData("Shop", true)]
     [InlineData("Shpo", false)]
-    public void CallbackAndListenersGetTheViewOrNull_AndAnUnknownNameIsLogged(string name, bool opens)
+    public void OpeningView_PassesViewOrNullToCallbackAndListeners(string name, bool opens)
     {
-        List<BaseUIView?> told = [];
+        List<BaseUIView?> received = [];
         List<bool> lockChanges = [];
-        Views.OnOpenedView.Listen(Stage, told.Add);
+        Views.OnOpenedView.Listen(Stage, received.Add);
         Views.OnInteractableChanged.Listen(Stage, lockChanges.Add);
 
-        var view = Headless.Finish(Views.OpenAsync(name, told.Add, controlInteract: false));
+        var view = Headless.Finish(Views.OpenAsync(name, received.Add, controlInteract: false));
 
         Assert.Equal(opens, view != null);
-        Assert.Equal([view, view], told);
+        Assert.Equal([view, view], received);
         Assert.Empty(lockChanges);
         Assert.Equal(!opens, Logged.Contains($"No view is registered as \"{name}\""));
     }
@@ -137,24 +137,24 @@ public sealed class ViewTests : GameTest
     [InlineData("close", "closed")]
     [InlineData("destroy", "closed")]
     [InlineData("leave", "")]
-    public void WhoWaitsForAViewGoesOnWhenItClosesAndTakesItAlong(string end, string expected)
+    public void ShowAsync_WaitsUntilViewClosesAndClosesItIfCancelled(string end, string expected)
     {
-        string told = "";
+        string result = "";
         var machine = new Node();
         Stage.Add(machine);
-        machine.Run(Tell());
+        machine.Run(ShowShop());
         var shop = Views.GetOpenedView("Shop")!;
         Action ending = end switch { "close" => () => shop.CloseSelf(), "destroy" => shop.Destroy, _ => machine.Destroy };
         ending();
-        Pass(0.1f);
-        Assert.Equal(expected, told);
+        Advance(0.1f);
+        Assert.Equal(expected, result);
         Assert.Empty(Views.GetOpenedViews());
         Assert.False(PauseGameHandler.IsPausing.Value);
 
-        async Flow Tell()
+        async Flow ShowShop()
         {
             await Views.ShowAsync("Shop");
-            told += "closed";
+            result += "closed";
         }
     }
 
@@ -163,7 +163,7 @@ public sealed class ViewTests : GameTest
     [InlineData("no content")]
     [InlineData("broken template")]
     [InlineData("broken opening")]
-    public void AViewThatCannotOpenIsNoneAndLocksNobodyOut(string view)
+    public void ViewFailsToOpen_ReturnsFalseAndUnlocksInput(string view)
     {
         Game.ReachLobby();
         Views.Register("no content", () => new Shop(), "nowhere");
@@ -171,7 +171,7 @@ public sealed class ViewTests : GameTest
         Views.Register("broken opening", () => new Shop());
         Assert.False(Headless.Finish(Views.ShowAsync<Shop>(view, _ => throw new InvalidOperationException("broken"))));
         if (view.StartsWith("broken"))
-            AssertFailed("broken");
+            AssertSingleFailure("broken");
         if (view == "no content")
             Assert.Equal(Text("DOWNLOAD_CONTENT_FAILED"), Game.AnswerNotice("OK"));
         Assert.Empty(Views.GetOpenedViews(view));
@@ -179,7 +179,7 @@ public sealed class ViewTests : GameTest
     }
 
     [Fact]
-    public void ContentIsDownloadedBeforeTheViewIsMadeAndGoesWithTheLastOne()
+    public void ViewContent_IsLoadedFirstAndUnloadedWithLastView()
     {
         Game.ReachLobby();
         const string label = "orchardine";
@@ -187,59 +187,59 @@ public sealed class ViewTests : GameTest
         var (first, second) = (Open<Shop>("Rules"), Open<Shop>("Rules"));
         first.CloseSelf();
         second.CloseSelf(destroy: true);
-        Pass(0.1f);
+        Advance(0.1f);
         Assert.True(Content.Current.IsLoaded(label));
         Views.DestroyCachedViews("Rules");
-        Pass(0.1f);
+        Advance(0.1f);
         Assert.False(Content.Current.IsLoaded(label));
     }
 
     [Theory]
     [InlineData(0)]
     [InlineData(0.2f)]
-    public void TheLoadingCircleGoesWithTheLastWhoWaits(float seconds)
+    public void LoadingCircle_StaysUntilLastHolderReleasesIt(float seconds)
     {
         Views.Register(LoadingCircleHandler.ViewId, () => new Circle());
         var first = LoadingCircleHandler.Show("first", delayVisible: 3);
         LoadingCircleHandler.Show("second");
-        Pass(seconds);
+        Advance(seconds);
         first.Dispose();
         Assert.Equal(3, Assert.IsType<Circle>(Assert.Single(Views.GetOpenedViews())).Delay);
         LoadingCircleHandler.Hide("second");
-        Pass(0.1f);
+        Advance(0.1f);
         Assert.Empty(Views.GetOpenedViews());
     }
 
     [Fact]
-    public void TheFaderGoesEvenInAPauseAndInTheMiddleOfItsComing()
+    public void HideDuringFadeIn_ClosesFaderEvenWhilePaused()
     {
-        List<string> told = [];
+        List<string> events = [];
         PauseGameHandler.Pause("popup");
-        FaderUI.Show(() => told.Add("in"));
-        Pass(0.5f);
-        FaderUI.Hide(() => told.Add("out"));
-        Pass(1.1f);
-        Assert.Equal(["in", "out"], told);
+        FaderUI.Show(() => events.Add("in"));
+        Advance(0.5f);
+        FaderUI.Hide(() => events.Add("out"));
+        Advance(1.1f);
+        Assert.Equal(["in", "out"], events);
         Assert.Empty(Views.GetOpenedViews());
     }
 
     [Fact]
-    public void NoticesOfOneFailureBecomeOneThatActsForAllAndCanBePressedInALock()
+    public void NoticesOfSameFailure_MergeAndRunAllActions()
     {
-        List<string> told = [];
+        List<string> events = [];
         Views.DisableInteract("whoever waits for the notice");
         Stage.Run(NotifPopup.ShowInternetError());
-        Stage.Run(NotifPopup.ShowInternetError("Retry", () => told.Add("retry")));
-        Stage.Run(Wait());
+        Stage.Run(NotifPopup.ShowInternetError("Retry", () => events.Add("retry")));
+        Stage.Run(ShowError());
         Assert.Single(NotifPopup.Shown);
         Assert.Equal(Text("NO_INTERNET"), Game.AnswerNotice("Retry"));
-        Pass(0.1f);
-        Assert.Equal(["retry", "ok", "went on"], told);
+        Advance(0.1f);
+        Assert.Equal(["retry", "ok", "went on"], events);
 
-        async Flow Wait()
+        async Flow ShowError()
         {
-            await NotifPopup.ShowResponseError(new(), buttonAction: () => told.Add("ok"));
-            told.Add("went on");
+            await NotifPopup.ShowResponseError(new(), buttonAction: () => events.Add("ok"));
+            events.Add("went on");
         }
     }
 

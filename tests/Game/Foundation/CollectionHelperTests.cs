@@ -2,7 +2,7 @@ using System.ComponentModel;
 using Libs.NExtensions.NTools.NHelpers;
 using NExtensions.NTools.NExtensions.Rc;
 
-namespace Tests;
+namespace Slot.Tests.Foundation;
 
 public sealed class CollectionHelperTests : StageTest
 {
@@ -15,7 +15,7 @@ public sealed class CollectionHelperTests : StageTest
     [InlineData(Looks.None, "[]", "[]")]
     [InlineData(Looks.All, "[Anim, Outline]", "[Anim, Outline, All]")]
     [InlineData((Looks)10, "[Anim]", "[Anim]")]
-    public void Flags_are_split_into_their_members(Looks looks, string single, string contained) =>
+    public void CombinedFlags_SplitIntoMembers(Looks looks, string single, string contained) =>
         Assert.Equal((single, contained), (looks.GetUniqueFlags().AsString(), looks.ListFlags().AsString()));
 
     [Theory]
@@ -23,7 +23,7 @@ public sealed class CollectionHelperTests : StageTest
     [InlineData('a', 'a', 'j', false, true, false)]
     [InlineData('a', 'j', 'a', true, false, false)]
     [InlineData('j', 'j', 'a', true, false, true)]
-    public void Each_bound_keeps_its_flag(char value, char a, char b, bool withA, bool withB, bool expected) =>
+    public void IsBetween_AppliesEachInclusiveFlagToItsBound(char value, char a, char b, bool withA, bool withB, bool expected) =>
         Assert.Equal(expected, value.IsBetween(a, b, withA, withB));
 
     [Theory]
@@ -31,7 +31,7 @@ public sealed class CollectionHelperTests : StageTest
     [InlineData("Anim, outline", Looks.All)]
     [InlineData("7", (Looks)7)]
     [InlineData("Glow", null)]
-    public void A_name_a_list_of_names_or_a_number_becomes_a_member(string text, Looks? expected)
+    public void ParsingEnum_AcceptsOnlyMemberNamesAndNumbers(string text, Looks? expected)
     {
         if (expected is { } member)
             Assert.Equal(member, text.ToEnum<Looks>());
@@ -41,7 +41,7 @@ public sealed class CollectionHelperTests : StageTest
     }
 
     [Fact]
-    public void A_described_member_is_found_by_its_description_only()
+    public void DescribedEnumMember_IsFoundOnlyByDescription()
     {
         string[] descriptions = ["the big one", "Mini"];
         Assert.Equal(descriptions, Enum.GetValues<Prize>().Select(prize => prize.GetEnumDescription()));
@@ -50,7 +50,7 @@ public sealed class CollectionHelperTests : StageTest
     }
 
     [Fact]
-    public void Each_pop_counts_in_the_list_that_the_last_one_left()
+    public void PopWithSeveralIndexes_AppliesEachToShortenedList()
     {
         List<char> letters = [.. "abcde"];
         Assert.Equal("bc", string.Concat(letters.Pop([1, 1])));
@@ -60,32 +60,32 @@ public sealed class CollectionHelperTests : StageTest
     }
 
     [Fact]
-    public void Short_rows_are_skipped_not_padded() =>
+    public void TransposingUnevenRows_SkipsMissingCells() =>
         Assert.Equal([[1, 4, 5], [2, 6], [3]], ((int[][])[[1, 2, 3], [4], [5, 6]]).TransposeWithoutPadding());
 
     [Fact]
-    public void Draws_reach_all_that_they_may_and_nothing_else()
+    public void RandomDraws_ReturnAllAllowedElementsAndNoOthers()
     {
         int[] five = [0, 1, 2, 3, 4];
-        Assert.Equal([0, 1, 2], Seen(() => five.GetRandomElementExceptSomeLast(2)));
-        Assert.Equal([0], Seen(() => five.GetRandomElementExceptSomeLast(9)));
-        Assert.Equal([0, 1, 3, 4], Seen(() => NRandomExtensions.RandomExcept(0, 4, 2)));
-        Assert.Equal([1, 3], Seen(() => five.GetRandomElementWithProbability(0, 1, 0, 3, 0).Index));
-        Assert.Equal(five, Seen(() => five.ToList().PopRandom().Element));
+        Assert.Equal([0, 1, 2], ResultsOf(() => five.GetRandomElementExceptSomeLast(2)));
+        Assert.Equal([0], ResultsOf(() => five.GetRandomElementExceptSomeLast(9)));
+        Assert.Equal([0, 1, 3, 4], ResultsOf(() => NRandomExtensions.RandomExcept(0, 4, 2)));
+        Assert.Equal([1, 3], ResultsOf(() => five.GetRandomElementWithProbability(0, 1, 0, 3, 0).Index));
+        Assert.Equal(five, ResultsOf(() => five.ToList().PopRandom().Element));
 
-        static IEnumerable<int> Seen(Func<int> draw) => Enumerable.Range(0, 500).Select(_ => draw()).Distinct().Order();
+        static IEnumerable<int> ResultsOf(Func<int> draw) => Enumerable.Range(0, 500).Select(_ => draw()).Distinct().Order();
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_tree_finds_what_a_look_at_every_node_finds_also_after_they_have_moved(bool just2D)
+    public void KdTreeAfterNodesMoved_FindsClosestNode(bool just2D)
     {
         var random = new Random(1);
-        var nodes = Enumerable.Range(0, 300).Select(_ => new Node { WorldPoint = Somewhere() }).ToList();
+        var nodes = Enumerable.Range(0, 300).Select(_ => new Node { WorldPoint = RandomPoint() }).ToList();
         var tree = new NKdTree<Node>(just2D);
         tree.AddAll(nodes);
-        nodes.ForEach(node => node.WorldPoint = Somewhere());
+        nodes.ForEach(node => node.WorldPoint = RandomPoint());
         nodes.RemoveAt(0);
         tree.RemoveAt(0);
         long before = GC.GetAllocatedBytesForCurrentThread();
@@ -93,10 +93,10 @@ public sealed class CollectionHelperTests : StageTest
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         Assert.Equal(nodes, tree);
         var counted = new Vector3(1, just2D ? 0 : 1, 1);
-        foreach (var place in Enumerable.Range(0, 100).Select(_ => Somewhere()))
+        foreach (var place in Enumerable.Range(0, 100).Select(_ => RandomPoint()))
             Assert.Same(nodes.MinBy(node => ((node.WorldPoint - place) * counted).Length()), tree.FindClosest(place));
-        Assert.InRange(tree.FindClose(Somewhere()).Count, 1, 150);
+        Assert.InRange(tree.FindClose(RandomPoint()).Count, 1, 150);
 
-        Vector3 Somewhere() => new Vector3(random.NextSingle(), random.NextSingle(), random.NextSingle()) * 1000;
+        Vector3 RandomPoint() => new Vector3(random.NextSingle(), random.NextSingle(), random.NextSingle()) * 1000;
     }
 }

@@ -2,7 +2,7 @@ using Libs.NExtensions.NTools.NHelpers;
 using NExtensions.NTools.NExtensions.Rc;
 using SkiaSharp;
 
-namespace Tests;
+namespace Slot.Tests.Foundation;
 
 public sealed class NodeHelperTests : StageTest
 {
@@ -11,7 +11,7 @@ public sealed class NodeHelperTests : StageTest
     public NodeHelperTests() => Show(parent).Add(node);
 
     [Fact]
-    public void A_local_position_counts_from_the_pivot_of_the_parent_and_depth_goes_behind()
+    public void LocalPosition_StartsAtParentPivotAndZSetsDrawOrder()
     {
         node.Anchor = new(0, 0);
         node.LocalPosition = new(7, 8, 5);
@@ -22,7 +22,7 @@ public sealed class NodeHelperTests : StageTest
     }
 
     [Fact]
-    public void A_flipped_node_looks_narrower_and_comes_back_whole()
+    public void RotationAroundY_NarrowsNodeAndRestoresWidth()
     {
         node.Scale = 2;
         node.SetLocalEulerAnglesY(60);
@@ -33,26 +33,26 @@ public sealed class NodeHelperTests : StageTest
     }
 
     [Fact]
-    public void The_scale_for_a_size_counts_in_the_scale_above()
+    public void ScaleForTargetSize_IncludesParentScale()
     {
         parent.Scale = 2;
         Assert.Equal(new(2, 4, 0), node.ScaleObjectBasedOnBounds(new(400, 400, 1)));
     }
 
     [Fact]
-    public void A_stretched_node_keeps_its_insets_while_its_parent_grows()
+    public void StretchedNode_KeepsInsetsWhenParentGrows()
     {
         node.StretchFullParent();
         node.NSetRight(10);
         node.NSetBottom(20);
         parent.Size = new(600, 300);
-        Pass(Headless.Frame);
+        Advance(Headless.Frame);
         Assert.Equal(new(-250, -130, 590, 280), node.WorldBounds);
         Assert.Equal((new Vector2(0, 20), new Vector2(-10, 0)), (node.OffsetMin, node.OffsetMax));
     }
 
     [Fact]
-    public void A_new_pivot_moves_the_rectangle_unless_it_is_set_alone()
+    public void SetPivot_MovesRectangleUnlikeSetPivotOnly()
     {
         node.SetPivotOnlyX(0);
         Assert.Equal((-50, 0), (node.X, node.WorldBounds.X));
@@ -65,7 +65,7 @@ public sealed class NodeHelperTests : StageTest
     [InlineData(Axis.Vertical, 100, 100)]
     [InlineData(Axis.Vertical, 480, 400)]
     [InlineData(Axis.Horizontal, 300, 300, 2)]
-    public void An_item_is_brought_to_the_middle_as_far_as_the_end_allows(Axis axis, float place, float moved, float scale = 1)
+    public void FocusedItem_IsCentredWithinScrollRange(Axis axis, float place, float moved, float scale = 1)
     {
         var along = axis == Axis.Horizontal ? Vector2.UnitX : Vector2.UnitY;
         var item = new Node { Position = along * place, Size = new(10) };
@@ -76,7 +76,7 @@ public sealed class NodeHelperTests : StageTest
     }
 
     [Fact]
-    public void A_node_changes_places_with_its_neighbours_but_not_beyond_the_ends()
+    public void MovingAmongSiblings_StopsAtEnds()
     {
         Node first = new() { Name = "first" }, last = new() { Name = "last" };
         Show(new Node { Children = [first, last] });
@@ -89,17 +89,17 @@ public sealed class NodeHelperTests : StageTest
     }
 
     [Fact]
-    public void A_movement_by_a_curve_stops_short_of_its_end_and_a_fade_does_not()
+    public void CurveMovement_StopsJustShortOfTargetButFadeReachesIt()
     {
         node.Run(NMovement.MoveFromTo(node, default, new(600, 0, 0), 1, Ease.Linear));
         node.Run(NFade.FadeCanvasGroup(node, 1, targetAlpha: 0.5f));
-        Pass(2);
+        Advance(2);
         Assert.InRange(node.WorldPoint.X, 570, 599);
         Assert.Equal(0.5f, node.Opacity);
     }
 
     [Fact]
-    public void A_camera_sees_its_part_of_the_window()
+    public void NarrowedCamera_SeesOnlyItsPartOfWindow()
     {
         Assert.True(NHelpers.IsOnScreen(new(-900, 0, 0)));
         NHelpers.Camera.SetPixelRectXMin(960);
@@ -107,10 +107,12 @@ public sealed class NodeHelperTests : StageTest
     }
 
     [Fact]
-    public void A_surface_is_read_whole_whatever_clip_was_left_on_it()
+    public void SurfaceToSprite_IgnoresClipping()
     {
         using var surface = SKSurface.Create(new SKImageInfo(8, 4));
+        surface.Canvas.Clear(SKColors.Red);
         surface.Canvas.ClipRect(new(0, 0, 2, 2));
-        Assert.Equal(new(8, 4), surface.ToSprite(SKColorType.Rgba8888).Size);
+        using var pixels = SKBitmap.FromImage(surface.ToSprite(SKColorType.Rgba8888).Image);
+        Assert.Equal((8, 4, SKColors.Red), (pixels.Width, pixels.Height, pixels.GetPixel(7, 3)));
     }
 }

@@ -1,4 +1,4 @@
-namespace Tests;
+namespace Slot.Tests.Foundation;
 
 public sealed class PoolerTests : StageTest
 {
@@ -7,7 +7,7 @@ public sealed class PoolerTests : StageTest
     public PoolerTests() => Show(scene);
 
     [Fact]
-    public void Nodes_are_made_when_needed_and_the_last_to_come_back_goes_out_first()
+    public void Get_CreatesOnDemandAndReusesLastReleasedNode()
     {
         var glows = Create(new("Glow", () => new Glow(), hasParent: true));
         Assert.Empty(scene.FindAll<Glow>());
@@ -22,7 +22,7 @@ public sealed class PoolerTests : StageTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_second_return_is_refused(bool checks)
+    public void SecondRelease_IsIgnoredOrThrowsIfChecked(bool checks)
     {
         var glows = Create(new("Glow", () => new Glow(), collectionChecks: checks));
         var glow = glows.Get();
@@ -32,7 +32,7 @@ public sealed class PoolerTests : StageTest
     }
 
     [Fact]
-    public void One_too_many_is_destroyed_and_one_that_was_destroyed_is_not_handed_out()
+    public void FullPool_DestroysReleasedNodeAndReturnsOnlyLiveOnes()
     {
         var glows = Create(new("Glow", () => new Glow(), max: 1));
         Glow kept = glows.Get(), surplus = glows.Get();
@@ -44,14 +44,14 @@ public sealed class PoolerTests : StageTest
     }
 
     [Fact]
-    public void What_went_on_in_a_node_does_not_reach_into_its_next_use()
+    public void FlowFromEarlierUse_DoesNotReleaseReusedNode()
     {
         var glows = Create(new("Glow", () => new Glow()));
         var glow = glows.Get();
         glow.Run(glow.GameSeconds(1).Then(glow.Release));
         glow.Release();
         glows.Get();
-        Pass(2);
+        Advance(2);
         Assert.True(glow.IsLive);
     }
 

@@ -1,6 +1,6 @@
 using Libs.NExtensions.NTools.NHelpers;
 
-namespace Tests;
+namespace Slot.Tests.Foundation;
 
 public sealed class SkeletonHandlerTests : StageTest
 {
@@ -16,26 +16,26 @@ public sealed class SkeletonHandlerTests : StageTest
     [InlineData(false, 1, 9, 1)]
     [InlineData(false, 2, 1.1, 1)]
     [InlineData(true, 1, 9, 0)]
-    public void The_callback_runs_once_at_the_end_of_a_state_that_does_not_loop(bool loops, float speed, float seconds, int expected)
+    public void EndOfNonLoopingAnimation_CallsBackOnce(bool loops, float speed, float seconds, int expected)
     {
         fox.InitWithCallBack();
         fox.InitWithCallBack();
         fox.ChangeAnimationState("Win", speed, loops, () => ends++);
-        Pass(seconds);
+        Advance(seconds);
         Assert.Equal(expected, ends);
     }
 
     [Fact]
-    public void A_state_that_is_replaced_never_calls_back()
+    public void ReplacedAnimation_NeverCallsBack()
     {
         fox.ChangeAnimationState("Win", callback: () => ends++);
         fox.ChangeAnimationState("Idle");
-        Pass(3);
+        Advance(3);
         Assert.Equal(0, ends);
     }
 
     [Fact]
-    public void Without_an_asset_it_takes_no_state_until_it_is_given_one()
+    public void MissingDataAsset_IgnoresAnimationsUntilAssetIsSet()
     {
         fox.SetDataAsset(null);
         fox.ChangeAnimationState("Win");
@@ -46,17 +46,17 @@ public sealed class SkeletonHandlerTests : StageTest
     }
 
     [Fact]
-    public void Named_moments_are_passed_on()
+    public void NamedAnimationEvent_IsRaisedAndLogged()
     {
-        List<string> heard = [];
+        List<string> received = [];
         var handler = new NAnimationEventHandler();
-        handler.animationEvent.Listen(Stage, heard.Add);
+        handler.animationEvent.Listen(Stage, received.Add);
         fox.Add(handler);
         fox.Add(new SkeletonHandleEvent("bark"));
-        Pass(0.1f);
+        Advance(0.1f);
         fox.ChangeAnimationState("Win");
-        Pass(1.5f);
-        Assert.Equal(["bark"], heard);
+        Advance(1.5f);
+        Assert.Equal(["bark"], received);
         Assert.Equal("Fired!", Assert.Single(Headless.LoggedLines).Text);
     }
 }

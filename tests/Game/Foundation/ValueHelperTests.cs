@@ -2,12 +2,12 @@ using Libs.NExtensions.NTools.NHelpers;
 using NExtensions.NTools.NExtensions.Rc;
 using SkiaSharp;
 
-namespace Tests;
+namespace Slot.Tests.Foundation;
 
 public sealed class ValueHelperTests
 {
     [Fact]
-    public void Every_swizzle_takes_the_axes_that_its_name_says()
+    public void Swizzle_ReturnsAxesInNamedOrder()
     {
         var swizzles = typeof(NVector4Extensions).GetMethods().Where(method => method.Name is ['G', 'e', 't', >= 'W' and <= 'Z', ..]).ToList();
         Assert.Equal(12 + 24 + 23, swizzles.Count);
@@ -17,7 +17,7 @@ public sealed class ValueHelperTests
     }
 
     [Fact]
-    public void Siblings_set_the_parts_that_their_names_say()
+    public void WithMethods_ReplaceOnlyNamedComponents()
     {
         Assert.Equal(new(1, 2, 7, 8), new Vector4(1, 2, 3, 4).WithZW(new(7, 8)));
         Assert.Equal(new(1, -2, 3, -4), new Vector4(1, 2, 3, 4).WithNegateYW());
@@ -34,10 +34,10 @@ public sealed class ValueHelperTests
     [InlineData("FF8000", "00000000")]
     [InlineData("#GG0000", "00000000")]
     [InlineData("", "00000000")]
-    public void Colours_are_read_with_their_alpha_last(string text, string read) => Assert.Equal(read, text.HtmlToColor().ColorToHtml());
+    public void HtmlColour_ParsesWithAlphaLast(string text, string read) => Assert.Equal(read, text.HtmlToColor().ColorToHtml());
 
     [Fact]
-    public void Every_named_colour_has_its_value_and_its_number()
+    public void NamedColour_MatchesItsIndexAndValue()
     {
         string[] names = [.. NColors.WebNames.Split([' ', '\n'], StringSplitOptions.TrimEntries), "BreloYellow", "BestRed", "White"];
         Assert.All(names.Index(), it => Assert.Equal(typeof(NColors).GetProperty(it.Item)!.GetValue(null), NColors.GetColorAt(it.Index)));
@@ -50,18 +50,18 @@ public sealed class ValueHelperTests
     [InlineData(ColoringMode.Multiply, 0.25, 0, 0, 0.5)]
     [InlineData(ColoringMode.ReplaceKeepAlpha, 1, 0, 0, 1)]
     [InlineData(ColoringMode.Add, 1.25, 0.5, 0.5, 1.5)]
-    public void Colouring_does_not_clamp(ColoringMode mode, float r, float g, float b, float a) =>
+    public void EachColouringMode_BlendsWithoutClamping(ColoringMode mode, float r, float g, float b, float a) =>
         Assert.Equal(new(r, g, b, a), new SKColorF(0.25f, 0.5f, 0.5f).NColorize(new(1, 0, 0, 0.5f), mode, lerpAmount: 1.5f));
 
     [Theory]
     [InlineData(10, 20, 30)]
     [InlineData(300, 200, 100)]
     [InlineData(90, 40, 0)]
-    public void Angles_come_back_from_a_rotation(float x, float y, float z) =>
+    public void EulerAngles_RoundTripThroughQuaternion(float x, float y, float z) =>
         Assert.Equal(new(x, y, z), Vector3.Round(VectorRules.Euler(new(x, y, z)).ToEuler()));
 
     [Fact]
-    public void Angles_and_roundings_go_the_way_they_are_said_to()
+    public void NMathsAnglesRoundingAndLerp_ReturnDocumentedValues()
     {
         Assert.Equal([270, 90, 0], ((Vector2[])[new(0, 1), new(0, -1), default]).Select(to => NMaths.AngleBetween(Vector2.UnitX, to)));
         Assert.Equal([-40, 365], [NMaths.ClampAngle(-400, -90, 90), NMaths.ClampAngle(725, 0, 400)]);
@@ -73,7 +73,7 @@ public sealed class ValueHelperTests
     }
 
     [Fact]
-    public void The_closest_point_and_how_far_along_it_lies()
+    public void ClosestPoint_IsReturnedWithIndexOrDistance()
     {
         Assert.Equal((new(5, 0, 0), 1), new Vector3(4, 1, 0).GetClosestPoint(default, new(5, 0, 0), new(5, 2, 0)));
         Assert.Equal((default, -1), Vector3.One.GetClosestPoint());
@@ -84,7 +84,7 @@ public sealed class ValueHelperTests
     }
 
     [Fact]
-    public void Counters_say_when_their_time_is_over()
+    public void CountdownAndInterval_ReportWhenTimeIsUp()
     {
         var countdown = new TimeCountdown(10);
         Assert.Equal([false, true], [countdown.Update(4), countdown.Update(7)]);
@@ -97,13 +97,13 @@ public sealed class ValueHelperTests
     [InlineData("01:02:03.456", 3723.456)]
     [InlineData("01:02:03:456", 3723.456)]
     [InlineData("01:xx:03.456", 3603.456)]
-    public void Clock_texts_are_read_back(string text, float seconds) => Assert.Equal(seconds, NTime.TimeStringToFloat(text));
+    public void ClockText_ParsesToSeconds(string text, float seconds) => Assert.Equal(seconds, NTime.TimeStringToFloat(text));
 
     [Theory]
     [InlineData(3725.5, true, true, true, "01:02:05.500")]
     [InlineData(3725.5, false, true, false, "62:05")]
     [InlineData(65.25, false, false, true, "05.250")]
     [InlineData(5, true, false, false, null)]
-    public void Clock_texts(float seconds, bool hours, bool minutes, bool milliseconds, string? text) =>
+    public void Seconds_FormatAsClockText(float seconds, bool hours, bool minutes, bool milliseconds, string? text) =>
         Assert.Equal(text, NTime.FloatToTimeString(seconds, hours, minutes, displaySeconds: true, milliseconds));
 }

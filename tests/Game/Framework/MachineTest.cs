@@ -1,6 +1,6 @@
 using Gallery.Framework;
 
-namespace Tests.Framework;
+namespace Slot.Tests.Framework;
 
 /// <summary>Base class for tests with a player in the lobby, a machine without reels, and a server whose outcomes can be staged.</summary>
 public abstract class MachineTest : GameTest
@@ -39,10 +39,10 @@ public abstract class MachineTest : GameTest
     {
         Sandbox.LeaveAtLowestBet(EmptyMachine.Row.id).Wait();
         Headless.Finish(Manager.PlayMode(row ?? EmptyMachine.Row, new() { name = "Empty Machine" }), atMost: 300);
-        Game.PassUntil(() => !Gate.IsBusy);
+        Game.AdvanceUntil(() => !Gate.IsBusy);
     }
 
-    protected void WaitForState(EGameModeState state) => Game.PassUntil(() => State == state, atMost: 200);
+    protected void WaitForState(EGameModeState state) => Game.AdvanceUntil(() => State == state, atMost: 200);
 
     protected void Spin(Predicate<Trial> outcome)
     {

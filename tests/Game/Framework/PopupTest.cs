@@ -1,6 +1,6 @@
 using Slot.Kit;
 
-namespace Tests.Framework;
+namespace Slot.Tests.Framework;
 
 /// <summary>Base class for tests with a player in the lobby and nothing open over it.</summary>
 public abstract class PopupTest : GameTest
@@ -8,19 +8,19 @@ public abstract class PopupTest : GameTest
     protected PopupTest()
     {
         Game.ReachLobby();
-        Pass(1);
-        Start = Shown;
+        Advance(1);
+        StartBalance = ShownBalance;
     }
 
-    protected long Start { get; }
+    protected long StartBalance { get; }
 
-    protected static long Shown => (long)Player.CoinDisplay.Value;
+    protected static long ShownBalance => (long)Player.CoinDisplay.Value;
 
     protected static bool IsOpen(string view) => Views.IsSpecificViewShown(view, out _);
 
     protected static BaseUIView Top => Views.GetOpenedViews()[^1];
 
-    protected static IEnumerable<string> Words => Top.FindAll<Label>().Where(label => label.IsLive).Select(label => label.Text);
+    protected static IEnumerable<string> ShownTexts => Top.FindAll<Label>().Where(label => label.IsLive).Select(label => label.Text);
 
     protected void Press(string button) => Headless.Tap(Top.FindAll<TextButton>().Single(it => it.Text == button));
 

@@ -2,7 +2,7 @@ using Protocol.Models;
 using Protocol.SlotGroup1;
 using static Playtesting.OrchardineOutcomes;
 
-namespace Tests.Framework;
+namespace Slot.Tests.Framework;
 
 public sealed class SpinTests : MachineTest
 {
@@ -11,7 +11,7 @@ public sealed class SpinTests : MachineTest
     [InlineData(0.3f, EAutoSpinType.None, 1)]
     [InlineData(2, EAutoSpinType.None, 2)]
     [InlineData(0.3f, EAutoSpinType.InfinityFast, 0.3f)]
-    public void TheResultComesAfterASecondOrWithTheAnswer(float delay, EAutoSpinType type, float expected)
+    public void Result_WaitsForResponseAndMinimumTime(float delay, EAutoSpinType type, float expected)
     {
         Enter();
         Chance.Next(FiveBaskets);
@@ -35,67 +35,67 @@ public sealed class SpinTests : MachineTest
     }
 
     [Fact]
-    public void APauseHoldsTheReels()
+    public void PauseDuringSpin_PostponesResult()
     {
         Enter();
         Chance.Next(Outcomes.Nothing);
         Press("Spin");
         using (PauseGameHandler.Pause(this))
-            Pass(3);
+            Advance(3);
         Assert.Equal(EGameModeState.Spin, State);
         WaitForState(EGameModeState.ReadyToSpin);
     }
 
     [Fact]
-    public void NothingIsBetWhileTheWindowIsMinimised()
+    public void MinimisedWindow_SuspendsAutoSpin()
     {
         Enter();
         Chance.Next(Outcomes.Nothing, times: 99);
         Machine.StartSpin(EAutoSpinType.InfinityFast);
-        Game.PassUntil(() => SpinsSent == 2);
+        Game.AdvanceUntil(() => SpinsSent == 2);
         Stage.IsMinimised = true;
         MainManager.ReleaseEverything(); // ends all pauses, as after a lost connection
-        Pass(30);
+        Advance(30);
         Assert.Equal(2, SpinsSent);
         Stage.IsMinimised = false;
-        Game.PassUntil(() => SpinsSent == 4);
+        Game.AdvanceUntil(() => SpinsSent == 4);
     }
 
     [Fact]
-    public void NothingIsPlayedBehindTheSettings()
+    public void OpeningSettings_SuspendsFreeAndAutoSpins()
     {
         Enter();
         Chance.Next(SevenFreeSpins);
         Chance.Next(Outcomes.Nothing, times: 99);
         Machine.StartSpin(EAutoSpinType.Infinity);
-        Game.PassUntil(() => SpinsSent == 3);
+        Game.AdvanceUntil(() => SpinsSent == 3);
         Headless.Finish(Views.OpenAsync(SettingsPopup.Id));
-        Pass(30);
+        Advance(30);
         Assert.Equal(3, SpinsSent);
         Views.Close(SettingsPopup.Id);
-        Game.PassUntil(() => SpinsSent == 9);
+        Game.AdvanceUntil(() => SpinsSent == 9);
     }
 
     [Fact]
-    public void ARestartEndsTheSpinWhoseCelebrationItCloses()
+    public void RestartDuringCelebration_CancelsSpin()
     {
-        bool goesOn = false;
+        bool hasContinued = false;
         Enter();
         Chance.Next(Outcomes.Nothing);
         Faults["win"] = async () =>
         {
             await GUIWinPopUpFactory.ShowAndWait(WinType.MEGA_WIN, 100 * Bet);
-            goesOn = true;
+            hasContinued = true;
         };
         Press("Spin");
-        Game.PassUntil(() => GUIWinPopUpFactory.IsShowing);
+        Game.AdvanceUntil(() => GUIWinPopUpFactory.IsShowing);
         MainManager.Instance.RestartGame("Test", isLogout: false);
-        Game.PassUntil(() => Sandbox.IsSettled && !Manager.IsPlaying);
-        Assert.False(goesOn);
+        Game.AdvanceUntil(() => Sandbox.IsSettled && !Manager.IsPlaying);
+        Assert.False(hasContinued);
     }
 
     [Fact]
-    public void ACountedRunCountsOnlyPaidSpins()
+    public void LimitedAutoSpin_CountsOnlyPaidSpins()
     {
         Enter();
         Chance.Next(SevenFreeSpins);
@@ -103,28 +103,28 @@ public sealed class SpinTests : MachineTest
         List<int> counts = [];
         Machine.AutoSpinCounter.OnValueChanged.Listen(Stage, counts.Add);
         Machine.StartSpin(EAutoSpinType.Normal, 3);
-        Game.PassUntil(() => !Machine.IsAutoSpin);
+        Game.AdvanceUntil(() => !Machine.IsAutoSpin);
         Assert.Equal([3, 2, 1, 0], counts);
         Assert.Equal(3 + 7, SpinsSent);
         AssertReady();
     }
 
     [Fact]
-    public void ARunEndsWithTheCoins()
+    public void BalanceBelowBet_EndsAutoSpinAndOffersCoins()
     {
         Enter();
         Chance.Next(Outcomes.Nothing, times: 3);
         Player.CoinDisplay.Value = 2 * Bet + 1;
         Machine.StartSpin(EAutoSpinType.Infinity);
-        Game.PassUntil(() => !Machine.IsAutoSpin);
+        Game.AdvanceUntil(() => !Machine.IsAutoSpin);
         Machine.StartSpin();
-        Pass(0.1f);
+        Advance(0.1f);
         Assert.Equal((2, EGameModeState.ReadyToSpin), (SpinsSent, State));
         Assert.Single(Views.GetOpenedViews("GetCoinPopup"));
     }
 
     [Fact]
-    public void TenLossesBringOneOfferDuringWhichNothingSpins()
+    public void TenthLossInRow_ShowsOneOfferAndPausesAutoSpin()
     {
         var bonus = new Offers();
         Services.Add(bonus);
@@ -133,16 +133,16 @@ public sealed class SpinTests : MachineTest
         Chance.Next(FiveBaskets);
         Chance.Next(Outcomes.Nothing, times: 12);
         Machine.StartSpin(EAutoSpinType.Normal, 16);
-        Game.PassUntil(() => bonus.Count > 0);
+        Game.AdvanceUntil(() => bonus.Count > 0);
         Machine.StartSpin(EAutoSpinType.Normal, 5);
-        Pass(2);
+        Advance(2);
         Assert.Equal(14, SpinsSent);
-        Game.PassUntil(() => !Machine.IsAutoSpin);
+        Game.AdvanceUntil(() => !Machine.IsAutoSpin);
         Assert.Equal((16, 1), (SpinsSent, bonus.Count));
     }
 
     [Fact]
-    public void ASpinIsNotLostIfItsFreeSpinsHaveWon()
+    public void WinInFreeSpins_ResetsLossCount()
     {
         var bonus = new Offers();
         Services.Add(bonus);
@@ -151,41 +151,41 @@ public sealed class SpinTests : MachineTest
         Chance.Next(step => SevenFreeSpins(step) && step.Outcome.Win == 0, FiveBaskets);
         Chance.Next(Outcomes.Nothing, times: 6 + 9);
         Machine.StartSpin(EAutoSpinType.Normal, 19);
-        Game.PassUntil(() => !Machine.IsAutoSpin);
+        Game.AdvanceUntil(() => !Machine.IsAutoSpin);
         Assert.Equal((19 + 7, 0), (SpinsSent, bonus.Count));
     }
 
     [Theory, InlineData("spin"), InlineData("apply"), InlineData("snap"), InlineData("win"), InlineData("complete"), InlineData("cancelled")]
-    public void ASpinThatBreaksIsToldAndTheMachineComesBack(string step)
+    public void FailureAtAnyStep_ShowsNoticeAndReloadsMachine(string step)
     {
         Enter();
         var first = Machine;
         Chance.Next(FiveBaskets);
         Faults[step] = () => throw new InvalidOperationException("broken");
         if (step == "cancelled")
-            Faults["win"] = () => { using var gone = (Flow)Stage.RealSeconds(1); return gone; };
+            Faults["win"] = () => { using var cancelled = (Flow)Stage.RealSeconds(1); return cancelled; };
         Machine.StartSpin(EAutoSpinType.Infinity);
-        Pass(1.2f);
+        Advance(1.2f);
         if (step == "snap")
             Press("StopEndless");
         Assert.Equal(NotifPopup.SomethingWentWrong, Game.AnswerNotice("OK"));
         if (step != "cancelled")
-            AssertFailed("broken");
+            AssertSingleFailure("broken");
         AssertReady();
         Assert.NotSame(first, Machine);
         Assert.Equal(step == "spin" ? 0 : 1, SpinsSent);
     }
 
     [Fact]
-    public void FreeSpinsWhoseAnswerWasLostArePlayedAfterTheReload()
+    public void LostResponseWithFreeSpins_PlaysThemAfterReload()
     {
         Enter();
         Chance.Next(SevenFreeSpins);
         Chance.Next(FiveBaskets, times: 7);
-        Network.LosesAnswer = path => path.EndsWith("/spin");
+        Network.LosesResponse = path => path.EndsWith("/spin");
         Press("Spin");
-        Game.PassUntil(() => Machine.IsLeaving);
-        Network.LosesAnswer = null;
+        Game.AdvanceUntil(() => Machine.IsLeaving);
+        Network.LosesResponse = null;
         Game.AnswerNotice("OK");
         WaitForState(EGameModeState.ReadyToSpin);
         Assert.Equal(8, SpinsSent);
@@ -193,7 +193,7 @@ public sealed class SpinTests : MachineTest
     }
 
     [Theory, InlineData(false, false), InlineData(true, false), InlineData(false, true)]
-    public void ARunOutlastsAShortRestartOfTheServer(bool hasProxy, bool isNoticedBetweenSpins)
+    public void ShortServerRestart_KeepsAutoSpinRunning(bool hasProxy, bool isNoticedBetweenSpins)
     {
         Enter();
         var machine = Machine;
@@ -203,22 +203,22 @@ public sealed class SpinTests : MachineTest
         Sandbox.StopServer();
         if (isNoticedBetweenSpins)
             Headless.Finish(InternetHelper.Instance.PingPublicHost());
-        Pass(3);
+        Advance(3);
         Sandbox.StartServer();
         Assert.NotNull(Sandbox.Server);
-        Pass(10);
+        Advance(10);
         Assert.Equal([], NotifPopup.Shown.Select(notice => notice.Parameters.content));
         Assert.Same(machine, Machine);
         Assert.True(Machine.IsAutoSpin);
     }
 
     [Fact]
-    public void AServerThatIsAwayForLongerLeavesThePlayerInTheMachine()
+    public void LongServerOutage_KeepsPlayerInMachine()
     {
         Enter();
         Sandbox.StopServer();
         Machine.StartSpin(EAutoSpinType.Infinity);
-        Pass(6);
+        Advance(6);
         Sandbox.StartServer();
         Assert.NotNull(Sandbox.Server);
         Game.AnswerNotice("OK");
@@ -227,14 +227,14 @@ public sealed class SpinTests : MachineTest
     }
 
     [Fact]
-    public void AWinWhoseAnswerWasLostIsToldAfterTheReload_AndOnALaterVisitNoMore()
+    public void LostResponseWithWin_ShowsWinOnceAfterReload()
     {
         Enter();
         Chance.Next(FiveBaskets);
-        Network.LosesAnswer = path => path.EndsWith("/spin");
+        Network.LosesResponse = path => path.EndsWith("/spin");
         Press("Spin");
-        Game.PassUntil(() => Machine.IsLeaving);
-        Network.LosesAnswer = null;
+        Game.AdvanceUntil(() => Machine.IsLeaving);
+        Network.LosesResponse = null;
         Game.AnswerNotice("OK");
         WaitForState(EGameModeState.ReadyToSpin);
         Assert.Contains(Bar.FindAll<Writing>(), text => text.IsLive && text.Text == Machine.RoundWin.ConvertFormatWithComma() && Machine.RoundWin > 0);
@@ -242,21 +242,21 @@ public sealed class SpinTests : MachineTest
         Press("Back");
         AssertInLobby();
         Enter();
-        AssertNoWinIsTold();
+        AssertNoWinIsShown();
 
         Network.LosesRequest = path => path.EndsWith("/spin");
         Press("Spin");
-        Game.PassUntil(() => Machine.IsLeaving);
+        Game.AdvanceUntil(() => Machine.IsLeaving);
         Network.LosesRequest = null;
         Game.AnswerNotice("OK");
         WaitForState(EGameModeState.ReadyToSpin);
-        AssertNoWinIsTold();
+        AssertNoWinIsShown();
 
-        void AssertNoWinIsTold() => Assert.Contains(Bar.FindAll<Label>(), label => label is { IsLive: true, Text: "LET'S SPIN!" });
+        void AssertNoWinIsShown() => Assert.Contains(Bar.FindAll<Label>(), label => label is { IsLive: true, Text: "LET'S SPIN!" });
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void AWinThatARestartHasCutShortIsToldOnTheNextVisit(bool isLogout)
+    public void WinInterruptedByRestart_IsShownOnNextVisit(bool isLogout)
     {
         Enter();
         Chance.Next(FiveBaskets);
@@ -270,7 +270,7 @@ public sealed class SpinTests : MachineTest
     }
 
     [Fact]
-    public void ARoundThatAnotherPlayerHasLeftUnfinishedBringsBackNoWinOfAnEarlierVisit()
+    public void UnfinishedRoundOfOtherPlayer_RestoresNoOldWin()
     {
         const string Email = "second@example.com", Password = "long-enough";
         Headless.Finish(UserService.Register(Email, Password));
@@ -298,7 +298,7 @@ public sealed class SpinTests : MachineTest
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void AFastRunThroughALevelEndsOnTheServersBalance(bool isTyped)
+    public void LevelUpDuringFastAutoSpin_EndsOnServerBalance(bool isTyped)
     {
         if (isTyped)
             Register(() => new TypedMachine());
@@ -307,15 +307,15 @@ public sealed class SpinTests : MachineTest
         Chance.Next(Outcomes.Nothing, times: 30);
         Machine.SetMaxBet();
         Machine.StartSpin(EAutoSpinType.InfinityFast);
-        Game.PassUntil(() => SpinsSent == 25);
+        Game.AdvanceUntil(() => SpinsSent == 25);
         Machine.StopSpin();
-        Pass(8);
+        Advance(8);
         Assert.Equal(2, Player.Level);
         AssertReady();
     }
 
     [Theory, InlineData(new[] { 5, 10, 20, 20 }, 2), InlineData(new[] { 1, 2, 3 }, 1), InlineData(new[] { 1 }, 0)]
-    public void TheChosenBetFollowsItsAmountOrStaysWithinTheNewTable(int[] thousands, int index)
+    public void ReplacingBets_KeepsSelectedAmountOrIndex(int[] thousands, int index)
     {
         Enter();
         Machine.SetCurBetElementIndex(1);

@@ -1,6 +1,6 @@
 using Slot.Kit;
 
-namespace Tests.Kit;
+namespace Slot.Tests.Kit;
 
 public sealed class ControlTests : StageTest
 {
@@ -9,7 +9,7 @@ public sealed class ControlTests : StageTest
     public ControlTests() => Show(new PauseGameHandler());
 
     [Fact]
-    public void ASingleTapButtonRefusesTapsForHalfASecond_AlsoInAPause()
+    public void SingleTapButton_IgnoresTapsForHalfSecondEvenWhilePaused()
     {
         using var pause = PauseGameHandler.Pause(this);
         var button = Place(new SingleTapButton(() => clicks++));
@@ -17,7 +17,7 @@ public sealed class ControlTests : StageTest
     }
 
     [Fact]
-    public void ATapNeverWakesAButtonThatItsOwnerHasDisabled()
+    public void ButtonDisabledByItsOwnClick_StaysDisabled()
     {
         var button = Place(new SingleTapButton(() => clicks++));
         button.Clicked.Listen(button, () => button.Interactable = false);
@@ -30,18 +30,18 @@ public sealed class ControlTests : StageTest
     [InlineData(2, 0.4f, 4, 4, 0)]
     [InlineData(3, 0.1f, 2, 2, 0)]
     [InlineData(1, 0.6f, 2, 2, 2)]
-    public void OnlyAQuickSeriesCounts_AndLocksTheButton(int tapCount, float apart, int taps, int expectedClicks, int expectedSeries)
+    public void MultipleTapButton_FiresOnlyForQuickTapsAndThenLocks(int tapCount, float interval, int taps, int expectedClicks, int expectedSeries)
     {
         int series = 0;
         var button = Place(new MultipleTapButton(() => clicks++) { TapCount = tapCount });
         button.OnClick.Listen(button, () => series++);
         for (int tap = 0; tap < taps; tap++)
-            TapAndWait(button, apart);
+            TapAndWait(button, interval);
         Assert.Equal((expectedClicks, expectedSeries), (clicks, series));
     }
 
     [Fact]
-    public void ABarShowsItsShare_InWhicheverOrderItIsTold()
+    public void ProgressBar_ShowsShareEvenIfValueIsSetBeforeMaximum()
     {
         var bar = new ProgressBar(null, Sprite.Missing) { ProgressText = new Label(TextStyles.Label), CurrentValue = 3 };
         Assert.Equal(0, bar.Value);
@@ -52,47 +52,47 @@ public sealed class ControlTests : StageTest
     }
 
     [Fact]
-    public void TheCountdownRunsOnlyWhileItIsOn_AndStartsAgainAfterABreak()
+    public void AutoPressTurnedOffAndOn_RestartsCountdown()
     {
         bool isOn = true;
         float shown = 0;
         var autoPress = Show(new AutoPress { IsOn = () => isOn, Progress = share => shown = share });
         var press = autoPress.NextPress(Place(new Button()), seconds: 2);
         Stage.Run(press);
-        Pass(1.5f);
+        Advance(1.5f);
         Assert.Equal(0.75f, shown, tolerance: 0.02);
 
         isOn = false;
-        Pass(5);
+        Advance(5);
         isOn = true;
-        Pass(1.9f);
+        Advance(1.9f);
         Assert.False(press.IsOver);
         Assert.False(Headless.Finish(press, atMost: 0.2f));
     }
 
     [Fact]
-    public void NoPopupConfirmsItselfInAMinimisedWindow()
+    public void MinimisedWindow_DelaysAutomaticConfirm()
     {
         Headless.Finish(ArtBundles.Load("common"));
         var button = Show(new ConfirmButton("COLLECT"));
         button.AutoPress.IsOn = () => true;
         var press = Stage.Meanwhile(button.NextPress(seconds: 2));
         Stage.IsMinimised = true;
-        Pass(5);
+        Advance(5);
         Assert.False(press.IsOver);
         Stage.IsMinimised = false;
-        Pass(2.1f);
+        Advance(2.1f);
         Assert.True(press.IsOver);
     }
 
     [Fact]
-    public void ACountThatIsCutShortShowsTheWholeAmount()
+    public void CancelledCountUp_ShowsFullAmount()
     {
         Headless.Finish(ArtBundles.Load("common"));
         var text = Show(new Slot.TS.TextSprite(Skin.Digits.Gold));
         var count = Stage.Meanwhile(new CountUp { Delay = 1, Seconds = 2, From = 0.25f }.Play(text, 4000));
         Assert.Equal("1,000", text.Text);
-        Pass(2);
+        Advance(2);
         Assert.StartsWith("2,", text.Text, StringComparison.Ordinal);
         count.Cancel();
         Assert.Equal("4,000", text.Text);
@@ -107,7 +107,7 @@ public sealed class ControlTests : StageTest
     private int TapAndWait(Button button, float seconds)
     {
         Tap(button.Get<Node>());
-        Pass(seconds);
+        Advance(seconds);
         return clicks;
     }
 }

@@ -1,7 +1,7 @@
 using Slot.Kit;
 using Slot.MiniGames;
 
-namespace Tests.Kit;
+namespace Slot.Tests.Kit;
 
 public sealed class DiceTests
 {
@@ -9,7 +9,7 @@ public sealed class DiceTests
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void AThousandThrowsEndFlatInTheTrayWithTheWantedPictureOnTop(int dice)
+    public void ThousandThrows_EndFlatInTrayWithRequestedFaceUp(int dice)
     {
         var pictures = Pictures(6);
         var die = new DeterministicDice(pictures);
@@ -39,7 +39,7 @@ public sealed class DiceTests
     [InlineData(diceTypeList.D12, 20, false)]
     [InlineData(diceTypeList.D16, 10, false)]
     [InlineData(diceTypeList.D20, 12, false)]
-    public void EveryShapeEndsOnEachOfItsFacesWithTheModelWithinItsBody(diceTypeList type, int corners, bool mode2D)
+    public void EveryDieShape_LandsOnEachRequestedFace(diceTypeList type, int corners, bool mode2D)
     {
         var pictures = Pictures((int)type);
         var die = new DeterministicDice(pictures) { mode2D = mode2D };
@@ -62,7 +62,7 @@ public sealed class DiceTests
     [Theory]
     [InlineData(diceRollingBehaviour.SetKinematic, false)]
     [InlineData(diceRollingBehaviour.CollideWithRigidbodies, true)]
-    public void ABodyInTheWayIsKnockedAsideUnlessItStandsFast(diceRollingBehaviour behaviour, bool isMoved)
+    public void OtherDieInTray_IsKnockedAwayUnlessKinematic(diceRollingBehaviour behaviour, bool isMoved)
     {
         using var screen = new Headless();
         DeterministicDice die = new(Pictures(6)), other = new(Pictures(6));
@@ -79,7 +79,7 @@ public sealed class DiceTests
     }
 
     [Fact]
-    public void ADieThatNeverEndsInViewStillShowsItsFace_AndIsReported()
+    public void DieAlwaysLandsOutOfView_ShowsRequestedFaceAndLogsWarning()
     {
         using var screen = new Headless();
         var die = new DeterministicDice(Pictures(6));

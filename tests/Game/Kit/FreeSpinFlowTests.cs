@@ -1,11 +1,11 @@
 using Protocol.Models;
 using Protocol.SlotGroup1;
 using Slot.Kit;
+using Slot.Tests.Framework;
 using Slot.TS;
-using Tests.Framework;
 using static Playtesting.OrchardineOutcomes;
 
-namespace Tests.Kit;
+namespace Slot.Tests.Kit;
 
 /// <summary>Checks free spins on a machine without reels, whose free spins have their own endpoint.</summary>
 public sealed class FreeSpinFlowTests : MachineTest
@@ -16,7 +16,7 @@ public sealed class FreeSpinFlowTests : MachineTest
     [InlineData(FreeSpinCredit.EachSpin, false)]
     [InlineData(FreeSpinCredit.AtTheEnd, false)]
     [InlineData(FreeSpinCredit.AtTheEnd, true)]
-    public void ARunIsPlayedWithoutBets_AndItsWinsAreShownOnce(FreeSpinCredit credit, bool isLeftHalfway)
+    public void FreeSpins_CostNothingAndShowWinsOnce(FreeSpinCredit credit, bool isLeftHalfway)
     {
         Register(() => new TypedMachine(credit));
         Enter();
@@ -25,13 +25,13 @@ public sealed class FreeSpinFlowTests : MachineTest
         Confirm<FreeSpinPopup>(showing: Spins);
         if (isLeftHalfway)
         {
-            Game.PassUntil(() => Machine.FeatureWinAmount > 0);
+            Game.AdvanceUntil(() => Machine.FeatureWinAmount > 0);
             Machine.LeaveGame(isReload: true);
-            Game.PassUntil(() => Manager.CurGameModeController is { IsLeaving: false, IsFeatureSpin.Value: true } && !Gate.IsBusy);
+            Game.AdvanceUntil(() => Manager.CurGameModeController is { IsLeaving: false, IsFeatureSpin.Value: true } && !Gate.IsBusy);
         }
         var atStart = Player.CoinDisplay.Value;
 
-        Game.PassUntil(() => Stage.FindAll<ResultFreeSpinPopup>().Single().Active, atMost: 200);
+        Game.AdvanceUntil(() => Stage.FindAll<ResultFreeSpinPopup>().Single().Active, atMost: 200);
         Assert.True(Machine.FeatureWinAmount > 0);
         Assert.Equal(credit == FreeSpinCredit.AtTheEnd ? atStart : Player.Coin, Player.CoinDisplay.Value);
         Confirm<ResultFreeSpinPopup>(showing: Machine.FeatureWinAmount);
@@ -43,21 +43,21 @@ public sealed class FreeSpinFlowTests : MachineTest
     }
 
     [Fact]
-    public void OnlyATotalThatGrowsDuringARunIsAnnouncedAsExtraSpins()
+    public void FreeSpinFlow_AnnouncesExtraSpinsEndAndNewFreeSpins()
     {
         Enter();
-        var flow = new NotingFlow(Machine);
+        var flow = new RecordingFlow(Machine);
         flow.Restore(new(Left: 3, Total: 8, Won: 0));
         foreach (var (left, total) in new[] { (2, 8), (5, 12), (4, 12), (0, 12), (0, 0), (8, 8), (7, 8) })
             Headless.Finish(flow.Advance(new(left, total, 0), WinType.NONE));
-        Assert.Equal(["4 more", "over after 12", "8 won"], flow.Told);
+        Assert.Equal(["4 more", "over after 12", "8 won"], flow.Announcements);
     }
 
     private void Confirm<T>(LargeNumber showing) where T : AmountPopup
     {
         var popup = Stage.FindAll<T>().Single();
-        Game.PassUntil(() => popup.Active);
-        Pass(2);
+        Game.AdvanceUntil(() => popup.Active);
+        Advance(2);
         Assert.Equal(showing.ConvertFormatWithComma(), popup.AmountText.Text);
         Headless.Tap(popup.Button);
     }
@@ -105,15 +105,15 @@ public sealed class FreeSpinFlowTests : MachineTest
         protected override Flow CompleteSpin() => freeSpins.CompleteSpin(base.CompleteSpin);
     }
 
-    private sealed class NotingFlow(BaseGameModeController machine) : FreeSpinFlow(machine, new())
+    private sealed class RecordingFlow(BaseGameModeController machine) : FreeSpinFlow(machine, new())
     {
-        public List<string> Told { get; } = [];
+        public List<string> Announcements { get; } = [];
 
-        protected override async Flow Announce(FreeSpinRun run) => Told.Add($"{run.Total} won");
+        protected override async Flow Announce(FreeSpinRun run) => Announcements.Add($"{run.Total} won");
 
-        protected override async Flow AnnounceExtra(FreeSpinRun run, int extra) => Told.Add($"{extra} more");
+        protected override async Flow AnnounceExtra(FreeSpinRun run, int extra) => Announcements.Add($"{extra} more");
 
-        protected override async Flow ShowTotal(FreeSpinRun run) => Told.Add($"over after {run.Total}");
+        protected override async Flow ShowTotal(FreeSpinRun run) => Announcements.Add($"over after {run.Total}");
     }
 
     private sealed class StartPopup : FreeSpinPopup

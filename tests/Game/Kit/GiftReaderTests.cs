@@ -2,12 +2,12 @@ using Protocol.SlotGroup5;
 using Slot.Kit;
 using static Protocol.SlotGroup5.FeatureConstants;
 
-namespace Tests.Kit;
+namespace Slot.Tests.Kit;
 
 public sealed class GiftReaderTests
 {
     [Fact]
-    public void FeaturesAreReadColumnByColumn_AtAnySize_AndOnlyTheLastOfACell()
+    public void Features_AreListedByColumnWithOnlyLastOneOfEachCell()
     {
         const string Huge = "123456789012345678901234567890";
         var wins = GiftReader.Result(new SpinResult

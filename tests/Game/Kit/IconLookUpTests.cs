@@ -1,11 +1,11 @@
 using Slot.Kit;
 
-namespace Tests.Kit;
+namespace Slot.Tests.Kit;
 
 public sealed class IconLookUpTests
 {
     [Fact]
-    public void OnlyAnIconThatAHolderLacksIsLogged()
+    public void MissingIcon_IsLoggedOnlyIfIconsAreRegistered()
     {
         using var screen = new Headless();
         var icon = Sprite.Paint(1, 1, _ => { });

@@ -1,9 +1,9 @@
 using Gallery.Kit;
 using Slot.Kit;
+using Slot.Tests.Framework;
 using Slot.TS;
-using Tests.Framework;
 
-namespace Tests.Kit;
+namespace Slot.Tests.Kit;
 
 public sealed class JackpotTests : StageTest
 {
@@ -14,24 +14,24 @@ public sealed class JackpotTests : StageTest
     }
 
     [Fact]
-    public void OnlyItsJackpotGetsThePool_AndANewBetEndsTheCount()
+    public void GrowingPool_CountsUpOnlyInJackpotThatTakesIt()
     {
         var board = Show(new SampleJackpotBoard());
         board.SetTiers(SampleMachine.Model.Jackpots);
         board.SetBet(100);
         board.SetPool(5000);
-        Pass(0.25f);
+        Advance(0.25f);
         board.SetBet(100);
         Assert.InRange(long.Parse(Amounts(board)[^1].Replace(",", "")), 102_000, 103_000);
 
         board.SetBet(200);
-        Pass(1);
+        Advance(1);
         Assert.Equal(["2,000", "5,000", "20,000", "205,000"], Amounts(board));
         Assert.Equal(205_000, board.GetWinValue(symbolId: 3));
     }
 
     [Fact]
-    public void JackpotsOfOneMomentAreShownInTurn()
+    public void SimultaneousJackpots_AreShownInTurn()
     {
         var popup = new SampleJackpotPopup();
         var popups = Show(new PopupController(popup));
@@ -42,12 +42,12 @@ public sealed class JackpotTests : StageTest
 
         foreach (long amount in amounts)
         {
-            Pass(3);
+            Advance(3);
             Assert.Equal(($"{amount:N0}", false), (popup.AmountText.Text, queue.Shown.IsOver));
             Tap(popup.Button);
         }
         Headless.Finish(queue.Shown, atMost: 1);
-        Pass(0.1f);
+        Advance(0.1f);
         Assert.False(popup.Active || PauseGameHandler.IsPausing.Value);
     }
 
@@ -57,7 +57,7 @@ public sealed class JackpotTests : StageTest
 public sealed class JackpotBetTests : MachineTest
 {
     [Fact]
-    public void ABoardFollowsTheBet()
+    public void BetChange_UpdatesJackpotAmounts()
     {
         Enter();
         var board = new SampleJackpotBoard();

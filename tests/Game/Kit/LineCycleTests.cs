@@ -8,7 +8,7 @@ using SlotMachine.Core.SM3;
 using SlotMachine.Core.SM4;
 using SlotMachine.Core.SM9;
 
-namespace Tests.Kit;
+namespace Slot.Tests.Kit;
 
 /// <summary>Checks that wins are shown on boards of all kinds, even without pay lines, puppets or a meter.</summary>
 public sealed class LineCycleTests : StageTest
@@ -23,19 +23,19 @@ public sealed class LineCycleTests : StageTest
     [InlineData(typeof(SM4_SlotGroup), true, new[] { 3, 3, 3 }, 8)]
     [InlineData(typeof(SM10_SlotGroup), false, new[] { 3, 3, 3 }, 8)]
     [InlineData(typeof(SM16_SlotGroup), false, new[] { 4, 4, 4 }, 11)]
-    public void WaysCycleAndFlyersArrive_OnEveryKindOfBoard(Type reel, bool isReelPerCell, int[] rows, int lastCell)
+    public void EveryBoardType_CyclesWinLinesAndFliesEffectToTarget(Type reel, bool isReelPerCell, int[] rows, int lastCell)
     {
         var board = Land(reel, [.. rows.Select(count => new int[count])], isReelPerCell);
         LineWin[] wins = [new(0, [0, 1, 2]), new(0, [0, 4, lastCell])];
         Assert.True(cycle.Show(wins, new()).IsOver);
         foreach (int[] lit in (int[][])[[0, 1, 2, 4, lastCell], wins[0].Positions, wins[1].Positions, [0, 1, 2, 4, lastCell]])
         {
-            Pass(1);
+            Advance(1);
             Assert.Equal(
                 lit.Select(position => Vector2.Round(board.GetSlotSymbolStaticPosition(position))).ToHashSet(),
                 [.. Outlines(board).Select(outline => Vector2.Round(outline.WorldPosition))]);
             Assert.Equal(lit.Length, Outlines(board).Length);
-            Pass(1);
+            Advance(1);
         }
 
         var target = Show(new Node { Position = new(500, 400) });
@@ -51,11 +51,11 @@ public sealed class LineCycleTests : StageTest
     [Theory]
     [InlineData(new[] { Tall, Tall, Plain }, new[] { 0, 1 }, 50)]
     [InlineData(new[] { Plain, Plain, Tall }, new[] { 2 }, -150)]
-    public void ATallSymbolLightsUpOnceAndWhole_AlsoWhereTheWindowCutsItOff(int[] column, int[] positions, float y)
+    public void TallSymbol_GetsOneFullHeightOutlineEvenIfCutOff(int[] column, int[] positions, float y)
     {
         var board = Land(typeof(SM9_SlotGroup), [column]);
         Assert.True(cycle.Show([new(0, positions)], new(), LinePace.Stay).IsOver);
-        Pass(5);
+        Advance(5);
         var outline = Assert.Single(Outlines(board));
         Assert.Equal((y, 2 * Side), (MathF.Round(outline.WorldPosition.Y), outline.Size.Y));
         cycle.Hide();
@@ -80,7 +80,7 @@ public sealed class LineCycleTests : StageTest
         });
         Headless.Finish(board.Init(new() { DefaultSymbols = faces }));
         board.StartSpin(isAutoSpin: false, isFreeSpin: false);
-        Pass(1);
+        Advance(1);
         Headless.Finish(board.AssignSlotResult(new(faces, new())));
         return board;
     }

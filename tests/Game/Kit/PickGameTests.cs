@@ -1,13 +1,13 @@
 using Slot.Kit;
 
-namespace Tests.Kit;
+namespace Slot.Tests.Kit;
 
 public sealed class PickGameTests : StageTest
 {
     private readonly Node[] items;
     private readonly PickGame game;
     private readonly List<int> picked = [];
-    private readonly Queue<PickResult> answers = [];
+    private readonly Queue<PickResult> responses = [];
 
     public PickGameTests()
     {
@@ -16,13 +16,13 @@ public sealed class PickGameTests : StageTest
     }
 
     [Fact]
-    public void OnePickAtATime_EachItemOnce_AndARefusedOneAgain()
+    public void Taps_PickOneItemAtATimeAndNoneTwiceUnlessRefused()
     {
-        var play = Play([PickResult.GoOn, PickResult.Refused, PickResult.Last], alreadyOpen: 0);
+        var play = Play([PickResult.Continue, PickResult.Refused, PickResult.Last], alreadyOpen: 0);
         foreach (int[] taps in (int[][])[[0], [1, 2], [1], [3], [3], [4]])
         {
             Array.ForEach(taps, index => Tap(items[index]));
-            Pass(1.2f);
+            Advance(1.2f);
         }
 
         Assert.Equal([1, 3, 3], picked);
@@ -31,10 +31,10 @@ public sealed class PickGameTests : StageTest
     }
 
     [Fact]
-    public void EndlessPlayPicksByItself_UntilNothingIsLeft()
+    public void AutoPress_PicksAllRemainingItems()
     {
-        var play = Play(Enumerable.Repeat(PickResult.GoOn, 9), 1, 4);
-        Pass(20);
+        var play = Play(Enumerable.Repeat(PickResult.Continue, 9), 1, 4);
+        Advance(20);
         Assert.Empty(picked);
 
         game.AutoPress.IsOn = () => true;
@@ -47,7 +47,7 @@ public sealed class PickGameTests : StageTest
     private Flow Play(IEnumerable<PickResult> results, params int[] alreadyOpen)
     {
         foreach (var result in results)
-            answers.Enqueue(result);
+            responses.Enqueue(result);
         return Stage.Meanwhile(game.Play(Pick, alreadyOpen));
     }
 
@@ -55,6 +55,6 @@ public sealed class PickGameTests : StageTest
     {
         picked.Add(index);
         await game.RealSeconds(1);
-        return answers.Dequeue();
+        return responses.Dequeue();
     }
 }

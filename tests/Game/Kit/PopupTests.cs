@@ -1,10 +1,10 @@
 using Slot.Kit;
 
-namespace Tests.Kit;
+namespace Slot.Tests.Kit;
 
 public sealed class PopupTests : StageTest
 {
-    private readonly List<string> told = [];
+    private readonly List<string> events = [];
 
     public PopupTests()
     {
@@ -17,20 +17,20 @@ public sealed class PopupTests : StageTest
     [InlineData(EntryMode.SLIDE, -1920, 1, 1)]
     [InlineData(EntryMode.ZOOM, 0, 0, 1)]
     [InlineData(EntryMode.FADE, 0, 1, 0)]
-    public void ItComesAndGoesInEveryMode_AndGivesItsPauseBack(EntryMode mode, float x, float scale, float opacity)
+    public void EveryEntryMode_OpensAndClosesPopupAndEndsPause(EntryMode mode, float x, float scale, float opacity)
     {
         Headless.Resize(640, 360);
-        var popup = new Note(told) { EntryMode = mode, ExitMode = mode };
+        var popup = new RecordingPopup(events) { EntryMode = mode, ExitMode = mode };
         var stack = Stack(popup);
 
-        stack.Push<Note>();
+        stack.Push<RecordingPopup>();
         Assert.Equal((x, scale, opacity), (popup.RectTransform.X, MathF.Round(popup.RectTransform.Scale, 3), popup.Opacity));
-        Pass(0.6f);
+        Advance(0.6f);
         Assert.Equal((0, 1, 1, true), (popup.RectTransform.X, popup.RectTransform.Scale, popup.Opacity, PauseGameHandler.IsPausing.Value));
         stack.Pop(playAudio: true);
-        Pass(0.6f);
+        Advance(0.6f);
 
-        Assert.Equal(["coming", "come", "going", "gone"], told);
+        Assert.Equal(["coming", "come", "going", "gone"], events);
         Assert.Equal((0, 1, 1), (popup.RectTransform.X, popup.RectTransform.Scale, popup.Opacity));
         Assert.False(popup.Active || PauseGameHandler.IsPausing.Value);
     }
@@ -38,112 +38,112 @@ public sealed class PopupTests : StageTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AnExitThatIsUnderWayCannotUndoTheNextShow(bool isImmediate)
+    public void ShownAgainWhileClosing_StaysOpen(bool isImmediate)
     {
-        var popup = new Note(told);
+        var popup = new RecordingPopup(events);
         Stack(popup);
         popup.Show(playAudio: false);
-        Pass(0.1f);
+        Advance(0.1f);
         popup.Hide(playAudio: false);
-        Pass(0.1f);
+        Advance(0.1f);
         if (isImmediate)
             popup.ShowImmediate(playAudio: false, invokeAction: true);
         else
             popup.Show(playAudio: false);
-        Pass(1);
+        Advance(1);
 
-        Assert.Equal(["coming", "going", "come", "coming", "gone", "come"], told);
+        Assert.Equal(["coming", "going", "come", "coming", "gone", "come"], events);
         Assert.True(popup is { Active: true, RectTransform.X: 0 });
     }
 
     [Fact]
-    public void APopupClosesItselfAndNoOther_AndOneThatMadeWayComesBack()
+    public void ClosedPopup_LeavesOthersOpenAndRestoresHiddenOne()
     {
-        Note lowest = new(told) { ExitOnNewGuiPush = true }, middle = new(told), top = new(told);
+        RecordingPopup lowest = new(events) { ExitOnNewGuiPush = true }, middle = new(events), top = new(events);
         var stack = Stack(top, middle, lowest);
         foreach (var popup in new[] { lowest, lowest, middle, top })
             stack.Push(popup, playAudio: false);
 
         stack.Pop(middle, playAudio: false);
-        Pass(1);
+        Advance(1);
         Assert.Equal([false, false, true], new[] { lowest.Active, middle.Active, top.Active });
         stack.Pop(playAudio: false);
-        Pass(1);
+        Advance(1);
         Assert.True(lowest.Active && stack.GetCurrent() == lowest);
         stack.Pop(playAudio: false);
-        Pass(1);
+        Advance(1);
         Assert.False(stack.IsGuiInStack(lowest) || PauseGameHandler.IsPausing.Value);
     }
 
     [Fact]
-    public void APopupWhoseStoryFailsCloses()
+    public void FailedFlow_ClosesPopup()
     {
-        var popup = Stack(new Note(told)).Push<Note>()!;
-        popup.Tell(RealFailure());
-        Pass(2);
-        AssertFailed("broken");
+        var popup = Stack(new RecordingPopup(events)).Push<RecordingPopup>()!;
+        popup.RunFlow(FailAfterOneSecond());
+        Advance(2);
+        AssertSingleFailure("broken");
         Assert.False(popup.Active || PauseGameHandler.IsPausing.Value);
 
-        Flow RealFailure() => popup.RealSeconds(1).Then(() => throw new InvalidOperationException("broken"));
+        Flow FailAfterOneSecond() => popup.RealSeconds(1).Then(() => throw new InvalidOperationException("broken"));
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void APopupThatIsHiddenDirectlyLeavesTheStack_GivesItsPauseBack_AndEndsItsStory(bool isImmediate)
+    public void PopupHiddenWithoutPop_LeavesStackAndEndsPauseAndFlow(bool isImmediate)
     {
-        Note hidden = new(told) { ExitOnNewGuiPush = true }, next = new(told);
+        RecordingPopup hidden = new(events) { ExitOnNewGuiPush = true }, next = new(events);
         var stack = Stack(hidden, next);
         stack.Push(hidden, playAudio: false);
-        hidden.Tell(hidden.RealSeconds(2).Then(() => told.Add("story")));
+        hidden.RunFlow(hidden.RealSeconds(2).Then(() => events.Add("flow")));
         if (isImmediate)
             hidden.HideImmediate(playAudio: false, invokeAction: true);
         else
             hidden.Hide(playAudio: false);
-        Pass(1);
+        Advance(1);
         Assert.False(PauseGameHandler.IsPausing.Value);
 
         stack.Push(next, playAudio: false);
         stack.Pop(playAudio: false);
-        Pass(2);
+        Advance(2);
         Assert.False(hidden.Active);
-        Assert.DoesNotContain("story", told);
+        Assert.DoesNotContain("flow", events);
     }
 
     [Theory]
     [InlineData(false, 2)]
     [InlineData(true, 1)]
-    public void OnlyAVeilKeepsThePointerFromTheMachine(bool hasVeil, int expectedClicks)
+    public void PopupOverButton_BlocksClicksOnlyWithVeil(bool hasVeil, int expectedClicks)
     {
         int clicks = 0;
         var spin = Show(new Node { Size = new(100), X = 600, With = [new Button(() => clicks++)] });
-        var stack = Stack(new Note(told) { HasVeil = hasVeil });
-        var popup = stack.Open<Note>();
-        Pass(1);
+        var stack = Stack(new RecordingPopup(events) { HasVeil = hasVeil });
+        var popup = stack.Open<RecordingPopup>();
+        Advance(1);
         Tap(spin);
         stack.Pop(playAudio: false);
-        Headless.PassUntil(() => !popup.Active);
+        Headless.AdvanceUntil(() => !popup.Active);
         Tap(spin);
         Assert.Equal(expectedClicks, clicks);
     }
 
     [Fact]
-    public void TheMachineStaysDarkBetweenTwoPopups()
+    public void ConsecutivePopups_KeepVeilEquallyDark()
     {
-        Note first = new(told) { HasVeil = true }, second = new(told) { HasVeil = true };
+        RecordingPopup first = new(events) { HasVeil = true }, second = new(events) { HasVeil = true };
         var stack = Stack(first, second);
         var veil = stack.FindAll<Veil>().Single();
         stack.Push(first, playAudio: false);
-        Pass(1);
+        Advance(1);
 
         Stage.Run(OneAfterTheOther());
         for (int frame = 0; frame < 90; frame++)
         {
-            Pass(Headless.Frame);
+            Advance(Headless.Frame);
             Assert.Equal(Veil.Usual, veil.Opacity, tolerance: 0.01);
         }
         stack.Pop(playAudio: false);
-        Pass(1);
+        Advance(1);
         Assert.False(veil.Active);
 
         async Flow OneAfterTheOther()
@@ -161,17 +161,17 @@ public sealed class PopupTests : StageTest
         return stack;
     }
 
-    private sealed class Note(List<string> told) : Popup
+    private sealed class RecordingPopup(List<string> events) : Popup
     {
-        public void Tell(Flow story) => RunAndPop(story);
+        public void RunFlow(Flow flow) => RunAndPop(flow);
 
         public override void Initialize(PopupController controller)
         {
             PrePushAction.Listen(this, PauseUntilClosed);
-            PrePushAction.Listen(this, () => told.Add("coming"));
-            PostPushAction.Listen(this, () => told.Add("come"));
-            PrePopAction.Listen(this, () => told.Add("going"));
-            PostPopAction.Listen(this, () => told.Add("gone"));
+            PrePushAction.Listen(this, () => events.Add("coming"));
+            PostPushAction.Listen(this, () => events.Add("come"));
+            PrePopAction.Listen(this, () => events.Add("going"));
+            PostPopAction.Listen(this, () => events.Add("gone"));
         }
     }
 }

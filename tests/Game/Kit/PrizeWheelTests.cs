@@ -1,6 +1,6 @@
 using Slot.Kit;
 
-namespace Tests.Kit;
+namespace Slot.Tests.Kit;
 
 public sealed class PrizeWheelTests : StageTest
 {
@@ -10,7 +10,7 @@ public sealed class PrizeWheelTests : StageTest
     [InlineData(10, false, true)]
     [InlineData(7, true, true)]
     [InlineData(15, false, false)]
-    public void ItStopsOnEveryPrize_WithoutAJump_AndTicksForEachSlice(int slices, bool isClockwise, bool slowsDown)
+    public void StopAt_LandsOnEveryPrizeSmoothlyAndTicksPerSlice(int slices, bool isClockwise, bool slowsDown)
     {
         var wheel = Wheel(new() { IsClockwise = isClockwise, SlowsDown = slowsDown });
         string[] prizes = [.. Enumerable.Range(1, slices).Select(count => $"{count}K")];
@@ -20,11 +20,11 @@ public sealed class PrizeWheelTests : StageTest
         {
             wheel.SetPrizes(prizes, shuffles: true);
             ticks = 0;
-            var turn = Stage.Meanwhile(Turn(wheel, prize, answerAfter: index * 0.07f));
+            var turn = Stage.Meanwhile(Turn(wheel, prize, responseAfter: index * 0.07f));
             for (double speed = 20; !turn.IsOver;)
             {
                 double before = wheel.Angle, speedBefore = speed;
-                Pass(Headless.Frame);
+                Advance(Headless.Frame);
                 speed = (wheel.Angle - before) / Headless.Frame * (isClockwise ? -1 : 1);
                 Assert.InRange(speed - speedBefore, slowsDown ? -21 : -speedBefore, 6);
             }
@@ -39,25 +39,25 @@ public sealed class PrizeWheelTests : StageTest
     [Theory]
     [InlineData(0, 360 + 1080)]
     [InlineData(9, 360 + 324 + 1080)]
-    public void ItFinishesItsTurnBeforeItCatchesUpWithTheSlice(int slice, float restsAt)
+    public void StopAtSlice_CompletesCurrentTurnFirst(int slice, float restsAt)
     {
         var wheel = Wheel(new());
         wheel.SetPrizes(Enumerable.Repeat("", 10));
-        Pass(1);
+        Advance(1);
         Headless.Finish(wheel.StopAtSlice(slice));
         Assert.Equal(restsAt, wheel.Angle, tolerance: 0.1);
     }
 
     [Fact]
-    public void ItStillTurnsSmoothlyAfterAWeek()
+    public void SpinningForWeek_StaysSmooth()
     {
         var wheel = Wheel(new());
         wheel.SetPrizes(["1K", "2K"]);
         Stage.GameTime.Speed = 0; // game time would need 30 million fixed steps
         Stage.Step(7 * 24 * 3600);
-        Pass(Headless.Frame);
+        Advance(Headless.Frame);
         float before = Direction();
-        Pass(Headless.Frame);
+        Advance(Headless.Frame);
         Assert.Equal(20 * Headless.Frame, Direction() - before, tolerance: 0.05);
 
         float Direction()
@@ -67,10 +67,10 @@ public sealed class PrizeWheelTests : StageTest
         }
     }
 
-    private static async Flow Turn(PrizeWheel<string> wheel, string prize, float answerAfter)
+    private static async Flow Turn(PrizeWheel<string> wheel, string prize, float responseAfter)
     {
         await wheel.SpinUp();
-        await wheel.RealSeconds(answerAfter);
+        await wheel.RealSeconds(responseAfter);
         await wheel.StopAt(prize);
     }
 

@@ -1,6 +1,6 @@
 using Slot.Kit;
 
-namespace Tests.Kit;
+namespace Slot.Tests.Kit;
 
 public sealed class TabTests : StageTest
 {
@@ -20,30 +20,30 @@ public sealed class TabTests : StageTest
     [Theory]
     [InlineData(1, -1)]
     [InlineData(2, 1)]
-    public void APanelComesFromTheSideOfItsId(int index, int side)
+    public void SelectedTab_SlidesInFromLeftOrRightById(int index, int side)
     {
         AssertOnlyShown(0);
         layout.TabSelected(tabs[index]);
         Assert.Equal(side * Width, tabs[index].tabContent.X);
-        Pass(0.2f);
+        Advance(0.2f);
         Assert.Equal(-side * Width, tabs[0].tabContent.X);
         AssertOnlyShown(index);
     }
 
     [Fact]
-    public void ATabThatIsChosenAgainWhileItLeavesIsSeen()
+    public void SelectedAgainWhileSlidingOut_ShowsPanel()
     {
         Tap(tabs[1].tabButton);
         Tap(tabs[0].tabButton);
-        Pass(0.2f);
+        Advance(0.2f);
         AssertOnlyShown(0);
     }
 
     [Fact]
-    public void ItFindsAPanelByItsType_HidesAndShowsIt_AndStartsOver()
+    public void HideAndShow_KeepSelectedTabUntilInit()
     {
         layout.ShowTab<Rules>();
-        Pass(0.2f);
+        Advance(0.2f);
         layout.HideListener();
         Assert.DoesNotContain(tabs, tab => tab.tabContent.Active);
         layout.ShowListener();

@@ -2,7 +2,7 @@ using SkiaSharp;
 using Slot.TS;
 using static Slot.TS.TextSprite.TextAlignment;
 
-namespace Tests.Kit;
+namespace Slot.Tests.Kit;
 
 public sealed class TextSpriteTests : StageTest
 {
@@ -10,9 +10,9 @@ public sealed class TextSpriteTests : StageTest
 
     public TextSpriteTests()
     {
-        using var figure = SKSurface.Create(new SKImageInfo(40, 50));
-        figure.Canvas.Clear(SKColors.White);
-        var sprite = new Sprite(figure.Snapshot());
+        using var digit = SKSurface.Create(new SKImageInfo(40, 50));
+        digit.Canvas.Clear(SKColors.White);
+        var sprite = new Sprite(digit.Snapshot());
         box.TextReferences.AddRange("0123456789,".Select(character => new TextSprite.TextReference { text = $"{character}", sprite = sprite }));
         Headless.Resize(1920, 1080);
         Show(box);
@@ -22,24 +22,24 @@ public sealed class TextSpriteTests : StageTest
     [InlineData(UpLeft, -50, 100, -50)]
     [InlineData(DownRight, -70, 0, 10)]
     [InlineData(MiddleCenter, -60, 50, -20)]
-    public void RowsBreakAfterTheEdge_AndAreAligned(TextSprite.TextAlignment alignment, int left, int top, int secondLeft)
+    public void AlignedText_WrapsAfterGlyphThatCrossesEdge(TextSprite.TextAlignment alignment, int left, int top, int secondLeft)
     {
         box.text = "8888";
         box.textAlignment = alignment;
 
-        Assert.Equal([], FiguresAt(top + 2));
-        Assert.Equal(Enumerable.Range(left, 120), FiguresAt(top - 2));
-        Assert.Equal(Enumerable.Range(secondLeft, 40), FiguresAt(top - 52));
+        Assert.Equal([], WhitePixelsAt(top + 2));
+        Assert.Equal(Enumerable.Range(left, 120), WhitePixelsAt(top - 2));
+        Assert.Equal(Enumerable.Range(secondLeft, 40), WhitePixelsAt(top - 52));
     }
 
     [Fact]
-    public void APointWithoutAPictureIsToldOf_AndKeepsTheFiguresApart()
+    public void MissingGlyph_IsReportedAndLeavesGap()
     {
         box.text = "1.5";
 
-        Assert.Equal([.. Enumerable.Range(-50, 40), .. Enumerable.Range(10, 40)], FiguresAt(75));
+        Assert.Equal([.. Enumerable.Range(-50, 40), .. Enumerable.Range(10, 40)], WhitePixelsAt(75));
         Assert.Contains(Headless.LoggedLines, line => line.ToString()!.Contains("TextReference not found for .", StringComparison.Ordinal));
-        AssertFailed("A sprite font has no '.'");
+        AssertSingleFailure("A sprite font has no '.'");
     }
 
     [Theory]
@@ -47,7 +47,7 @@ public sealed class TextSpriteTests : StageTest
     [InlineData("8", 72)]
     [InlineData("8888", 50)]
     [InlineData("88888888888888888888", 18)]
-    public void TheAutomaticSizeFillsTheWidthWithinItsBounds(string text, float size)
+    public void AutoSize_FillsWidthWithinLimits(string text, float size)
     {
         box.autoSize = true;
         box.spacing = 10;
@@ -56,7 +56,7 @@ public sealed class TextSpriteTests : StageTest
     }
 
     [Fact]
-    public void AFittingBoxFollowsItsTextAndItsSettings()
+    public void FitLayout_FitsBoxToTextSpacingAndFontSize()
     {
         box.fitLayout = true;
         box.spacing = 10;
@@ -72,20 +72,20 @@ public sealed class TextSpriteTests : StageTest
     }
 
     [Fact]
-    public void ACountMakesNoGarbage()
+    public void CountUp_AllocatesNothing()
     {
         box.autoSize = true;
         Stage.Run(box.Count(1_000_000, 9_000_000, box.RealSeconds(3)));
-        Pass(1);
+        Advance(1);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        Pass(1);
+        Advance(1);
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
 
     /// <summary>Returns the x of each white pixel in the row at y. Both count from the middle of the screen, and only digits are white.</summary>
-    private int[] FiguresAt(int y)
+    private int[] WhitePixelsAt(int y)
     {
-        Pass(Headless.Frame);
+        Advance(Headless.Frame);
         using var picture = Headless.TakeScreenshot();
         using var pixels = SKBitmap.FromImage(picture);
         return [.. Enumerable.Range(-200, 400).Where(x => pixels.GetPixel(960 + x, 540 - y) == SKColors.White)];

@@ -2,7 +2,7 @@ using Slot;
 using Slot.Kit;
 using Slot.Lobby;
 
-namespace Tests.Lobby;
+namespace Slot.Tests.Lobby;
 
 public sealed class DockTests : LobbyTest
 {
@@ -19,7 +19,7 @@ public sealed class DockTests : LobbyTest
     [Theory]
     [InlineData(59, "00:00:59")]
     [InlineData(93_784, "02:03:04")]
-    public void AButtonWaitsByTheServersClockAndThenOpensByItself(int seconds, string shown)
+    public void Countdown_FollowsServerClockAndThenEnablesButton(int seconds, string shown)
     {
         Sandbox.DeviceClockSkew = TimeSpan.FromDays(3);
         AssertPlayable();
@@ -30,7 +30,7 @@ public sealed class DockTests : LobbyTest
         Assert.Equal(0, Lotto.Presses);
 
         Sandbox.Time.Advance(TimeSpan.FromSeconds(seconds - 3));
-        Game.PassUntil(() => Lotto.State == EFeatureButtonState.Available, atMost: 4);
+        Game.AdvanceUntil(() => Lotto.State == EFeatureButtonState.Available, atMost: 4);
         Assert.Equal(end, TimeManager.Instance.ServerUnixTime);
         Assert.False(Lotto.Icon.TimePlate.IsLive);
         Headless.Tap(Lotto);
@@ -38,15 +38,15 @@ public sealed class DockTests : LobbyTest
     }
 
     [Fact]
-    public void APressRunsOnceAndOneThatFailsLeavesTheButtonWorking()
+    public void DoubleTapOnFailingButton_RunsOnceAndCanBeRetried()
     {
         AssertPlayable();
         Lotto.SetAvailable();
         Lotto.Fails = true;
         Headless.Tap(Lotto);
         Headless.Tap(Lotto);
-        Pass(2);
-        AssertFailed("The claim has failed");
+        Advance(2);
+        AssertSingleFailure("The claim has failed");
 
         Network.IsDown = true;
         Headless.Finish(InternetHelper.Instance.PingPublicHost());
@@ -56,7 +56,7 @@ public sealed class DockTests : LobbyTest
         Assert.Equal(1, Lotto.Presses);
 
         Lotto.Fails = false;
-        Pass(1);
+        Advance(1);
         Headless.Tap(Lotto);
         Assert.Equal(2, Lotto.Presses);
     }
@@ -65,11 +65,11 @@ public sealed class DockTests : LobbyTest
     [InlineData(1280, 720)]
     [InlineData(1024, 768)]
     [InlineData(1680, 720)]
-    public void EveryPlaceIsWhollyInEveryWindowAndCanBePressed(int width, int height)
+    public void EveryWindowShape_KeepsAllButtonsVisibleAndClickable(int width, int height)
     {
         AssertPlayable();
         Headless.Resize(width, height);
-        Pass(0.1f);
+        Advance(0.1f);
         foreach (var button in buttons.Values)
         {
             Assert.InRange(MathF.Abs(button.WorldPosition.X) + button.Size.X * button.Parent!.Scale / 2, 0, Stage.Size.X / 2);
@@ -80,7 +80,7 @@ public sealed class DockTests : LobbyTest
     }
 
     [Fact]
-    public void AForgottenRegistrationIsNamed()
+    public void UnregisteredServiceOrHandler_IsNamedInError()
     {
         LobbyFeatures.Instance.ListHandlers.Remove(ListHandler.AdOffers);
         ((Behaviour)Services.Find<INotificationQuestion>()!).Destroy();

@@ -1,17 +1,17 @@
 using Slot.Kit;
 using Slot.Lobby;
 
-namespace Tests.Lobby;
+namespace Slot.Tests.Lobby;
 
 public sealed class EntryTests : LobbyTest
 {
     [Fact]
-    public void TheLobbysMusicIsHeard_AndAgainAfterARestart()
+    public void StartAndRestart_PlayLobbyMusic()
     {
         for (int visit = 0; visit < 2; visit++)
         {
             Game.ReachLobby();
-            Pass(1);
+            Advance(1);
             Assert.Equal([Content.Get<SoundClip>(MainSoundDefine.SoundSO.BGM)], MusicHeard);
             MainManager.Instance.RestartGame("test", isLogout: false);
         }
@@ -21,25 +21,25 @@ public sealed class EntryTests : LobbyTest
     [InlineData("/get-list", "NO_INTERNET")]
     [InlineData("/slot_icon/", "DOWNLOAD_CONTENT_FAILED")]
     [InlineData("/banner/", "DOWNLOAD_CONTENT_FAILED")]
-    public void WhatTheLobbyLacksIsToldOnceAndItsEntryWaitsForIt(string lost, string text)
+    public void LostLobbyData_ShowsOneNoticeAndDelaysEntrySteps(string lost, string text)
     {
         var features = AddFeatures();
         MainManager.OnInitialized.Listen(features, () => Player.SetRemoveAds(true));
         Network.LosesRequest = path => path.Contains(lost);
-        Game.Start().PassUntil(() => NotifPopup.Shown.Any());
-        Pass(300);
+        Game.Start().AdvanceUntil(() => NotifPopup.Shown.Any());
+        Advance(300);
         Assert.Single(NotifPopup.Shown);
-        Assert.Empty(features.Story);
+        Assert.Empty(features.ShownSteps);
 
         Network.LosesRequest = null;
         Assert.Equal(Text(text), Game.AnswerNotice("OK"));
         AssertPlayable();
-        Assert.Equal(["tutorial", "shop reward", "login reward", "super spin"], features.Story);
+        Assert.Equal(["tutorial", "shop reward", "login reward", "super spin"], features.ShownSteps);
         Assert.Equal("Banner 0", Scroller.List.CellAt(0)!.Name);
     }
 
     [Fact]
-    public void PicturesThatNeverComeKeepNobodyFromPlaying()
+    public void PicturesNeverLoad_KeepsLobbyPlayable()
     {
         Network.LosesRequest = path => path.Contains("/slot_icon/") || path.Contains("/banner/");
         for (int tries = 0; tries < 3; tries++)
@@ -50,26 +50,26 @@ public sealed class EntryTests : LobbyTest
     }
 
     [Fact]
-    public void AWindowWhosePicturesAreSlowOrLostSaysSo()
+    public void LostOrSlowPopupPictures_ShowNoticeOrLoadingCircle()
     {
         Network.LosesRequest = path => path.Contains("/rewards/");
         Game.ReachLobby();
-        Pass(1);
+        Advance(1);
         Game.Press("QUESTS");
         Assert.Equal(Text("DOWNLOAD_CONTENT_FAILED"), Game.AnswerNotice("OK"));
         AssertPlayable();
 
         Network.LosesRequest = null;
         Network.StallsAt = 0.5f;
-        Pass(1);
+        Advance(1);
         Game.Press("QUESTS");
-        Game.PassUntil(() => LoadingCircleHandler.IsShowing);
+        Game.AdvanceUntil(() => LoadingCircleHandler.IsShowing);
         Network.StallsAt = 1;
-        Game.PassUntil(() => Views.IsPopupShown() && !LoadingCircleHandler.IsShowing);
+        Game.AdvanceUntil(() => Views.IsPopupShown() && !LoadingCircleHandler.IsShowing);
     }
 
     [Fact]
-    public void ANoticeBeforeThereArePicturesAsksForNone()
+    public void NoticeBeforeStart_OpensWithoutPictures()
     {
         Stage.Run(NotifPopup.ShowError());
         Game.AnswerNotice("OK");
@@ -77,7 +77,7 @@ public sealed class EntryTests : LobbyTest
     }
 
     [Fact]
-    public void OffersComeInTheirOrderAndNeverOverAGame()
+    public void ReturnFromMachine_OpensOffersInOrderUnlessGameOpens()
     {
         var features = AddFeatures();
         MainManager.OnInitialized.Listen(features, () => Player.SetRemoveAds(true));
@@ -85,57 +85,57 @@ public sealed class EntryTests : LobbyTest
         Player.SetRemoveAds(false);
 
         features.HasSuperSpin = true;
-        Assert.Equal(["tutorial", "shop reward", "login reward", "super spin"], ComeBack());
+        Assert.Equal(["tutorial", "shop reward", "login reward", "super spin"], ReturnFromMachine());
         features.HasSuperSpin = false;
-        Assert.Equal(["coin bonus", "remove ads"], ComeBack()[4..]);
-        Assert.Equal(["coin bonus"], ComeBack()[4..]);
-        Pass(600);
-        features.TakesOver = true;
-        Assert.Equal(["tutorial"], ComeBack());
-        features.TakesOver = false;
-        Assert.Equal("remove ads", ComeBack()[^1]);
+        Assert.Equal(["coin bonus", "remove ads"], ReturnFromMachine()[4..]);
+        Assert.Equal(["coin bonus"], ReturnFromMachine()[4..]);
+        Advance(600);
+        features.RunsTutorial = true;
+        Assert.Equal(["tutorial"], ReturnFromMachine());
+        features.RunsTutorial = false;
+        Assert.Equal("remove ads", ReturnFromMachine()[^1]);
 
-        string[] ComeBack()
+        string[] ReturnFromMachine()
         {
-            features.Story.Clear();
+            features.ShownSteps.Clear();
             Headless.Finish(Services.Find<IMachineLobby>()!.OpenAfterMachine());
             MainMenuController.StopDelayOnShow();
-            Pass(1);
-            return [.. features.Story];
+            Advance(1);
+            return [.. features.ShownSteps];
         }
     }
 
     [Fact]
-    public void AnEntryPopupWaitsForWhatThePlayerHasOpened()
+    public void ShopOpenDuringEntry_DelaysEntryPopups()
     {
         var features = AddFeatures();
         AssertPlayable();
-        features.Story.Clear();
+        features.ShownSteps.Clear();
         Headless.Finish(ShopAccess.Open(0));
         MainMenuController.StopDelayOnShow();
-        Pass(3);
-        Assert.Equal(["tutorial"], features.Story);
+        Advance(3);
+        Assert.Equal(["tutorial"], features.ShownSteps);
 
         Views.CloseCurrentInLayer(EUILayer.Popup);
-        Pass(1);
-        Assert.Equal(["tutorial", "shop reward", "login reward", "super spin"], features.Story[..4]);
+        Advance(1);
+        Assert.Equal(["tutorial", "shop reward", "login reward", "super spin"], features.ShownSteps[..4]);
     }
 
     [Fact]
-    public void AGuestSignsInByTheButtonAndMayTryAgainAfterAFailure()
+    public void FailedGuestSignIn_CanBeRetried()
     {
         Assert.Equal(["PLAY AS GUEST"], ReachSignIn());
         Network.LosesRequest = path => path == Paths.LOGIN_GUEST;
         Game.Press("PLAY AS GUEST");
         Game.AnswerNotice("OK");
         Network.LosesRequest = null;
-        Pass(0.1f);
+        Advance(0.1f);
         Game.Press("PLAY AS GUEST");
         AssertPlayable();
     }
 
     [Fact]
-    public void ALinkedGuestIsOfferedGoogleAloneAndTheBrowserOpensOnlyOnAgreeing()
+    public void LinkedGuest_IsOfferedOnlyGoogleAndAskedBeforeBrowserOpens()
     {
         int pages = 0;
         string clientId = "";
@@ -150,8 +150,8 @@ public sealed class EntryTests : LobbyTest
 
         clientId = "our-game"; // the server has its keys again
         Game.Press("TRY AGAIN");
-        Game.PassUntil(() => SignInButtons is ["Sign in with Google"]);
-        Pass(1);
+        Game.AdvanceUntil(() => SignInButtons is ["Sign in with Google"]);
+        Advance(1);
         Stage.TaskTimeout = TimeSpan.Zero;
         foreach (var (answer, expected) in (ReadOnlySpan<(string, int)>)[("Cancel", 0), ("Agree", 1)])
         {
@@ -179,34 +179,34 @@ public sealed class EntryTests : LobbyTest
         Sandbox.SignsInByItself = false;
         Game.Start();
         WaitForSignInPopup();
-        Pass(1);
+        Advance(1);
         return SignInButtons;
     }
 
     private sealed class Features : Behaviour, ILobbyTutorial
     {
-        public List<string> Story { get; } = [];
+        public List<string> ShownSteps { get; } = [];
 
-        public bool TakesOver { get; set; }
+        public bool RunsTutorial { get; set; }
 
         public bool HasSuperSpin { get; set; }
 
-        public async Flow<bool> CheckTutorial() => await Note("tutorial") && TakesOver;
+        public async Flow<bool> CheckTutorial() => await Record("tutorial") && RunsTutorial;
 
         protected override void OnCreated()
         {
             var steps = LobbyFeatures.Instance.EntrySteps;
-            steps[EntryStep.RemoveAds] = () => Note("remove ads");
-            steps[EntryStep.CoinBonus] = () => Note("coin bonus");
-            steps[EntryStep.SuperSpin] = () => HasSuperSpin ? Flow.All(Note("super spin"), MainMenuController.Close()) : Note("super spin");
-            steps[EntryStep.LoginReward] = () => Note("login reward");
-            steps[EntryStep.ShopReward] = () => Note("shop reward");
+            steps[EntryStep.RemoveAds] = () => Record("remove ads");
+            steps[EntryStep.CoinBonus] = () => Record("coin bonus");
+            steps[EntryStep.SuperSpin] = () => HasSuperSpin ? Flow.All(Record("super spin"), MainMenuController.Close()) : Record("super spin");
+            steps[EntryStep.LoginReward] = () => Record("login reward");
+            steps[EntryStep.ShopReward] = () => Record("shop reward");
         }
 
-        private async Flow Note(string step)
+        private async Flow Record(string step)
         {
             await NextFrame;
-            Story.Add(step);
+            ShownSteps.Add(step);
         }
     }
 }

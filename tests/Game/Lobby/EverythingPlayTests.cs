@@ -1,11 +1,11 @@
 using Soak;
 
-namespace Tests.Lobby;
+namespace Slot.Tests.Lobby;
 
 public sealed class EverythingPlayTests
 {
     [Fact]
-    public void AShortRunThroughLobbyAndMachinesIsClean()
+    public void ShortSoakRun_FindsNoDefects()
     {
         using var play = new EverythingPlay(seed: 1);
         var result = play.Run(400);

@@ -1,11 +1,11 @@
 using Soak;
 
-namespace Tests.Lobby;
+namespace Slot.Tests.Lobby;
 
 public sealed class LobbyPlayTests
 {
     [Fact]
-    public void AShortRunIsClean()
+    public void ShortSoakRun_FindsNoDefects()
     {
         using var play = new LobbyPlay(seed: 1);
         var result = play.Run(150);
@@ -16,7 +16,7 @@ public sealed class LobbyPlayTests
     [InlineData(Defect.Stuck)]
     [InlineData(Defect.BalanceDifference)]
     [InlineData(Defect.LeftBehind)]
-    public void ALobbyThatIsBrokenOnPurposeIsFoundOut(Defect defect)
+    public void DeliberateDefect_IsFound(Defect defect)
     {
         using var play = new LobbyPlay(seed: 1)
         {

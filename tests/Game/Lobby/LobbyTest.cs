@@ -1,6 +1,6 @@
 using Slot.Lobby;
 
-namespace Tests.Lobby;
+namespace Slot.Tests.Lobby;
 
 /// <summary>Base class for tests of the lobby, with helpers for the tiles of its machines.</summary>
 public abstract class LobbyTest : GameTest
@@ -30,15 +30,15 @@ public abstract class LobbyTest : GameTest
     {
         var tile = Game.TileOf(id);
         Headless.Tap(tile);
-        Game.PassUntil(() => tile.State == TileState.Downloaded);
+        Game.AdvanceUntil(() => tile.State == TileState.Downloaded);
     }
 
     /// <summary>Checks that the game begins to open this machine within a second.</summary>
-    protected void AssertEntered(string id) => Game.PassUntil(() => GameModeManager.Instance.CurGameData?.id == id, atMost: 1);
+    protected void AssertEntered(string id) => Game.AdvanceUntil(() => GameModeManager.Instance.CurGameData?.id == id, atMost: 1);
 
     protected void AssertNothingEntered()
     {
-        Pass(1);
+        Advance(1);
         Assert.Null(GameModeManager.Instance.CurGameData);
     }
 }

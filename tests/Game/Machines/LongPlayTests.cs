@@ -1,7 +1,7 @@
 using Server.Machines;
 using Soak;
 
-namespace Tests.Machines;
+namespace Slot.Tests.Machines;
 
 public sealed class LongPlayTests
 {
@@ -10,7 +10,7 @@ public sealed class LongPlayTests
     public static TheoryData<string> Playable => [.. Shipped.Machines.Where(row => Casino.Find(row.id) != null).Select(row => row.bundleLabel)];
 
     [Theory, MemberData(nameof(Playable))]
-    public async Task AShortRunIsCleanAndItsSeedRepeatsIt(string label)
+    public async Task ShortRun_FindsNoDefectAndRepeatsWithSameSeed(string label)
     {
         var repeating = Task.Factory.StartNew(() => Play(label, spins: 80), TaskCreationOptions.LongRunning);
         var first = Play(label, spins: 80);
@@ -20,12 +20,12 @@ public sealed class LongPlayTests
     }
 
     [Theory]
-    [InlineData(Defect.Stuck, "has not come to a rest")]
+    [InlineData(Defect.Stuck, "to come to rest")]
     [InlineData(Defect.BalanceDifference, "the server has")]
-    [InlineData(Defect.Missed, "has opened over")]
+    [InlineData(Defect.Missed, "opened over")]
     [InlineData(Defect.LeftBehind, "live Box")]
     [InlineData(Defect.Reported, "broken")]
-    public void AGameThatIsBrokenOnPurposeIsFoundOut(Defect defect, string words)
+    public void DeliberateDefect_IsFoundAndReported(Defect defect, string words)
     {
         var result = Play("orchardine", spins: 10, atEachWin: defect switch
         {
@@ -50,7 +50,7 @@ public sealed class LongPlayTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AnOrdersCoinsAreWaitedForButNotForEver(bool verdictComes)
+    public void PaidOrder_IsReportedOnlyIfCoinsNeverArrive(bool verdictArrives)
     {
         bool isPaid = false;
         var result = Play("dustridge", spins: 10, atEachWin: stage =>
@@ -60,15 +60,15 @@ public sealed class LongPlayTests
             isPaid = true;
             var sandbox = stage.FindAll<Sandbox>()[0];
             sandbox.PayOrder(1000);
-            if (verdictComes)
+            if (verdictArrives)
                 sandbox.Run(sandbox.RealSeconds(25).Then(sandbox.SendVerdict));
         });
-        Assert.Equal(verdictComes ? [] : [Defect.BalanceDifference], result.Findings.Select(finding => finding.Defect));
+        Assert.Equal(verdictArrives ? [] : [Defect.BalanceDifference], result.Findings.Select(finding => finding.Defect));
         DeleteFiles(result);
     }
 
     [Fact]
-    public void AnOrderThatWasShownExcusesNoLossOfTheSameAmount()
+    public void MissingCoinsEqualToEarlierOrder_AreStillReported()
     {
         int wins = 0;
         var result = Play("dustridge", spins: 10, atEachWin: stage =>

@@ -1,6 +1,6 @@
 using Slot.Kit;
 
-namespace Tests.Machines;
+namespace Slot.Tests.Machines;
 
 /// <summary>Base class for tests that play a machine by pressing its buttons, with a real server whose outcomes can be staged.</summary>
 public abstract class PlayedMachineTest<TController> : GameTest where TController : BaseGameModeController
@@ -26,28 +26,28 @@ public abstract class PlayedMachineTest<TController> : GameTest where TControlle
         .Select(voice => AddressesAttribute.ConstantsOf(addresses)
             .FirstOrDefault(address => Content.TryGet<SoundClip>(address, out var clip) && clip == voice.Clip) ?? "another");
 
-    protected void Enter(float answersAfter = 0)
+    protected void Enter(float responseDelay = 0)
     {
-        Transport.Instance.Delay = answersAfter;
+        Transport.Instance.Delay = responseDelay;
         Headless.Finish(Staging.Enter());
     }
 
     /// <summary>Closes the program at any point, starts it again and opens the machine. The staged steps are kept.</summary>
-    /// <param name="answersAfter">The response time from then on, in seconds.</param>
-    protected void ComeBack(float answersAfter)
+    /// <param name="responseDelay">The response time from then on, in seconds.</param>
+    protected void RestartAndEnter(float responseDelay)
     {
         Game.Reopen();
         Start(Staging.Chance);
-        Enter(answersAfter);
+        Enter(responseDelay);
     }
 
     /// <summary>Waits until a failed call has led to a notice in the lobby, repairs the network, and opens the machine again.</summary>
-    protected void ComeBackAfterNotice()
+    protected void EnterAgainAfterNotice()
     {
-        Game.PassUntil(() => NotifPopup.Shown.Any() && !GameModeManager.Instance.IsPlaying);
-        Network.LosesRequest = Network.LosesAnswer = null;
+        Game.AdvanceUntil(() => NotifPopup.Shown.Any() && !GameModeManager.Instance.IsPlaying);
+        Network.LosesRequest = Network.LosesResponse = null;
         int staged = Staging.Chance.Remaining;
-        Pass(8);
+        Advance(8);
         Assert.Equal(staged, Staging.Chance.Remaining); // the machine in the background plays no further steps
         Game.AnswerNotice(NotifPopup.Ok);
         Assert.Empty(NotifPopup.Shown); // the notice is shown only once
@@ -78,13 +78,13 @@ public abstract class PlayedMachineTest<TController> : GameTest where TControlle
     /// <summary>Returns how many seconds the winning symbols are shown before an effect of this type covers the board.</summary>
     protected double SecondsOfWinnersBefore<TEffect>() where TEffect : Node
     {
-        Game.PassUntil(() => Stage.FindAll<WinAnimation>().Any(winner => winner.IsLive), atMost: 30);
+        Game.AdvanceUntil(() => Stage.FindAll<WinAnimation>().Any(winner => winner.IsLive), atMost: 30);
         double start = Stage.GameTime.Now;
-        Game.PassUntil(() => Stage.FindAll<TEffect>().Any(effect => effect.IsLive), atMost: 30);
+        Game.AdvanceUntil(() => Stage.FindAll<TEffect>().Any(effect => effect.IsLive), atMost: 30);
         return Stage.GameTime.Now - start;
     }
 
-    protected void WaitUntilIdle() => Game.PassUntil(() => Staging.IsIdle && !Machine.IsAutoSpin, atMost: 200);
+    protected void WaitUntilIdle() => Game.AdvanceUntil(() => Staging.IsIdle && !Machine.IsAutoSpin, atMost: 200);
 
     /// <summary>Waits until the player can spin again, checks that they see the server's balance, and returns it.</summary>
     protected virtual LargeNumber AssertIdle()

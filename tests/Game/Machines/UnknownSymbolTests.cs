@@ -1,23 +1,23 @@
 using System.Text.RegularExpressions;
 
-namespace Tests.Machines;
+namespace Slot.Tests.Machines;
 
 public sealed partial class UnknownSymbolTests : GameTest
 {
     [Theory, MemberData(nameof(LongPlayTests.Playable), MemberType = typeof(LongPlayTests))]
-    public void ItIsReported_ThePlayerGoesOn_AndTheWinIsPaidOnce(string label)
+    public void WinningSpin_ReportsErrorAndPaysOnce(string label)
     {
         var staging = new Staging(Sandbox, Shipped.Machines.Single(row => row.bundleLabel == label).id);
         Game.ReachLobby();
         Headless.Finish(staging.Enter());
-        Game.PassUntil(() => Staging.IsIdle);
+        Game.AdvanceUntil(() => Staging.IsIdle);
 
-        Network.ChangeResponse = answer => FirstSymbol().Replace(answer, "99");
+        Network.ChangeResponse = response => FirstSymbol().Replace(response, "99");
         staging.Spin(Outcomes.Wins(from: 1, below: 3));
-        Game.PassUntil(() => Game.Failures.Count > 0);
+        Game.AdvanceUntil(() => Game.Failures.Count > 0);
         Network.ChangeResponse = null;
-        Game.PassUntil(() => Staging.IsIdle);
-        Pass(5);
+        Game.AdvanceUntil(() => Staging.IsIdle);
+        Advance(5);
 
         Assert.All(Game.Failures, failure => Assert.Contains("99", failure.Message));
         Game.Failures.Clear();
@@ -26,7 +26,7 @@ public sealed partial class UnknownSymbolTests : GameTest
         Assert.Single(Network.SentTo("/game/spin"));
 
         staging.Spin(Outcomes.Nothing);
-        Game.PassUntil(() => Staging.IsIdle && Network.SentTo("/game/spin").Count == 2);
+        Game.AdvanceUntil(() => Staging.IsIdle && Network.SentTo("/game/spin").Count == 2);
     }
 
     [GeneratedRegex("""(?<="viewReels":\[\[)\d+""")]

@@ -1,19 +1,19 @@
 using Slot.Lobby;
 using Slot.MiniGames;
 
-namespace Tests.MiniGames;
+namespace Slot.Tests.MiniGames;
 
 public sealed class LottoTests : MiniGameTest
 {
     private const long Base = 25_000;
-    private const int AFive = 14, TheTwentyFive = 19;
+    private const int DrawOfX5 = 14, DrawOfX25 = 19;
 
-    private LottoDrum Drum => Headless.Seen<LottoDrum>()!;
+    private LottoDrum Drum => Headless.FindLive<LottoDrum>()!;
 
     [Fact]
-    public void TheBallsTumbleInTheDrumUntilTheServersOneRollsOutAndPays()
+    public void Shuffling_RollsOutServerBallAndPaysItsPrize()
     {
-        StartWith(TheTwentyFive);
+        StartWith(DrawOfX25);
         Headless.Open<LottoButton, GameController_LottosBonus>();
         var resting = Drum.Balls.Select(ball => ball.Position).ToArray();
         var shuffle = Headless.WaitForButton("SHUFFLE");
@@ -22,27 +22,27 @@ public sealed class LottoTests : MiniGameTest
 
         Headless.Tap(shuffle);
         HashSet<Ball_LottoBonus> flown = [];
-        for (int look = 0; look < 70; look++)
+        for (int check = 0; check < 70; check++)
         {
-            Pass(0.1f);
+            Advance(0.1f);
             Assert.All(Drum.Balls, ball => Assert.InRange(ball.Position.Length(), 0, LottoDrum.Radius - Ball_LottoBonus.Radius + 8));
             flown.UnionWith(Drum.Balls.Where(ball => ball.Y > 120));
         }
         Assert.InRange(flown.Count, 5, 20);
-        Pass(3);
+        Advance(3);
         AssertShowsNumber(25, BallOutside(Drum));
 
         var collect = Headless.WaitForButton("COLLECT");
-        Assert.True(Says("625,000"));
-        Assert.Equal(Welcome, Player.CoinDisplay.Value);
+        Assert.True(ShowsText("625,000"));
+        Assert.Equal(StartBalance, Player.CoinDisplay.Value);
         Headless.Tap(collect);
-        AssertBackInLobby(Welcome + 25 * Base);
-        Assert.Equal(EFeatureButtonState.Countdown, Headless.Seen<LottoButton>()!.State);
+        AssertBackInLobby(StartBalance + 25 * Base);
+        Assert.Equal(EFeatureButtonState.Countdown, Headless.FindLive<LottoButton>()!.State);
         Assert.False(Content.TryGet<Sprite>(LottoPictures.Drum, out _));
     }
 
     [Fact]
-    public void InAThousandDrawsOnlyABallOfTheServersKindLeavesTheTumbleAndAnyOfThemMay()
+    public void EveryDraw_PicksRandomBallOfServerKind()
     {
         StartWith();
         Headless.Open<LottoButton, GameController_LottosBonus>();
@@ -67,79 +67,79 @@ public sealed class LottoTests : MiniGameTest
     [Theory]
     [InlineData(0, 2)]
     [InlineData(7, 3)]
-    [InlineData(AFive, 5)]
+    [InlineData(DrawOfX5, 5)]
     [InlineData(17, 10)]
-    public void TheBallThatRollsOutIsTheOneThatComesForwardAndStandsAboveThePrize(int draw, int multiplier)
+    public void DrawnBall_ShowsSameMultiplierAsPrize(int draw, int multiplier)
     {
         StartWith(draw);
         ReachShuffle();
-        Pass(10);
+        Advance(10);
         AssertShowsNumber(multiplier, BallOutside(Drum));
-        Game.PassUntil(() => Headless.Seen<ShowFinal_LottoBonus>() != null);
-        AssertShowsNumber(multiplier, Headless.Seen<ShowFinal_LottoBonus>()!);
+        Game.AdvanceUntil(() => Headless.FindLive<ShowFinal_LottoBonus>() != null);
+        AssertShowsNumber(multiplier, Headless.FindLive<ShowFinal_LottoBonus>()!);
         Headless.WaitForButton("COLLECT");
-        AssertShowsNumber(multiplier, Headless.Seen<ShowFinal_LottoBonus>()!);
-        Assert.True(Says($"{multiplier * Base:N0}"));
+        AssertShowsNumber(multiplier, Headless.FindLive<ShowFinal_LottoBonus>()!);
+        Assert.True(ShowsText($"{multiplier * Base:N0}"));
     }
 
     [Theory]
     [InlineData(2, "Skip_To_Collect")]
     [InlineData(11.5f, null)]
-    public void ASkipLeadsStraightToTheWholePrize(float secondsAfterShuffle, string? counted)
+    public void SkippingAnimation_ShowsFullPrizeAtOnce(float secondsAfterShuffle, string? skipEvent)
     {
         var analytics = new Analytics();
         Services.Add(analytics);
-        StartWith(AFive);
+        StartWith(DrawOfX5);
         ReachShuffle();
-        Pass(secondsAfterShuffle);
+        Advance(secondsAfterShuffle);
         Headless.PressWhenOffered("SKIP");
-        Pass(0.1f);
-        Assert.True(Says("125,000"));
-        Assert.Equal(counted == null ? ["Skip_Info"] : ["Skip_Info", counted], analytics.Parameters.Where(name => name.StartsWith("Skip")));
+        Advance(0.1f);
+        Assert.True(ShowsText("125,000"));
+        Assert.Equal(skipEvent == null ? ["Skip_Info"] : ["Skip_Info", skipEvent], analytics.Parameters.Where(name => name.StartsWith("Skip")));
         Headless.PressWhenOffered("COLLECT");
-        AssertBackInLobby(Welcome + 5 * Base);
+        AssertBackInLobby(StartBalance + 5 * Base);
     }
 
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 5 * Base)]
-    public void AFailedDrawLeadsBackToALobbyThatShowsTheTruth(bool hasReachedServer, long paid)
+    public void FailedDraw_ReturnsToLobbyWithServerBalance(bool hasReachedServer, long paid)
     {
-        StartWith(AFive);
-        Network.LosesAnswer = path => path == Paths.LOTTO_START_GAME;
+        StartWith(DrawOfX5);
+        Network.LosesResponse = path => path == Paths.LOTTO_START_GAME;
         Network.LosesRequest = path => path == Paths.LOTTO_START_GAME && !hasReachedServer;
         ReachShuffle();
         DismissNotices();
-        AssertBackInLobby(Welcome + paid);
+        AssertBackInLobby(StartBalance + paid);
         Assert.Equal(!hasReachedServer, LottoManager.Instance.IsAvailable);
     }
 
     [Fact]
-    public void ALineThatStaysAwayCanBeTriedAgainOverTheFader()
+    public void LongNetworkFailure_CanBeRetriedUntilRestored()
     {
         StartWith();
         Network.LosesRequest = path => path.StartsWith("/api/v1/games");
         ReachShuffle();
-        Pass(15);
+        Advance(15);
         for (int tries = 0; tries < 4; tries++)
             Game.AnswerNotice("OK");
-        Assert.NotNull(Headless.Seen<FaderUI>());
+        Assert.NotNull(Headless.FindLive<FaderUI>());
 
-        Game.PassUntil(() => NotifPopup.Shown.Any());
+        Game.AdvanceUntil(() => NotifPopup.Shown.Any());
         Network.LosesRequest = null;
         DismissNotices();
-        AssertBackInLobby(Welcome);
+        AssertBackInLobby(StartBalance);
     }
 
     [Fact]
-    public void ABallThatIsNotInTheDrumEndsTheGame()
+    public void UnknownBall_ShowsNoticeAndReturnsToLobby()
     {
         StartWith();
-        var draw = new PlayLottoData { UserBalance = $"{Welcome}", AppearanceBall = new() { Key = "x7" } };
+        var draw = new PlayLottoData { UserBalance = $"{StartBalance}", AppearanceBall = new() { Key = "x7" } };
         Network.MockData(Paths.LOTTO_START_GAME, draw);
         ReachShuffle();
         DismissNotices();
-        AssertBackInLobby(Welcome);
+        AssertBackInLobby(StartBalance);
     }
 
     private static Ball_LottoBonus BallOutside(LottoDrum drum) => Assert.Single(drum.Balls, ball => ball.Position.Length() > LottoDrum.Radius);

@@ -1,7 +1,7 @@
 using Slot.MiniGames;
 using LottoBonusConfig = Slot.MiniGames.LottoBonusConfig;
 
-namespace Tests.MiniGames;
+namespace Slot.Tests.MiniGames;
 
 public sealed class LottoToolTests : IDisposable
 {
@@ -10,7 +10,7 @@ public sealed class LottoToolTests : IDisposable
     public void Dispose() => File.Delete(file);
 
     [Fact]
-    public void PacksAreEditedByTheirIdAndSurviveInTheirFile()
+    public void EditedPacks_SurviveSaveAndLoad()
     {
         var tool = new LottoBonusConfig();
         Edit("twice", tool.AddPack);
@@ -35,7 +35,7 @@ public sealed class LottoToolTests : IDisposable
     }
 
     [Fact]
-    public void AShuffleDuringTheWaitDoesNotProlongIt()
+    public void ShuffleDuringWait_DoesNotExtendIt()
     {
         var tool = new LottoBonusConfig();
         tool.Shuffle(file, unixSeconds: 1000);

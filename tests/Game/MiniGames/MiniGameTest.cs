@@ -1,11 +1,11 @@
 using Server.Machines;
 using Slot.Lobby;
 
-namespace Tests.MiniGames;
+namespace Slot.Tests.MiniGames;
 
 public abstract class MiniGameTest : GameTest
 {
-    protected const long Welcome = 10_000_000;
+    protected const long StartBalance = 10_000_000;
 
     /// <summary>Reaches the lobby, and makes these the server's next random draws.</summary>
     protected void StartWith(params int[] draws)
@@ -16,14 +16,14 @@ public abstract class MiniGameTest : GameTest
         chance.Add(draws);
     }
 
-    protected bool Says(string words) => Stage.FindAll<Node>().Any(node => node.IsLive && node is IText text && text.Text == words);
+    protected bool ShowsText(string expected) => Stage.FindAll<Node>().Any(node => node.IsLive && node is IText text && text.Text == expected);
 
     protected void DismissNotices()
     {
         do
         {
             Game.AnswerNotice("OK");
-            Pass(0.5f);
+            Advance(0.5f);
         }
         while (NotifPopup.Shown.Any());
     }
@@ -31,7 +31,7 @@ public abstract class MiniGameTest : GameTest
     /// <summary>Waits until the mini-game has closed. Checks that only the lobby is open, and that it shows this balance.</summary>
     protected void AssertBackInLobby(long balance)
     {
-        Game.PassUntil(() => SceneLoader.GetAllLoadedScenes() is [] && !Gate.IsBusy);
+        Game.AdvanceUntil(() => SceneLoader.GetAllLoadedScenes() is [] && !Gate.IsBusy);
         AssertPlayable();
         Assert.Equal([MainMenu.Id], Views.GetOpenedViews("").Select(view => view.Identifier).Except([CoinFlyPopup.Id]));
         Assert.Equal((balance, balance), (Player.Coin, Player.CoinDisplay.Value));

@@ -3,7 +3,7 @@ using Slot.Core.ContentBundleModule;
 using Slot.Kit;
 using Slot.TS;
 
-namespace Tests;
+namespace Slot.Tests.Network;
 
 public sealed class AddressedAssetTests : ContentTest
 {
@@ -29,9 +29,9 @@ public sealed class AddressedAssetTests : ContentTest
     [InlineData("skeleton")]
     [InlineData("rich sprites")]
     [InlineData("font")]
-    public void TheAssetReachesItsTarget_OnceUntilItIsUnloaded(string kind)
+    public void LoadedAsset_IsAppliedToNodeUntilUnloaded(string kind)
     {
-        (Node Node, ContentBundleAsset Asset, Func<Node, bool> IsDressed) pair = kind switch
+        (Node Node, ContentBundleAsset Asset, Func<Node, bool> HasAsset) pair = kind switch
         {
             "image" => (new Image(), new ImageAsset { Address = "Atlas", SubAddress = "[b]" }, node => node.Size.X == 2),
             "mask" => (new Masked(new Image()), new SpriteMaskAsset { Address = "reel" }, node => ((Masked)node).Shape.Size.X == 4),
@@ -44,31 +44,31 @@ public sealed class AddressedAssetTests : ContentTest
         };
 
         Load(pair.Node, pair.Asset);
-        Assert.True(pair.IsDressed(pair.Node));
+        Assert.True(pair.HasAsset(pair.Node));
         Assert.True(pair.Asset.LoadAsset().IsOver);
         Assert.Equal([true, true], outcomes);
         Assert.Single(Store.Requests);
 
         pair.Asset.UnloadAsset();
-        Assert.False(pair.IsDressed(pair.Node) || pair.Asset.IsLoaded);
+        Assert.False(pair.HasAsset(pair.Node) || pair.Asset.IsLoaded);
     }
 
     [Fact]
-    public void AFailedLoadIsTriedAgain_AndAnEmptyAddressNever()
+    public void FailedLoad_SucceedsOnRetryUnlessAddressIsEmpty()
     {
         var empty = Load(new Image(), new ImageAsset());
-        Store.IsAway = true;
+        Store.IsUnreachable = true;
         var failed = Load(new Image(), new ImageAsset { Address = "reel" });
         Assert.Equal((false, true), (empty.IsLoaded, failed.IsLoaded));
 
-        Store.IsAway = false;
+        Store.IsUnreachable = false;
         Headless.Finish(Manager.LoadAssetOfAllComponents<ImageAsset>());
 
         Assert.Equal([false, false, false, true], outcomes);
     }
 
     [Fact]
-    public void ARendererKeepsItsSize()
+    public void SpriteRendererAsset_KeepsSizeOfImage()
     {
         var image = new Image("logo");
         Load(image, new SpriteRendererAsset { Address = "reel" });
@@ -76,21 +76,21 @@ public sealed class AddressedAssetTests : ContentTest
     }
 
     [Fact]
-    public void ATemplateHasOneCopy_WhichIsMadeAgainWhenItIsGone()
+    public void TemplateInstance_IsCreatedOnceAndAgainIfDestroyed()
     {
-        var nest = new Node();
-        var bird = Load(nest, new InstanceSceneObjectAsset { Address = "Bird" });
+        var parent = new Node();
+        var bird = Load(parent, new InstanceSceneObjectAsset { Address = "Bird" });
         Headless.Finish(bird.LoadAsset());
-        Assert.Single(nest.Children).Destroy();
+        Assert.Single(parent.Children).Destroy();
 
         Headless.Finish(bird.LoadAsset());
         bird.UnloadAsset();
 
-        Assert.Same(bird.InstancedObject, Assert.Single(nest.Children));
+        Assert.Same(bird.InstancedObject, Assert.Single(parent.Children));
     }
 
     [Fact]
-    public void TheLastPictureForACharacterGoesToItsFirstEntry()
+    public void DuplicateCharacter_AssignsLastSpriteToFirstEntry()
     {
         var text = new TextSprite { TextReferences = { new() { text = "7" }, new() { text = "7" }, new() { text = "8" } } };
         var digits = Load(text, new TextSpriteAsset { TextReferences = [new("7", "Atlas", "[a]"), new("7", "Atlas[b]"), new("8", "nowhere")] });
@@ -104,7 +104,7 @@ public sealed class AddressedAssetTests : ContentTest
     }
 
     [Fact]
-    public void ARichTextIsWrittenAgainWhenItsPicturesHaveCome()
+    public void LoadedSprites_RebuildRichText()
     {
         var text = new SpriteRichText(Plain) { Text = "<ts>a</ts>" };
         Load(text, new RichTextSpriteAsset { Address = "Atlas" });
@@ -112,7 +112,7 @@ public sealed class AddressedAssetTests : ContentTest
     }
 
     [Fact]
-    public void OnlyTheMaterialsWithAnAddressComeAndGo()
+    public void MaterialAsset_ReplacesOnlyMaterialsWithAddress()
     {
         Image first = new(), second = new(), alone = new();
         var renderer = new Node { Children = [first, second], With = [new SharedMaterials { All = [Red, Red] }] };
@@ -126,19 +126,19 @@ public sealed class AddressedAssetTests : ContentTest
     }
 
     [Fact]
-    public void EachLoaderThatIsSwitchedOnAnswersEachRequestForAnAtlas()
+    public void AtlasRequest_IsHandledByEachActiveLoader()
     {
         Array.ForEach([true, true, false], isOn => Show(new SpriteAtlasLoader()).Active = isOn);
-        List<SpriteAtlas?> answers = [], nothing = [];
+        List<SpriteAtlas?> atlases = [], missing = [];
 
-        Content.Current.AtlasRequested.Raise(("Atlas", answers.Add));
-        Content.Current.AtlasRequested.Raise(("nowhere", nothing.Add));
+        Content.Current.AtlasRequested.Raise(("Atlas", atlases.Add));
+        Content.Current.AtlasRequested.Raise(("nowhere", missing.Add));
         var image = Show(Image.FromAtlas("Atlas", "b"));
         var holder = Load(new Node(), new SpriteAtlasAsset { Address = "Atlas" });
-        Pass(0.1f);
+        Advance(0.1f);
 
-        Assert.Equal([holder.Asset, holder.Asset], answers);
-        Assert.Equal([null, null], nothing);
+        Assert.Equal([holder.Asset, holder.Asset], atlases);
+        Assert.Equal([null, null], missing);
         Assert.Equal((2, 1), (image.Size.X, holder.GetSprite("a")!.Size.X));
         Assert.Single(Store.Requests);
     }
@@ -149,7 +149,7 @@ public sealed class AddressedAssetTests : ContentTest
         asset.OnLoaded.Listen(Stage, outcomes.Add);
         node.Add(asset);
         Show(node);
-        Headless.PassUntil(() => outcomes.Count > before);
+        Headless.AdvanceUntil(() => outcomes.Count > before);
         return asset;
     }
 }

@@ -1,4 +1,4 @@
-namespace Tests;
+namespace Slot.Tests.Network;
 
 public sealed class ContentDownloadTests : ContentTest
 {
@@ -8,11 +8,11 @@ public sealed class ContentDownloadTests : ContentTest
     [InlineData("machine", true, false, 1)]
     [InlineData("common", true, true, 1)]
     [InlineData("click.wav", true, true, 1)]
-    [InlineData("unheard-of", false, false, 1)]
+    [InlineData("unknown", false, false, 1)]
     [InlineData("", false, false, 0)]
-    public void ADownloadAnswersWhetherTheContentIsHere(string address, bool isAway, bool result, int hookCalls)
+    public void Download_ReturnsWhetherContentIsAvailable(string address, bool isAway, bool result, int hookCalls)
     {
-        Store.IsAway = isAway;
+        Store.IsUnreachable = isAway;
 
         Assert.Equal(result, Headless.Finish(Manager.DownloadAssetsByAddress(address, autoShowErrorPopup: true)));
 
@@ -21,26 +21,26 @@ public sealed class ContentDownloadTests : ContentTest
     }
 
     [Fact]
-    public void CallersShareOneDownload_WhichOutlivesThem()
+    public void CancelledCaller_KeepsSharedDownloadRunning()
     {
-        float heard = 0;
-        var starter = Manager.DownloadAssetsByAddress("machine", (_, _, _) => Assert.Fail("It has gone"));
-        var joiner = Manager.DownloadAssetsByAddress("machine", (_, _, fraction) => heard = fraction);
-        starter.Cancel();
+        float progress = 0;
+        var first = Manager.DownloadAssetsByAddress("machine", (_, _, _) => Assert.Fail("It has gone"));
+        var second = Manager.DownloadAssetsByAddress("machine", (_, _, fraction) => progress = fraction);
+        first.Cancel();
 
-        Assert.True(Headless.Finish(joiner));
-        Assert.InRange(heard, 0.9f, 1);
+        Assert.True(Headless.Finish(second));
+        Assert.InRange(progress, 0.9f, 1);
         Assert.Single(Store.Requests);
         Assert.Equal(1, Manager.CurrentLoadedAssets);
     }
 
     [Fact]
-    public void ProgressIsToldWhenItHasGrownByATenth()
+    public void DownloadProgress_IsReportedAfterGrowingTenPercent()
     {
-        List<double> told = [];
+        List<double> reported = [];
         Stage.TaskTimeout = TimeSpan.Zero;
         Store.WaitsAt = 0;
-        var download = Manager.DownloadAssetsByAddress("machine", (_, _, fraction) => told.Add(Math.Round(fraction, 2)));
+        var download = Manager.DownloadAssetsByAddress("machine", (_, _, fraction) => reported.Add(Math.Round(fraction, 2)));
         foreach (float share in new[] { 0.5f, 0.54f, 0.56f, 1 })
         {
             // A second caller who joins the download now learns its current progress.
@@ -54,15 +54,15 @@ public sealed class ContentDownloadTests : ContentTest
             });
         }
 
-        Assert.Equal([0.5, 0.56, 1], told);
+        Assert.Equal([0.5, 0.56, 1], reported);
     }
 
     [Fact]
-    public void TheQueueGoesInOrder_AlsoInAPauseAndAfterAFailureOrAStop()
+    public void DownloadQueue_ContinuesInOrderAfterFailureOrStop()
     {
         Stage.GameTime.Speed = 0;
         Store.WaitsAt = 0;
-        string[] labels = ["machine", "unheard-of", "icons", "banner", "icons"];
+        string[] labels = ["machine", "unknown", "icons", "banner", "icons"];
         var calls = Array.ConvertAll(labels, label => Manager.QueueDownloadAssetsByAddress(label));
         Assert.Equal(["machine"], labels.Where(Manager.IsDownloadingAssets));
         Assert.All(labels, label => Assert.True(Manager.IsQueueDownloadingAssets(label)));
@@ -77,7 +77,7 @@ public sealed class ContentDownloadTests : ContentTest
     }
 
     [Fact]
-    public void WhatIsNeededNowDoesNotWaitInTheQueue()
+    public void ImmediateDownload_SkipsQueue()
     {
         Store.WaitsAt = 0;
         Stage.Run(Manager.QueueDownloadAssetsByAddress("machine"));
@@ -90,14 +90,14 @@ public sealed class ContentDownloadTests : ContentTest
     }
 
     [Fact]
-    public void NewContentOnTheServerIsFoundInMidRun()
+    public void NewVersionOnServer_IsLoadedWithoutRestart()
     {
         Store.Offer("machine", "v2", ("reel", 5));
         Assert.Equal(5, Headless.Finish(Manager.LoadAsset<Sprite>("reel"))!.Size.X);
     }
 
     [Fact]
-    public void DeletingALabelEndsItsDownload_AndLeavesWhatIsShipped()
+    public void ClearingLabel_CancelsDownloadAndKeepsShippedContent()
     {
         Headless.Finish(Manager.DownloadAssetsByAddress("icons"));
         Store.WaitsAt = 0.5f;
@@ -111,7 +111,7 @@ public sealed class ContentDownloadTests : ContentTest
     }
 
     [Fact]
-    public void EverythingCanBeFetchedAtOnce_AndDeletedByAPartOfItsName()
+    public void ClearDiskCache_DeletesBundlesWhoseNameContainsText()
     {
         Headless.Finish(Manager.DownloadAllAssets());
         Headless.Finish(Manager.ClearDiskCache(""));

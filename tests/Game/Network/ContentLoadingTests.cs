@@ -3,12 +3,12 @@
 using Foundation;
 using Slot.Core.ContentBundleModule;
 
-namespace Tests;
+namespace Slot.Tests.Network;
 
 public sealed class ContentLoadingTests : ContentTest
 {
     [Fact]
-    public void AnAssetBringsItsLabel_WhichStaysUntilNobodyUsesIt()
+    public void ClearedLabel_StaysLoadedWhileInUse()
     {
         Flow<Sprite?> first = Manager.LoadAsset<Sprite>("reel"), second = Manager.LoadAsset<Sprite>(new AssetReference("reel"));
         Assert.Same(Assert.IsType<Sprite>(Headless.Finish(first)), Headless.Finish(second));
@@ -24,11 +24,11 @@ public sealed class ContentLoadingTests : ContentTest
     }
 
     [Fact]
-    public void AFailedLoadAnswersNothingAndKeepsNothing_AndTheNextTriesAgain()
+    public void FailedLoad_ReturnsNullAndCanBeRetried()
     {
-        Store.IsAway = true;
+        Store.IsUnreachable = true;
         Assert.Null(Headless.Finish(Manager.LoadAsset<Sprite>("reel")));
-        Store.IsAway = false;
+        Store.IsUnreachable = false;
         Assert.Null(Headless.Finish(Manager.LoadAsset<SoundClip>("reel")));
         Assert.False(Content.Current.IsLoaded("machine"));
 
@@ -38,7 +38,7 @@ public sealed class ContentLoadingTests : ContentTest
     [Theory]
     [InlineData(0.5)] // within a sound
     [InlineData(0.999)]
-    public void ACachedBundleThatIsDamagedIsFetchedAgainUnnoticed(double where)
+    public void DamagedCachedBundle_IsDownloadedAgain(double position)
     {
         // The name is unique, since content that another stage has loaded would be shared, and not read from the file.
         Store.Offer("machine", "v2", ($"{Guid.NewGuid()}.wav", 30));
@@ -46,14 +46,14 @@ public sealed class ContentLoadingTests : ContentTest
         Headless.Finish(Manager.DownloadAssetsByAddress("machine"));
         string path = Directory.GetFiles(Headless.DataFolder, "*.zip", SearchOption.AllDirectories).Single();
         byte[] whole = File.ReadAllBytes(path);
-        File.WriteAllBytes(path, [.. whole.Select((value, at) => Math.Abs(at - where * whole.Length) < 20 ? (byte)0xFF : value)]);
+        File.WriteAllBytes(path, [.. whole.Select((value, at) => Math.Abs(at - position * whole.Length) < 20 ? (byte)0xFF : value)]);
 
         Assert.NotNull(Headless.Finish(Manager.LoadLabel("machine")));
         Assert.Equal(whole, File.ReadAllBytes(path));
     }
 
     [Fact]
-    public void ClearingAnAddressTakesItsOwnPartsAlong_AndNobodyElses()
+    public void ClearingAtlas_UnloadsOnlyItsOwnSprites()
     {
         Array.ForEach(["Atlas[a]", "Atlas[b]", "BigAtlas[a]"], address => Headless.Finish(Manager.LoadAsset<Sprite>(address)));
 
@@ -64,7 +64,7 @@ public sealed class ContentLoadingTests : ContentTest
     }
 
     [Fact]
-    public void EachCopyOfATemplateIsNew_AndGoesWithItsLabel()
+    public void TemplateInstances_AreDistinctAndDestroyedWithLabel()
     {
         Manager.AddTemplate("Reel", "machine", () => new Image("reel"));
         Image one = Headless.Finish(Manager.LoadAsset<Image>("Reel", true))!, other = Headless.Finish(Manager.LoadAsset<Image>("Reel", true))!;
@@ -76,7 +76,7 @@ public sealed class ContentLoadingTests : ContentTest
     }
 
     [Fact]
-    public void ASceneStandsOnce_HoldsItsLabel_AndCanComeAgain()
+    public void LoadedScene_IsSharedAndKeepsLabelUntilUnloaded()
     {
         Manager.AddScene("Machine", "machine", () => new Image("reel"));
         Flow<Node?> first = Manager.LoadScene("Machine"), second = Manager.LoadScene("Machine", activeOnload: true);
@@ -95,7 +95,7 @@ public sealed class ContentLoadingTests : ContentTest
     }
 
     [Fact]
-    public void WhatIsMadeWithoutAParentEndsWithTheActiveScene()
+    public void NodesWithoutParent_AreDestroyedWithActiveScene()
     {
         Manager.AddScene("Machine", "machine", () => new SpawningScene());
         Manager.AddScene("Bonus", "machine", () => new SpawningScene());
@@ -115,12 +115,12 @@ public sealed class ContentLoadingTests : ContentTest
     }
 
     [Fact]
-    public void ASceneThatComesAtTheSecondTryCanBeUnloaded()
+    public void SceneLoadedAtSecondTry_CanBeUnloaded()
     {
         int tries = 0;
         Manager.AddScene("Machine", "machine", () => ++tries == 1 ? throw new InvalidOperationException("first try") : new Node());
         var scene = Headless.Finish(Manager.LoadScene("Machine"))!;
-        AssertFailed("first try");
+        AssertSingleFailure("first try");
 
         Headless.Finish(Manager.UnloadScene("Machine"));
 
@@ -130,7 +130,7 @@ public sealed class ContentLoadingTests : ContentTest
     }
 
     [Fact]
-    public void ASceneThatIsUnloadedOnItsWayNeverComes()
+    public void UnloadingSceneWhileItLoads_CancelsLoading()
     {
         Manager.AddScene("Machine", "machine", () => throw new InvalidOperationException("It was not wanted"));
         var loading = Manager.LoadScene("Machine");
@@ -138,12 +138,12 @@ public sealed class ContentLoadingTests : ContentTest
         Headless.Finish(Manager.UnloadScene("Machine"));
 
         Assert.Null(Headless.Finish(loading));
-        Pass(1);
+        Advance(1);
         Assert.False(Content.Current.IsLoaded("machine"));
     }
 
     [Fact]
-    public void OnlyCodeThatIsBuiltWithTheContentLogWritesToIt()
+    public void ContentLog_RequiresCompilationSymbol()
     {
         Headless.Finish(Manager.DownloadAssetsByAddress("machine"));
         ContentBundleManager.Log("from this file");

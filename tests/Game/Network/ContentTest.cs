@@ -1,4 +1,4 @@
-namespace Tests;
+namespace Slot.Tests.Network;
 
 /// <summary>Base class for tests of the content manager, which has small bundles and has fetched their catalogue.</summary>
 public abstract class ContentTest : StageTest

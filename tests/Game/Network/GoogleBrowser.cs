@@ -1,6 +1,6 @@
 using Server.Tests;
 
-namespace Tests.Network;
+namespace Slot.Tests.Network;
 
 /// <summary>A fake browser in which the player immediately agrees to Google's sign-in.</summary>
 internal static class GoogleBrowser

@@ -3,7 +3,7 @@ using Art;
 using Server;
 using Slot.Core.ContentBundleModule;
 
-namespace Tests;
+namespace Slot.Tests.Network;
 
 /// <summary>Checks the client's bundle cache with the real server, which has one bundle with a short sound.</summary>
 public sealed class HttpBundleStoreTests : StageTest
@@ -29,7 +29,7 @@ public sealed class HttpBundleStoreTests : StageTest
     [Theory]
     [InlineData(1000)]
     [InlineData(int.MaxValue)]
-    public void WhatHasComeAlreadyIsCompleted(int bytes)
+    public void InterruptedDownload_ResumesWhereItStopped(int bytes)
     {
         Headless.Finish(cache.Download("tiny"));
         string path = Directory.GetFiles(In("cache"), "*.zip").Single();
@@ -40,24 +40,24 @@ public sealed class HttpBundleStoreTests : StageTest
         Headless.Finish(cache.Download("tiny"));
 
         Assert.Equal(whole, File.ReadAllBytes(path));
-        Assert.Equal(bytes < whole.Length ? bytes : 0, Ask(cache.Catalogue["tiny"], Math.Min(bytes, whole.Length)).From);
+        Assert.Equal(bytes < whole.Length ? bytes : 0, Get(cache.Catalogue["tiny"], Math.Min(bytes, whole.Length)).From);
     }
 
     [Fact]
-    public void AnOldVersionAndAServerThatIsAwayAreToldApart()
+    public void OldVersionAndStoppedServer_ThrowDifferentExceptions()
     {
-        Assert.Throws<FileNotFoundException>(() => Ask(cache.Catalogue["tiny"] with { Version = "old" }, from: 0));
+        Assert.Throws<FileNotFoundException>(() => Get(cache.Catalogue["tiny"] with { Version = "old" }, from: 0));
         StopServer();
         Assert.Throws<IOException>(() => Headless.Finish(cache.Download("tiny")));
         Assert.Throws<IOException>(() => Headless.Finish(cache.CheckUpdate()));
     }
 
     [Fact]
-    public void AServerThatHasNoRoomToPaintSpeaksOfThisComputersDisk()
+    public void ServerDiskIsFull_ThrowsDiskFullException()
     {
         using var client = new HttpClient(new FullDisk());
-        var asked = new HttpBundleStore(() => client, () => $"{server.Address}").GetBundle(cache.Catalogue["tiny"], from: 0, default);
-        Assert.Throws<DiskFullException>(() => Headless.Finish(Stage.WaitForTask(asked)));
+        var download = new HttpBundleStore(() => client, () => $"{server.Address}").GetBundle(cache.Catalogue["tiny"], from: 0, default);
+        Assert.Throws<DiskFullException>(() => Headless.Finish(Stage.WaitForTask(download)));
     }
 
     public override void Dispose()
@@ -67,7 +67,7 @@ public sealed class HttpBundleStoreTests : StageTest
         base.Dispose();
     }
 
-    private BundleBytes Ask(BundleInfo bundle, long from) => Headless.Finish(Stage.WaitForTask(Task.Run(() => store.GetBundle(bundle, from, default))))!;
+    private BundleBytes Get(BundleInfo bundle, long from) => Headless.Finish(Stage.WaitForTask(Task.Run(() => store.GetBundle(bundle, from, default))))!;
 
     private void StopServer() => Headless.Finish(Stage.WaitForTask(Task.Run(() => server.DisposeAsync().AsTask())));
 

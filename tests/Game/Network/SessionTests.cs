@@ -1,7 +1,7 @@
 using Slot.Lobby;
 using Slot.Profile;
 
-namespace Tests.Network;
+namespace Slot.Tests.Network;
 
 public sealed class SessionTests : GameTest
 {
@@ -10,28 +10,28 @@ public sealed class SessionTests : GameTest
     public SessionTests()
     {
         Game.ReachLobby();
-        Pass(1);
+        Advance(1);
         id = Player.Id;
         SignInByHand();
     }
 
     [Fact]
-    public void AfterASignOutNoTokenIsLeftAndAFailedSignInCanBeTriedAgain()
+    public void SignOut_DeletesTokensAndAllowsRetryingSignIn()
     {
         MainManager.Instance.RestartGame("Logout", isLogout: true);
         WaitForSignInPopup();
         Assert.Equal(("", ""), (APISupport.Token, LocalUserData.Instance.RefreshTokenToken));
 
-        Network.LosesAnswer = path => path == Paths.LOGIN_GUEST;
+        Network.LosesResponse = path => path == Paths.LOGIN_GUEST;
         Assert.False(Headless.Finish(UserService.LoginGuest()).IsSuccess);
         Game.AnswerNotice("OK");
-        Network.LosesAnswer = null;
+        Network.LosesResponse = null;
         Assert.Equal(id, SignInAsGuest());
         Assert.DoesNotContain(Network.SentTo(Paths.LOGIN_GUEST), request => request.HasToken);
     }
 
     [Fact]
-    public void ARefusedRenewalLeadsToTheSignInPopupWithOneNotice()
+    public void RefusedTokenRefresh_ShowsOneNoticeAndSignInPopup()
     {
         Sandbox.Time.Advance(TimeSpan.FromDays(100));
         Stage.Run(SlotService.StartGame<BaseMachineDataStart>("slot-1-1"));
@@ -46,7 +46,7 @@ public sealed class SessionTests : GameTest
     [InlineData("a.b.c")]
     [InlineData("e30.e30.e30")]
     [InlineData("e30.eyJleHAiOjk5OTk5OTk5OTk5fQ.forged")]
-    public void AStoredTokenThatIsNoGoodLeadsToTheSignInPopup(string token)
+    public void InvalidStoredToken_OpensSignInPopup(string token)
     {
         LocalUserData.Instance.RefreshTokenToken = token;
         Game.Reopen();
@@ -56,7 +56,7 @@ public sealed class SessionTests : GameTest
     }
 
     [Fact]
-    public void AForcedSignOutIsToldAloneAndIsHeardAgainAfterTheRestart()
+    public void RepeatedForcedSignOut_ShowsOneNoticeEachTime()
     {
         for (int time = 0; time < 2; time++)
         {
@@ -64,8 +64,8 @@ public sealed class SessionTests : GameTest
             Game.WaitForPush(() => UserService.IsForceLogout);
             Stage.Run(SlotService.StartGame<BaseMachineDataStart>("slot-1-1"));
             NotifPopup.Show(); // as after a refused call of a bonus game
-            Stage.Run(Gate.Pass("Leaving", MainMenuController.TryOpen)); // as by a machine that was still playing
-            Pass(60);
+            Stage.Run(Gate.RunTransition("Leaving", MainMenuController.TryOpen)); // as by a machine that was still playing
+            Advance(60);
             Assert.Single(NotifPopup.Shown);
             Assert.Equal(1 + time, Network.SentTo(Paths.GET_LIST).Count);
             Assert.Equal(Text("SIGNED_IN_ELSEWHERE"), Game.AnswerNotice("Reload Game"));
@@ -74,22 +74,22 @@ public sealed class SessionTests : GameTest
     }
 
     [Fact]
-    public void ARefusalThatComesWhenItsSessionIsLongOverIsToldToNobody()
+    public void RefusalFromEndedSession_ShowsNoNotice()
     {
         Headless.Finish(Stage.WaitForTask(Sandbox.Server.ForceLogout(id)));
         Transport.Instance.Delay = 10;
         var call = APISupport.Get<UserResponse>(Env.USER_INFO_URL, config: new(AutoShowErrorPopup: true));
         Stage.Run(call);
-        Pass(0.1f);
+        Advance(0.1f);
         Transport.Instance.Delay = 0;
         Game.AnswerNotice("Reload Game");
         WaitForSignInPopup();
-        Game.PassUntil(() => call.IsOver);
+        Game.AdvanceUntil(() => call.IsOver);
         Assert.Empty(NotifPopup.Shown);
     }
 
     [Fact]
-    public void AFailureOnTheWayBackFromAForcedSignOutIsTold()
+    public void ConnectionLostAfterForcedSignOut_ShowsNotice()
     {
         Headless.Finish(Stage.WaitForTask(Sandbox.Server.ForceLogout(id)));
         Game.WaitForPush(() => UserService.IsForceLogout);
@@ -101,20 +101,20 @@ public sealed class SessionTests : GameTest
     }
 
     [Fact]
-    public void MaintenanceSendsThePlayerOutAndKeepsThemWaitingUntilItIsOver()
+    public void Maintenance_SignsPlayerOutUntilItEnds()
     {
         Sandbox.Server.Maintenance = "Back at noon";
         Game.WaitForPush(() => UserService.IsForceLogout);
-        Views.Register("MaintenancePopup", () => new MaintenanceSign());
+        Views.Register("MaintenancePopup", () => new FakeMaintenancePopup());
         Assert.Equal("Back at noon", Game.AnswerNotice("Reload Game"));
-        Game.PassUntil(() => Views.GetOpenedView<MaintenanceSign>("MaintenancePopup")?.Name == "Back at noon");
+        Game.AdvanceUntil(() => Views.GetOpenedView<FakeMaintenancePopup>("MaintenancePopup")?.Name == "Back at noon");
         Sandbox.Server.Maintenance = null;
         Views.Close("MaintenancePopup");
         Assert.Equal(id, SignInAsGuest());
     }
 
     [Fact]
-    public void ADeletedAccountIsFollowedByANewOne()
+    public void SignInAfterDeletingAccount_CreatesNewPlayer()
     {
         Assert.True(Headless.Finish(UserService.Delete()).IsSuccess);
         MainManager.Instance.RestartGame("DeleteAccount", isLogout: false);
@@ -122,11 +122,11 @@ public sealed class SessionTests : GameTest
     }
 
     [Fact]
-    public void ADroppedSocketComesBackAndRenewsAnExpiredToken()
+    public void DroppedSocket_ReconnectsAndRefreshesExpiredToken()
     {
         Sandbox.Time.Advance(TimeSpan.FromDays(2));
         CutSocket();
-        Pass(30);
+        Advance(30);
         Assert.Single(Network.SentTo(Paths.REFRESH_ACCESS_TOKEN));
         AssertPlayable();
         Sandbox.Server.Maintenance = "Heard";
@@ -134,26 +134,26 @@ public sealed class SessionTests : GameTest
     }
 
     [Fact]
-    public void ASocketThatStaysAwayRestartsTheGameAndItsHandlersLiveOn()
+    public void SocketCannotReconnect_RestartsGameAndKeepsHandlers()
     {
-        List<string> heard = [];
-        SocketManager.Instance.On(SocketActions.MaintenanceLogout, Stage, push => heard.Add(push.Message));
+        List<string> received = [];
+        SocketManager.Instance.On(SocketActions.MaintenanceLogout, Stage, push => received.Add(push.Message));
         Network.LosesRequest = path => path == Paths.Socket;
         CutSocket();
-        Game.PassUntil(() => NotifPopup.Shown.Any());
+        Game.AdvanceUntil(() => NotifPopup.Shown.Any());
         Assert.Equal(1 + 5, Network.SentTo(Paths.Socket).Count);
         Network.LosesRequest = null;
         Game.AnswerNotice("OK");
         AssertPlayable();
 
         Sandbox.Server.Maintenance = "Heard";
-        Game.WaitForPush(() => heard is ["Heard"]);
+        Game.WaitForPush(() => received is ["Heard"]);
     }
 
     [Theory]
     [InlineData("code=4%2Fsecret", AuthStatus.Success, "4/secret")]
     [InlineData("error=access_denied", AuthStatus.Failed, null)]
-    public void GoogleComesBackThroughTheBrowserAndStrangersAreTurnedAway(string outcome, AuthStatus status, string? code)
+    public void GoogleSignIn_AcceptsOnlyRedirectWithItsState(string outcome, AuthStatus status, string? code)
     {
         GameSetup.Instance.GoogleClientId = "our-game";
         Stage.Browser = page =>
@@ -173,7 +173,7 @@ public sealed class SessionTests : GameTest
     }
 
     [Fact]
-    public void NeitherAClosedBrowserNorAMissingAppleStrandsThePlayer()
+    public void CancelledGoogleAndMissingAppleSignIn_KeepGamePlayable()
     {
         GameSetup.Instance.GoogleClientId = "our-game";
         Stage.Browser = _ => true;
@@ -188,7 +188,7 @@ public sealed class SessionTests : GameTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void WhereNoBrowserOpensTheGoogleSignInSaysThatItHasFailed(bool throws)
+    public void GoogleSignInWithoutBrowser_ShowsNotice(bool throws)
     {
         GameSetup.Instance.GoogleClientId = "our-game";
         Stage.Browser = _ => throws ? throw new InvalidOperationException("No browser") : false;
@@ -200,7 +200,7 @@ public sealed class SessionTests : GameTest
     }
 
     [Fact]
-    public void AllWhoOpenASocketWaitForOneConnection_EvenIfTheFirstGivesUp()
+    public void SocketOpenedTwice_ConnectsOnceEvenIfFirstIsCancelled()
     {
         int before = Network.SentTo(Paths.Socket).Count;
         var socket = WebSocketBehaviour.Create(Env.WS_URL, Stage);
@@ -226,7 +226,7 @@ public sealed class SessionTests : GameTest
         return Player.Id;
     }
 
-    private sealed class MaintenanceSign : EmptyView, IMaintenancePopup
+    private sealed class FakeMaintenancePopup : EmptyView, IMaintenancePopup
     {
         public void Init(string text, Action? buttonCallback = null) => Name = text;
     }

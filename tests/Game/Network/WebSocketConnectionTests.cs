@@ -5,7 +5,7 @@ using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.Logging;
 
-namespace Tests.Network;
+namespace Slot.Tests.Network;
 
 /// <summary>Checks a single WebSocket connection, to a server that sends everything back.</summary>
 public sealed class WebSocketConnectionTests : GameTest
@@ -15,31 +15,31 @@ public sealed class WebSocketConnectionTests : GameTest
     private string room = "";
 
     [Fact]
-    public void ItSendsTextAndBytesInOrder_AndAOneShotListenerHearsTheNextFrameOfItsKindAfterTheOthers()
+    public void TextAndBinaryFrames_ReachListenersInOrder()
     {
         using var echo = StartServer();
         var socket = WebSocketBehaviour.Create(echo.Urls.Single().Replace("http", "ws"), Stage);
-        List<string> heard = [];
+        List<string> events = [];
         socket.SetHeader(Header, "old");
         socket.SetHeader(Header, "7");
         socket.AddSubProtocols(["chat", "echo"]);
-        socket.OnMessageStringOnce.Listen(Stage, text => heard.Add($"once {text}"));
-        socket.OnMessageBinaryOnce.Listen(Stage, bytes => heard.Add($"once {bytes[0]}"));
-        socket.OnMessageString.Listen(Stage, heard.Add);
-        socket.OnMessageBinary.Listen(Stage, bytes => heard.Add($"{bytes[0]}"));
-        socket.OnClose.Listen(Stage, code => heard.Add($"{code}"));
+        socket.OnMessageStringOnce.Listen(Stage, text => events.Add($"once {text}"));
+        socket.OnMessageBinaryOnce.Listen(Stage, bytes => events.Add($"once {bytes[0]}"));
+        socket.OnMessageString.Listen(Stage, events.Add);
+        socket.OnMessageBinary.Listen(Stage, bytes => events.Add($"{bytes[0]}"));
+        socket.OnClose.Listen(Stage, code => events.Add($"{code}"));
 
         Assert.True(Headless.Finish(socket.OpenAsync()));
         socket.Send("a");
         socket.Send([1]);
         socket.Send("b");
         socket.Send([2]);
-        Game.WaitForPush(() => heard.Count == 6);
+        Game.WaitForPush(() => events.Count == 6);
         Headless.Finish(socket.CloseAsync());
         socket.Send("into the void");
 
         Assert.Equal("chat echo in 7", room);
-        Assert.Equal(["a", "once a", "1", "once 1", "b", "2", "NormalClosure"], heard);
+        Assert.Equal(["a", "once a", "1", "once 1", "b", "2", "NormalClosure"], events);
     }
 
     private WebApplication StartServer()

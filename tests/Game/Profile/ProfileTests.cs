@@ -4,9 +4,9 @@ using System.Text;
 using Server.Tests;
 using Slot.Kit;
 using Slot.Profile;
-using Tests.Network;
+using Slot.Tests.Network;
 
-namespace Tests.Profile;
+namespace Slot.Tests.Profile;
 
 public sealed class ProfileTests : GameTest
 {
@@ -18,12 +18,12 @@ public sealed class ProfileTests : GameTest
         OpenProfile();
     }
 
-    private UserProfileButton Corner => Stage.FindAll<UserProfileButton>().Single();
+    private UserProfileButton ProfileButton => Stage.FindAll<UserProfileButton>().Single();
 
     private TextField Field => Views.GetOpenedView(UserProfileUI.Id)!.FindAll<TextField>().Single();
 
     [Fact]
-    public void OnlyANewPlainNameIsSent()
+    public void InvalidName_IsRejectedAndValidOneSaved()
     {
         string before = Player.Name;
         PressSign(Skin.Sign.Pen);
@@ -49,7 +49,7 @@ public sealed class ProfileTests : GameTest
     }
 
     [Fact]
-    public void AvatarAndFrameAreSavedTogetherAndALostChangeCanBeConfirmedAgain()
+    public void LostAvatarRequest_CanBeRetried()
     {
         Press("AVATAR");
         Headless.Tap(Stage.FindAll<UserProfileAvatarItem>()[11]);
@@ -61,17 +61,17 @@ public sealed class ProfileTests : GameTest
         Assert.Equal((1, 1), (Player.AvatarId, Player.FrameId));
 
         Network.LosesRequest = null;
-        Pass(1);
+        Advance(1);
         Press("CONFIRM");
         PressSign(Skin.Sign.Close);
-        AssertCornerShows(avatar: 12, frame: 6);
+        AssertProfileButtonShows(avatar: 12, frame: 6);
         Game.Reopen().ReachLobby();
-        Pass(1);
-        AssertCornerShows(avatar: 12, frame: 6);
+        Advance(1);
+        AssertProfileButtonShows(avatar: 12, frame: 6);
     }
 
     [Fact]
-    public void TheAccountsPictureIsFetchedOnceOutlastsAFailureAndGoesWithItsAddress()
+    public void AccountPicture_IsDownloadedOnceAndKeptOnFailure()
     {
         var manager = UserProfileManager.Instance;
         using var host = new TcpListener(IPAddress.Loopback, 0);
@@ -100,26 +100,26 @@ public sealed class ProfileTests : GameTest
     }
 
     [Fact]
-    public void ThePictureThatAServerNamesLeadsToNobodyElse()
+    public void AccountPictureOnOtherHost_IsNotRequested()
     {
-        using TcpListener server = new(IPAddress.Loopback, 0), neighbour = new(IPAddress.Loopback, 0);
+        using TcpListener server = new(IPAddress.Loopback, 0), otherHost = new(IPAddress.Loopback, 0);
         server.Start();
-        neighbour.Start();
-        var served = ServeOnce(server, [], $"302 Found\r\nLocation: http://{neighbour.LocalEndpoint}/");
+        otherHost.Start();
+        var served = ServeOnce(server, [], $"302 Found\r\nLocation: http://{otherHost.LocalEndpoint}/");
         Env.customServerAPI = $"http://{server.LocalEndpoint}";
         Env.useCustomServer = true;
 
-        foreach (string address in new[] { $"{Env.DOMAIN}/ann", $"http://{neighbour.LocalEndpoint}/" })
+        foreach (string address in new[] { $"{Env.DOMAIN}/ann", $"http://{otherHost.LocalEndpoint}/" })
         {
             Player.AvatarURL = address;
             Headless.Finish(UserProfileManager.Instance.LoadDataAsync());
         }
         Headless.Finish(Stage.WaitForTask(served));
-        Assert.False(neighbour.Pending());
+        Assert.False(otherHost.Pending());
     }
 
     [Fact]
-    public void AGuestLinksSignsOutComesBackAndDeletesTheAccount()
+    public void GuestLinkedToGoogle_CanSignOutReturnAndDeleteAccount()
     {
         string id = Player.Id;
         PressSign(Skin.Sign.Copy);
@@ -138,12 +138,12 @@ public sealed class ProfileTests : GameTest
         OpenProfile();
         Press("Delete account");
         Game.AnswerNotice("NO");
-        Pass(1);
+        Advance(1);
         Assert.Empty(Network.SentTo(Paths.DELETE_ACCOUNT));
         Press("Delete account");
         Sandbox.SignsInByItself = true;
         Game.AnswerNotice("YES");
-        Game.PassUntil(() => UserService.IsLoggedIn && Player.Id != id);
+        Game.AdvanceUntil(() => UserService.IsLoggedIn && Player.Id != id);
         AssertPlayable();
     }
 
@@ -161,28 +161,28 @@ public sealed class ProfileTests : GameTest
 
     private void OpenProfile()
     {
-        Pass(1);
-        Headless.Tap(Corner);
-        Pass(1);
+        Advance(1);
+        Headless.Tap(ProfileButton);
+        Advance(1);
     }
 
-    private void Press(string words)
+    private void Press(string text)
     {
-        Game.Press(words);
-        Pass(0.6f);
+        Game.Press(text);
+        Advance(0.6f);
     }
 
     private void PressSign(string sign)
     {
         Headless.Tap(Views.GetOpenedView(UserProfileUI.Id)!.FindAll<Image>().First(image => image.IsLive && image.Sprite == Skin.Get(sign)));
-        Pass(0.6f);
+        Advance(0.6f);
     }
 
-    private bool IsShown(string words) => Stage.FindAll<Label>().Any(label => label.IsLive && label.Text == words);
+    private bool IsShown(string text) => Stage.FindAll<Label>().Any(label => label.IsLive && label.Text == text);
 
-    private void AssertCornerShows(int avatar, int frame)
+    private void AssertProfileButtonShows(int avatar, int frame)
     {
-        Assert.Same(Skin.Get($"Profile/Avatar/{avatar}"), Corner.Portrait.Avatar.Sprite);
-        Assert.Same(Skin.Get($"Profile/Frame/{frame}"), Corner.Portrait.Frame.Sprite);
+        Assert.Same(Skin.Get($"Profile/Avatar/{avatar}"), ProfileButton.Portrait.Avatar.Sprite);
+        Assert.Same(Skin.Get($"Profile/Frame/{frame}"), ProfileButton.Portrait.Frame.Sprite);
     }
 }

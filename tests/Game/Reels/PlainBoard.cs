@@ -3,7 +3,7 @@ using SlotMachine.Core.SM;
 using SlotMachine.Core.SM.Model;
 using SlotMachine.Core.SM.SO.Settings;
 
-namespace Tests.Reels;
+namespace Slot.Tests.Reels;
 
 /// <summary>A board of five reels and twelve symbols without pictures. Records when each reel stops, and can throw in a chosen method.</summary>
 internal sealed class PlainBoard : SM_Controller
@@ -17,7 +17,7 @@ internal sealed class PlainBoard : SM_Controller
     /// <summary>The name of the method that throws, or null if none does.</summary>
     public string? Failing { get; set; }
 
-    public List<(int Reel, double Time)> Clicks { get; } = [];
+    public List<(int Reel, double Time)> StopSounds { get; } = [];
 
     /// <summary>The ids of the symbols on which the reels stop, by reel and from the top.</summary>
     public int[][] Faces => [.. SlotGroups.Select(reel => reel.ResultSymbols.Select(cell => cell.Symbol.Id).ToArray())];
@@ -26,16 +26,16 @@ internal sealed class PlainBoard : SM_Controller
 
     public static SM_SlotResultModel Result(params int[][] columns) => new([.. columns.Select(ids => Column(ids))], new());
 
-    public int[][] AnyFaces(Random random) =>
+    public int[][] RandomFaces(Random random) =>
         [.. Enumerable.Range(0, Reels).Select(_ => random.GetItems([.. Enumerable.Range(0, Kinds)], SlotSettings.SlotRow))];
 
     protected override float StopDelay(Reel reel)
     {
-        Pass(this, nameof(StopDelay));
+        ThrowIfFailing(this, nameof(StopDelay));
         return base.StopDelay(reel);
     }
 
-    private static void Pass(Node part, string hook)
+    private static void ThrowIfFailing(Node part, string hook)
     {
         if (part.Find<PlainBoard>()?.Failing == hook)
             throw new InvalidOperationException(hook);
@@ -51,7 +51,7 @@ internal sealed class PlainBoard : SM_Controller
             SlotRow = rows,
             SlotColumn = Reels,
             Symbols = table,
-            SlotGroupTemplate = () => new NotingReel(),
+            SlotGroupTemplate = () => new RecordingReel(),
             SlotGroupSettings = new() { SlotSymbolTemplate = () => new Cell(), SpinSpeed = symbolsPerSecond * SymbolHeight },
         };
     }
@@ -62,28 +62,28 @@ internal sealed class PlainBoard : SM_Controller
 
         public override void SetTextValue(LargeNumber value)
         {
-            Pass(this, nameof(SetTextValue));
+            ThrowIfFailing(this, nameof(SetTextValue));
             base.SetTextValue(value);
         }
 
         public override void SpinStopped()
         {
-            Pass(this, nameof(SpinStopped));
+            ThrowIfFailing(this, nameof(SpinStopped));
             Stops++;
         }
     }
 
-    private sealed class NotingReel : SM_SlotGroup
+    private sealed class RecordingReel : SM_SlotGroup
     {
         public override void StopSpinSfx()
         {
-            Pass(this, nameof(StopSpinSfx));
-            ((PlainBoard)Board).Clicks.Add((SlotIndex, Stage.GameTime.Now));
+            ThrowIfFailing(this, nameof(StopSpinSfx));
+            ((PlainBoard)Board).StopSounds.Add((SlotIndex, Stage.GameTime.Now));
         }
 
         protected override SymbolDef GetRandomSymbol(SymbolTable symbols)
         {
-            Pass(this, nameof(GetRandomSymbol));
+            ThrowIfFailing(this, nameof(GetRandomSymbol));
             return base.GetRandomSymbol(symbols);
         }
     }
@@ -92,7 +92,7 @@ internal sealed class PlainBoard : SM_Controller
     {
         public override Flow Init(SlotConfig slotConfigModel) => Flow.Done;
 
-        public override void StartSpin() => Pass(this, nameof(StartSpin));
+        public override void StartSpin() => ThrowIfFailing(this, nameof(StartSpin));
 
         public override Flow FeatureEntered() => Flow.Done;
 
@@ -101,7 +101,7 @@ internal sealed class PlainBoard : SM_Controller
         protected override async Flow Present(WinData winDataModel)
         {
             await GameSeconds(1);
-            Pass(this, nameof(Present));
+            ThrowIfFailing(this, nameof(Present));
         }
     }
 }

@@ -5,7 +5,7 @@ using SlotMachine.Core.SM13;
 using SlotMachine.Core.SM5;
 using static Slot.Core.MainSoundDefine.AudioClip;
 
-namespace Tests.Reels;
+namespace Slot.Tests.Reels;
 
 public sealed class ReelKindTests : VariantTest
 {
@@ -17,31 +17,31 @@ public sealed class ReelKindTests : VariantTest
     [InlineData(new[] { 1, 4 }, "56023", new[] { 2, 2, 2, 1, 1 })]
     [InlineData(new[] { 0, 1, 2, 3, 4 }, "65432", new[] { 5, 5, 5, 5, 5 })]
     [InlineData(new int[0], "01234", new[] { 0, 0, 0, 0, 0 })]
-    public void ACascadeTurnsNothing_AndEachSymbolFallsAsFarAsCellsBelowItBroke(int[] broken, string next, int[] rowsToFall)
+    public void EmptiedCascadeCells_AreFilledFromAbove(int[] broken, string next, int[] rowsToFall)
     {
         Build("SM16", "01234");
         foreach (int position in broken)
             Board.GetSlotSymbolByPosition(position).SetIcon(null);
         Headless.Finish(Assign(next), atMost: 0.05f);
-        Assert.Equal("01234", Shown);
+        Assert.Equal("01234", ShownSymbols);
 
         var drop = ((CascadeBoard)Board).DropNewSymbols(9 * Side);
         Assert.Equal(rowsToFall, FirstReel.ResultSymbols.Select(cell => (int)MathF.Round((cell.WorldPosition - cell.RestingPlace).Y / Side)));
         Headless.Finish(drop, atMost: rowsToFall.Max() / 9f + 0.05f);
-        Assert.Equal(next, Shown);
-        AssertAllOnTheirPlaces();
+        Assert.Equal(next, ShownSymbols);
+        AssertCellsInPlace();
         Assert.True(((CascadeBoard)Board).DropNewSymbols(9 * Side).IsOver);
     }
 
     [Fact]
-    public void ACascadeFallsOutFromTheBottomAndFromTheLeft_EvenDuringARefill()
+    public void CascadeSpinDuringRefill_DropsLowerLeftSymbolsFirst()
     {
         Build("SM16", "012 345");
         Board.GetSlotSymbolByPosition(4).SetIcon(null);
         _ = ((CascadeBoard)Board).DropNewSymbols(Side);
-        Pass(0.3f);
+        Advance(0.3f);
         Start();
-        Pass(0.1f);
+        Advance(0.1f);
 
         float[] fallen = [.. Board.SlotGroups.SelectMany(reel => reel.ResultSymbols).Select(Fallen)];
         Assert.True(fallen is [> 0, _, _, 0, 0, 0] && fallen[0] < fallen[1] && fallen[1] < fallen[2], string.Join(' ', fallen));
@@ -50,10 +50,10 @@ public sealed class ReelKindTests : VariantTest
     }
 
     [Fact]
-    public void AReelWithAPlaceholderOnTopRestsHalfASymbolHigher_AlsoWhenItIsBuilt_AndNeverShowsIt()
+    public void PlaceholderOnTop_StaysHiddenAndRaisesReelByHalfSymbol()
     {
         Build("SM10", "818 012");
-        Pass(0.1f);
+        Advance(0.1f);
         Assert.Equal([50, 0], HeightsOfMiddleRow());
         for (int spin = 0; spin < 20; spin++)
         {
@@ -70,7 +70,7 @@ public sealed class ReelKindTests : VariantTest
     [InlineData("0993", -50, 0)]
     [InlineData("9012", 150, 200)]
     [InlineData("0129", -250, -200)]
-    public void ATallSymbolIsDrawnByItsLowestCell_EvenOutsideTheWindow(string faces, float cellY, float pictureY)
+    public void TallSymbol_IsDrawnByItsLowestCell(string faces, float cellY, float pictureY)
     {
         Build("SM", "0000");
         Spin(faces);
@@ -80,7 +80,7 @@ public sealed class ReelKindTests : VariantTest
     }
 
     [Fact]
-    public void ASpedUpReelIsSeenAndHeardUntilItsStop_AndOneThatIsStoppingIsNotSpedUp()
+    public void SpeedingUpReel_ShowsEffectsAndLoopsSoundUntilStop()
     {
         Headless.Finish(new EmptyPage().Open(Headless.DataFolder));
         Build(() => new SM5_SlotGroup { ReelFx = new Node(), ReelFx2 = new Image() }, "012");
@@ -88,23 +88,23 @@ public sealed class ReelKindTests : VariantTest
         reel.Spin();
         reel.SpinSpeedUp(30 * Side, showEffect: true, SPINNING);
         reel.SpinSpeedUp(30 * Side, showEffect: true, SPINNING);
-        Pass(1);
-        Assert.Equal("fx fx2 loop", Signs());
+        Advance(1);
+        Assert.Equal("fx fx2 loop", ActiveEffects());
 
         reel.StopSpin(REWARD, volume: 0.6f);
         reel.SpinSpeedUp(30 * Side, showEffect: true, SPINNING);
-        Pass(0.3f);
-        Assert.Equal("fx2 loop", Signs());
-        Pass(0.2f);
-        Assert.Equal("stop", Signs());
+        Advance(0.3f);
+        Assert.Equal("fx2 loop", ActiveEffects());
+        Advance(0.2f);
+        Assert.Equal("stop", ActiveEffects());
 
-        Pass(5);
+        Advance(5);
         reel.Spin();
         reel.StopSpin(REWARD, volume: 1);
-        Pass(0.5f);
-        Assert.Equal("", Signs());
+        Advance(0.5f);
+        Assert.Equal("", ActiveEffects());
 
-        string Signs() => string.Join(' ', Enumerable.Repeat("fx", reel.ReelFx!.Active ? 1 : 0)
+        string ActiveEffects() => string.Join(' ', Enumerable.Repeat("fx", reel.ReelFx!.Active ? 1 : 0)
             .Concat(Enumerable.Repeat("fx2", reel.ReelFx2!.Active ? 1 : 0))
             .Concat(Voices(SPINNING).Select(_ => "loop"))
             .Concat(Voices(REWARD).Select(_ => "stop")));
@@ -116,9 +116,9 @@ public sealed class ReelKindTests : VariantTest
     [Theory]
     [InlineData(new[] { 0, 2, 3, 4, 5, 6, 8, 9 }, new[] { 1, 7 })]
     [InlineData(new[] { 0, 1, 2, 3, 4, 5, 6, 7, 8, 9 }, new[] { 0, 1, 2, 3, 4, 5, 6, 7, 8, 9 })]
-    public void ExcludedFacesNeverPass_UnlessNoneIsLeft(int[] excluded, int[] passing)
+    public void ExcludedSymbols_NeverAppearUnlessAllAreExcluded(int[] excluded, int[] passing)
     {
-        Build(() => new ChoosyReel(excluded), "1", TableType.Table);
+        Build(() => new ExcludingReel(excluded), "1", TableType.Table);
         HashSet<int> seen = [];
         for (int spin = 0; spin < 60; spin++)
         {
@@ -130,7 +130,7 @@ public sealed class ReelKindTests : VariantTest
     }
 
     [Fact]
-    public void ARunnerGoesRoundItsStates_AndDoesNotEnterTheActiveOneAgain()
+    public void StateMachine_ReturnsToFirstStateAfterLast()
     {
         var runner = Show(new Node { With = [new Runner()] }).Get<Runner>();
         runner.SetState(typeof(B));
@@ -148,7 +148,7 @@ public sealed class ReelKindTests : VariantTest
         protected override void Build() { }
     }
 
-    private sealed class ChoosyReel(int[] excluded) : SM13_SlotGroup
+    private sealed class ExcludingReel(int[] excluded) : SM13_SlotGroup
     {
         protected override SymbolDef? GetDynamicSymbol() => SymbolTable.GetRandomSymbol(excluded);
     }

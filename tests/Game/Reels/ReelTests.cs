@@ -1,9 +1,9 @@
 using Slot.Reels;
 using SlotMachine.Core.SM.Model;
 using SlotMachine.Core.SM.SO.Settings;
-using static Tests.Reels.PlainBoard;
+using static Slot.Tests.Reels.PlainBoard;
 
-namespace Tests.Reels;
+namespace Slot.Tests.Reels;
 
 public sealed class ReelTests : StageTest
 {
@@ -15,27 +15,27 @@ public sealed class ReelTests : StageTest
         select new object[] { rows, speed };
 
     [Theory, MemberData(nameof(RowsAndSpeeds))]
-    public void EveryReelLandsOnItsColumn_WheneverItIsStopped(int rows, float speed)
+    public void StoppingAtAnyTime_LandsOnResult(int rows, float speed)
     {
         var board = Build(rows, speed);
         float[] places = [.. Enumerable.Range(0, rows + 3).Select(cell => (cell - 0.5f - rows / 2f) * SymbolHeight)];
-        foreach (float answerAfter in new[] { 0, 0.02f, 0.1f, 0.23f, 1.01f })
+        foreach (float resultAfter in new[] { 0, 0.02f, 0.1f, 0.23f, 1.01f })
             foreach (float? quickStopAfter in new float?[] { null, 0, 0.15f })
             {
-                int[][] faces = board.AnyFaces(random);
+                int[][] faces = board.RandomFaces(random);
                 board.StartSpin(false, false);
-                Pass(answerAfter);
+                Advance(resultAfter);
                 var landing = board.AssignSlotResult(Result(faces));
                 if (quickStopAfter is { } delay)
                     board.Run(board.GameSeconds(delay).Then(board.StopSpin));
                 Headless.Finish(landing, atMost: 5);
                 Assert.Equal(faces, board.Faces);
 
-                Pass(0.5f);
+                Advance(0.5f);
                 Assert.All(board.SlotGroups, reel => Assert.Equal(places, reel.Symbols.Select(cell => cell.WorldPosition.Y)));
                 Assert.All(board.SlotGroups, reel => Assert.Equal(reel.Symbols[1..(rows + 1)], Enumerable.Reverse(reel.ResultSymbols)));
             }
-        Assert.Equal(15 * PlainBoard.Reels, board.Clicks.Count);
+        Assert.Equal(15 * PlainBoard.Reels, board.StopSounds.Count);
         Assert.Equal(15 * PlainBoard.Reels * rows, board.FindAll<Cell>().Sum(cell => cell.Stops));
     }
 
@@ -43,41 +43,41 @@ public sealed class ReelTests : StageTest
     [InlineData(null, new[] { 0, 0.1, 0.2, 0.3, 0.4 })]
     [InlineData(0.15f, new[] { 0, 0.1, 0.15, 0.15, 0.15 })]
     [InlineData(-0.5f, new[] { 0.0, 0, 0, 0, 0 })]
-    public void ReelsAreStoppedInTurn_UntilThePlayerPressesAgain(float? pressAfterResult, double[] expected)
+    public void AssignedResult_StopsReelsInTurnUnlessQuickStopped(float? pressAfterResult, double[] expected)
     {
         var board = Build();
         board.StartSpin(false, false);
         if (pressAfterResult is { } press)
             board.Run(board.GameSeconds(1 + press).Then(board.StopSpin));
-        Pass(1);
+        Advance(1);
         Assert.All(board.SlotGroups, reel => Assert.Equal(SpinState.MainSpin, reel.SpinState));
 
         double start = Stage.GameTime.Now;
-        _ = board.AssignSlotResult(Result(board.AnyFaces(random)));
+        _ = board.AssignSlotResult(Result(board.RandomFaces(random)));
         foreach (var reel in board.SlotGroups)
         {
-            Headless.PassUntil(() => reel.SpinState != SpinState.MainSpin);
+            Headless.AdvanceUntil(() => reel.SpinState != SpinState.MainSpin);
             Assert.InRange(Stage.GameTime.Now - start - expected[reel.SlotIndex], -0.001, 2.1 * Headless.Frame);
         }
     }
 
     [Fact]
-    public void AQuickStopIsHeardWithinAQuarterOfASecond_AndTheNextSpinTakesItsTime()
+    public void QuickStop_ShortensOnlyCurrentSpin()
     {
         var board = Build();
-        Assert.InRange(SecondsToTheLastClick(isPressed: true), 0.1, 0.25);
-        Assert.InRange(SecondsToTheLastClick(isPressed: false), 0.75, 0.95);
+        Assert.InRange(SecondsToLastStopSound(isPressed: true), 0.1, 0.25);
+        Assert.InRange(SecondsToLastStopSound(isPressed: false), 0.75, 0.95);
 
-        double SecondsToTheLastClick(bool isPressed)
+        double SecondsToLastStopSound(bool isPressed)
         {
             board.StartSpin(false, false);
-            Pass(1);
+            Advance(1);
             double start = Stage.GameTime.Now;
-            var landing = board.AssignSlotResult(Result(board.AnyFaces(random)));
+            var landing = board.AssignSlotResult(Result(board.RandomFaces(random)));
             if (isPressed)
                 board.StopSpin();
             Headless.Finish(landing);
-            return board.Clicks[^1].Time - start;
+            return board.StopSounds[^1].Time - start;
         }
     }
 
@@ -85,13 +85,13 @@ public sealed class ReelTests : StageTest
     [InlineData(30)]
     [InlineData(60)]
     [InlineData(144)]
-    public void AReelDrawsBack_RunsEvenly_AndSwingsIntoItsRest(int framesPerSecond)
+    public void ReelAtAnyFrameRate_PullsBackSpinsEvenlyAndBounces(int framesPerSecond)
     {
         var board = Build();
         var reel = board.SlotGroups[0];
         List<float> speeds = [], places = [0];
         board.StartSpin(false, false);
-        board.Run(board.GameSeconds(1.5f).Then(() => _ = board.AssignSlotResult(Result(board.AnyFaces(random)))));
+        board.Run(board.GameSeconds(1.5f).Then(() => _ = board.AssignSlotResult(Result(board.RandomFaces(random)))));
         while (speeds.Count < 3 * framesPerSecond)
         {
             var cell = reel.Symbols[3];
@@ -110,7 +110,7 @@ public sealed class ReelTests : StageTest
     [Theory]
     [InlineData(3, "11 10 9 8 7 6 5 4 3 2 1 0 3 2")]
     [InlineData(1, "11 10 9 8 7 6 5 4 3 2 1 0 1 0")]
-    public void AFixedSpinShowsItsFacesInOrder_AndRestsBetweenTheOuterOnes(int rows, string expected)
+    public void FixedSpin_ShowsGivenSymbolsInOrder(int rows, string expected)
     {
         var board = Build(rows);
         var reel = board.SlotGroups[0];
@@ -128,19 +128,19 @@ public sealed class ReelTests : StageTest
     }
 
     [Fact]
-    public void AStopBelongsToItsOwnSpin()
+    public void StopFromPreviousSpin_DoesNotStopNextOne()
     {
         var reel = Build().SlotGroups[0];
         reel.StopSpin();
         reel.Spin();
         reel.StopSpin();
         reel.Spin();
-        Pass(2);
+        Advance(2);
         Assert.Equal(SpinState.MainSpin, reel.SpinState);
     }
 
     [Fact]
-    public void ReelsLand_WhateverTheyAreSent()
+    public void InvalidResult_StillLandsAndReportsFailures()
     {
         var board = Build();
         board.StartSpin(false, false);
@@ -149,7 +149,7 @@ public sealed class ReelTests : StageTest
         Assert.Equal([1, 2, 3, 4], [board.Faces[0][0], board.Faces[0][2], .. board.Faces[1][..2]]);
         Assert.Equal([[5, 6, 7], [9, 10, 11]], board.Faces[2..4]);
         Assert.Equal(
-            ["No symbol has the id 99", "Reel 1 was sent too few symbols", "Reel 4 was sent too few symbols"],
+            ["Too few symbols for reel 1", "Too few symbols for reel 4", "Unknown symbol id 99"],
             Headless.Failures.Select(failure => failure.Message).Distinct().Order());
         Headless.Failures.Clear();
     }
@@ -162,15 +162,15 @@ public sealed class ReelTests : StageTest
     [InlineData("StopSpinSfx")]
     [InlineData("SpinStopped")]
     [InlineData("Present")]
-    public void ASpinComesToItsEnd_WhicheverHookFails(string hook)
+    public void FailingHook_StillCompletesSpin(string hook)
     {
         var board = Build();
-        int[][] faces = board.AnyFaces(random);
+        int[][] faces = board.RandomFaces(random);
         board.Failing = hook;
         board.Run(board.GameSeconds(0).Then(() => board.StartSpin(false, false)));
-        Pass(0.5f);
+        Advance(0.5f);
         _ = board.AssignSlotResult(Result(faces));
-        Pass(3);
+        Advance(3);
         Assert.All(board.SlotGroups, reel => Assert.Equal(SpinState.Idle, reel.SpinState));
         Headless.Finish(board.ShowWin(), atMost: 2);
 
@@ -181,19 +181,19 @@ public sealed class ReelTests : StageTest
     }
 
     [Fact]
-    public void TheFlagsFollowTheSpin_AndANewOneEndsTheOldShow()
+    public void NewSpin_ResetsFlagsAndEndsWinDisplay()
     {
         var board = Build();
         Assert.Equal((true, false), Flags());
         board.StartSpin(false, false);
         Assert.Equal((false, false), Flags());
-        Headless.Finish(board.AssignSlotResult(Result(board.AnyFaces(random))));
+        Headless.Finish(board.AssignSlotResult(Result(board.RandomFaces(random))));
         var show = board.ShowWin();
-        Pass(0.5f);
+        Advance(0.5f);
         Assert.Equal((false, true), Flags());
 
         board.StartSpin(false, false);
-        Pass(2);
+        Advance(2);
         Assert.True(show.IsOver);
         Assert.Equal((false, false), Flags());
 
@@ -201,7 +201,7 @@ public sealed class ReelTests : StageTest
     }
 
     [Fact]
-    public void PositionsCountRowByRow_AndALineRunsThroughThemFromEdgeToEdge()
+    public void LineThroughPositions_RunsFromEdgeToEdge()
     {
         var board = Build();
         board.Position = new(70, -30);
@@ -220,7 +220,7 @@ public sealed class ReelTests : StageTest
     [InlineData(11, 1500, "1K")]
     [InlineData(11, 0, null)]
     [InlineData(3, 1500, null)]
-    public void OnlyAValuedSymbolShowsItsAmount(int id, long value, string? expected)
+    public void CellAmount_IsShownOnlyForSymbolWithValue(int id, long value, string? expected)
     {
         var board = Build();
         var cell = board.GetSlotSymbolByPosition<Cell>(0)!;
@@ -232,7 +232,7 @@ public sealed class ReelTests : StageTest
     [InlineData(0, 12)]
     [InlineData(2, 10)]
     [InlineData(14, 1)]
-    public void TheLastSymbolsCanBeKeptFromPassing(int last, int passing)
+    public void ExcludingLastSymbols_PicksOnlyEarlierOnes(int last, int passing)
     {
         var table = Build().SlotSettings.Symbols;
         var seen = Enumerable.Range(0, 2000).Select(_ => table.GetRandomSymbolExceptSomeLast(last).Id);
@@ -240,19 +240,19 @@ public sealed class ReelTests : StageTest
     }
 
     [Fact]
-    public void ALineIsFoundByItsId_InWhateverOrderItWasSent()
+    public void PayLinesInAnyOrder_AreFoundById()
     {
         var lines = new SM_PayLineConfig { PayLinesData = { new SM_PayLine(2, [], default), new SM_PayLine(1, [], default) } };
         Assert.Equal((1, 2), (lines.Find(1).id, lines.GetPayLineById(0).id));
     }
 
     [Fact]
-    public void AReelWithoutSpeedIsRefused() => Assert.Throws<ArgumentOutOfRangeException>(() => new PlainBoard(symbolsPerSecond: 0));
+    public void ZeroSpeed_Throws() => Assert.Throws<ArgumentOutOfRangeException>(() => new PlainBoard(symbolsPerSecond: 0));
 
     private PlainBoard Build(int rows = 3, float speed = 14)
     {
         var board = Show(new PlainBoard(rows, speed));
-        Headless.Finish(board.Init(new SM_SlotConfigModel { DefaultSymbols = Result(board.AnyFaces(random)).SlotsResult }));
+        Headless.Finish(board.Init(new SM_SlotConfigModel { DefaultSymbols = Result(board.RandomFaces(random)).SlotsResult }));
         return board;
     }
 }

@@ -1,7 +1,7 @@
 using Slot.Reels;
 using SlotMachine.Core.SM11;
 
-namespace Tests.Reels;
+namespace Slot.Tests.Reels;
 
 public sealed class StopPlanTests : VariantTest
 {
@@ -15,7 +15,7 @@ public sealed class StopPlanTests : VariantTest
         "stop0 0.0, stop1 0.1, show2 0.2, stop2 3.2, hide2 3.2, show3 3.3, stop3 6.3, hide3 6.3, show4 6.4, stop4 9.4, hide4 9.4")]
     [InlineData(SpinType.Fast, 1f, "stop0 0.0, stop1 0.0, show2 0.0, stop2 1.0, hide2 1.0, stop3 1.0, stop4 1.0")]
     [InlineData(SpinType.Manual, 0f, "stop0 0.0, stop1 0.0, stop2 0.0, stop3 0.0, stop4 0.0")]
-    public void ReelsRightOfTwoStarsAreWaitedFor_UntilThePlayerPressesAgain(SpinType type, float? pressAfter, string expected)
+    public void TwoStars_TriggerAnticipationUntilQuickStop(SpinType type, float? pressAfter, string expected)
     {
         Plan = plan => plan.Anticipate(Star, needed: 2, seconds: 3);
         Play(type, pressAfter);
@@ -25,7 +25,7 @@ public sealed class StopPlanTests : VariantTest
     [Theory]
     [InlineData(null, "stop0 0.2, stop1 1.4, stop2 2.6, stop3 2.8, stop4 4.0")]
     [InlineData(0.5f, "stop0 0.2, stop1 1.2, stop2 2.2, stop3 2.2, stop4 3.2")]
-    public void OneByOne_AQuickStopEndsTheDelaysButNotTheHolds(float? pressAfter, string expected)
+    public void QuickStopOfOneByOnePlan_SkipsDelaysButNotPausesAfterStops(float? pressAfter, string expected)
     {
         Plan = plan =>
         {
@@ -43,7 +43,7 @@ public sealed class StopPlanTests : VariantTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void APlanThatFailsHalfWay_StillLandsAllReels_AndEndsTheAnticipation(bool isOneByOne)
+    public void FailingPlan_StillLandsReelsAndEndsAnticipation(bool isOneByOne)
     {
         Plan = plan =>
         {
@@ -51,14 +51,14 @@ public sealed class StopPlanTests : VariantTest
             plan.Anticipate(Star, needed: 2, seconds: 1);
             plan.Stops[2].Before = () => throw new InvalidOperationException("Before");
         };
-        Build(() => new NotingReel(Note), Quiet);
+        Build(() => new RecordingReel(Record), Quiet);
         Start();
         _ = Assign(TwoStars);
-        Pass(2.5f);
+        Advance(2.5f);
 
-        AssertFailed("Before");
+        AssertSingleFailure("Before");
         Assert.True(Board.AreReelsAtRest);
-        Assert.Equal(TwoStars, Shown);
+        Assert.Equal(TwoStars, ShownSymbols);
         Assert.DoesNotContain(Board.SlotGroups, reel => reel.IsAnticipating);
     }
 
@@ -66,13 +66,13 @@ public sealed class StopPlanTests : VariantTest
     [InlineData(SpinType.Auto, 1, 14)]
     [InlineData(SpinType.Fast, 1, 28)]
     [InlineData(SpinType.Manual, 1.5f, 21)]
-    public void TheKindOfSpinAndASpeedUpSetTheSpeed(SpinType type, float speedUp, float symbolsPerSecond)
+    public void SpinTypeAndSpeedUp_SetReelSpeed(SpinType type, float speedUp, float symbolsPerSecond)
     {
         Build("SM11", Quiet);
         var reel = (PacedReel)Board.SlotGroups[0];
         ((PacedBoard)Board).StartSpin(type);
         reel.SetSpeedUp(speedUp);
-        Pass(2);
+        Advance(2);
         var cell = reel.Symbols[3];
         float before = cell.WorldPosition.Y;
         Stage.Step(Headless.Frame);
@@ -81,30 +81,30 @@ public sealed class StopPlanTests : VariantTest
 
     private void Play(SpinType type, float? pressAfter)
     {
-        Build(() => new NotingReel(Note), Quiet);
+        Build(() => new RecordingReel(Record), Quiet);
         ((PacedBoard)Board).StartSpin(type);
-        Pass(1);
+        Advance(1);
         resultTime = Stage.GameTime.Now;
         var landing = Assign(TwoStars);
         if (pressAfter is { } seconds)
             Board.Run(Board.GameSeconds(seconds).Then(Board.StopSpin));
         Headless.Finish(landing, atMost: 12);
-        Assert.Equal(TwoStars, Shown);
+        Assert.Equal(TwoStars, ShownSymbols);
     }
 
-    private void Note(string what) => events.Add($"{what} {Stage.GameTime.Now - resultTime:0.0}");
+    private void Record(string what) => events.Add($"{what} {Stage.GameTime.Now - resultTime:0.0}");
 
-    private sealed class NotingReel(Action<string> note) : SM11_SlotGroup
+    private sealed class RecordingReel(Action<string> onEvent) : SM11_SlotGroup
     {
         public override void StopSpin()
         {
             if (CanStop)
-                note($"stop{Column}");
+                onEvent($"stop{Column}");
             base.StopSpin();
         }
 
-        public override void ShowEffectReel(float delayTime) => note($"show{Column}");
+        public override void ShowEffectReel(float delayTime) => onEvent($"show{Column}");
 
-        public override void HideEffectReel() => note($"hide{Column}");
+        public override void HideEffectReel() => onEvent($"hide{Column}");
     }
 }

@@ -14,7 +14,7 @@ using SlotMachine.Core.SM6;
 using SlotMachine.Core.SM8;
 using SlotMachine.Core.SM9;
 
-namespace Tests.Reels;
+namespace Slot.Tests.Reels;
 
 /// <summary>
 /// Base class for tests with a board without pictures, made of any variant's reels. Its symbols are written as "012 345": a word for each column,
@@ -41,7 +41,7 @@ public abstract class VariantTest : StageTest
     protected bool CellsFail { get; set; }
 
     /// <summary>The symbols that the board finds at its positions, written as "012 345".</summary>
-    protected string Shown => string.Join(' ',
+    protected string ShownSymbols => string.Join(' ',
         from position in Board.SlotSettings.Positions
         group Board.GetSlotSymbolByPosition(position).Symbol.Id by position % Board.SlotSettings.SlotColumn into column
         select string.Concat(column));
@@ -62,7 +62,7 @@ public abstract class VariantTest : StageTest
     {
         board.Size = Side * new Vector2(board.SlotSettings.SlotColumn, board.SlotSettings.SlotRow);
         Board = Show(board);
-        Headless.Finish(Board.Init(new() { DefaultSymbols = AsTaken(faces) }));
+        Headless.Finish(Board.Init(new() { DefaultSymbols = InVariantOrder(faces) }));
     }
 
     protected BoardSettings Settings(Func<Reel> reel, string faces, TableType type = TableType.Column, float speed = 14)
@@ -87,23 +87,23 @@ public abstract class VariantTest : StageTest
 
     protected void Start() => Board.StartSpin(isAutoSpin: false, isFreeSpin: false);
 
-    protected Flow Assign(string faces) => Board.AssignSlotResult(new(AsTaken(faces), new()));
+    protected Flow Assign(string faces) => Board.AssignSlotResult(new(InVariantOrder(faces), new()));
 
     protected void Spin(string faces)
     {
         Start();
-        Pass(0.5f);
+        Advance(0.5f);
         Headless.Finish(Assign(faces));
-        Pass(0.5f);
+        Advance(0.5f);
     }
 
-    protected void AssertAllOnTheirPlaces() => Assert.All(Board.SlotSettings.Positions, position =>
+    protected void AssertCellsInPlace() => Assert.All(Board.SlotSettings.Positions, position =>
     {
-        var way = Board.GetSlotSymbolStaticPosition(position) - Board.GetSlotSymbolByPosition(position).WorldPosition;
-        Assert.InRange(way.Length(), 0, 0.01);
+        var offset = Board.GetSlotSymbolStaticPosition(position) - Board.GetSlotSymbolByPosition(position).WorldPosition;
+        Assert.InRange(offset.Length(), 0, 0.01);
     });
 
-    private CellResult[][] AsTaken(string faces) =>
+    private CellResult[][] InVariantOrder(string faces) =>
         Board.SlotSettings is { TableType: TableType.Column } settings && settings.SlotGroupTemplate() is SM8_SlotGroup
             ? [.. Faces(faces).Select(column => Enumerable.Reverse(column).ToArray())]
             : Faces(faces);
@@ -114,11 +114,11 @@ public abstract class VariantTest : StageTest
 
         public override void SpinStopped() => Stops++;
 
-        public override void SetTextValue(LargeNumber value) => FailIfAsked();
+        public override void SetTextValue(LargeNumber value) => ThrowIfCellsFail();
 
-        public override void Land() => FailIfAsked();
+        public override void Land() => ThrowIfCellsFail();
 
-        private void FailIfAsked()
+        private void ThrowIfCellsFail()
         {
             if (test.CellsFail)
                 throw new InvalidOperationException("A cell fails");

@@ -2,30 +2,30 @@ using Protocol.DailyQuests;
 using Slot.Lobby;
 using Slot.Rewards;
 
-namespace Tests.Rewards;
+namespace Slot.Tests.Rewards;
 
 public sealed class ClaimTests : RewardTest
 {
     [Fact]
-    public void TheGiftWaitsForTheServersMidnightWhateverTheComputerSays()
+    public void WrongDeviceClock_RenewsGiftAtServerMidnight()
     {
         Sandbox.DeviceClockSkew = TimeSpan.FromDays(3);
         Begin();
         var start = Player.Coin;
         CollectGift();
         AssertSettled(start + 5 * Unit);
-        Assert.StartsWith("11:59:", The<DailyGiftButton>().Icon.Time.Text);
+        Assert.StartsWith("11:59:", Find<DailyGiftButton>().Icon.Time.Text);
         Headless.Finish(LobbyFeatures.Instance.Reminders[ENoftificationId.Gifts].Open());
         Assert.Single(Network.SentTo("claim-daily-gift"));
 
         Sandbox.Time.Advance(TimeSpan.FromHours(12));
-        Pass(1);
+        Advance(1);
         CollectGift();
         AssertSettled(start + 10 * Unit);
     }
 
     [Fact]
-    public void AGiftThatAWrongClockHasMadeReadyWaitsAgainOnceThatIsPutBack()
+    public void ServerClockSetBack_RestartsGiftCountdown()
     {
         var serverTime = new SteppedTime();
         Sandbox.Options = Sandbox.Options with { Time = serverTime };
@@ -34,7 +34,7 @@ public sealed class ClaimTests : RewardTest
         foreach (var (hours, state) in new[] { (24, EFeatureButtonState.Available), (-24, EFeatureButtonState.Countdown) })
         {
             serverTime.Advance(TimeSpan.FromHours(hours));
-            Game.PassUntil(() => The<DailyGiftButton>().State == state);
+            Game.AdvanceUntil(() => Find<DailyGiftButton>().State == state);
         }
     }
 
@@ -42,22 +42,22 @@ public sealed class ClaimTests : RewardTest
     [InlineData("button")]
     [InlineData("entry")]
     [InlineData("reminder")]
-    public void AGiftThatIsAnsweredWhenItsPlayerHasBeenSignedOutDoesNotCoverTheSignIn(string askedBy)
+    public void SignOutDuringGiftRequest_KeepsSignInPopupOnTop(string requestedBy)
     {
         Begin();
         SignInByHand();
         LobbyFeatures.Instance.EntrySteps[EntryStep.LoginReward] = LoginRewardManager.Instance.TryShowLoginRewardAndWaitUntilClose;
         Transport.Instance.Delay = 10;
-        if (askedBy == "button")
-            Headless.Tap(The<DailyGiftButton>());
-        else if (askedBy == "entry")
+        if (requestedBy == "button")
+            Headless.Tap(Find<DailyGiftButton>());
+        else if (requestedBy == "entry")
             MainMenuController.StopDelayOnShow();
         else
             PressReminder();
-        Pass(0.5f);
+        Advance(0.5f);
         Transport.Instance.Delay = 0;
-        BeSignedOut();
-        Pass(10);
+        ForceSignOut();
+        Advance(10);
         Assert.Equal(UserService.LoginPopupId, Views.GetOpenedViews()[^1].Identifier);
     }
 
@@ -68,27 +68,27 @@ public sealed class ClaimTests : RewardTest
     [InlineData("achievement", 3, true)]
     [InlineData("milestone", 5, false)]
     [InlineData("milestone", 5, true)]
-    public void ALostClaimIsPaidOnceAndShown(string claim, int units, bool hasReachedServer)
+    public void LostClaimOrResponse_PaysOnceAndShowsCoins(string claim, int units, bool hasReachedServer)
     {
         Begin();
         Staging.Do(TypeQuest.BIGWIN);
-        for (int day = 0; day < 7; day++, Staging.PassDays(1))
+        for (int day = 0; day < 7; day++, Staging.AdvanceDays(1))
             Headless.Finish(LoginRewardService.FetchLoginReward(APIConfig.Default));
-        Pass(1);
+        Advance(1);
         Close(Open<LoginRewardButton, LoginRewardPopup>());
         var start = ServerBalance;
 
         Func<string, bool> isClaim = path => path.Contains("/claim-");
-        (Network.LosesAnswer, Network.LosesRequest) = hasReachedServer ? (isClaim, null) : ((Func<string, bool>?)null, isClaim);
+        (Network.LosesResponse, Network.LosesRequest) = hasReachedServer ? (isClaim, null) : ((Func<string, bool>?)null, isClaim);
         Try(() => Assert.Equal(Text("NO_INTERNET"), Game.AnswerNotice("OK")));
-        (Network.LosesAnswer, Network.LosesRequest) = (null, null);
+        (Network.LosesResponse, Network.LosesRequest) = (null, null);
         if (!hasReachedServer)
         {
             AssertSettled(start);
-            Try(() => Pass(2));
+            Try(() => Advance(2));
         }
         AssertSettled(start + units * Unit);
-        Assert.Equal(claim == "gift" ? EFeatureButtonState.Countdown : EFeatureButtonState.Available, The<DailyGiftButton>().State);
+        Assert.Equal(claim == "gift" ? EFeatureButtonState.Countdown : EFeatureButtonState.Available, Find<DailyGiftButton>().State);
 
         void Try(Action afterPress)
         {
@@ -102,9 +102,9 @@ public sealed class ClaimTests : RewardTest
             {
                 AchievementUI => view.FindAll<AchievementTabItem>()[1],
                 LoginRewardPopup => view.FindAll<LoginRewardGiftBox>()[0],
-                _ => The<DailyGiftButton>(),
+                _ => Find<DailyGiftButton>(),
             });
-            Pass(1);
+            Advance(1);
             if (view != null)
                 Game.Press(view is AchievementUI ? "COLLECT" : "CLAIM");
             afterPress();
@@ -116,7 +116,7 @@ public sealed class ClaimTests : RewardTest
     }
 
     [Fact]
-    public void TheLobbysEntryShowsANewDayOnceAndACalendarThatWasLostIsAskedForAgain()
+    public void LobbyEntry_ShowsCalendarOncePerDayAndRetriesIfLost()
     {
         Begin();
         LobbyFeatures.Instance.EntrySteps[EntryStep.LoginReward] = LoginRewardManager.Instance.TryShowLoginRewardAndWaitUntilClose;
@@ -130,12 +130,12 @@ public sealed class ClaimTests : RewardTest
         var popup = WaitFor<LoginRewardPopup>();
         var today = popup.FindAll<LoginRewardDay>()[0];
         Assert.False(today.IsClaimed);
-        Game.PassUntil(() => today.IsClaimed);
-        Assert.Contains(WordsOf(popup), words => words.StartsWith($"Event time : {Sandbox.Time.GetUtcNow():yyyy'/'MM}/01 to "));
+        Game.AdvanceUntil(() => today.IsClaimed);
+        Assert.Contains(TextsOf(popup), words => words.StartsWith($"Event time : {Sandbox.Time.GetUtcNow():yyyy'/'MM}/01 to "));
         Headless.Tap(popup.FindAll<LoginRewardGiftBox>()[1]);
-        Assert.Contains("400K", WordsOf(popup));
-        Pass(1.1f);
-        Assert.DoesNotContain("400K", WordsOf(popup));
+        Assert.Contains("400K", TextsOf(popup));
+        Advance(1.1f);
+        Assert.DoesNotContain("400K", TextsOf(popup));
         Close(popup);
 
         int sent = Network.SentTo("/login-reward").Count;
@@ -146,40 +146,40 @@ public sealed class ClaimTests : RewardTest
     }
 
     [Fact]
-    public void ACalendarThatIsOpenAtMidnightBecomesTheNewDaysOrCloses()
+    public void CalendarOpenAtMidnight_ShowsNewDayOrCloses()
     {
         Begin();
         var start = Player.Coin;
         Open<LoginRewardButton, LoginRewardPopup>();
-        Game.PassUntil(() => Views.Interactable);
-        Staging.PassDays(1);
-        Game.PassUntil(() => The<LoginRewardPopup>().FindAll<LoginRewardDay>()[1].IsClaimed);
+        Game.AdvanceUntil(() => Views.Interactable);
+        Staging.AdvanceDays(1);
+        Game.AdvanceUntil(() => Find<LoginRewardPopup>().FindAll<LoginRewardDay>()[1].IsClaimed);
 
         Network.LosesRequest = path => path.EndsWith("/login-reward");
-        Staging.PassDays(1);
+        Staging.AdvanceDays(1);
         Game.AnswerNotice("OK");
-        Pass(1);
+        Advance(1);
         Assert.Null(Views.GetOpenedView(LoginRewardPopup.Id));
         AssertSettled(start + 4 * Unit);
     }
 
     [Fact]
-    public void WithoutAnswersTheWindowsCloseOrStayEmpty()
+    public void LostData_ClosesQuestWindowButLeavesAchievementsEmpty()
     {
         Begin();
         Network.LosesRequest = path => path.Contains("/profile/user/");
-        Headless.Tap(The<DailyQuestButton>());
+        Headless.Tap(Find<DailyQuestButton>());
         Game.AnswerNotice("OK");
         Assert.Null(Views.GetOpenedView(DailyQuestPopup.Id));
 
-        Pass(1);
-        Headless.Tap(The<AchievementButton>());
+        Advance(1);
+        Headless.Tap(Find<AchievementButton>());
         Game.AnswerNotice("OK");
-        Pass(1);
+        Advance(1);
         Game.Press("RANKS");
         Game.Press("SLOTS");
         Assert.Empty(Stage.FindAll<AchievementRankPanel>());
-        Close(The<AchievementUI>());
+        Close(Find<AchievementUI>());
         AssertSettled(Player.Coin);
     }
 
@@ -189,7 +189,7 @@ public sealed class ClaimTests : RewardTest
         LobbyFeatures.Instance.Reminders.Remove(ENoftificationId.RandomDice);
         Stage.FocusChanged.Raise(false);
         Sandbox.Time.Advance(TimeSpan.FromSeconds(LocalNotificationManager.NOTIF_REMIND_DELAY));
-        Pass(2);
+        Advance(2);
         Game.Press(Text("REMINDER_GIFT"));
     }
 }

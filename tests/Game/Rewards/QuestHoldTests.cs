@@ -2,9 +2,9 @@ using Protocol.DailyQuests;
 using Slot.Lobby;
 using Slot.Profile;
 using Slot.Rewards;
-using Tests.Framework;
+using Slot.Tests.Framework;
 
-namespace Tests.Rewards;
+namespace Slot.Tests.Rewards;
 
 /// <summary>Checks how the popup of a quest waits for the machine. The next spin completes the super quest, and a push informs the game.</summary>
 public sealed class QuestHoldTests : MachineTest
@@ -25,36 +25,36 @@ public sealed class QuestHoldTests : MachineTest
     private static BaseUIView? Popup => Views.GetOpenedView(DailyQuestRewardPopup.Id);
 
     [Fact]
-    public void ThePopupWaitsForTheReelsAndTheNextSpinForThePopup()
+    public void QuestCompletedInAutoSpin_ShowsPopupBetweenSpins()
     {
         SpinUntilPushed(EAutoSpinType.Infinity);
         WaitForState(EGameModeState.ShowWin);
         Assert.Null(Popup);
         Assert.Equal(afterStake, Player.CoinDisplay.Value);
 
-        Game.PassUntil(() => Popup != null);
+        Game.AdvanceUntil(() => Popup != null);
         Assert.Equal(afterStake + Prize, Player.CoinDisplay.Value);
-        Pass(10);
+        Advance(10);
         Assert.Equal(1, SpinsSent);
-        Game.PassUntil(() => SpinsSent == 2, atMost: 3);
+        Game.AdvanceUntil(() => SpinsSent == 2, atMost: 3);
         Assert.Null(Popup);
     }
 
     [Fact]
-    public void ThePopupStaysWhileTheWindowIsMinimised()
+    public void MinimisedWindow_KeepsPopupOpen()
     {
         SpinUntilPushed(EAutoSpinType.Infinity);
-        Game.PassUntil(() => Popup != null);
-        Pass(1);
+        Game.AdvanceUntil(() => Popup != null);
+        Advance(1);
         Stage.IsMinimised = true;
-        Pass(20);
+        Advance(20);
         Assert.NotNull(Popup);
         Stage.IsMinimised = false;
-        Game.PassUntil(() => SpinsSent == 2, atMost: 15);
+        Game.AdvanceUntil(() => SpinsSent == 2, atMost: 15);
     }
 
     [Fact]
-    public void AfterALatePushThePopupWaitsUntilTheSettingsAreClosed()
+    public void LatePushWhileSettingsAreOpen_ShowsPopupAfterTheyClose()
     {
         SocketResponse? late = null;
         SocketManager.Instance.Off(SocketActions.CheckDailyQuest, DailyQuestManager.Instance);
@@ -64,30 +64,30 @@ public sealed class QuestHoldTests : MachineTest
         WaitForState(EGameModeState.ReadyToSpin);
         Headless.Finish(Views.OpenAsync(SettingsPopup.Id));
         DailyQuestManager.Instance.CheckDailyQuest(late!);
-        Pass(5);
+        Advance(5);
         Assert.Null(Popup);
 
         Views.Close(SettingsPopup.Id);
-        Game.PassUntil(() => Popup != null, atMost: 1);
+        Game.AdvanceUntil(() => Popup != null, atMost: 1);
     }
 
     [Fact]
-    public void ARunWhoseSpinHasEndedBehindTheSettingsDoesNotBetOnBehindThePopup()
+    public void SettingsClosedDuringAutoSpin_ShowsPopupBeforeNextSpin()
     {
         Faults["win"] = async () => await Stage.RealSeconds(1);
         SpinUntilPushed(EAutoSpinType.Infinity);
         WaitForState(EGameModeState.ShowWin);
         Headless.Finish(Views.OpenAsync(SettingsPopup.Id));
-        Pass(3);
+        Advance(3);
         Views.Close(SettingsPopup.Id);
-        Game.PassUntil(() => Popup != null, atMost: 1);
-        Pass(5);
+        Game.AdvanceUntil(() => Popup != null, atMost: 1);
+        Advance(5);
         Assert.Equal(1, SpinsSent);
-        Game.PassUntil(() => SpinsSent == 2, atMost: 10);
+        Game.AdvanceUntil(() => SpinsSent == 2, atMost: 10);
     }
 
     [Fact]
-    public void ItTakesTurnsWithWhatElseHasWaitedForTheLobby()
+    public void SeveralPopupsDueInLobby_OpenOneAtATime()
     {
         Views.Register(nameof(EmptyView), () => new EmptyView());
         LobbyFeatures.Instance.EntrySteps[EntryStep.LoginReward] = async () => await Views.ShowAsync(nameof(EmptyView));
@@ -100,8 +100,8 @@ public sealed class QuestHoldTests : MachineTest
         List<string> seen = [];
         while (seen.Count < 3)
         {
-            Game.PassUntil(() => Views.IsPopupShown());
-            Pass(1);
+            Game.AdvanceUntil(() => Views.IsPopupShown());
+            Advance(1);
             seen.Add(Assert.Single(Views.GetOpenedViewsInLayer(EUILayer.Popup)).Identifier);
             Views.Close(seen[^1]);
         }
@@ -110,18 +110,18 @@ public sealed class QuestHoldTests : MachineTest
     }
 
     [Fact]
-    public void LeftInTheMiddleOfTheSpinItShowsInTheLobbyAndPaysNothingTwice()
+    public void MachineLeftDuringSpin_ShowsPopupInLobbyAndPaysOnce()
     {
         SpinUntilPushed(EAutoSpinType.None);
         Machine.LeaveGame(isReload: false);
-        Game.PassUntil(() => Popup != null);
+        Game.AdvanceUntil(() => Popup != null);
         Assert.False(Gate.IsBusy);
         Assert.Equal(afterStake + Prize, Player.CoinDisplay.Value);
         AssertInLobby();
     }
 
     [Fact]
-    public void WithoutItsPushTheCoinsAreStillShown()
+    public void LostPush_StillShowsCoins()
     {
         SocketManager.Instance.Off(SocketActions.CheckDailyQuest, DailyQuestManager.Instance);
         Press("Spin");

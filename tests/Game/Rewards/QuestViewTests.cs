@@ -1,12 +1,12 @@
 using Protocol.DailyQuests;
 using Slot.Rewards;
 
-namespace Tests.Rewards;
+namespace Slot.Tests.Rewards;
 
 public sealed class QuestViewTests : RewardTest
 {
     [Fact]
-    public void TwoQuestsOfOnePushWaitForEveryHolderAndComeOneAfterTheOther()
+    public void SeveralQuestsInOnePush_WaitForAllHoldsAndOpenInTurn()
     {
         Begin();
         var holder = new Node();
@@ -23,38 +23,38 @@ public sealed class QuestViewTests : RewardTest
             }),
         });
         Headless.Finish(QuestHold.End(Stage));
-        Pass(1);
+        Advance(1);
         Assert.Null(Views.GetOpenedView(DailyQuestRewardPopup.Id));
 
         holder.Destroy();
-        Assert.Contains("Play 3 paid spins", WordsOf(WaitFor<DailyQuestRewardPopup>()));
-        Pass(6);
-        Assert.Contains("SUPER QUEST", WordsOf(The<DailyQuestRewardPopup>()));
-        Assert.DoesNotContain("COLLECT", WordsOf(The<DailyQuestRewardPopup>()));
-        Pass(6);
-        Assert.Contains("Bet 3 coins in total", WordsOf(The<DailyQuestRewardPopup>()));
+        Assert.Contains("Play 3 paid spins", TextsOf(WaitFor<DailyQuestRewardPopup>()));
+        Advance(6);
+        Assert.Contains("SUPER QUEST", TextsOf(Find<DailyQuestRewardPopup>()));
+        Assert.DoesNotContain("COLLECT", TextsOf(Find<DailyQuestRewardPopup>()));
+        Advance(6);
+        Assert.Contains("Bet 3 coins in total", TextsOf(Find<DailyQuestRewardPopup>()));
         AssertSettled(Player.Coin);
 
         static QuestData Quest(string type) => new() { TypeQuest = type, TotalUnit = 3, Rewards = [Reward.Coins(100), new(TypeReward.GEM, 5)] };
     }
 
     [Fact]
-    public void AnOpenListFollowsTheServerOverMidnight()
+    public void OpenQuestList_UpdatesProgressAndResetsAtMidnight()
     {
         Sandbox.DeviceClockSkew = TimeSpan.FromHours(5);
         Begin();
         Staging.Do(TypeQuest.SPIN, times: 50);
         var superQuest = Open<DailyQuestButton, DailyQuestPopup>().FindAll<DailyQuestItem>()[1];
         Assert.Equal(0.25f, superQuest.FindAll<SliderBar>()[0].FillValue);
-        Assert.Contains(WordsOf(superQuest), words => words.StartsWith("11:59:"));
+        Assert.Contains(TextsOf(superQuest), words => words.StartsWith("11:59:"));
 
         Staging.Do(TypeQuest.SPIN, times: 50);
         Headless.Finish(superQuest.ResetSuperQuest());
-        Assert.Contains("100/200", WordsOf(superQuest));
+        Assert.Contains("100/200", TextsOf(superQuest));
 
         Sandbox.Time.Advance(TimeSpan.FromHours(12));
-        Pass(1);
-        Assert.Contains("0/200", WordsOf(superQuest));
-        Assert.Contains(WordsOf(superQuest), words => words.StartsWith("23:59:"));
+        Advance(1);
+        Assert.Contains("0/200", TextsOf(superQuest));
+        Assert.Contains(TextsOf(superQuest), words => words.StartsWith("23:59:"));
     }
 }

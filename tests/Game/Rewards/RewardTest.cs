@@ -1,7 +1,7 @@
 using Slot.Lobby;
 using Slot.Rewards;
 
-namespace Tests.Rewards;
+namespace Slot.Tests.Rewards;
 
 /// <summary>Base class for tests of the lobby's rewards. Only the popups of completed quests open by themselves there.</summary>
 public abstract class RewardTest : GameTest
@@ -14,53 +14,53 @@ public abstract class RewardTest : GameTest
     protected LargeNumber ServerBalance => LargeNumber.Parse(Headless.Finish(
         APISupport.Get<GetListResponse>(Env.Fill(Env.GET_LIST, DeviceInfo.Version, DeviceInfo.GetPlatformName()))).Data!.userBalance);
 
-    protected static string[] WordsOf(Node node) => [.. node.FindAll<Writing>().Where(text => text.IsLive).Select(text => text.Text)];
+    protected static string[] TextsOf(Node node) => [.. node.FindAll<Writing>().Where(text => text.IsLive).Select(text => text.Text)];
 
-    protected T The<T>() where T : Node => Stage.FindAll<T>().Single(node => node.IsLive);
+    protected T Find<T>() where T : Node => Stage.FindAll<T>().Single(node => node.IsLive);
 
     protected void Begin()
     {
         Staging.BeginMonth();
         Game.ReachLobby();
         Headless.Finish(DailyQuestManager.Instance.Init());
-        Pass(1);
+        Advance(1);
     }
 
     /// <summary>Presses a button of the dock, waits until its window has opened, and returns the window.</summary>
     protected TView Open<TButton, TView>() where TButton : DockButton where TView : BaseUIView
     {
-        Headless.TapWhenFree(The<TButton>());
+        Headless.TapWhenFree(Find<TButton>());
         return WaitFor<TView>();
     }
 
     protected TView WaitFor<TView>() where TView : BaseUIView
     {
-        Game.PassUntil(() => Views.GetOpenedViews().OfType<TView>().Any());
-        Pass(1);
-        return The<TView>();
+        Game.AdvanceUntil(() => Views.GetOpenedViews().OfType<TView>().Any());
+        Advance(1);
+        return Find<TView>();
     }
 
     protected void Close(BaseUIView view)
     {
-        Game.PassUntil(() => Views.Interactable);
-        Pass(0.1f);
+        Game.AdvanceUntil(() => Views.Interactable);
+        Advance(0.1f);
         Headless.Tap(view.FindAll<Slot.Kit.PopupWindow>()[^1].CloseButton!);
-        Pass(1);
+        Advance(1);
     }
 
     /// <summary>Waits until only the lobby is open, and checks that it shows this balance, which the server has too.</summary>
     protected void AssertSettled(LargeNumber balance)
     {
-        Game.PassUntil(() => Views.GetOpenedViews() is [MainMenu] && !Player.MayBeOutOfDate);
+        Game.AdvanceUntil(() => Views.GetOpenedViews() is [MainMenu] && !Player.MayBeOutOfDate);
         AssertPlayable();
         Assert.Equal((balance, balance, balance), (Player.CoinDisplay.Value, Player.Coin, ServerBalance));
     }
 
     protected void CollectGift()
     {
-        Assert.Contains("YOUR DAILY REWARD", WordsOf(Open<DailyGiftButton, GUICollectPopup>()));
-        Pass(1);
+        Assert.Contains("YOUR DAILY REWARD", TextsOf(Open<DailyGiftButton, GUICollectPopup>()));
+        Advance(1);
         Game.Press("COLLECT");
-        Game.PassUntil(() => Views.GetOpenedViews() is [MainMenu]);
+        Game.AdvanceUntil(() => Views.GetOpenedViews() is [MainMenu]);
     }
 }

@@ -1,11 +1,11 @@
 using Slot.Store;
 
-namespace Tests.Store;
+namespace Slot.Tests.Store;
 
 /// <summary>Base class for tests in which the player buys from the practice store, by pressing what they see.</summary>
 public abstract class BuyingTest : GameTest
 {
-    protected const long Welcome = 10_000_000;
+    protected const long StartBalance = 10_000_000;
 
     protected static readonly long SmallestPack = OrderStaging.SmallestPackCoins;
 
@@ -15,17 +15,17 @@ public abstract class BuyingTest : GameTest
 
     protected T WaitFor<T>() where T : Node
     {
-        Game.PassUntil(IsShown<T>);
-        Pass(1);
+        Game.AdvanceUntil(IsShown<T>);
+        Advance(1);
         return Stage.FindAll<T>().First(node => node.IsLive);
     }
 
-    protected bool Says(string words) => Stage.FindAll<Label>().Any(label => label.IsLive && label.Text == words);
+    protected bool ShowsText(string text) => Stage.FindAll<Label>().Any(label => label.IsLive && label.Text == text);
 
     protected ShopUI OpenShop()
     {
         Game.ReachLobby();
-        Pass(1);
+        Advance(1);
         Game.Press("SHOP");
         return WaitFor<ShopUI>();
     }
@@ -37,8 +37,8 @@ public abstract class BuyingTest : GameTest
     {
         Game.Press(price);
         Assert.Contains(price, Game.AnswerNotice("BUY"));
-        Game.PassUntil(() => !Purchases.IsInPurchasingFlow);
-        Pass(1);
+        Game.AdvanceUntil(() => !Purchases.IsInPurchasingFlow);
+        Advance(1);
     }
 
     /// <summary>Checks that the server, the player's record and the screen all have this balance.</summary>

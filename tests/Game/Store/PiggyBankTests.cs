@@ -2,7 +2,7 @@ using Slot.Lobby;
 using Slot.Rewards;
 using Slot.Store;
 
-namespace Tests.Store;
+namespace Slot.Tests.Store;
 
 public sealed class PiggyBankTests : BuyingTest
 {
@@ -13,26 +13,26 @@ public sealed class PiggyBankTests : BuyingTest
     [InlineData("piggy_1", KittyBankRewardPopup.Title)]
     [InlineData("piggy_2", KittyBankRewardPopup.Title)]
     [InlineData(Special, KittyBankRewardPopup.SpecialTitle)]
-    public void ItIsBrokenOpenAndItsRewardCollectsItself(string product, string title)
+    public void Purchase_PaysSavingsAndEmptiesPiggyBank(string product, string title)
     {
         OpenSale(Saved);
 
-        var reward = Break(product);
+        var reward = BuySavings(product);
 
         WaitFor<KittyBankRewardPopup>();
-        Assert.True(Says(title) && !IsShown<KittyBankPopup>());
-        Game.PassUntil(() => !IsShown<KittyBankRewardPopup>(), atMost: 12);
+        Assert.True(ShowsText(title) && !IsShown<KittyBankPopup>());
+        Game.AdvanceUntil(() => !IsShown<KittyBankRewardPopup>(), atMost: 12);
         AssertPlayable();
-        AssertBalance(Welcome + reward);
+        AssertBalance(StartBalance + reward);
         Assert.Equal(0, KittyBankManager.Instance.KittyBank);
         Assert.False(Content.Current.IsLoaded(StoreLabels.PiggyBank));
     }
 
     [Fact]
-    public void TheSpecialOnePaysAgainAtTheNextDaysEntry()
+    public void SpecialPiggyBank_PaysAgainWhenGameStartsNextDay()
     {
         OpenSale(Saved);
-        var payment = Break(Special);
+        var payment = BuySavings(Special);
         Sandbox.Time.Advance(TimeSpan.FromDays(1));
         Game.Reopen();
         var reward = LobbyFeatures.Instance.EntrySteps[EntryStep.ShopReward];
@@ -40,21 +40,21 @@ public sealed class PiggyBankTests : BuyingTest
         LobbyFeatures.Instance.EntrySteps[EntryStep.ShopReward] = reward; // the sandbox has removed this step
 
         WaitFor<KittyBankRewardPopup>();
-        Pass(1);
+        Advance(1);
         Game.Press("OK");
 
         AssertPlayable();
         Assert.False(IsShown<KittyBankRewardPopup>());
-        AssertBalance(Welcome + 2 * payment);
+        AssertBalance(StartBalance + 2 * payment);
     }
 
     [Fact]
-    public void TheSpecialOnePaysAgainWhereTheProgramStaysOpenOverMidnight()
+    public void SpecialPiggyBank_PaysAgainAtMidnightWithoutRestart()
     {
         OpenSale(Saved);
-        var payment = Break(Special);
+        var payment = BuySavings(Special);
         WaitFor<KittyBankRewardPopup>();
-        Game.PassUntil(() => !IsShown<KittyBankRewardPopup>(), atMost: 12);
+        Game.AdvanceUntil(() => !IsShown<KittyBankRewardPopup>(), atMost: 12);
         AssertPlayable();
 
         Sandbox.Time.Advance(TimeSpan.FromDays(1));
@@ -62,11 +62,11 @@ public sealed class PiggyBankTests : BuyingTest
         Game.Press("OK");
 
         AssertPlayable();
-        AssertBalance(Welcome + 2 * payment);
+        AssertBalance(StartBalance + 2 * payment);
     }
 
     [Fact]
-    public void AnEmptyOneCannotBeBought()
+    public void EmptyPiggyBank_CannotBeBought()
     {
         var sale = OpenSale(saved: 0);
 
@@ -74,10 +74,10 @@ public sealed class PiggyBankTests : BuyingTest
     }
 
     [Fact]
-    public void ItsBannerTellsOfAFailureOnceAndThenOpensIt()
+    public void FailedBannerPress_ShowsNoticeAndCanBeRetried()
     {
         Game.ReachLobby();
-        Pass(1);
+        Advance(1);
         var banner = Stage.FindAll<MainMenu_BannerItemView>().Single(view => view.Name == "Banner_piggy_bank");
         Network.LosesRequest = path => path == Paths.SHOP;
         banner.Button.Click();
@@ -91,10 +91,10 @@ public sealed class PiggyBankTests : BuyingTest
     }
 
     /// <summary>Buys the piggy bank's coins with this product, and returns how many coins all purchases so far have paid together.</summary>
-    private LargeNumber Break(string product)
+    private LargeNumber BuySavings(string product)
     {
         Buy(OrderStaging.PriceOf(product));
-        var paid = Player.Coin - Welcome;
+        var paid = Player.Coin - StartBalance;
         Assert.True(paid > Saved);
         return paid;
     }

@@ -8,21 +8,21 @@ public class AdTicketTests : AdsTest
     [InlineData(TrackAdsData.Reward, "a", 11.9, false)]
     [InlineData(TrackAdsData.Reward, "another", 20, false)]
     [InlineData("InterstitialAd", "a", 20, false)]
-    public async Task OnlyARewardedAdThatHasRunItsTimeEarnsATicket(string type, string startedUuid, double seconds, bool earns)
+    public async Task CompletedAd_EarnsTicketOnlyIfRewardedAndLongEnough(string type, string startedUuid, double seconds, bool earns)
     {
         var player = await Guest();
-        using var socket = await player.Listen();
+        using var socket = await player.OpenSocket();
         await Report(player, Paths.TRACKING_SHOW_ADS, startedUuid, type);
         Clock.Now += TimeSpan.FromSeconds(seconds);
         await Report(player, Paths.TRACKING_COMPLETE_ADS, "a");
 
-        var push = await socket.Next();
+        var push = await socket.Receive();
         Assert.Equal((SocketActions.CheckAdsCompleted, earns), (push.Action, Json.Read<AdsVerdict>(push.Data!.Value).IsCompletedAds));
         Assert.Equal(earns, (await player.Claim<object>(Paths.CLAIM_ADS_NEWBIE)).IsSuccess);
     }
 
     [Fact]
-    public async Task ATicketIsOnePlayersOwn_DoesNotPileUp_AndRunsOut()
+    public async Task WatchedAds_GiveOnePersonalExpiringTicket()
     {
         var (player, other) = (await Guest(), await Guest());
         await WatchAd(player);
@@ -37,7 +37,7 @@ public class AdTicketTests : AdsTest
     }
 
     [Fact]
-    public async Task TheEndOfOneAdIsConfirmedAgainUntilItsTicketIsSpent_AndEarnsNoSecondOne()
+    public async Task RepeatedCompletionReport_EarnsNoSecondTicket()
     {
         var player = await Guest();
         await Report(player, Paths.TRACKING_SHOW_ADS, "a");
@@ -58,17 +58,17 @@ public class AdTicketTests : AdsTest
     [InlineData(Paths.CLAIM_SHOP_AD_REWARD, null, 3 * Unit)]
     [InlineData(Paths.CLAIM_POPUP_ADS, """{"popupId":"POPUP_ADS_2","totalWin":999999999999}""", 30_000)]
     [InlineData(Paths.UPDATE_REMAINING_PICK, null, 0)]
-    public async Task AClaimNeedsATicket_AndClaimsAtOncePayOnce(string path, string? body, long coins)
+    public async Task ConcurrentClaims_PayOneRewardPerTicket(string path, string? body, long coins)
     {
         var player = await Guest();
         await Refused(ErrorCode.NO_AD_TICKET, player.Claim<object>(path, body));
         await WatchAd(player);
         await Restart();
 
-        var answers = await Task.WhenAll(Enumerable.Range(0, 8).Select(call => player.Post<object>(path, body, $"{call / 2}")));
+        var responses = await Task.WhenAll(Enumerable.Range(0, 8).Select(call => player.Post<object>(path, body, $"{call / 2}")));
 
-        Assert.Equal(2, answers.Count(answer => answer.IsSuccess)); // the claim and its repeat
-        Assert.Equal(Start + coins, await player.Balance());
-        Assert.Equal(Start + coins, Audit.Of(Folder, player.User.Id).Balance);
+        Assert.Equal(2, responses.Count(response => response.IsSuccess)); // the claim and its repeat
+        Assert.Equal(StartBalance + coins, await player.Balance());
+        Assert.Equal(StartBalance + coins, Audit.Of(Folder, player.User.Id).Balance);
     }
 }

@@ -3,7 +3,7 @@ namespace Server.Tests;
 public class ProfileTests : ServerTest
 {
     [Fact]
-    public async Task OnlyPlainNamesAndOfferedPicturesAreKept()
+    public async Task InvalidNameOrAvatar_IsRefusedAndKeepsProfile()
     {
         var player = await Guest();
         await Put(player, Paths.USER_INFO_URL, new { name = "Lucky7" }).Data();

@@ -10,64 +10,64 @@ public class QuestTests : ServerTest
     private const long Unit = 50_000;
 
     [Fact]
-    public async Task TheNormalChainIsPlayedThroughOneQuestAtATime()
+    public async Task NormalQuests_AdvanceOneAtATime()
     {
         var player = await Guest();
-        using var socket = await player.Listen();
+        using var socket = await player.OpenSocket();
         await Spin(player, FiveBaskets);
         await OpenChest(player);
-        Assert.Equal("COLLECT FINISHED 1/1, SPIN INPROGRESS 0/50 | SPIN INPROGRESS 1/200", await Pushed(socket));
+        Assert.Equal("COLLECT FINISHED 1/1, SPIN INPROGRESS 0/50 | SPIN INPROGRESS 1/200", await ReceiveQuests(socket));
 
         await PlayFreeRun(player);
         Assert.Equal(1, (await Quests(player)).NormalQuest[1].ProcessUnit);
         for (int spin = 1; spin < 50; spin++)
             await Spin(player, Outcomes.Nothing);
-        Assert.StartsWith("SPIN FINISHED 50/50, BIGWIN INPROGRESS 0/2 |", await Pushed(socket));
+        Assert.StartsWith("SPIN FINISHED 50/50, BIGWIN INPROGRESS 0/2 |", await ReceiveQuests(socket));
 
         await Spin(player, FiveBaskets);
         Assert.Equal(1, (await Quests(player)).NormalQuest[2].ProcessUnit);
         await Spin(player, FiveBaskets);
-        Assert.StartsWith("BIGWIN FINISHED 2/2, USEBONUS INPROGRESS 0/1 |", await Pushed(socket));
+        Assert.StartsWith("BIGWIN FINISHED 2/2, USEBONUS INPROGRESS 0/1 |", await ReceiveQuests(socket));
 
         await PlayFreeRun(player);
-        Assert.StartsWith("USEBONUS FINISHED 1/1, WIN_COIN INPROGRESS 0/5000000 |", await Pushed(socket));
+        Assert.StartsWith("USEBONUS FINISHED 1/1, WIN_COIN INPROGRESS 0/5000000 |", await ReceiveQuests(socket));
 
         await Spin(player, FiveBaskets, bet: 200_000);
-        Assert.StartsWith("WIN_COIN FINISHED 5000000/5000000 | SPIN INPROGRESS", await Pushed(socket));
+        Assert.StartsWith("WIN_COIN FINISHED 5000000/5000000 | SPIN INPROGRESS", await ReceiveQuests(socket));
         Assert.Equal(8 * Unit, QuestCoins());
         Assert.Equal(Audit.Of(Folder, player.User.Id).Balance, await player.Balance());
     }
 
     [Fact]
-    public async Task ABigQuestIsPaidInTheSpinsOwnAnswerAndOnlyOnce()
+    public async Task BigQuest_PaysOnceInResponseOfFinishingSpin()
     {
         var player = await Guest();
-        using var socket = await player.Listen();
+        using var socket = await player.OpenSocket();
         await Quests(player);
         Sql("UPDATE daily_quests SET state = json_set(state, '$.big.progress', 199); UPDATE players SET experience = 1990000");
 
         Chance.Next(Outcomes.Nothing);
         var spins = await Task.WhenAll(player.Spin(id: "a").Data(), player.Spin(id: "a").Data());
         Assert.All(spins, spin => Assert.Equal(9_990_000 + 20_000 + 3 * Unit, spin.Gateway!.UserBalance));
-        Assert.Equal("COLLECT INPROGRESS 0/1 | SPIN FINISHED 200/200, BET INPROGRESS 0/10000000", await Pushed(socket));
+        Assert.Equal("COLLECT INPROGRESS 0/1 | SPIN FINISHED 200/200, BET INPROGRESS 0/10000000", await ReceiveQuests(socket));
         Assert.Equal(TypeQuest.BET, (await player.Post<Data>(Paths.DAILY_BIG_QUEST).Data()).MachineData.BigQuest[0]!.TypeQuest);
 
         // The new level doubles the unit, but today's quests keep the old one.
         Sql("UPDATE players SET level = 5, experience = 11990000; UPDATE daily_quests SET state = json_set(state, '$.big.progress', 9990000)");
         await Spin(player, Outcomes.Nothing);
-        Assert.Equal("COLLECT INPROGRESS 0/1 | BET FINISHED 10000000/10000000, null", await Pushed(socket));
+        Assert.Equal("COLLECT INPROGRESS 0/1 | BET FINISHED 10000000/10000000, null", await ReceiveQuests(socket));
         await OpenChest(player);
-        Assert.Equal("COLLECT FINISHED 1/1, SPIN INPROGRESS 0/50 | ", await Pushed(socket));
+        Assert.Equal("COLLECT FINISHED 1/1, SPIN INPROGRESS 0/50 | ", await ReceiveQuests(socket));
         Assert.Equal(9 * Unit, QuestCoins());
     }
 
     [Fact]
-    public async Task OnlyALaterDayBringsNewQuests()
+    public async Task Quests_ResetOnlyOnLaterDay()
     {
         var player = await Guest();
         foreach (var (days, paid) in new[] { (0, 1), (-1, 1), (1.49, 1), (0.02, 2) })
         {
-            await PassDays(player, days);
+            await AdvanceDays(player, days);
             await OpenChest(player);
             Assert.Equal(paid * Unit, QuestCoins());
         }
@@ -75,9 +75,9 @@ public class QuestTests : ServerTest
 
     private static async Task<MachineData> Quests(TestClient player) => (await player.Post<Data>(Paths.DAILY_QUEST).Data()).MachineData;
 
-    private static async Task<string> Pushed(WebSocket socket)
+    private static async Task<string> ReceiveQuests(WebSocket socket)
     {
-        var frame = await socket.Next();
+        var frame = await socket.Receive();
         Assert.Equal("check_daily_quest_res", frame.Action);
         var quests = Json.Read<MachineData>(frame.Data!.Value);
         return $"{Line(quests.NormalQuest)} | {Line(quests.BigQuest)}";

@@ -9,10 +9,10 @@ public sealed class PurchaseTests : ServerTest
     protected override ServerOptions Options => base.Options with { PracticeStore = true };
 
     [Fact]
-    public async Task AnOrderPaysOnlyWhenConfirmedAndOnlyOnce()
+    public async Task ConfirmedOrder_PaysOnce()
     {
         var player = await Guest();
-        using var socket = await player.Listen();
+        using var socket = await player.OpenSocket();
         var order = await Order(player, "coins_1").Data();
 
         await Verify(player, order).Data();
@@ -29,14 +29,14 @@ public sealed class PurchaseTests : ServerTest
 
         async Task<(string, LargeNumber, bool)> NextVerdict()
         {
-            var verdict = Json.Read<PurchaseVerdict>((await socket.Next()).Data!.Value);
+            var verdict = Json.Read<PurchaseVerdict>((await socket.Receive()).Data!.Value);
             Assert.Equal(order.OrderId, verdict.TransactionId);
             return (verdict.Status, verdict.UserBalance, verdict.IsPaidUser);
         }
     }
 
     [Fact]
-    public async Task AForgedOrForeignReceiptPaysNothing()
+    public async Task ForgedOrForeignReceipt_IsRefused()
     {
         var player = await Guest();
         var thief = await Guest();
@@ -57,9 +57,9 @@ public sealed class PurchaseTests : ServerTest
     [Theory]
     [InlineData("coins_1", 5_000_000, 50_000_000)]
     [InlineData("piggy_1", 13_001_000, 130_001_000)]
-    public async Task AnOrderPaysWhatTheShopShowedWhenItWasPlaced(string product, long atLevel1, long atLevel46)
+    public async Task LevelUpAfterOrder_KeepsShownAmount(string product, long atLevel1, long atLevel46)
     {
-        foreach (var (triesAgain, paid) in new[] { (false, atLevel1), (true, atLevel46) })
+        foreach (var (ordersAgain, paid) in new[] { (false, atLevel1), (true, atLevel46) })
         {
             var player = await Guest();
             Sql($"INSERT INTO piggy_banks VALUES ('{player.User.Id}', 1000)");
@@ -68,7 +68,7 @@ public sealed class PurchaseTests : ServerTest
             await player.Post<object>(PracticePaths.Confirm, order).Data();
             Sql("UPDATE players SET level = 46");
             Assert.StartsWith($"{atLevel46:N0} coins", await Title(player, product));
-            if (triesAgain)
+            if (ordersAgain)
                 Assert.Equal(order.OrderId, (await Order(player, product).Data()).OrderId);
             await Verify(player, order).Data();
             Assert.Equal(Welcome + paid, await player.Balance());
@@ -76,7 +76,7 @@ public sealed class PurchaseTests : ServerTest
     }
 
     [Fact]
-    public async Task TwoOrdersOfOnePiggyBankPayItsSavingsOnce_AndNeitherPaysNothing()
+    public async Task TwoPiggyBankOrders_PaySavingsOnce()
     {
         var player = await Guest();
         Sql("INSERT INTO piggy_banks SELECT id, 1000 FROM players");
@@ -88,7 +88,7 @@ public sealed class PurchaseTests : ServerTest
     }
 
     [Fact]
-    public async Task WhatWouldGiveNothingCannotBeOrdered()
+    public async Task OwnedEmptyOrUnknownProduct_IsRefused()
     {
         var player = await Guest();
         await Buy(player, "remove_ads");
@@ -99,7 +99,7 @@ public sealed class PurchaseTests : ServerTest
     }
 
     [Fact]
-    public async Task AClosedStoreOffersNothingAndPaysNoOldOrder()
+    public async Task ClosedStore_OffersNothingAndRefusesOldOrders()
     {
         var player = await Guest();
         var order = await Order(player, "coins_1").Data();
@@ -113,7 +113,7 @@ public sealed class PurchaseTests : ServerTest
     }
 
     [Fact]
-    public async Task TwoSpecialPiggyBanksArePaidToTheLastCoinOnDaysWithAVisit()
+    public async Task SpecialPiggyBanks_PayInFullInDailyInstalments()
     {
         var player = await Guest();
         await BuySpecial(player, saved: 1001);
@@ -121,7 +121,7 @@ public sealed class PurchaseTests : ServerTest
         Assert.Equal((4_875_375, 4_875_375), await Claim(player, daysLater: 5));
         Assert.Equal((0, 4_875_375), await Claim(player, daysLater: -1));
 
-        await PassDays(player, 1);
+        await AdvanceDays(player, 1);
         await BuySpecial(player, saved: 400);
 
         Assert.Equal((8_125_400, 8_125_400), await Claim(player, daysLater: 1));
@@ -156,7 +156,7 @@ public sealed class PurchaseTests : ServerTest
 
     private async Task<(long Paid, long Shown)> Claim(TestClient player, int daysLater)
     {
-        await PassDays(player, daysLater);
+        await AdvanceDays(player, daysLater);
         var user = await player.Send<UserRecord>(HttpMethod.Get, Paths.SHOP_REWARD_CLAIM, id: TestClient.NewId()).Data();
         return ((long)(user.Coin - player.User.Coin), (long)(user.RewardShopPerDay.FirstOrDefault()?.Reward ?? 0));
     }

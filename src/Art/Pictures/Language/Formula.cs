@@ -59,7 +59,7 @@ internal sealed class Formula
             return known;
         var formula = new Formula(written, names, line);
         string value = formula.Binary(precedence: 0);
-        return formula.Next == '\0' ? value : throw formula.Error($"'{formula.TakeToken()}' is out of place");
+        return formula.Next == '\0' ? value : throw formula.Error($"unexpected '{formula.TakeToken()}'");
     }
 
     private static bool IsInWord(char sign) => char.IsLetterOrDigit(sign) || sign is '#' or '.' or '_';
@@ -74,9 +74,9 @@ internal sealed class Formula
         return value;
     }
 
-    private string Apply(char sign, string a, string b) => Write(sign == '=' ? (a == b ? 1 : 0) : Reckon(sign, Number(a), Number(b)));
+    private string Apply(char sign, string a, string b) => Write(sign == '=' ? (a == b ? 1 : 0) : Calculate(sign, Number(a), Number(b)));
 
-    private static double Reckon(char sign, double a, double b) => sign switch
+    private static double Calculate(char sign, double a, double b) => sign switch
     {
         '<' => a < b ? 1 : 0,
         '>' => a > b ? 1 : 0,
@@ -92,11 +92,11 @@ internal sealed class Formula
         if (Take('-'))
             return Write(-Number(Single()));
         if (Take('('))
-            return Arguments() is [var only] ? only : throw Error("a comma is out of place");
+            return Arguments() is [var only] ? only : throw Error("unexpected ','");
         string token = TakeToken();
         if (!char.IsLetter(token[0]))
             return token.TrimStart('#');
-        return Take('(') ? Call(token, Arguments()) : names.GetValueOrDefault(token) ?? throw Error($"nothing is called '{token}'");
+        return Take('(') ? Call(token, Arguments()) : names.GetValueOrDefault(token) ?? throw Error($"unknown name '{token}'");
     }
 
     private List<string> Arguments()
@@ -104,7 +104,7 @@ internal sealed class Formula
         List<string> values = [Binary(precedence: 0)];
         while (Take(','))
             values.Add(Binary(precedence: 0));
-        return Take(')') ? values : throw Error("a ')' is missing");
+        return Take(')') ? values : throw Error("missing ')'");
     }
 
     private string Call(string function, List<string> values) => (function, values) switch
@@ -117,7 +117,7 @@ internal sealed class Formula
         ("sin", [var degrees]) => Write(double.SinPi(Number(degrees) / 180)),
         ("cos", [var degrees]) => Write(double.CosPi(Number(degrees) / 180)),
         ("luck", _) => Write(Convert.ToUInt16(Fingerprint.Of(values)[..4], 16) / (double)ushort.MaxValue),
-        _ => throw Error("the functions are mix(colour,colour,share), min, max, abs, floor, sin, cos and luck"),
+        _ => throw Error($"invalid call of '{function}'; the functions are mix(colour,colour,share), min, max, abs, floor, sin, cos and luck"),
     };
 
     private static string Mix(SKColor from, SKColor to, float share) => $"{(uint)Rgb.Mix(from, to, share).ToColor() & 0xFFFFFF:X6}";
@@ -134,7 +134,7 @@ internal sealed class Formula
     private string TakeToken()
     {
         if (Next == '\0')
-            throw Error("it ends too early");
+            throw Error("unexpected end");
         int start = place++;
         while (IsInWord(written[start]) && place < written.Length && IsInWord(written[place]))
             place++;

@@ -50,7 +50,7 @@ internal sealed class PictureBook
 
     public Block? Template(string name) => templates.GetValueOrDefault(name);
 
-    public SourceFile Drawing(string name, RecipeLine line) => drawings.GetValueOrDefault(name) ?? throw line.Error($"there is no file '{name}'");
+    public SourceFile Drawing(string name, RecipeLine line) => drawings.GetValueOrDefault(name) ?? throw line.Error($"file '{name}' not found");
 
     /// <summary>Returns a copy of the names for each row of a table, with its values, or for each number of a range such as <c>0..7</c>.</summary>
     /// <param name="counter">The name that gets the number, in a range.</param>
@@ -61,21 +61,21 @@ internal sealed class PictureBook
             int first = (int)line.Parse("for", from), count = (int)line.Parse("for", to) - first + 1;
             return count is >= 0 and <= MaxRows
                 ? Enumerable.Range(first, count).Select(number => names.SetItem(counter, Formula.Write(number)))
-                : throw line.Error($"{over}: count upwards, and to no more than {MaxRows} numbers");
+                : throw line.Error($"{over}: expected a rising range of at most {MaxRows} numbers");
         }
-        var rows = tables.GetValueOrDefault(over)?.Children ?? throw line.Error($"there is no table '{over}'");
+        var rows = tables.GetValueOrDefault(over)?.Children ?? throw line.Error($"unknown table '{over}'");
         return rows.Skip(1).Select(row => WithRow(names, rows[0].Line.Words, row.Line));
     }
 
     private static Names WithRow(Names names, IReadOnlyList<string> columns, RecipeLine row) => row.Words.Count == columns.Count
         ? names.SetItems(columns.Zip(row.Words, (column, cell) => KeyValuePair.Create(column, Formula.FillIn(cell, names, row))))
-        : throw row.Error($"the table's columns are: {string.Join(' ', columns)}");
+        : throw row.Error($"expected one value for each column: {string.Join(' ', columns)}");
 
     private static void Enter(Dictionary<string, Block> known, Block block)
     {
         string name = block.Line.Word(1);
         if (known.GetValueOrDefault(name)?.Line.Place is { } other && LabelOf(other) == LabelOf(block.Line.Place))
-            throw block.Line.Error($"the name '{name}' is taken by {other}");
+            throw block.Line.Error($"duplicate name '{name}', already used in {other}");
         known[name] = block;
     }
 
@@ -98,7 +98,7 @@ internal sealed class PictureBook
                 works.Add(block);
                 return;
             default:
-                throw block.Line.Error($"a line at the left edge begins with picture, font, template, table or let, not with '{block.Line.First}'");
+                throw block.Line.Error($"an unindented line must begin with picture, font, template, table or let, not with '{block.Line.First}'");
         }
         declarations.Add(block.Text);
     }

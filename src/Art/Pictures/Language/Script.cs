@@ -45,10 +45,10 @@ internal sealed class Script(PictureBook book)
         "along" => Trail.Stops(line, scope.Size, scope.Names).SelectMany(stop => Write(children, scope with { Names = stop })),
         "if" => line.Word(1) is "0" or "no" ? [] : Write(children, scope),
         "inside" when scope.Caller is var (blocks, outer) => Write(blocks, outer with { Size = scope.Size }),
-        "inside" => throw line.Error("only a template has an inside"),
+        "inside" => throw line.Error("'inside' can only be used in a template"),
         _ when book.Template(line.First) is { } template => [Call(template, line, children, scope)],
         _ when Verbs.Knows(line.First) => [Plain(line, scope.Size, size => Write(children, scope with { Size = size }))],
-        _ => throw line.Error($"'{line.First}' is no template, and none of the verbs: {Verbs.Names}"),
+        _ => throw line.Error($"unknown verb or template '{line.First}'; the verbs are: {Verbs.Names}"),
     };
 
     private DrawCommand Call(Block template, RecipeLine call, IReadOnlyList<Block> children, Scope scope)
@@ -57,7 +57,7 @@ internal sealed class Script(PictureBook book)
             throw call.Error($"'{call.First}' calls itself");
         var head = template.Line;
         if (call.Words.Count != head.Words.Count - 1)
-            throw call.Error($"write {string.Join(' ', head.Words.Skip(1))}");
+            throw call.Error($"expected {string.Join(' ', head.Words.Skip(1))}");
         var names = book.Globals.SetItems(head.Words.Skip(2).Zip(call.Words.Skip(1), KeyValuePair.Create));
         var group = new RecipeLine(call.Place, ["group"], call.Settings.Where(setting => !head.Settings.ContainsKey(setting.Key)));
         return Plain(group, scope.Size, size =>
@@ -73,7 +73,7 @@ internal sealed class Script(PictureBook book)
     {
         var area = (line.Text("at") is { } at ? Notation.Area(at, line) : SKRect.Create(outer)).Grown(-(float)line.Number("inset", 0));
         if (area.Width <= 0 || area.Height <= 0)
-            throw line.Error("the inset leaves nothing of the area");
+            throw line.Error("the inset is too large for the area");
         foreach (string name in line.Words.Concat(line.Settings.Values).Where(word => word.EndsWith(".svg", StringComparison.Ordinal)))
             drawings[name] = book.Drawing(name, line);
         text.Append(line.Written).Append('{');

@@ -43,7 +43,7 @@ public static class Dress
         {
             using var spine = shape;
             float[] widths = Array.ConvertAll(step.Line.Numbers("taper"), width => (float)width);
-            shape = widths.Length > 1 ? spine.Tapered(widths) : throw step.Line.Error("taper: write two or more widths");
+            shape = widths.Length > 1 ? spine.Tapered(widths) : throw step.Line.Error("taper: expected two or more widths");
         }
         Change("stroke", width => shape.Traced(width, dashes));
         Change("grow", margin => shape.Fattened(margin));

@@ -25,7 +25,7 @@ public static class TextVerbs
         var canvas = step.Canvas;
         var ground = step.Colour("ground", Paints.Hex(0x8C0A1E));
         var face = step.Colours("fill", Lettering.GoldFace);
-        var metal = step.Look.MaterialNamed(step.Line.Text("metal") ?? "gold") ?? throw step.Line.Error("there is no such metal");
+        var metal = step.Look.MaterialNamed(step.Line.Text("metal") ?? "gold") ?? throw step.Line.Error($"unknown metal '{step.Line.Text("metal")}'");
         using var letters = words.Outline();
         PaintPasses(
             step,

@@ -22,9 +22,9 @@ internal sealed class Words
         Size = face.IsFallback ? Math.Min(wanted, Math.Min(fitting, area.Height / face.CapHeight)) : Math.Clamp(fitting, least, wanted);
         float width = face.Width(text, Size, spacing), height = Size * face.CapHeight;
         if (width > area.Width + 1 || height > area.Height + 1)
-            step.Flaw($"the text \"{text}\" takes {width:0} x {height:0} and leaves its box of {area.Width:0} x {area.Height:0}");
+            step.Flaw($"the text \"{text}\" needs {width:0} x {height:0}, but its area is only {area.Width:0} x {area.Height:0}");
         if (!face.CanWrite(text))
-            step.Flaw($"the type face lacks a letter of \"{text}\"");
+            step.Flaw($"the typeface lacks a letter of \"{text}\"");
         left = (area.Width - width) * step.Number("align", 0.5f);
         Baseline = area.MidY + height / 2;
     }

@@ -22,7 +22,7 @@ internal sealed class Block(RecipeLine heading)
             if (line.Indent == 0)
                 blocks.Add(new(line));
             else
-                (blocks.LastOrDefault() ?? throw line.Error("this line belongs to no block")).Lines.Add(line);
+                (blocks.LastOrDefault() ?? throw line.Error("this line does not belong to a block")).Lines.Add(line);
         }
         return blocks;
     }

@@ -41,8 +41,8 @@ internal sealed class RecipeBook
     private Block Enter(Block block)
     {
         if (block.Heading.Text("like") is { } like)
-            block.Follow(blocks.GetValueOrDefault(like) ?? throw block.Heading.Error($"there is no '{like}' above this to be like"));
-        return blocks.TryAdd(block.Name, block) ? block : throw block.Heading.Error($"there already is a '{block.Name}'");
+            block.Follow(blocks.GetValueOrDefault(like) ?? throw block.Heading.Error($"like={like}: no such block above this one"));
+        return blocks.TryAdd(block.Name, block) ? block : throw block.Heading.Error($"duplicate name '{block.Name}'");
     }
 
     private Recipe[] Read(Block block)
@@ -61,7 +61,7 @@ internal sealed class RecipeBook
                 recipes = [reader.ReadMusic(block)];
                 break;
             default:
-                throw block.Heading.Error($"a block is an instrument, a sound or music, not '{block.Kind}'");
+                throw block.Heading.Error($"expected instrument, sound or music, not '{block.Kind}'");
         }
         block.RefuseUnread();
         return recipes;

@@ -12,7 +12,7 @@ internal static class SoundSettings
         {
             [var steady] => line.Parse(name, steady),
             [var from, var to, var seconds] => new Sweep(line.Parse(name, from), line.Parse(name, to), line.Parse(name, seconds)),
-            _ => throw line.Error($"{name}={text}: write a number, or from>to:seconds"),
+            _ => throw line.Error($"{name}={text}: expected a number, or from>to:seconds"),
         };
     }
 
@@ -22,16 +22,16 @@ internal static class SoundSettings
     public static double Pitch(this RecipeLine line, string name, string otherwise)
     {
         string text = line.Text(name) ?? otherwise;
-        return Sound.Pitch.Find(text) ?? throw line.Error($"{name}={text}: write a pitch such as C5 or F#3");
+        return Sound.Pitch.Find(text) ?? throw line.Error($"{name}={text}: expected a pitch such as C5 or F#3");
     }
 
     public static Key? Key(this RecipeLine line, string name) =>
-        line.Text(name) is { } text ? Sound.Key.Find(text) ?? throw line.Error($"{name}={text}: write a key such as G, Am or D-dorian") : null;
+        line.Text(name) is { } text ? Sound.Key.Find(text) ?? throw line.Error($"{name}={text}: expected a key such as G, Am or D-dorian") : null;
 
     public static bool IsYes(this RecipeLine line, string name) => line.Text(name) switch
     {
         "yes" => true,
         "no" or null => false,
-        var text => throw line.Error($"{name}={text}: write yes or no"),
+        var text => throw line.Error($"{name}={text}: expected yes or no"),
     };
 }

@@ -74,9 +74,9 @@ internal static class Loudness
                 var raised = 1.53512485958697 * shelf - 2.69169618940638 * s1 + 1.19839281085285 * s2;
                 (s2, s1) = (s1, shelf);
                 var high = raised - .99007225036621 * h2 + 1.99004745483398 * h1;
-                var heard = high - 2 * h1 + h2;
+                var weighted = high - 2 * h1 + h2;
                 (h2, h1) = (h1, high);
-                power += heard * heard;
+                power += weighted * weighted;
             }
             sums[start / Hop] = Vector128.Sum(power);
         }

@@ -39,23 +39,23 @@ internal sealed class PluckWave : Oscillator
     public override void Fill(Span<float> block, float step, double time)
     {
         // Local variables can stay in registers, but fields would be read and written in memory for every sample.
-        float before = lastLine, wentIn = lastIn, cameOut = lastOut;
+        float before = lastLine, input = lastIn, output = lastOut;
         int at = index;
         for (int i = 0; i < block.Length; i++)
         {
             float now = line[at];
             float damped = feedback * (now + damping * (before - now));
-            cameOut = allpass * damped + wentIn - allpass * cameOut;
+            output = allpass * damped + input - allpass * output;
             before = now;
-            wentIn = damped;
-            line[at] = cameOut;
+            input = damped;
+            line[at] = output;
             if (++at == line.Length)
                 at = 0;
             block[i] = now;
         }
         lastLine = before;
-        lastIn = wentIn;
-        lastOut = cameOut;
+        lastIn = input;
+        lastOut = output;
         index = at;
     }
 }

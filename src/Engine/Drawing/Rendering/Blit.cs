@@ -7,7 +7,7 @@ internal readonly unsafe struct Blit
 {
     private readonly Pixels target, source;
     private readonly SKRect part;
-    private readonly SKPointI way;
+    private readonly SKPointI offset;
     private readonly Matrix3x2 toSource;
     private readonly Shine shine;
     private readonly RowBlender blender;
@@ -23,7 +23,7 @@ internal readonly unsafe struct Blit
         blender = new(ink, isOpaque);
         isOnlyMoved = !shine.IsOn && toTarget is { M11: 1, M22: 1, M12: 0, M21: 0 } && toTarget.Translation == Vector2.Round(toTarget.Translation);
         if (isOnlyMoved)
-            way = new((int)toTarget.M31, (int)toTarget.M32);
+            offset = new((int)toTarget.M31, (int)toTarget.M32);
         Area = Matrix3x2.Invert(toTarget, out toSource) ? area : default;
     }
 
@@ -72,11 +72,11 @@ internal readonly unsafe struct Blit
 
     private void Move(SKRectI rows)
     {
-        var covered = part.Whole;
-        covered.Offset(way);
+        var covered = part.Rounded;
+        covered.Offset(offset);
         rows.Intersect(covered);
         for (int y = rows.Top; y < rows.Bottom; y++)
-            blender.Put(source.Row(y - way.Y) + rows.Left - way.X, target.Row(y) + rows.Left, rows.Width);
+            blender.Put(source.Row(y - offset.Y) + rows.Left - offset.X, target.Row(y) + rows.Left, rows.Width);
     }
 
     private void Resample(SKRectI rows)

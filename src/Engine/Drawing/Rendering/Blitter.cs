@@ -14,7 +14,7 @@ internal sealed class Blitter
     /// <summary>How many milliseconds of a frame one core draws alone before others help. Several cores take more power for the same work.</summary>
     private const float EnoughForOne = 5;
 
-    private readonly List<Blit> noted = [];
+    private readonly List<Blit> pending = [];
     private readonly Action<int> drawStrip;
     private int top, bottom, strips, alone;
     private long work; // time that all cores have taken in this frame, in ticks of the stopwatch
@@ -40,17 +40,17 @@ internal sealed class Blitter
         if (blit.Area is not { Width: > 0, Height: > 0 })
             return;
         blit.Picture?.Hold();
-        noted.Add(blit);
+        pending.Add(blit);
     }
 
     /// <summary>Draws the collected pictures, in the order in which they were given.</summary>
     public void Finish()
     {
-        if (noted.Count == 0)
+        if (pending.Count == 0)
             return;
         (top, bottom) = (int.MaxValue, 0);
         long pixels = 0;
-        foreach (ref readonly var blit in CollectionsMarshal.AsSpan(noted))
+        foreach (ref readonly var blit in CollectionsMarshal.AsSpan(pending))
         {
             top = Math.Min(top, blit.Area.Top);
             bottom = Math.Max(bottom, blit.Area.Bottom);
@@ -65,9 +65,9 @@ internal sealed class Blitter
         }
         finally
         {
-            foreach (ref readonly var blit in CollectionsMarshal.AsSpan(noted))
+            foreach (ref readonly var blit in CollectionsMarshal.AsSpan(pending))
                 blit.Picture?.Dispose();
-            noted.Clear();
+            pending.Clear();
         }
     }
 
@@ -75,7 +75,7 @@ internal sealed class Blitter
     {
         long start = Stopwatch.GetTimestamp();
         int from = EdgeOf(strip), to = EdgeOf(strip + 1);
-        foreach (ref readonly var blit in CollectionsMarshal.AsSpan(noted))
+        foreach (ref readonly var blit in CollectionsMarshal.AsSpan(pending))
             if (blit.Area.Top < to && blit.Area.Bottom > from)
                 blit.Draw(from, to);
         Interlocked.Add(ref work, Stopwatch.GetTimestamp() - start);

@@ -47,7 +47,7 @@ internal sealed class SoftwareRenderer : CanvasRenderer, IDisposable
     public override void Draw(Raster picture, SKRect part, in Matrix3x2 toPixels, in Ink ink)
     {
         var area = SKRectI.Intersect(Clip.Bounds, SKRectI.Create(target.Width, target.Height));
-        area.Intersect(SKRect.Inflate(toPixels.MapRect(part), 1, 1).Whole);
+        area.Intersect(SKRect.Inflate(toPixels.MapRect(part), 1, 1).Rounded);
         if (hasClipPath || !RowSampler.CanRead(picture.Pixels))
             base.Draw(picture, part, toPixels, ink);
         else if (Clip.CornerRadius > LargestSmoothCorner)
@@ -60,7 +60,7 @@ internal sealed class SoftwareRenderer : CanvasRenderer, IDisposable
 
     public override void DrawStamps(Raster picture, SKRect area, ReadOnlySpan<Stamp> stamps, in Matrix3x2 toPixels, in Ink ink)
     {
-        var toStamp = Geometry.Lay(picture.Bounds, area);
+        var toStamp = Geometry.RectToRect(picture.Bounds, area);
         foreach (var stamp in stamps)
             Draw(picture, picture.Bounds, toStamp * stamp.ToPaper * toPixels, ink.Tinted(stamp.Tint));
     }
@@ -134,9 +134,9 @@ internal sealed class SoftwareRenderer : CanvasRenderer, IDisposable
 
     private void DrawCorner(SKRectI cell, Raster picture, SKRect part, in Matrix3x2 toPixels, in Ink ink)
     {
-        var whole = Clip;
-        Enter(whole with { Bounds = cell });
+        var fullClip = Clip;
+        Enter(fullClip with { Bounds = cell });
         base.Draw(picture, part, toPixels, ink);
-        Enter(whole);
+        Enter(fullClip);
     }
 }

@@ -54,7 +54,7 @@ internal static class Lettering
     {
         var size = letter.Run.PictureSize;
         var body = Geometry.Rect(letter.Pen - new Vector2(0, (letter.Run.CapHeight + size.Y) / 2), size);
-        var outer = Geometry.Lay(Geometry.Rect(default, picture.Size), body).MapRect(new NineSlice(picture, picture.Size).Outer);
+        var outer = Geometry.RectToRect(Geometry.Rect(default, picture.Size), body).MapRect(new NineSlice(picture, picture.Size).Outer);
         canvas.DrawImage(picture.Image, outer, Smooth);
     }
 

@@ -60,14 +60,14 @@ internal sealed unsafe class OpenGlScreen : Screen
     {
         gpu!.Flush(submit: false); // Submit would clear the errors before they are read
         if (gpu.IsAbandoned || takeError() is OutOfMemory or ContextLost)
-            throw new ScreenFailure("the card is lost, or out of memory");
+            throw new ScreenFailure("the graphics card was lost or is out of memory");
         gpu.Submit();
         if (!SDL_GL_SwapWindow(Handle))
             throw new ScreenFailure(SDL_GetError() ?? "");
     }
 
     public override SKSurface MakeRenderTarget(int width, int height) =>
-        SKSurface.Create(gpu, budgeted: false, new SKImageInfo(width, height, SKColorType.Rgba8888)) ?? throw new ScreenFailure("it has no room");
+        SKSurface.Create(gpu, budgeted: false, new SKImageInfo(width, height, SKColorType.Rgba8888)) ?? throw new ScreenFailure("out of memory");
 
     /// <summary>Disposes of the surface, the contexts and the window in this order, since each can only be released while the next exists.</summary>
     public override void Dispose()

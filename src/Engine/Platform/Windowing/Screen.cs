@@ -41,7 +41,7 @@ internal abstract unsafe class Screen : IDisposable
         SDL_GetWindowSizeInPixels(Handle, &width, &height);
         (width, height) = (Math.Max(1, width), Math.Max(1, height));
         DropSurface();
-        surface = MakeSurface(width, height) ?? throw new ScreenFailure($"The window has nothing to draw on: {SDL_GetError()}");
+        surface = MakeSurface(width, height) ?? throw new ScreenFailure($"cannot create a surface for the window: {SDL_GetError()}");
         Pixels = new(width, height);
     }
 

@@ -7,72 +7,72 @@ namespace Engine;
 /// <summary>Finds out whether a window is hidden on Wayland, which does not always report it: a hidden window gets no frame callbacks.</summary>
 internal sealed unsafe class WaylandVisibility : IDisposable
 {
-    private const uint AskForFrame = 3;
+    private const uint FrameOpcode = 3;
 
     /// <summary>After how many nanoseconds without a frame callback the window counts as hidden. A covered one may get one a second.</summary>
-    private const ulong AnswerTimeout = 2_500_000_000;
+    private const ulong CallbackTimeout = 2_500_000_000;
 
     private readonly SDL_Window* window;
-    private readonly nint answerKind;
-    private readonly delegate* unmanaged<nint, uint, nint*, nint, nint> ask;
-    private readonly delegate* unmanaged<nint, Question*, Question*, int> listen;
-    private readonly delegate* unmanaged<nint, void> forget;
-    private readonly Question* question;
-    private nint answer;
-    private ulong askedAt;
+    private readonly nint callbackInterface;
+    private readonly delegate* unmanaged<nint, uint, nint*, nint, nint> marshal;
+    private readonly delegate* unmanaged<nint, FrameRequest*, FrameRequest*, int> addListener;
+    private readonly delegate* unmanaged<nint, void> destroyProxy;
+    private readonly FrameRequest* request;
+    private nint callback;
+    private ulong requestedAt;
 
     public WaylandVisibility(SDL_Window* window)
     {
         if (SDL_GetCurrentVideoDriver() != "wayland" || !NativeLibrary.TryLoad("libwayland-client.so.0", out nint wayland))
             return;
         this.window = window;
-        answerKind = NativeLibrary.GetExport(wayland, "wl_callback_interface");
-        ask = (delegate* unmanaged<nint, uint, nint*, nint, nint>)NativeLibrary.GetExport(wayland, "wl_proxy_marshal_array_constructor");
-        listen = (delegate* unmanaged<nint, Question*, Question*, int>)NativeLibrary.GetExport(wayland, "wl_proxy_add_listener");
-        forget = (delegate* unmanaged<nint, void>)NativeLibrary.GetExport(wayland, "wl_proxy_destroy");
-        question = (Question*)NativeMemory.AllocZeroed((nuint)sizeof(Question));
-        question->Answered = &Hear;
+        callbackInterface = NativeLibrary.GetExport(wayland, "wl_callback_interface");
+        marshal = (delegate* unmanaged<nint, uint, nint*, nint, nint>)NativeLibrary.GetExport(wayland, "wl_proxy_marshal_array_constructor");
+        addListener = (delegate* unmanaged<nint, FrameRequest*, FrameRequest*, int>)NativeLibrary.GetExport(wayland, "wl_proxy_add_listener");
+        destroyProxy = (delegate* unmanaged<nint, void>)NativeLibrary.GetExport(wayland, "wl_proxy_destroy");
+        request = (FrameRequest*)NativeMemory.AllocZeroed((nuint)sizeof(FrameRequest));
+        request->Done = &OnFrame;
     }
 
     /// <summary>Whether the window is hidden. It must still be drawn now and then, to get the callback that ends this.</summary>
-    public bool IsHidden => question != null && question->IsOpen && SDL_GetTicksNS() - askedAt > AnswerTimeout;
+    public bool IsHidden => request != null && request->IsPending && SDL_GetTicksNS() - requestedAt > CallbackTimeout;
 
     /// <summary>Requests a callback for the next frame. Call it before each frame is shown, since the request is sent along with the frame.</summary>
-    public void Ask()
+    public void RequestFrameCallback()
     {
-        if (question == null || question->IsOpen)
+        if (request == null || request->IsPending)
             return;
-        Forget();
+        DestroyCallback();
 
         // This cannot be read earlier: without OpenGL, the window gets another surface when it is first drawn on.
         nint surface = SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_WAYLAND_SURFACE_POINTER, 0);
         nint name = 0;
-        answer = ask(surface, AskForFrame, &name, answerKind);
-        listen(answer, question, question);
-        question->IsOpen = true;
-        askedAt = SDL_GetTicksNS();
+        callback = marshal(surface, FrameOpcode, &name, callbackInterface);
+        addListener(callback, request, request);
+        request->IsPending = true;
+        requestedAt = SDL_GetTicksNS();
     }
 
     public void Dispose()
     {
-        Forget();
-        NativeMemory.Free(question);
+        DestroyCallback();
+        NativeMemory.Free(request);
     }
 
     [UnmanagedCallersOnly]
-    private static void Hear(Question* question, nint answer, uint time) => question->IsOpen = false;
+    private static void OnFrame(FrameRequest* request, nint callback, uint time) => request->IsPending = false;
 
-    private void Forget()
+    private void DestroyCallback()
     {
-        if (answer != 0)
-            forget(answer);
-        answer = 0;
+        if (callback != 0)
+            destroyProxy(callback);
+        callback = 0;
     }
 
     /// <summary>A requested callback. Wayland reads the address of the function to call from the first field.</summary>
-    private struct Question
+    private struct FrameRequest
     {
-        public delegate* unmanaged<Question*, nint, uint, void> Answered;
-        public bool IsOpen;
+        public delegate* unmanaged<FrameRequest*, nint, uint, void> Done;
+        public bool IsPending;
     }
 }

@@ -36,24 +36,24 @@ public sealed unsafe partial class Window
         stage.ScreenDpi = ScreenDpi;
         stage.Keyboard.Clipboard = new SystemClipboard();
         stage.Browser = address => SDL_OpenURL(address.AbsoluteUri);
-        stage.AskForAttention = () => SDL_FlashWindow(screen.Handle, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+        stage.RequestAttention = () => SDL_FlashWindow(screen.Handle, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
     }
 
     private void HandOverEvents(Stage stage)
     {
         if (stage.Keyboard.WantsText != SDL_TextInputActive(screen.Handle))
             _ = stage.Keyboard.WantsText ? SDL_StartTextInput(screen.Handle) : SDL_StopTextInput(screen.Handle);
-        SDL_Event happened;
-        while (SDL_PollEvent(&happened))
-            HandOver(happened, stage);
+        SDL_Event sdlEvent;
+        while (SDL_PollEvent(&sdlEvent))
+            HandOver(sdlEvent, stage);
     }
 
-    private void HandOver(SDL_Event happened, Stage stage)
+    private void HandOver(SDL_Event sdlEvent, Stage stage)
     {
-        var button = happened.button;
-        var motion = happened.motion;
-        var wheel = happened.wheel;
-        switch (happened.Type)
+        var button = sdlEvent.button;
+        var motion = sdlEvent.motion;
+        var wheel = sdlEvent.wheel;
+        switch (sdlEvent.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
                 mustClose = true;
@@ -93,10 +93,10 @@ public sealed unsafe partial class Window
                 stage.Pointer.Wheel(ToPixel(wheel.mouse_x, wheel.mouse_y), wheel.y - wheel.x);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
-                stage.Keyboard.Type(happened.text.GetText() ?? "");
+                stage.Keyboard.Type(sdlEvent.text.GetText() ?? "");
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
-                Press(happened.key, stage.Keyboard);
+                Press(sdlEvent.key, stage.Keyboard);
                 break;
         }
     }

@@ -24,8 +24,8 @@ public sealed unsafe partial class Window
         SDL_Rect room;
         if (mode == null || !SDL_GetDisplayUsableBounds(display, &room))
             return (width, height);
-        float meant = mode->pixel_density == 1 ? MathF.Max(1, SDL_GetDisplayContentScale(display)) : 1;
-        float scale = MathF.Min(meant, ShareOfRoom * MathF.Min((float)room.w / width, (float)room.h / height));
+        float displayScale = mode->pixel_density == 1 ? MathF.Max(1, SDL_GetDisplayContentScale(display)) : 1;
+        float scale = MathF.Min(displayScale, ShareOfRoom * MathF.Min((float)room.w / width, (float)room.h / height));
         return ((int)(width * scale), (int)(height * scale));
     }
 
@@ -41,7 +41,7 @@ public sealed unsafe partial class Window
         if (stage.Icon != icon)
             SetIcon(stage.Icon);
         viewport.Draw(stage);
-        screen.WaylandVisibility.Ask();
+        screen.WaylandVisibility.RequestFrameCallback();
         screen.Present();
         FramesShown++;
     }
@@ -55,7 +55,7 @@ public sealed unsafe partial class Window
     /// <summary>Lets the CPU draw from now on. This needs a new window, since one for OpenGL cannot show pixels from main memory.</summary>
     private void ChangeToCpu(Stage stage, string why)
     {
-        Log.Warning($"{screen.BackendName} has failed ({why}), so the CPU draws from now on.");
+        Log.Warning($"{screen.BackendName} has failed ({why}), so the game now draws with the CPU.");
         int x, y, width, height;
         SDL_GetWindowPosition(screen.Handle, &x, &y);
         SDL_GetWindowSize(screen.Handle, &width, &height);

@@ -38,7 +38,7 @@ public readonly record struct AmountFormat
     {
         Span<char> plain = stackalloc char[LargeNumber.MaxLength];
         if (!amount.TryFormat(plain, out int length))
-            throw new OverflowException($"An amount has at most {LargeNumber.MaxLength} digits");
+            throw new OverflowException($"The amount has more than {LargeNumber.MaxLength} digits");
         plain = plain[..length];
         return buffer[..(form switch
         {

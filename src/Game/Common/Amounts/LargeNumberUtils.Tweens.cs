@@ -5,7 +5,7 @@ public static partial class LargeNumberUtils
 {
     /// <summary>Calls back in each frame with an amount between the start and the end. The last one is exactly <paramref name="endValue"/>.</summary>
     public static Flow TweenVirtualLargeNumber(LargeNumber startValue, LargeNumber endValue, Duration duration, Action<LargeNumber> onVirtualUpdate,
-        Curve? ease = null) => duration.Animate(way => onVirtualUpdate(Lerp(startValue, endValue, way)), ease);
+        Curve? ease = null) => duration.Animate(t => onVirtualUpdate(Lerp(startValue, endValue, t)), ease);
 
     /// <param name="ease">An ease that <see cref="TweeningFunctions"/> supports. With any other, the flow fails.</param>
     public static async Flow TweenLargeNumberRoutine(string startStr, string endStr, float duration, float delay, Action<string>? onUpdate,

@@ -22,11 +22,11 @@ public static class TypeExtensions
     /// <summary>Returns whether this type can be serialized: a simple value, an actor, a <see cref="ConfigSO"/> or a serializable class.</summary>
     public static bool IsEngineSerializable(this Type type)
     {
-        bool isOwnRecord = type.IsDefined(typeof(SerializableAttribute)) && type.GetSerializedFields().Any()
+        bool isSerializableClass = type.IsDefined(typeof(SerializableAttribute)) && type.GetSerializedFields().Any()
             && type.Namespace?.StartsWith("System") != true;
         bool isEngineObject = (type.InheritsFrom(typeof(Actor)) || type.InheritsFrom(typeof(ConfigSO))) && !type.IsGenericTypeDefinition;
         bool isValue = type.IsEnum || EngineSerializablePrimitiveTypes.Contains(type) || EngineSerializableBuiltinTypes.Contains(type);
-        return !type.IsAbstract && (isOwnRecord || isEngineObject || isValue);
+        return !type.IsAbstract && (isSerializableClass || isEngineObject || isValue);
     }
 
     public static bool InheritsFrom(this Type typeToCheck, Type baseType) =>

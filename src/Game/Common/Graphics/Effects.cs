@@ -20,8 +20,8 @@ public sealed class ParticleSystemCallback(bool constrainOnStoppedTriggerOneTime
 
     protected override void OnCreated()
     {
-        Emitter.Arrived.Listen(this, TellOfArrival);
-        Emitter.Stopped.Listen(this, TellOfStop);
+        Emitter.Arrived.Listen(this, RaiseArrival);
+        Emitter.Stopped.Listen(this, RaiseStop);
     }
 
     protected override void OnEnabled() => triggered = false;
@@ -32,13 +32,13 @@ public sealed class ParticleSystemCallback(bool constrainOnStoppedTriggerOneTime
             EventOnParticleUpdateJobScheduled.Raise();
     }
 
-    private void TellOfArrival()
+    private void RaiseArrival()
     {
         EventOnParticleCollision.Raise(Emitter.Attractor!);
         EventOnParticleTrigger.Raise();
     }
 
-    private void TellOfStop()
+    private void RaiseStop()
     {
         if (triggered && constrainOnStoppedTriggerOneTime)
             return;

@@ -7,10 +7,10 @@ public static partial class TweeningFunctions
         "InQuad OutQuad InOutQuad InCubic OutCubic InOutCubic InQuart OutQuart InOutQuart InQuint OutQuint InOutQuint OutBounce";
 
     public static float Tween(EaseKind easeType, float startValue, float endValue, float duration, float time) =>
-        easeType == EaseKind.InCirc ? throw Unsupported() : startValue + (endValue - startValue) * Way(easeType, time / duration);
+        easeType == EaseKind.InCirc ? throw Unsupported() : startValue + (endValue - startValue) * Evaluate(easeType, time / duration);
 
     public static LargeNumber Tween(EaseKind easeType, LargeNumber startValue, LargeNumber endValue, float duration, float time) =>
-        startValue + (endValue - startValue) * Way(easeType, time / duration);
+        startValue + (endValue - startValue) * Evaluate(easeType, time / duration);
 
     public static float Linear(float startValue, float endValue, float duration, float time) =>
         Tween(EaseKind.Linear, startValue, endValue, duration, time);
@@ -26,7 +26,7 @@ public static partial class TweeningFunctions
     public static LargeNumber EaseInQuad(LargeNumber startValue, LargeNumber endValue, float duration, float time) =>
         Tween(EaseKind.InQuad, startValue, endValue, duration, time);
 
-    private static float Way(EaseKind kind, float part) =>
+    private static float Evaluate(EaseKind kind, float part) =>
         kind is EaseKind.Linear or >= EaseKind.InQuad and <= EaseKind.InOutQuint or EaseKind.InCirc or EaseKind.OutBounce
             ? Ease.Of(kind)(part)
             : throw Unsupported();

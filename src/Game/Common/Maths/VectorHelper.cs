@@ -35,17 +35,17 @@ public static partial class VectorHelper
     public static bool IntersectLineSegments2D(Vector2 p1start, Vector2 p1end, Vector2 p2start, Vector2 p2end, out Vector2 intersection)
     {
         Vector2 first = p1end - p1start, second = p2end - p2start, between = p2start - p1start;
-        float? way = Approximately(CrossProduct2D(first, second), 0) ? Overlap(first, second, between) : Crossing(first, second, between);
-        intersection = p1start + first * way ?? default;
-        return way != null;
+        float? fraction = Approximately(CrossProduct2D(first, second), 0) ? Overlap(first, second, between) : Crossing(first, second, between);
+        intersection = p1start + first * fraction ?? default;
+        return fraction != null;
     }
 
     /// <summary>Returns where along the first segment it crosses the second, from 0 to 1. Null if they do not cross.</summary>
     /// <param name="between">The vector from the start of the first segment to that of the second.</param>
     private static float? Crossing(Vector2 first, Vector2 second, Vector2 between)
     {
-        var ways = new Vector2(CrossProduct2D(between, second), CrossProduct2D(between, first)) / CrossProduct2D(first, second);
-        return ways is { X: >= 0 and <= 1, Y: >= 0 and <= 1 } ? ways.X : null;
+        var fractions = new Vector2(CrossProduct2D(between, second), CrossProduct2D(between, first)) / CrossProduct2D(first, second);
+        return fractions is { X: >= 0 and <= 1, Y: >= 0 and <= 1 } ? fractions.X : null;
     }
 
     private static float? Overlap(Vector2 first, Vector2 second, Vector2 between)

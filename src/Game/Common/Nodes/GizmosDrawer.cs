@@ -48,10 +48,10 @@ public static class GizmosDrawer
             return;
         var line = new Polyline(new(color == default ? SKColors.White : color, Width), points) { Order = OnTop };
         Stage.Current.Add(line);
-        line.Run(ShowOnce(line));
+        line.Run(ShowForOneFrame(line));
     }
 
-    private static async Flow ShowOnce(Node line)
+    private static async Flow ShowForOneFrame(Node line)
     {
         await line.EndOfFrame;
         await line.NextFrame;

@@ -68,10 +68,10 @@ public sealed class ObservableValue<T>(T initValue)
 
     private Flow Count(IText text, Duration time) => (oldValue, current) switch
     {
-        (int from, int to) => time.Animate(way => Show(text, (int)Math.Round(double.Lerp(from, to, way)))),
-        (float from, float to) => time.Animate(way => Show(text, float.Lerp(from, to, way))),
+        (int from, int to) => time.Animate(t => Show(text, (int)Math.Round(double.Lerp(from, to, t)))),
+        (float from, float to) => time.Animate(t => Show(text, float.Lerp(from, to, t))),
         (LargeNumber from, LargeNumber to) => text.Count(from, to, time, AmountFormat.Plain),
-        _ => throw new InvalidOperationException($"A {typeof(T).Name} cannot be counted"),
+        _ => throw new InvalidOperationException($"Cannot count up a value of type {typeof(T).Name}"),
     };
 
     private static void Show<TNumber>(IText text, TNumber number) where TNumber : ISpanFormattable

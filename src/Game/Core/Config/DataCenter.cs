@@ -76,10 +76,10 @@ public sealed class DataCenter : SingletonBehaviour<DataCenter>
 
     private static async Flow<JsonMap?> DownloadLocalizeLinks(string link)
     {
-        var reply = await Transport.Instance.Send(new(HttpMethod.Get, AtOwnServer(link)));
+        var reply = await Transport.Instance.Send(new(HttpMethod.Get, WithServerHost(link)));
         if (reply.IsOk)
             return ReadMap(reply.Body);
-        Engine.Log.Error($"The texts cannot be downloaded: {reply.Reason}");
+        Engine.Log.Error($"Cannot download the texts: {reply.Reason}");
         return null;
     }
 
@@ -87,7 +87,7 @@ public sealed class DataCenter : SingletonBehaviour<DataCenter>
     /// Returns the download link of the texts, with its host replaced by that of the player's server. The server may know itself by another host
     /// name, and a dishonest server could otherwise make the game call a device in the player's home network.
     /// </summary>
-    private static string AtOwnServer(string link)
+    private static string WithServerHost(string link)
     {
         if (Env.IsSameOrigin(link) || !Uri.TryCreate(link, UriKind.Absolute, out var page))
             return link;
@@ -96,10 +96,10 @@ public sealed class DataCenter : SingletonBehaviour<DataCenter>
 
     /// <summary>Stores the downloaded texts. A failure is only logged, since the built-in texts are enough to play.</summary>
     private static void StoreTexts(JsonMap texts, DataPath dataPath) =>
-        Try("The texts cannot be kept", () => FileLoader.Save(texts, LocalizationMetaFilePath, dataPath));
+        Try("Cannot save the texts", () => FileLoader.Save(texts, LocalizationMetaFilePath, dataPath));
 
     private static async Flow LoadAllConfigs(DataPath dataPath) =>
-        Try($"{AllConfigsMetaFilePath} cannot be read", () => Instance.allConfigs = FileLoader.Load<JsonMap>(AllConfigsMetaFilePath, dataPath) ?? []);
+        Try($"Cannot read {AllConfigsMetaFilePath}", () => Instance.allConfigs = FileLoader.Load<JsonMap>(AllConfigsMetaFilePath, dataPath) ?? []);
 
     /// <summary>Passes the records of each key to its parser. A key whose records cannot be read keeps its defaults.</summary>
     private static void RegisterConfigs()
@@ -111,7 +111,7 @@ public sealed class DataCenter : SingletonBehaviour<DataCenter>
             if (Instance.parsers.TryGetValue(key, out var parser))
             {
                 parser.Initialize();
-                Try($"The configuration {key} cannot be read", () => parser.LoadData(records));
+                Try($"Cannot read the configuration {key}", () => parser.LoadData(records));
             }
             else
                 Engine.Log.Warning($"[Ignore] Parser for {key} is not found");
@@ -121,7 +121,7 @@ public sealed class DataCenter : SingletonBehaviour<DataCenter>
     private static JsonMap? ReadMap(string text)
     {
         JsonMap? map = null;
-        Try("The server has sent what cannot be read", () => map = Json.Read<JsonMap>(text));
+        Try("Invalid JSON from the server", () => map = Json.Read<JsonMap>(text));
         return map;
     }
 

@@ -35,14 +35,14 @@ public sealed class UrlConfig : BaseDataParser<UrlConfigData>
         if (string.IsNullOrEmpty(url))
             return;
         if (DeviceInfo.IsAndroid)
-            Go(isAgreed: true);
+            OpenIfAgreed(isAgreed: true);
         else
         {
             string question = NativePopupHandler.NamingHost(LocalizationHelper.GetLocalizedValue("REDIRECT_URL_MESSAGE"), url);
-            NativePopupHandler.Open("Confirm", question, "Continue", "Cancel", Go);
+            NativePopupHandler.Open("Confirm", question, "Continue", "Cancel", OpenIfAgreed);
         }
 
-        void Go(bool isAgreed)
+        void OpenIfAgreed(bool isAgreed)
         {
             if (isAgreed)
                 NativePopupHandler.OpenPage(url);

@@ -31,7 +31,7 @@ public sealed record BuildInfo
         }
         catch (Exception error) when (error is JsonException || SafeFile.IsDiskTrouble(error))
         {
-            Log.Error($"{FileName} cannot be read: {error.Message}");
+            Log.Error($"Cannot read {FileName}: {error.Message}");
             return null;
         }
     }

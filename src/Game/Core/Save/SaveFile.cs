@@ -41,7 +41,7 @@ internal sealed class SaveFile(string folder, string deviceId)
         }
         catch (JsonException error)
         {
-            Log.Error($"The save cannot be read: {error.Message}");
+            Log.Error($"Cannot read the saved game: {error.Message}");
             return null;
         }
     }
@@ -65,11 +65,11 @@ internal sealed class SaveFile(string folder, string deviceId)
         {
             if (Parse(Encoding.UTF8.GetString(SimpleEncrypt(File.ReadAllBytes(path)))) is { } parts)
                 return parts;
-            SafeFile.PutAside(path, "it holds no save of this computer");
+            SafeFile.RenameAsBroken(path, "it is not a saved game of this computer");
         }
         catch (IOException error)
         {
-            SafeFile.PutAside(path, error.Message);
+            SafeFile.RenameAsBroken(path, error.Message);
         }
         return null;
     }

@@ -29,7 +29,7 @@ public sealed class SaveManager(float autoSaveInterval = 5) : SingletonBehaviour
 
     /// <summary>Reads a part's data from its JSON text. An empty text gives a new object with default values.</summary>
     public static T Read<T>(string data) where T : new() =>
-        data == "" ? new() : JsonSerializer.Deserialize<T>(data, Json) ?? throw new JsonException("The record is null");
+        data == "" ? new() : JsonSerializer.Deserialize<T>(data, Json) ?? throw new JsonException("The saved data is null");
 
     public void RegisterSaveData(ISaveable data) => parts[data.SaveKey] = data;
 
@@ -79,7 +79,7 @@ public sealed class SaveManager(float autoSaveInterval = 5) : SingletonBehaviour
         }
         catch (Exception error)
         {
-            Log.Error($"The saved part {part.SaveKey} is broken: {error.Message}");
+            Log.Error($"Cannot read the saved part {part.SaveKey}: {error.Message}");
             return false;
         }
     }
@@ -132,7 +132,7 @@ public sealed class SaveManager(float autoSaveInterval = 5) : SingletonBehaviour
             if (isFailing)
                 return false;
             isFailing = true;
-            Log.Error($"The game cannot be saved: {error.Message}");
+            Log.Error($"Cannot save the game: {error.Message}");
             if (SafeFile.IsDiskTrouble(error))
                 OnSaveFailed.Raise();
             return false;

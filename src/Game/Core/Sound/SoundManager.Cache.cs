@@ -42,7 +42,7 @@ public sealed partial class SoundManager
     private static SoundClip? Cached(string address)
     {
         if (!Content.TryGet<SoundClip>(address, out var clip))
-            Stage.ReportOnce($"No loaded bundle has the sound \"{address}\"");
+            Stage.ReportOnce($"No loaded bundle contains the sound \"{address}\"");
         return clip;
     }
 

@@ -77,7 +77,7 @@ public sealed partial class SoundManager : ISaveable
     {
         float from = levels.GetValueOrDefault(key), to = ToDecibels(level);
         if (seconds > 0)
-            await RealSeconds(seconds).Animate(way => SetLevel(key, float.Lerp(from, to, way)), Ease.OutCubic); // or a fade-in would start too softly
+            await RealSeconds(seconds).Animate(t => SetLevel(key, float.Lerp(from, to, t)), Ease.OutCubic); // or a fade-in would start too softly
         else
             SetLevel(key, to);
     }

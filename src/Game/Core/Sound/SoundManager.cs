@@ -27,7 +27,7 @@ public sealed partial class SoundManager : SingletonBehaviour<SoundManager>
         return new Scope(() => I?.Stop(play));
     }
 
-    /// <summary>Suppresses new effects until the returned handle is disposed, except loops and what <see cref="Play"/> plays in a pause.</summary>
+    /// <summary>Suppresses new effects until the returned handle is disposed, except loops and <see cref="Play"/> with ignoreListenerPause.</summary>
     public IDisposable SuppressSFX()
     {
         isSFXSuppressed = true;

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Slot.Core;
 
 /// <summary>
-/// Runs the passages (transitions) between the game's places: start-up, restart, entering a machine or mini-game and leaving it. Only one runs at a
-/// time. The gate owns them, so a passage continues when the button or scene that has started it is destroyed.
+/// Runs the transitions between the game's places: start-up, restart, entering a machine or mini-game and leaving it. Only one runs at a time. The
+/// gate owns them, so a transition continues when the button or scene that has started it is destroyed.
 /// </summary>
 public sealed class Gate : SingletonBehaviour<Gate>
 {
@@ -16,18 +16,18 @@ public sealed class Gate : SingletonBehaviour<Gate>
 
     private readonly List<Flow> queue = [];
 
-    /// <summary>Whether a passage is running or queued.</summary>
-    public static bool IsBusy => Instance.queue.Exists(passage => !passage.IsOver);
+    /// <summary>Whether a transition is running or queued.</summary>
+    public static bool IsBusy => Instance.queue.Exists(transition => !transition.IsOver);
 
     private static bool IsWaitingForPlayer => UIManager.Instance.IsPopupShown() || NotifPopup.Shown.Any();
 
-    /// <summary>Runs a passage, unless another one is running or queued. Returns false in that case, or if a restart cancels the passage.</summary>
-    public static async Flow<bool> TryPass(string name, Func<Flow> passage) => !IsBusy && await Pass(name, passage);
+    /// <summary>Runs a transition, unless another one is running or queued. Returns false in that case, or if a restart cancels it.</summary>
+    public static async Flow<bool> TryRunTransition(string name, Func<Flow> transition) => !IsBusy && await RunTransition(name, transition);
 
-    /// <summary>Runs a passage after all queued ones. Returns false if a restart has cancelled it.</summary>
-    public static async Flow<bool> Pass(string name, Func<Flow> passage) => await Instance.Enqueue(name, passage);
+    /// <summary>Runs a transition after all queued ones. Returns false if a restart has cancelled it.</summary>
+    public static async Flow<bool> RunTransition(string name, Func<Flow> transition) => await Instance.Enqueue(name, transition);
 
-    /// <summary>Runs one step of a passage. If it fails or times out, a notice tells the player why, and "Retry" runs it again.</summary>
+    /// <summary>Runs one step of a transition. If it fails or times out, a notice tells the player why, and "Retry" runs it again.</summary>
     /// <param name="timeout">The timeout in seconds of seen time. Time during which a popup or a notice is open does not count.</param>
     public static Flow Step(string name, Func<Flow> work, float timeout = DefaultTimeout) => Retrying.UntilPassed(async () =>
     {
@@ -40,19 +40,19 @@ public sealed class Gate : SingletonBehaviour<Gate>
         return false;
     });
 
-    /// <summary>Runs one step of a passage without a retry or a notice. Returns false if it fails or times out.</summary>
+    /// <summary>Runs one step of a transition without a retry or a notice. Returns false if it fails or times out.</summary>
     /// <param name="timeout">The timeout in seconds of seen time. Time during which a popup or a notice is open does not count.</param>
     public static async Flow<bool> TryStep(string name, Func<Flow> work, float timeout = DefaultTimeout) =>
         await Attempt(name, work, timeout) == null;
 
-    /// <summary>Cancels all other passages, then runs this one. Only for a passage that can recover from any state, such as a restart.</summary>
-    internal static void TakeOver(string name, Func<Flow> passage)
+    /// <summary>Cancels all other transitions, then runs this one. Only for one that can recover from any state, such as a restart.</summary>
+    internal static void TakeOver(string name, Func<Flow> transition)
     {
         Flow? mine = null;
         mine = Instance.Enqueue(name, () =>
         {
-            EndOthers(); // passages that were queued during the frame of waiting
-            return passage();
+            EndOthers(); // transitions that were queued during the frame of waiting
+            return transition();
         });
         EndOthers();
 
@@ -68,7 +68,7 @@ public sealed class Gate : SingletonBehaviour<Gate>
         {
             var attempt = work();
             using (Instance.Meanwhile(CancelAfter(attempt, timeout)))
-                failure = await attempt ? null : "It did not come to an end.";
+                failure = await attempt ? null : "It took too long.";
         }
         catch (Exception error) when (error is TaskCanceledException or not OperationCanceledException)
         {
@@ -78,7 +78,7 @@ public sealed class Gate : SingletonBehaviour<Gate>
         }
         Log.Info($"{name}: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
         if (failure != null)
-            Log.Error($"{name} has failed: {failure}");
+            Log.Error($"{name} failed: {failure}");
         return failure;
     }
 
@@ -92,19 +92,19 @@ public sealed class Gate : SingletonBehaviour<Gate>
         attempt.Cancel();
     }
 
-    private Flow Enqueue(string name, Func<Flow> passage)
+    private Flow Enqueue(string name, Func<Flow> transition)
     {
         queue.RemoveAll(it => it.IsOver);
-        var queued = RunInTurn(name, passage, queue.LastOrDefault());
+        var queued = RunInTurn(name, transition, queue.LastOrDefault());
         queue.Add(queued);
         Run(queued);
         return queued;
     }
 
-    /// <summary>Runs a passage after the one before it. Waits for at least one frame, so that it never starts inside its caller's code.</summary>
-    private async Flow RunInTurn(string name, Func<Flow> passage, Flow? before)
+    /// <summary>Runs a transition after the one before it. Waits for at least one frame, so that it never starts inside its caller's code.</summary>
+    private async Flow RunInTurn(string name, Func<Flow> transition, Flow? before)
     {
         await Until(() => before is not { IsOver: false });
-        await Step(name, passage, NoTimeout);
+        await Step(name, transition, NoTimeout);
     }
 }

@@ -79,9 +79,9 @@ public sealed partial class MainManager : SingletonBehaviour<MainManager>
         SaveManager.Instance.OnSaveFailed.Listen(this, () => Run(ShowNotice(LocalizationHelper.GetLocalizedValue("SAVE_FAILED"), NotifPopup.Ok)));
     }
 
-    private static async Flow PreloadViews(Func<string, bool> isMeant)
+    private static async Flow PreloadViews(Func<string, bool> filter)
     {
-        foreach (string view in Define.PRELOAD_UI_NAMES.Where(isMeant))
+        foreach (string view in Define.PRELOAD_UI_NAMES.Where(filter))
             await UIManager.Instance.TryCacheViewAsync(view);
     }
 }

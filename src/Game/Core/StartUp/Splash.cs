@@ -47,8 +47,8 @@ internal sealed class Splash : BaseUIView, ILoadingScreen
     /// <summary>Shows on the bar how much built-in content is painted, until cancelled. If it takes over a second, a text says why.</summary>
     public async Flow ShowPainting()
     {
-        using var tidy = new Scope(HideDownloadText);
-        using var telling = Meanwhile(RealSeconds(1).Then(ExplainPainting));
+        using var cleanup = new Scope(HideDownloadText);
+        using var explaining = Meanwhile(RealSeconds(1).Then(ExplainPainting));
         while (true)
         {
             float goal = PaintingShare * PaintingProgress;

@@ -136,7 +136,7 @@ public sealed partial class UIManager : SingletonBehaviour<UIManager>
         opened.Add(view);
         Stack();
         (view.IgnoresInputLock ? alwaysOpen : lockable).Add(view);
-        Run(view.Opening = StayOpen(view));
+        Run(view.Opening = CloseWhenDestroyed(view));
         if (view.PauseGame)
         {
             PauseGameHandler.Pause(view);
@@ -145,7 +145,7 @@ public sealed partial class UIManager : SingletonBehaviour<UIManager>
         return TryRun(view.OnOpen);
     }
 
-    private async Flow StayOpen(BaseUIView view)
+    private async Flow CloseWhenDestroyed(BaseUIView view)
     {
         await Until(() => view.Parent == null);
         Close(view); // the view was destroyed without being closed

@@ -3,7 +3,7 @@ namespace Slot.Core;
 /// <summary>Claims the rewards for watched ads from the server, and updates the real balance. The caller updates the displayed one.</summary>
 public static class AdsService
 {
-    private static APIConfig TellingFailures => APIConfig.WithLoading with { AutoShowErrorPopup = true };
+    private static APIConfig WithErrorNotice => APIConfig.WithLoading with { AutoShowErrorPopup = true };
 
     public static Flow<ResponseData<ClaimOfferResponseData>> ClaimBonusPopupAds(ClaimPopupAdsRequestData request) =>
         ClaimOffer(Env.CLAIM_POPUP_ADS, request);
@@ -14,16 +14,16 @@ public static class AdsService
     public static async Flow<bool> UpdateAdsType(EAdsLocation location)
     {
         var request = new UpdateAdsTypeRequest { TypeAds = $"{location}" };
-        return (await APISupport.Post<ResponseData>(Env.UPDATE_TYPE_ADS, request, config: TellingFailures)).IsSuccess;
+        return (await APISupport.Post<ResponseData>(Env.UPDATE_TYPE_ADS, request, config: WithErrorNotice)).IsSuccess;
     }
 
     public static Flow<ResponseData<ClaimAdResponseData>> ClaimNewbieGift() =>
-        Claim<ClaimAdResponseData>(Env.CLAIM_ADS_NEWBIE, TellingFailures, _ => GameAds.Instance.alreadyClaimedNewbieGift.Value = true);
+        Claim<ClaimAdResponseData>(Env.CLAIM_ADS_NEWBIE, WithErrorNotice, _ => GameAds.Instance.alreadyClaimedNewbieGift.Value = true);
 
     public static Flow<ResponseData<ClaimInterGiftResponseData>> ClaimInterGift() =>
-        Claim<ClaimInterGiftResponseData>(Env.CLAIM_ADS_INTER, TellingFailures, claim => GameAds.Instance.nextInterGiftTime.Value = claim.CooldownInterAds);
+        Claim<ClaimInterGiftResponseData>(Env.CLAIM_ADS_INTER, WithErrorNotice, claim => GameAds.Instance.nextInterGiftTime.Value = claim.CooldownInterAds);
 
-    public static Flow<ResponseData<ClaimAdResponseData>> ClaimIdleGift() => Claim<ClaimAdResponseData>(Env.CLAIM_ADS_IDLE, TellingFailures);
+    public static Flow<ResponseData<ClaimAdResponseData>> ClaimIdleGift() => Claim<ClaimAdResponseData>(Env.CLAIM_ADS_IDLE, WithErrorNotice);
 
     private static Flow<ResponseData<ClaimOfferResponseData>> ClaimOffer(string url, object request) =>
         Claim<ClaimOfferResponseData>(url, APIConfig.WithLoading, claim => AdsBonusManager.Instance.SetData(claim.AdsDatas), request);

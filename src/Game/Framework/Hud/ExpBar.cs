@@ -80,9 +80,9 @@ public sealed class ExpBar : Node
     /// <summary>Fades to the level's number if true, or to the percentage if false.</summary>
     public void ToggleShowText(bool showLevel)
     {
-        var (coming, going) = showLevel ? (levelFade, percentFade) : (percentFade, levelFade);
-        coming.To(1, TimeRun / 2, Ease.InQuad);
-        going.To(0, TimeRun / 2, Ease.OutQuart);
+        var (appearing, disappearing) = showLevel ? (levelFade, percentFade) : (percentFade, levelFade);
+        appearing.To(1, TimeRun / 2, Ease.InQuad);
+        disappearing.To(0, TimeRun / 2, Ease.OutQuart);
     }
 
     public void OnShowToolTip() => toolTips.ToggleShow(true);

@@ -105,7 +105,7 @@ public sealed class LocalNotification(INotificationService service) : SingletonB
         }
         catch (JsonException)
         {
-            Log.Warning("The stored notifications cannot be read, and are dropped.");
+            Log.Warning("Cannot read the stored notifications, so they are discarded");
             return [];
         }
     }

@@ -36,7 +36,7 @@ public static class CoinFlyPopupFactory
     /// <summary>Shows a coin flight, and sets the displayed balance to the real one.</summary>
     public static Flow<CoinFlyPopup?> ShowSync(CoinFlight flight) => Start(flight, Player.SyncCoinDisplay);
 
-    public static Flow ShowAddAndWait(LargeNumber addCoinDisplay, CoinFlight flight) => UntilArrival(flight, told => ShowAdd(addCoinDisplay, told));
+    public static Flow ShowAddAndWait(LargeNumber addCoinDisplay, CoinFlight flight) => UntilArrival(flight, it => ShowAdd(addCoinDisplay, it));
 
     public static Flow ShowSyncAndWait(CoinFlight flight) => UntilArrival(flight, ShowSync);
 

@@ -33,7 +33,7 @@ public abstract class CollectPopup : BaseUIView
     }
 
     /// <summary>Whether the closed popup is kept for its next use. A rare popup with content of its own returns false, to free the memory.</summary>
-    protected virtual bool IsKept => true;
+    protected virtual bool IsCached => true;
 
     /// <summary>Opens the reward popup with this id, and ends when it is open.</summary>
     public static Flow Show(string id, CollectPopupData data, Action? onClose) =>
@@ -126,6 +126,6 @@ public abstract class CollectPopup : BaseUIView
     {
         if (data.CoinFly)
             await CoinFlyPopupFactory.ShowAddAndWait(data.EndValue, new(textReward.WorldPosition) { IgnoreTimeScale = true });
-        CloseSelf(destroy: !IsKept);
+        CloseSelf(destroy: !IsCached);
     }
 }

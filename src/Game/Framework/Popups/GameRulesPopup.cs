@@ -8,7 +8,7 @@ public class GameRulesPopup : BaseUIView
     /// <summary>The size of a page in canvas pixels. Positions on a page are relative to its middle.</summary>
     public static readonly Vector2 PageSize = new(1392, 700);
 
-    private const float ArrowSize = 104, CloseSize = 88, DotSize = 16, VeilStrength = 235 / 255f, TurnSeconds = 0.18f, TurnWay = 48;
+    private const float ArrowSize = 104, CloseSize = 88, DotSize = 16, VeilStrength = 235 / 255f, TurnSeconds = 0.18f, TurnDistance = 48;
 
     private readonly PayTableLook look;
     private readonly (string Title, Node Page)[] pages;
@@ -47,7 +47,7 @@ public class GameRulesPopup : BaseUIView
     {
         ShowPage((CurIndex + by % pages.Length + pages.Length) % pages.Length);
         sheet.StopMoving();
-        sheet.X = Math.Sign(by) * TurnWay;
+        sheet.X = Math.Sign(by) * TurnDistance;
         sheet.Opacity = 0.3f;
         Run(Flow.All(sheet.MoveXTo(0, RealSeconds(TurnSeconds)), sheet.FadeTo(1, RealSeconds(TurnSeconds))));
     }

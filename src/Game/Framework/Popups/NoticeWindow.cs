@@ -14,7 +14,7 @@ public sealed class NoticeWindow : PopupWindow
     public RowLayout Buttons { get; } = new(gap: 36) { Anchor = new(0.5f, 0), Y = ButtonsY };
 
     /// <summary>Shows a title, a text and buttons. A single button is green; two are both blue, so that the colour suggests neither answer.</summary>
-    public void Say(string title, string text, params (string Label, Action Pressed)[] buttons)
+    public void Show(string title, string text, params (string Label, Action Pressed)[] buttons)
     {
         Title = title;
         content.Text = text;

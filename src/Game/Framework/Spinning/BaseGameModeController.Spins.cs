@@ -51,7 +51,7 @@ public abstract partial class BaseGameModeController
             return;
         AutoSpinCounter.Value = spinCount;
         AutoSpinType.Value = autoSpinType;
-        OrReload(() => StartNextSpin());
+        RunOrReload(() => StartNextSpin());
     }
 
     /// <summary>Starts a paid spin, and takes the bet off the displayed balance. Returns false while leaving or without a connection.</summary>
@@ -82,11 +82,11 @@ public abstract partial class BaseGameModeController
     private protected abstract void LaunchSpin(bool addCoinDisplay);
 
     /// <summary>Requests a spin and plays it. If the previous spin has not ended yet, this one follows it.</summary>
-    private protected void AskForSpin<T>(Func<Flow<SpinResponse<T>>> request, Func<SpinResponse<T>, Flow> apply, bool addCoinDisplay)
+    private protected void RequestSpin<T>(Func<Flow<SpinResponse<T>>> request, Func<SpinResponse<T>, Flow> apply, bool addCoinDisplay)
     {
         nextSpin = () => Spin(request, apply, addCoinDisplay);
         if (!isLooping && !IsLeaving)
-            Run(playing = OrLeave(Loop, isReload: true));
+            Run(playing = RunOrLeave(Loop, isReload: true));
     }
 
     /// <summary>Plays the requested spins one after the other. Returns false if one has failed; the machine is then reloaded.</summary>
@@ -157,7 +157,7 @@ public abstract partial class BaseGameModeController
         if (IsAutoSpin)
             await AwaitNextBet();
         if (!UIManager.Instance.IsPopupShown()) // an open popup may still have coins to add
-            Player.CorrectAfterDoubt();
+            Player.CorrectUncertainBalance();
         GameModeState.Value = EGameModeState.ReadyToSpin;
         if (!IsAutoSpin)
             return;
@@ -198,7 +198,7 @@ public abstract partial class BaseGameModeController
         if (IsLeaving || GameModeState != EGameModeState.ApplySpinResult)
             return;
         GameModeState.Value = EGameModeState.SnapSpin;
-        OrReload(HandleSnapSpin);
+        RunOrReload(HandleSnapSpin);
     }
 
     /// <summary>Stops the reels immediately, on the result that has arrived.</summary>
@@ -211,7 +211,7 @@ public abstract partial class BaseGameModeController
     }
 
     /// <summary>Runs the machine's code for a button press, outside the loop of spins. If it throws, the machine is reloaded.</summary>
-    private void OrReload(Action step) => Run(OrLeave(async () =>
+    private void RunOrReload(Action step) => Run(RunOrLeave(async () =>
     {
         step();
         return true;

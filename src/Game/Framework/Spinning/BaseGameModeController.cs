@@ -77,7 +77,7 @@ public abstract partial class BaseGameModeController : Node
     }
 
     /// <summary>Continues an unfinished feature. Call it in <see cref="OnInitCompleted"/>. If it fails, the player returns to the lobby.</summary>
-    protected void ResumeOrLeave(Func<Flow> resume) => Run(resuming = OrLeave(async () => await resume(), isReload: false));
+    protected void ResumeOrLeave(Func<Flow> resume) => Run(resuming = RunOrLeave(async () => await resume(), isReload: false));
 
     protected static void LogEvent(string parameterName) => GameModeManager.Instance.LogEvent(parameterName);
 
@@ -117,7 +117,7 @@ public abstract partial class BaseGameModeController : Node
 
     private protected async Flow OpenGameplayMenu() =>
         GameplayMenu = await UIManager.Instance.OpenAsync<GameplayMenu>(GameplayMenu.Id, menu => menu?.Init(this))
-            ?? throw new InvalidOperationException("A machine cannot be played without its bar");
+            ?? throw new InvalidOperationException("Cannot open the machine's bottom bar");
 
     /// <summary>Returns whether a request has succeeded. If not, leaves or reloads the machine; the player has seen an error notice.</summary>
     private protected bool Accept(ResponseData response, bool isReload)
@@ -131,7 +131,7 @@ public abstract partial class BaseGameModeController : Node
     {
         HoldQuestsUntilReady();
         using (new Scope(LogEntry))
-            await OrLeave(Init, isReload: false);
+            await RunOrLeave(Init, isReload: false);
 
         void LogEntry()
         {
@@ -151,16 +151,16 @@ public abstract partial class BaseGameModeController : Node
         });
     }
 
-    private async Flow OrLeave(Func<Flow<bool>> sequence, bool isReload)
+    private async Flow RunOrLeave(Func<Flow<bool>> sequence, bool isReload)
     {
-        bool isWhole = false;
+        bool hasSucceeded = false;
         try
         {
-            isWhole = await sequence();
+            hasSucceeded = await sequence();
         }
         finally
         {
-            if (!isWhole && !IsLeaving && this.Exists)
+            if (!hasSucceeded && !IsLeaving && this.Exists)
             {
                 GameModeManager.Instance.Run(NotifPopup.ShowError());
                 LeaveGame(isReload);

@@ -6,7 +6,7 @@ namespace Slot.Core;
 /// The base of controllers that parse the "machineData" of the server's responses themselves, and open the bars with <see cref="ShowGameplayUI"/>. It
 /// adds the win of each paid spin to the displayed balance.
 /// </summary>
-public abstract class GameModeController<TModel> : AnsweredGameModeController<TModel, BaseMachineDataStart, BaseMachineDataSpin>
+public abstract class GameModeController<TModel> : TypedGameModeController<TModel, BaseMachineDataStart, BaseMachineDataSpin>
     where TModel : MachineModel
 {
     /// <summary>Opens the top and bottom bars, or shows them again if they were hidden.</summary>
@@ -62,7 +62,7 @@ public abstract class GameModeController<TModel> : AnsweredGameModeController<TM
 
     /// <summary>Requests a spin and plays it; the reels must be turning already. For a free spin, call <see cref="HandleSpin"/> first.</summary>
     /// <param name="addCoinDisplay">Whether the displayed balance gets the win of each spin. False if a whole run is credited at its end.</param>
-    protected void GetSpinResult(bool addCoinDisplay) => AskForSpin(GetResponseSpin, addCoinDisplay);
+    protected void GetSpinResult(bool addCoinDisplay) => RequestSpin(GetResponseSpin, addCoinDisplay);
 
     protected virtual Flow<SpinResponse<BaseMachineDataSpin>> GetResponseSpin() => PostSpin<BaseMachineDataSpin>();
 

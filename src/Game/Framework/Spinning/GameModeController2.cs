@@ -7,7 +7,7 @@ namespace Slot.Core;
 /// music, and adds its wins to the displayed balance.
 /// </summary>
 public abstract class GameModeController2<TModel, TMachineDataStart, TMachineDataSpin>
-    : AnsweredGameModeController<TModel, TMachineDataStart, TMachineDataSpin> where TModel : MachineModel
+    : TypedGameModeController<TModel, TMachineDataStart, TMachineDataSpin> where TModel : MachineModel
 {
     protected override async Flow<bool> Init()
     {
@@ -46,6 +46,6 @@ public abstract class GameModeController2<TModel, TMachineDataStart, TMachineDat
     private protected override void LaunchSpin(bool addCoinDisplay)
     {
         StartSpinSlotMachine();
-        AskForSpin(GetSpinResponse, addCoinDisplay);
+        RequestSpin(GetSpinResponse, addCoinDisplay);
     }
 }

@@ -12,7 +12,7 @@ public static class BonusCalls
             var response = await SlotService.StartBonusGame<T>(machine.GameModeConfigData.id, Config(showsCircle), request);
             if (response is { IsSuccess: true, Data.MachineData: { } start })
                 return start;
-            machine.GiveUpBonus(response);
+            machine.LeaveAfterFailedCall(response);
             return null;
         }
 
@@ -23,21 +23,21 @@ public static class BonusCalls
             var response = await SlotService.PlayBonusGame<T>(machine.GameModeConfigData.id, Config(showsCircle), request);
             if (response is { IsSuccess: true, Data.MachineData: not null })
                 return response.Data;
-            machine.GiveUpBonus(response);
+            machine.LeaveAfterFailedCall(response);
             return null;
         }
 
         /// <summary>Tells the player that a request has failed, and leaves the machine for the lobby.</summary>
-        public void GiveUpBonus(ResponseData response)
+        public void LeaveAfterFailedCall(ResponseData response)
         {
-            Tell(response);
+            ShowError(response);
             machine.LeaveGame(isReload: false);
         }
     }
 
     /// <summary>Shows a notice about a failed request. If the request layer already shows the same notice, the player sees only one.</summary>
     /// <param name="response">The failed response. Null if the response was valid, but a later step has failed.</param>
-    internal static void Tell(ResponseData? response) =>
+    internal static void ShowError(ResponseData? response) =>
         Notices.Instance.Run(response is { IsRequestFailed: true } ? NotifPopup.ShowResponseError(response) : NotifPopup.ShowError());
 
     private static APIConfig Config(bool showsCircle) => showsCircle ? APIConfig.WithLoading : APIConfig.Default;

@@ -61,7 +61,7 @@ public abstract class FreeSpinBoard : Image, IFreeSpinCounter
     protected virtual async Flow Exit()
     {
         // The easing is limited to 1, since it overshoots, and a scale below zero would show the board upside down.
-        await ScaleTo(0, GameSeconds(BoardSeconds), static way => MathF.Min(1, Ease.OutBack(way)));
+        await ScaleTo(0, GameSeconds(BoardSeconds), static t => MathF.Min(1, Ease.OutBack(t)));
         Active = false;
     }
 }

@@ -4,9 +4,9 @@ using SlotMachine.Core.SM5.SO.Settings;
 namespace Slot.Kit;
 
 /// <summary>An effect that replaces a cell's symbol with the symbol's puppet, in front of the board's frame, to play one of its clips.</summary>
-public abstract class StandIn : PooledEffect
+public abstract class SymbolPuppetEffect : PooledEffect
 {
-    protected StandIn()
+    protected SymbolPuppetEffect()
     {
         Order = BoardOrder.OnCell(BoardOrder.Winners);
         Add(AnimationHandler);
@@ -23,7 +23,7 @@ public abstract class StandIn : PooledEffect
 }
 
 /// <summary>Plays the win clip of a scatter that starts free spins.</summary>
-public abstract class ScatterEffect : StandIn
+public abstract class ScatterEffect : SymbolPuppetEffect
 {
     public Flow Celebrate() => Show(async () =>
     {
@@ -33,7 +33,7 @@ public abstract class ScatterEffect : StandIn
 }
 
 /// <summary>Opens a gift, shows its coins, and adds them to the win on the bar.</summary>
-public abstract class GiftEffect : StandIn
+public abstract class GiftEffect : SymbolPuppetEffect
 {
     private const float ValueAnimTime = 0.5f, DelayReleaseTime = 0.5f, GlowDegreesPerSecond = -40;
 

@@ -20,10 +20,10 @@ internal sealed class GiftRun : FreeSpinFlow
     }
 
     /// <summary>Announces a run and starts it. A run that is won during free spins continues them without showing a total in between.</summary>
-    /// <param name="answer">The response to the request that has started the run.</param>
-    public Flow Open(FreeSpinRun run, Snowglade_MachineStartBonusGameData answer)
+    /// <param name="response">The response to the request that has started the run.</param>
+    public Flow Open(FreeSpinRun run, Snowglade_MachineStartBonusGameData response)
     {
-        opening = answer;
+        opening = response;
         return IsRunning ? Announce(run) : Advance(run, WinType.NONE);
     }
 

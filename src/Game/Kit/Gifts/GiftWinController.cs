@@ -86,8 +86,8 @@ public abstract class GiftWinController : SM5_WinController
     {
         if (IsFreeSpin && wins.Lines.Length > 0)
             CountIn(wins.WinAmount);
-        bool makeWay = wins.Lines.Length > 0 && wins.Scatters.Length + wins.Gifts.Length > 0;
-        return lines.Show(wins.Lines, wins, makeWay ? LinePace.Once : null);
+        bool waitsUntilSeen = wins.Lines.Length > 0 && wins.Scatters.Length + wins.Gifts.Length > 0;
+        return lines.Show(wins.Lines, wins, waitsUntilSeen ? LinePace.Once : null);
     }
 
     private Flow ShowScatter(GiftWinData wins)

@@ -120,6 +120,6 @@ public abstract class Group1WinController : SM_WinController
     {
         lines.Hide();
         await ShowBanner();
-        await freeSpinSymbols.TellValues(wins.FreeSpinSymbols);
+        await freeSpinSymbols.ShowValues(wins.FreeSpinSymbols);
     }
 }

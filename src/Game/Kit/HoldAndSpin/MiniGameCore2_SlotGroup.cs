@@ -26,7 +26,7 @@ public class MiniGameCore2_SlotGroup : SM_SlotGroup
 
     public void ForceStop()
     {
-        StopAtOnce();
+        StopImmediately();
         Log.Error($"[{nameof(MiniGameCore2_SlotGroup)}] {Name} - Spin Force Stopped");
     }
 

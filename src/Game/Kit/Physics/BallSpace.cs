@@ -45,12 +45,12 @@ public class BallSpace(float pixelsPerUnit, float gravity = 9.81f) : Node
         for (int part = 0; part < PartsOfStep; part++)
             World.Step(Stage.FixedStep / PartsOfStep);
         foreach (var (wall, touched) in feelers)
-            TellTouches(wall, touched);
+            ReportTouches(wall, touched);
         foreach (var child in Children)
             (child as RollingBall)?.Follow(glides: true);
     }
 
-    private void TellTouches(Body wall, Action<RollingBall, Vector2> touched)
+    private void ReportTouches(Body wall, Action<RollingBall, Vector2> touched)
     {
         for (var edge = wall.ContactList; edge != null; edge = edge.Next)
         {

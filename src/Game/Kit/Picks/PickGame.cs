@@ -2,7 +2,7 @@ namespace Slot.Kit;
 
 public enum PickResult
 {
-    GoOn,
+    Continue,
     Last,
 
     /// <summary>The server has refused the pick. The item stays closed, and can be picked again.</summary>
@@ -40,7 +40,7 @@ public sealed class PickGame(params Button[] items) : Behaviour
     {
         opened.Clear();
         opened.UnionWith(alreadyOpen);
-        var result = PickResult.GoOn;
+        var result = PickResult.Continue;
         waitsLong = true;
         while (result != PickResult.Last && opened.Count < items.Length)
         {

@@ -6,24 +6,24 @@ namespace Slot.Kit;
 public static class AnimationHelper
 {
     public static Flow ZoomIn(Node transform, float time, Curve? ease = null, bool ignoreTimeScale = true, Action? onComplete = null) =>
-        Play(transform, way => transform.Scale = way, time, ease, ignoreTimeScale, onComplete);
+        Play(transform, t => transform.Scale = t, time, ease, ignoreTimeScale, onComplete);
 
     public static Flow ZoomOut(Node transform, float time, Curve? ease = null, bool ignoreTimeScale = true, Action? onComplete = null) =>
-        Play(transform, way => transform.Scale = 1 - way, time, ease, ignoreTimeScale, onComplete);
+        Play(transform, t => transform.Scale = 1 - t, time, ease, ignoreTimeScale, onComplete);
 
     public static Flow FadeIn(Node canvasGroup, float time, Curve? ease = null, bool ignoreTimeScale = true, Action? onComplete = null) =>
-        Play(canvasGroup, way => canvasGroup.Opacity = way, time, ease, ignoreTimeScale, onComplete);
+        Play(canvasGroup, t => canvasGroup.Opacity = t, time, ease, ignoreTimeScale, onComplete);
 
     public static Flow FadeOut(Node canvasGroup, float time, Curve? ease = null, bool ignoreTimeScale = true, Action? onComplete = null) =>
-        Play(canvasGroup, way => canvasGroup.Opacity = 1 - way, time, ease, ignoreTimeScale, onComplete);
+        Play(canvasGroup, t => canvasGroup.Opacity = 1 - t, time, ease, ignoreTimeScale, onComplete);
 
     public static Flow SlideIn(
         Node rect, Direction direction, float time, Curve? ease = null, bool ignoreTimeScale = true, Action? onComplete = null) =>
-        Play(rect, way => rect.Position = OneScreen(direction) * (1 - way), time, ease, ignoreTimeScale, onComplete);
+        Play(rect, t => rect.Position = OneScreen(direction) * (1 - t), time, ease, ignoreTimeScale, onComplete);
 
     public static Flow SlideOut(
         Node rect, Direction direction, float time, Curve? ease = null, bool ignoreTimeScale = true, Action? onComplete = null) =>
-        Play(rect, way => rect.Position = OneScreen(direction) * way, time, ease, ignoreTimeScale, onComplete);
+        Play(rect, t => rect.Position = OneScreen(direction) * t, time, ease, ignoreTimeScale, onComplete);
 
     /// <summary>Returns how far a panel is moved in this direction to be out of the window, in canvas pixels.</summary>
     private static Vector2 OneScreen(Direction direction) => Stage.Current.Size * direction switch

@@ -38,7 +38,7 @@ public abstract class ConfirmPopup : Popup
     protected float PressSeconds { get; init; }
 
     /// <summary>Whether an automatic press of the button is shown without an animation, and without the sounds of a press.</summary>
-    protected bool PressesItselfQuietly { get; init; }
+    protected bool AutoPressesSilently { get; init; }
 
     /// <summary>Whether the countdown to the automatic press starts only when the popup has finished its entry.</summary>
     protected bool WaitsForEntry { get; init; }
@@ -64,7 +64,7 @@ public abstract class ConfirmPopup : Popup
     /// <param name="isInfinite">Whether the button presses itself after a countdown. If null, it does so during endless auto-spin.</param>
     public void CloseWhenConfirmed(bool? isInfinite = null)
     {
-        Button.AutoPress.IsOn = () => !DelaysAutoPress && !(WaitsForEntry && IsComingOrGoing) && (isInfinite ?? AutoPress.IsPlayEndless());
+        Button.AutoPress.IsOn = () => !DelaysAutoPress && !(WaitsForEntry && IsAnimating) && (isInfinite ?? AutoPress.IsPlayEndless());
         RunAndPop(InteractHandle());
     }
 
@@ -82,7 +82,7 @@ public abstract class ConfirmPopup : Popup
             UiSound.Play(Sounds.TimeUp);
             await BeforeAutoPress();
         }
-        if (isManual || !PressesItselfQuietly)
+        if (isManual || !AutoPressesSilently)
             await ShowPress(isManual);
         await OnConfirmed();
     }

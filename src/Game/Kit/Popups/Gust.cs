@@ -16,20 +16,20 @@ public sealed class Gust : Image
     }
 
     /// <summary>How long the cloud takes to cross the popup, in seconds of real time.</summary>
-    public required float PassSeconds { get; init; }
+    public required float CrossingSeconds { get; init; }
 
     /// <summary>The point at which the cloud ends, in canvas pixels from the middle of the popup. It starts at the opposite point.</summary>
-    public required Vector2 Way { get; init; }
+    public required Vector2 EndPoint { get; init; }
 
     /// <summary>How long after the start of the cloud the popup's contents begin to fade out, in seconds of real time.</summary>
     public float HidesAfter { get; init; }
 
     public Flow Blow() => Flow.All(
         contents.FadeTo(0, RealSeconds(FadeSeconds).After(HidesAfter)),
-        RealSeconds(PassSeconds).Animate(passed =>
+        RealSeconds(CrossingSeconds).Animate(passed =>
         {
             Opacity = MathF.Min(1, 2 * OverLife.Twinkle(passed));
-            Position = Way * (2 * passed - 1);
+            Position = EndPoint * (2 * passed - 1);
             Scale = FirstScale + passed;
         }, Ease.Linear));
 }

@@ -8,7 +8,7 @@ public enum EntryMode { NONE, SLIDE, ZOOM, FADE }
 /// <summary>A popup or panel of a machine. A <see cref="PopupController"/> opens and closes it, with animations in real time.</summary>
 public abstract class Popup : Node
 {
-    private Flow? animation, story;
+    private Flow? animation, currentFlow;
 
     protected Popup()
     {
@@ -64,7 +64,7 @@ public abstract class Popup : Node
     /// <summary>The <see cref="Node.Order"/> of a popup that covers the machine, but not its bars, such as a bonus game.</summary>
     protected static int BelowBars => BoardOrder.Top - UIManager.OrderAbove(EUILayer.Menu);
 
-    protected bool IsComingOrGoing => animation is { IsOver: false };
+    protected bool IsAnimating => animation is { IsOver: false };
 
     private PopupController Stack => Get<PopupController>();
 
@@ -83,7 +83,7 @@ public abstract class Popup : Node
     public void Hide(bool playAudio)
     {
         LeaveStack(playAudio);
-        MakeWay(playAudio);
+        PlayExit(playAudio);
     }
 
     public void ShowImmediate(bool playAudio, bool invokeAction)
@@ -106,7 +106,7 @@ public abstract class Popup : Node
     }
 
     /// <summary>Hides the popup with its exit animation. Does not change its place in the stack.</summary>
-    internal void MakeWay(bool playAudio)
+    internal void PlayExit(bool playAudio)
     {
         Begin(PrePopAction);
         Run(animation = Exit());
@@ -114,20 +114,20 @@ public abstract class Popup : Node
     }
 
     /// <summary>Runs a flow, and then closes the popup, also if the flow fails. Replaces the flow that the popup has run so far.</summary>
-    protected void RunAndPop(Flow newStory)
+    protected void RunAndPop(Flow flow)
     {
-        ReplaceStory(newStory);
+        ReplaceFlow(flow);
         Run(ThenPop());
 
         async Flow ThenPop()
         {
             try
             {
-                await newStory;
+                await flow;
             }
             finally
             {
-                if (this.Exists && story == newStory)
+                if (this.Exists && currentFlow == flow)
                     Hide(playAudio: true);
             }
         }
@@ -152,14 +152,14 @@ public abstract class Popup : Node
 
     private void LeaveStack(bool playAudio)
     {
-        ReplaceStory(null);
+        ReplaceFlow(null);
         Stack.Remove(this, playAudio);
     }
 
-    private void ReplaceStory(Flow? next)
+    private void ReplaceFlow(Flow? next)
     {
-        var previous = story;
-        story = next;
+        var previous = currentFlow;
+        currentFlow = next;
         previous?.Cancel();
     }
 

@@ -47,7 +47,7 @@ public class PopupController : Node
 
     /// <summary>Opens the popup of this type, and returns it. Throws if the machine has none.</summary>
     public T Open<T>(bool playAudio = false) where T : Popup =>
-        Push<T>(playAudio) ?? throw new InvalidOperationException($"The machine has no {typeof(T).Name}");
+        Push<T>(playAudio) ?? throw new InvalidOperationException($"The machine has no popup of type {typeof(T).Name}");
 
     /// <summary>Opens a popup on top of the stack. If it is already in the stack, it moves to the top.</summary>
     public void Push(Popup popup, bool playAudio)
@@ -55,7 +55,7 @@ public class PopupController : Node
         history.Remove(popup);
         popup.Show(playAudio);
         if (history is [.., { ExitOnNewGuiPush: true, Active: true } covered])
-            covered.MakeWay(playAudio);
+            covered.PlayExit(playAudio);
         history.Add(popup);
         if (popup.HasVeil)
             popup.SiblingIndex = int.MaxValue;

@@ -27,7 +27,7 @@ public abstract class RespinDriver : Node
         Machine = machine;
         IsCompleted = false;
         BonusWinAmount = 0;
-        if (await AskForStart() is not { } start)
+        if (await RequestStart() is not { } start)
             return;
         BonusWinAmount = start.Won;
         foreach (var (board, game) in Boards.Zip(start.Boards))
@@ -44,7 +44,7 @@ public abstract class RespinDriver : Node
         if (!isOpen)
             return false;
         isOpen = false;
-        RespinAnswer? last;
+        RespinState? last;
         do
             last = await Respin();
         while (last != null && Boards.Any(board => board.HasRespins));
@@ -57,34 +57,34 @@ public abstract class RespinDriver : Node
     public void RefreshSlotMachine() => Array.ForEach(Boards, board => board.RefreshSlotMachine());
 
     /// <summary>Requests the start of the game. Null if the request has failed.</summary>
-    private protected abstract Flow<RespinAnswer?> AskForStart();
+    private protected abstract Flow<RespinState?> RequestStart();
 
     /// <summary>Requests the next respin. Null if the request has failed.</summary>
-    private protected abstract Flow<RespinAnswer?> AskForRespin();
+    private protected abstract Flow<RespinState?> RequestRespin();
 
     /// <summary>Plays one respin, on all boards that have any left. Null if the request has failed.</summary>
-    private async Flow<RespinAnswer?> Respin()
+    private async Flow<RespinState?> Respin()
     {
         var turning = Boards.Index().Where(it => it.Item.HasRespins).ToArray();
         foreach (var (_, board) in turning)
             board.StartSpin(SpinType.Manual);
         var minTurn = Meanwhile(GameSeconds(MinTurnSeconds));
-        if (await AskForRespin() is not { } answer)
+        if (await RequestRespin() is not { } state)
             return null;
         await minTurn;
 
-        await Flow.All([.. turning.Select(it => it.Item.AssignRespin(answer.Boards[it.Index]))]);
+        await Flow.All([.. turning.Select(it => it.Item.AssignRespin(state.Boards[it.Index]))]);
         await Flow.All([.. turning.Select(it => it.Item.ShowWin())]);
         foreach (var board in Boards.Where(board => !board.HasRespins))
             board.ShowOutOfReSpins();
-        return answer;
+        return state;
     }
 
     private async Flow End(LargeNumber paid)
     {
         await Flow.All([.. Boards.Select(board => board.EndBonusGame(paid))]);
         if (BonusWinAmount != paid)
-            Stage.Report(new InvalidDataException($"The screen has counted {BonusWinAmount}, but the server pays {paid}"));
+            Stage.Report(new InvalidDataException($"The displayed total is {BonusWinAmount}, but the server pays {paid}"));
         BonusWinAmount = paid;
         IsCompleted = true;
     }
@@ -97,18 +97,18 @@ public abstract class RespinDriver<TStart, TPlay> : RespinDriver where TStart : 
     /// <summary>The body of the request for a respin. Null if it has none.</summary>
     protected virtual PlayBonusRequestData? Request => null;
 
-    protected abstract RespinAnswer ReadStart(TStart start);
+    protected abstract RespinState ReadStart(TStart start);
 
-    protected abstract RespinAnswer ReadRespin(TPlay respin);
+    protected abstract RespinState ReadRespin(TPlay respin);
 
-    private protected override async Flow<RespinAnswer?> AskForStart() =>
+    private protected override async Flow<RespinState?> RequestStart() =>
         await Machine.StartBonusOrLeave<TStart>() is { } start ? ReadStart(start) : null;
 
-    private protected override async Flow<RespinAnswer?> AskForRespin()
+    private protected override async Flow<RespinState?> RequestRespin()
     {
-        if (await Machine.PlayBonusOrLeave<TPlay>(Request, showsCircle: false) is not { } answer)
+        if (await Machine.PlayBonusOrLeave<TPlay>(Request, showsCircle: false) is not { } response)
             return null;
-        WinType = answer.WinType;
-        return ReadRespin(answer.MachineData!);
+        WinType = response.WinType;
+        return ReadRespin(response.MachineData!);
     }
 }

@@ -18,7 +18,7 @@ public sealed record RespinSpin(SlotResult Result, LargeNumber Win, WinType Rank
 /// <summary>The state of a bonus game at its start, or after a respin.</summary>
 /// <param name="Won">The coins won so far. The server pays them with the final respin.</param>
 /// <param name="Boards">The state of each board, in the order of <see cref="RespinDriver.Boards"/>.</param>
-public sealed record RespinAnswer(LargeNumber Won, params HeldBoard[] Boards);
+public sealed record RespinState(LargeNumber Won, params HeldBoard[] Boards);
 
 /// <summary>A held cell, with its symbol and its value.</summary>
 /// <param name="Value">The bet times <paramref name="Multiplier"/>. Excludes a jackpot's prize, which <see cref="JackpotBoard"/> shows.</param>

@@ -46,7 +46,7 @@ public class Performer : Skeleton
     {
         var before = Shade;
         Restart(ref relighting, () =>
-            RealSeconds(CrossfadeImage.FadeSeconds).Animate(way => Shade = Colours.Mix(before, light, way), Ease.InOutSine));
+            RealSeconds(CrossfadeImage.FadeSeconds).Animate(t => Shade = Colours.Mix(before, light, t), Ease.InOutSine));
     }
 }
 

@@ -53,8 +53,8 @@ public abstract class TriggerWinController<TWins> : SM_WinController where TWins
     /// <summary>Shows the winning lines. Waits until they have been seen if a feature follows, or the next spin starts automatically.</summary>
     protected virtual Flow ShowWinPayLines(TWins wins)
     {
-        bool makesWay = wins.PayLine.Length > 0 && (StartsFreeSpins(wins) || wins.MiniGameSpecialSymbolIndex.Length > 0);
-        return Lines.Show(wins.PayLine, wins, makesWay ? LinePace.Once : null);
+        bool waitsUntilSeen = wins.PayLine.Length > 0 && (StartsFreeSpins(wins) || wins.MiniGameSpecialSymbolIndex.Length > 0);
+        return Lines.Show(wins.PayLine, wins, waitsUntilSeen ? LinePace.Once : null);
     }
 
     protected abstract bool StartsFreeSpins(TWins wins);

@@ -14,7 +14,7 @@ public abstract class LuckySpinPopup : Popup
 
     private readonly WheelSounds sounds;
     private readonly AutoPress autoPress = new();
-    private Completion<(int Times, LargeNumber TotalPrize)> answer = new();
+    private Completion<(int Times, LargeNumber TotalPrize)> result = new();
 
     protected LuckySpinPopup(WheelSounds sounds)
     {
@@ -61,7 +61,7 @@ public abstract class LuckySpinPopup : Popup
     public void AssignInitData(LargeNumber prizePool, IEnumerable<int> multipliers, bool isInfinite)
     {
         IsSpin = IsComplete = false;
-        answer = new();
+        result = new();
         autoPress.IsOn = () => isInfinite;
         PrizeText.SetAmount(prizePool);
         Wheel.SetPrizes(multipliers, shuffles: true);
@@ -70,7 +70,7 @@ public abstract class LuckySpinPopup : Popup
 
     /// <summary>Sets the result. The wheel then stops on it, and the popup shows the prize and closes.</summary>
     /// <param name="times">The multiplier of the slice on which the wheel stops.</param>
-    public void SetDataOutSpin(int times, LargeNumber totalPrize) => answer.Set((times, totalPrize));
+    public void SetDataOutSpin(int times, LargeNumber totalPrize) => result.Set((times, totalPrize));
 
     private void Prepare()
     {
@@ -96,7 +96,7 @@ public abstract class LuckySpinPopup : Popup
         UiSound.Play(sounds.Press);
 
         using var chase = Meanwhile(Wheel.Lights.Chase());
-        var (times, totalPrize) = await TurnUntilAnswered();
+        var (times, totalPrize) = await TurnUntilResult();
         if (!Wheel.Prizes.Contains(times))
         {
             Log.Error($"The wheel has no slice x{times}"); // closes without stopping the wheel on a wrong slice; the next popup shows the prize
@@ -108,11 +108,11 @@ public abstract class LuckySpinPopup : Popup
         await Celebrate(prizePool, totalPrize);
     }
 
-    private async Flow<(int, LargeNumber)> TurnUntilAnswered()
+    private async Flow<(int, LargeNumber)> TurnUntilResult()
     {
         using var hum = Meanwhile(UiSound.Hum(sounds.Turning));
         await Wheel.SpinUp();
-        return await answer;
+        return await result;
     }
 
     private async Flow Celebrate(LargeNumber prizePool, LargeNumber totalPrize)

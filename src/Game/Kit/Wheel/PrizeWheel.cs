@@ -20,7 +20,7 @@ public sealed class PrizeWheel<TPrize> : Node
     private int lastSlice;
 
     /// <summary>Returns how many degrees the wheel has turned at a time of its clock.</summary>
-    private Func<double, double> wayAt = static _ => 0;
+    private Func<double, double> degreesTurnedAt = static _ => 0;
 
     public PrizeWheel(WheelArt art, Func<TPrize, Node> createLabel, WheelMotion? motion = null)
     {
@@ -47,7 +47,7 @@ public sealed class PrizeWheel<TPrize> : Node
     public IReadOnlyList<TPrize> Prizes => prizes;
 
     /// <summary>How many degrees the wheel has turned counter-clockwise, with all full turns.</summary>
-    public double Angle => Direction * Way;
+    public double Angle => Direction * DegreesTurned;
 
     public int PointedSlice => (int)Wrap(Math.Round(Angle / SliceAngle), prizes.Length);
 
@@ -58,7 +58,7 @@ public sealed class PrizeWheel<TPrize> : Node
 
     private int Direction => motion.IsClockwise ? -1 : 1;
 
-    private double Way => wayAt(Clock.Now);
+    private double DegreesTurned => degreesTurnedAt(Clock.Now);
 
     private float SliceAngle => 360f / prizes.Length;
 
@@ -76,7 +76,7 @@ public sealed class PrizeWheel<TPrize> : Node
             label.Rotation = (art.LabelAngle ?? 0) - slice * SliceAngle;
             disc.Add(label);
         }
-        wayAt = static _ => 0;
+        degreesTurnedAt = static _ => 0;
         lastSlice = 0;
         Follow(motion.Idle);
     }
@@ -84,8 +84,8 @@ public sealed class PrizeWheel<TPrize> : Node
     /// <summary>Speeds the wheel up. Ends when it has reached its full speed, which it then keeps.</summary>
     public Flow SpinUp()
     {
-        float time = motion.SpinUpSeconds, way = motion.FullSpeed * time * EasedShare;
-        Follow(seconds => seconds < time ? way * Ease.InSine((float)seconds / time) : way + motion.FullSpeed * (seconds - time));
+        float time = motion.SpinUpSeconds, degrees = motion.FullSpeed * time * EasedShare;
+        Follow(seconds => seconds < time ? degrees * Ease.InSine((float)seconds / time) : degrees + motion.FullSpeed * (seconds - time));
         return Seconds(time, Clock);
     }
 
@@ -97,7 +97,7 @@ public sealed class PrizeWheel<TPrize> : Node
     public Flow StopAtSlice(int slice, int? turns = null)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(slice);
-        double catchUp = 360 - Wrap(Way, 360) + Wrap(Direction * slice * SliceAngle, 360);
+        double catchUp = 360 - Wrap(DegreesTurned, 360) + Wrap(Direction * slice * SliceAngle, 360);
         double catchUpSeconds = catchUp / motion.FullSpeed;
         float stop = 360 * (turns ?? motion.StopTurns);
         float stopSeconds = stop / motion.FullSpeed / (motion.SlowsDown ? EasedShare : 1);
@@ -146,7 +146,7 @@ public sealed class PrizeWheel<TPrize> : Node
     /// <param name="course">Returns how many degrees the wheel has turned, this many seconds after the start of the movement.</param>
     private void Follow(Func<double, double> course)
     {
-        double start = Way, since = Clock.Now;
-        wayAt = now => start + course(now - since);
+        double start = DegreesTurned, since = Clock.Now;
+        degreesTurnedAt = now => start + course(now - since);
     }
 }

@@ -8,29 +8,29 @@ namespace Slot.Kit;
 /// </summary>
 public sealed class FreeSpinSymbols : Node
 {
-    private readonly Dictionary<int, FreeSpinOverlay> told = [], held = [];
+    private readonly Dictionary<int, FreeSpinOverlay> shown = [], held = [];
 
     public FreeSpinSymbols() => Order = BoardOrder.HeldWilds;
 
     public bool IsHeld(int position) => held.ContainsKey(position);
 
     /// <summary>Shows how many free spins each symbol brings, one after the other.</summary>
-    public async Flow TellValues(IEnumerable<CellValue> symbols)
+    public async Flow ShowValues(IEnumerable<CellValue> symbols)
     {
         foreach (var (position, value) in symbols)
         {
-            var overlay = told[position] = Cover(position);
+            var overlay = shown[position] = Cover(position);
             await overlay.ShowValue(value);
         }
     }
 
-    /// <summary>Turns the wilds among the symbols of <see cref="TellValues"/> into held wilds. The other symbols look as usual again.</summary>
+    /// <summary>Turns the wilds among the symbols of <see cref="ShowValues"/> into held wilds. The other symbols look as usual again.</summary>
     public Flow HoldWilds()
     {
-        var wilds = told.Where(it => it.Value.SlotSymbol.Symbol.IsWildFreeSpin).ToArray();
+        var wilds = shown.Where(it => it.Value.SlotSymbol.Symbol.IsWildFreeSpin).ToArray();
         foreach (var (position, wild) in wilds)
         {
-            told.Remove(position);
+            shown.Remove(position);
             Hold(position, wild);
         }
         HideValues();
@@ -51,7 +51,7 @@ public sealed class FreeSpinSymbols : Node
             wild.ShowWinAsHeldWild();
     }
 
-    public void HideValues() => Release(told);
+    public void HideValues() => Release(shown);
 
     public void ReleaseWilds() => Release(held);
 

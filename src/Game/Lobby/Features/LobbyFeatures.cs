@@ -25,13 +25,13 @@ public sealed class LobbyFeatures : SingletonBehaviour<LobbyFeatures>, ILobbyLis
     }
 
     /// <summary>Returns the buttons, handlers, popups, banners and reminders that no feature has registered, such as "LobbyPlace.Dice".</summary>
-    public IEnumerable<string> Vacancies() =>
+    public IEnumerable<string> FindUnregistered() =>
     [
-        .. Vacant(Buttons, Enum.GetValues<LobbyPlace>()),
-        .. Vacant(ListHandlers, Enum.GetValues<ListHandler>()),
-        .. Vacant(EntrySteps, Enum.GetValues<EntryStep>()),
-        .. Vacant(Banners, [eBannerNavigation.KittyBank, eBannerNavigation.Goldcairn]),
-        .. Vacant(Reminders, [ENoftificationId.LottoBonus, ENoftificationId.RandomDice, ENoftificationId.Gifts]),
+        .. UnregisteredIn(Buttons, Enum.GetValues<LobbyPlace>()),
+        .. UnregisteredIn(ListHandlers, Enum.GetValues<ListHandler>()),
+        .. UnregisteredIn(EntrySteps, Enum.GetValues<EntryStep>()),
+        .. UnregisteredIn(Banners, [eBannerNavigation.KittyBank, eBannerNavigation.Goldcairn]),
+        .. UnregisteredIn(Reminders, [ENoftificationId.LottoBonus, ENoftificationId.RandomDice, ENoftificationId.Gifts]),
     ];
 
     void ILobbyListReader.LoadData(GetListData list)
@@ -40,6 +40,6 @@ public sealed class LobbyFeatures : SingletonBehaviour<LobbyFeatures>, ILobbyLis
             handler(list);
     }
 
-    private static IEnumerable<string> Vacant<TPlace, T>(IDictionary<TPlace, T> table, TPlace[] places) =>
+    private static IEnumerable<string> UnregisteredIn<TPlace, T>(IDictionary<TPlace, T> table, TPlace[] places) =>
         places.Where(place => !table.ContainsKey(place)).Select(place => $"{typeof(TPlace).Name}.{place}");
 }

@@ -51,7 +51,7 @@ public abstract class Poster : Node
     {
         using (new Scope(() => Body.Y = Face.Gleam = 0))
             await Flow.All(
-                RealSeconds(HopSeconds).After(after).Animate(way => Body.Y = HopHeight * HopCurve(way), Ease.Linear),
-                RealSeconds(GleamSeconds).After(after).Animate(way => Face.Gleam = way, Ease.InOutSine));
+                RealSeconds(HopSeconds).After(after).Animate(t => Body.Y = HopHeight * HopCurve(t), Ease.Linear),
+                RealSeconds(GleamSeconds).After(after).Animate(t => Face.Gleam = t, Ease.InOutSine));
     }
 }

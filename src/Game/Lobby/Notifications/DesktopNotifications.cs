@@ -81,6 +81,6 @@ public sealed class DesktopNotifications : SingletonBehaviour<DesktopNotificatio
     {
         posted.RemoveAll(earlier => earlier.Channel == notification.Channel);
         posted.Add(notification);
-        Stage.AskForAttention();
+        Stage.RequestAttention();
     }
 }

@@ -17,7 +17,7 @@ public sealed class FirebaseMessaging : SingletonBehaviour<FirebaseMessaging>
     protected override void OnStarted() => ZorvikFirebaseManager.OnInitialized.Listen(this, () =>
     {
         var push = Services.Find<IPushMessages>()!;
-        push.TokenReceived.Listen(this, _ => Log.Info("A registration token has arrived."));
+        push.TokenReceived.Listen(this, _ => Log.Info("Received a registration token"));
         push.MessageReceived.Listen(this, OnMessageReceived);
     });
 

@@ -39,13 +39,13 @@ public sealed class GameTrip
     public async Flow Enter(Func<Flow<bool>>? first = null)
     {
         if (InternetHelper.CheckConnect())
-            await Gate.Instance.Meanwhile(PassOrUnload(sceneName, () => EnterOrStay(first)));
+            await Gate.Instance.Meanwhile(RunOrUnload(sceneName, () => EnterOrStay(first)));
     }
 
     /// <summary>Runs a transition through the <see cref="Gate"/>. If a restart cancels it, unloads the content, since the restart does not.</summary>
-    private async Flow PassOrUnload(string name, Func<Flow> passage)
+    private async Flow RunOrUnload(string name, Func<Flow> transition)
     {
-        if (!await Gate.Pass(name, passage))
+        if (!await Gate.RunTransition(name, transition))
             await Unload();
     }
 
@@ -79,7 +79,7 @@ public sealed class GameTrip
         if (!await ContentBundleManager.I.DownloadAssetsByAddress(label, autoShowErrorPopup: true))
             return null;
         await SoundManager.Instance.PreLoadSound(sounds);
-        var scene = await SceneLoader.LoadSceneAsync(sceneName) as TripScene ?? throw new InvalidOperationException($"{sceneName} has not loaded.");
+        var scene = await SceneLoader.LoadSceneAsync(sceneName) as TripScene ?? throw new InvalidOperationException($"Cannot load scene {sceneName}");
         return await scene.Prepare() ? scene : null;
     }
 
@@ -97,7 +97,7 @@ public sealed class GameTrip
             Gate.Instance.Run(NotifPopup.ShowError());
         }
         await GameModeManager.UntilUncovered(); // the game may have ended while the shop is open
-        await PassOrUnload("Leaving", () => scene.Exists ? Return() : Unload()); // a restart that has ended the game has opened the lobby already
+        await RunOrUnload("Leaving", () => scene.Exists ? Return() : Unload()); // a restart that has ended the game has opened the lobby already
     }
 
     private async Flow Return()

@@ -45,7 +45,7 @@ public sealed class AstroluneController(Group1Board board, PopupController popup
         using var circle = LoadingCircleHandler.Show(this, delayVisible: 0);
         HideGameplayUI();
         var plinko = await SceneLoader.LoadSceneAsync(Astrolune_Constants.MINIGAME_SCENE_NAME) as PlinkoController
-            ?? throw new InvalidOperationException("The ball drop's scene could not be loaded");
+            ?? throw new InvalidOperationException("Cannot load the scene of the ball drop");
         if (await this.StartBonusOrLeave<Astrolune_MachineStartMiniGameData>() is not { } start)
             return null;
         SoundManager.Instance.PlayInCacheAudioClip(AstroluneSoundDefine.AudioClip.MINIGAME_START);

@@ -113,7 +113,7 @@ public sealed class CavernluxController(Cavernlux_SlotMachineController board, P
     private async Flow HandleFreeSpin()
     {
         QuestHold.Begin(this);
-        if (await (IsFreeSpin ? AskForCascade() : AskForBonusSpin()) is not { } step)
+        if (await (IsFreeSpin ? RequestCascade() : RequestBonusSpin()) is not { } step)
             return;
         await BreakWinSymbols();
         await Apply(step);
@@ -124,13 +124,13 @@ public sealed class CavernluxController(Cavernlux_SlotMachineController board, P
         await EndOfFrame;
     }
 
-    private async Flow<SpinResult?> AskForCascade()
+    private async Flow<SpinResult?> RequestCascade()
     {
         CurSpinResponse = await GetSpinResponse();
         return Accept(CurSpinResponse, isReload: false) ? CurSpinResponse.ReadMachineData<SlotGroup16_MachineDataSpin>().SpinResult : null;
     }
 
-    private async Flow<SpinResult?> AskForBonusSpin()
+    private async Flow<SpinResult?> RequestBonusSpin()
     {
         double earliest = Stage.RealTime.Now + MIN_TIME_SPIN;
         StartSpinSlotMachine();
@@ -161,7 +161,7 @@ public sealed class CavernluxController(Cavernlux_SlotMachineController board, P
         await GameSeconds(Beat);
         await popups.Open<Cavernlux_FreeSpinPopup>().SetData(IsSpinInfinity, run.TotalBonusFreeSpins);
         await GameSeconds(Beat);
-        await gate.Pass();
+        await gate.CoverScene();
         FreeSpinFlow.PlayMusic(BGM_FREE_SPIN);
         GameplayMenu?.ShowMessageWin(0); // from now on, the bar shows what the free spins win, without the spin that won them
         await Flow.All(board.FeatureEntered(), gate.Clear());

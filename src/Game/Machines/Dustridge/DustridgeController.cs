@@ -61,7 +61,7 @@ public sealed partial class DustridgeController(Dustridge_SlotMachineController 
 
     protected override async Flow HandleShowWinAsync()
     {
-        using var coinsLeave = Meanwhile(IsLockBonus ? board.Wins.CoinWheels.PutAway() : Flow.Done);
+        using var coinsLeave = Meanwhile(IsLockBonus ? board.Wins.CoinWheels.RemoveWheels() : Flow.Done);
         if (!wins!.GoldLockBonus)
             await GUIWinPopUpFactory.ShowAndWait(Rank, WinAmount);
         if (!IsLockBonus)

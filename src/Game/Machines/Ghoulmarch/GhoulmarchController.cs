@@ -90,7 +90,7 @@ public sealed class GhoulmarchController : GameModeController<GhoulmarchModel>
     public void EndBonusGame() => IsBounsGame = false;
 
     /// <summary>Shows an error and reloads the machine, or returns to the lobby if it is not set up yet. Called when a state has failed.</summary>
-    public void GiveUp()
+    public void LeaveAfterFailure()
     {
         if (IsLeaving)
             return;
@@ -156,10 +156,10 @@ public sealed class GhoulmarchController : GameModeController<GhoulmarchModel>
     {
         var data = spinResponse.ReadMachineData<SlotGroup_MachineDataSpin>();
         var spin = data.SpinResult;
-        int soldiers = CountOf(spin) ?? throw new InvalidDataException("The answer does not count the soldiers");
+        int soldiers = CountOf(spin) ?? throw new InvalidDataException("The response is missing the number of soldiers");
         bool hasMarched = soldiers < Progressive, winsSpins = spin.FreeSpins > CurFreeSpinCount;
         if (hasMarched && !winsSpins && !spin.BonusGameCompleted)
-            throw new InvalidDataException("The army has marched, but has won nothing");
+            throw new InvalidDataException("The response resets the number of soldiers, but starts no feature");
 
         SlotMachineDataSpin = data;
         WinAmount = spin.WinAmount;

@@ -6,7 +6,7 @@ namespace Slot.Machines.Halvenmoor;
 // The tower game: how it is opened, played and left. Times are in seconds of real time.
 public sealed partial class HalvenmoorController
 {
-    private const float MinLoadSeconds = 2, LockedSecondsAfterOpening = 0.5f, SecondsBeforeReels = 0.5f, SecondsBeforeOwnSpin = 1;
+    private const float MinLoadSeconds = 2, LockedSecondsAfterOpening = 0.5f, SecondsBeforeReels = 0.5f, SecondsBeforeAutoSpin = 1;
 
     /// <summary>Whether the tower game has been won and has not been played to its end.</summary>
     public ObservableValue<bool> IsBonusGameCompleted { get; } = new(false);
@@ -53,6 +53,6 @@ public sealed partial class HalvenmoorController
         ChooseMusic();
         await RealSeconds(SecondsBeforeReels);
         if (IsAutoSpin || IsFreeSpin)
-            await RealSeconds(SecondsBeforeOwnSpin);
+            await RealSeconds(SecondsBeforeAutoSpin);
     }
 }

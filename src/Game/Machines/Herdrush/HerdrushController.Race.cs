@@ -50,7 +50,7 @@ public sealed partial class HerdrushController
 
         Credit(states.BonusGameAmount);
         GameplayMenu?.ShowMessageWin(states.BonusGameAmount);
-        await popups.Open<Herdrush_MiniGameRewardPopup>().Tell(states.BonusGameAmount - jackpotValue, place);
+        await popups.Open<Herdrush_MiniGameRewardPopup>().ShowResult(states.BonusGameAmount - jackpotValue, place);
         await veil.Show();
     }
 }

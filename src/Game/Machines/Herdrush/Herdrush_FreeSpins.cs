@@ -37,7 +37,7 @@ public sealed class Herdrush_FreeSpins : FreeSpinFlow
     protected override async Flow AnnounceExtra(FreeSpinRun run, int extra)
     {
         await Machine.GameSeconds(Beat);
-        await Popups.Open<Herdrush_FreeSpinPopup>().TellExtra(extra);
+        await Popups.Open<Herdrush_FreeSpinPopup>().ShowExtraSpins(extra);
         await Machine.GameSeconds(SecondsBeforeNewCount);
         board.Wins.Counter.Raise(run.Left);
         await Machine.GameSeconds(SecondsAfterNewCount);

@@ -40,7 +40,7 @@ public sealed class NeonvistaController(Group1Board board, PopupController popup
         await avenue.FinishBonus(result);
 
         var finish = Popups.Open<DiceFinishPanel>();
-        finish.Tell(result);
+        finish.ShowResult(result);
         await finish.Closed;
         EndBonus(paid.FeatureStates);
         avenue.Hide(playAudio: false);

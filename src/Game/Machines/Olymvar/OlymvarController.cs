@@ -28,7 +28,7 @@ public sealed class OlymvarController(Group1Board board, PopupController popups,
         var result = played.MachineData!;
         var win = LargeNumber.Parse(result.TotalWin);
         await pots.ShowAllRewardValue(Model.Pots);
-        await Popups.Open<OlymvarMiniGameUI>().Tell(win, LargeNumber.Parse(result.Amount), result.finalMultiplier);
+        await Popups.Open<OlymvarMiniGameUI>().ShowResult(win, LargeNumber.Parse(result.Amount), result.finalMultiplier);
         await pots.TurnOffMiniGame();
         await PayBonus(played.WinType, win);
         EndBonus(result.FeatureStates);

@@ -33,11 +33,11 @@ public sealed partial class SandreignController
     private async Flow TriggerPurchaseMiniGame()
     {
         UiSound.Play(SandreignSoundDefine.AudioClip.BUTTON);
-        var asked = Price;
-        bool isConfirmed = await popups.Open<GUIConfirmTriggerMiniGamePopUp>().Ask(asked);
-        if (!isConfirmed || !CanPurchase || Price != asked)
+        var offeredPrice = Price;
+        bool isConfirmed = await popups.Open<GUIConfirmTriggerMiniGamePopUp>().Ask(offeredPrice);
+        if (!isConfirmed || !CanPurchase || Price != offeredPrice)
             return;
-        agreedPrice = asked;
+        agreedPrice = offeredPrice;
         if (!StartNextSpin())
             agreedPrice = null;
     }

@@ -189,7 +189,7 @@ public sealed class SugarvaleController : GameModeController<SugarvaleModel>
         UiSound.Play(OPEN_MINIGAME_POPUP);
         FeatureWinAmount = 0;
         Enter(Phase.Pick);
-        await popup.PickJackpot(AskForJackpot);
+        await popup.PickJackpot(RequestJackpot);
         popup.CloseWhenConfirmed();
         await popup.Closed;
         FreeSpinFlow.PlayMusic(BG_RESPIN);
@@ -197,7 +197,7 @@ public sealed class SugarvaleController : GameModeController<SugarvaleModel>
         await board.FeatureEntered();
     }
 
-    private async Flow<Tier?> AskForJackpot()
+    private async Flow<Tier?> RequestJackpot()
     {
         if (await this.StartBonusOrLeave<Sugarvale_MachineStartBonusGameData>(showsCircle: false) is not { } start)
             return null;

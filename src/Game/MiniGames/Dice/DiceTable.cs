@@ -73,9 +73,9 @@ public sealed class DiceTable : Node
         UiSound.Play(DICE_END);
     }
 
-    private void Shake(float way)
+    private void Shake(float progress)
     {
-        float swing = MathF.Sin(way * 4 * MathF.Tau);
+        float swing = MathF.Sin(progress * 4 * MathF.Tau);
         cup.Position = CupRaised + new Vector2(22, 36) * swing;
         cup.Rotation = -12 * swing;
     }

@@ -27,11 +27,11 @@ public sealed class RandomDiceController : TripScene
     }
 
     protected internal override Flow Play() =>
-        dataModel is { gameInfo.isDiceUnlocked: true, diceData: { } die } ? Throw(die.diceValue) : PayPlainly();
+        dataModel is { gameInfo.isDiceUnlocked: true, diceData: { } die } ? Throw(die.diceValue) : PayWithoutDice();
 
     protected override void OnDestroyed() => UIManager.I?.UnloadContentBundleUI(RandomDicePopup.Id, force: true);
 
-    private Flow PayPlainly() => GUICollectPopupFactory.ShowAndWaitUntilClose(new()
+    private Flow PayWithoutDice() => GUICollectPopupFactory.ShowAndWaitUntilClose(new()
     {
         Title = "TOTAL", EndValue = LargeNumber.Parse(dataModel.totalReward), ShowInterAds = UserService.UserData.IsFullAds,
     });

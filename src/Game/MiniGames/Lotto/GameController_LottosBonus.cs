@@ -21,7 +21,7 @@ public sealed class GameController_LottosBonus : TripScene
         var rules = DataCenter.LottoBonusConfig.GetAll().FirstOrDefault();
         if (rules is not { PackBasic: [_, ..] } || !rules.PackBasic.All(pack => config.IsExistBall(pack.Id)))
         {
-            Log.Error("The server's lotto has no balls, or some that this game cannot show.");
+            Log.Error("The server's lotto configuration has no balls, or unknown ones");
             UIManager.Instance.Run(NotifPopup.ShowError());
             return false;
         }

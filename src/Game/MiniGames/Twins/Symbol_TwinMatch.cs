@@ -55,7 +55,7 @@ public sealed class Symbol_TwinMatch : Node
             body.ScaleTo(LiftedScale, RealSeconds(0.4f), Ease.OutBack),
             body.MoveYTo(LiftedY, RealSeconds(0.4f)),
             halo.FadeTo(1, RealSeconds(seconds)),
-            RealSeconds(seconds).Animate(way => body.Rotation = 5 * way * float.SinPi(14 * way * way), Ease.Linear));
+            RealSeconds(seconds).Animate(t => body.Rotation = 5 * t * float.SinPi(14 * t * t), Ease.Linear));
     }
 
     public async Flow TurnOver(SymbolData symbol)

@@ -22,9 +22,9 @@ public sealed class TwinMatchManager : SingletonBehaviour<TwinMatchManager>
 
     public void LoadData(TwinMatchData? data) => OnTwinDataLoaded.Raise(TwinMatchData = data);
 
-    public Flow Play() => IsAvailable ? trip.Enter(first: AskForBoard) : Flow.Done;
+    public Flow Play() => IsAvailable ? trip.Enter(first: RequestBoard) : Flow.Done;
 
-    private async Flow<bool> AskForBoard()
+    private async Flow<bool> RequestBoard()
     {
         AnalyticsManager.LogEvent(EventName, "Twin_Match", 1);
         var response = await MatchTwin_Service.StartMatchTwin();

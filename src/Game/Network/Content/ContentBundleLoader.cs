@@ -36,7 +36,7 @@ public abstract class ContentBundleLoader(string address)
         if (loading is { IsOver: false } || loading != null && IsUsable)
             return loading;
         Release();
-        return loading = LoadAnew();
+        return loading = StartLoading();
     }
 
     /// <param name="checkDestroyed">Whether missing or destroyed content is loaded first. If none is found, the result is null or empty.</param>
@@ -51,7 +51,7 @@ public abstract class ContentBundleLoader(string address)
     public void Release()
     {
         loading?.Cancel();
-        LetGo();
+        ReleaseContent();
     }
 
     /// <summary>Called when the label has been loaded. Returns false if it does not contain the asset.</summary>
@@ -63,18 +63,18 @@ public abstract class ContentBundleLoader(string address)
     protected T? AssetAt<T>(string at, bool createInstance) where T : class
     {
         if (Manager.TemplateAt(at) is { } make)
-            return createInstance ? Own(make()) as T : make as T;
+            return createInstance ? TrackInstance(make()) as T : make as T;
         return Content.TryGet<T>(at, out var asset) ? asset : null;
     }
 
-    protected Node Own(Node copy)
+    protected Node TrackInstance(Node copy)
     {
         instances.RemoveAll(instance => !instance.Exists);
         instances.Add(copy);
         return copy;
     }
 
-    private async Flow LoadAnew()
+    private async Flow StartLoading()
     {
         IsSuccess = false;
         try
@@ -94,11 +94,11 @@ public abstract class ContentBundleLoader(string address)
         finally
         {
             if (!IsSuccess)
-                LetGo();
+                ReleaseContent();
         }
     }
 
-    private void LetGo()
+    private void ReleaseContent()
     {
         foreach (var instance in instances.ToArray())
             instance.Destroy();
@@ -147,7 +147,7 @@ public sealed class ContentBundleSceneLoader(string address, bool activeOnLoad =
     {
         if (Manager.SceneAt(Address) is not { } make)
             return false;
-        var scene = Own(make());
+        var scene = TrackInstance(make());
         if (activeOnLoad)
             ActiveScene.Current = scene; // set before the scene starts, since it may create pools immediately
         Stage.Current.Add(scene);

@@ -34,7 +34,7 @@ public partial class ContentBundleManager
     /// <summary>Loads an asset, which stays in memory until its address or label is cleared. Returns null if there is none.</summary>
     /// <param name="createInstance">Whether to create a new copy of a node template, which is destroyed when the asset is cleared.</param>
     public async Flow<T?> LoadAsset<T>(string? address, bool createInstance = false) where T : class =>
-        string.IsNullOrEmpty(address) ? null : await Ask(address, () => new ContentBundleObjectLoader<T>(address), createInstance) as T;
+        string.IsNullOrEmpty(address) ? null : await GetOrLoad(address, () => new ContentBundleObjectLoader<T>(address), createInstance) as T;
 
     public Flow<T?> LoadAsset<T>(AssetReference assetReference, bool createInstance = false) where T : class =>
         LoadAsset<T>(assetReference.RuntimeKey, createInstance);
@@ -48,7 +48,7 @@ public partial class ContentBundleManager
 
     /// <summary>Loads all assets of a type in a label.</summary>
     public async Flow<List<T>> LoadAssets<T>(string label, bool createInstance = false) where T : class =>
-        await Ask($"Label_{label}", () => new ContentBundleObjectsLoader<T>(label), createInstance) as List<T> ?? [];
+        await GetOrLoad($"Label_{label}", () => new ContentBundleObjectsLoader<T>(label), createInstance) as List<T> ?? [];
 
     public Flow LoadAssetOfAllComponents<T>() where T : class, IAssetPreference => LoadAssetsInParent<T>(Stage);
 
@@ -62,7 +62,7 @@ public partial class ContentBundleManager
     internal IEnumerable<string> AddressesUnder(string label) =>
         Content.Current.AssetsOf(label).Keys.Concat(templates.Keys.Where(address => templates[address].Label == label)).Order(StringComparer.Ordinal);
 
-    private async Flow<object?> Ask(string key, Func<ContentBundleLoader> makeLoader, bool createInstance)
+    private async Flow<object?> GetOrLoad(string key, Func<ContentBundleLoader> makeLoader, bool createInstance)
     {
         if (!loaders.TryGetValue(key, out var loader))
             loaders[key] = loader = makeLoader();
@@ -72,10 +72,10 @@ public partial class ContentBundleManager
         return result;
     }
 
-    private void ReleaseLoaders(Func<ContentBundleLoader, bool> isMeant)
+    private void ReleaseLoaders(Func<ContentBundleLoader, bool> filter)
     {
-        var meant = loaders.Where(it => isMeant(it.Value)).ToList();
-        meant.ForEach(it => loaders.Remove(it.Key));
-        meant.ForEach(it => it.Value.Release());
+        var released = loaders.Where(it => filter(it.Value)).ToList();
+        released.ForEach(it => loaders.Remove(it.Key));
+        released.ForEach(it => it.Value.Release());
     }
 }

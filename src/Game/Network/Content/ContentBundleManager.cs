@@ -112,10 +112,10 @@ public partial class ContentBundleManager(BundleCache cache) : Behaviour
             return made.Label;
         if (codedAssets.TryGetValue(key, out var coded))
             return coded.Label;
-        var holders = cache.Catalogue.Values.Where(bundle => bundle.Addresses.Any(IsMeant)).Select(bundle => bundle.Label);
+        var holders = cache.Catalogue.Values.Where(bundle => bundle.Addresses.Any(Matches)).Select(bundle => bundle.Label);
         return Content.Current.LabelHolding(key) ?? holders.FirstOrDefault(key);
 
-        bool IsMeant(string address) => address == key || SpriteAtlas.TagOf(address) == key;
+        bool Matches(string address) => address == key || SpriteAtlas.TagOf(address) == key;
     }
 
     protected override void OnDestroyed() => ClearHandleCache();

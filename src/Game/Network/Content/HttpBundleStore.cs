@@ -13,12 +13,12 @@ public sealed class HttpBundleStore(Func<HttpClient> http, Func<string> serverAd
         {
             var body = await response.Content.ReadAsStreamAsync(cancel);
             var catalogue = await JsonSerializer.DeserializeAsync<ContentCatalogue>(body, Json.Options, cancel);
-            var bundles = catalogue?.Bundles ?? throw new JsonException("It lists no bundles");
+            var bundles = catalogue?.Bundles ?? throw new JsonException("The list of bundles is missing");
             return [.. bundles.OfType<BundleRecord>().Select(bundle => new BundleInfo(bundle.Label, bundle.Version, bundle.Size, bundle.Addresses))];
         }
         catch (JsonException error)
         {
-            throw new IOException($"The catalogue cannot be read: {error.Message}");
+            throw new IOException($"Cannot read the catalogue: {error.Message}");
         }
     }
 
@@ -39,7 +39,7 @@ public sealed class HttpBundleStore(Func<HttpClient> http, Func<string> serverAd
         if ((headers.ContentRange?.Length ?? headers.ContentLength) is { } size && response.Headers.ETag?.Tag.Trim('"') is { } sha256)
             return new(await response.Content.ReadAsStreamAsync(cancel), headers.ContentRange?.From ?? 0, size, sha256);
         response.Dispose();
-        throw new IOException($"The bundle {bundle.Label} comes without its size or its hash");
+        throw new IOException($"The response with the bundle {bundle.Label} is missing its size or its hash");
     }
 
     private static HttpResponseMessage Checked(HttpResponseMessage response)
@@ -47,7 +47,7 @@ public sealed class HttpBundleStore(Func<HttpClient> http, Func<string> serverAd
         if (response.IsSuccessStatusCode)
             return response;
         response.Dispose();
-        string message = $"The server answers {(int)response.StatusCode} for {response.RequestMessage?.RequestUri?.AbsolutePath}";
+        string message = $"The server returned {(int)response.StatusCode} for {response.RequestMessage?.RequestUri?.AbsolutePath}";
         throw response.StatusCode switch
         {
             HttpStatusCode.NotFound => new FileNotFoundException(message),

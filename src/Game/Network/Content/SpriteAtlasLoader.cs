@@ -5,7 +5,7 @@ public sealed class SpriteAtlasLoader : Behaviour
 {
     public void OnAtlasRequested(string tag, Action<SpriteAtlas?> action) => Run(ContentBundleManager.I.LoadAsset(tag, createInstance: false, action));
 
-    protected override void OnEnabled() => Content.Current.AtlasRequested.Listen(this, request => OnAtlasRequested(request.Tag, request.Answer));
+    protected override void OnEnabled() => Content.Current.AtlasRequested.Listen(this, request => OnAtlasRequested(request.Tag, request.Callback));
 
     protected override void OnDisabled() => Find<Content>()?.AtlasRequested.Unlisten(this);
 }

@@ -42,7 +42,7 @@ public static class SlotService
     /// <param name="overrideURL">The URL to use instead of the usual one, or null. It contains "{game}" in place of the machine's id.</param>
     public static async Flow<SpinResponse<T>> Spin<T>(string slotId, SpinRequestData? requestData, string? overrideURL = null)
     {
-        var response = await Post<SpinResponse<T>>(overrideURL ?? Env.SLOT_SPIN, slotId, requestData, Once(new(AutoShowErrorPopup: true)));
+        var response = await Post<SpinResponse<T>>(overrideURL ?? Env.SLOT_SPIN, slotId, requestData, AtMostOnce(new(AutoShowErrorPopup: true)));
         if (response is not { IsSuccess: true, Data: { } spin })
             return response;
         if (spin.UserResult is { } result)
@@ -54,7 +54,7 @@ public static class SlotService
     public static async Flow<StartBonusResponse<T>> StartBonusGame<T>(
         string slotId, APIConfig? apiConfig = null, StartBonusRequestData? requestData = null)
     {
-        var response = await Post<StartBonusResponse<T>>(Env.GAME_START_BONUS, slotId, requestData, Once(apiConfig));
+        var response = await Post<StartBonusResponse<T>>(Env.GAME_START_BONUS, slotId, requestData, AtMostOnce(apiConfig));
         if (response is { IsSuccess: true, Data: { } start })
             Book(start.Gateway, start.RoundWin);
         return response;
@@ -63,13 +63,13 @@ public static class SlotService
     public static async Flow<PlayBonusResponse<T>> PlayBonusGame<T>(
         string slotId, APIConfig? apiConfig = null, PlayBonusRequestData? requestData = null, string? overrideURL = null)
     {
-        var response = await Post<PlayBonusResponse<T>>(overrideURL ?? Env.GAME_PLAY_BONUS, slotId, requestData, Once(apiConfig));
+        var response = await Post<PlayBonusResponse<T>>(overrideURL ?? Env.GAME_PLAY_BONUS, slotId, requestData, AtMostOnce(apiConfig));
         if (response is { IsSuccess: true, Data: { } play })
             Book(play);
         return response;
     }
 
-    private static APIConfig Once(APIConfig? config) => (config ?? APIConfig.Default) with { AtMostOnce = true };
+    private static APIConfig AtMostOnce(APIConfig? config) => (config ?? APIConfig.Default) with { AtMostOnce = true };
 
     private static async Flow<T> Post<T>(string url, string slotId, object? body, APIConfig config) where T : ResponseData, new()
     {

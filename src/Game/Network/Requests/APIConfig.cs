@@ -14,7 +14,7 @@ public sealed record APIConfig(
     public bool AtMostOnce { get; init; }
 
     /// <summary>The options for background requests that the caller itself repeats until they succeed: no retries and no notices.</summary>
-    public static APIConfig Unnoticed { get; } = new(RetryTime: 0) { IsSilent = true };
+    public static APIConfig Background { get; } = new(RetryTime: 0) { IsSilent = true };
 
     public static APIConfig Default { get; } = new();
 

@@ -29,7 +29,7 @@ public static partial class APISupport
         var now = GameSetup.Instance.Time.GetUtcNow();
         string body = WithoutSecrets(request.Body ?? "");
         Log.Info($"Send Request to: {request.Url} with data: {body}");
-        Calls.Keep(request, new()
+        Calls.Set(request, new()
         {
             Url = request.Url, Name = new Uri(request.Url).AbsolutePath, Method = $"{request.Method}", PreviewSendData = body,
             TimeCreated = now, TimeFinished = now,
@@ -38,18 +38,18 @@ public static partial class APISupport
 
     /// <summary>Adds the response to the log entry of a request.</summary>
     [Conditional(LogSymbol)]
-    public static void LogResponse(Request request, string answer, ResponseData response)
+    public static void LogResponse(Request request, string body, ResponseData response)
     {
         if (!Logs.TryGetValue(request, out var sent))
             return;
-        string text = WithoutSecrets(answer);
+        string text = WithoutSecrets(body);
         Log.Info($"Data response from {request.Url}: {text}");
-        Calls.Keep(request, sent with
+        Calls.Set(request, sent with
         {
             Status = $"{response.StatusCode}",
             Response = text,
             Message = response.Message,
-            Size = $"{Encoding.UTF8.GetByteCount(answer)} byte",
+            Size = $"{Encoding.UTF8.GetByteCount(body)} byte",
             TimeFinished = GameSetup.Instance.Time.GetUtcNow(),
             IsSuccess = response.IsSuccess,
             IsFinished = true,
@@ -83,7 +83,7 @@ public static partial class APISupport
 
         public Signal<NetworkLog[]> Changed { get; } = new();
 
-        public void Keep(Request request, NetworkLog entry)
+        public void Set(Request request, NetworkLog entry)
         {
             entries[request] = entry;
             Changed.Raise([.. entries.Values]);

@@ -28,7 +28,7 @@ public sealed class DomainConfig : SingletonBehaviour<DomainConfig>
 
     private string DomainOf(bool isDevelopment) =>
         (isDevelopment ? Development : production)?.AbsoluteUri.TrimEnd('/')
-        ?? throw new InvalidOperationException("The server has not been found yet");
+        ?? throw new InvalidOperationException("The server's address is not known yet");
 }
 
 /// <summary>The bet and the symbol ids, row by row, of a spin whose result a developer chooses. Unused.</summary>

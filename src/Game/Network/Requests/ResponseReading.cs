@@ -16,7 +16,7 @@ public static class ResponseReading
         };
 
         /// <summary>Returns a member that a machine needs. Throws if it is missing; the game then reloads or leaves the machine.</summary>
-        public T Require<T>(string name) => response.GetProperty<T>(name) ?? throw new InvalidDataException($"The server's answer has no {name}");
+        public T Require<T>(string name) => response.GetProperty<T>(name) ?? throw new InvalidDataException($"The response is missing '{name}'");
     }
 
     // Methods with "params" are not in the block above, because the first C# 14 compilers reject them there.
@@ -44,7 +44,7 @@ public static class ResponseReading
             : response;
 
     private static JsonElement Follow(ResponseData response, string[] names) =>
-        names.Aggregate(response.RawData ?? throw new JsonException("The answer has no data."), (element, name) => element.GetProperty(name));
+        names.Aggregate(response.RawData ?? throw new JsonException("The response has no data"), (element, name) => element.GetProperty(name));
 
     private static void TryRead(string what, string[] names, Action read)
     {

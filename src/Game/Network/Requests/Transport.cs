@@ -52,13 +52,13 @@ public sealed class Transport(HttpMessageHandler network) : SingletonBehaviour<T
     public const float RequestTimeout = 60;
 
     /// <summary>The maximum size of a response, in bytes: ten times the server's largest one. An endless one could use up the memory.</summary>
-    private const int MaxAnswerBytes = 10_000_000;
+    private const int MaxResponseBytes = 10_000_000;
 
     /// <summary>The client for all HTTP traffic, including downloads and the socket. It has no timeout: each caller sets its own.</summary>
     public HttpClient Http { get; } = new(network, disposeHandler: false)
     {
         Timeout = Timeout.InfiniteTimeSpan,
-        MaxResponseContentBufferSize = MaxAnswerBytes,
+        MaxResponseContentBufferSize = MaxResponseBytes,
         DefaultRequestHeaders = { { "User-Agent", UserAgentFetcher.GetUserAgent() } },
     };
 
@@ -73,18 +73,18 @@ public sealed class Transport(HttpMessageHandler network) : SingletonBehaviour<T
     {
         using var cancellation = new CancellationTokenSource();
         using var leaving = new Scope(cancellation.Cancel);
-        var answer = Delayed(work(cancellation.Token));
-        return await Flow.First(answer, RealSeconds(timeout)) == 0 ? await answer : null;
+        var result = Delayed(work(cancellation.Token));
+        return await Flow.First(result, RealSeconds(timeout)) == 0 ? await result : null;
     }
 
     protected override void OnDestroyed() => Http.Dispose();
 
     private async Flow<T> Delayed<T>(Task<T> work)
     {
-        var answer = await WaitForTask(work);
+        var result = await WaitForTask(work);
         if (Delay > 0)
             await RealSeconds(Delay);
-        return answer;
+        return result;
     }
 
     /// <summary>Sends the request and reads the response. Does not run on the game's thread.</summary>
@@ -100,7 +100,7 @@ public sealed class Transport(HttpMessageHandler network) : SingletonBehaviour<T
             else if (request.Form != null)
                 message.Content = new FormUrlEncodedContent(request.Form);
             using var response = await Http.SendAsync(message, cancelled).ConfigureAwait(false);
-            if (response.StatusCode is HttpStatusCode.BadGateway or HttpStatusCode.GatewayTimeout) // a proxy has asked the server, and got no answer
+            if (response.StatusCode is HttpStatusCode.BadGateway or HttpStatusCode.GatewayTimeout) // a proxy got no response from the server
                 return new(0, response.ReasonPhrase ?? "") { NeverArrived = response.StatusCode == HttpStatusCode.BadGateway };
             byte[] body = await response.Content.ReadAsByteArrayAsync(cancelled).ConfigureAwait(false);
             return new((int)response.StatusCode, response.ReasonPhrase ?? "", Encoding.UTF8.GetString(body))

@@ -35,11 +35,11 @@ public sealed class GoogleAuthentication : SingletonBehaviour<GoogleAuthenticati
         var redirect = listener.AwaitCode(state);
         string nonce = GoogleLoginRequest.NonceFor(new(Env.DOMAIN));
         if (!Stage.OpenPage(Env.Fill(SignInPage, GmailAuthConfig.GetWebClientId(), listener.Address, state, challenge, nonce)))
-            throw new InvalidOperationException("No browser has opened");
+            throw new InvalidOperationException("Cannot open a browser");
 
         string advice = LocalizationHelper.GetLocalizedValue("SIGN_IN_IN_BROWSER");
         var notice = new NotifPopupParams { title = "Google", content = advice, button2Data = new("Cancel") };
-        using var tidy = new Scope(() => NotifPopup.Shown.FirstOrDefault(popup => popup.Parameters == notice)?.CloseSelf());
+        using var cleanup = new Scope(() => NotifPopup.Shown.FirstOrDefault(popup => popup.Parameters == notice)?.CloseSelf());
         var code = WaitForTask(redirect);
         if (await Flow.First(code, NotifPopup.ShowError(notice)) != 0 || await code is not { } authCode)
             return Failed();

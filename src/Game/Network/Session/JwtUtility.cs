@@ -29,7 +29,7 @@ public static class JwtUtility
     public static bool IsTokenExpired(string token)
     {
         long? expiry = DecodeJwt(token) is { } payload ? Json.Read<Claims>(payload).Exp : null;
-        return (expiry ?? throw new FormatException("The token does not say when it expires")) < TimeManager.Instance.LocalUnixTime;
+        return (expiry ?? throw new FormatException("The token has no expiry time")) < TimeManager.Instance.LocalUnixTime;
     }
 
     public static string EncodeJwt(object payload, string secret)

@@ -40,10 +40,10 @@ internal sealed class SignInRedirectListener : IDisposable
     {
         // The requests are not awaited, because browsers also open connections that stay idle.
         while (true)
-            _ = AnswerRequest(await listener.AcceptTcpClientAsync(closing.Token).ConfigureAwait(false), state);
+            _ = HandleRequest(await listener.AcceptTcpClientAsync(closing.Token).ConfigureAwait(false), state);
     }
 
-    private async Task AnswerRequest(TcpClient client, string state)
+    private async Task HandleRequest(TcpClient client, string state)
     {
         using (client)
         {

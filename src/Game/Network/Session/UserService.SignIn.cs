@@ -65,7 +65,7 @@ public sealed partial class UserService
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
-            Log.Error($"Google sign-in has failed: {error.Message}");
+            Log.Error($"Google sign-in failed: {error.Message}");
             return AuthCallback.FailedResponse;
         }
         if (google.Status != AuthStatus.Success)
@@ -105,9 +105,9 @@ public sealed partial class UserService
         return response;
     }
 
-    private static UserResponse Report(string way, UserResponse response)
+    private static UserResponse Report(string method, UserResponse response)
     {
-        AnalyticsManager.LogEvent("Login", way, response.IsSuccess ? 1 : 0);
+        AnalyticsManager.LogEvent("Login", method, response.IsSuccess ? 1 : 0);
         return LoginFail(response);
     }
 }

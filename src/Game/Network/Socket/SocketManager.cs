@@ -59,10 +59,10 @@ public sealed class SocketManager : SingletonBehaviour<SocketManager>
     /// <summary>Sends the access token, and returns whether the server has accepted it. A refused token is renewed for the next try.</summary>
     public async Flow<bool> VerifyAccess()
     {
-        string question = Compose(SocketActions.VerifyAccessToken, new VerifyAccessRequest { AccessToken = APISupport.Token });
-        if (WebSocket == null || await WebSocket.Ask(question) is not { } answer)
+        string request = Compose(SocketActions.VerifyAccessToken, new VerifyAccessRequest { AccessToken = APISupport.Token });
+        if (WebSocket == null || await WebSocket.SendAndReceive(request) is not { } response)
             return false;
-        if (Parse(answer).Status)
+        if (Parse(response).Status)
             return IsConnected = true;
         await UserService.RefreshAccessToken();
         return false;
@@ -83,7 +83,7 @@ public sealed class SocketManager : SingletonBehaviour<SocketManager>
         }
         catch (JsonException error)
         {
-            Log.Error($"The socket has sent what cannot be read: {error.Message}");
+            Log.Error($"Invalid message from the socket: {error.Message}");
             return new();
         }
     }

@@ -7,7 +7,7 @@ namespace Slot.Core;
 public sealed class WebSocketBehaviour(string url) : Behaviour
 {
     private const int CHECK_INTERVAL_FAIL_MS = 5000;
-    private const float MAX_RETRY_TIME = 5, AnswerTimeout = 15;
+    private const float MAX_RETRY_TIME = 5, ResponseTimeout = 15;
 
     private readonly List<string> subProtocols = [];
     private readonly Dictionary<string, string> headers = [];
@@ -76,7 +76,7 @@ public sealed class WebSocketBehaviour(string url) : Behaviour
     public async Flow CloseAsync()
     {
         if (IsOpen)
-            await Flow.First(WaitForTask(connection!.CloseOutput()), RealSeconds(AnswerTimeout));
+            await Flow.First(WaitForTask(connection!.CloseOutput()), RealSeconds(ResponseTimeout));
         Close();
     }
 
@@ -90,16 +90,16 @@ public sealed class WebSocketBehaviour(string url) : Behaviour
     public Flow SendAsync(byte[] bytes) => SendAsync(bytes, WebSocketMessageType.Binary);
 
     /// <summary>Sends a text message and returns the next one that arrives, or null if none arrives in time or the connection is not open.</summary>
-    public async Flow<string?> Ask(string text)
+    public async Flow<string?> SendAndReceive(string text)
     {
         if (!IsOpen)
             return null;
-        var answer = nextText; // a one-shot listener would be left behind if no text came
+        var response = nextText; // a one-shot listener would be left behind if no text came
         var arrival = connection!.Received.WaitToReadAsync().AsTask();
         Send(text);
-        await Flow.First(WaitForTask(arrival), RealSeconds(AnswerTimeout));
+        await Flow.First(WaitForTask(arrival), RealSeconds(ResponseTimeout));
         Dispatch();
-        return answer.IsSet ? await answer : null;
+        return response.IsSet ? await response : null;
     }
 
     protected override void OnStarted() => Run(ReconnectLoop());
@@ -112,7 +112,7 @@ public sealed class WebSocketBehaviour(string url) : Behaviour
     {
         var attempt = connection = new(MakeClient());
         State = WebSocketState.Connecting;
-        string? error = await Transport.Instance.Await(cancelled => attempt.Connect(new(url), Transport.Instance.Http, cancelled), AnswerTimeout);
+        string? error = await Transport.Instance.Await(cancelled => attempt.Connect(new(url), Transport.Instance.Http, cancelled), ResponseTimeout);
         if (connection != attempt)
             return; // closed meanwhile
         if (error != "")
@@ -147,16 +147,16 @@ public sealed class WebSocketBehaviour(string url) : Behaviour
         for (int left = connection?.Received.Count ?? 0; left > 0 && IsOpen && connection!.Received.TryRead(out var message); left--)
         {
             if (message.Kind == WebSocketMessageType.Text)
-                Tell(Encoding.UTF8.GetString(message.Bytes));
+                RaiseMessage(Encoding.UTF8.GetString(message.Bytes));
             else if (message.Kind == WebSocketMessageType.Binary)
-                Tell(message.Bytes);
+                RaiseMessage(message.Bytes);
             else
                 Drop(message.Code, message.Error);
         }
     }
 
     /// <summary>Raises the events for a text message. One-time listeners that are added meanwhile get the next message.</summary>
-    private void Tell(string text)
+    private void RaiseMessage(string text)
     {
         var once = OnMessageStringOnce;
         OnMessageStringOnce = new();
@@ -166,7 +166,7 @@ public sealed class WebSocketBehaviour(string url) : Behaviour
         once.Raise(text);
     }
 
-    private void Tell(byte[] bytes)
+    private void RaiseMessage(byte[] bytes)
     {
         var once = OnMessageBinaryOnce;
         OnMessageBinaryOnce = new();

@@ -109,7 +109,7 @@ internal sealed class WebSocketConnection(ClientWebSocket client) : IDisposable
             var piece = await client.ReceiveAsync(buffer, default).ConfigureAwait(false);
             message.Write(buffer, 0, piece.Count);
             if (message.Length > MaxMessageBytes)
-                throw new IOException("The server's message is too long");
+                throw new IOException($"The server's message is longer than {MaxMessageBytes} bytes");
             if (piece.EndOfMessage)
                 return new(piece.MessageType, message.ToArray(), piece.CloseStatus);
         }

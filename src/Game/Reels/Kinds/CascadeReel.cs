@@ -3,7 +3,7 @@ namespace Slot.Reels;
 /// <summary>A reel without a strip: its cells fall out of the window one by one, and fall in again from above with the result.</summary>
 public class CascadeReel : Reel
 {
-    private const float AutoSpinHaste = 1.2f;
+    private const float AutoSpinSpeedFactor = 1.2f;
 
     private Flow? dropping;
     private float fallPerStep, gap;
@@ -34,7 +34,7 @@ public class CascadeReel : Reel
     {
         dropping?.Cancel();
         gap = MathF.Max(((CascadeSettings)Settings).SpinDelayDistanceBetween, 0);
-        fallPerStep = StartSpeed * (Board.IsAutoSpin ? AutoSpinHaste : 1) * Stage.FixedStep;
+        fallPerStep = StartSpeed * (Board.IsAutoSpin ? AutoSpinSpeedFactor : 1) * Stage.FixedStep;
         base.StartSpin();
     }
 

@@ -53,7 +53,7 @@ internal static class BoardLayout
         {
             TableType.Column => new(index, 0, settings.RowsOf(index), table.Size, table.Position),
             TableType.Table => new(table.ColumnIndex, table.RowIndex, 1, table.Size, table.Position),
-            _ => throw new ArgumentOutOfRangeException(nameof(settings), settings.TableType, "No such kind of board"),
+            _ => throw new ArgumentOutOfRangeException(nameof(settings), settings.TableType, "Unknown table type"),
         };
     }
 }

@@ -68,7 +68,7 @@ public class ReelSettings
     public int DefaultSortOrder { get; init; } = BoardOrder.Reels;
 
     internal static float Positive(float speed) =>
-        speed > 0 ? speed : throw new ArgumentOutOfRangeException(nameof(speed), "A reel without speed would never land");
+        speed > 0 ? speed : throw new ArgumentOutOfRangeException(nameof(speed), "The speed of a reel must be positive");
 }
 
 public class LineSettings : ConfigSO

@@ -21,7 +21,7 @@ public sealed class AchievementManager : SingletonBehaviour<AchievementManager>
 
     public async Flow<bool> FetchAchievementData()
     {
-        var response = await APISupport.Get<AchievementPlayerResponse>(Env.ACHIEVEMENT, config: Told);
+        var response = await APISupport.Get<AchievementPlayerResponse>(Env.ACHIEVEMENT, config: WithErrorNotice);
         if (response is { IsSuccess: true, Data: { } lists })
         {
             dictData[Inprogress] = lists.InprogressAchievementPlayerData;
@@ -39,7 +39,8 @@ public sealed class AchievementManager : SingletonBehaviour<AchievementManager>
     /// <summary>Claims an achievement's reward, and updates the real balance. The displayed balance follows when the coins fly.</summary>
     public async Flow<bool> ClaimAchievement(string id)
     {
-        var response = await APISupport.Post<AchievementPlayerResponse>(Env.ACHIEVEMENT_CLAIM, new AchievementClaimRequest { Id = id }, config: Told);
+        var request = new AchievementClaimRequest { Id = id };
+        var response = await APISupport.Post<AchievementPlayerResponse>(Env.ACHIEVEMENT_CLAIM, request, config: WithErrorNotice);
         if (response is { IsSuccess: true, Data.Gateway: { } gateway })
             UserService.UserData.UpdateUserBalance(gateway);
         return response.IsSuccess;
@@ -47,7 +48,7 @@ public sealed class AchievementManager : SingletonBehaviour<AchievementManager>
 
     public async Flow<bool> FetchRankData()
     {
-        var response = await APISupport.Get<AchievementPlayerRankResponse>(Env.ACHIEVEMENT_RANK, config: Told);
+        var response = await APISupport.Get<AchievementPlayerRankResponse>(Env.ACHIEVEMENT_RANK, config: WithErrorNotice);
         if (response is { IsSuccess: true, Data: { } rank })
             rankData = rank;
         OnFetchRankData.Raise();
@@ -80,7 +81,7 @@ public sealed class AchievementManager : SingletonBehaviour<AchievementManager>
         MainManager.OnRestartGame.Listen(this, Forget);
     }
 
-    private static APIConfig Told => new(IsShowLoading: true, AutoShowErrorPopup: true);
+    private static APIConfig WithErrorNotice => new(IsShowLoading: true, AutoShowErrorPopup: true);
 
     private static AchievementPlayerData Filter(AchievementPlayerData all, bool isClaimed) => new()
     {

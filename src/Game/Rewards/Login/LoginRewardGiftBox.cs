@@ -20,8 +20,8 @@ public sealed class LoginRewardGiftBox : Node
     {
         var gifts = RewardArt.Prize.Gifts;
         box = new(gifts[Math.Min(index, gifts.Count - 1)]) { Size = new(128 + 10 * index), Y = 14 };
-        var worth = new RowLayout(gap: 8) { Children = [new Image(Skin.Coin) { Size = new(44) }, rewardValueText] };
-        infoObject = new Image(Skin.Panel.Tooltip) { Size = new(240, 92), Y = 140, Active = false, Order = 10, Children = [worth] };
+        var valueRow = new RowLayout(gap: 8) { Children = [new Image(Skin.Coin) { Size = new(44) }, rewardValueText] };
+        infoObject = new Image(Skin.Panel.Tooltip) { Size = new(240, 92), Y = 140, Active = false, Order = 10, Children = [valueRow] };
         Size = new(160);
         With = [new Button(clicked), new Sinking()];
         Children = [canClaimFx, box, checkObject, new Label(TextStyles.Label.At(30), $"{days} DAYS") { Y = -84 }, infoObject];

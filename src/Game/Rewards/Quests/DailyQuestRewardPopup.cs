@@ -15,7 +15,7 @@ public sealed class DailyQuestRewardPopup : BaseUIView
     private readonly RowLayout rewardCells = new(gap: 60) { Y = -140 };
     private readonly Image emblem = new() { Y = 176, Scale = 1.25f };
     private readonly Label doneDesc = new(TextStyles.Body) { Y = -250, MaxWidth = 860 };
-    private readonly TimedButton collectButton = new("COLLECT"), nextQuestButton = new("NEXT QUEST"), goOnButton = new("CONTINUE");
+    private readonly TimedButton collectButton = new("COLLECT"), nextQuestButton = new("NEXT QUEST"), continueButton = new("CONTINUE");
 
     public DailyQuestRewardPopup() : base(EUILayer.Popup)
     {
@@ -34,7 +34,7 @@ public sealed class DailyQuestRewardPopup : BaseUIView
                     nextQuestContainer = new() { Active = false },
                     collectButton,
                     nextQuestButton,
-                    goOnButton,
+                    continueButton,
                 ],
             },
         ];
@@ -88,7 +88,7 @@ public sealed class DailyQuestRewardPopup : BaseUIView
         if (haveNextQuest)
             await ShowNextQuest();
         await Flow.All(
-            (haveNextQuest ? goOnButton : collectButton).ScaleTo(0, RealSeconds(0.2f), Ease.InBack),
+            (haveNextQuest ? continueButton : collectButton).ScaleTo(0, RealSeconds(0.2f), Ease.InBack),
             (haveNextQuest ? nextQuestContainer : rewardsContainer).ScaleTo(new Vector2(1, 0), RealSeconds(0.3f), Ease.InBack),
             container.FadeTo(0, RealSeconds(0.1f).After(0.2f), Ease.InSine));
         CloseSelf(destroy: true);
@@ -111,13 +111,13 @@ public sealed class DailyQuestRewardPopup : BaseUIView
     private async Flow ShowNextQuest()
     {
         nextQuestButton.Active = false;
-        goOnButton.Active = true;
+        continueButton.Active = true;
         using var sound = UiSound.Hold(DailyQuestSoundDefine.AudioClip.NEW_QUEST);
         await ScalePieces(0, Ease.InBack);
         rewardsContainer.Active = false;
         nextQuestContainer.Active = true;
         Run(nextQuestContainer.PunchScale(0.08f, RealSeconds(0.4f), vibrato: 3));
-        await goOnButton.WaitForPress(PageSeconds);
+        await continueButton.WaitForPress(PageSeconds);
     }
 
     private Flow ScalePieces(float scale, Curve ease) =>

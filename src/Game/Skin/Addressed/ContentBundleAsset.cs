@@ -30,7 +30,7 @@ public abstract class ContentBundleAsset : Behaviour, IAssetPreference
     }
 
     protected T Target<T>() where T : class =>
-        Node as T ?? Node.GetComponent<T>() ?? throw new InvalidOperationException($"{this} is on {Node}, which is no {typeof(T).Name}");
+        Node as T ?? Node.GetComponent<T>() ?? throw new InvalidOperationException($"{this} requires a {typeof(T).Name}, but {Node} has none");
 
     protected void Finish(bool isFound)
     {
@@ -47,7 +47,7 @@ public abstract class ContentBundleAsset<T> : ContentBundleAsset where T : class
     /// <summary>The asset that the node has now, such as an image's sprite, or null. The setter assigns another one.</summary>
     protected abstract T? Held { get; set; }
 
-    protected virtual string WholeAddress => Address + SubAddress;
+    protected virtual string FullAddress => Address + SubAddress;
 
     public override async Flow LoadAsset()
     {
@@ -72,7 +72,7 @@ public abstract class ContentBundleAsset<T> : ContentBundleAsset where T : class
     /// <summary>Loads the asset, and assigns it to <see cref="Held"/>. Returns false if the asset was not found.</summary>
     protected virtual async Flow<bool> Fetch()
     {
-        if (await Manager.LoadAsset<T>(WholeAddress) is not { } asset)
+        if (await Manager.LoadAsset<T>(FullAddress) is not { } asset)
             return false;
         Held = asset;
         return true;

@@ -46,7 +46,7 @@ public sealed class SpriteAtlasAsset : ContentBundleAsset<SpriteAtlas>
 
     protected override async Flow<bool> Fetch()
     {
-        Held = await Manager.LoadAsset<SpriteAtlas>(WholeAddress);
+        Held = await Manager.LoadAsset<SpriteAtlas>(FullAddress);
         return Held != null;
     }
 }

@@ -11,7 +11,7 @@ public interface ISpriteAssetListener
 /// <summary>Loads an atlas, and gives its sprites to a label, whose text can then show them by sprite tags. Unused in the game.</summary>
 public sealed class RichTextSpriteAsset : ContentBundleAsset<SpriteAtlas>
 {
-    protected override string WholeAddress => Address;
+    protected override string FullAddress => Address;
 
     protected override SpriteAtlas? Held
     {
@@ -36,7 +36,7 @@ public sealed class RichTextSpriteAsset : ContentBundleAsset<SpriteAtlas>
 /// <summary>Loads a typeface and a text style for a label. Unloading restores the label's original style. Unused in the game.</summary>
 public sealed class RichTextFontAsset : ContentBundleAsset<SKTypeface>
 {
-    private TextStyle? ownStyle;
+    private TextStyle? originalStyle;
 
     /// <summary>The address of the <see cref="TextStyle"/> to load. The label keeps its text size.</summary>
     public string MaterialAddress { get; set; } = "";
@@ -58,7 +58,7 @@ public sealed class RichTextFontAsset : ContentBundleAsset<SKTypeface>
     {
         var face = await Manager.LoadAsset<SKTypeface>(Address);
         var material = await Manager.LoadAsset<TextStyle>(MaterialAddress);
-        ownStyle ??= Text.Style;
+        originalStyle ??= Text.Style;
         if (material != null)
             Text.Style = material.At(Text.Style.Size) with { Face = Text.Style.Face };
         Held = face;
@@ -68,7 +68,7 @@ public sealed class RichTextFontAsset : ContentBundleAsset<SKTypeface>
     protected override void Clear()
     {
         base.Clear();
-        Text.Style = ownStyle ?? Text.Style;
-        ownStyle = null;
+        Text.Style = originalStyle ?? Text.Style;
+        originalStyle = null;
     }
 }

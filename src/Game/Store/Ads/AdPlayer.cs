@@ -73,11 +73,11 @@ public sealed class AdPlayer(AdTracking tracking) : Behaviour, IAds, IAdPlayer
     {
         bool isReady = Manager.IsReady(DefaultAdapterType, type);
         if (!isReady)
-            Tell("NO_ADS_AVAILABLE");
+            ShowMessage("NO_ADS_AVAILABLE");
         return isReady;
     }
 
-    private static void Tell(string textKey) => NotifFlyText.Show(LocalizationHelper.GetLocalizedValue(textKey));
+    private static void ShowMessage(string textKey) => NotifFlyText.Show(LocalizationHelper.GetLocalizedValue(textKey));
 
     private static async Flow<(bool Succeeded, bool WasDisplayed)> Show(EAdsType type, string placement)
     {
@@ -111,7 +111,7 @@ public sealed class AdPlayer(AdTracking tracking) : Behaviour, IAds, IAdPlayer
                 return await AwaitConfirmation();
             if (wasDisplayed)
             {
-                Tell("AD_CLOSED_EARLY");
+                ShowMessage("AD_CLOSED_EARLY");
                 return false;
             }
         }
@@ -123,7 +123,7 @@ public sealed class AdPlayer(AdTracking tracking) : Behaviour, IAds, IAdPlayer
     {
         await Flow.First(Until(() => tracking.IsCompletedAds), RealSeconds(ConfirmationSeconds));
         if (!tracking.IsCompletedAds)
-            Tell("AD_NOT_CONFIRMED");
+            ShowMessage("AD_NOT_CONFIRMED");
         return tracking.IsCompletedAds;
     }
 }

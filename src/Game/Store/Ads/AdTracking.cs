@@ -52,7 +52,7 @@ public sealed class AdTracking : Behaviour, IAdsCallbackListener
         while (response.IsRequestFailed && url == Env.TRACKING_COMPLETE_ADS) // it must arrive, since the player has earned a reward
         {
             await RealSeconds(SecondsBetweenReports);
-            response = await APISupport.Post<ResponseData<AdsVerdict>>(url, report, config: APIConfig.Unnoticed);
+            response = await APISupport.Post<ResponseData<AdsVerdict>>(url, report, config: APIConfig.Background);
         }
         IsCompletedAds |= response.Data?.IsCompletedAds == true;
     }

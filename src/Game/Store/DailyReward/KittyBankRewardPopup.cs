@@ -15,7 +15,7 @@ public sealed class KittyBankRewardPopup : CollectPopup
     private KittyBankRewardPopup(PiggyFigure pig)
         : base(new Node { Size = new(1), Children = [new Image(PiggyArt.Hoard) { Y = -52 }, pig] }, Skin.Ribbon.Pink) => this.pig = pig;
 
-    protected override bool IsKept => false;
+    protected override bool IsCached => false;
 
     protected override void Dress(CollectPopupData data)
     {

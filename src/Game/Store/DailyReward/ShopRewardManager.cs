@@ -22,16 +22,16 @@ public static class ShopRewardServices
 public sealed class ShopRewardManager : SingletonBehaviour<ShopRewardManager>
 {
     private Flow? waiting;
-    private bool isAsking;
+    private bool isClaiming;
 
     private static LargeNumber TodaysReward => UserService.UserData.RewardShopPerDay?.FirstOrDefault()?.Reward ?? 0;
 
     public async Flow TryShowShopRewardPerDayAndWautUntilClose()
     {
-        if (isAsking || UserService.UserData.IsClaimRewardShopPerDay || TodaysReward <= 0)
+        if (isClaiming || UserService.UserData.IsClaimRewardShopPerDay || TodaysReward <= 0)
             return;
-        isAsking = true;
-        using var asking = new Scope(() => isAsking = false);
+        isClaiming = true;
+        using var claiming = new Scope(() => isClaiming = false);
         if ((await ShopRewardServices.ClaimReward()).IsSuccess && TodaysReward > 0)
             await KittyBankRewardPopupFactory.ShowAndWaitUntilClose(new()
             {
@@ -46,7 +46,7 @@ public sealed class ShopRewardManager : SingletonBehaviour<ShopRewardManager>
     private async Flow TakeInLobby()
     {
         UserService.UserData.IsClaimRewardShopPerDay = false;
-        await Until(() => MainMenuController.StandsAlone);
+        await Until(() => MainMenuController.IsUncovered);
         await TryShowShopRewardPerDayAndWautUntilClose();
     }
 }

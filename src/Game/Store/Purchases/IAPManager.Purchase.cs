@@ -53,7 +53,7 @@ public sealed partial class IAPManager
 
     /// <summary>Returns the running purchase if the order belongs to it, or null. Until the purchase has an order, the products must match.</summary>
     private RunningPurchase? PurchaseOf(StoreOrder order) =>
-        IsInPurchasingFlow && (purchase!.Order is { } own ? own == order : (order.ProductId ?? purchase.ProductId) == purchase.ProductId)
+        IsInPurchasingFlow && (purchase!.Order is { } current ? current == order : (order.ProductId ?? purchase.ProductId) == purchase.ProductId)
             ? purchase
             : null;
 
@@ -90,7 +90,7 @@ public sealed partial class IAPManager
     private static void StopWaiting(RunningPurchase running)
     {
         if (running.Outcome.Set(new(IAPStatus.WAITING)))
-            Tell("PURCHASE_WAITING");
+            ShowMessage("PURCHASE_WAITING");
     }
 
     private sealed class RunningPurchase(string productId)

@@ -15,17 +15,17 @@ public sealed partial class IAPManager
         if (IsInRestoreFlow)
             return;
         var outcome = restore = new();
-        void GiveUp() => outcome.Set(RestoreFailure("RESTORE_PURCHASE_FAIL"));
-        using var asker = new Scope(GiveUp);
+        void Fail() => outcome.Set(RestoreFailure("RESTORE_PURCHASE_FAIL"));
+        using var failAtEnd = new Scope(Fail);
         using var circle = LoadingCircleHandler.Show(this, delayVisible: 0);
-        using var timeout = Meanwhile(RealSeconds(PurchaseTimeout).Then(GiveUp));
-        session.Run(AskStoreToRestore());
+        using var timeout = Meanwhile(RealSeconds(PurchaseTimeout).Then(Fail));
+        session.Run(RequestRestore());
         NotifFlyText.Show((await outcome).message);
     }
 
     private static IAPRestoreResult RestoreFailure(string key) => new(false, LocalizationHelper.GetLocalizedValue(key));
 
-    private async Flow AskStoreToRestore()
+    private async Flow RequestRestore()
     {
         if (await store.RestoreTransactions() is { } failure)
         {

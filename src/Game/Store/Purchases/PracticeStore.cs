@@ -9,7 +9,7 @@ public sealed class PracticeStore : Behaviour, IStore
     /// <summary>The currency code that is reserved for testing.</summary>
     private const string Currency = "XTS";
 
-    private static readonly APIConfig TellsOfFailure = new(AutoShowErrorPopup: true);
+    private static readonly APIConfig WithErrorNotice = new(AutoShowErrorPopup: true);
 
     public StoreEvents Events { get; } = new();
 
@@ -24,7 +24,7 @@ public sealed class PracticeStore : Behaviour, IStore
 
     public async Flow FetchProducts(IReadOnlyList<IAPBundle> definitions)
     {
-        var response = await GetProducts(APIConfig.Unnoticed);
+        var response = await GetProducts(APIConfig.Background);
         if (response is { IsSuccess: true, Data: { } stock })
             Events.ProductsFetched.Raise([.. definitions.Join(stock, wanted => wanted.Id, product => product.Id, Describe)]);
         else
@@ -42,7 +42,7 @@ public sealed class PracticeStore : Behaviour, IStore
 
     public async Flow Purchase(string productId)
     {
-        var products = await GetProducts(TellsOfFailure);
+        var products = await GetProducts(WithErrorNotice);
         if (products.Data?.FirstOrDefault(it => it.Id == productId) is not { } product)
         {
             Fail(new(productId), products);
@@ -53,8 +53,8 @@ public sealed class PracticeStore : Behaviour, IStore
             Events.PurchaseFailed.Raise(new(new(productId), PurchaseFailureReason.UserCancelled));
             return;
         }
-        var wish = new PracticeOrder { ProductId = productId };
-        var response = await APISupport.Post<ResponseData<PracticeOrder>>(Env.DOMAIN + PracticePaths.Orders, wish, config: TellsOfFailure);
+        var request = new PracticeOrder { ProductId = productId };
+        var response = await APISupport.Post<ResponseData<PracticeOrder>>(Env.DOMAIN + PracticePaths.Orders, request, config: WithErrorNotice);
         if (response is { IsSuccess: true, Data: { } order })
             Events.PurchasePending.Raise(WithReceipt(order));
         else

@@ -9,7 +9,7 @@ public sealed class RestorePurchaseFAQPopup : BaseUIView
     public RestorePurchaseFAQPopup() : base(EUILayer.Popup)
     {
         var window = new NoticeWindow { Ribbon = Skin.Ribbon.Blue };
-        window.Say("RESTORE PURCHASES", LocalizationHelper.GetLocalizedValue("RESTORE_PURCHASE_HELP"), [(NotifPopup.Ok, Close)]);
+        window.Show("RESTORE PURCHASES", LocalizationHelper.GetLocalizedValue("RESTORE_PURCHASE_HELP"), [(NotifPopup.Ok, Close)]);
         Children = [new PopupMotion(window)];
     }
 

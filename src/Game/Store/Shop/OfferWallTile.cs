@@ -19,7 +19,7 @@ public sealed class OfferWallTile : FreeTile
     }
 
     /// <summary>Does nothing, since an offer wall is always available.</summary>
-    protected override async Flow AskServer() { }
+    protected override async Flow LoadState() { }
 
     protected override async Flow OnPressButtonAsync()
     {
@@ -40,11 +40,11 @@ public sealed class OfferWallTile : FreeTile
         string address = UserService.UserData.TapJoy?.TOffer ?? "";
         string question = NativePopupHandler.NamingHost(LocalizationHelper.GetLocalizedValue("REDIRECT_TAPJOY_MESSAGE"), address);
         if (!DeviceInfo.IsAndroid)
-            NativePopupHandler.Open("Confirm", question, "Continue", "Cancel", Go);
+            NativePopupHandler.Open("Confirm", question, "Continue", "Cancel", OpenIfAgreed);
         else if (!await GameAds.ShowTapjoyOfferWallAsync())
             NotifFlyText.Show("Show Tapjoy Fail");
 
-        void Go(bool isAgreed)
+        void OpenIfAgreed(bool isAgreed)
         {
             if (isAgreed)
                 NativePopupHandler.OpenPage(address);

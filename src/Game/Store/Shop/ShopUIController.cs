@@ -13,11 +13,11 @@ public sealed class ShopUIController : SingletonBehaviour<ShopUIController>, ISh
     /// <summary>Returns the packs of coins, or null if a request fails. The special offers are requested too, but not shown.</summary>
     public static async Flow<ShopItemDataResponse?> GetShopPackages()
     {
-        var askingForCoins = ShopService.GetShopItem(ShopType.CoinShop);
-        var askingForOffers = ShopService.GetShopItem(ShopType.HotOffer);
-        await Flow.All(askingForCoins, askingForOffers);
-        var coins = await askingForCoins;
-        return coins.IsSuccess && (await askingForOffers).IsSuccess ? coins : null;
+        var coinsRequest = ShopService.GetShopItem(ShopType.CoinShop);
+        var offersRequest = ShopService.GetShopItem(ShopType.HotOffer);
+        await Flow.All(coinsRequest, offersRequest);
+        var coins = await coinsRequest;
+        return coins.IsSuccess && (await offersRequest).IsSuccess ? coins : null;
     }
 
     /// <summary>Opens the shop with this tab, unless it is open already or <see cref="Gate.IsBusy"/> is true. Shows a notice if that fails.</summary>

@@ -72,7 +72,7 @@ public class BigTreasure : BaseTreasure
         using var collecting = BeginCollecting();
         if (!await GameAds.ShowVideoRewardAsync(GameAds.EarnCoins))
             return;
-        if (await UpdateAds().OrTell() is not { MachineData: var ad } reply)
+        if (await UpdateAds().OrShowError() is not { MachineData: var ad } reply)
         {
             Hub.Refresh();
             return;

@@ -9,13 +9,13 @@ public abstract class EarnedTreasure : BaseTreasure
 
     private readonly RowLayout slots = new(gap: 6) { Y = ButtonRow };
     private readonly Label getInJackpotText = Words();
-    private readonly string wayThere;
+    private readonly string instructions;
     private EarnedTreasureData data = null!;
 
-    /// <param name="wayThere">The text that says how to earn the treasure. "{0}" stands for the number of missing steps.</param>
-    protected EarnedTreasure(string key, string wayThere) : base(key)
+    /// <param name="instructions">The text that says how to earn the treasure. "{0}" stands for the number of missing steps.</param>
+    protected EarnedTreasure(string key, string instructions) : base(key)
     {
-        this.wayThere = wayThere;
+        this.instructions = instructions;
         CollectButton.Text = "Play";
         Add(slots);
         Add(getInJackpotText);
@@ -35,7 +35,7 @@ public abstract class EarnedTreasure : BaseTreasure
     {
         foreach (var (step, socket) in slots.Children.Index())
             SetGem(socket.Children[0], step < progress);
-        getInJackpotText.Text = data.IsActive ? WinUpTo : $"{string.Format(wayThere, data.Steps - progress)}\n{WinUpTo}";
+        getInJackpotText.Text = data.IsActive ? WinUpTo : $"{string.Format(instructions, data.Steps - progress)}\n{WinUpTo}";
         CollectButton.Active = data.IsActive;
         slots.Active = !data.IsActive;
         OnOffSelected(data.IsActive);

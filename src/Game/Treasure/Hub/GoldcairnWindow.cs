@@ -8,7 +8,7 @@ public sealed class GoldcairnWindow : BaseUIView
 {
     public const string Id = "GoldcairnWindow";
 
-    private const float Apart = 456, RiseSeconds = 0.45f, RiseWay = 90, SecondsBetweenRises = 0.07f;
+    private const float Apart = 456, RiseSeconds = 0.45f, RiseDistance = 90, SecondsBetweenRises = 0.07f;
 
     private readonly BigTreasure big = new();
     private readonly MegaTreasure mega = new();
@@ -31,7 +31,7 @@ public sealed class GoldcairnWindow : BaseUIView
         UiSound.Play(GoldcairnSoundDefine.AudioClip.ALL_PRIZE_APEAR);
         foreach (var (place, tile) in ((BaseTreasure[])[big, mega, luckyWheel, superSpin]).Index())
         {
-            tile.Position = new((place - 1.5f) * Apart, -RiseWay);
+            tile.Position = new((place - 1.5f) * Apart, -RiseDistance);
             tile.Opacity = 0;
             var time = RealSeconds(RiseSeconds).After(place * SecondsBetweenRises);
             Run(Flow.All(tile.MoveYTo(0, time, Ease.OutBack), tile.FadeTo(1, time)));

@@ -45,7 +45,7 @@ public sealed class SuperSpinMainController : TripScene
 
     protected internal override async Flow<bool> Prepare()
     {
-        start = await GoldcairnService.StartSuperSpin().OrTell();
+        start = await GoldcairnService.StartSuperSpin().OrShowError();
         if (start == null)
             return false;
         await minigameController.Init(start.MachineData, CloseGameplay);

@@ -20,7 +20,7 @@ public abstract partial class Group1Machine<TModel>(TModel model, string spinsFe
         int[] board = Reels.Spin(draw);
         var wins = Reels.Wins(board);
         long win = Reels.Coins(wins, call.Bet);
-        var coins = draw.Prizes(board.PositionsOf(Model.Meter.Symbol), Model.Meter.Coin, worth: Model.Coins(1, call.Bet));
+        var coins = draw.Prizes(board.PositionsOf(Model.Meter.Symbol), Model.Meter.Coin, unitValue: Model.Coins(1, call.Bet));
         var spins = board.CountOf(rule.Symbols) >= rule.Needed ? draw.Prizes(board.PositionsOf(rule.Symbols), rule.SpinsEach) : [];
 
         var run = spins is [] ? null : FreeRun.Of((int)spins.Total()) with { Held = board.PositionsOf(rule.Sticky) };

@@ -13,7 +13,7 @@ public sealed record Group1State : MachineState
     public int[] Drawn { get; init; } = [];
 
     /// <summary>Returns the next move. If the bonus game and free spins are both due, the bonus game comes first.</summary>
-    public override Move Due() => Meter.IsFull ? Move.PlayBonus : Run is { GoesOn: true } ? Move.FreeSpin : Move.Spin;
+    public override Move Due() => Meter.IsFull ? Move.PlayBonus : Run is { HasSpinsLeft: true } ? Move.FreeSpin : Move.Spin;
 }
 
 /// <summary>The meter that leads to the bonus game. Its pool is in coins, so that a higher bet at the end does not make it worth more.</summary>

@@ -33,7 +33,7 @@ public sealed partial class Mellowpaw(MellowpawModel model) : Machine<MellowpawM
             var (full, surplus) = after.Meter.Split(Model.Dream.Stars, call.Bet);
             after = after with { Meter = surplus, Dream = new(BeginBasket(draw), BeginBasket(draw), full.Mean(Model.Unit)) };
         }
-        PartWin[] parts = [PartWin.Prize(PartFigures.Ways, after.LastWin), .. PartWin.Awards(after.Run.GoesOn, isFull)];
+        PartWin[] parts = [PartWin.Prize(PartFigures.Ways, after.LastWin), .. PartWin.Awards(after.Run.HasSpinsLeft, isFull)];
         return new(after, after.LastWin, () => DescribeSpin(after, wins, isFree: false), parts);
     }
 

@@ -17,14 +17,14 @@ public sealed record MellowpawState : MachineState
     public Dream? Dream { get; init; }
 
     /// <summary>Returns the next move. If the bonus game and free spins are both due, the bonus game comes first.</summary>
-    public override Move Due() => Dream != null ? Move.PlayBonus : Run.GoesOn ? Move.FreeSpin : Move.Spin;
+    public override Move Due() => Dream != null ? Move.PlayBonus : Run.HasSpinsLeft ? Move.FreeSpin : Move.Spin;
 }
 
 /// <summary>The dream (the bonus game): two hold-and-spin games, side by side.</summary>
 /// <param name="Bet">The average bet at which the stars for the dream were collected. Its coins pay at that bet.</param>
 public sealed record Dream(HoldAndSpinGame Left, HoldAndSpinGame Right, long Bet)
 {
-    [JsonIgnore] public bool GoesOn => Left.GoesOn || Right.GoesOn;
+    [JsonIgnore] public bool HasRespinsLeft => Left.HasRespinsLeft || Right.HasRespinsLeft;
 
     [JsonIgnore] public HeldCell[] Cells => [.. Left.Cells, .. Right.Cells];
 }

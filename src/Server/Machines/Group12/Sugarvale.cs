@@ -39,7 +39,7 @@ public sealed partial class Sugarvale(SugarvaleModel model) : Machine<SugarvaleM
             var (full, surplus) = after.Meter.Split(Model.Pick.Cherries, call.Bet);
             after = after with { Meter = surplus, Hunt = new(full.Mean(Model.Unit)) };
         }
-        PartWin[] parts = [PartWin.Prize(SugarvaleModel.PrizePart, after.LastWin), .. PartWin.Awards(after.Run.GoesOn, isFull)];
+        PartWin[] parts = [PartWin.Prize(SugarvaleModel.PrizePart, after.LastWin), .. PartWin.Awards(after.Run.HasSpinsLeft, isFull)];
         return new(after, after.LastWin, () => DescribeSpin(after, prizes, whisk), parts);
     }
 

@@ -16,7 +16,7 @@ public sealed record SugarvaleState : MachineState
     /// <summary>Returns the next move. If free spins and the pick of a jackpot are both due, the free spins come first.</summary>
     public override Move Due() => this switch
     {
-        { Run.GoesOn: true } => Move.FreeSpin,
+        { Run.HasSpinsLeft: true } => Move.FreeSpin,
         { Hunt: null } => Move.Spin,
         { Hunt.Jackpot: null } => Move.StartBonus,
         _ => Move.PlayBonus,

@@ -66,8 +66,8 @@ public sealed partial class Dealstorm(DealstormModel model) : Machine<DealstormM
         parts.Add(PartWin.Step(PartOf(before), Model.Coins(strikes.Sum(strike => strike.Value), state.Bet)));
 
         var bonus = before with { Game = game, HasBegun = true, Won = before.Won + parts.Sum(part => part.Win) };
-        var after = state with { Pool = pool, Bonus = game.GoesOn ? bonus : null };
-        return new(after, game.GoesOn ? 0 : bonus.Won, () => DescribeRespin(bonus, strikes, state.Bet), [.. parts]);
+        var after = state with { Pool = pool, Bonus = game.HasRespinsLeft ? bonus : null };
+        return new(after, game.HasRespinsLeft ? 0 : bonus.Won, () => DescribeRespin(bonus, strikes, state.Bet), [.. parts]);
     }
 
     private static string PartOf(DealstormBonus bonus) => bonus.IsTall ? DealstormModel.TallPart : DealstormModel.SmallPart;

@@ -34,7 +34,7 @@ public sealed partial class Ghoulmarch(GhoulmarchModel model) : Machine<Ghoulmar
         if (after.Army.Steps >= Model.Army && after.Due() == Move.Spin)
             after = March(after, draw);
 
-        PartWin[] parts = [PartWin.Prize(PartFigures.Ways, after.LastWin), .. PartWin.Awards(after.Run.GoesOn, after.Patch != null)];
+        PartWin[] parts = [PartWin.Prize(PartFigures.Ways, after.LastWin), .. PartWin.Awards(after.Run.HasSpinsLeft, after.Patch != null)];
         return new(after, after.LastWin, () => DescribeSpin(after, wins, isFree: false), parts);
     }
 
@@ -63,7 +63,7 @@ public sealed partial class Ghoulmarch(GhoulmarchModel model) : Machine<Ghoulmar
     protected override Outcome PlayBonus(GhoulmarchState state, Call call, IChance draw)
     {
         var patch = state.Patch! with { Game = state.Patch!.Game.Respin(Ground, draw, DrawPrize) };
-        if (patch.Game.GoesOn)
+        if (patch.Game.HasRespinsLeft)
             return new(state with { Patch = patch }, 0, () => DescribePatch(patch, won: 0));
 
         List<PartWin> parts = [PartWin.Step(PartFigures.BonusGame, Model.Coins(patch.Game.Total, patch.Bet))];

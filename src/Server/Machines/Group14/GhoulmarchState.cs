@@ -23,7 +23,7 @@ public sealed record GhoulmarchState : MachineState
     [JsonIgnore] public long BoardBet => Run.Played > 0 ? RunBet : Bet;
 
     /// <summary>Returns the next move. If the bonus game and free spins are both due, the bonus game comes first.</summary>
-    public override Move Due() => Patch != null ? Move.PlayBonus : Run.GoesOn ? Move.FreeSpin : Move.Spin;
+    public override Move Due() => Patch != null ? Move.PlayBonus : Run.HasSpinsLeft ? Move.FreeSpin : Move.Spin;
 }
 
 /// <summary>The hold-and-spin game of the pumpkins. Their values are in the model's units.</summary>

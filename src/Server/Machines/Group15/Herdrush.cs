@@ -21,7 +21,7 @@ public sealed class Herdrush(HerdrushModel model) : Machine<HerdrushModel, Herdr
         var run = HasEnough(board, FREE_SPIN_SYMBOL_ID) ? FreeRun.Of(Model.FreeSpins) : FreeRun.None;
         var after = state with { Board = board, LastWin = win, Run = run, IsRaceDue = HasEnough(board, SCATTER_SYMBOL_ID) };
 
-        PartWin[] parts = [PartWin.Prize(PartFigures.Ways, win), .. PartWin.Awards(run.GoesOn, after.IsRaceDue)];
+        PartWin[] parts = [PartWin.Prize(PartFigures.Ways, win), .. PartWin.Awards(run.HasSpinsLeft, after.IsRaceDue)];
         return new(after, win, () => DescribeSpin(after, wins), parts);
     }
 
@@ -81,7 +81,7 @@ public sealed class Herdrush(HerdrushModel model) : Machine<HerdrushModel, Herdr
 
     private static FeatureState DescribeFeatures(HerdrushState state) => new()
     {
-        FreeSpinsBonus = state.Run.GoesOn,
+        FreeSpinsBonus = state.Run.HasSpinsLeft,
         FreeSpins = state.Run.Played,
         TotalFreeSpins = state.Run.Total,
         FreeSpinsAmount = state.Run.Won,

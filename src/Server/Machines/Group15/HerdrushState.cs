@@ -10,5 +10,5 @@ public sealed record HerdrushState : MachineState
     public bool IsRaceDue { get; init; }
 
     /// <summary>Returns the next move. If the race and free spins are both due, the race comes first.</summary>
-    public override Move Due() => IsRaceDue ? Move.PlayBonus : Run.GoesOn ? Move.FreeSpin : Move.Spin;
+    public override Move Due() => IsRaceDue ? Move.PlayBonus : Run.HasSpinsLeft ? Move.FreeSpin : Move.Spin;
 }

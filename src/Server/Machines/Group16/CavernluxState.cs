@@ -14,5 +14,5 @@ public sealed record CavernluxState : MachineState
     public FreeRun Run { get; init; } = FreeRun.None;
 
     /// <summary>Returns the next move. The game requests a cascade as a free spin, and a free spin as a move in a bonus game.</summary>
-    public override Move Due() => Chain > 0 ? Move.FreeSpin : Run.GoesOn ? Move.PlayBonus : Move.Spin;
+    public override Move Due() => Chain > 0 ? Move.FreeSpin : Run.HasSpinsLeft ? Move.PlayBonus : Move.Spin;
 }

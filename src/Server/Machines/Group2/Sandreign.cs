@@ -73,10 +73,10 @@ public sealed partial class Sandreign(SandreignModel model) : Machine<SandreignM
     {
         var landed = state.Tomb!.Respin(Model.Tomb, draw);
         var urns = new Urns(landed, Model.Doubled, draw);
-        if (landed.GoesOn)
-            return new(state with { Tomb = urns.After }, Win: 0, () => DescribeRespin(landed, urns.Powers, WorthOf(urns.After, state)));
+        if (landed.HasRespinsLeft)
+            return new(state with { Tomb = urns.After }, Win: 0, () => DescribeRespin(landed, urns.Powers, CoinsOf(urns.After, state)));
 
-        long sum = WorthOf(urns.After, state);
+        long sum = CoinsOf(urns.After, state);
         var grand = landed.IsFull(Model.Tomb) ? GrandOf(state) : null;
         long win = sum + (grand?.Total ?? 0);
         var after = state with { Tomb = null, Pool = grand?.PoolLeft ?? state.Pool };
@@ -86,7 +86,7 @@ public sealed partial class Sandreign(SandreignModel model) : Machine<SandreignM
         };
     }
 
-    private long WorthOf(HoldAndSpinGame tomb, SandreignState state) => Model.Coins(tomb.Total, state.Bet);
+    private long CoinsOf(HoldAndSpinGame tomb, SandreignState state) => Model.Coins(tomb.Total, state.Bet);
 
     private JackpotWin GrandOf(SandreignState state) => Model.Jackpot(GRAND).Pay(state.Bet, state.Pool);
 

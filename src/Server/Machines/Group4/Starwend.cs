@@ -22,7 +22,7 @@ public sealed partial class Starwend(StarwendModel model) : Machine<StarwendMode
         PartWin[] parts = [PartWin.Prize(PartFigures.Lines, Reels.Coins(wins, call.Bet))];
         if (hasWild && scatters.Length > 0)
             parts = [.. parts, PartWin.Prize(StarwendModel.CellsPart, EnergyOf(scatters, call.Bet)), .. JackpotsOf(scatters, call.Bet)];
-        parts = [.. parts, .. PartWin.Awards(run.GoesOn, bonus != null)];
+        parts = [.. parts, .. PartWin.Awards(run.HasSpinsLeft, bonus != null)];
 
         var after = state with { Board = board, Scatters = scatters, LastWin = parts.Sum(part => part.Win), Run = run, Bonus = bonus };
         return new(after, after.LastWin, () => DescribeSpin(after, wins, isFree: false), parts);
@@ -47,11 +47,12 @@ public sealed partial class Starwend(StarwendModel model) : Machine<StarwendMode
     {
         var game = state.Bonus!.Game.Respin(Model.Bonus.Game, draw);
         bool hasWild = draw.Below(Model.Bonus.WildOneIn) == 0;
-        HeldCell[] collected = [.. hasWild ? game.Cells : [], .. game.GoesOn ? [] : game.Cells];
+        HeldCell[] collected = [.. hasWild ? game.Cells : [], .. game.HasRespinsLeft ? [] : game.Cells];
 
         PartWin[] parts = [PartWin.Step(PartFigures.BonusGame, EnergyOf(collected, state.Bet)), .. JackpotsOf(collected, state.Bet)];
         var bonus = new StarwendBonus(game, BonusBoard(game, hasWild, draw), state.Bonus.Won + parts.Sum(part => part.Win));
-        return new(state with { Bonus = game.GoesOn ? bonus : null }, game.GoesOn ? 0 : bonus.Won, () => DescribeRespin(bonus, state.Bet), parts);
+        var after = state with { Bonus = game.HasRespinsLeft ? bonus : null };
+        return new(after, game.HasRespinsLeft ? 0 : bonus.Won, () => DescribeRespin(bonus, state.Bet), parts);
     }
 
     /// <summary>Spins the reels, and then draws what each scatter is, by position. A wild replaces the symbol in the board's middle.</summary>

@@ -13,7 +13,7 @@ public sealed record StarwendState : MachineState
     public StarwendBonus? Bonus { get; init; }
 
     /// <summary>Returns the next move. If one spin has won both, the bonus game comes before the free spins.</summary>
-    public override Move Due() => Bonus != null ? Move.PlayBonus : Run.GoesOn ? Move.FreeSpin : Move.Spin;
+    public override Move Due() => Bonus != null ? Move.PlayBonus : Run.HasSpinsLeft ? Move.FreeSpin : Move.Spin;
 }
 
 /// <param name="Board">The symbols on the whole board, including the cells that are not held.</param>

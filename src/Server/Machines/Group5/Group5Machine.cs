@@ -16,7 +16,7 @@ public abstract partial class Group5Machine(Group5Model model) : Machine<Group5M
         long unit = Model.Coins(1, call.Bet);
         int[] board = Reels.Spin(draw);
         var wins = Reels.Wins(board);
-        var gifts = draw.Prizes(board.PositionsOf(Model.Gifts.Symbol), Model.Gifts.Value, worth: unit);
+        var gifts = draw.Prizes(board.PositionsOf(Model.Gifts.Symbol), Model.Gifts.Value, unitValue: unit);
         var jackpot = Model.DrawJackpot(draw)?.Pay(call.Bet);
         bool startsRun = board.CountOf(Model.FreeSpins.Symbol) >= Model.FreeSpins.Needed;
 

@@ -10,5 +10,5 @@ public sealed record Group5State : MachineState
     /// <summary>The coins that each gift pays during the free spins.</summary>
     public long GiftInRun { get; init; }
 
-    public override Move Due() => Run.GoesOn ? Move.FreeSpin : Move.Spin;
+    public override Move Due() => Run.HasSpinsLeft ? Move.FreeSpin : Move.Spin;
 }

@@ -89,7 +89,7 @@ public sealed partial class Quetzora(QuetzoraModel model) : Machine<QuetzoraMode
     private static PartWin[] PartsOf(QuetzoraState spun, long lineWin, long? bingoWin)
     {
         PartWin[] bingo = bingoWin is { } won ? [PartWin.Prize(QuetzoraModel.Bingo, won)] : [];
-        return [PartWin.Prize(PartFigures.Lines, lineWin), .. bingo, .. PartWin.Awards(spun.Run.GoesOn, spun.Treasure != null)];
+        return [PartWin.Prize(PartFigures.Lines, lineWin), .. bingo, .. PartWin.Awards(spun.Run.HasSpinsLeft, spun.Treasure != null)];
     }
 
     /// <summary>Draws a ball, which replaces a symbol on the reels, or returns null, as in most spins.</summary>

@@ -23,7 +23,7 @@ public sealed record QuetzoraState : MachineState
     /// <summary>The treasure (the bonus game) that is due or being played, or null if there is none.</summary>
     public Treasure? Treasure { get; init; }
 
-    public override Move Due() => Run.GoesOn ? Move.FreeSpin : Treasure != null ? Move.PlayBonus : Move.Spin;
+    public override Move Due() => Run.HasSpinsLeft ? Move.FreeSpin : Treasure != null ? Move.PlayBonus : Move.Spin;
 }
 
 /// <param name="Totems">The totems. Each item is a share of all stakes since the last treasure, in thousandths.</param>

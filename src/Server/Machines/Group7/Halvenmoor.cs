@@ -26,7 +26,7 @@ public sealed partial class Halvenmoor(HalvenmoorModel model) : Machine<Halvenmo
         var (after, wins) = Turn(state, Model.IsSuperFlip(call.Bet) ? SuperFlipStrips : MachineModel.PaidStrips, draw);
         after = after with { Run = HasSeals(after.Board) ? FreeRun.Of(Model.FreeSpins) : FreeRun.None };
 
-        PartWin[] parts = [PartWin.Prize(PartFigures.Lines, after.LastWin), .. PartWin.Awards(after.Run.GoesOn, after.Tower != null)];
+        PartWin[] parts = [PartWin.Prize(PartFigures.Lines, after.LastWin), .. PartWin.Awards(after.Run.HasSpinsLeft, after.Tower != null)];
         return new(after, after.LastWin, () => DescribeSpin(after, wins), parts);
     }
 

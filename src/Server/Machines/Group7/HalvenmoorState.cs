@@ -16,7 +16,7 @@ public sealed record HalvenmoorState : MachineState
     {
         { IsEntered: true } => Move.PlayBonus,
         not null => Move.StartBonus,
-        null => Run.GoesOn ? Move.FreeSpin : Move.Spin,
+        null => Run.HasSpinsLeft ? Move.FreeSpin : Move.Spin,
     };
 }
 

@@ -18,7 +18,7 @@ public sealed record GlacemintState : MachineState
     /// <summary>The cycle for the bet of the last paid spin.</summary>
     [JsonIgnore] public Cycle Cycle => CycleAt(Bet);
 
-    public override Move Due() => IsChoiceDue ? Move.StartBonus : Run.GoesOn ? Move.FreeSpin : Move.Spin;
+    public override Move Due() => IsChoiceDue ? Move.StartBonus : Run.HasSpinsLeft ? Move.FreeSpin : Move.Spin;
 
     public Cycle CycleAt(long bet) => Array.Find(Cycles, cycle => cycle.Bet == bet) ?? Cycle.Begin(bet);
 

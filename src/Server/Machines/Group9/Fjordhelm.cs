@@ -28,7 +28,7 @@ public sealed partial class Fjordhelm(FjordhelmModel model) : Machine<FjordhelmM
     /// <summary>Plays a free spin. A series that is over is replaced by the next only now, as the last response had to contain its total.</summary>
     protected override Outcome FreeSpin(FjordhelmState state, Call call, IChance draw)
     {
-        if (state.Series is not { Run.GoesOn: true })
+        if (state.Series is not { Run.HasSpinsLeft: true })
             state = state with { Series = state.Queue[0], Queue = state.Queue[1..] };
         var series = state.Series;
         var stop = Turn(FjordhelmModel.FreeStrips, state.Bet, draw);

@@ -15,7 +15,7 @@ public sealed record FjordhelmState : MachineState
     /// <summary>The pick of eggs that is being played, or null if there is none.</summary>
     public Clutch? Clutch { get; init; }
 
-    [JsonIgnore] public bool HasFreeSpins => Series is { Run.GoesOn: true } || Queue.Length > 0;
+    [JsonIgnore] public bool HasFreeSpins => Series is { Run.HasSpinsLeft: true } || Queue.Length > 0;
 
     /// <summary>Returns the next move. A pick of eggs comes before the next free spin.</summary>
     public override Move Due() => Clutch != null ? Move.PlayBonus : HasFreeSpins ? Move.FreeSpin : Move.Spin;

@@ -17,13 +17,13 @@ public sealed record FreeRun(int Total, int Left, long Won)
 
     [JsonIgnore] public int Played => Total - SpinsLeft;
 
-    [JsonIgnore] public bool GoesOn => Left > 0;
+    [JsonIgnore] public bool HasSpinsLeft => Left > 0;
 
     /// <summary>The total win of the run after its last spin, and 0 before. The game celebrates it, and some machines pay it only then.</summary>
     [JsonIgnore] public long WonAtEnd => Left == 0 ? Won : 0;
 
     /// <summary>The run to send with start-game: <see cref="None"/> if it has ended, so that the game does not resume it.</summary>
-    [JsonIgnore] public FreeRun ToResume => GoesOn ? this : None;
+    [JsonIgnore] public FreeRun ToResume => HasSpinsLeft ? this : None;
 
     public static FreeRun Of(int spins) => new(spins, spins, Won: 0);
 

@@ -12,7 +12,7 @@ public sealed record HoldAndSpinGame(HeldCell[] Cells, int NewCount, int Respins
 {
     private static readonly HoldAndSpinGame Empty = new([], NewCount: 0, RespinsLeft: 0);
 
-    [JsonIgnore] public bool GoesOn => RespinsLeft > 0;
+    [JsonIgnore] public bool HasRespinsLeft => RespinsLeft > 0;
 
     [JsonIgnore] public HeldCell[] NewCells => Cells[^NewCount..];
 

@@ -18,7 +18,7 @@ public sealed record Picks(int[] Hidden, Pick[] Made)
         int[] closed = Closed();
         int opened = position ?? closed[0];
         if (!closed.Contains(opened))
-            throw new ArgumentOutOfRangeException(nameof(position), position, "It is open already, or no position at all.");
+            throw new ArgumentOutOfRangeException(nameof(position), position, "The position is already open, or does not exist.");
 
         int index = draw.Below(Hidden.Length);
         return new([.. Hidden[..index], .. Hidden[(index + 1)..]], [.. Made, new(opened, Hidden[index])]);

@@ -30,9 +30,9 @@ public static class Scatters
     }
 
     /// <summary>Draws a prize for each position, in the given order.</summary>
-    /// <param name="worth">What a drawn value of 1 is worth, for example in coins.</param>
-    public static CellPrize[] Prizes(this IChance draw, int[] positions, Odds odds, long worth = 1) =>
-        positions is [] ? [] : Array.ConvertAll(positions, position => new CellPrize(position, draw.Pick(odds) * worth));
+    /// <param name="unitValue">What a drawn value of 1 is worth, for example in coins.</param>
+    public static CellPrize[] Prizes(this IChance draw, int[] positions, Odds odds, long unitValue = 1) =>
+        positions is [] ? [] : Array.ConvertAll(positions, position => new CellPrize(position, draw.Pick(odds) * unitValue));
 
     public static long Total(this CellPrize[] prizes)
     {

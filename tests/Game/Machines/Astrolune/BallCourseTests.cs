@@ -1,13 +1,13 @@
 using Slot.Machines.Astrolune;
 
-namespace Tests.Machines.Astrolune;
+namespace Slot.Tests.Machines.Astrolune;
 
 public sealed class BallCourseTests
 {
     private readonly PegField field = new();
 
     [Theory, InlineData(0), InlineData(1), InlineData(2)]
-    public void AThousandBallsFromAGunBounceBelievablyIntoTheirHoles(int gun)
+    public void PlannedCourse_EndsInChosenHoleAndPassesThroughNoPeg(int gun)
     {
         var chance = new Random(gun);
         var records = new PlayRecords();
@@ -21,7 +21,7 @@ public sealed class BallCourseTests
             var end = course.Hops[^1].End;
             Assert.Same(hole, field.Holes.MinBy(it => Vector2.Distance(it.Position, end)));
             Assert.InRange(Vector2.Distance(hole.Position, end), 0, 0.56f);
-            AssertBelievable(course);
+            AssertPlausible(course);
             records.Record(course.Record);
         }
         Assert.InRange(records.LongestTime, 2.5f, 7);
@@ -29,14 +29,14 @@ public sealed class BallCourseTests
     }
 
     [Fact]
-    public void ARecordPlaysTheSameDropAgain()
+    public void Replay_RepeatsRecordedCourse()
     {
         var course = BallCourse.Plan(field, BallData.Moon, PegField.DropPoints[0], field.Holes[7], new Random(1));
         Assert.Equal(course.Hops, BallCourse.Replay(field, course.Record, new Random(2)).Hops);
     }
 
     [Theory, InlineData(2), InlineData(-2)]
-    public void AThrowPassesThroughItsTarget(float across)
+    public void ThrowAtFixedAngle_PassesThroughTarget(float across)
     {
         var flight = Throw.Through(default, new(across, 0), angle: 45);
         Assert.Equal(4.472f, flight.Speed, tolerance: 0.001f);
@@ -45,7 +45,7 @@ public sealed class BallCourseTests
     }
 
     [Fact]
-    public void AColourThatFillsHalfTheHolesAlternatesWithTheOthers()
+    public void ShuffledHoleRewards_KeepEqualColoursApart()
     {
         (int Id, eHoleColor Colour)[] rewards = [.. "012333".Select((colour, id) => (id, (eHoleColor)(colour - '0')))];
         var orders = Enumerable.Range(0, 200).Select(seed => HoleOrder.Place(rewards, reward => reward.Colour, new Random(seed))).ToArray();
@@ -57,7 +57,7 @@ public sealed class BallCourseTests
     }
 
     /// <summary>Checks that the ball changes direction only where it touches something, gains no speed there, and passes through nothing.</summary>
-    private void AssertBelievable(BallCourse course)
+    private void AssertPlausible(BallCourse course)
     {
         foreach (var (hop, next) in course.Hops.Zip(course.Hops.Skip(1)))
         {

@@ -4,18 +4,18 @@ using Slot.Machines.Astrolune;
 using static Playtesting.AstroluneOutcomes;
 using static Playtesting.Group1Outcomes;
 
-namespace Tests.Machines.Astrolune;
+namespace Slot.Tests.Machines.Astrolune;
 
 public sealed class BallDropTests() : Group1BonusTests<AstroluneController, AstroluneModel>(AstroluneScope.GameId, meterSize: 25)
 {
     protected override long Prize => 6 * 50_000;
 
     [Theory, InlineData(0, 0), InlineData(2, 2)]
-    public void TheBallLandsInTheVaseThatIsPaid_Once(int gun, float answersAfter)
+    public void TappedGun_DropsBallIntoWinningHoleAndPaysOnce(int gun, float responseDelay)
     {
-        Enter(answersAfter);
+        Enter(responseDelay);
         Spin(Coins(20));
-        Game.PassUntil(() => Stage.FindAll<PlinkoHole>().Count > 0);
+        Game.AdvanceUntil(() => Stage.FindAll<PlinkoHole>().Count > 0);
         Headless.Tap(Find<PlinkoController>().Guns[1]);
         var before = Player.CoinDisplay.Value;
         var plinko = Release(gun);
@@ -38,23 +38,23 @@ public sealed class BallDropTests() : Group1BonusTests<AstroluneController, Astr
     }
 
     [Fact]
-    public void EndlessPlayChoosesAGunAfterFiveSeconds()
+    public void EndlessAutoSpin_ChoosesGunAfterFiveSeconds()
     {
         Enter();
         WaitUntilIdle();
         Staging.Next(Coins(20));
         Machine.StartSpin(EAutoSpinType.Infinity);
         WaitForGame();
-        Pass(4.8f);
+        Advance(4.8f);
         Assert.Empty(Network.SentTo("/play-bonus-game"));
-        Pass(0.5f);
+        Advance(0.5f);
         Assert.Single(Network.SentTo("/play-bonus-game"));
     }
 
     [Fact]
-    public void APrizeThatNoVaseShowsIsStillToldAndPaid()
+    public void PrizeWithoutMatchingHole_IsShownAndPaid()
     {
-        EnterWithVases(count: 9);
+        EnterWithRewards(count: 9);
         WaitForGame();
         var before = Player.Coin;
         Play();
@@ -64,10 +64,10 @@ public sealed class BallDropTests() : Group1BonusTests<AstroluneController, Astr
     }
 
     [Fact]
-    public void TooFewRewardsEndInANotice_AndTheBallWaits()
+    public void TooFewRewardsInResponse_ShowsNoticeAndKeepsBonusGame()
     {
-        EnterWithVases(count: 8);
-        Game.PassUntil(() => NotifPopup.Shown.Any());
+        EnterWithRewards(count: 8);
+        Game.AdvanceUntil(() => NotifPopup.Shown.Any());
         Network.MockResponse = null;
         Game.AnswerNotice(NotifPopup.Ok);
         Assert.IsType<ArgumentException>(Assert.Single(Game.Failures));
@@ -79,7 +79,7 @@ public sealed class BallDropTests() : Group1BonusTests<AstroluneController, Astr
     }
 
     [Theory, InlineData(false, 2), InlineData(true, 7)]
-    public void AStudyDropsIntoItsHoleOrByItsRecord_AndAsksNoServer(bool replays, int hole)
+    public void DeveloperDrop_UsesChosenHoleOrRecordingAndSendsNoRequest(bool replays, int hole)
     {
         Enter();
         var study = new DropStudy { AutoDrop = true, SpecifiedFinalHole = 2, ReplayRecord = replays, ReplayIndex = 1, ReplayLoop = true };
@@ -88,7 +88,7 @@ public sealed class BallDropTests() : Group1BonusTests<AstroluneController, Astr
             study.WrongResultRecords.Record(BallCourse.Plan(plinko.Board.Field, BallData.Moon, PegField.DropPoints[2], recorded, new(1)).Record);
         Machine.Add(plinko);
 
-        Game.PassUntil(() => plinko.Board.Holes.Any(it => it.Score > 0));
+        Game.AdvanceUntil(() => plinko.Board.Holes.Any(it => it.Score > 0));
         Assert.Equal((1, replays ? 0 : 1), (plinko.Board.Holes[hole].Score, study.ReplayIndex));
         Assert.Empty(Network.SentTo("/play-bonus-game"));
     }
@@ -100,18 +100,18 @@ public sealed class BallDropTests() : Group1BonusTests<AstroluneController, Astr
     protected override ConfirmPopup WaitForPrize()
     {
         var prize = WaitFor<Astrolune_MiniGameRewardPopup>();
-        Pass(1.5f);
+        Advance(1.5f);
         return prize;
     }
 
     protected override void AssertGameIsGone() => Assert.Empty(Stage.FindAll<PlinkoController>());
 
-    /// <summary>Opens the machine and fills its meter. The response for the ball drop lists this many vases, wrongly all with the id 0.</summary>
-    private void EnterWithVases(int count)
+    /// <summary>Opens the machine and fills its meter. The response for the ball drop lists this many rewards, wrongly all with the id 0.</summary>
+    private void EnterWithRewards(int count)
     {
         string rewards = string.Join(',', Enumerable.Repeat("""{"id":0,"value":50000}""", count));
-        string answer = """{"isSuccess":true,"statusCode":200,"data":{"machineData":{"REWARDS":[""" + rewards + "]}}}";
-        Network.MockResponse = path => path.EndsWith("/start-bonus-game", StringComparison.Ordinal) ? answer : null;
+        string response = """{"isSuccess":true,"statusCode":200,"data":{"machineData":{"REWARDS":[""" + rewards + "]}}}";
+        Network.MockResponse = path => path.EndsWith("/start-bonus-game", StringComparison.Ordinal) ? response : null;
         Enter();
         Spin(Coins(20));
     }

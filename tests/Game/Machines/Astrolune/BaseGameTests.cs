@@ -3,19 +3,19 @@ using Protocol.SlotGroup1;
 using Slot.Kit;
 using Slot.Machines.Astrolune;
 
-namespace Tests.Machines.Astrolune;
+namespace Slot.Tests.Machines.Astrolune;
 
 public sealed class BaseGameTests() : Group1BaseGameTests<AstroluneController, AstroluneModel>(AstroluneScope.GameId)
 {
     protected override string Counter => Find<Astrolune_FreeSpinBoard>().FindAll<Writing>().Select(count => count.Text).Distinct().Single();
 
     [Fact]
-    public void TheSymbolsThatAwardARunComeUnderThisMachinesName()
+    public void FreeSpinSymbols_AddUpToAwardedFreeSpins()
     {
         Enter();
         Spin(Group1Outcomes.FreeSpins());
         var counting = WaitFor<Astrolune_CountingFreeSpinPopup>();
-        Pass(0.5f);
+        Advance(0.5f);
 
         var spin = Machine.CurSpinResponse!.ReadMachineData<SlotGroup1_MachineDataSpin>().SpinResult;
         Assert.True(Helpers.TryGetFeatureByTriggerId(spin.Features, spin.RestoredIconsIndexes[1], out var moon));

@@ -1,7 +1,7 @@
 using Slot.Machines.Boonhaven;
 using static Playtesting.GiftOutcomes;
 
-namespace Tests.Machines.Boonhaven;
+namespace Slot.Tests.Machines.Boonhaven;
 
 public sealed class BoonhavenTests() : GiftMachineTests(BoonhavenScope.GameId)
 {
@@ -13,7 +13,7 @@ public sealed class BoonhavenTests() : GiftMachineTests(BoonhavenScope.GameId)
     [InlineData(null, EAutoSpinType.None, 1.5 + 1 + 1)]
     [InlineData("MINI", EAutoSpinType.None, 1.5 + 3.8 + 1)]
     [InlineData("MINI", EAutoSpinType.Normal, 1.5 + 1.5 + 1)]
-    public void TheWinWaitsForBoonsCoin_TheTree_AndOneSecondMore(string? jackpot, EAutoSpinType play, double seconds)
+    public void WinDisplay_StartsOneSecondAfterCoinAndTreeAnimations(string? jackpot, EAutoSpinType play, double seconds)
     {
         Enter();
         WaitUntilIdle();

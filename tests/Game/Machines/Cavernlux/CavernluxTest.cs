@@ -1,7 +1,7 @@
 using Protocol.SlotGroup16;
 using Slot.Machines.Cavernlux;
 
-namespace Tests.Machines.Cavernlux;
+namespace Slot.Tests.Machines.Cavernlux;
 
 public abstract class CavernluxTest() : PlayedMachineTest<CavernluxController>(CavernluxScope.GameId)
 {
@@ -24,11 +24,11 @@ public abstract class CavernluxTest() : PlayedMachineTest<CavernluxController>(C
     protected void FailAndReturn(string path)
     {
         Network.LosesRequest = sent => sent.EndsWith(path, StringComparison.Ordinal);
-        Game.PassUntil(() => NotifPopup.Shown.Any());
+        Game.AdvanceUntil(() => NotifPopup.Shown.Any());
         Network.LosesRequest = null;
         Game.AnswerNotice(NotifPopup.Ok);
-        Game.PassUntil(() => !GameModeManager.Instance.IsPlaying && !Gate.IsBusy);
-        Pass(2);
+        Game.AdvanceUntil(() => !GameModeManager.Instance.IsPlaying && !Gate.IsBusy);
+        Advance(2);
         Enter();
     }
 }

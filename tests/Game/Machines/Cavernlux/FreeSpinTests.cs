@@ -1,27 +1,27 @@
 using Slot.Machines.Cavernlux;
 using static Playtesting.CavernluxOutcomes;
 
-namespace Tests.Machines.Cavernlux;
+namespace Slot.Tests.Machines.Cavernlux;
 
 public sealed class FreeSpinTests : CavernluxTest
 {
     private static Cavernlux_FreeSpinBoard Counter => Machine.Board.Wins.Counter;
 
     [Fact]
-    public void GeodesAtTheEndOfAChainBringARun_WhoseTotalWaitsForTheLastCascade()
+    public void FreeSpinsWonByCascade_PayTotalAfterLastCascade()
     {
         var before = Player.Coin;
         Enter();
         Spin([Win, Geodes(3), .. Chain(wins: 1), .. Enumerable.Repeat(Outcomes.Nothing, 7), .. Chain(wins: 2)]);
         Assert.Equal("9", Confirm<Cavernlux_FreeSpinPopup>().AmountText.Text);
         var paidChain = LastStep!.TotalWinAmount;
-        Game.PassUntil(() => Counter is { Active: true, AmountText.Text: "8" });
+        Game.AdvanceUntil(() => Counter is { Active: true, AmountText.Text: "8" });
         Assert.Equal([2], LitMultipliers);
         Assert.Contains(CavernluxSoundDefine.SoundSO.BGM_FREE_SPIN, LoopsOf(typeof(CavernluxSoundDefine.SoundSO)));
 
         var total = WaitFor<Cavernlux_FreeSpinRewardPopup>();
         Assert.Equal((9, 4, "0"), (FreeSpinsSent, CascadesSent, Counter.AmountText.Text));
-        Pass(4);
+        Advance(4);
         var won = LargeNumber.Parse(total.AmountText.Text.Replace(",", ""));
         Headless.Tap(total.Button);
         Headless.Tap(total.Button);
@@ -33,25 +33,25 @@ public sealed class FreeSpinTests : CavernluxTest
     }
 
     [Theory, InlineData(EAutoSpinType.Infinity), InlineData(EAutoSpinType.InfinityFast)]
-    public void EndlessPlayPressesBothPopups_AndSpinsOn(EAutoSpinType endless)
+    public void EndlessAutoSpin_ClosesFreeSpinPopupsAndContinues(EAutoSpinType endless)
     {
         Enter();
         WaitUntilIdle();
         Staging.Next([Geodes(3), .. Enumerable.Repeat(Outcomes.Nothing, 10)]);
         Machine.StartSpin(endless);
-        Game.PassUntil(() => SpinsSent == 2, atMost: 120);
+        Game.AdvanceUntil(() => SpinsSent == 2, atMost: 120);
         Machine.StopSpin();
         AssertIdle();
         Assert.Equal(9, FreeSpinsSent);
     }
 
     [Fact]
-    public void ARunThatWasLeftAtItsPopupIsPlayedWhole()
+    public void RestartAtStartPopup_PlaysAllFreeSpins()
     {
         Enter();
         Spin([Geodes(4), .. Enumerable.Repeat(Outcomes.Nothing, 18)]);
         WaitFor<Cavernlux_FreeSpinPopup>();
-        ComeBack(answersAfter: 0);
+        RestartAndEnter(responseDelay: 0);
         Assert.Equal("18", Counter.AmountText.Text);
         Assert.Equal([2], LitMultipliers);
         Confirm<Cavernlux_FreeSpinRewardPopup>();
@@ -60,16 +60,16 @@ public sealed class FreeSpinTests : CavernluxTest
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void ARunGoesOn_AfterClosingOrAFailedCall(bool fails)
+    public void RestartOrFailedRequest_ResumesFreeSpins(bool fails)
     {
         Headless.Finish(Staging.Place(RunWith(left: 2, won: 50_000)));
         Staging.Next([Outcomes.Nothing, .. Chain(wins: 1)]);
         Enter();
-        Game.PassUntil(() => LastStep != null);
+        Game.AdvanceUntil(() => LastStep != null);
         if (fails)
             FailAndReturn("/play-bonus-game");
         else
-            ComeBack(answersAfter: 2);
+            RestartAndEnter(responseDelay: 2);
 
         Assert.Equal("1", Counter.AmountText.Text);
         Assert.Equal([2], LitMultipliers);
@@ -79,16 +79,16 @@ public sealed class FreeSpinTests : CavernluxTest
     }
 
     [Fact]
-    public void TheLastSpinsChainIsResumed_AndItsTotalIsNotShownOnALaterVisit()
+    public void RestartDuringLastFreeSpin_ResumesCascadesAndShowsTotalOnce()
     {
         Headless.Finish(Staging.Place(RunWith(left: 1)));
         Staging.Next(Chain(wins: 2));
         Enter();
-        Game.PassUntil(() => LastStep != null);
-        ComeBack(answersAfter: 0);
+        Game.AdvanceUntil(() => LastStep != null);
+        RestartAndEnter(responseDelay: 0);
         Assert.Equal([2, 4], LitMultipliers);
         WaitFor<Cavernlux_FreeSpinRewardPopup>();
-        ComeBack(answersAfter: 0);
+        RestartAndEnter(responseDelay: 0);
         AssertIdle();
         Assert.Equal([1], LitMultipliers);
     }

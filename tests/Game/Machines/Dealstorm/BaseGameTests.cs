@@ -4,7 +4,7 @@ using Slot.Reels;
 using static Playtesting.DealstormOutcomes;
 using static Protocol.SlotGroup13.SlotConstants;
 
-namespace Tests.Machines.Dealstorm;
+namespace Slot.Tests.Machines.Dealstorm;
 
 public sealed class BaseGameTests() : PlayedMachineTest<DealstormController>(GameId)
 {
@@ -13,17 +13,17 @@ public sealed class BaseGameTests() : PlayedMachineTest<DealstormController>(Gam
     private string[] Jackpots => [.. Find<JackpotHandler>().FindAll<SpriteText>().Where(text => text.IsLive).Select(text => text.Text)];
 
     [Fact]
-    public void ABagChangesWhenItsTokenArrives_AndBagAndPoolAreThereOnTheNextVisit()
+    public void TokenArrival_UpdatesBagAndRestartKeepsIt()
     {
         Enter();
         Spin(Tokens(CROSS_PRIZE_SYMBOL_ID));
-        Game.PassUntil(() => Stage.FindAll<WinFxJackpotSymbolObject>().Any(token => token.IsLive));
-        Pass(1.8f);
+        Game.AdvanceUntil(() => Stage.FindAll<WinFxJackpotSymbolObject>().Any(token => token.IsLive));
+        Advance(1.8f);
         Assert.Equal(SpecialPrizeState.Nothing, CrossBag.State);
         AssertIdle();
         AssertKept();
 
-        ComeBack(answersAfter: 0);
+        RestartAndEnter(responseDelay: 0);
         AssertKept();
 
         void AssertKept()
@@ -34,15 +34,15 @@ public sealed class BaseGameTests() : PlayedMachineTest<DealstormController>(Gam
     }
 
     [Fact]
-    public void AQuickStopLandsAllCardsTogether_AndTheirTokenStillReachesItsBag()
+    public void QuickStop_StopsReelsTogetherAndTokenReachesBag()
     {
         Trial played = null!;
-        Enter(answersAfter: 2);
+        Enter(responseDelay: 2);
         Spin(step => Tokens(CROSS_PRIZE_SYMBOL_ID)(played = step));
-        Game.PassUntil(() => Machine.Board.IsResultAssigned.Value);
+        Game.AdvanceUntil(() => Machine.Board.IsResultAssigned.Value);
         Press("Stop");
-        Game.PassUntil(() => Machine.Board.SlotGroups.Exists(reel => reel.SpinState == SpinState.Idle));
-        Pass(0.15f);
+        Game.AdvanceUntil(() => Machine.Board.SlotGroups.Exists(reel => reel.SpinState == SpinState.Idle));
+        Advance(0.15f);
         Assert.True(Machine.Board.AreReelsAtRest);
 
         AssertIdle();
@@ -53,13 +53,13 @@ public sealed class BaseGameTests() : PlayedMachineTest<DealstormController>(Gam
 
     [Theory]
     [InlineData(EAutoSpinType.None, true), InlineData(EAutoSpinType.Infinity, true), InlineData(EAutoSpinType.InfinityFast, false)]
-    public void WinningCardsAreShown_ButNotInFastPlay(EAutoSpinType kind, bool areShown)
+    public void WinningCards_AreShownExceptInFastAutoSpin(EAutoSpinType kind, bool areShown)
     {
         Enter();
         Staging.Next(Ways, Tokens());
         Machine.StartSpin(kind);
         bool wereShown = false;
-        Game.PassUntil(() => (wereShown |= Stage.FindAll<Dealstorm_WinAnimBehaviour>().Any(card => card.IsLive)) || SpinsSent == 2);
+        Game.AdvanceUntil(() => (wereShown |= Stage.FindAll<Dealstorm_WinAnimBehaviour>().Any(card => card.IsLive)) || SpinsSent == 2);
         Assert.Equal(areShown, wereShown);
     }
 }

@@ -5,7 +5,7 @@ using Slot.Reels;
 using static Playtesting.DealstormOutcomes;
 using static Protocol.SlotGroup13.SlotConstants;
 
-namespace Tests.Machines.Dealstorm;
+namespace Slot.Tests.Machines.Dealstorm;
 
 public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId)
 {
@@ -14,7 +14,7 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
 
     private readonly RecordingAnalytics analytics = new();
 
-    public enum Moment { TokenFlies, BagsComeDown, DoorsOpen, PowerStrikes, RewardIsTold }
+    public enum Moment { TokenFlies, BagsComeDown, DoorsOpen, PowerStrikes, RewardIsShown }
 
     private int Respins => Network.SentTo(RespinCall).Count;
 
@@ -24,7 +24,7 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
     private IEnumerable<string> JackpotsShown => Find<JackpotHandler>().FindAll<SpriteText>().Where(text => text.IsLive).Select(text => text.Text);
 
     [Fact]
-    public void EachJackpotIsPaidOnce_ThePoolWithTheFirst_AndItsTokenBecomesAChip()
+    public void TwoJackpots_PayPoolOnlyWithFirst()
     {
         Stage.Add(analytics);
         var before = Player.Coin;
@@ -36,10 +36,10 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
 
         var popup = Confirm<Dealstorm_JackpotAroundPopup>();
         Assert.Equal("105,000", popup.AmountText.Text);
-        Game.PassUntil(() => !popup.Active);
+        Game.AdvanceUntil(() => !popup.Active);
         Assert.Equal("100,000", Confirm<Dealstorm_JackpotAroundPopup>().AmountText.Text);
-        Game.PassUntil(() => Respins == 2);
-        Pass(0.3f);
+        Game.AdvanceUntil(() => Respins == 2);
+        Advance(0.3f);
         Assert.Equal(5, ChipsShown);
         Assert.Equal((5, 3), (Machine.Bonus.Board.SlotGroups.Count(reel => reel.SpinState == SpinState.Idle), Machine.Bonus.Board.Lamps.Left));
         Assert.Equal(before, Player.CoinDisplay.Value);
@@ -51,10 +51,10 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
     }
 
     [Theory, InlineData(0), InlineData(2)]
-    public void OneBagOpensTheSmallBoardAndSeveralTheTall_AndEachGameBeginsClean(float answersAfter)
+    public void OneOrTwoFullBags_OpenSmallOrTallBoard(float responseDelay)
     {
         Stage.Add(analytics);
-        Enter(answersAfter);
+        Enter(responseDelay);
         Play(chips: 6, Cross);
         Play(chips: 12, Ring, Cross);
         Play(chips: 6, Ring);
@@ -65,11 +65,11 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
 
         void Play(int chips, params int[] bags)
         {
-            Transport.Instance.Delay = answersAfter;
+            Transport.Instance.Delay = responseDelay;
             int before = Respins;
             Spin([Fills(bags), Lands([.. bags.Select(PowerOf)]), .. Misses]);
             Start();
-            Game.PassUntil(() => Respins > before);
+            Game.AdvanceUntil(() => Respins > before);
             Assert.Equal((chips, before + 1), (PiecesShown.Length, Respins));
             Confirm<Dealstorm_MiniGameRewardPopup>();
             Transport.Instance.Delay = 0;
@@ -78,37 +78,37 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
     }
 
     [Fact]
-    public void WhileTheServerIsSlow_TheBoardIsEmpty_AndTheJackpotsAreThoseOfTheSaloon()
+    public void SlowStartResponse_ShowsEmptyBoardAndBaseGameJackpots()
     {
         Enter();
         foreach (int game in new[] { 1, 2 })
         {
             Spin([Fills(Ring), Lands(AROUND_POWER_SYMBOL_ID), .. Misses]);
             WaitFor<Dealstorm_MiniGamePopup>();
-            string[] inSaloon = [.. JackpotsShown];
+            string[] inBaseGame = [.. JackpotsShown];
             Transport.Instance.Delay = 6;
             Start();
-            Game.PassUntil(() => Network.SentTo(StartCall).Count == game);
-            Pass(3);
+            Game.AdvanceUntil(() => Network.SentTo(StartCall).Count == game);
+            Advance(3);
             Assert.DoesNotContain(Machine.Bonus.Board.FindAll<Dealstorm_Bonus_SlotSymbol>(), cell => cell.IsLive);
             Assert.Equal(3, Machine.Bonus.Board.Lamps.Left);
-            Assert.Equal(inSaloon, JackpotsShown);
+            Assert.Equal(inBaseGame, JackpotsShown);
 
             Transport.Instance.Delay = 0;
-            Game.PassUntil(() => ChipsShown > 0);
+            Game.AdvanceUntil(() => ChipsShown > 0);
             Confirm<Dealstorm_MiniGameRewardPopup>();
             AssertIdle();
         }
     }
 
     [Theory, InlineData(Ring), InlineData(Ring, Cross)]
-    public void TheLightOfARingCoversJustTheCellsAroundIt(params int[] bags)
+    public void RingSymbol_LightsOnlyItselfAndNeighbours(params int[] bags)
     {
         Trial strike = null!;
         Enter();
         Spin([Fills(bags), step => Lands([.. bags.Select(PowerOf)])(strike = step), .. Misses]);
         Start();
-        Game.PassUntil(() => Stage.FindAll<WinEffectPrizeSymbolObject>().Any(area => area.IsLive));
+        Game.AdvanceUntil(() => Stage.FindAll<WinEffectPrizeSymbolObject>().Any(area => area.IsLive));
 
         var light = Find<WinEffectPrizeSymbolObject>();
         var board = Machine.Bonus.Board;
@@ -116,19 +116,19 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
         Assert.All(board.SlotSettings.Positions, position =>
         {
             bool isAround = Math.Abs(position / 5 - ring / 5) <= 1 && Math.Abs(position % 5 - ring % 5) <= 1;
-            var way = Vector2.Abs(board.CellAt(position).RestingPlace - light.WorldPosition) * 2;
-            Assert.Equal(isAround, way.X < light.Size.X && way.Y < light.Size.Y);
+            var span = Vector2.Abs(board.CellAt(position).RestingPlace - light.WorldPosition) * 2;
+            Assert.Equal(isAround, span.X < light.Size.X && span.Y < light.Size.Y);
         });
     }
 
     [Theory, InlineData(StartCall), InlineData(RespinCall)]
-    public void AfterAFailedCallTheGameWaits(string lost)
+    public void FailedRequest_KeepsBonusGameForNextVisit(string lost)
     {
         Enter();
         Network.LosesRequest = path => path.EndsWith(lost, StringComparison.Ordinal);
         Spin([Fills(GRID_PRIZE_SYMBOL_ID), Lands(GRID_POWER_SYMBOL_ID), .. Misses]);
         Start();
-        ComeBackAfterNotice();
+        EnterAgainAfterNotice();
         Assert.Equal(6, ChipsShown);
         Confirm<Dealstorm_MiniGameRewardPopup>();
         AssertIdle();
@@ -136,8 +136,8 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
 
     [Theory]
     [InlineData(Moment.TokenFlies, 6), InlineData(Moment.BagsComeDown, 6), InlineData(Moment.DoorsOpen, 6)]
-    [InlineData(Moment.PowerStrikes, 7), InlineData(Moment.RewardIsTold, 0)]
-    public void ClosedAtAnyMoment_TheGameGoesOnThere_AndIsPaidOnce(Moment closedWhen, int chipsOnReturn)
+    [InlineData(Moment.PowerStrikes, 7), InlineData(Moment.RewardIsShown, 0)]
+    public void RestartAtAnyMoment_ResumesBonusGameAndPaysOnce(Moment closedWhen, int chipsOnReturn)
     {
         var before = Player.Coin;
         Trial strike = null!;
@@ -145,7 +145,7 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
         Spin([Fills(GRID_PRIZE_SYMBOL_ID), step => Lands(GRID_POWER_SYMBOL_ID)(strike = step), .. Misses]);
         PlayUntil(closedWhen);
 
-        ComeBack(answersAfter: 2);
+        RestartAndEnter(responseDelay: 2);
         bool isDue = chipsOnReturn > 0;
         Assert.Equal((chipsOnReturn, isDue), (ChipsShown, Machine.IsOnDeck.Value));
         if (isDue)
@@ -157,12 +157,12 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
     }
 
     [Fact]
-    public void EndlessPlayGoesThroughTheGameAndOnByItself()
+    public void EndlessAutoSpin_PlaysBonusGameAndContinues()
     {
         Enter();
         Staging.Next([Fills(Ring), Lands(Cross, AROUND_POWER_SYMBOL_ID), .. Misses, Tokens()]);
         Machine.StartSpin(EAutoSpinType.InfinityFast);
-        Game.PassUntil(() => SpinsSent == 2, atMost: 120);
+        Game.AdvanceUntil(() => SpinsSent == 2, atMost: 120);
         Press("StopEndless");
         AssertIdle();
     }
@@ -174,17 +174,17 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
 
     private void PlayUntil(Moment moment)
     {
-        Game.PassUntil(() => Stage.FindAll<WinFxJackpotSymbolObject>().Any(token => token.IsLive));
+        Game.AdvanceUntil(() => Stage.FindAll<WinFxJackpotSymbolObject>().Any(token => token.IsLive));
         if (moment >= Moment.BagsComeDown)
             WaitFor<Dealstorm_MiniGamePopup>();
         if (moment >= Moment.DoorsOpen)
         {
             Start();
-            Pass(3);
+            Advance(3);
         }
         if (moment >= Moment.PowerStrikes)
-            Game.PassUntil(() => Machine.Bonus.BonusWinAmount > 0);
-        if (moment >= Moment.RewardIsTold)
+            Game.AdvanceUntil(() => Machine.Bonus.BonusWinAmount > 0);
+        if (moment >= Moment.RewardIsShown)
             WaitFor<Dealstorm_MiniGameRewardPopup>();
     }
 
@@ -192,7 +192,7 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
     private void Start()
     {
         var intro = WaitFor<Dealstorm_MiniGamePopup>();
-        Game.PassUntil(() => intro.Button.Active);
+        Game.AdvanceUntil(() => intro.Button.Active);
         Headless.Tap(intro.Button);
         Headless.Tap(intro.Button);
     }

@@ -1,6 +1,6 @@
 using Slot.Machines.Dustridge;
 
-namespace Tests.Machines.Dustridge;
+namespace Slot.Tests.Machines.Dustridge;
 
 public sealed class BetBoostTests : PlayedMachineTest<DustridgeController>
 {
@@ -12,11 +12,11 @@ public sealed class BetBoostTests : PlayedMachineTest<DustridgeController>
     [InlineData(0, 5)]
     [InlineData(3, 2)]
     [InlineData(4, 1)]
-    public void TheSelectorOpensAtTheEntry_AndItsChoiceSetsTheBet(int option, int litWheels)
+    public void OptionChosenAtEntry_SetsBet(int option, int litWheels)
     {
         Enter();
         var selector = WaitFor<Dustridge_PickScattersPopup>();
-        Pass(2);
+        Advance(2);
         Headless.Tap(selector.Options[option]);
         Headless.Tap(selector.Options[2]);
         AssertIdle();
@@ -26,14 +26,14 @@ public sealed class BetBoostTests : PlayedMachineTest<DustridgeController>
     }
 
     [Fact]
-    public void TheLightWalksThroughTheOptions_AndAnEarlyChoiceEndsTheIntro()
+    public void OpenSelector_HighlightsOptionsInTurnAndAcceptsEarlyChoice()
     {
         Enter();
         var options = WaitFor<Dustridge_PickScattersPopup>().Options;
         List<int> lit = [];
         for (int second = 0; second < 6; second++)
         {
-            Pass(1);
+            Advance(1);
             lit.Add(Array.FindIndex(options, option => option.IsHighlighted));
         }
         Assert.Equal([0, 1, 2, 3, 4, 0], lit);

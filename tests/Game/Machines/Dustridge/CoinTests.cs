@@ -2,7 +2,7 @@ using Slot.Kit;
 using Slot.Machines.Dustridge;
 using static Playtesting.DustridgeOutcomes;
 
-namespace Tests.Machines.Dustridge;
+namespace Slot.Tests.Machines.Dustridge;
 
 public sealed class CoinTests() : PlayedMachineTest<DustridgeController>(DustridgeScope.GameId)
 {
@@ -11,9 +11,9 @@ public sealed class CoinTests() : PlayedMachineTest<DustridgeController>(Dustrid
     [Theory]
     [InlineData(2, null, 0)]
     [InlineData(3, "winall", 2)]
-    public void EveryWheelRestsOnWhatItPays_AndThePopupAddsThemUp(int count, string? value, float answersAfter)
+    public void Wheels_StopOnPaidValuesThatPopupAddsUp(int count, string? value, float responseDelay)
     {
-        Enter(answersAfter);
+        Enter(responseDelay);
         WaitUntilIdle();
         Machine.SetCurBetElementIndex(4);
         var before = Player.CoinDisplay.Value;
@@ -35,7 +35,7 @@ public sealed class CoinTests() : PlayedMachineTest<DustridgeController>(Dustrid
         Assert.Contains(popup.FindAll<Label>(), label => label.Text == formula);
 
         Confirm<Dustridge_MiniLockBonusPopup>();
-        Pass(0.8f);
+        Advance(0.8f);
         Assert.Equal(before - 200_000 + total, Player.CoinDisplay.Value); // the win is credited after the press
         Assert.Equal(before - 200_000 + total, AssertIdle());
         Assert.Empty(Wheels);
@@ -46,7 +46,7 @@ public sealed class CoinTests() : PlayedMachineTest<DustridgeController>(Dustrid
     [InlineData(0)]
     [InlineData(2)]
     [InlineData(6)]
-    public void TheQuickStopLetsAllWheelsStopTogether(float pressAfter)
+    public void QuickStop_StopsAllWheelsTogether(float pressAfter)
     {
         Enter();
         string[] paid = [];
@@ -57,29 +57,29 @@ public sealed class CoinTests() : PlayedMachineTest<DustridgeController>(Dustrid
             paid = [.. ResultOf(step).Features.Select(coin => coin.Value)];
             return true;
         });
-        Game.PassUntil(() => Machine.GameModeState == EGameModeState.ApplySpinResult);
-        Pass(pressAfter);
+        Game.AdvanceUntil(() => Machine.GameModeState == EGameModeState.ApplySpinResult);
+        Advance(pressAfter);
         Press("Stop");
-        Game.PassUntil(() => Stage.FindAll<Dustridge_MiniLockBonusPopup>().Any(popup => popup.Active), atMost: 7);
+        Game.AdvanceUntil(() => Stage.FindAll<Dustridge_MiniLockBonusPopup>().Any(popup => popup.Active), atMost: 7);
         Assert.Equal(paid.Order(), Wheels.Select(wheel => wheel.Pointed).Order());
         Confirm<Dustridge_MiniLockBonusPopup>();
         AssertIdle();
     }
 
     [Fact]
-    public void TheProspectorPointsAtTheCoinsOfEachSpin()
+    public void EachSpinWithCoins_PlaysPointingAnimationOfProspector()
     {
         Enter();
         for (int spin = 0; spin < 2; spin++)
         {
             Spin(Coins(2));
-            Game.PassUntil(() => Stage.FindAll<Performer>().Any(figure => figure.Current()?.Name == "Point"), atMost: 5);
+            Game.AdvanceUntil(() => Stage.FindAll<Performer>().Any(figure => figure.Current()?.Name == "Point"), atMost: 5);
             Confirm<Dustridge_MiniLockBonusPopup>();
         }
     }
 
     [Fact]
-    public void ACoinAloneTurnsNoWheel()
+    public void SingleCoin_TurnsNoWheel()
     {
         Enter();
         Spin(Coins(1));
@@ -90,24 +90,24 @@ public sealed class CoinTests() : PlayedMachineTest<DustridgeController>(Dustrid
     [Theory]
     [InlineData(EAutoSpinType.Infinity)]
     [InlineData(EAutoSpinType.InfinityFast)]
-    public void EndlessPlayGoesOnAfterTheCoinsByItself(EAutoSpinType autoSpin)
+    public void EndlessAutoSpin_ContinuesAfterCoins(EAutoSpinType autoSpin)
     {
         Enter();
         WaitUntilIdle();
         Staging.Next(Coins(2), Outcomes.Nothing);
         Machine.StartSpin(autoSpin);
         WaitFor<Dustridge_MiniLockBonusPopup>();
-        Game.PassUntil(() => SpinsSent == 2, atMost: 30);
+        Game.AdvanceUntil(() => SpinsSent == 2, atMost: 30);
         Machine.StopSpin();
         AssertIdle();
     }
 
     [Fact]
-    public void AValueThatItsWheelLacksIsReported_AndTheBonusGoesOn()
+    public void ValueMissingOnWheel_IsLoggedAndBonusContinues()
     {
         Enter();
         WaitUntilIdle();
-        Network.ChangeResponse = answer => answer.Replace("\"triggerType\":\"OAK\"", "\"triggerType\":\"RUBY\"");
+        Network.ChangeResponse = response => response.Replace("\"triggerType\":\"OAK\"", "\"triggerType\":\"RUBY\"");
         Spin(Coins(2, "95"));
         Confirm<Dustridge_MiniLockBonusPopup>();
         Network.ChangeResponse = null;

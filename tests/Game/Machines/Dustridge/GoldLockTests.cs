@@ -3,7 +3,7 @@ using Slot.Machines.Dustridge;
 using Slot.Store;
 using static Playtesting.DustridgeOutcomes;
 
-namespace Tests.Machines.Dustridge;
+namespace Slot.Tests.Machines.Dustridge;
 
 public sealed class GoldLockTests() : PlayedMachineTest<DustridgeController>(DustridgeScope.GameId)
 {
@@ -16,9 +16,9 @@ public sealed class GoldLockTests() : PlayedMachineTest<DustridgeController>(Dus
     [Theory]
     [InlineData(0)]
     [InlineData(2)]
-    public void DynamiteOpensTheShaft_AndThePointersShowWhatThePopupMultiplies(float answersAfter)
+    public void WheelPointers_MatchPopupFormulaAndPaidWin(float responseDelay)
     {
-        Enter(answersAfter);
+        Enter(responseDelay);
         Spin(Dynamite);
         WaitFor<Dustridge_GoldenLockBonusPick>();
         var before = Player.CoinDisplay.Value;
@@ -41,19 +41,19 @@ public sealed class GoldLockTests() : PlayedMachineTest<DustridgeController>(Dus
     [Theory]
     [InlineData(0)]
     [InlineData(2)]
-    public void ThePickGoesOnWhereItWasLeft_AndTakesOneStoneAtATime(float answersAfter)
+    public void PickedStones_AreTakenOneAtATimeAndKeptAfterRestart(float responseDelay)
     {
         Headless.Finish(Staging.Place(InGoldLock(5, (0, 10), (0, 400), (2, 15))));
-        Enter(answersAfter);
+        Enter(responseDelay);
         WaitFor<Dustridge_GoldenLockBonusPick>();
         Assert.Equal([2, 0, 1], Shaft.Counters.Select(counter => counter.Count));
         Tap(8);
         Headless.Tap(Shaft.PickSymbols[8]);
         Headless.Tap(Shaft.PickSymbols[7]);
-        Pass(3);
+        Advance(3);
         Assert.Equal(1, PicksSent);
 
-        ComeBack(answersAfter);
+        RestartAndEnter(responseDelay);
         WaitFor<Dustridge_GoldenLockBonusPick>();
         Assert.Equal(4, Shaft.Counters.Sum(counter => counter.Count));
         Blast(0);
@@ -63,7 +63,7 @@ public sealed class GoldLockTests() : PlayedMachineTest<DustridgeController>(Dus
     }
 
     [Fact]
-    public void APickedStoneTremblesUntilItsAnswerIsThere()
+    public void PickedStone_ShakesUntilResponseArrives()
     {
         Headless.Finish(Staging.Place(InGoldLock(5)));
         Enter();
@@ -73,17 +73,17 @@ public sealed class GoldLockTests() : PlayedMachineTest<DustridgeController>(Dus
         var rock = Shaft.PickSymbols[4].FindAll<Skeleton>().Single();
         for (int second = 1; second < 8; second++)
         {
-            Pass(0.9f);
+            Advance(0.9f);
             var before = rock.Position;
-            Pass(0.1f);
+            Advance(0.1f);
             Assert.NotEqual(before, rock.Position);
         }
-        Game.PassUntil(() => Shaft.PickSymbols[4].Kind != null);
+        Game.AdvanceUntil(() => Shaft.PickSymbols[4].Kind != null);
         Assert.Equal(default, rock.Position);
     }
 
     [Fact]
-    public void TheCoinsOfTheSameSpinComeFirst()
+    public void CoinBonusOfSameSpin_IsPlayedBeforeGoldLock()
     {
         Enter();
         Spin(step => step.Begins(DustridgeModel.CoinsPart) && step.Begins(PartFigures.BonusGame));
@@ -93,7 +93,7 @@ public sealed class GoldLockTests() : PlayedMachineTest<DustridgeController>(Dus
     }
 
     [Fact]
-    public void TheWaysOfTheSameSpinAreSeenBeforeTheDynamite()
+    public void WinsOfSameSpin_AreShownBeforeDynamite()
     {
         Enter();
         Spin(step => step.Begins(PartFigures.BonusGame) && !step.Begins(DustridgeModel.CoinsPart) && step.BetsWon > 0);
@@ -101,29 +101,30 @@ public sealed class GoldLockTests() : PlayedMachineTest<DustridgeController>(Dus
     }
 
     [Fact]
-    public void ALostAnswerToTheLastPickIsPaidOnce()
+    public void LostResponseToLastPick_PaysOnce()
     {
-        Staging.Next(Stone("GOLD"));
+        Staging.Next(step => step.BetsWon == 4);
         Headless.Finish(Staging.Place(InGoldLock(4, (0, 10), (0, 20), (0, 50))));
         Enter();
-        Network.LosesAnswer = path => path.EndsWith(PickPath, StringComparison.Ordinal);
+        var before = Player.CoinDisplay.Value;
+        Network.LosesResponse = path => path.EndsWith(PickPath, StringComparison.Ordinal);
         Tap(3);
-        ComeBackAfterNotice();
-        AssertIdle();
+        EnterAgainAfterNotice();
+        Assert.Equal(before + 4 * Bet, AssertIdle());
         Assert.Equal(1, PicksSent);
     }
 
     [Theory]
     [InlineData("/game/start-bonus-game")]
     [InlineData(PickPath)]
-    public void AfterAFailedCallTheGoldLockWaitsForTheNextVisit(string lost)
+    public void FailedRequest_KeepsGoldLockForNextVisit(string lost)
     {
         Headless.Finish(Staging.Place(InGoldLock(4, (0, 10), (1, 10), (0, 50))));
         Network.LosesRequest = path => path.EndsWith(lost, StringComparison.Ordinal);
         Enter();
         if (lost == PickPath)
             Tap(3);
-        ComeBackAfterNotice();
+        EnterAgainAfterNotice();
         Blast(3);
         Headless.Tap(WaitFor<Dustridge_GoldenLockBonusWheel>().SpinButton.Get<Node>());
         Confirm<Dustridge_BonusGameReward>();
@@ -131,35 +132,35 @@ public sealed class GoldLockTests() : PlayedMachineTest<DustridgeController>(Dus
     }
 
     [Fact]
-    public void EndlessPlayGoesThroughTheGoldLockByItself()
+    public void EndlessAutoSpin_PlaysGoldLockAndContinues()
     {
         Enter();
         WaitUntilIdle();
         Staging.Next([Dynamite, .. Enumerable.Repeat<Predicate<Trial>>(_ => true, 4), Outcomes.Nothing]);
         Machine.StartSpin(EAutoSpinType.Infinity);
-        Game.PassUntil(() => SpinsSent == 2, atMost: 200);
+        Game.AdvanceUntil(() => SpinsSent == 2, atMost: 200);
         Machine.StopSpin();
         AssertIdle();
     }
 
     [Fact]
-    public void BehindTheShopTheWheelsStandStillInSilence_SoThatNobodyMissesWhereTheyStop()
+    public void OpenShop_PausesWheelsAndTheirSound()
     {
         Headless.Finish(Staging.Place(InGoldLock(4, (0, 10), (1, 10), (0, 50))));
         Enter();
         Blast(3);
         var wheelhouse = WaitFor<Dustridge_GoldenLockBonusWheel>();
         Headless.Tap(wheelhouse.SpinButton.Get<Node>());
-        Pass(4);
+        Advance(4);
         Assert.Contains(DustridgeSoundDefine.AudioClip.SPIN_LOOP, LoopsOf(typeof(DustridgeSoundDefine.AudioClip)));
 
         Headless.Finish(ShopAccess.Open(0));
-        Pass(15);
+        Advance(15);
         Assert.DoesNotContain(wheelhouse.Wheels, wheel => wheel.Results.Any());
         Assert.DoesNotContain(DustridgeSoundDefine.AudioClip.SPIN_LOOP, LoopsOf(typeof(DustridgeSoundDefine.AudioClip)));
 
         Views.Close(ShopUI.Id);
-        Game.PassUntil(() => wheelhouse.Wheels.All(wheel => wheel.Results.Count() == wheel.TargetCount), atMost: 10);
+        Game.AdvanceUntil(() => wheelhouse.Wheels.All(wheel => wheel.Results.Count() == wheel.TargetCount), atMost: 10);
         Confirm<Dustridge_BonusGameReward>();
         AssertIdle();
     }
@@ -173,13 +174,13 @@ public sealed class GoldLockTests() : PlayedMachineTest<DustridgeController>(Dus
     private void Tap(int stone)
     {
         WaitFor<Dustridge_GoldenLockBonusPick>();
-        Game.PassUntil(() => Shaft.PickSymbols[stone].Button.Interactable, atMost: 60);
+        Game.AdvanceUntil(() => Shaft.PickSymbols[stone].Button.Interactable, atMost: 60);
         Headless.Tap(Shaft.PickSymbols[stone]);
     }
 
     private void Blast(int stone)
     {
         Tap(stone);
-        Game.PassUntil(() => Shaft.PickSymbols[stone].Kind != null, atMost: 30);
+        Game.AdvanceUntil(() => Shaft.PickSymbols[stone].Kind != null, atMost: 30);
     }
 }

@@ -1,7 +1,7 @@
 using Slot.Machines.Ghoulmarch;
 using Slot.TS;
 
-namespace Tests.Machines.Ghoulmarch;
+namespace Slot.Tests.Machines.Ghoulmarch;
 
 public abstract class GhoulmarchTest() : PlayedMachineTest<GhoulmarchController>(Protocol.SlotGroup14.SlotConstants.GameId)
 {
@@ -11,7 +11,7 @@ public abstract class GhoulmarchTest() : PlayedMachineTest<GhoulmarchController>
     protected T Tap<T>() where T : ButtonPopup
     {
         var popup = Headless.Finish(Staging.ReadyPopup<T>(), atMost: 120);
-        Pass(1.2f); // until its amount has been counted up
+        Advance(1.2f); // until its amount has been counted up
         Headless.Tap(popup.Button);
         return popup;
     }

@@ -2,7 +2,7 @@ using Slot.Machines.Ghoulmarch;
 using static Slot.Machines.Ghoulmarch.StateMachineState;
 using On = Slot.Machines.Ghoulmarch.StateMachineParameter;
 
-namespace Tests.Machines.Ghoulmarch;
+namespace Slot.Tests.Machines.Ghoulmarch;
 
 public sealed class StateMachineTests : IDisposable
 {
@@ -13,45 +13,45 @@ public sealed class StateMachineTests : IDisposable
     {
         headless.Stage.Add(machine);
         machine.ChangeState(Start);
-        headless.Pass(0.1f);
+        headless.Advance(0.1f);
     }
 
     public void Dispose() => headless.Dispose();
 
     [Fact]
-    public void TheFirstTransitionThatHoldsIsTaken_AndOnlyItsTriggerIsConsumed()
+    public void TwoTriggersSet_TakesFirstTransitionAndConsumesOnlyItsTrigger()
     {
         machine.SetTrigger(On.FreeSpin);
         machine.SetTrigger(On.Spin);
-        headless.Pass(0.1f);
+        headless.Advance(0.1f);
 
         Assert.Equal((FreeSpin, true, false), (machine.GetCurState, machine.GetTrigger(On.Spin), machine.GetTrigger(On.FreeSpin)));
     }
 
     [Fact]
-    public void ATriggerActsOnceItsStateHasBeenEntered_AndNotDuringAPause()
+    public void TriggerSetEarly_ActsOnlyAfterStateIsEntered()
     {
         machine.SetTrigger(On.Spin);
         machine.SetTrigger(On.StopSpin);
-        headless.Pass(0.5f);
+        headless.Advance(0.5f);
         Assert.Equal(Spin, machine.GetCurState);
 
         headless.Stage.GameTime.Speed = 0;
-        headless.Pass(2);
+        headless.Advance(2);
         Assert.Equal(Spin, machine.GetCurState);
         headless.Stage.GameTime.Speed = 1;
-        headless.Pass(1);
+        headless.Advance(1);
         Assert.Equal(ShowWin, machine.GetCurState);
         Assert.Equal("-Start +Spin -Spin +SymbolBehavior -SymbolBehavior +ShowWin", machine.Trace);
     }
 
     [Fact]
-    public void AStateThatThrowsIsToldOf_AndTheMachineStandsStill()
+    public void ExceptionInState_RaisesFailedAndIsReported()
     {
         bool hasFailed = false;
         machine.Failed.Listen(machine, () => hasFailed = true);
         machine.SetTrigger(On.MiniGame);
-        headless.Pass(0.1f);
+        headless.Advance(0.1f);
 
         Assert.True(hasFailed);
         Assert.Contains("out of order", string.Join(' ', headless.Failures));
@@ -59,7 +59,7 @@ public sealed class StateMachineTests : IDisposable
     }
 
     [Fact]
-    public void AKeyKeepsAValueOfEachKind()
+    public void ValuesOfDifferentTypes_AreStoredSeparatelyUnderSameKey()
     {
         machine.SetValue(On.AutoSpin, 7);
         machine.SetValue(On.AutoSpin, "seven");
@@ -83,11 +83,11 @@ public sealed class StateMachineTests : IDisposable
             AddTransition(Start, Spin, Takes(On.Spin));
             AddTransition(Spin, SymbolBehavior, Takes(On.StopSpin));
             AddTransition(SymbolBehavior, ShowWin);
-            OnExitStateBegin.Listen(this, state => Note('-', state));
-            OnEnterStateFinish.Listen(this, state => Note('+', state));
+            OnExitStateBegin.Listen(this, state => AddToTrace('-', state));
+            OnEnterStateFinish.Listen(this, state => AddToTrace('+', state));
         }
 
-        private void Note(char sign, StateMachineState state)
+        private void AddToTrace(char sign, StateMachineState state)
         {
             if (state != None && (sign == '-' || state != Start))
                 trace.Add($"{sign}{state}");

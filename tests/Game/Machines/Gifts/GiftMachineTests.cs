@@ -3,7 +3,7 @@ using static Playtesting.GiftOutcomes;
 using static Protocol.SlotGroup5.FeatureConstants;
 using static Protocol.SlotGroup5.JackpotConstants;
 
-namespace Tests.Machines;
+namespace Slot.Tests.Machines;
 
 /// <summary>The tests that every machine with gifts has to pass. A derived class runs them for one machine.</summary>
 public abstract partial class GiftMachineTests : PlayedMachineTest<GiftController>
@@ -19,17 +19,17 @@ public abstract partial class GiftMachineTests : PlayedMachineTest<GiftControlle
     protected virtual string GiftClip => "Win";
 
     /// <summary>The columns, counted from 0, that may be the first to turn longer in a spin that wins free spins.</summary>
-    protected virtual int[] FirstToTease => [3, 4];
+    protected virtual int[] FirstAnticipatingReels => [3, 4];
 
     /// <summary>The expected analytics, as "name=value", when the machine opens, pays the Mini jackpot and begins free spins.</summary>
-    protected virtual string Heard => "Game_Start=1 Spin=1 MINI_JACKPOT=1 Spin=1 Free_Spin=1 Free_Spin=1";
+    protected virtual string ExpectedAnalytics => "Game_Start=1 Spin=1 MINI_JACKPOT=1 Spin=1 Free_Spin=1 Free_Spin=1";
 
     private static string BarWin => Machine.GameplayMenu!.FindAll<GameplayMenu_MessageGroup>()[0].FindAll<SpriteText>()[0] is { IsLive: true } win
         ? win.Text
         : "0";
 
     [Fact]
-    public void EverySymbolHasItsPicturesAndClips()
+    public void EverySymbol_HasPicturesAndClips()
     {
         Enter();
         Assert.All(Board.SlotSettings.Symbols.SymbolsDict.Values.Cast<GiftSymbol>(), symbol =>
@@ -41,7 +41,7 @@ public abstract partial class GiftMachineTests : PlayedMachineTest<GiftControlle
     }
 
     [Fact]
-    public void APaidSpinShowsItsLines_ThenCountsEachGiftIntoTheBarOnce()
+    public void PaidSpin_ShowsLinesThenAddsEachGiftOnce()
     {
         Enter();
         Spin(Brings(gifts: 1));
@@ -50,20 +50,20 @@ public abstract partial class GiftMachineTests : PlayedMachineTest<GiftControlle
         Spin(Brings(lines: true, gifts: 2));
         var wins = WaitForWins();
         var onLines = wins.WinAmount - wins.Gifts[0].Value - wins.Gifts[1].Value;
-        Pass(0.8f);
+        Advance(0.8f);
         Assert.All(wins.Lines[0].Positions, position => Assert.True(Board.GetSlotSymbolByPosition(position).HasWinEffects));
         AssertBar(onLines);
-        Pass(3);
+        Advance(3);
         AssertBar(onLines + wins.Gifts[0].Value);
         Assert.Equal(balance - Bet + wins.WinAmount, AssertIdle());
-        Pass(1);
+        Advance(1);
         AssertBar(wins.WinAmount);
         Assert.Equal(wins.Gifts.Select(gift => AmountFormat.Short(1).Text(gift.Value)),
             wins.Gifts.Select(gift => Board.GetSlotSymbolByPosition(gift.Position).FindAll<GiftEffect>().Single(it => it.IsLive).ValueText.Text));
     }
 
     [Fact]
-    public void AGiftWithoutCoinsStaysShut_WhateverItsCellHasLandedOn()
+    public void GiftWithoutCoins_StaysClosed()
     {
         Enter();
         var cell = Board.GetSlotSymbolByPosition(0);
@@ -79,23 +79,23 @@ public abstract partial class GiftMachineTests : PlayedMachineTest<GiftControlle
     [InlineData("by hand", 0)]
     [InlineData("quick stop", 0)]
     [InlineData("quick stop", 2)]
-    [InlineData("stop before the reels know", 0)]
+    [InlineData("quick stop before the reels have the result", 0)]
     [InlineData("automatic", 0)]
-    public void TheDrawAnswersThisSpin_AndThePopupTellsWhatIsPaid(string way, float answersAfter)
+    public void JackpotDraw_ShowsTierOfCurrentSpinAndPaidAmount(string stopMode, float responseDelay)
     {
-        Enter(answersAfter);
+        Enter(responseDelay);
         Machine.GameModeState.OnValueChanged.Listen(Machine, state =>
         {
-            if (way == "stop before the reels know" && state == EGameModeState.ApplySpinResult)
+            if (stopMode == "quick stop before the reels have the result" && state == EGameModeState.ApplySpinResult)
                 Machine.StopSpin();
         });
         foreach (string? tier in (string?[])[MINOR, null, MAJOR, MINI, null])
         {
             WaitUntilIdle();
             Staging.Next(Brings(jackpot: tier));
-            Machine.StartSpin(way == "automatic" ? EAutoSpinType.Normal : EAutoSpinType.None, spinCount: 1);
-            Game.PassUntil(() => Board.IsResultAssigned.Value);
-            if (way == "quick stop")
+            Machine.StartSpin(stopMode == "automatic" ? EAutoSpinType.Normal : EAutoSpinType.None, spinCount: 1);
+            Game.AdvanceUntil(() => Board.IsResultAssigned.Value);
+            if (stopMode == "quick stop")
                 Machine.StopSpin();
 
             WaitForWins();
@@ -111,7 +111,7 @@ public abstract partial class GiftMachineTests : PlayedMachineTest<GiftControlle
     }
 
     [Fact]
-    public void ATierWithoutPicturesHoldsNothingUp()
+    public void JackpotTierWithoutPictures_DoesNotBlockDraw()
     {
         Enter();
         Board.Draw.Begin(isAutoSpin: false);
@@ -121,34 +121,34 @@ public abstract partial class GiftMachineTests : PlayedMachineTest<GiftControlle
     }
 
     [Fact]
-    public void ReelsTeaseOnTheirSchedule_AndAQuickStopEndsThat()
+    public void ReelAnticipation_FollowsScheduleAndEndsOnQuickStop()
     {
         Enter();
         Spin(FreeSpins);
-        Game.PassUntil(() => Board.IsResultAssigned.Value);
+        Game.AdvanceUntil(() => Board.IsResultAssigned.Value);
         double start = Stage.GameTime.Now;
         var reels = Board.SlotGroups.Cast<GiftReel>().ToList();
-        Game.PassUntil(() => reels.Exists(reel => reel.IsSpeedUp));
+        Game.AdvanceUntil(() => reels.Exists(reel => reel.IsSpeedUp));
         int first = reels.FindIndex(reel => reel.IsSpeedUp);
-        Assert.Contains(first, FirstToTease);
+        Assert.Contains(first, FirstAnticipatingReels);
         Assert.Equal(0.1 * (first - 1) + 0.1 * first, Stage.GameTime.Now - start, tolerance: 0.06);
-        Game.PassUntil(() => !reels[first].IsSpeedUp);
+        Game.AdvanceUntil(() => !reels[first].IsSpeedUp);
         Assert.Equal(0.1 * first + 2, Stage.GameTime.Now - start, tolerance: 0.06);
 
         Press("Stop");
-        Pass(1.2f);
+        Advance(1.2f);
         Assert.True(Board.AreReelsAtRest);
         Assert.Single(Stage.Mixer.Voices, voice => voice is { IsPlaying: true, Loops: true }); // the music
     }
 
     [Fact]
-    public void EachScatterIsHeardOnce_HigherThanTheOneBefore_AlsoOnReelsThatTease()
+    public void LandingScatters_PlayOneSoundEachWithRisingPitch()
     {
         Enter();
         Spin(FreeSpins);
         var sound = Content.Get<SoundClip>(ScatterSound);
         List<Voice> heard = [];
-        Game.PassUntil(() =>
+        Game.AdvanceUntil(() =>
         {
             heard.AddRange(Stage.Mixer.Voices.Where(voice => voice.Clip == sound && voice.Volume > 0.8f).Except(heard));
             return Stage.FindAll<GiftFreeSpinPopup>().Any(popup => popup.IsLive);
@@ -158,7 +158,7 @@ public abstract partial class GiftMachineTests : PlayedMachineTest<GiftControlle
     }
 
     [Fact]
-    public void TheJackpotsFollowTheBet()
+    public void BetChange_UpdatesJackpotAmounts()
     {
         Enter();
         WaitUntilIdle();
@@ -169,7 +169,7 @@ public abstract partial class GiftMachineTests : PlayedMachineTest<GiftControlle
     }
 
     [Fact]
-    public void TheAnalyticsHearOfJackpotsAndRuns()
+    public void JackpotAndFreeSpins_AreLoggedToAnalytics()
     {
         var analytics = new RecordingAnalytics();
         Stage.Add(analytics);
@@ -179,14 +179,14 @@ public abstract partial class GiftMachineTests : PlayedMachineTest<GiftControlle
         Confirm<GiftJackpotPopup>();
         Spin(FreeSpins, Blank, Blank, Blank);
         Confirm<GiftFreeSpinPopup>();
-        Game.PassUntil(() => FreeSpinsSent == 3);
-        Assert.Equal(Heard, string.Join(' ', analytics.Of("A_B").Where(it => !it.Contains("_WIN"))));
+        Game.AdvanceUntil(() => FreeSpinsSent == 3);
+        Assert.Equal(ExpectedAnalytics, string.Join(' ', analytics.Of("A_B").Where(it => !it.Contains("_WIN"))));
     }
 
     /// <summary>Returns the seconds in the current spin between the moment when the reels come to rest and the display of the win.</summary>
     protected double SecondsFromReelsToWin()
     {
-        Game.PassUntil(() => Board.IsResultAssigned.Value && Board.AreReelsAtRest);
+        Game.AdvanceUntil(() => Board.IsResultAssigned.Value && Board.AreReelsAtRest);
         double atRest = Stage.GameTime.Now;
         WaitForWins();
         return Stage.GameTime.Now - atRest;
@@ -194,7 +194,7 @@ public abstract partial class GiftMachineTests : PlayedMachineTest<GiftControlle
 
     private GiftWinData WaitForWins()
     {
-        Game.PassUntil(() => Machine.GameModeState == EGameModeState.ShowWin);
+        Game.AdvanceUntil(() => Machine.GameModeState == EGameModeState.ShowWin);
         return ((GiftResult)Board.SlotResultModel!).Wins;
     }
 

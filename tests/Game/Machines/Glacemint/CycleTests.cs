@@ -3,7 +3,7 @@ using Server.Machines.Group8;
 using Slot.Machines.Glacemint;
 using static Playtesting.GlacemintOutcomes;
 
-namespace Tests.Machines.Glacemint;
+namespace Slot.Tests.Machines.Glacemint;
 
 public sealed class CycleTests() : PlayedMachineTest<GlacemintController>(SlotConstants.GameId)
 {
@@ -17,25 +17,25 @@ public sealed class CycleTests() : PlayedMachineTest<GlacemintController>(SlotCo
     private int[] IcedReels => [.. Enumerable.Range(0, 5).Where(reel => Wins.FindWild(reel) != null)];
 
     [Theory, InlineData(0), InlineData(2)]
-    public void CubesFillTheirGlasses_AndTheLastTurnPoursAndStartsAgain(float answersAfter)
+    public void LastSpinOfCycle_PoursGlassesAndStartsNewCycle(float responseDelay)
     {
         Headless.Finish(Staging.Place(Cycle(turn: 8, cubes: [1, 0, 0, 1, 2])));
-        Enter(answersAfter);
+        Enter(responseDelay);
         Spin(CubesOn(0, 4));
-        Game.PassUntil(() => Cabinet.Turns == 9);
+        Game.AdvanceUntil(() => Cabinet.Turns == 9);
         Assert.Equal("10012", Cabinet.Cubes); // the cubes are still on their way
         AssertIdle();
-        Pass(2);
+        Advance(2);
         Assert.Equal((9, "20012"), Cabinet);
 
         Spin(CubesOn(3));
-        Game.PassUntil(() => IcedReels.Length > 0);
+        Game.AdvanceUntil(() => IcedReels.Length > 0);
         Assert.Equal((10, "20022"), Cabinet);
         AssertIdle();
-        Pass(2);
+        Advance(2);
         Assert.Equal((0, "00000"), Cabinet);
         Assert.Equal([0, 3, 4], IcedReels);
-        ComeBack(answersAfter);
+        RestartAndEnter(responseDelay);
         Assert.Equal((0, "00000"), Cabinet);
         Assert.Equal([0, 3, 4], IcedReels);
 
@@ -45,15 +45,14 @@ public sealed class CycleTests() : PlayedMachineTest<GlacemintController>(SlotCo
         Assert.Equal(1, Cabinet.Turns);
     }
 
-    /// <summary>Checks that the wild reels of a cycle's last spin are shown before the win that they bring.</summary>
     [Fact]
-    public void TheLastTurnPoursBeforeItsWinIsTold()
+    public void LastSpinOfCycle_AddsWildReelsBeforeShowingWin()
     {
         Headless.Finish(Staging.Place(Cycle(turn: 9, cubes: [0, 2, 2, 0, 0])));
         Enter();
         var before = Player.CoinDisplay.Value;
         Spin(Outcomes.Wins(10, below: 25));
-        Game.PassUntil(() => Machine.GameModeState == EGameModeState.ShowWin);
+        Game.AdvanceUntil(() => Machine.GameModeState == EGameModeState.ShowWin);
         Assert.Equal([1, 2], IcedReels);
         Assert.Equal((0, "00000"), Cabinet);
         Assert.Equal(before - Bet, Player.CoinDisplay.Value);
@@ -61,7 +60,7 @@ public sealed class CycleTests() : PlayedMachineTest<GlacemintController>(SlotCo
     }
 
     [Fact]
-    public void TheCabinetShowsTheCycleOfTheChosenBet_AlsoWhileACubeStillFlies()
+    public void BetChangeWhileCubeFlies_ShowsCycleOfNewBet()
     {
         var atDoubleBet = Cycle(turn: 3, cubes: [0, 1, 0, 0, 2], bet: 2 * Bet);
         var atBet = Cycle(turn: 5, cubes: [1, 1, 0, 0, 0]);
@@ -70,7 +69,7 @@ public sealed class CycleTests() : PlayedMachineTest<GlacemintController>(SlotCo
         Spin(CubesOn(0));
         WaitUntilIdle();
         Machine.SetCurBetElementIndex(1);
-        Pass(3);
+        Advance(3);
         Assert.Equal((3, "01002"), Cabinet);
         Machine.SetCurBetElementIndex(2);
         Assert.Equal((0, "00000"), Cabinet);

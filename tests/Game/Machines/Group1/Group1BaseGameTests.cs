@@ -2,7 +2,7 @@ using Protocol.Models;
 using Slot.Kit;
 using static Playtesting.Group1Outcomes;
 
-namespace Tests.Machines;
+namespace Slot.Tests.Machines;
 
 /// <summary>The tests of a <c>Group1Machine</c>, except for its bonus game. A derived class runs them for one machine.</summary>
 public abstract class Group1BaseGameTests<TController, TModel>(string gameId) : Group1Test<TController, TModel>(gameId)
@@ -17,7 +17,7 @@ public abstract class Group1BaseGameTests<TController, TModel>(string gameId) : 
     protected virtual string HoldClip => "Change_hold";
 
     [Fact]
-    public void EverySymbolHasItsPicturesAndClips()
+    public void EverySymbol_HasPicturesAndClips()
     {
         Enter();
         Assert.All(Machine.Model.Symbols, ofModel =>
@@ -32,9 +32,9 @@ public abstract class Group1BaseGameTests<TController, TModel>(string gameId) : 
     }
 
     [Theory, InlineData(0), InlineData(2)]
-    public void ALineLightsItsCells_CoinsMoveTheMeter_AndABigWinIsCelebrated(float answersAfter)
+    public void PaidSpins_ShowLineWinMeterProgressAndBigWin(float responseDelay)
     {
-        Enter(answersAfter);
+        Enter(responseDelay);
         var balance = AssertIdle();
         Spin(LineOfFour);
         Assert.Equal(AssertIdle(), balance += Machine.WinAmount - Bet);
@@ -42,11 +42,11 @@ public abstract class Group1BaseGameTests<TController, TModel>(string gameId) : 
 
         Spin(AnyCoins(2));
         Assert.Equal(balance -= Bet, AssertIdle());
-        Pass(4);
+        Advance(4);
         Assert.Equal(Meter.MaxProgressWidth * 2 / Machine.Model.Meter.Size, Meter.ProgressBar.Size.X, tolerance: 0.01f);
 
         Spin(RichLines);
-        Game.PassUntil(() => Views.IsSpecificViewShown(GUIWinPopUp.Id, out _));
+        Game.AdvanceUntil(() => Views.IsSpecificViewShown(GUIWinPopUp.Id, out _));
         Assert.Equal(balance - Bet + Machine.WinAmount, AssertIdle());
     }
 
@@ -55,21 +55,21 @@ public abstract class Group1BaseGameTests<TController, TModel>(string gameId) : 
     [InlineData(3, 0)]
     [InlineData(3, 2)]
     [InlineData(5, 2)]
-    public void ARunGoesOnAfterTheProgramWasClosed(int played, float answersAfter)
+    public void RestartDuringFreeSpins_PlaysRemainingSpinsAndShowsTotal(int played, float responseDelay)
     {
-        Enter(answersAfter);
+        Enter(responseDelay);
         Spin(step => FreeSpins()(step) && ResultOf(step).TotalFreeSpins > played);
         var start = WaitFor<FreeSpinPopup>();
-        Pass(3);
+        Advance(3);
         int spins = int.Parse(start.AmountText.Text);
         var before = Player.Coin;
         if (played > 0)
         {
             Confirm<FreeSpinPopup>();
-            Game.PassUntil(() => SpinsSent == 1 + played && Machine.GameModeState == EGameModeState.ApplySpinResult);
+            Game.AdvanceUntil(() => SpinsSent == 1 + played && Machine.GameModeState == EGameModeState.ApplySpinResult);
         }
 
-        ComeBack(answersAfter);
+        RestartAndEnter(responseDelay);
         Assert.Equal(($"{spins - played}", 0), (Counter, SpinsSent));
         Assert.Equal(2, Machine.Board.FindAll<FreeSpinOverlay>().Count(wild => wild.IsLive));
         Assert.Equal(Player.Coin - before, Machine.FeatureWinAmount);

@@ -2,9 +2,9 @@ using Protocol.Models;
 using Slot.Kit;
 using static Playtesting.Group1Outcomes;
 
-namespace Tests.Machines;
+namespace Slot.Tests.Machines;
 
-public enum BonusStep { BeforeThePress, WhileItPlays, AtThePrize }
+public enum BonusStep { BeforePress, WhilePlaying, AtPrize }
 
 /// <summary>The tests of bonus games that are decided by a single call. When a test begins, the meter lacks one coin.</summary>
 public abstract class Group1BonusTests<TController, TModel> : Group1Test<TController, TModel>
@@ -19,25 +19,25 @@ public abstract class Group1BonusTests<TController, TModel> : Group1Test<TContro
     protected virtual int LastCoin => 20;
 
     [Theory]
-    [InlineData(BonusStep.BeforeThePress, 0)]
-    [InlineData(BonusStep.BeforeThePress, 2)]
-    [InlineData(BonusStep.WhileItPlays, 0)]
-    [InlineData(BonusStep.WhileItPlays, 2)]
-    [InlineData(BonusStep.AtThePrize, 0)]
-    public void ClosingTheProgramNeitherLosesThePrizeNorDoublesIt(BonusStep step, float answersAfter)
+    [InlineData(BonusStep.BeforePress, 0)]
+    [InlineData(BonusStep.BeforePress, 2)]
+    [InlineData(BonusStep.WhilePlaying, 0)]
+    [InlineData(BonusStep.WhilePlaying, 2)]
+    [InlineData(BonusStep.AtPrize, 0)]
+    public void RestartAtAnyStep_PaysPrizeOnce(BonusStep step, float responseDelay)
     {
-        Enter(answersAfter);
+        Enter(responseDelay);
         Spin(Coins(LastCoin));
         WaitForGame();
         var before = Player.Coin;
-        if (step > BonusStep.BeforeThePress)
+        if (step > BonusStep.BeforePress)
             Play();
-        Pass(1);
-        if (step == BonusStep.AtThePrize)
+        Advance(1);
+        if (step == BonusStep.AtPrize)
             WaitForPrize();
 
-        ComeBack(answersAfter);
-        if (step == BonusStep.BeforeThePress)
+        RestartAndEnter(responseDelay);
+        if (step == BonusStep.BeforePress)
             PlayAndCollect();
         Assert.Equal(before + Prize, AssertIdle());
     }
@@ -47,7 +47,7 @@ public abstract class Group1BonusTests<TController, TModel> : Group1Test<TContro
     [InlineData("/start-bonus-game", true)]
     [InlineData("/play-bonus-game", false)]
     [InlineData("/play-bonus-game", true)]
-    public void AFailedCallLeadsToTheLobby_WithoutAnotherBet_AndTheGameWaits(string call, bool isRefused)
+    public void FailedRequest_ReturnsToLobbyAndKeepsBonusGame(string call, bool isRefused)
     {
         Enter();
         WaitUntilIdle();
@@ -69,13 +69,13 @@ public abstract class Group1BonusTests<TController, TModel> : Group1Test<TContro
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void WhenOneSpinAlsoBringsFreeSpins_TheyComeSecond(bool isClosedBetween)
+    public void FreeSpinsOfSameSpin_StartAfterBonusGame(bool isClosedBetween)
     {
         Enter();
         Spin(step => step.Outcome.FeaturesStarted == 2 && ResultOf(step).TotalFreeSpins == 6);
         WaitForGame();
         if (isClosedBetween)
-            ComeBack(answersAfter: 0);
+            RestartAndEnter(responseDelay: 0);
         PlayAndCollect();
         if (!isClosedBetween)
             Confirm<FreeSpinPopup>();
@@ -84,7 +84,7 @@ public abstract class Group1BonusTests<TController, TModel> : Group1Test<TContro
     }
 
     [Fact]
-    public void EndlessPlayNeedsNoPress()
+    public void EndlessAutoSpin_PlaysBonusGameThenFreeSpins()
     {
         Enter();
         WaitUntilIdle();
@@ -94,7 +94,7 @@ public abstract class Group1BonusTests<TController, TModel> : Group1Test<TContro
         WaitFor<ResultFreeSpinPopup>();
         Staging.Next(Outcomes.Nothing);
         int spins = SpinsSent;
-        Game.PassUntil(() => SpinsSent > spins);
+        Game.AdvanceUntil(() => SpinsSent > spins);
         Machine.StopSpin();
         AssertIdle();
     }

@@ -1,7 +1,7 @@
 using Protocol.Models;
 using Slot.Kit;
 
-namespace Tests.Machines;
+namespace Slot.Tests.Machines;
 
 public abstract class Group1Test<TController, TModel>(string gameId) : PlayedMachineTest<TController>(gameId)
     where TController : Group1Controller<TModel> where TModel : Group1Model

@@ -2,18 +2,18 @@ using Protocol.SlotGroup15;
 using Slot.Machines.Herdrush;
 using static Playtesting.HerdrushOutcomes;
 
-namespace Tests.Machines.Herdrush;
+namespace Slot.Tests.Machines.Herdrush;
 
 public sealed class BaseGameTests() : PlayedMachineTest<HerdrushController>(HerdrushScope.GameId)
 {
     [Fact]
-    public void AQuickStopLandsOnTheServersBoard_AndItsWinnersLightUp()
+    public void QuickStop_ShowsServerSymbolsAndHighlightsWinners()
     {
         var before = Player.Coin;
         Trial played = null!;
         Enter();
         Spin(step => TwoWins(played = step));
-        Game.PassUntil(() => Machine.GameModeState == EGameModeState.ApplySpinResult);
+        Game.AdvanceUntil(() => Machine.GameModeState == EGameModeState.ApplySpinResult);
         Machine.StopSpin();
 
         Assert.Equal(before - Bet + played.Outcome.Win, AssertIdle());
@@ -25,14 +25,14 @@ public sealed class BaseGameTests() : PlayedMachineTest<HerdrushController>(Herd
     }
 
     [Fact]
-    public void TheFireBurnsOnlyWhileTheLastReelCouldBringTheRace()
+    public void TwoRosettesBeforeLastReel_ShowScatterFire()
     {
         (int[] Reels, bool Burns)[] cases = [([2], false), ([1, 5], false), ([0, 4], true)];
         Enter();
         foreach (var (reels, burns) in cases)
         {
             Spin(RosettesOn(reels));
-            Game.PassUntil(() => Machine.Board.IsResultAssigned);
+            Game.AdvanceUntil(() => Machine.Board.IsResultAssigned);
             Assert.Equal(burns, Machine.Board.Fire.IsBurning);
             WaitUntilIdle();
             Assert.False(Machine.Board.Fire.IsBurning);
@@ -40,21 +40,21 @@ public sealed class BaseGameTests() : PlayedMachineTest<HerdrushController>(Herd
     }
 
     [Fact]
-    public void AnUnknownSymbolIsReported_AndPlayGoesOn()
+    public void UnknownSymbolId_ReportsErrorAndFinishesSpin()
     {
         Staging.Next(Outcomes.Nothing);
-        var answer = Headless.Finish(SlotService.Spin<SlotGroup15_MachineDataSpin>(HerdrushScope.GameId, new() { Bet = Bet }));
-        answer.Data!.MachineData!.SpinResult.ViewReels[1][2] = 99;
+        var response = Headless.Finish(SlotService.Spin<SlotGroup15_MachineDataSpin>(HerdrushScope.GameId, new() { Bet = Bet }));
+        response.Data!.MachineData!.SpinResult.ViewReels[1][2] = 99;
         Enter();
-        Network.MockResponse = path => path.EndsWith("/spin", StringComparison.Ordinal) ? Json.Write(answer) : null;
+        Network.MockResponse = path => path.EndsWith("/spin", StringComparison.Ordinal) ? Json.Write(response) : null;
         Spin();
-        Game.PassUntil(() => Machine.GameModeState == EGameModeState.ShowWin);
+        Game.AdvanceUntil(() => Machine.GameModeState == EGameModeState.ShowWin);
         WaitUntilIdle();
-        AssertFailed("No symbol has the id 99");
+        AssertSingleFailure("Unknown symbol id 99");
     }
 
     [Fact]
-    public void TheJackpotsGoWithTheBet()
+    public void BetChange_UpdatesJackpotAmounts()
     {
         Enter();
         WaitUntilIdle();

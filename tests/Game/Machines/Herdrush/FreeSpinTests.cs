@@ -2,7 +2,7 @@ using Slot.Kit;
 using Slot.Machines.Herdrush;
 using static Playtesting.HerdrushOutcomes;
 
-namespace Tests.Machines.Herdrush;
+namespace Slot.Tests.Machines.Herdrush;
 
 public sealed class FreeSpinTests() : PlayedMachineTest<HerdrushController>(HerdrushScope.GameId)
 {
@@ -13,14 +13,14 @@ public sealed class FreeSpinTests() : PlayedMachineTest<HerdrushController>(Herd
     private int FreeSpinsSent => Network.SentTo("/game/freespin").Count;
 
     [Theory, InlineData(0), InlineData(2)]
-    public void WildsStayAndSlideWithinTheirReels_AndTheRunIsCreditedAtItsEnd(float answersAfter)
+    public void LandedWilds_AreHeldAndWinIsCreditedAtEnd(float responseDelay)
     {
         var before = Player.Coin;
-        Enter(answersAfter);
+        Enter(responseDelay);
         Spin(step => Bells(step) && step.Outcome.State.Board.Contains(3), Wilds(1), Wilds(13, 2), step => Wilds(7, 2)(step) && step.BetsWon > 0);
         Staging.Next(WithoutExtraSpins(5));
         Assert.Equal("8", Confirm<FreeSpinPopup>().AmountText.Text);
-        Game.PassUntil(() => FreeSpinsSent == 1);
+        Game.AdvanceUntil(() => FreeSpinsSent == 1);
         Assert.Empty(Held);
 
         WaitUntilHeld(afterSpins: 1, 1);
@@ -31,7 +31,7 @@ public sealed class FreeSpinTests() : PlayedMachineTest<HerdrushController>(Herd
         Assert.Equal(("5", before - Bet), (SpinsLeft, Player.CoinDisplay.Value));
 
         var total = WaitFor<ResultFreeSpinPopup>();
-        Pass(3);
+        Advance(3);
         var won = LargeNumber.Parse(total.AmountText.Text.Replace(",", ""));
         Headless.Tap(total.Button);
         Assert.Equal(before - Bet + won, AssertIdle());
@@ -41,43 +41,43 @@ public sealed class FreeSpinTests() : PlayedMachineTest<HerdrushController>(Herd
     }
 
     [Fact]
-    public void BellsOnTheLastSpinAddFour()
+    public void BellsOnLastSpin_AddFourSpins()
     {
         Headless.Finish(Staging.Place(RunWith(left: 1)));
         Staging.Next([ExtraSpins, .. WithoutExtraSpins(4)]);
         Enter();
         var extra = WaitFor<Herdrush_FreeSpinPopup>();
-        Pass(1);
+        Advance(1);
         Assert.Equal(("4", "1"), (extra.AmountText.Text, SpinsLeft));
         Headless.Tap(extra.Button);
-        Game.PassUntil(() => SpinsLeft == "4");
+        Game.AdvanceUntil(() => SpinsLeft == "4");
         Assert.Equal("12", Confirm<ResultFreeSpinPopup>().FreeSpinText!.Text);
         AssertIdle();
         Assert.Equal(5, FreeSpinsSent);
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void ARunGoesOnWithItsWilds_AfterClosingOrAFailedCall(bool fails)
+    public void RestartOrFailedRequest_ResumesWithHeldWilds(bool requestFails)
     {
         Headless.Finish(Staging.Place(RunWith(left: 3, won: 50_000)));
         Staging.Next([Wilds(3, 16), Wilds(9, 4), .. WithoutExtraSpins(1)]);
         Enter();
-        Game.PassUntil(() => Held.Count == 2);
-        if (fails)
+        Game.AdvanceUntil(() => Held.Count == 2);
+        if (requestFails)
         {
             var first = Machine;
             Network.LosesRequest = path => path.EndsWith("/freespin", StringComparison.Ordinal);
-            Game.PassUntil(() => NotifPopup.Shown.Any());
+            Game.AdvanceUntil(() => NotifPopup.Shown.Any());
             Network.LosesRequest = null;
             Game.AnswerNotice(NotifPopup.Ok);
-            Game.PassUntil(() => Staging.Machine is HerdrushController again && again != first && Held.Count > 0);
+            Game.AdvanceUntil(() => Staging.Machine is HerdrushController again && again != first && Held.Count > 0);
         }
         else
-            ComeBack(answersAfter: 2);
+            RestartAndEnter(responseDelay: 2);
 
         Assert.Equal([3, 16], Held.Keys.Order());
         Assert.Equal("2", SpinsLeft);
-        Game.PassUntil(() => Held.ContainsKey(9) && Held.ContainsKey(4));
+        Game.AdvanceUntil(() => Held.ContainsKey(9) && Held.ContainsKey(4));
         Confirm<ResultFreeSpinPopup>();
         AssertIdle();
     }
@@ -88,8 +88,8 @@ public sealed class FreeSpinTests() : PlayedMachineTest<HerdrushController>(Herd
     /// <summary>Waits until the spin after this many free spins starts, and checks that wilds are held at exactly these positions.</summary>
     private void WaitUntilHeld(int afterSpins, params int[] positions)
     {
-        Game.PassUntil(() => Machine.Board.IsResultAssigned && FreeSpinsSent == afterSpins);
-        Game.PassUntil(() => !Machine.Board.IsResultAssigned && !Machine.Board.AreReelsAtRest);
+        Game.AdvanceUntil(() => Machine.Board.IsResultAssigned && FreeSpinsSent == afterSpins);
+        Game.AdvanceUntil(() => !Machine.Board.IsResultAssigned && !Machine.Board.AreReelsAtRest);
         Assert.Equal(positions, Held.Keys.Order());
         Assert.All(Held, wild => Assert.InRange((wild.Value.WorldPosition - Machine.Board.GetSlotSymbolStaticPosition(wild.Key)).Length(), 0, 1));
     }

@@ -1,6 +1,6 @@
 using Slot.Machines.Herdrush;
 
-namespace Tests.Machines.Herdrush;
+namespace Slot.Tests.Machines.Herdrush;
 
 /// <summary>Checks planned races by the positions of the runners, which are what the player sees.</summary>
 public sealed class RacePlannerTests
@@ -9,7 +9,7 @@ public sealed class RacePlannerTests
     private const float Frame = 1 / 30f;
 
     [Theory, InlineData(null), InlineData("MINOR")]
-    public void ThePlayersRunnerEndsInTheServersPlace_AndTheRightRunnerGetsTheItem(string? jackpot)
+    public void PlannedRace_MatchesServerRankAndJackpot(string? jackpot)
     {
         var random = new Random(7);
         List<RaceItem?> items = [];
@@ -37,7 +37,7 @@ public sealed class RacePlannerTests
     }
 
     [Theory, InlineData(1, null), InlineData(6, null), InlineData(1, "GRAND"), InlineData(6, "GRAND")]
-    public void TheFieldIsSpreadButFitsTheScreen_AndTheLeadChangesHands(int rank, string? jackpot)
+    public void PlannedRace_SpreadsRunnersAcrossScreenAndChangesLeader(int rank, string? jackpot)
     {
         var random = new Random(11);
         for (int race = 0; race < 100; race++)
@@ -55,7 +55,7 @@ public sealed class RacePlannerTests
     }
 
     [Fact]
-    public void RunnersInNeighbouringLanesSeldomHideEachOther()
+    public void RunnersInNeighbouringLanes_SeldomOverlap()
     {
         var random = new Random(5);
         List<float> gaps = [];

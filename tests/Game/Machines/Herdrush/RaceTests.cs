@@ -2,22 +2,22 @@ using Slot.Kit;
 using Slot.Machines.Herdrush;
 using static Playtesting.HerdrushOutcomes;
 
-namespace Tests.Machines.Herdrush;
+namespace Slot.Tests.Machines.Herdrush;
 
 public sealed class RaceTests() : PlayedMachineTest<HerdrushController>(HerdrushScope.GameId)
 {
-    private const string RaceCall = "/play-bonus-game";
+    private const string RacePath = "/play-bonus-game";
 
     [Theory, InlineData(0), InlineData(2)]
-    public void ThePickedRunnerSnatchesItsJackpot_EndsInItsPlace_AndIsPaidOnce(float answersAfter)
+    public void RaceWithJackpot_ShowsServerRankAndPaysOnce(float responseDelay)
     {
         var before = Player.Coin;
-        Enter(answersAfter);
+        Enter(responseDelay);
         Spin(Rosettes, Finish(rank: 3, "MAJOR"));
         Confirm<Herdrush_MiniGameStartPopup>();
         var pick = WaitFor<Herdrush_MiniGamePopup>();
         Headless.Tap(pick.Button); // nothing is chosen yet
-        Pass(1);
+        Advance(1);
         Headless.Tap(pick.Stalls[1]);
         Headless.Tap(pick.Stalls[4]);
         Headless.Tap(pick.Button);
@@ -26,11 +26,11 @@ public sealed class RaceTests() : PlayedMachineTest<HerdrushController>(Herdrush
         var jackpot = WaitFor<Herdrush_JackpotMajorPopup>();
         var race = Find<RaceController>();
         float held = race.ControlBuffalo.X;
-        Pass(2);
+        Advance(2);
         Assert.Equal((5, held, "2,000,000"), (race.Item!.TakenBy!.Bib, race.ControlBuffalo.X, jackpot.AmountText.Text));
         Assert.Contains(HerdrushSoundDefine.SoundSO.BGM_RACE, LoopsOf(typeof(HerdrushSoundDefine.SoundSO)));
         Headless.Tap(jackpot.Button);
-        Game.PassUntil(() => race.Banner.Active);
+        Game.AdvanceUntil(() => race.Banner.Active);
         Assert.Equal((3, 3), (race.Buffalos.Count(runner => runner.X >= race.ControlBuffalo.X), race.Banner.Rank));
         Assert.Equal(before - Bet, Player.CoinDisplay.Value);
 
@@ -38,38 +38,38 @@ public sealed class RaceTests() : PlayedMachineTest<HerdrushController>(Herdrush
         Assert.Superset(new HashSet<string> { "FINISHED 3RD - BONUS MULTIPLIER X50", "10,000 X 50", "500,000" },
             reward.FindAll<Writing>().Select(writing => writing.Text).ToHashSet());
         Headless.Tap(reward.Button);
-        Game.PassUntil(() => Views.IsSpecificViewShown(GUIWinPopUp.Id, out _));
+        Game.AdvanceUntil(() => Views.IsSpecificViewShown(GUIWinPopUp.Id, out _));
         Assert.Equal(before + (250 - 1) * Bet, AssertIdle());
-        Assert.Single(Network.SentTo(RaceCall));
+        Assert.Single(Network.SentTo(RacePath));
         Assert.DoesNotContain(HerdrushSoundDefine.AudioClip.RACING_RUN, LoopsOf(typeof(HerdrushSoundDefine.AudioClip)));
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void ClosingTheProgramLosesNothing(bool isUnderWay)
+    public void RestartBeforeOrDuringRace_PaysPrizeOnce(bool isRaceRunning)
     {
         var before = Player.Coin;
         Staging.Next(Finish(rank: 6));
         EnterWithRaceDue();
-        if (isUnderWay)
+        if (isRaceRunning)
             Headless.Finish(Staging.PickRunner(0));
-        Pass(6);
+        Advance(6);
 
-        ComeBack(answersAfter: 2);
-        if (!isUnderWay)
+        RestartAndEnter(responseDelay: 2);
+        if (!isRaceRunning)
             RunAndCollect();
         Assert.Equal(before + 5 * Bet, AssertIdle());
     }
 
     [Fact]
-    public void LeavingInMidRaceEndsItsSounds_AndShowsTheWin()
+    public void LeavingDuringRace_StopsItsSoundsAndPaysPrize()
     {
         var before = Player.Coin;
         Staging.Next(Finish(rank: 5));
         EnterWithRaceDue();
         Headless.Finish(Staging.PickRunner(0));
-        Pass(6);
+        Advance(6);
         Press("Back");
-        Game.PassUntil(() => !GameModeManager.Instance.IsPlaying);
+        Game.AdvanceUntil(() => !GameModeManager.Instance.IsPlaying);
         AssertPlayable();
         Assert.Single(LoopsOf(typeof(HerdrushSoundDefine.AudioClip)));
 
@@ -79,13 +79,13 @@ public sealed class RaceTests() : PlayedMachineTest<HerdrushController>(Herdrush
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void AFailedCallLeadsToTheLobby_AndTheRaceIsPaidOnce(bool hasReachedServer)
+    public void FailedRequest_ReturnsToLobbyAndPaysOnce(bool hasReachedServer)
     {
         var before = Player.Coin;
         Staging.Next(Finish(rank: 5));
         EnterWithRaceDue();
-        Network.LosesRequest = path => !hasReachedServer && path.EndsWith(RaceCall, StringComparison.Ordinal);
-        Network.LosesAnswer = path => path.EndsWith(RaceCall, StringComparison.Ordinal);
+        Network.LosesRequest = path => !hasReachedServer && path.EndsWith(RacePath, StringComparison.Ordinal);
+        Network.LosesResponse = path => path.EndsWith(RacePath, StringComparison.Ordinal);
         Confirm<Herdrush_MiniGameStartPopup>();
         Headless.Tap(WaitFor<Herdrush_MiniGamePopup>().Stalls[0]);
         Confirm<Herdrush_MiniGamePopup>();
@@ -93,7 +93,7 @@ public sealed class RaceTests() : PlayedMachineTest<HerdrushController>(Herdrush
         AssertPlayable();
         Assert.False(GameModeManager.Instance.IsPlaying);
 
-        Network.LosesRequest = Network.LosesAnswer = null;
+        Network.LosesRequest = Network.LosesResponse = null;
         Enter();
         if (!hasReachedServer)
             RunAndCollect();
@@ -101,11 +101,11 @@ public sealed class RaceTests() : PlayedMachineTest<HerdrushController>(Herdrush
     }
 
     [Fact]
-    public void AFailedRaceDoesNotBeginTheRunOfTheSameSpin_AndBothWait()
+    public void FailedRaceBeforeFreeSpins_ResumesBothOnNextVisit()
     {
         Enter();
         Spin(step => step.Outcome.FeaturesStarted == 2, Finish(rank: 5));
-        Network.LosesRequest = path => path.EndsWith(RaceCall, StringComparison.Ordinal);
+        Network.LosesRequest = path => path.EndsWith(RacePath, StringComparison.Ordinal);
         Confirm<Herdrush_MiniGameStartPopup>();
         Headless.Tap(WaitFor<Herdrush_MiniGamePopup>().Stalls[0]);
         Confirm<Herdrush_MiniGamePopup>();
@@ -121,11 +121,11 @@ public sealed class RaceTests() : PlayedMachineTest<HerdrushController>(Herdrush
     }
 
     [Fact]
-    public void ARankThatNoRunnerHasStillEndsTheRace()
+    public void InvalidRankInResponse_ShowsUnknownPlaceAndEndsRace()
     {
         Staging.Next(Finish(rank: 1));
         EnterWithRaceDue();
-        Network.MockResponse = path => path.EndsWith(RaceCall, StringComparison.Ordinal)
+        Network.MockResponse = path => path.EndsWith(RacePath, StringComparison.Ordinal)
             ? """{"isSuccess":true,"statusCode":200,"data":{"machineData":{"featureStates":{"bonusRank":9}}}}"""
             : null;
         Headless.Finish(Staging.PickRunner(0));
@@ -136,7 +136,7 @@ public sealed class RaceTests() : PlayedMachineTest<HerdrushController>(Herdrush
     }
 
     [Fact]
-    public void EndlessPlayNeedsNoPress_AndTheRaceComesBeforeARunOfTheSameSpin()
+    public void EndlessAutoSpin_PlaysRaceThenFreeSpins()
     {
         Enter();
         WaitUntilIdle();
@@ -147,7 +147,7 @@ public sealed class RaceTests() : PlayedMachineTest<HerdrushController>(Herdrush
         WaitFor<FreeSpinPopup>();
         WaitFor<ResultFreeSpinPopup>();
         Staging.Next(Outcomes.Nothing);
-        Game.PassUntil(() => SpinsSent == 2);
+        Game.AdvanceUntil(() => SpinsSent == 2);
         Machine.StopSpin();
         AssertIdle();
     }
@@ -161,7 +161,7 @@ public sealed class RaceTests() : PlayedMachineTest<HerdrushController>(Herdrush
     private Herdrush_MiniGameRewardPopup WaitForReward()
     {
         var reward = WaitFor<Herdrush_MiniGameRewardPopup>();
-        Game.PassUntil(() => reward.Button is { Active: true, Scale: 1 });
+        Game.AdvanceUntil(() => reward.Button is { Active: true, Scale: 1 });
         return reward;
     }
 

@@ -3,7 +3,7 @@ using Slot.Kit;
 using Slot.Machines.Lockmere;
 using static Playtesting.GiftOutcomes;
 
-namespace Tests.Machines.Lockmere;
+namespace Slot.Tests.Machines.Lockmere;
 
 public sealed class LockmereTests() : GiftMachineTests(LockmereScope.GameId)
 {
@@ -12,13 +12,13 @@ public sealed class LockmereTests() : GiftMachineTests(LockmereScope.GameId)
     [Theory]
     [InlineData(null, 0)]
     [InlineData("MINI", 2.2)]
-    public void TheCodeRollsInWhite_AndStopsGreenOnlyForAJackpot(string? jackpot, double seconds)
+    public void SafeCode_TurnsGreenForJackpotAndRedOtherwise(string? jackpot, double seconds)
     {
         Enter();
         var code = Find<Lockmere_ReelSafe>().Code;
         Assert.Equal("000000", string.Concat(code.Select(digit => digit.Text)));
         Spin(Brings(jackpot: jackpot));
-        Pass(0.5f);
+        Advance(0.5f);
         Assert.All(code, digit => Assert.Equal(SKColors.White, digit.Tint));
 
         Assert.Equal(seconds, SecondsFromReelsToWin(), tolerance: 0.1);
@@ -26,11 +26,11 @@ public sealed class LockmereTests() : GiftMachineTests(LockmereScope.GameId)
     }
 
     [Fact]
-    public void AnUnlockingCanBeCutShort_ForThatSpinOnly()
+    public void SkippingSafeAnimation_AffectsOnlyThatSpin()
     {
         Enter();
         Spin(Brings(jackpot: "MINI"));
-        Pass(0.5f);
+        Advance(0.5f);
         Find<Lockmere_ReelSafe>().PlayAnimAndFx();
         Assert.Equal(0, SecondsFromReelsToWin(), tolerance: 0.1);
         Confirm<GiftJackpotPopup>();
@@ -40,17 +40,17 @@ public sealed class LockmereTests() : GiftMachineTests(LockmereScope.GameId)
     }
 
     [Fact]
-    public void MoneyFallsUntilTheTicketHasGone()
+    public void WonFreeSpins_ShowFallingMoneyUntilTicketPopupCloses()
     {
         Enter();
         var board = (Lockmere_SlotMachineController)Board;
         Spin(FreeSpins);
         WaitFor<Lockmere_TicketPopup>();
-        Pass(2.8f);
+        Advance(2.8f);
         Assert.True(board.IsMoneyFalling);
         Assert.False(Find<GiftFreeSpinPopup>().Active);
 
-        Pass(0.4f);
+        Advance(0.4f);
         Assert.False(board.IsMoneyFalling);
         Assert.True(Find<GiftFreeSpinPopup>().Active);
     }

@@ -3,7 +3,7 @@ using Slot.Kit;
 using Slot.Machines.Neonvista;
 using static Playtesting.Group1Outcomes;
 
-namespace Tests.Machines.Neonvista;
+namespace Slot.Tests.Machines.Neonvista;
 
 public sealed class BaseGameTests() : Group1BaseGameTests<NeonvistaController, NeonvistaModel>(NeonvistaScope.GameId)
 {
@@ -16,7 +16,7 @@ public sealed class BaseGameTests() : Group1BaseGameTests<NeonvistaController, N
     [InlineData(4, 1)]
     [InlineData(28, 7)]
     [InlineData(39, 9)]
-    public void EveryFourthDieLightsALetter(int dice, int letters)
+    public void EveryFourthCollectedDie_LightsOneLetter(int dice, int letters)
     {
         Headless.Finish(Staging.Place(MeterAt(dice)));
         Enter();
@@ -24,50 +24,50 @@ public sealed class BaseGameTests() : Group1BaseGameTests<NeonvistaController, N
     }
 
     [Fact]
-    public void ItsCelebrationsHaveItsOwnPlate()
+    public void WinCelebration_UsesMachinePictures()
     {
         Enter();
         Stage.Run(GUIWinPopUpFactory.ShowAndWait(WinType.BIG_WIN, Bet));
-        Pass(2);
+        Advance(2);
         Assert.Contains(Find<GUIWinPopUp>().FindAll<Image>(), image => image.IsLive && image.Sprite == MachineWinArt.Hint);
         Assert.NotSame(Skin.Get(Skin.Win.Hint), MachineWinArt.Hint);
     }
 
     [Fact]
-    public void ARunIsAnnouncedByTheBanner_AndHasTheRoofUntilItEnds()
+    public void FreeSpins_ReplaceMeterWithCounterUntilEnd()
     {
         Enter();
-        float roof = Meter.Y;
+        float meterY = Meter.Y;
         Spin(FreeSpins(spins: 7));
-        Game.PassUntil(() => Find<NeonBanner>().Active);
+        Game.AdvanceUntil(() => Find<NeonBanner>().Active);
         Assert.Equal("0", WaitFor<FreeSpinPopup>().AmountText.Text);
         Confirm<FreeSpinPopup>();
-        Pass(2);
+        Advance(2);
         Assert.Equal((false, "7"), (Meter.Active, Counter));
 
         Confirm<ResultFreeSpinPopup>();
         AssertIdle();
-        Assert.Equal((true, roof, 1, false), (Meter.Active, Meter.Y, Meter.Opacity, Find<FreeSpinBoard>().Active));
+        Assert.Equal((true, meterY, 1, false), (Meter.Active, Meter.Y, Meter.Opacity, Find<FreeSpinBoard>().Active));
     }
 
     [Fact]
-    public void EndlessPlayStartsARunFiveSecondsAfterItsSpinsAreCounted_AndPressesNothingOnceStopped()
+    public void EndlessAutoSpin_ConfirmsPopupsAfterCountdownUntilStopped()
     {
         Enter();
         WaitUntilIdle();
         Staging.Next(FreeSpins());
         Machine.StartSpin(EAutoSpinType.InfinityFast);
         var popup = Find<FreeSpinPopup>();
-        Game.PassUntil(() => popup.Active);
+        Game.AdvanceUntil(() => popup.Active);
 
-        Pass(6.5f);
+        Advance(6.5f);
         Assert.True(Machine.Popups.IsGuiInStack(popup));
-        Pass(0.5f);
+        Advance(0.5f);
         Assert.False(Machine.Popups.IsGuiInStack(popup));
 
         WaitFor<ResultFreeSpinPopup>();
         Machine.StopSpin();
-        Pass(10);
+        Advance(10);
         Confirm<ResultFreeSpinPopup>();
         AssertIdle();
     }

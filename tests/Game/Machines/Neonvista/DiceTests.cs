@@ -5,7 +5,7 @@ using Slot.Machines.Neonvista;
 using static Playtesting.Group1Outcomes;
 using static Playtesting.NeonvistaOutcomes;
 
-namespace Tests.Machines.Neonvista;
+namespace Slot.Tests.Machines.Neonvista;
 
 public sealed class DiceTests() : Group1BonusTests<NeonvistaController, NeonvistaModel>(NeonvistaScope.GameId, meterSize: 40)
 {
@@ -15,7 +15,7 @@ public sealed class DiceTests() : Group1BonusTests<NeonvistaController, Neonvist
 
     protected override long Prize => 8 * 81_000;
 
-    private NeonvistaBonus Avenue => Find<NeonvistaBonus>();
+    private NeonvistaBonus Bonus => Find<NeonvistaBonus>();
 
     private IEnumerable<string> Loops => LoopsOf(typeof(NeonvistaSoundDefine.SoundSO));
 
@@ -24,23 +24,23 @@ public sealed class DiceTests() : Group1BonusTests<NeonvistaController, Neonvist
     [InlineData(5, 2)]
     [InlineData(7, 0)]
     [InlineData(12, 2)]
-    public void TheDiceShowTheSumThatIsPaid_Once(int sum, float answersAfter)
+    public void Throw_ShowsServerSumAndPaysOnce(int sum, float responseDelay)
     {
-        EnterWithFullMeter(answersAfter);
+        EnterWithFullMeter(responseDelay);
         var before = Player.CoinDisplay.Value;
         Headless.Tap(Confirm<DiceStartPanel>().Button);
         Headless.Tap(Roll(sum).Button);
-        Assert.Equal("120,000", Avenue.Sign.Amount.Text);
+        Assert.Equal("120,000", Bonus.Sign.Amount.Text);
 
         var finish = WaitFor<DiceFinishPanel>();
         Assert.Equal([NeonvistaSoundDefine.SoundSO.BGM_BONUS], Loops);
         string prize = (Pool * sum).ToString("N0");
-        Assert.Equal(sum, Avenue.Roller.dicesList.Sum(die => die.diceRoll));
+        Assert.Equal(sum, Bonus.Roller.dicesList.Sum(die => die.diceRoll));
         Assert.Equal([$"X{sum}", prize, $"X{sum}", prize, $"120000 X {sum} = {Pool * sum}"],
-            new Writing[] { Avenue.Sum.Times, Avenue.Sign.Amount, finish.Sum.Times, finish.TotalText, finish.SequenceText }.Select(it => it.Text));
+            new Writing[] { Bonus.Sum.Times, Bonus.Sign.Amount, finish.Sum.Times, finish.TotalText, finish.SequenceText }.Select(it => it.Text));
         Assert.Equal(before, Player.CoinDisplay.Value);
         Confirm<DiceFinishPanel>();
-        Game.PassUntil(() => Views.IsSpecificViewShown(GUIWinPopUp.Id, out _));
+        Game.AdvanceUntil(() => Views.IsSpecificViewShown(GUIWinPopUp.Id, out _));
 
         Assert.Equal(before + Pool * sum, AssertIdle());
         Assert.Equal((0, "12,000"), (Meter.ProgressBar.Size.X, Meter.ScoreText!.Text));
@@ -49,32 +49,32 @@ public sealed class DiceTests() : Group1BonusTests<NeonvistaController, Neonvist
     }
 
     [Fact]
-    public void OnceEndlessPlayIsStopped_TheDiceWaitForThePlayer()
+    public void StoppingEndlessAutoSpin_LeavesThrowToPlayer()
     {
         Enter();
         WaitUntilIdle();
         Staging.Next(Coins(LastCoin));
         Machine.StartSpin(EAutoSpinType.Infinity);
         WaitFor<DiceButtonPanel>();
-        Pass(3);
+        Advance(3);
         Machine.StopSpin();
-        Pass(10);
+        Advance(10);
         Assert.Empty(Network.SentTo("/play-bonus-game"));
 
         var before = Player.Coin;
-        ComeBack(answersAfter: 2);
+        RestartAndEnter(responseDelay: 2);
         PlayThrough(8);
         Assert.Equal(before + Prize, AssertIdle());
     }
 
     [Fact]
-    public void ThePlayerMayLeaveUnderTheBanner_AndASecondGameOfOneVisitBeginsOnAnEmptyStreet()
+    public void TwoDiceGamesAfterReentry_PayBothPrizesAndShowNoOldDice()
     {
         EnterWithFullMeter();
-        Game.PassUntil(() => Find<NeonBanner>().Active);
+        Game.AdvanceUntil(() => Find<NeonBanner>().Active);
         var before = Player.Coin;
         Press("Back");
-        Game.PassUntil(() => !GameModeManager.Instance.IsPlaying);
+        Game.AdvanceUntil(() => !GameModeManager.Instance.IsPlaying);
         AssertPlayable();
         Enter();
         PlayThrough(3);
@@ -82,11 +82,11 @@ public sealed class DiceTests() : Group1BonusTests<NeonvistaController, Neonvist
 
         Headless.Finish(Staging.Place(MeterAt(39)));
         Spin(Coins(4));
-        Game.PassUntil(() => Machine.GameModeState == EGameModeState.ApplySpinResult);
+        Game.AdvanceUntil(() => Machine.GameModeState == EGameModeState.ApplySpinResult);
         Press("Stop");
         WaitFor<DiceStartPanel>();
-        Assert.Empty(Avenue.Roller.Meshes);
-        Assert.False(Avenue.Sign.IsLive || Avenue.Sum.IsLive);
+        Assert.Empty(Bonus.Roller.Meshes);
+        Assert.False(Bonus.Sign.IsLive || Bonus.Sum.IsLive);
         PlayThrough(11);
         Assert.Equal(before - Bet + (39 * 2000 + 400) * 11, AssertIdle());
     }
@@ -103,14 +103,14 @@ public sealed class DiceTests() : Group1BonusTests<NeonvistaController, Neonvist
 
     protected override void AssertGameIsGone()
     {
-        Pass(3);
+        Advance(3);
         Assert.Equal(["another"], Loops);
     }
 
-    private void EnterWithFullMeter(float answersAfter = 0)
+    private void EnterWithFullMeter(float responseDelay = 0)
     {
         Headless.Finish(Staging.Place(MeterFull(size: 40, Pool)));
-        Enter(answersAfter);
+        Enter(responseDelay);
     }
 
     private DiceButtonPanel Roll(int sum)
@@ -134,7 +134,7 @@ public sealed class DiceResultTests
     [InlineData(1, 700, 7, "61")]
     [InlineData(9, 1100, 11, "65")] // not in the table, so the sum is calculated from the payment
     [InlineData(2, 2000, 20, "")]
-    public void TheFacesTellWhatWasPaid(int id, long totalWin, int sum, string throws)
+    public void PaidMultiplier_DeterminesDiceFaces(int id, long totalWin, int sum, string possibleFaces)
     {
         Multiplier[] table = [.. new[] { 5, 7, 20 }.Select((times, index) => new Multiplier { Id = index, MultiplierValue = times })];
         var paid = new Neonvista_MachinePlayBonusGameData { Multiplier = id, Amount = 100, TotalWin = totalWin };
@@ -142,11 +142,11 @@ public sealed class DiceResultTests
         DiceResult[] results = [.. Enumerable.Range(0, 50).Select(_ => DiceResult.From(table, paid, random))];
 
         Assert.All(results, result => Assert.Equal(sum, result.Sum));
-        Assert.Equal(throws, string.Join(' ', results.Select(result => string.Concat(result.Faces)).Distinct().Order()));
+        Assert.Equal(possibleFaces, string.Join(' ', results.Select(result => string.Concat(result.Faces)).Distinct().Order()));
     }
 
     [Fact]
-    public void EveryThrowEndsFlatOnTheCrossing()
+    public void SimulatedThrow_EndsFlatAndInView()
     {
         var ends = Enumerable.Range(0, 40)
             .SelectMany(seed => DiceThrow.Simulate(DeterministicDiceRollerNeonvista.Road, dice: 2, seed).Tracks)

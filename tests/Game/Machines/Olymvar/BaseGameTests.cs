@@ -4,12 +4,12 @@ using Slot.Kit;
 using Slot.Machines.Olymvar;
 using static Playtesting.Group1Outcomes;
 
-namespace Tests.Machines.Olymvar;
+namespace Slot.Tests.Machines.Olymvar;
 
 public sealed class BaseGameTests() : Group1BaseGameTests<OlymvarController, OlymvarModel>(OlymvarScope.GameId)
 {
     [Fact]
-    public void AWinShadesTheBoardUntilTheNextSpin_AndADrachmaRisesAboveTheShadeForAWhile()
+    public void WinWithDrachma_DarkensBoardAndBrieflyHighlightsDrachma()
     {
         Enter();
         var shade = Find<BoardShade>();
@@ -18,7 +18,7 @@ public sealed class BaseGameTests() : Group1BaseGameTests<OlymvarController, Oly
         var drachma = Machine.Board.SlotSettings.Positions.Select(Machine.Board.GetSlotSymbolByPosition).Single(cell => cell.Symbol.IsHaveValue);
         Assert.True(shade.IsLive);
         Assert.True(drachma.Reel.Order + drachma.SymbolRenderer.Order > shade.Order);
-        Pass(2);
+        Advance(2);
         Assert.True(drachma.Reel.Order + drachma.SymbolRenderer.Order < shade.Order);
 
         Spin(Outcomes.Nothing);
@@ -27,37 +27,37 @@ public sealed class BaseGameTests() : Group1BaseGameTests<OlymvarController, Oly
     }
 
     [Fact]
-    public void TheHammerCallsTheStorm_WhichIsThereAtOnceOnComingBack_AndLeavesNoGlareBehind()
+    public void FreeSpinThunderstorm_ReturnsAfterRestartAndLeavesNoFlash()
     {
         Enter();
         Spin(FreeSpins(spins: 6));
         WaitFor<FreeSpinPopup>();
         Assert.False(Storm().Active);
         Confirm<FreeSpinPopup>();
-        Game.PassUntil(() => Storm().Active);
+        Game.AdvanceUntil(() => Storm().Active);
 
-        ComeBack(answersAfter: 0);
+        RestartAndEnter(responseDelay: 0);
         Assert.True(Storm().Active);
         var glare = Stage.FindAll<Glare>()[0];
-        Game.PassUntil(() => glare.Opacity > 0);
+        Game.AdvanceUntil(() => glare.Opacity > 0);
         Storm().Active = false; // as when free spins end during a flash of lightning
-        Pass(1);
+        Advance(1);
         Assert.Equal(0, glare.Opacity);
 
         Thunderstorm Storm() => Stage.FindAll<Thunderstorm>()[0];
     }
 
     [Theory, InlineData(EAutoSpinType.Normal), InlineData(EAutoSpinType.Infinity), InlineData(EAutoSpinType.InfinityFast)]
-    public void AStopEndsEveryKindOfAutoSpin_AndNoDrachmaIsLostOnItsWay(EAutoSpinType kind)
+    public void StoppedAutoSpin_StartsNoFurtherSpinAndCountsAllDrachmas(EAutoSpinType kind)
     {
         Enter();
         var before = AssertIdle();
         Staging.Next(AnyCoins(2), AnyCoins(1), AnyCoins(3));
         Machine.StartSpin(kind, spinCount: 10);
-        Game.PassUntil(() => SpinsSent == 3 && Machine.GameModeState == EGameModeState.Spin);
+        Game.AdvanceUntil(() => SpinsSent == 3 && Machine.GameModeState == EGameModeState.Spin);
         Machine.StopSpin();
         Assert.Equal(before - 3 * Bet, AssertIdle());
-        Pass(2);
+        Advance(2);
         Assert.Equal(Meter.MaxProgressWidth * 6 / 80, Meter.ProgressBar.Size.X, tolerance: 0.01f);
     }
 }

@@ -4,12 +4,12 @@ using Slot.Machines.Olymvar;
 using static Playtesting.Group1Outcomes;
 using static Playtesting.OlymvarOutcomes;
 
-namespace Tests.Machines.Olymvar;
+namespace Slot.Tests.Machines.Olymvar;
 
 public sealed class PotTests : Group1Test<OlymvarController, OlymvarModel>
 {
     private const long Pool = 160_000, Prize = (7 + 2 + 10 + 1) * Pool;
-    private const string PickCall = "/play-bonus-game";
+    private const string PickPath = "/play-bonus-game";
 
     private readonly LargeNumber before;
 
@@ -20,67 +20,67 @@ public sealed class PotTests : Group1Test<OlymvarController, OlymvarModel>
     }
 
     /// <summary>The multiplier that each pot shows, or 0 if it is closed.</summary>
-    private IEnumerable<int> Shown => Stage.FindAll<MiniGameRewardItem>().Select(pot => pot.Multiplier);
+    private IEnumerable<int> ShownMultipliers => Stage.FindAll<MiniGameRewardItem>().Select(pot => pot.Multiplier);
 
     private IEnumerable<string> Music => LoopsOf(typeof(OlymvarSoundDefine.SoundSO));
 
     [Theory, InlineData(0), InlineData(2)]
-    public void ThreePotsArePickedOneAtATime_AndPayOnce(float answersAfter)
+    public void ThreePicks_OpenOnePotAtATimeAndPayOnce(float responseDelay)
     {
         Staging.Next(Pots(7, 2, 10));
-        Enter(answersAfter);
+        Enter(responseDelay);
         Pick(3);
-        Headless.Tap(Stage.FindAll<MiniGameRewardItem>()[4]); // while the first call is under way
+        Headless.Tap(Stage.FindAll<MiniGameRewardItem>()[4]); // while the first request is running
         WaitForPot(0);
-        Headless.Tap(Stage.FindAll<MiniGameRewardItem>()[3]); // is broken already
+        Headless.Tap(Stage.FindAll<MiniGameRewardItem>()[3]); // is open already
         Pick(1);
         WaitForPot(0);
-        Pass(1);
-        Assert.Equal([0, 2, 0, 7, 0], Shown.Take(5));
+        Advance(1);
+        Assert.Equal([0, 2, 0, 7, 0], ShownMultipliers.Take(5));
         Assert.Same(Content.Get<Sprite>(OlymvarArt.Bonus.Picks(made: 2)), Find<PickTextSprite>().Sprite);
         Assert.False(Machine.Board.IsLive);
         Assert.Equal([OlymvarSoundDefine.SoundSO.BGM_BONUS], Music);
 
         Pick(11);
         var panel = WaitForResult();
-        Assert.DoesNotContain(0, Shown);
+        Assert.DoesNotContain(0, ShownMultipliers);
         Assert.Superset(new HashSet<string> { "x20", "3,200,000", "160,000 x (19 + 1) = 3,200,000" },
             panel.FindAll<Writing>().Select(writing => writing.Text).ToHashSet());
         Assert.Equal(before, Player.CoinDisplay.Value);
         Headless.Tap(panel.Button);
-        Game.PassUntil(() => Views.IsSpecificViewShown(GUIWinPopUp.Id, out _));
+        Game.AdvanceUntil(() => Views.IsSpecificViewShown(GUIWinPopUp.Id, out _));
 
         Assert.Equal(before + Prize, AssertIdle());
-        Assert.Equal((0, "16K", 3), (Meter.ProgressBar.Size.X, Meter.ScoreText!.Text, Network.SentTo(PickCall).Count));
+        Assert.Equal((0, "16K", 3), (Meter.ProgressBar.Size.X, Meter.ScoreText!.Text, Network.SentTo(PickPath).Count));
         Assert.NotEqual(OlymvarSoundDefine.SoundSO.BGM_BONUS, Assert.Single(Music));
         Spin(Outcomes.Nothing);
         Assert.Equal(before + Prize - Bet, AssertIdle());
     }
 
     [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
-    public void ClosingTheProgramKeepsThePicksThatWereMade(int made)
+    public void RestartDuringPicks_KeepsOpenedPots(int picksMade)
     {
         int[] pots = [7, 2, 10];
         Staging.Next(Pots(pots));
         Enter();
         WaitForPot(0);
-        Pick([.. Enumerable.Range(6, made)]);
-        Pass(0.2f);
+        Pick([.. Enumerable.Range(6, picksMade)]);
+        Advance(0.2f);
 
-        ComeBack(answersAfter: 2);
-        if (made < 3)
+        RestartAndEnter(responseDelay: 2);
+        if (picksMade < 3)
         {
             WaitForPot(11);
-            Assert.Equal(pots[..made], Shown.TakeWhile(times => times > 0));
-            Assert.Same(Content.Get<Sprite>(OlymvarArt.Bonus.Picks(made)), Find<PickTextSprite>().Sprite);
-            Pick([.. Enumerable.Range(made, 3 - made)]);
+            Assert.Equal(pots[..picksMade], ShownMultipliers.TakeWhile(times => times > 0));
+            Assert.Same(Content.Get<Sprite>(OlymvarArt.Bonus.Picks(picksMade)), Find<PickTextSprite>().Sprite);
+            Pick([.. Enumerable.Range(picksMade, 3 - picksMade)]);
             Collect();
         }
         Assert.Equal(before + Prize, AssertIdle());
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void AFailedCallFreesItsPot(bool isRefused)
+    public void FailedPick_LetsPotBePickedAgain(bool isRefused)
     {
         Enter();
         Network.LosesRequest = path => !isRefused && IsPick(path);
@@ -89,7 +89,7 @@ public sealed class PotTests : Group1Test<OlymvarController, OlymvarModel>
         if (!isRefused)
             Game.AnswerNotice(NotifPopup.Ok);
         WaitForPot(5);
-        Assert.All(Shown, times => Assert.Equal(0, times));
+        Assert.All(ShownMultipliers, times => Assert.Equal(0, times));
 
         Network.LosesRequest = null;
         Network.MockResponse = null;
@@ -100,22 +100,22 @@ public sealed class PotTests : Group1Test<OlymvarController, OlymvarModel>
     }
 
     [Theory, InlineData(0), InlineData(2)]
-    public void APickWhoseAnswerIsLostCountsOnce(int lost)
+    public void LostPickResponse_CountsPickOnce(int earlierPicks)
     {
         Staging.Next(Pots(7, 2, 10));
         Enter();
-        Pick([.. Enumerable.Range(6, lost)]);
+        Pick([.. Enumerable.Range(6, earlierPicks)]);
         WaitForPot(5);
-        Network.LosesAnswer = IsPick;
+        Network.LosesResponse = IsPick;
         Pick(5);
         Game.AnswerNotice(NotifPopup.Ok);
-        Network.LosesAnswer = null;
+        Network.LosesResponse = null;
 
         Pick(5);
-        if (lost == 0)
+        if (earlierPicks == 0)
         {
             WaitForPot(1);
-            Assert.Equal([7, 0, 0, 0, 0, 2], Shown.Take(6));
+            Assert.Equal([7, 0, 0, 0, 0, 2], ShownMultipliers.Take(6));
             Pick(1);
             Collect();
         }
@@ -123,7 +123,7 @@ public sealed class PotTests : Group1Test<OlymvarController, OlymvarModel>
     }
 
     [Fact]
-    public void AFailedStartLeadsToTheLobby_AndThePotsWait()
+    public void FailedStartRequest_ReturnsToLobbyAndKeepsGame()
     {
         Network.LosesRequest = path => path.EndsWith("/start-bonus-game", StringComparison.Ordinal);
         Enter();
@@ -140,13 +140,13 @@ public sealed class PotTests : Group1Test<OlymvarController, OlymvarModel>
     }
 
     [Fact]
-    public void LeavingInMidPickGivesTheSpinButtonBack()
+    public void LeavingDuringPicks_ReenablesSpinButton()
     {
         Enter();
         Pick(0);
         WaitForPot(1);
         Press("Back");
-        Game.PassUntil(() => !GameModeManager.Instance.IsPlaying);
+        Game.AdvanceUntil(() => !GameModeManager.Instance.IsPlaying);
         AssertPlayable();
 
         Headless.Finish(Staging.Place(MeterAt(0)));
@@ -156,7 +156,7 @@ public sealed class PotTests : Group1Test<OlymvarController, OlymvarModel>
     }
 
     [Fact]
-    public void EndlessPlayNeedsNoPress_AndThePotsComeBeforeARunOfTheSameSpin()
+    public void EndlessAutoSpin_PlaysPotsThenFreeSpins()
     {
         Headless.Finish(Staging.Place(MeterAt(79)));
         Enter();
@@ -164,16 +164,16 @@ public sealed class PotTests : Group1Test<OlymvarController, OlymvarModel>
         Staging.Next([step => step.Outcome.FeaturesStarted == 2 && ResultOf(step).TotalFreeSpins == 6, .. Pots(7, 2, 10)]);
         Machine.StartSpin(EAutoSpinType.Infinity);
         WaitFor<OlymvarMiniGameUI>();
-        Assert.Equal([7, 2, 10], Shown.Take(3));
+        Assert.Equal([7, 2, 10], ShownMultipliers.Take(3));
         WaitFor<FreeSpinPopup>();
         WaitFor<ResultFreeSpinPopup>();
         Staging.Next(Outcomes.Nothing);
-        Game.PassUntil(() => SpinsSent > 7);
+        Game.AdvanceUntil(() => SpinsSent > 7);
         Machine.StopSpin();
         AssertIdle();
     }
 
-    private static bool IsPick(string path) => path.EndsWith(PickCall, StringComparison.Ordinal);
+    private static bool IsPick(string path) => path.EndsWith(PickPath, StringComparison.Ordinal);
 
     private MiniGameRewardItem WaitForPot(int index) => Headless.Finish(Staging.Pot(index), atMost: 60);
 
@@ -182,7 +182,7 @@ public sealed class PotTests : Group1Test<OlymvarController, OlymvarModel>
     private OlymvarMiniGameUI WaitForResult()
     {
         var panel = WaitFor<OlymvarMiniGameUI>();
-        Game.PassUntil(() => panel.Button is { Active: true, Opacity: 1 });
+        Game.AdvanceUntil(() => panel.Button is { Active: true, Opacity: 1 });
         return panel;
     }
 

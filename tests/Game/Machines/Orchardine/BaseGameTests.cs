@@ -1,6 +1,6 @@
 using Protocol.Models;
 using Slot.Machines.Orchardine;
 
-namespace Tests.Machines.Orchardine;
+namespace Slot.Tests.Machines.Orchardine;
 
 public sealed class BaseGameTests() : Group1BaseGameTests<OrchardineController, OrchardineModel>(OrchardineScope.GameId);

@@ -2,20 +2,20 @@ using Slot.Kit;
 using static Playtesting.OrchardineOutcomes;
 using static Slot.Machines.Orchardine.OrchardineSoundDefine.SoundSO;
 
-namespace Tests.Machines.Orchardine;
+namespace Slot.Tests.Machines.Orchardine;
 
 public sealed class FreeSpinTests : OrchardineTest
 {
     [Theory]
     [InlineData(0)]
     [InlineData(2)]
-    public void ARunWaitsForItsButton_CostsNothing_AndPaysWhatItsPopupSays(float answersAfter)
+    public void ConfirmingPopup_StartsSpinsThatPayShownTotal(float responseDelay)
     {
-        Enter(answersAfter);
+        Enter(responseDelay);
         Spin(SevenFreeSpins);
         var start = WaitFor<FreeSpinPopup>();
         var before = Player.CoinDisplay.Value;
-        Pass(20);
+        Advance(20);
         Press("Back"); // has no effect, since the popup covers the bars
         Assert.Equal(("7", 1), (start.AmountText.Text, SpinsSent));
         Assert.Equal([BGM_FREE_SPIN], Loops);
@@ -29,7 +29,7 @@ public sealed class FreeSpinTests : OrchardineTest
     }
 
     [Fact]
-    public void ARunThatHasEndedStartsNoSpinOnTheNextVisit()
+    public void RestartAfterLastSpin_StartsNoFurtherSpin()
     {
         Enter();
         Spin(SevenFreeSpins);
@@ -37,43 +37,43 @@ public sealed class FreeSpinTests : OrchardineTest
         WaitFor<ResultFreeSpinPopup>();
         var balance = Player.Coin;
 
-        ComeBack(answersAfter: 0);
-        Pass(5);
+        RestartAndEnter(responseDelay: 0);
+        Advance(5);
         Assert.Equal((balance, 0), (AssertIdle(), SpinsSent));
     }
 
     [Fact]
-    public void ARunCanBeLeftForTheLobby_AndSurvivesALostAnswer()
+    public void LeavingThenLostResponse_ResumesRemainingFreeSpins()
     {
         Enter();
         Spin(SevenFreeSpins);
         Confirm<FreeSpinPopup>();
-        Game.PassUntil(() => SpinsSent == 2 && Machine.GameModeState == EGameModeState.ApplySpinResult);
+        Game.AdvanceUntil(() => SpinsSent == 2 && Machine.GameModeState == EGameModeState.ApplySpinResult);
         Press("Back");
-        Game.PassUntil(() => !GameModeManager.Instance.IsPlaying);
+        Game.AdvanceUntil(() => !GameModeManager.Instance.IsPlaying);
         AssertPlayable();
 
-        Network.LosesAnswer = path => path.EndsWith("/spin", StringComparison.Ordinal);
+        Network.LosesResponse = path => path.EndsWith("/spin", StringComparison.Ordinal);
         Enter();
         var first = Machine;
-        Game.PassUntil(() => NotifPopup.Shown.Any());
-        Network.LosesAnswer = null;
+        Game.AdvanceUntil(() => NotifPopup.Shown.Any());
+        Network.LosesResponse = null;
         Game.AnswerNotice(NotifPopup.Ok);
-        Game.PassUntil(() => Machine != first && !Gate.IsBusy);
+        Game.AdvanceUntil(() => Machine != first && !Gate.IsBusy);
         Confirm<ResultFreeSpinPopup>();
         AssertIdle();
         Assert.Equal(8, SpinsSent);
     }
 
     [Fact]
-    public void FreeSpinsDoNotUseUpACountedRun()
+    public void LimitedAutoSpin_DoesNotCountFreeSpins()
     {
         Enter();
         WaitUntilIdle();
         Staging.Next(SevenFreeSpins);
         Machine.StartSpin(EAutoSpinType.Normal, 2);
         WaitFor<FreeSpinPopup>();
-        Pass(10);
+        Advance(10);
         Confirm<FreeSpinPopup>();
         Confirm<ResultFreeSpinPopup>();
         Staging.Next(Outcomes.Nothing);
@@ -82,15 +82,15 @@ public sealed class FreeSpinTests : OrchardineTest
     }
 
     [Fact]
-    public void AStopInARunLandsTheReelsAndEndsEndlessPlay_ButNotTheRun()
+    public void StopButton_EndsEndlessAutoSpinButNotFreeSpins()
     {
         Enter();
         WaitUntilIdle();
         Staging.Next(SevenFreeSpins);
         Machine.StartSpin(EAutoSpinType.Infinity);
-        Game.PassUntil(() => SpinsSent == 2 && Machine.GameModeState == EGameModeState.ApplySpinResult);
+        Game.AdvanceUntil(() => SpinsSent == 2 && Machine.GameModeState == EGameModeState.ApplySpinResult);
         Press("Stop");
-        Game.PassUntil(() => Machine.GameModeState == EGameModeState.ShowWin, atMost: 0.35f);
+        Game.AdvanceUntil(() => Machine.GameModeState == EGameModeState.ShowWin, atMost: 0.35f);
         Confirm<ResultFreeSpinPopup>();
         AssertIdle();
         Assert.Equal(8, SpinsSent);
@@ -99,7 +99,7 @@ public sealed class FreeSpinTests : OrchardineTest
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 0)]
-    public void OnlyAPressOnTheResultBringsAnAd_AndASecondPressNoOther(bool isPressed, int ads)
+    public void ConfirmingResultByHand_ShowsOneAd(bool isPressed, int ads)
     {
         var player = new AdPlayer();
         Stage.Add(player);
@@ -109,10 +109,10 @@ public sealed class FreeSpinTests : OrchardineTest
         popup.AssignData(1500, 10, isInfinite: true);
         for (int second = 0; second < 2 && isPressed; second++)
         {
-            Pass(1);
+            Advance(1);
             Headless.Tap(popup.Button);
         }
-        Game.PassUntil(() => !popup.Active, atMost: 6);
+        Game.AdvanceUntil(() => !popup.Active, atMost: 6);
         Assert.Equal(ads, player.Shown);
     }
 

@@ -1,12 +1,12 @@
 using Soak;
 using static Playtesting.OrchardineOutcomes;
 
-namespace Tests.Machines.Orchardine;
+namespace Slot.Tests.Machines.Orchardine;
 
 public sealed class LeavingTests : OrchardineTest
 {
     [Theory, InlineData("back"), InlineData("restart"), InlineData("failed reload")]
-    public void NothingOfTheMachineStaysInMemory(string way)
+    public void BackRestartOrFailedReload_FreesMachineMemory(string exit)
     {
         Headless.Finish(MainManager.PreloadUI()); // would otherwise continue while the first lobby is open
         string[] holdsBefore = HoldsIn(new(Stage));
@@ -15,9 +15,9 @@ public sealed class LeavingTests : OrchardineTest
         WaitUntilIdle();
         Headless.Finish(GUIWinPopUpFactory.ShowAndWait(WinType.BIG_WIN, Bet));
 
-        if (way == "back")
+        if (exit == "back")
             Press("Back");
-        else if (way == "restart")
+        else if (exit == "restart")
             MainManager.Instance.RestartGame("test", isLogout: false);
         else
         {
@@ -25,11 +25,11 @@ public sealed class LeavingTests : OrchardineTest
             Machine.LeaveGame(isReload: true);
             Game.AnswerNotice("OK");
         }
-        Pass(1);
+        Advance(1);
         AssertPlayable();
 
         var heap = new Heap(Stage);
-        Assert.Empty(heap.Objects.OfType<Actor>().Where(actor => !actor.Exists).Select(heap.WayTo));
+        Assert.Empty(heap.Objects.OfType<Actor>().Where(actor => !actor.Exists).Select(heap.PathTo));
         Assert.Equal(holdsBefore, HoldsIn(heap));
     }
 

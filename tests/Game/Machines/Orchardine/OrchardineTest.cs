@@ -1,7 +1,7 @@
 using Protocol.Models;
 using Slot.Machines.Orchardine;
 
-namespace Tests.Machines.Orchardine;
+namespace Slot.Tests.Machines.Orchardine;
 
 public abstract class OrchardineTest() : Group1Test<OrchardineController, OrchardineModel>(OrchardineScope.GameId)
 {

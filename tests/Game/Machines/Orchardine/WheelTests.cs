@@ -4,7 +4,7 @@ using Slot.Machines.Orchardine;
 using static Playtesting.Group1Outcomes;
 using static Playtesting.OrchardineOutcomes;
 
-namespace Tests.Machines.Orchardine;
+namespace Slot.Tests.Machines.Orchardine;
 
 public sealed class WheelTests() : Group1BonusTests<OrchardineController, OrchardineModel>(OrchardineScope.GameId, meterSize: 60)
 {
@@ -14,9 +14,9 @@ public sealed class WheelTests() : Group1BonusTests<OrchardineController, Orchar
     [InlineData(0)]
     [InlineData(2)]
     [InlineData(5)]
-    public void TheFullMeterTurnsTheWheel_WhichPaysOnce(float answersAfter)
+    public void FullMeter_StartsWheelThatPaysOnce(float responseDelay)
     {
-        Enter(answersAfter);
+        Enter(responseDelay);
         Spin(Coins(20));
         Play();
         var wheel = Find<LuckySpinPopup>();
@@ -30,7 +30,7 @@ public sealed class WheelTests() : Group1BonusTests<OrchardineController, Orchar
             new[] { wheel.PrizeText, prize.AmountText, prize.MultiplierText!, prize.CalcText! }.Select(text => text.Text));
         Assert.Equal(before, Player.CoinDisplay.Value);
         Confirm<BonusGameWinPopup>();
-        Game.PassUntil(() => Views.IsSpecificViewShown(GUIWinPopUp.Id, out _));
+        Game.AdvanceUntil(() => Views.IsSpecificViewShown(GUIWinPopUp.Id, out _));
 
         Assert.Equal(before + Prize, AssertIdle());
         Assert.Equal((0, "12,000"), (Meter.ProgressBar.Size.X, Meter.ScoreText!.Text));
@@ -39,9 +39,9 @@ public sealed class WheelTests() : Group1BonusTests<OrchardineController, Orchar
     }
 
     [Fact]
-    public void TheMeterIsAsItWasLeft()
+    public void Restart_RestoresMeter()
     {
-        ComeBack(answersAfter: 2);
+        RestartAndEnter(responseDelay: 2);
         AssertIdle();
         Assert.Equal((Meter.MaxProgressWidth * 59 / 60, "118,000"), (Meter.ProgressBar.Size.X, Meter.ScoreText!.Text));
     }
@@ -51,7 +51,7 @@ public sealed class WheelTests() : Group1BonusTests<OrchardineController, Orchar
     protected override void Play()
     {
         var wheel = WaitFor<LuckySpinPopup>();
-        Pass(2);
+        Advance(2);
         Staging.Next(TimesSeven);
         Headless.Tap(wheel.SpinButton);
     }

@@ -1,7 +1,7 @@
 using Slot.Kit;
 using Slot.Machines.Quetzora;
 
-namespace Tests.Machines.Quetzora;
+namespace Slot.Tests.Machines.Quetzora;
 
 public abstract class QuetzoraTest() : PlayedMachineTest<QuetzoraController>(QuetzoraScope.GameId)
 {
@@ -9,7 +9,7 @@ public abstract class QuetzoraTest() : PlayedMachineTest<QuetzoraController>(Que
     protected string ConfirmCounted<T>() where T : AmountPopup
     {
         var popup = WaitFor<T>();
-        Pass(3);
+        Advance(3);
         string amount = popup.AmountText.Text;
         Headless.Tap(popup.Button);
         return amount;

@@ -1,7 +1,7 @@
 using Slot.Machines.Quetzora;
 using static Playtesting.QuetzoraOutcomes;
 
-namespace Tests.Machines.Quetzora;
+namespace Slot.Tests.Machines.Quetzora;
 
 public sealed class ReelTests : QuetzoraTest
 {
@@ -15,32 +15,32 @@ public sealed class ReelTests : QuetzoraTest
     [InlineData(1, 1)]
     [InlineData(1, 1, 3)]
     [InlineData(2, 1, 2)]
-    public void OnlyAnUnbrokenRowOfPyramidsIsCelebrated_EvenAfterAQuickStop(int celebrated, params int[] columns)
+    public void QuickStop_CelebratesPyramidsUpToFirstReelWithoutOne(int celebrated, params int[] columns)
     {
         Enter();
         Spin(step => Blank(step) && PyramidsOn(columns)(step));
-        Game.PassUntil(() => Reels.IsResultAssigned);
+        Game.AdvanceUntil(() => Reels.IsResultAssigned);
         Machine.StopSpin();
         double start = Stage.GameTime.Now;
-        Game.PassUntil(() => Reels.AreReelsAtRest);
+        Game.AdvanceUntil(() => Reels.AreReelsAtRest);
         Assert.Equal(celebrated, Math.Floor((Stage.GameTime.Now - start) / HoldSeconds));
         AssertIdle();
     }
 
     [Fact]
-    public void SerpentsCoverTheReelsThatAreFullOfWilds_UntilTheNextSpin()
+    public void ReelsFullOfWilds_ShowSerpentsUntilNextSpin()
     {
         Staging.Next(Serpents(2), Serpents(0));
         Headless.Finish(Staging.Place(InRun(left: 2)));
         Enter();
-        Game.PassUntil(() => Reels.IsResultAssigned && Reels.AreReelsAtRest);
+        Game.AdvanceUntil(() => Reels.IsResultAssigned && Reels.AreReelsAtRest);
         Assert.Equal(2, SerpentsShown());
-        Game.PassUntil(() => SerpentsShown() == 0, atMost: 5);
+        Game.AdvanceUntil(() => SerpentsShown() == 0, atMost: 5);
         Assert.False(Reels.AreReelsAtRest);
     }
 
     [Fact]
-    public void SerpentsStillLieThereOnTheNextVisit()
+    public void Entering_RestoresSerpentsOfLastSpin()
     {
         Headless.Finish(Staging.Place(WithSerpentsOn(1, 3)));
         Enter();

@@ -5,7 +5,7 @@ using Slot.Reels;
 using static Playtesting.StarwendOutcomes;
 using static Protocol.SlotGroup4.SlotConstants;
 
-namespace Tests.Machines.Starwend;
+namespace Slot.Tests.Machines.Starwend;
 
 public sealed class BaseGameTests() : PlayedMachineTest<StarwendController>(GameId)
 {
@@ -15,7 +15,7 @@ public sealed class BaseGameTests() : PlayedMachineTest<StarwendController>(Game
     private string SpinsLeft => Stage.FindAll<Starwend_FeatureSpinBoard>().Single(counter => counter.IsLive).AmountText.Text;
 
     [Theory, InlineData(false), InlineData(true)]
-    public void CellsShowTheirValues_AndStayLockedAndUnpaidWithoutTheWild(bool hasWild)
+    public void EnergyCells_PayOnlyWithWild(bool hasWild)
     {
         Enter();
         var before = Player.Coin - Bet;
@@ -26,25 +26,25 @@ public sealed class BaseGameTests() : PlayedMachineTest<StarwendController>(Game
     }
 
     [Theory, InlineData(EAutoSpinType.None, true), InlineData(EAutoSpinType.Normal, false)]
-    public void TheMiddleStopsLast_OnlyInASpinByHand(EAutoSpinType kind, bool stopsLast)
+    public void MiddleReel_StopsLastOnlyInManualSpin(EAutoSpinType kind, bool stopsLast)
     {
         Enter();
         Staging.Next(Locked(cells: 0));
         Machine.StartSpin(kind, spinCount: 1);
-        Game.PassUntil(() => Machine.Board.IsResultAssigned && Machine.Board.ReelAt(14).SpinState == SpinState.Idle);
+        Game.AdvanceUntil(() => Machine.Board.IsResultAssigned && Machine.Board.ReelAt(14).SpinState == SpinState.Idle);
         Assert.Equal(stopsLast, Machine.Board.ReelAt(WILD_SLOT_GROUP_POSITION).SpinState != SpinState.Idle);
         AssertIdle();
     }
 
     [Theory, InlineData(0), InlineData(2)]
-    public void AQuickStopLandsTheMiddleWithTheFirstColumn_AndTheWildStillUnlocks(float answersAfter)
+    public void QuickStop_AlsoStopsMiddleReelAndUnlocksCells(float responseDelay)
     {
-        Enter(answersAfter);
+        Enter(responseDelay);
         Spin(Wild(cells: 2));
-        Game.PassUntil(() => Machine.Board.IsResultAssigned);
+        Game.AdvanceUntil(() => Machine.Board.IsResultAssigned);
         Press("Stop");
-        Game.PassUntil(() => Machine.Board.ReelAt(0).SpinState == SpinState.Idle);
-        Pass(0.25f);
+        Game.AdvanceUntil(() => Machine.Board.ReelAt(0).SpinState == SpinState.Idle);
+        Advance(0.25f);
         Assert.True(Machine.Board.AreReelsAtRest);
 
         Transport.Instance.Delay = 0;
@@ -53,7 +53,7 @@ public sealed class BaseGameTests() : PlayedMachineTest<StarwendController>(Game
     }
 
     [Fact]
-    public void TwoCapsulesAreToldOneAfterTheOther_AndOneThatStaysLockedIsNot()
+    public void JackpotCapsules_PayInTurnOnlyWhenUnlocked()
     {
         Enter();
         Spin(step => Outcomes.Nothing(step) && ResultOf(step).Features.Any(feature => feature.TriggerType == "MINI"));
@@ -71,18 +71,18 @@ public sealed class BaseGameTests() : PlayedMachineTest<StarwendController>(Game
     }
 
     [Theory, InlineData(0), InlineData(2)]
-    public void ARunKeepsItsWild_GrowsByThree_AndCostsOneBet(float answersAfter)
+    public void ExtendedFreeSpins_KeepWildAndCostOneBet(float responseDelay)
     {
-        Enter(answersAfter);
+        Enter(responseDelay);
         Spin([FreeSpins, FreeSpin(total: 6), .. Enumerable.Repeat(FreeSpin(total: 9), 8)]);
         Assert.Equal("6", WaitFor<Starwend_FreeSpinPopup>().AmountText.Text);
         var before = Player.CoinDisplay.Value;
         var wild = Machine.Board.Wins.WinWildBehaviour;
         Confirm<Starwend_FreeSpinPopup>();
 
-        Game.PassUntil(() => SpinsSent == 4, atMost: 60);
+        Game.AdvanceUntil(() => SpinsSent == 4, atMost: 60);
         Assert.Equal(("6", true), (SpinsLeft, wild!.IsLive));
-        Game.PassUntil(() => Machine.Board.IsResultAssigned && Machine.Board.AreReelsAtRest);
+        Game.AdvanceUntil(() => Machine.Board.IsResultAssigned && Machine.Board.AreReelsAtRest);
         Assert.False(Scatters.Single().IsScatterLocked);
 
         var total = WaitFor<Starwend_FreeSpinRewardPopup>();
@@ -94,18 +94,18 @@ public sealed class BaseGameTests() : PlayedMachineTest<StarwendController>(Game
     }
 
     [Fact]
-    public void ARunGoesOnAfterClosing_AndOneThatIsOverDoesNot()
+    public void Restart_ResumesOnlyUnfinishedFreeSpins()
     {
         Headless.Finish(Staging.Place(InRun(left: 2, total: 6, won: 7)));
         Staging.Next(FreeSpin(total: 6), FreeSpin(total: 6));
         Enter();
-        Game.PassUntil(() => Staging.Chance.Remaining == 1);
-        ComeBack(answersAfter: 2);
+        Game.AdvanceUntil(() => Staging.Chance.Remaining == 1);
+        RestartAndEnter(responseDelay: 2);
         Assert.Equal(("1", true), (SpinsLeft, Machine.Board.Wins.WinWildBehaviour != null));
         Assert.EndsWith("007", WaitFor<Starwend_FreeSpinRewardPopup>().AmountText.Text);
 
-        ComeBack(answersAfter: 0);
-        Pass(3);
+        RestartAndEnter(responseDelay: 0);
+        Advance(3);
         AssertIdle();
         Assert.Null(Machine.Board.Wins.WinWildBehaviour);
     }

@@ -3,7 +3,7 @@ using Slot.Machines.Starwend;
 using static Playtesting.StarwendOutcomes;
 using static Protocol.SlotGroup4.SlotConstants;
 
-namespace Tests.Machines.Starwend;
+namespace Slot.Tests.Machines.Starwend;
 
 public sealed class BonusTests() : PlayedMachineTest<StarwendController>(GameId)
 {
@@ -12,7 +12,7 @@ public sealed class BonusTests() : PlayedMachineTest<StarwendController>(GameId)
     private int CoinsShown => Stage.FindAll<Starwend_Bonus_WinScatterBehaviour>().Count(coin => coin.IsLive);
 
     [Fact]
-    public void AResumedGameCountsOnFromWhatItHadWon_AndACapsulePaysEachTimeThatItIsCollected()
+    public void ResumedBonusGame_KeepsEarlierWinAndPaysJackpotAtEachCollection()
     {
         var before = Player.Coin;
         Headless.Finish(Staging.Place(InBonus(won: 7, respins: 2, new(3, SCATTER_COIN_SYMBOL_ID, 250), new(5, SCATTER_MINOR_SYMBOL_ID, 2500))));
@@ -27,21 +27,21 @@ public sealed class BonusTests() : PlayedMachineTest<StarwendController>(GameId)
     }
 
     [Fact]
-    public void AFullBoardIsCountedFasterAndFaster()
+    public void FullBoard_FinishesCountingWithinTwelveSeconds()
     {
         HeldCell[] cells = [.. Enumerable.Range(0, 15).Where(position => position != 7).Select(position => new HeldCell(position, SCATTER_COIN_SYMBOL_ID, 100))];
         Headless.Finish(Staging.Place(InBonus(won: 0, respins: 1, cells)));
         Staging.Next(Respin(held: cells.Length));
         Enter();
-        Game.PassUntil(() => Machine.Bonus.BonusWinAmount > 0);
-        Game.PassUntil(() => Stage.FindAll<Starwend_MiniGameRewardPopup>().Any(popup => popup.Active), atMost: 12);
+        Game.AdvanceUntil(() => Machine.Bonus.BonusWinAmount > 0);
+        Game.AdvanceUntil(() => Stage.FindAll<Starwend_MiniGameRewardPopup>().Any(popup => popup.Active), atMost: 12);
         Assert.Equal(cells.Length * Bet, Machine.Bonus.BonusWinAmount);
     }
 
     [Theory, InlineData(0), InlineData(2)]
-    public void BothRocketsBringTheBonusAndThenTheRun_AndTheNextGameBeginsClean(float answersAfter)
+    public void BothRockets_PlayBonusGameThenFreeSpins(float responseDelay)
     {
-        Enter(answersAfter);
+        Enter(responseDelay);
         Spin([Wild(left: true, right: true), Respin(held: 5, wild: true), .. Misses(held: 5), .. Enumerable.Repeat(FreeSpin(total: 6, cells: 0), 6)]);
         Confirm<Starwend_MiniGamePopup>();
         Confirm<Starwend_MiniGameRewardPopup>();
@@ -51,7 +51,7 @@ public sealed class BonusTests() : PlayedMachineTest<StarwendController>(GameId)
 
         Spin([BonusGame, .. Misses(held: 4)]);
         Confirm<Starwend_MiniGamePopup>();
-        Game.PassUntil(() => Respins == 5);
+        Game.AdvanceUntil(() => Respins == 5);
         Assert.Equal((4, "0"), (CoinsShown, Find<EnergyTank>().Total.Text));
         Confirm<Starwend_MiniGameRewardPopup>();
         Transport.Instance.Delay = 0;
@@ -60,39 +60,39 @@ public sealed class BonusTests() : PlayedMachineTest<StarwendController>(GameId)
     }
 
     [Theory, InlineData("start-bonus-game"), InlineData("play-bonus-game"), InlineData(null)]
-    public void TheGameWaits_AfterAFailedCallOrClosing(string? lost)
+    public void FailedRequestOrRestart_ResumesGame(string? failingPath)
     {
         Enter();
-        Network.LosesRequest = path => lost != null && path.EndsWith(lost, StringComparison.Ordinal);
+        Network.LosesRequest = path => failingPath != null && path.EndsWith(failingPath, StringComparison.Ordinal);
         Spin([BonusGame, Respin(held: 5, wild: true), .. Misses(held: 5)]);
         Confirm<Starwend_MiniGamePopup>();
-        if (lost == null)
+        if (failingPath == null)
         {
-            Game.PassUntil(() => Machine.Bonus.BonusWinAmount > 0);
-            ComeBack(answersAfter: 2);
+            Game.AdvanceUntil(() => Machine.Bonus.BonusWinAmount > 0);
+            RestartAndEnter(responseDelay: 2);
         }
         else
         {
-            ComeBackAfterNotice();
+            EnterAgainAfterNotice();
         }
 
-        Assert.Equal(lost == null ? 5 : 4, CoinsShown);
+        Assert.Equal(failingPath == null ? 5 : 4, CoinsShown);
         Confirm<Starwend_MiniGameRewardPopup>();
         Transport.Instance.Delay = 0;
         AssertIdle();
     }
 
     [Fact]
-    public void ClosingWhileBothRocketsFly_KeepsTheGameAndTheRun_AtTheBetThatWonThem()
+    public void RestartDuringRocketFlight_ResumesBothFeaturesAtTheirBet()
     {
         Enter();
         WaitUntilIdle();
         Press("MaxBet");
         var bet = Machine.GetCurBetElement().TotalBet;
         Spin([Wild(left: true, right: true), .. Misses(held: 4), .. Enumerable.Repeat(FreeSpin(total: 6, cells: 0), 6)]);
-        Game.PassUntil(() => Find<RocketHandler>().RightRocket.IsAloft);
+        Game.AdvanceUntil(() => Find<RocketHandler>().RightRocket.IsAloft);
 
-        ComeBack(answersAfter: 0);
+        RestartAndEnter(responseDelay: 0);
         Assert.True(bet > Bet);
         Assert.Equal(bet * 10, Find<JackpotHandler>().GetWinValue(SCATTER_MINI_SYMBOL_ID));
         var reward = Confirm<Starwend_MiniGameRewardPopup>();
@@ -102,12 +102,12 @@ public sealed class BonusTests() : PlayedMachineTest<StarwendController>(GameId)
     }
 
     [Fact]
-    public void EndlessPlayGoesThroughTheGameAndOnByItself()
+    public void EndlessAutoSpin_PlaysBonusGameAndContinues()
     {
         Enter();
         Staging.Next([BonusGame, .. Misses(held: 4), Locked(cells: 0)]);
         Machine.StartSpin(EAutoSpinType.InfinityFast);
-        Game.PassUntil(() => SpinsSent == 2, atMost: 120);
+        Game.AdvanceUntil(() => SpinsSent == 2, atMost: 120);
         Press("StopEndless");
         AssertIdle();
     }

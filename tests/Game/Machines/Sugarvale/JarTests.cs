@@ -3,73 +3,73 @@ using Slot.Machines.Sugarvale;
 using static Playtesting.SugarvaleOutcomes;
 using static Protocol.SlotGroup12.SlotConstants;
 
-namespace Tests.Machines.Sugarvale;
+namespace Slot.Tests.Machines.Sugarvale;
 
 public sealed class JarTests() : PlayedMachineTest<SugarvaleController>(GameId)
 {
     private Sugarvale_SlotMachineController Board => Find<Sugarvale_SlotMachineController>();
 
-    private Sugarvale_BonusGameProgress Cane => Find<Sugarvale_BonusGameProgress>();
+    private Sugarvale_BonusGameProgress Meter => Find<Sugarvale_BonusGameProgress>();
 
-    private Node Tag => Stage.FindAll<Node>().Single(node => node.Name == "BetBoost");
+    private Node JarSign => Stage.FindAll<Node>().Single(node => node.Name == "BetBoost");
 
-    private (int Jars, LargeNumber Bet, bool IsCaneAwake) Open => (Board.OpenJars, Machine.GetCurBetElement().TotalBet, Cane.IsAwake);
+    private (int Jars, LargeNumber Bet, bool IsMeterAwake) JarState => (Board.OpenJars, Machine.GetCurBetElement().TotalBet, Meter.IsAwake);
 
     [Fact]
-    public void TheMachineAsksForJars_AndBetAndJarsGoTogether()
+    public void JarChoiceAndBet_ChangeTogether()
     {
         Headless.Finish(GameModeManager.Instance.PlayMode(GlobalBlackboard.Instance.gameModeConfig.GameModeConfigDict[GameId], null));
         Choose(tier: 2);
-        Assert.Equal((3, 50_000, false), Open);
+        Assert.Equal((3, 50_000, false), JarState);
 
         Press("Plus");
         Press("Plus");
-        Assert.Equal((5, 200_000, true), Open);
-        Headless.Tap(Tag);
+        Assert.Equal((5, 200_000, true), JarState);
+        Headless.Tap(JarSign);
         Choose(tier: 0);
-        Assert.Equal((1, 10_000, false), Open);
+        Assert.Equal((1, 10_000, false), JarState);
         Assert.Empty(Network.SentTo("/spin"));
     }
 
     [Fact]
-    public void AGreaterBetThanTheLastJarsIsKeptWhenThatIsChosen()
+    public void ChoosingAllJarsAtHigherBet_KeepsBet()
     {
         Headless.Finish(Staging.Place<SugarvaleState>(fresh => fresh with { Bet = 500_000 }));
         Enter();
-        Headless.Tap(Tag);
+        Headless.Tap(JarSign);
         Choose(tier: 4);
-        Assert.Equal((5, 500_000, true), Open);
+        Assert.Equal((5, 500_000, true), JarState);
     }
 
     [Fact]
-    public void TheTagStaysUpWhileThePlayerSpins_AndOffersNothing()
+    public void JarSignTappedDuringSpin_StaysVisibleAndOpensNoPopup()
     {
         Enter();
-        var tag = Find<Sugarvale_ActiveReel>();
+        var jarSign = Find<Sugarvale_ActiveReel>();
         Spin(Blank());
-        Game.PassUntil(() => Machine.GameModeState == EGameModeState.Spin);
-        Headless.Tap(Tag);
-        Pass(0.6f);
-        Assert.Equal((true, false), (tag.Active, Find<Sugarvale_PickReelPopup>().Active));
+        Game.AdvanceUntil(() => Machine.GameModeState == EGameModeState.Spin);
+        Headless.Tap(JarSign);
+        Advance(0.6f);
+        Assert.Equal((true, false), (jarSign.Active, Find<Sugarvale_PickReelPopup>().Active));
         AssertIdle();
     }
 
     [Theory, InlineData(0), InlineData(20)]
-    public void ABigWinIsCelebrated_HoweverFullTheCaneIs(int cherries)
+    public void BigWin_IsCelebratedAtAnyMeterLevel(int cherries)
     {
         Headless.Finish(Staging.Place(WithCherries(cherries)));
         Enter();
         Spin(Outcomes.Ranked(WinType.BIG_WIN));
-        Game.PassUntil(() => Stage.FindAll<GUIWinPopUp>().Any(popup => popup.IsLive), atMost: 20);
+        Game.AdvanceUntil(() => Stage.FindAll<GUIWinPopUp>().Any(popup => popup.IsLive), atMost: 20);
     }
 
     [Fact]
-    public void EachSweetShowsWhatItHasWon_AndTogetherTheyAreTheWin()
+    public void WinningSweets_ShowAmountsThatAddUpToWin()
     {
         Headless.Finish(Staging.Place<SugarvaleState>(fresh => fresh));
         Enter();
         Spin(Sweets(least: 4));
-        Game.PassUntil(() => Machine.GameModeState == EGameModeState.ReadyToSpin && Machine.HasCurSpinResponse);
+        Game.AdvanceUntil(() => Machine.GameModeState == EGameModeState.ReadyToSpin && Machine.HasCurSpinResponse);
         var amounts = Board.SlotGroups.SelectMany(reel => reel.ResultSymbols).Cast<Sugarvale_SlotSymbol>().Where(cell => cell.SymbolValue!.Active);
         Assert.Equal(Machine.WinAmount, amounts.Aggregate(new LargeNumber(0), (sum, cell) => sum + Read(cell.SymbolValue!.Text)));
         AssertIdle();
@@ -81,6 +81,6 @@ public sealed class JarTests() : PlayedMachineTest<SugarvaleController>(GameId)
     {
         WaitFor<Sugarvale_PickReelPopup>();
         Headless.Tap(Stage.FindAll<Sugarvale_PickReel>().Single(item => item.Name == $"Jars{tier + 1}"));
-        Pass(1);
+        Advance(1);
     }
 }

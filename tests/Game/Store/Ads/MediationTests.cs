@@ -1,6 +1,6 @@
 using Slot.Store;
 
-namespace Tests.Store;
+namespace Slot.Tests.Store;
 
 /// <summary>Checks the ad adapter with a fake ad network that can also fail, and the services around ads.</summary>
 public sealed class MediationTests : GameTest
@@ -11,7 +11,7 @@ public sealed class MediationTests : GameTest
     public MediationTests() => Stage.Add(adapter = new(network, EAdsType.Inter | EAdsType.Reward));
 
     [Fact]
-    public void WithoutAnAnswerOnConsentTheNetworkIsNotStarted()
+    public void UnknownConsent_DoesNotStartAdNetwork()
     {
         adapter.Init(new(null, "key", "player"));
         Assert.False(adapter.IsReady(EAdsType.Inter));
@@ -19,7 +19,7 @@ public sealed class MediationTests : GameTest
     }
 
     [Fact]
-    public void FailedLoadsAreTriedAgainEverLater_UntilOneSucceeds()
+    public void FailedLoads_RetryWithGrowingDelayUntilSuccess()
     {
         StartAdapter();
         Assert.Equal([2, 4, 8, 16, 32, 64, 64], Enumerable.Range(0, 7).Select(_ => SecondsToReload(AdEventKind.LoadFailed)));
@@ -33,16 +33,16 @@ public sealed class MediationTests : GameTest
     [InlineData(EAdsType.Reward, true, AdEventKind.Opened, AdEventKind.Rewarded, AdEventKind.Closed, AdEventKind.Closed)]
     [InlineData(EAdsType.Reward, false, AdEventKind.Opened, AdEventKind.Closed, AdEventKind.Rewarded)]
     [InlineData(EAdsType.InterReward, false)]
-    public void ARequestIsAnsweredOnce(EAdsType type, bool answer, params AdEventKind[] events)
+    public void ShowingAd_ReportsResultOnce(EAdsType type, bool expected, params AdEventKind[] events)
     {
         StartAdapter();
-        List<bool> answers = [];
-        adapter.Show(type, new(answers.Add));
+        List<bool> results = [];
+        adapter.Show(type, new(results.Add));
         foreach (var kind in events)
             network.Happened.Raise(new(type, kind));
-        Pass(1.1f);
+        Advance(1.1f);
 
-        Assert.Equal([answer], answers);
+        Assert.Equal([expected], results);
         Assert.False(adapter.IsFullscreenAdShowing);
     }
 
@@ -51,13 +51,13 @@ public sealed class MediationTests : GameTest
     [InlineData("rewarded_video", 0.5, "Reward")]
     [InlineData("banner", null, null)]
     [InlineData("native", 0.5, null)]
-    public void RevenueBecomesAnEvent(string unit, double? revenue, string? adType)
+    public void AdRevenue_IsSentAsAnalyticsEvent(string unit, double? revenue, string? adType)
     {
         var analytics = new Analytics();
         ZorvikSupport.Analytics = analytics;
         StartAdapter();
         network.Impression.Raise(new(unit, revenue));
-        Pass(1);
+        Advance(1);
 
         Assert.Equal(adType, analytics.AdType);
         Assert.Equal(adType == "Banner" ? 1 : 0, Network.SentTo(Paths.TRACKING_COMPLETE_ADS).Count);
@@ -66,7 +66,7 @@ public sealed class MediationTests : GameTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AnOfferWallOpensOnlyIfTheServerHasThem_AndOnceAtATime(bool hasWalls)
+    public void OfferWall_OpensOnceAtATimeAndOnlyIfServerHasIt(bool hasWalls)
     {
         Sandbox.Options = Sandbox.Options with { OfferWalls = hasWalls };
         Game.ReachLobby();
@@ -82,7 +82,7 @@ public sealed class MediationTests : GameTest
     }
 
     [Fact]
-    public void OnlyTheAdsOfTheTopmostWindowCanBeClicked_AndOneListShowsOneAd()
+    public void NativeAds_AreClickableOnlyInTopmostWindow()
     {
         Game.ReachLobby();
         Node list = new() { Size = new(500) }, window = new() { With = [new LockAllNativeAdsWhenShown()] };
@@ -90,12 +90,12 @@ public sealed class MediationTests : GameTest
         foreach (var node in (Node[])[list, below, first, second, window])
             Stage.Add(node);
         window.Get<LockAllNativeAdsWhenShown>().AddRuntimeNativeAds(first);
-        Pass(0.1f);
+        Advance(0.1f);
         Assert.Equal((true, false, false), (below.IsClickLocked, first.IsClickLocked, second.Active));
 
         first.Y = 220;
         window.Destroy();
-        Pass(0.1f);
+        Advance(0.1f);
         Assert.Equal((false, true), (below.IsClickLocked, first.IsClickLocked));
 
         NativeAdsUtils.LockClickAllAds();
@@ -103,7 +103,7 @@ public sealed class MediationTests : GameTest
     }
 
     [Fact]
-    public void TheFakeServerKeepsItsUserInThePreferences()
+    public void FakeServer_SumsCoinsAndCountsLosses()
     {
         FakeServer.Instance.GetFakeUrl("/api/v1/user/coin", """{"coin":5}""");
         FakeServer.Instance.GetFakeUrl("/api/v1/user/coin", """{"coin":2}""");
@@ -116,7 +116,7 @@ public sealed class MediationTests : GameTest
     }
 
     [Fact]
-    public void WithoutAPlatformNobodyWaitsForAnAd_AndNobodyIsTracked()
+    public void WithoutAdPlatform_RefusesAdsAndTracking()
     {
         Assert.False(Headless.Finish(ZorvikSupport.Ads.ShowInterstitialAdAsync()));
         Assert.False(Headless.Finish(ZorvikSupport.Ads.ShowVideoRewardAsync()));
@@ -124,10 +124,10 @@ public sealed class MediationTests : GameTest
     }
 
     [Fact]
-    public void TheAdvertisingIdIsAskedForOnce_AndNeverLogged()
+    public void AdvertisingId_IsRequestedOnceAndNeverLogged()
     {
-        int asked = 0;
-        var manager = new AdvertiseIdManager(() => new($"secret-{++asked}", IsLimitAdTrackingEnabled: false));
+        int requests = 0;
+        var manager = new AdvertiseIdManager(() => new($"secret-{++requests}", IsLimitAdTrackingEnabled: false));
         Assert.Equal("", manager.GetAdvertisingId());
         Assert.Contains("Advertising ID not initialized", Logged);
 
@@ -150,7 +150,7 @@ public sealed class MediationTests : GameTest
         double start = Stage.RealTime.Now;
         int loads = network.Loads;
         network.Happened.Raise(new(EAdsType.Inter, failure));
-        Game.PassUntil(() => network.Loads > loads, atMost: 70);
+        Game.AdvanceUntil(() => network.Loads > loads, atMost: 70);
         return (int)Math.Round(Stage.RealTime.Now - start);
     }
 

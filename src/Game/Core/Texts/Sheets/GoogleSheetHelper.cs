@@ -51,7 +51,7 @@ public static class GoogleSheetHelper
         string[][] lines = [.. tsvText.Split(["\r\n", "\r", "\n"], StringSplitOptions.None).Select(line => line.Split('\t'))];
         string[] columns = lines[0];
         if (columns.Distinct().Count() < columns.Length)
-            throw new InvalidDataException("Two columns of the sheet have the same name");
+            throw new InvalidDataException("Duplicate column name in the sheet");
         return Json.Write(lines.Skip(1).Select(cells => columns.Zip(cells).Where(cell => cell.Second != "").ToDictionary()));
     }
 

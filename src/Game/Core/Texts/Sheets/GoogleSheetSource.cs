@@ -15,7 +15,7 @@ public sealed class GoogleSheetSource : Behaviour, ISheetSource
     {
         var download = Download(sheetId, Json.Read<GoogleCredential>(credential));
         if (await Flow.First(download, RealSeconds(TimeoutSeconds)) != 0)
-            throw new TimeoutException($"The spreadsheet has not come in {TimeoutSeconds} seconds");
+            throw new TimeoutException($"The download of the spreadsheet timed out after {TimeoutSeconds} seconds");
         string json = GoogleSheetHelper.ConvertTSVTextToJsonListObject(await download);
         var rows = Json.Read<List<LocalSheet>>(json).FindAll(row => row.id != "");
 
@@ -29,14 +29,14 @@ public sealed class GoogleSheetSource : Behaviour, ISheetSource
         {
             Form = new() { ["grant_type"] = GrantType, ["assertion"] = SignAssertion(credential) },
         };
-        string token = Json.Read<TokenAnswer>(await Fetch(tokenRequest)).AccessToken;
+        string token = Json.Read<TokenResponse>(await Fetch(tokenRequest)).AccessToken;
         return await Fetch(new(HttpMethod.Get, GoogleSheetHelper.ExportUrl(sheetId, GameSetup.Instance.Localization.GridId)), token);
     }
 
     private static async Flow<string> Fetch(Request request, string token = "")
     {
         var reply = await GoogleSheetHelper.Fetch(request, token);
-        return reply.IsOk ? reply.Body : throw new IOException($"{request} has failed: {reply.Status} {reply.Reason}");
+        return reply.IsOk ? reply.Body : throw new IOException($"{request} failed: {reply.Status} {reply.Reason}");
     }
 
     private static string SignAssertion(GoogleCredential credential)
@@ -54,7 +54,7 @@ public sealed class GoogleSheetSource : Behaviour, ISheetSource
         static string Encode(object piece) => JwtUtility.Base64UrlEncode(Encoding.UTF8.GetBytes(Json.Write(piece)));
     }
 
-    private sealed class TokenAnswer
+    private sealed class TokenResponse
     {
         [JsonPropertyName("access_token")] public required string AccessToken { get; init; }
     }

@@ -20,8 +20,8 @@ public sealed class FakeServer
         {
             $"{User}/login" => Login(request),
             $"{User}/info" => Login(new JsonObject { ["adsId"] = "1defsf", ["gamePackageId"] = GameSetup.PackageId, ["deviceId"] = UserId }),
-            $"{User}/reward" => Answer(new { amount = 1, isSuccess = true, user = UserId, id = RewardId }, "GET_SUCCESS", "Get data success."),
-            $"{User}/reward/received" => Answer(new { coin = 1, money = 701 }),
+            $"{User}/reward" => Respond(new { amount = 1, isSuccess = true, user = UserId, id = RewardId }, "GET_SUCCESS", "Get data success."),
+            $"{User}/reward/received" => Respond(new { coin = 1, money = 701 }),
             $"{User}/coin" => Raise("coin", request),
             $"{User}/money" => Raise("money", request),
             $"{User}/exp" => Raise("exp", request),
@@ -35,33 +35,33 @@ public sealed class FakeServer
 
     private static int Stored(string name) => Store.GetInt($"__{name}");
 
-    private static void Keep(string name, int value) => Store.SetInt($"__{name}", value);
+    private static void SetStored(string name, int value) => Store.SetInt($"__{name}", value);
 
-    private static string Answer(object data, string code = "UPDATE_SUCCESS", string message = "Update success.") =>
+    private static string Respond(object data, string code = "UPDATE_SUCCESS", string message = "Update success.") =>
         Json.Write(new { data, isSuccess = true, statusCode = 200, success = new { code, message } });
 
     private static string Raise(string name, JsonNode request)
     {
-        Keep(name, Stored(name) + ((int?)request[name] ?? 0));
-        return Answer(new JsonObject { [name] = Stored(name) });
+        SetStored(name, Stored(name) + ((int?)request[name] ?? 0));
+        return Respond(new JsonObject { [name] = Stored(name) });
     }
 
     private static string CountResult(JsonNode request)
     {
         string outcome = (bool?)request["result"] == true ? "win" : "lose";
-        Keep(outcome, Stored(outcome) + 1);
-        return Answer(new { win = Stored("win"), lose = Stored("lose") });
+        SetStored(outcome, Stored(outcome) + 1);
+        return Respond(new { win = Stored("win"), lose = Stored("lose") });
     }
 
     private static string Replace(JsonNode request, params string[] numbers)
     {
         foreach (string name in numbers)
-            Keep(name, (int?)request[name] ?? 0);
+            SetStored(name, (int?)request[name] ?? 0);
         Store.SetString(GameDataKey, (string?)request["gameData"] ?? "");
-        return Answer(new { });
+        return Respond(new { });
     }
 
-    private static string Login(JsonNode request) => Answer(new
+    private static string Login(JsonNode request) => Respond(new
     {
         accessToken = ZorvikConfig.Instance?.fakeAccessToken ?? "",
         timeExpired = LocalTime("2027-04-28T09:31:01.003Z"),

@@ -7,7 +7,7 @@ public sealed class GUIWinAdsPopup : BaseGUIWinPopup
 {
     public const string Id = "GUIWinAdsPopup";
 
-    private const float TWEEN_COIN_DURATION = 3, OfferSeconds = 8, PopSeconds = 0.3f, BonusCountSeconds = 1, BonusStandSeconds = 1;
+    private const float TWEEN_COIN_DURATION = 3, OfferSeconds = 8, PopSeconds = 0.3f, BonusCountSeconds = 1, BonusShownSeconds = 1;
 
     private readonly Button skipButton = new();
     private readonly TextButton adsButton = new(Look.Go, "WATCH", new(460, 112), sign: Skin.Sign.Video);
@@ -81,7 +81,7 @@ public sealed class GUIWinAdsPopup : BaseGUIWinPopup
         // Counts in seen time, since many players minimise the window while a video runs.
         await Amount.Count(Data.EndValueReward, Data.EndValueReward + claim.Reward, SeenSeconds(BonusCountSeconds), Ease.InCubic);
         Effect.Hit();
-        await Flow.All(DoZoomNumber(), SeenSeconds(BonusStandSeconds));
+        await Flow.All(DoZoomNumber(), SeenSeconds(BonusShownSeconds));
         return true;
     }
 }

@@ -66,15 +66,15 @@ public sealed class GUIWinEffect : Node
 
     protected override void OnLateUpdate() => Open(opening);
 
-    private void Open(float way)
+    private void Open(float openness)
     {
         float diagonal = Size.Length();
-        opening = way;
+        opening = openness;
         poster.Size = Size;
         rays.Size = new(MathF.Round(diagonal * RaysReach));
-        iris.Size = new(diagonal * way);
-        iris.ClipCorner = diagonal * way / 2;
-        iris.Clips = way < 1;
+        iris.Size = new(diagonal * openness);
+        iris.ClipCorner = diagonal * openness / 2;
+        iris.Clips = openness < 1;
     }
 
     private async Flow Climb(float peakAfter)

@@ -41,7 +41,7 @@ public sealed class GUIWinPopUp : BaseGUIWinPopup
         await RealSeconds(Visual.AmountShownAfter);
 
         Run(hint.FadeTo(1, RealSeconds(HintSeconds)));
-        bool isSkipped = await Flow.First(closeButton.NextClick(), CountAndStand()) == 0;
+        bool isSkipped = await Flow.First(closeButton.NextClick(), CountAndHold()) == 0;
         hint.StopMoving();
         Run(hint.FadeTo(0, RealSeconds(HintSeconds)));
         if (!isSkipped)
@@ -51,7 +51,7 @@ public sealed class GUIWinPopUp : BaseGUIWinPopup
     }
 
     /// <summary>Counts the win up, and keeps it on the screen. Waits in seen time, so that a player who looks away does not miss it.</summary>
-    private Flow CountAndStand() => Flow.All(CountAndZoom(), SeenSeconds(Visual.Duration + Visual.EndDuration));
+    private Flow CountAndHold() => Flow.All(CountAndZoom(), SeenSeconds(Visual.Duration + Visual.EndDuration));
 
     private async Flow CountAndZoom()
     {

@@ -10,8 +10,8 @@ namespace Slot.Machines.Astrolune;
 /// </summary>
 public sealed class PlinkoController : Node
 {
-    private const float FadeSeconds = 0.5f, IntroSeconds = 0.5f, IntroStays = 1, SecondsAfterLanding = 3, AutoDropRealSeconds = 5;
-    private const float GunsWay = 300, GunsSeconds = 1, GunsDelay = 0.8f;
+    private const float FadeSeconds = 0.5f, IntroSeconds = 0.5f, IntroShownSeconds = 1, SecondsAfterLanding = 3, AutoDropRealSeconds = 5;
+    private const float GunsDistance = 300, GunsSeconds = 1, GunsDelay = 0.8f;
 
     private readonly Completion<(PlinkoDropButton Gun, Vector2 Start)> chosen = new();
     private readonly Astronomer owl = new() { Position = new(-790, -260), Scale = 0.8f };
@@ -42,7 +42,7 @@ public sealed class PlinkoController : Node
     public void DoInitialize(AstroluneController machine, IReadOnlyList<Astrolune_HoleData> rewards)
     {
         if (rewards.Count != PegField.HoleCount)
-            throw new ArgumentException($"{rewards.Count} rewards do not fit {PegField.HoleCount} holes", nameof(rewards));
+            throw new ArgumentException($"Expected {PegField.HoleCount} rewards, one for each hole, but got {rewards.Count}", nameof(rewards));
         controller = machine;
         var settings = new Astrolune_MiniGameSettings(machine.Model);
         var shuffled = HoleOrder.Place(rewards, reward => settings.GetHoleColor(reward.Id), Stage.Random);
@@ -92,7 +92,7 @@ public sealed class PlinkoController : Node
     {
         await FadeTo(1, GameSeconds(FadeSeconds), Ease.InOutSine);
         await intro.ScaleTo(1, GameSeconds(IntroSeconds), Ease.OutBack);
-        await GameSeconds(IntroStays);
+        await GameSeconds(IntroShownSeconds);
         await Flow.All(intro.ScaleTo(1.3f, GameSeconds(IntroSeconds), Ease.InSine), intro.FadeTo(0, GameSeconds(IntroSeconds), Ease.InSine));
         SoundManager.I?.PlayInCacheAudioClip(MINIGAME_SHOW_VASE);
         foreach (var hole in Board.Holes)
@@ -150,5 +150,5 @@ public sealed class PlinkoController : Node
 
     /// <summary>Slides the guns up and fades them out, or brings them back. Without the fade, they would still be visible in a tall window.</summary>
     private Flow MoveGuns(bool isAway, Duration time) =>
-        Flow.All(gunsHolder.MoveYTo(isAway ? GunsWay : 0, time, Ease.InOutSine), gunsHolder.FadeTo(isAway ? 0 : 1, time, Ease.InOutSine));
+        Flow.All(gunsHolder.MoveYTo(isAway ? GunsDistance : 0, time, Ease.InOutSine), gunsHolder.FadeTo(isAway ? 0 : 1, time, Ease.InOutSine));
 }

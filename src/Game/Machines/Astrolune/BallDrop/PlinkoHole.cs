@@ -7,7 +7,7 @@ namespace Slot.Machines.Astrolune;
 /// <summary>A hole of the board: a vase with a light above it, and the amount of its reward below.</summary>
 public sealed class PlinkoHole : Node
 {
-    private const float ShowSeconds = 0.1f, StandsAt = -366, Mouth = 66, LostOpacity = 0.35f;
+    private const float ShowSeconds = 0.1f, CentreY = -366, Mouth = 66, LostOpacity = 0.35f;
     private const float WinnerScale = 1.7f, RiseSeconds = 0.9f;
 
     private readonly Image vase, aura;
@@ -16,7 +16,7 @@ public sealed class PlinkoHole : Node
     {
         Piece = piece;
         Reward = reward;
-        Position = new(piece.Position.X * PegField.PixelsPerUnit, StandsAt);
+        Position = new(piece.Position.X * PegField.PixelsPerUnit, CentreY);
         Opacity = 0;
         RewardText = new Label(TextStyle.Outlined(38, line: new(0xFF0E0838)), reward.Value.ToShortNumber())
         {

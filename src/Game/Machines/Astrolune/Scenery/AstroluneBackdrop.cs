@@ -39,7 +39,7 @@ public sealed class AstroluneBackdrop(Outlook outlook = Outlook.Dome) : Changing
 
     private sealed class Meteor : Image
     {
-        private const float Way = 500, FallSeconds = 0.7f, Slope = -25;
+        private const float FallDistance = 500, FallSeconds = 0.7f, Slope = -25;
 
         public Meteor() : base(Scenery.Meteor)
         {
@@ -52,14 +52,14 @@ public sealed class AstroluneBackdrop(Outlook outlook = Outlook.Dome) : Changing
 
         private async Flow Fall()
         {
-            var way = Vector2.Transform(new(Way, 0), Matrix3x2.CreateRotation(float.DegreesToRadians(Slope)));
+            var fall = Vector2.Transform(new(FallDistance, 0), Matrix3x2.CreateRotation(float.DegreesToRadians(Slope)));
             while (true)
             {
                 await RealSeconds(RandomDraw.Between(2f, 5f));
                 var start = new Vector2(RandomDraw.Between(-1000f, 600f), RandomDraw.Between(340f, 500f));
                 await RealSeconds(FallSeconds).Animate(share =>
                 {
-                    Position = start + way * share;
+                    Position = start + fall * share;
                     Opacity = MathF.Sin(share * MathF.PI);
                 }, Ease.Linear);
             }

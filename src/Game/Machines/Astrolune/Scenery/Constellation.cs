@@ -23,16 +23,16 @@ public sealed class Constellation : Node
         DestroyChildren();
     }
 
-    private Flow GrowBeam(Vector2 start, Vector2 way, float seconds)
+    private Flow GrowBeam(Vector2 start, Vector2 offset, float seconds)
     {
         var beam = new Image(Cabinet.LineBeam)
         {
             Position = start,
             Pivot = new(0, 0.5f),
-            Rotation = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)),
+            Rotation = float.RadiansToDegrees(MathF.Atan2(offset.Y, offset.X)),
             IsAdditive = true,
         };
         Add(beam);
-        return GameSeconds(seconds).Animate(0, way.Length(), length => beam.Size = beam.Size with { X = length }, Ease.Linear);
+        return GameSeconds(seconds).Animate(0, offset.Length(), length => beam.Size = beam.Size with { X = length }, Ease.Linear);
     }
 }

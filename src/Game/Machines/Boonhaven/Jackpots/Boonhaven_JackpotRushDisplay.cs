@@ -40,9 +40,9 @@ public sealed class Boonhaven_JackpotRushDisplay : JackpotRushDisplay
         glow.Position = board?.Position ?? default;
     }
 
-    public void Swing() => Restart(ref swinging, () => GameSeconds(SwingSeconds).Animate(way =>
+    public void Swing() => Restart(ref swinging, () => GameSeconds(SwingSeconds).Animate(t =>
     {
-        float degrees = SwingDegrees * (1 - way) * MathF.Sin(way * Swings * MathF.Tau);
+        float degrees = SwingDegrees * (1 - t) * MathF.Sin(t * Swings * MathF.Tau);
         foreach (var board in boards.Values)
         {
             degrees = -degrees; // neighbours swing in opposite directions

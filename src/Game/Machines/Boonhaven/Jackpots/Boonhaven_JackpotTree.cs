@@ -100,12 +100,12 @@ public sealed class Boonhaven_JackpotTree : JackpotDraw
     /// <summary>Shows a won jackpot: light grows behind the tree's crown, then coins rain out of it, and the great coin falls.</summary>
     private async Flow PlayAnimCoin(string wonTier)
     {
-        int haste = IsAutoSpin ? 2 : 1;
+        int speedFactor = IsAutoSpin ? 2 : 1;
         await omen.FadeTo(1, GameSeconds(IsAutoSpin ? AutoTimeDelay : TimeDelay), Ease.InQuad);
-        Run(omen.FadeTo(0, GameSeconds((TimeUp + TimeDown) / haste), Ease.InQuad));
-        SoundManager.I?.PlayInCacheAudioClip(TREE_DROP_COIN, pitch: haste);
+        Run(omen.FadeTo(0, GameSeconds((TimeUp + TimeDown) / speedFactor), Ease.InQuad));
+        SoundManager.I?.PlayInCacheAudioClip(TREE_DROP_COIN, pitch: speedFactor);
         shower.Play();
         if (JackpotReelConfig.GetJackpotConfig(wonTier) is { } tier)
-            await coin.Drop(tier, from: Boughs[RandomDraw.Between(0, Boughs.Length)], Target, TimeUp / haste, TimeDown / haste);
+            await coin.Drop(tier, from: Boughs[RandomDraw.Between(0, Boughs.Length)], Target, TimeUp / speedFactor, TimeDown / speedFactor);
     }
 }

@@ -37,7 +37,7 @@ public sealed class Boonhaven_FreeSpinRewardPopup : GiftRewardPopup
             Symbols.Animated("hare", new(270, 40), startTime: 0.3f),
             new Image(Popups.Field) { Y = -116, Children = [AmountText = Prize()] },
             new RowLayout(gap: 14) { Y = -222, Children = [new Label(Words, "in"), FreeSpinText, new Label(Words, "free spins")] });
-        Add(leaves = new(this, Popups.Flurry) { PassSeconds = 0.7f, Way = new(0, 500) });
+        Add(leaves = new(this, Popups.Flurry) { CrossingSeconds = 0.7f, EndPoint = new(0, 500) });
     }
 
     protected override Flow OnConfirmed() => leaves.Blow();

@@ -46,10 +46,10 @@ public sealed class Boon : Node
         trail.Burst(6);
     }
 
-    private void CarryCoin(float way)
+    private void CarryCoin(float progress)
     {
-        coin.Position = trail.Position = Vector2.Lerp(Hand, Crown, way) + new Vector2(Arc * 4 * way * (1 - way), 0);
-        coin.LocalScale = new(MathF.Cos(way * Turns * MathF.PI), 1, 1);
+        coin.Position = trail.Position = Vector2.Lerp(Hand, Crown, progress) + new Vector2(Arc * 4 * progress * (1 - progress), 0);
+        coin.LocalScale = new(MathF.Cos(progress * Turns * MathF.PI), 1, 1);
     }
 
     private async Flow Rock()

@@ -37,21 +37,21 @@ public sealed class Salmon : Node
         }
     }
 
-    private void Carry(float way)
+    private void Carry(float progress)
     {
-        float height = 4 * way * (1 - way);
-        fish.Position = Vector2.Lerp(From, To, way) + new Vector2(0, Height * height);
-        fish.Rotation = Steepness * (2 * way - 1);
+        float height = 4 * progress * (1 - progress);
+        fish.Position = Vector2.Lerp(From, To, progress) + new Vector2(0, Height * height);
+        fish.Rotation = Steepness * (2 * progress - 1);
         fish.Opacity = MathF.Min(1, 4 * height);
     }
 
     private Flow Splash(Vector2 place)
     {
         splash.Position = place;
-        return RealSeconds(SplashSeconds).Animate(way =>
+        return RealSeconds(SplashSeconds).Animate(progress =>
         {
-            splash.Scale = 0.5f + 0.6f * way;
-            splash.Opacity = OverLife.EndSoftly(way);
+            splash.Scale = 0.5f + 0.6f * progress;
+            splash.Opacity = OverLife.EndSoftly(progress);
         });
     }
 }

@@ -60,11 +60,11 @@ public sealed class WinBeam : PooledEffect
     }
 
     /// <summary>Draws the beam after a delay that grows from column to column, so that the beams of a line appear one after the other.</summary>
-    public void Shoot(Vector2 way, SKColor colour) => Run(Show(async () =>
+    public void Shoot(Vector2 offset, SKColor colour) => Run(Show(async () =>
     {
         light.Tint = colour;
-        light.Rotation = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
-        light.Size = new(way.Length(), Thickness);
+        light.Rotation = float.RadiansToDegrees(MathF.Atan2(offset.Y, offset.X));
+        light.Size = new(offset.Length(), Thickness);
         light.ScaleX = 0;
         light.ScaleY = 1;
         await GameSeconds(SlotSymbol.Reel.Column * ShootSeconds);
@@ -119,9 +119,9 @@ public sealed class Flare : Image
         Opacity = 0;
     }
 
-    public void Burst(float toScale, float seconds) => Restart(ref bursting, () => GameSeconds(seconds).Animate(way =>
+    public void Burst(float toScale, float seconds) => Restart(ref bursting, () => GameSeconds(seconds).Animate(t =>
     {
-        Scale = float.Lerp(0.3f, toScale, Ease.OutCubic(way));
-        Opacity = 1 - way * way;
+        Scale = float.Lerp(0.3f, toScale, Ease.OutCubic(t));
+        Opacity = 1 - t * t;
     }, Ease.Linear));
 }

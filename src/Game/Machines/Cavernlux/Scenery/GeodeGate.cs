@@ -19,7 +19,7 @@ public sealed class GeodeGate : Node
     }
 
     /// <summary>Plays the transition until light hides the scene, which can then be changed. The light stays until <see cref="Clear"/>.</summary>
-    public async Flow Pass()
+    public async Flow CoverScene()
     {
         Active = geode.Active = true;
         geode.Scale = 0;

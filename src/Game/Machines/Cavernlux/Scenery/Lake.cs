@@ -80,10 +80,10 @@ public sealed class Lake : Node
             Restart(ref spreading, () => GameSeconds(RingSeconds).Animate(Widen, Ease.Linear));
         }
 
-        private void Widen(float way)
+        private void Widen(float progress)
         {
-            Scale = float.Lerp(0.1f, 1, Ease.OutCubic(way));
-            Opacity = 1 - Ease.Usual(way);
+            Scale = float.Lerp(0.1f, 1, Ease.OutCubic(progress));
+            Opacity = 1 - Ease.Usual(progress);
         }
     }
 }

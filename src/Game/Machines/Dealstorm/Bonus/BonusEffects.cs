@@ -33,10 +33,10 @@ public sealed class LightningArc : Image
         Order = BoardOrder.HeldWilds;
     }
 
-    public async Flow Crackle(Vector2 way, float seconds)
+    public async Flow Crackle(Vector2 offset, float seconds)
     {
-        Size = new(way.Length(), Thickness);
-        Rotation = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        Size = new(offset.Length(), Thickness);
+        Rotation = float.RadiansToDegrees(MathF.Atan2(offset.Y, offset.X));
         Opacity = 1;
         await Flow.All(FadeTo(Lingering, GameSeconds(MathF.Min(seconds, FlareSeconds)), Ease.InQuad), GameSeconds(seconds));
         await FadeTo(0, GameSeconds(FadeSeconds));

@@ -14,7 +14,7 @@ public sealed class DealstormBonusController : RespinDriver<Dealstorm_MachineSta
     {
         Board = small = createBoard(DeckBoard.Small);
         tall = createBoard(DeckBoard.Tall);
-        Children = [Stand(small, lampsY: 215), Stand(tall, lampsY: 172)];
+        Children = [CreateCabinet(small, lampsY: 215), CreateCabinet(tall, lampsY: 172)];
     }
 
     /// <summary>The board of the running or latest bonus game. Before the first game, it is the small board.</summary>
@@ -43,13 +43,13 @@ public sealed class DealstormBonusController : RespinDriver<Dealstorm_MachineSta
         Board.Parent!.Active = false;
     }
 
-    protected override RespinAnswer ReadStart(Dealstorm_MachineStartBonusGameData start) =>
+    protected override RespinState ReadStart(Dealstorm_MachineStartBonusGameData start) =>
         new(start.CurrentRewardBonus, new Dealstorm_Bonus_WinDataModel(start));
 
-    protected override RespinAnswer ReadRespin(Dealstorm_MachinePlayBonusGameData respin) =>
+    protected override RespinState ReadRespin(Dealstorm_MachinePlayBonusGameData respin) =>
         new(respin.WinAmount, new Dealstorm_Bonus_WinDataModel(respin));
 
-    private static Node Stand(Dealstorm_Bonus_SlotMachineController board, float lampsY)
+    private static Node CreateCabinet(Dealstorm_Bonus_SlotMachineController board, float lampsY)
     {
         board.Lamps.Position = At(960, lampsY);
         var cabinet = new Image(DealstormArt.Deck.Board(board.MiniGameType)) { Position = At(960, 530) };

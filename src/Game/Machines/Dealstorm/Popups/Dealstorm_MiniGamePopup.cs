@@ -63,7 +63,7 @@ public sealed class Dealstorm_MiniGamePopup : ConfirmPopup
         }
         finally
         {
-            PutBack();
+            ResetBags();
         }
     }
 
@@ -105,7 +105,7 @@ public sealed class Dealstorm_MiniGamePopup : ConfirmPopup
             walker.FlyTo(mascot.WorldPosition, RealSeconds(WalkSeconds), Ease.InOutCubic));
     }
 
-    private void PutBack()
+    private void ResetBags()
     {
         mascot.Active = true;
         foreach (var bag in bags)

@@ -48,8 +48,8 @@ public sealed class Dustridge_WinController : SM3_WinController
     protected override async Flow Present(WinData winDataModel)
     {
         wins = (Dustridge_WinDataModel)winDataModel;
-        bool makesWay = wins.PayLine is not [] && (wins.IsLockBonus || wins.GoldLockBonus);
-        await ways.Show(wins.PayLine, wins, makesWay ? LinePace.Once : null);
+        bool waitsUntilSeen = wins.PayLine is not [] && (wins.IsLockBonus || wins.GoldLockBonus);
+        await ways.Show(wins.PayLine, wins, waitsUntilSeen ? LinePace.Once : null);
     }
 
     private async Flow LockBonusFeatureHandle()

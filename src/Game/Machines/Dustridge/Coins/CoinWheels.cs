@@ -22,7 +22,7 @@ public sealed class CoinWheels : Node
     /// <summary>The segments of each kind of wheel, which the server sends when the player enters the machine.</summary>
     public WheelSymbol[] WheelSymbols { get; set; } = [];
 
-    /// <summary>Plays the coins' wheels, and ends when the popup with their sum has closed. The wheels stay until <see cref="PutAway"/>.</summary>
+    /// <summary>Plays the coins' wheels, and ends when the popup with their sum has closed. They stay until <see cref="RemoveWheels"/>.</summary>
     public async Flow Play(Dustridge_WinDataModel wins)
     {
         wheels = [.. wins.LockBonusFeature.Select(Cover)];
@@ -33,7 +33,7 @@ public sealed class CoinWheels : Node
     }
 
     /// <summary>Removes the wheels after a short pause, while the win is celebrated.</summary>
-    public async Flow PutAway()
+    public async Flow RemoveWheels()
     {
         await GameSeconds(SecondsAfterPopup);
         foreach (var wheel in wheels)

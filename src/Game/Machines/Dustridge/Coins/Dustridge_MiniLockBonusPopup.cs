@@ -25,6 +25,6 @@ public sealed class Dustridge_MiniLockBonusPopup : FormulaPopup
         var total = coinSum * totalBet / 100 * 2;
         TotalText.SetAmount(total);
         FormulaText.Text = $"Scatter Coins x Multiplier = Total Win\n{coinSum} x {multiplier} = {AmountFormat.Full.Text(total)}";
-        return Tell(SecondsEach, suspense: 0, FormulaText, field);
+        return ShowParts(SecondsEach, suspense: 0, FormulaText, field);
     }
 }

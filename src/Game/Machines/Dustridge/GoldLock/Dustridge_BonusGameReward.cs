@@ -42,7 +42,7 @@ public sealed class Dustridge_BonusGameReward : FormulaPopup
         TotalText.SetAmount(total);
         FormulaText.Text = "(Gold wheel + Bronze Wheel) X Diamond Wheel X Multiplier = \n Total Win ("
             + $"{bronze} + {gold}) X {factor} X {multiplier} = {AmountFormat.Full.Text(total)})";
-        return Tell(SecondsEach, Suspense, [.. groups, FormulaText, field]);
+        return ShowParts(SecondsEach, Suspense, [.. groups, FormulaText, field]);
     }
 
     private static TextSprite Figure() => new(Digits.Win) { Y = -70, FontSize = 52, MaxWidth = 250 };

@@ -3,7 +3,7 @@ using Slot.Kit;
 using static Slot.Machines.Dustridge.DustridgeArt;
 using static Slot.Machines.Dustridge.DustridgeSoundDefine.AudioClip;
 
-using PickAnswer = Protocol.PlayBonusData<Protocol.SlotGroup3.Dustridge_MachineDataPlayBonusGame>;
+using PickResponse = Protocol.PlayBonusData<Protocol.SlotGroup3.Dustridge_MachineDataPlayBonusGame>;
 
 namespace Slot.Machines.Dustridge;
 /// <summary>The first part of the bonus game: a mine shaft, where the player blasts stones until no picks are left.</summary>
@@ -52,11 +52,11 @@ public sealed class Dustridge_GoldenLockBonusPick : LockPlace
 
     /// <summary>Lets the player pick until no picks are left. Returns the server's last response, which contains the total.</summary>
     /// <param name="request">Requests the kind of a picked stone from the server. If it returns null, the player can pick again.</param>
-    public async Flow<PickAnswer> Play(Func<Flow<PickAnswer?>> request)
+    public async Flow<PickResponse> Play(Func<Flow<PickResponse?>> request)
     {
-        PickAnswer? answer = null;
+        PickResponse? response = null;
         await picks.Play(OnPicked);
-        return answer!;
+        return response!;
 
         async Flow<PickResult> OnPicked(int index)
         {
@@ -64,13 +64,13 @@ public sealed class Dustridge_GoldenLockBonusPick : LockPlace
             UiSound.Play(PICK);
             Run(RealSeconds(SecondsBeforeMove).Then(static () => UiSound.Play(STONE_MOVE)));
             using (Meanwhile(PickSymbols[index].Tremble()))
-                answer = await request();
-            if (answer?.MachineData is not { } picked)
+                response = await request();
+            if (response?.MachineData is not { } picked)
                 return PickResult.Refused;
             ShowPicksLeft();
             string[] kinds = [.. picked.FeatureStates[0].WheelValuesData.Select(static stone => stone.name)];
             await Reveal(PickSymbols[index], kinds[^1], kinds.Count(kind => kind == kinds[^1]));
-            return picked.TotalBonusAmount == "" ? PickResult.GoOn : PickResult.Last;
+            return picked.TotalBonusAmount == "" ? PickResult.Continue : PickResult.Last;
         }
     }
 

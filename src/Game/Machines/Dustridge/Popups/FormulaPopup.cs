@@ -7,12 +7,12 @@ namespace Slot.Machines.Dustridge;
 /// <summary>A popup that shows how a win is calculated, one part after the other. During endless auto-spin, its button then presses itself.</summary>
 public abstract class FormulaPopup : ConfirmPopup
 {
-    private Flow? telling;
+    private Flow? revealing;
 
     protected FormulaPopup(string buttonText) : base(buttonText, new(Tap: PRESS_SPIN) { Entered = POPUP_SHOW })
     {
         EndsLevel = true;
-        PressesItselfQuietly = false;
+        AutoPressesSilently = false;
         FormulaText = new(DustridgePanel.Words.At(34)) { Wraps = true };
     }
 
@@ -20,14 +20,14 @@ public abstract class FormulaPopup : ConfirmPopup
 
     protected TextSprite TotalText { get; } = new(Digits.Win) { FontSize = 88, MaxWidth = 700 };
 
-    protected override bool DelaysAutoPress => telling is { IsOver: false };
+    protected override bool DelaysAutoPress => revealing is { IsOver: false };
 
     /// <summary>Shows the parts one after the other, and ends when the popup has closed.</summary>
     /// <param name="secondsEach">How long each part takes to appear, in seconds.</param>
     /// <param name="suspense">The pause before the last part, in seconds. The part then appears with a sound. 0 for no pause and no sound.</param>
-    protected async Flow Tell(float secondsEach, float suspense, params Node[] parts)
+    protected async Flow ShowParts(float secondsEach, float suspense, params Node[] parts)
     {
-        Restart(ref telling, () => Reveal(secondsEach, suspense, parts));
+        Restart(ref revealing, () => Reveal(secondsEach, suspense, parts));
         CloseWhenConfirmed();
         await Closed;
     }

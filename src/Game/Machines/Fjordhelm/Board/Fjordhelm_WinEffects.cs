@@ -57,10 +57,10 @@ public sealed class Fjordhelm_WinLineBehaviour : PulsingLine
         }
         foreach (var (index, leg) in legs.Index())
         {
-            var way = Points[index + 1] - Points[index];
+            var offset = Points[index + 1] - Points[index];
             leg.Position = Points[index];
-            leg.Size = leg.Size with { X = way.Length() };
-            leg.Rotation = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+            leg.Size = leg.Size with { X = offset.Length() };
+            leg.Rotation = float.RadiansToDegrees(MathF.Atan2(offset.Y, offset.X));
             leg.Tint = Tint;
         }
         base.Effect();
@@ -77,8 +77,8 @@ public abstract class Comet : Flyer
     /// <summary>Lets the comet fly to the target, and ends when it has arrived and has returned to its pool.</summary>
     public Flow ShootAt(Node target)
     {
-        var way = target.WorldPosition - WorldPosition;
-        head.Rotation = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        var offset = target.WorldPosition - WorldPosition;
+        head.Rotation = float.RadiansToDegrees(MathF.Atan2(offset.Y, offset.X));
         return Launch(target);
     }
 }

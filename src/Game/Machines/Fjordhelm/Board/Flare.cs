@@ -15,10 +15,10 @@ public sealed class Flare : Image
 
     public Flow Light()
     {
-        Restart(ref burning, () => GameSeconds(FadeSeconds).Animate(way =>
+        Restart(ref burning, () => GameSeconds(FadeSeconds).Animate(t =>
         {
-            Opacity = 1 - way;
-            Scale = 1 + 0.4f * way;
+            Opacity = 1 - t;
+            Scale = 1 + 0.4f * t;
         }));
         return burning!;
     }

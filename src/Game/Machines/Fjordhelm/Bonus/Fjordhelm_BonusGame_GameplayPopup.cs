@@ -5,14 +5,14 @@ using Slot.Reels;
 using static Slot.Machines.Fjordhelm.FjordhelmArt;
 using static Slot.Machines.Fjordhelm.FjordhelmSoundDefine.AudioClip;
 
-using PickAnswer = Protocol.PlayBonusData<Protocol.SlotGroup9.Fjordhelm_MachinePlayBonusGameData>;
+using PickResponse = Protocol.PlayBonusData<Protocol.SlotGroup9.Fjordhelm_MachinePlayBonusGameData>;
 
 namespace Slot.Machines.Fjordhelm;
 /// <summary>The bonus game: a cave where the player opens eggs until three hatchlings are of one kind, and wins the jackpot of that kind.</summary>
 public sealed class Fjordhelm_BonusGame_GameplayPopup : Popup
 {
     private const int Columns = 7;
-    private const float SecondsAfterAnswer = 1, ShakeSeconds = 0.7f, RowHeight = 176;
+    private const float SecondsAfterResponse = 1, ShakeSeconds = 0.7f, RowHeight = 176;
 
     private readonly Performer mother = new(Bonus.Mother) { Position = new(780, -60) };
     private readonly Breakout breakout = new();
@@ -58,15 +58,15 @@ public sealed class Fjordhelm_BonusGame_GameplayPopup : Popup
 
     /// <summary>Lets the player open eggs until a jackpot is won, and then closes the popup. Returns the jackpot.</summary>
     /// <param name="request">Requests the content of the egg at a position from the server. If it returns null, the player can pick again.</param>
-    public async Flow<(Fjordhelm_BonusGame_JackpotType Kind, LargeNumber TotalWin, WinType Rank)> Play(Func<int, Flow<PickAnswer?>> request)
+    public async Flow<(Fjordhelm_BonusGame_JackpotType Kind, LargeNumber TotalWin, WinType Rank)> Play(Func<int, Flow<PickResponse?>> request)
     {
-        PickAnswer? answer = null;
+        PickResponse? response = null;
         Fjordhelm_BonusGame_BonusItem picked = null!;
         await picks.Play(PlayBonusGameAsync, alreadyOpen: Enumerable.Range(0, Eggs.Length).Where(position => Eggs[position].Kind != null));
         await BreakOut(picked);
         await GameModeManager.UntilUncovered(); // the jackpot's popup closes automatically, so the player has to see it open
         Hide(playAudio: true);
-        return (picked.Kind!.Value, answer!.MachineData!.WinAmount, answer.WinType);
+        return (picked.Kind!.Value, response!.MachineData!.WinAmount, response.WinType);
 
         async Flow<PickResult> PlayBonusGameAsync(int position)
         {
@@ -74,17 +74,17 @@ public sealed class Fjordhelm_BonusGame_GameplayPopup : Popup
             using (Array.Exists(Meters, meter => meter.IsOneShort) ? UiSound.Hold(TENSION, loop: true) : null)
             {
                 await picked.OnSelectAsync();
-                answer = await request(position);
+                response = await request(position);
             }
-            if (answer?.MachineData is not { } opened)
+            if (response?.MachineData is not { } opened)
                 return PickResult.Refused;
             await GameModeManager.UntilUncovered();
             UpdateJackpotItem(opened.BonusSymbols);
             UpdateBonusItem(opened.BonusSymbols);
             if (Meters[(int)picked.Kind!.Value].IsOneShort)
                 mother.Perform("Roar");
-            await RealSeconds(SecondsAfterAnswer);
-            return opened.IsCompleted ? PickResult.Last : PickResult.GoOn;
+            await RealSeconds(SecondsAfterResponse);
+            return opened.IsCompleted ? PickResult.Last : PickResult.Continue;
         }
     }
 

@@ -23,7 +23,7 @@ public sealed class Hatchling : Skeleton
     public static Fjordhelm_BonusGame_JackpotType KindOf(BonusSymbol egg) =>
         (Fjordhelm_BonusGame_JackpotType)(egg.Value - SlotConstants.FirstHatchling) is var kind && Enum.IsDefined(kind)
             ? kind
-            : throw new InvalidDataException($"Symbol {egg.Value} is no hatchling");
+            : throw new InvalidDataException($"Symbol {egg.Value} is not a hatchling");
 
     public void Show(Fjordhelm_BonusGame_JackpotType kind, string loop)
     {

@@ -44,11 +44,11 @@ public sealed class Fjordhelm_FreeSpin_ResultPopup : ResultFreeSpinPopup
             Symbols.Animated("maiden", new(270, -90), startTime: 0.3f),
             FreeSpinText = new TextSprite(Digits.Big) { Y = -50, FontSize = 110 },
             new Label(Words, "FREE SPINS") { Y = -150 });
-        PrePushAction.Listen(this, () => Run(TellTotal()));
+        PrePushAction.Listen(this, () => Run(PlayTotalSound()));
     }
 
     /// <summary>Lowers the music and plays the sound of the total, until the popup closes.</summary>
-    private async Flow TellTotal()
+    private async Flow PlayTotalSound()
     {
         SoundManager.Instance.SetBGMMixerVolume(MusicLevel);
         using (new Scope(() => SoundManager.I?.SetBGMMixerVolume(1)))

@@ -90,7 +90,7 @@ public sealed class PopupAnimationScale : IPopupAnimation
         return view.ScaleTo(1, view.GameSeconds(Seconds), Ease.OutBack);
     }
 
-    public Flow OnHide(Node view) => view.ScaleTo(0, view.GameSeconds(Seconds), static way => MathF.Min(1, Ease.InBack(way)));
+    public Flow OnHide(Node view) => view.ScaleTo(0, view.GameSeconds(Seconds), static t => MathF.Min(1, Ease.InBack(t)));
 }
 
 /// <summary>Moves the popup up from below the screen, and back down to hide it.</summary>

@@ -14,7 +14,7 @@ public abstract class PopupProgress : ButtonPopup, IPopupAnimation
     protected PopupProgress(params Node[] won) : base("FIRE!")
     {
         AutoSeconds = 2;
-        PressesItself = static () => GhoulmarchController.I.IsAutoSpin;
+        ShouldAutoPress = static () => GhoulmarchController.I.IsAutoSpin;
         Button.Position = new(-240, -330);
         Children = [barrage = new(won), Button];
     }

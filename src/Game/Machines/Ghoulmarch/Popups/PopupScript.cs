@@ -30,7 +30,7 @@ public abstract class ButtonPopup(string text) : PopupScript
     protected float AutoSeconds { get; init; } = 5;
 
     /// <summary>Decides whether the button presses itself after a countdown. By default, it does so in endless auto-spin.</summary>
-    protected Func<bool> PressesItself { init => Button.AutoPress.IsOn = value; }
+    protected Func<bool> ShouldAutoPress { init => Button.AutoPress.IsOn = value; }
 
     /// <summary>Whether an ad may be shown after the player has pressed the button. If the button presses itself, none is shown.</summary>
     protected bool EndsLevel { get; init; }

@@ -39,7 +39,7 @@ internal sealed class Trooper : Node
         figure.Loop(ClipNames.Fly);
         float seconds = FlySeconds + LongerFlight * depth;
         await Flow.All(
-            GameSeconds(seconds).Animate(way => Soar(from, way), Ease.Linear),
+            GameSeconds(seconds).Animate(progress => Soar(from, progress), Ease.Linear),
             ScaleTo(FlyingScale, GameSeconds(seconds)));
 
         figure.Loop(ClipNames.Chute);
@@ -51,9 +51,9 @@ internal sealed class Trooper : Node
     }
 
     /// <summary>Moves the soldier along his flight, from the cannon up to where the parachute opens.</summary>
-    private void Soar(Vector2 from, float way) =>
-        Position = Vector2.Lerp(from, sky, way) + new Vector2(0, HighestArc * (depth - 0.2f) * MathF.Sin(way * MathF.PI));
+    private void Soar(Vector2 from, float progress) =>
+        Position = Vector2.Lerp(from, sky, progress) + new Vector2(0, HighestArc * (depth - 0.2f) * MathF.Sin(progress * MathF.PI));
 
-    private void Sink(float way) =>
-        Position = Vector2.Lerp(sky, ground, way) with { X = ground.X + Sway * MathF.Sin(way * MathF.Tau + chance * 6) * (1 - way) };
+    private void Sink(float progress) =>
+        Position = Vector2.Lerp(sky, ground, progress) with { X = ground.X + Sway * MathF.Sin(progress * MathF.Tau + chance * 6) * (1 - progress) };
 }

@@ -40,9 +40,9 @@ public sealed class GhoulmarchMiniGameController(GhoulmarchMiniGameSlotMachine b
         board.StartSpin(isAutoSpin: false, isFreeSpin: false);
         if (board.SymbolSpin is [var last])
             ShowOnline(last);
-        if (await Scene.Controller.PlayBonusOrLeave<BonusMachineData>(showsCircle: false) is not { MachineData: { } respin } answer)
+        if (await Scene.Controller.PlayBonusOrLeave<BonusMachineData>(showsCircle: false) is not { MachineData: { } respin } response)
             return;
-        Take(respin, answer.WinType);
+        Take(respin, response.WinType);
         if (Game.ReSpinCount < 1)
             Scene.States.Respins.SetTrigger(On.MiniGame_Result);
         Scene.States.Respins.SetTrigger(On.MiniGame_StopSpin);

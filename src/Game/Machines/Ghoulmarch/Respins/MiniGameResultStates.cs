@@ -94,7 +94,7 @@ public sealed class MiniGamePopupResultState : PatchResultState
     public override async Flow OnEnter(StateMachineBase machine)
     {
         if (Respins.AmountReward != Respins.WinAmount)
-            Stage.Report(new InvalidDataException($"The screen has counted {Respins.AmountReward}, but the server pays {Respins.WinAmount}"));
+            Stage.Report(new InvalidDataException($"The displayed total is {Respins.AmountReward}, but the server pays {Respins.WinAmount}"));
         var shown = await Scene.Popups.ShowPopup(Popup.POPUP_MINI_GAME_RESULT, Respins.WinAmount);
         Play(SHOW_POPUP_NORMAL);
         shown.ScriptAs<PopupMiniGameResult>().WaitForPress(() => machine.SetTrigger(On.MiniGame_Collect));

@@ -77,7 +77,7 @@ public abstract partial class StateMachineBase : Node
 
     private async Flow Change(StateMachineState next)
     {
-        bool isWhole = false;
+        bool hasSucceeded = false;
         try
         {
             OnExitStateBegin.Raise(GetCurState);
@@ -91,11 +91,11 @@ public abstract partial class StateMachineBase : Node
                 await entered.OnEnter(this);
             OnEnterStateFinish.Raise(next);
             currentTransitions = [.. transitions.Where(it => it.From == next)];
-            HasEntered = isWhole = true;
+            HasEntered = hasSucceeded = true;
         }
         finally
         {
-            if (!isWhole && this.Exists)
+            if (!hasSucceeded && this.Exists)
                 Failed.Raise();
         }
     }

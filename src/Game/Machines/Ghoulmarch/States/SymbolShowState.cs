@@ -21,9 +21,9 @@ public abstract class SymbolShowState : State
     });
 
     /// <summary>Animates the symbols that match, and waits two seconds. Does nothing if fewer of them than needed are on the reels.</summary>
-    protected async Flow ShowAll(Predicate<Ghoulmarch_Symbol> isMeant, int needed)
+    protected async Flow ShowAll(Predicate<Ghoulmarch_Symbol> matches, int needed)
     {
-        var cells = Scene.Board.GetListSymbol().FindAll(cell => isMeant((Ghoulmarch_Symbol)cell.Symbol));
+        var cells = Scene.Board.GetListSymbol().FindAll(cell => matches((Ghoulmarch_Symbol)cell.Symbol));
         if (cells.Count < needed)
             return;
         foreach (var cell in cells)

@@ -140,7 +140,7 @@ public sealed class Glacemint_WinController : SM8_WinController
     {
         int spins = int.Parse(featureType);
         if (!Array.Exists(Model.Runs, it => it.Spins == spins))
-            throw new ArgumentOutOfRangeException(nameof(featureType), featureType, "There is no run of this size");
+            throw new ArgumentOutOfRangeException(nameof(featureType), featureType, "No run has this number of free spins");
         ice.Release();
         ShowRun(spins, isNew: true);
         ice.Pour(DrawReels(spins));

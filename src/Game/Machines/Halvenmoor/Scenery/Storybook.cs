@@ -57,9 +57,9 @@ public sealed class Storybook : Node
 
     private Performer[] Figures => [lumar, vexil, dragon];
 
-    public void FollowWins(BaseGameModeController controller) => Array.ForEach(Figures, dweller => dweller.FollowWins(controller));
+    public void FollowWins(BaseGameModeController controller) => Array.ForEach(Figures, figure => figure.FollowWins(controller));
 
-    public void Cheer() => Array.ForEach(Figures, dweller => dweller.Cheer());
+    public void Cheer() => Array.ForEach(Figures, figure => figure.Cheer());
 
     /// <summary>Wakes the dragon and sets the left page on fire, or puts the fire out.</summary>
     public void SetOnFire(bool isBurning)
@@ -110,11 +110,11 @@ public sealed class Storybook : Node
         lyingBook.Active = false;
     }
 
-    private Flow Tilt(float from, float to, float seconds) => RealSeconds(seconds).Animate(from, to, way =>
+    private Flow Tilt(float from, float to, float seconds) => RealSeconds(seconds).Animate(from, to, t =>
     {
-        volume.ScaleX = float.Lerp(1, LyingWidth, way);
-        volume.ScaleY = float.Lerp(1, LyingHeight, way);
-        volume.Y = LyingY * way;
-        things.Opacity = 1 - way;
+        volume.ScaleX = float.Lerp(1, LyingWidth, t);
+        volume.ScaleY = float.Lerp(1, LyingHeight, t);
+        volume.Y = LyingY * t;
+        things.Opacity = 1 - t;
     }, Ease.InOutCubic);
 }

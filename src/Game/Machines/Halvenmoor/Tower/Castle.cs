@@ -39,12 +39,12 @@ public sealed class Castle : Node
         piece.ScaleY = 0;
         await piece.RealSeconds(delay);
         begins?.Invoke();
-        await piece.RealSeconds(FoldSeconds).Animate(way =>
+        await piece.RealSeconds(FoldSeconds).Animate(t =>
         {
-            piece.ScaleY = Ease.OutBack(way);
+            piece.ScaleY = Ease.OutBack(t);
             piece.Shade = new(Lit(Shadow.Red), Lit(Shadow.Green), Lit(Shadow.Blue));
 
-            byte Lit(byte dark) => (byte)float.Lerp(dark, byte.MaxValue, way);
+            byte Lit(byte dark) => (byte)float.Lerp(dark, byte.MaxValue, t);
         }, Ease.Linear);
     }
 

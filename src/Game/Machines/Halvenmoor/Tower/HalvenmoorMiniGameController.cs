@@ -2,7 +2,7 @@ using Protocol.SlotGroup7;
 using Slot.Kit;
 using static Protocol.SlotGroup7.Halvenmoor_Constants;
 
-using FlipAnswer = Protocol.PlayBonusData<Protocol.SlotGroup7.MiniGame_7_1_PlayGameMachineData>;
+using FlipResponse = Protocol.PlayBonusData<Protocol.SlotGroup7.MiniGame_7_1_PlayGameMachineData>;
 
 namespace Slot.Machines.Halvenmoor;
 /// <summary>Plays the tower game: sends the called sides of the coins to the server, and passes the results on to the view.</summary>
@@ -32,7 +32,7 @@ public sealed class HalvenmoorMiniGameController(HalvenmoorController machine, G
     /// <param name="onCloseMiniGame">Brings the reels back. It runs at the same time as the celebration of the win.</param>
     public async Flow Play(Func<Flow> onCloseMiniGame)
     {
-        while (await SelectSide() is { MachineData.MiniGameData: var flip } answer)
+        while (await SelectSide() is { MachineData.MiniGameData: var flip } response)
         {
             Record(flip.FloorInfo);
             await view.ProcessShowResultRollingCoin(flip, GetGUIFloorParam(flip.FloorInfo, flip.RoundIndex));
@@ -42,7 +42,7 @@ public sealed class HalvenmoorMiniGameController(HalvenmoorController machine, G
             AnalyticsManager.LogEvent(HALVENMOOR, "Total_Multiply", multiplyResult.Values.Sum());
             await view.HandleShowSummary(multiplyResult, startWinPrize, flip.WinAmount);
             await view.HandleShowResult(flip.WinAmount);
-            await Flow.All(onCloseMiniGame(), HanldeCloseMiniGame(answer.WinType, flip.WinAmount));
+            await Flow.All(onCloseMiniGame(), HanldeCloseMiniGame(response.WinType, flip.WinAmount));
             Destroy();
             return;
         }
@@ -67,33 +67,33 @@ public sealed class HalvenmoorMiniGameController(HalvenmoorController machine, G
             multiplyResult[floor.FloorIndex] = floor.Multiply * floor.MatchItems;
     }
 
-    private async Flow<FlipAnswer?> SelectSide()
+    private async Flow<FlipResponse?> SelectSide()
     {
         bool isLumar = await view.NextPick();
         using (view.ShowRollCoinAnimation())
         {
             double earliest = Stage.RealTime.Now + MIN_TIME_ROLL;
-            var answer = await GetResult(isLumar);
+            var response = await GetResult(isLumar);
             await Until(() => Stage.RealTime.Now >= earliest);
             await GameModeManager.UntilUncovered(); // so that the player sees the coins land
-            return answer;
+            return response;
         }
     }
 
     /// <summary>Sends the called side to the server. Null if that fails or times out; the server keeps the game for the next visit.</summary>
-    private async Flow<FlipAnswer?> GetResult(bool isLumar)
+    private async Flow<FlipResponse?> GetResult(bool isLumar)
     {
         var request = new HalvenmoorMiniGameRequestData { Flip = isLumar ? Lumar : Vexil };
-        FlipAnswer? answer = null;
-        if (await Flow.First(TakeAnswer(), GameSeconds(TimeOutSeconds)) == 0)
-            return answer;
+        FlipResponse? response = null;
+        if (await Flow.First(SendFlip(), GameSeconds(TimeOutSeconds)) == 0)
+            return response;
 
         Log.Error("TIME OUT ");
         GameModeManager.Instance.Run(NotifPopup.ShowError());
         machine.LeaveGame(isReload: false);
         return null;
 
-        async Flow TakeAnswer() => answer = await machine.PlayBonusOrLeave<MiniGame_7_1_PlayGameMachineData>(request, showsCircle: false);
+        async Flow SendFlip() => response = await machine.PlayBonusOrLeave<MiniGame_7_1_PlayGameMachineData>(request, showsCircle: false);
     }
 
     private async Flow HanldeCloseMiniGame(WinType winType, LargeNumber winPrize)

@@ -82,8 +82,8 @@ public sealed class Herdrush_WinController : SM15_WinController
         int[] winners = [.. wins.PayLine.SelectMany(way => way.Positions)];
         doors.Bang(winners);
         WildSymbols.ShowWin(winners);
-        bool makesWay = winners.Length > 0 && (run.Total > 0 || wins.Bonus.IsBonus);
-        return ways.Show(wins.PayLine, wins, makesWay ? LinePace.Once : null);
+        bool waitsUntilSeen = winners.Length > 0 && (run.Total > 0 || wins.Bonus.IsBonus);
+        return ways.Show(wins.PayLine, wins, waitsUntilSeen ? LinePace.Once : null);
     }
 
     private async Flow ShowWinWildSymbol(int[] positions)

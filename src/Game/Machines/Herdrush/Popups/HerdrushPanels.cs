@@ -29,7 +29,7 @@ public sealed class Herdrush_FreeSpinPopup : FreeSpinPopup
     }
 
     /// <summary>Shows how many additional free spins were won, until the popup has closed. Call it right after opening the popup.</summary>
-    public async Flow TellExtra(int spins)
+    public async Flow ShowExtraSpins(int spins)
     {
         Dress(Popups.ExtraSpins, "CONTINUE");
         AssignData(spins);

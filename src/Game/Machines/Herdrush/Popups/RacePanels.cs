@@ -53,7 +53,7 @@ public sealed class Herdrush_MiniGameRewardPopup : AmountPopup
 
     /// <summary>Shows the result of the race, until the popup has closed. Call it right after opening the popup.</summary>
     /// <param name="coin">What the place pays, in coins, without a jackpot.</param>
-    public async Flow Tell(LargeNumber coin, RacePlace place)
+    public async Flow ShowResult(LargeNumber coin, RacePlace place)
     {
         medal.Sprite = Content.Get<Sprite>(Race.Rank(place.Rank));
         rankText.Text = $"FINISHED {place.Text.ToUpperInvariant()} - BONUS MULTIPLIER X{place.Multiplier}";

@@ -82,7 +82,7 @@ public sealed class RaceController : Node
         await Flow.All([countdown.Play(), .. Buffalos.Select(runner => runner.LineUp())]);
         string? hooves = SoundManager.I?.PlayInCacheAudioClip(RACING_RUN, loop: true);
         using (new Scope(() => SoundManager.I?.Stop(hooves)))
-            await Flow.All(Gallop(), WatchItem(), WatchFinish(), WatchOwnFinish());
+            await Flow.All(Gallop(), WatchItem(), WatchFinish(), ShowBannerAtFinish());
         await GameSeconds(SecondsAtRest);
         fxEndRace.Stop();
         Run(Banner.Hide());
@@ -140,7 +140,7 @@ public sealed class RaceController : Node
         Run(map.ShakePosition(8, GameSeconds(0.4f), vibrato: 24));
     }
 
-    private async Flow WatchOwnFinish()
+    private async Flow ShowBannerAtFinish()
     {
         await Until(() => ControlBuffalo.CompleteRace);
         await Banner.Show();

@@ -40,7 +40,7 @@ public static class RacePlanner
         {
             var runners = DrawField(betIndex, rank, random);
             var item = tier == null ? null : PlaceItem(runners, betIndex, tier, isWon: jackpot != null, random);
-            if (tries == MaxTries || IsWorthWatching(runners) && (item == null || LeadAt(item.Stage, runners) >= MinGap))
+            if (tries == MaxTries || IsExciting(runners) && (item == null || LeadAt(item.Stage, runners) >= MinGap))
                 return new(runners, RaceLanes.Draw(runners, random), item);
         }
     }
@@ -102,7 +102,7 @@ public static class RacePlanner
     }
 
     /// <summary>Returns whether the race is exciting: no two runners finish together, the field stays close, and the lead changes.</summary>
-    private static bool IsWorthWatching(BuffaloControl[] runners)
+    private static bool IsExciting(BuffaloControl[] runners)
     {
         float[] finishes = [.. runners.Select(runner => runner.TotalTime).Order()];
         return finishes.Zip(finishes[1..], (earlier, later) => later - earlier).Min() >= MinGap

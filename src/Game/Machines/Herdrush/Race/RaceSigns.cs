@@ -12,10 +12,10 @@ public sealed class RaceProgress : Image
     private readonly JackpotItem? item;
     private readonly Image? horseshoe;
 
-    public RaceProgress(Buffalo[] runners, Buffalo own, JackpotItem? item) : base(Race.Progress)
+    public RaceProgress(Buffalo[] runners, Buffalo playerRunner, JackpotItem? item) : base(Race.Progress)
     {
         this.item = item;
-        badges = [.. runners.OrderBy(runner => runner == own).Select(runner => (runner, new Image(Race.Badge(runner.Bib))))];
+        badges = [.. runners.OrderBy(runner => runner == playerRunner).Select(runner => (runner, new Image(Race.Badge(runner.Bib))))];
         badges[^1].Badge.Scale = 1.3f;
         if (item != null)
             Add(horseshoe = new(Race.Item(item.Tier)) { Position = new(XOf(item.X), -6), Scale = 0.55f });

@@ -75,7 +75,7 @@ public sealed class Lockmere_ReelSafe : JackpotDraw
         code.Active = false;
         if (JackpotReelConfig.GetJackpotConfig(wonTier) is { } tier)
             symbolJackpot.Show(tier);
-        using var shown = new Scope(symbolJackpot.GoBack);
+        using var shown = new Scope(symbolJackpot.ReturnToSafe);
         Won.Raise(wonTier);
         await GameSeconds(UnlockSeconds - SecondsToOpen);
     }

@@ -45,7 +45,7 @@ public sealed class SymbolJackpot : Node
     }
 
     /// <summary>Shows the jewel in the safe again until the next spin, since the jackpot's popup shows one of its own.</summary>
-    public void GoBack()
+    public void ReturnToSafe()
     {
         StopMoving();
         Position = placeInSafe;

@@ -30,7 +30,7 @@ public sealed class Lockmere_TicketPopup : Popup
             Run(RealSeconds(AnimationTime).Animate(Whirl, Tilt, degrees => ticket.Rotation = degrees, Ease.OutCubic));
         });
         PostPushAction.Listen(this, () =>
-            RunAndPop(RealSeconds(TimeDisable).Animate(way => ticket.Rotation = Tilt * MathF.Cos(way * Rocks * MathF.PI), Ease.Linear)));
+            RunAndPop(RealSeconds(TimeDisable).Animate(t => ticket.Rotation = Tilt * MathF.Cos(t * Rocks * MathF.PI), Ease.Linear)));
         PrePopAction.Listen(this, () => IsDisable = true);
     }
 }

@@ -11,7 +11,7 @@ public sealed class Mellowpaw_FreeSpinPopup : FreeSpinPopup
     {
         CountUp = new();
         PressSeconds = SwingSeconds;
-        WaitsForEntry = PressesItselfQuietly = true;
+        WaitsForEntry = AutoPressesSilently = true;
         Contents = LayOut(Popups.FreeSpins, Button,
             Symbols.Animated("cushion", new(-280, 50)),
             new Image(Popups.Badge) { Y = 50, Children = [AmountText = new(Digits.Count) { MaxWidth = 220 }] },
@@ -44,7 +44,7 @@ public sealed class Mellowpaw_MiniGamePopup : ConfirmPopup
     public Mellowpaw_MiniGamePopup() : base("START", SoundsWith(OPEN_TOTAL_REWARD))
     {
         PressSeconds = SwingSeconds;
-        PressesItselfQuietly = true;
+        AutoPressesSilently = true;
         Contents = LayOut(Popups.BonusGame, Button,
             new Image(Popups.BonusArt) { Y = 50 },
             new Label(Words, "Two baskets, and every star stays") { Y = -170, MaxWidth = 760 });
@@ -73,7 +73,7 @@ public abstract class Mellowpaw_JackpotPopup : JackpotPopup
         Tier = $"{tier}".ToUpperInvariant();
         CountUp = Counting;
         PressSeconds = SwingSeconds;
-        WaitsForEntry = PressesItselfQuietly = true;
+        WaitsForEntry = AutoPressesSilently = true;
         Contents = Showing($"{tier}".ToLowerInvariant(), Popups.Jackpot(tier), Button, AmountText = Prize(),
             new Image(Jackpots.Icon(tier)) { Y = PrizeBand.Height });
     }

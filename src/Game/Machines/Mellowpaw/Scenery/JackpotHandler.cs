@@ -59,5 +59,5 @@ public sealed class JackpotHandler : JackpotBoard
 
     /// <summary>Swings the tag of a jackpot that has been won. Runs in real time, since the jackpot's popup pauses the game.</summary>
     public void Swing(string tier) =>
-        Run(RealSeconds(SwingSeconds).Animate(0, 1, way => tags[tier].Rotation = 9 * (1 - way) * MathF.Sin(way * 4 * MathF.Tau), Ease.Linear));
+        Run(RealSeconds(SwingSeconds).Animate(0, 1, t => tags[tier].Rotation = 9 * (1 - t) * MathF.Sin(t * 4 * MathF.Tau), Ease.Linear));
 }

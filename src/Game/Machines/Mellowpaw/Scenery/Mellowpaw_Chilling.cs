@@ -48,7 +48,7 @@ public sealed class Mellowpaw_Chilling : Node
     /// <summary>Sets the meter's next state from the response to a spin. It is shown only when the stars arrive.</summary>
     public void Expect(Chill chill) => due = chill;
 
-    public void ShowAtOnce(Chill chill)
+    public void ShowImmediately(Chill chill)
     {
         due = chill;
         Stars = chill.Stars;
@@ -79,7 +79,7 @@ public sealed class Mellowpaw_Chilling : Node
     public void WakeUp()
     {
         bubble.Active = false;
-        ShowAtOnce(new(Math.Max(due.Stars - due.Size, 0), due.Size, IsAsleep: false));
+        ShowImmediately(new(Math.Max(due.Stars - due.Size, 0), due.Size, IsAsleep: false));
     }
 
     private void ApplyCurrentIndex()

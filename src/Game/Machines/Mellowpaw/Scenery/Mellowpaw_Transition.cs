@@ -7,7 +7,7 @@ namespace Slot.Machines.Mellowpaw;
 /// <summary>The transition between the reels and the bonus game: the screen goes dark, and the cat sleepwalks over clouds.</summary>
 public sealed class Mellowpaw_Transition : Node
 {
-    private const float FadeDuration = 1, WalkSeconds = 3, HalfWay = 400;
+    private const float FadeDuration = 1, WalkSeconds = 3, HalfDistance = 400;
 
     private readonly Box cover = new(Night) { Margins = new(0), Opacity = 0 };
     private readonly Node walker = new() { Y = At(0, 560).Y, Children = [new Performer(Cat.Walker, "Walk")] };
@@ -33,8 +33,8 @@ public sealed class Mellowpaw_Transition : Node
 
         float direction = isMirrored ? -1 : 1;
         walker.ScaleX = direction;
-        walker.X = -direction * HalfWay;
-        await Flow.All(walker.MoveXTo(direction * HalfWay, GameSeconds(WalkSeconds + 2 * FadeDuration), Ease.Linear), ShowWalk());
+        walker.X = -direction * HalfDistance;
+        await Flow.All(walker.MoveXTo(direction * HalfDistance, GameSeconds(WalkSeconds + 2 * FadeDuration), Ease.Linear), ShowWalk());
         loadingCircle = LoadingCircleHandler.Show(this);
     }
 

@@ -7,7 +7,7 @@ namespace Slot.Machines.Neonvista;
 /// <summary>The bonus meter above the reels: shows the prize pool, and lights the letters of DICE AVENUE as the bar below them fills.</summary>
 public sealed class Neonvista_MiniGameProgress : BonusMeter
 {
-    private const float SlideWay = 300, SlideSeconds = 0.5f, LetterStep = 60;
+    private const float SlideDistance = 300, SlideSeconds = 0.5f, LetterStep = 60;
 
     /// <summary>The size of the full bar. It is higher than its picture, so that the glow is not clipped.</summary>
     private static readonly Vector2 Bar = new(600, 70);
@@ -45,7 +45,7 @@ public sealed class Neonvista_MiniGameProgress : BonusMeter
 
     public void Hide() => Restart(ref sliding, async () =>
     {
-        await Flow.All(MoveYTo(homeY + SlideWay, GameSeconds(SlideSeconds), Ease.OutBack), FadeTo(0, GameSeconds(SlideSeconds)));
+        await Flow.All(MoveYTo(homeY + SlideDistance, GameSeconds(SlideSeconds), Ease.OutBack), FadeTo(0, GameSeconds(SlideSeconds)));
         Active = false;
     });
 

@@ -52,7 +52,7 @@ public sealed class DiceFinishPanel : DicePanel
     public Label SequenceText { get; }
 
     /// <summary>Shows the result. The panel closes when its button has been pressed. Must be called right after the panel has been opened.</summary>
-    public void Tell(DiceResult result)
+    public void ShowResult(DiceResult result)
     {
         Sum.Show(result);
         SequenceText.Text = $"{result.Pool} X {result.Sum} = {result.TotalWin}";

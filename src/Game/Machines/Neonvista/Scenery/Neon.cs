@@ -10,7 +10,7 @@ internal static class Neon
 
     /// <summary>Switches a neon tube on: it flickers for a quarter of a second, and then stays lit.</summary>
     public static Flow BuzzOn(this Node tube) => tube.RealSeconds(StepSeconds * Stutter.Length)
-        .Animate(way => tube.Opacity = Stutter[Math.Min((int)(way * Stutter.Length), Stutter.Length - 1)], Ease.Linear);
+        .Animate(t => tube.Opacity = Stutter[Math.Min((int)(t * Stutter.Length), Stutter.Length - 1)], Ease.Linear);
 }
 
 /// <summary>Makes a node flicker like a neon tube whenever it becomes active.</summary>
@@ -48,9 +48,9 @@ internal sealed class NeonBurst : Image
         IsAdditive = true;
     }
 
-    protected override void OnEnabled() => Run(RealSeconds(seconds).Animate(way =>
+    protected override void OnEnabled() => Run(RealSeconds(seconds).Animate(t =>
     {
-        Scale = reach * float.Lerp(0.3f, 1, Ease.OutCubic(way));
-        Opacity = 1 - Ease.InQuad(way);
+        Scale = reach * float.Lerp(0.3f, 1, Ease.OutCubic(t));
+        Opacity = 1 - Ease.InQuad(t);
     }, Ease.Linear));
 }

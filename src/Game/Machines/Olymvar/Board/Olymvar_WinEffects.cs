@@ -43,8 +43,8 @@ public sealed class Olymvar_WinBonusGameSymbol : Flyer
 
     protected override void OnTakeOff()
     {
-        var way = ((Group1Board)Slot).Wins.Meter.FlyerTarget.WorldPosition - WorldPosition;
-        FlyObject.Rotation = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        var offset = ((Group1Board)Slot).Wins.Meter.FlyerTarget.WorldPosition - WorldPosition;
+        FlyObject.Rotation = float.RadiansToDegrees(MathF.Atan2(offset.Y, offset.X));
         FlyObject.Opacity = 1;
     }
 }

@@ -4,7 +4,7 @@ using Slot.Kit;
 using Slot.Reels;
 using static Slot.Machines.Olymvar.OlymvarArt;
 using static Slot.Machines.Olymvar.OlymvarSoundDefine.AudioClip;
-using PickAnswer = Protocol.PlayBonusData<Protocol.SlotGroup1.OlymvarMachineDataPlayBonus>;
+using PickResponse = Protocol.PlayBonusData<Protocol.SlotGroup1.OlymvarMachineDataPlayBonus>;
 
 namespace Slot.Machines.Olymvar;
 
@@ -71,11 +71,11 @@ public sealed class MiniGameOlymvar : Node
 
     /// <summary>Lets the player pick until no picks are left, and returns the server's response to the last pick.</summary>
     /// <param name="request">Sends the request for one pick. If it returns null, the pick does not count, and the player can pick again.</param>
-    public async Flow<PickAnswer> PickAll(Func<Flow<PickAnswer?>> request)
+    public async Flow<PickResponse> PickAll(Func<Flow<PickResponse?>> request)
     {
-        PickAnswer? answer = null;
+        PickResponse? response = null;
         await game.Play(OnItemRewardClick, alreadyOpen: Enumerable.Range(0, pots.Length).Where(index => pots[index].HasValue));
-        return answer!;
+        return response!;
 
         async Flow<PickResult> OnItemRewardClick(int index)
         {
@@ -84,9 +84,9 @@ public sealed class MiniGameOlymvar : Node
             Log.Info("Click Pot");
             pot.Tremble();
             var blow = Meanwhile(smith.Strike());
-            answer = await request();
+            response = await request();
             await blow;
-            if (answer?.MachineData is not { } picked)
+            if (response?.MachineData is not { } picked)
             {
                 pot.Initialize();
                 return PickResult.Refused;
@@ -94,7 +94,7 @@ public sealed class MiniGameOlymvar : Node
             StrikeOpen(pot, picked.PickedList[^1].Multiplier);
             OpenUnseenPicks(picked.PickedList);
             picksLeft.ChangeSprite(picked.RemainingPicks);
-            return picked.RemainingPicks > 0 ? PickResult.GoOn : PickResult.Last;
+            return picked.RemainingPicks > 0 ? PickResult.Continue : PickResult.Last;
         }
     }
 

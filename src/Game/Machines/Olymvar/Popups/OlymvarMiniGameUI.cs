@@ -32,7 +32,7 @@ public sealed class OlymvarMiniGameUI : ConfirmPopup
 
     /// <summary>Shows the result, and ends when the popup starts to close. Must be called right after the popup has been opened.</summary>
     /// <param name="times">The multiplier of the prize pool: the sum of the three pots, plus 1.</param>
-    public async Flow Tell(LargeNumber total, LargeNumber pool, int times)
+    public async Flow ShowResult(LargeNumber total, LargeNumber pool, int times)
     {
         ResetUI();
         multiplyText.Text = $"x{times}";

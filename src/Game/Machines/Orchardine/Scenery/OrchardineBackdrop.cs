@@ -57,8 +57,8 @@ public sealed class OrchardineBackdrop(Daytime time = Daytime.Day) : ChangingBac
         protected override void OnUpdate()
         {
             var backdrop = Node.Parent!.Parent!;
-            float way = MathF.Max(0, home.X + Reach - backdrop.Parent!.Size.X / 2 / backdrop.Scale);
-            Node.Position = home - new Vector2(way, way * Slope);
+            float distance = MathF.Max(0, home.X + Reach - backdrop.Parent!.Size.X / 2 / backdrop.Scale);
+            Node.Position = home - new Vector2(distance, distance * Slope);
         }
     }
 }

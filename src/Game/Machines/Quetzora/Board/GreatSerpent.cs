@@ -23,10 +23,10 @@ public sealed class GreatSerpent : Node
     }
 
     /// <summary>Loops the serpent's win animation until it leaves. For a reel that is part of a winning line.</summary>
-    public void Triumph() => GoOnWith("Win_fast");
+    public void Triumph() => LoopClip("Win_fast");
 
     /// <summary>Shows the serpent at rest, without its entrance. Used when the player returns to a machine that was left during free spins.</summary>
-    public void LieStill() => GoOnWith("Idle");
+    public void ShowAtRest() => LoopClip("Idle");
 
     /// <summary>Moves the serpent down out of the reel's window, and then deactivates it.</summary>
     public void Dive() => Restart(ref moving, RunDown);
@@ -49,7 +49,7 @@ public sealed class GreatSerpent : Node
         Active = false;
     }
 
-    private void GoOnWith(string clip)
+    private void LoopClip(string clip)
     {
         moving?.Cancel();
         serpent.Loop(clip);

@@ -47,7 +47,7 @@ public sealed class Quetzora_SlotMachineController : SM_Controller
             if (!reel.ResultSymbols.TrueForAll(cell => cell.Symbol.Id == SlotConstants.SLOT_SYMBOL_WILD_ID))
                 continue;
             reel.ActivateQuetzoraFreeSpin(true);
-            SerpentOn(reel).LieStill();
+            SerpentOn(reel).ShowAtRest();
         }
     }
 

@@ -30,10 +30,10 @@ public sealed class Hummingbird : Skeleton
         {
             Loop("Dart");
             var start = WorldPosition;
-            await RealSeconds(DartSeconds).Animate(way => WorldPosition = Vector2.Lerp(start, PlaceAt(0), way), Ease.InOutSine);
-            await RealSeconds(LoopSeconds).Animate(way =>
+            await RealSeconds(DartSeconds).Animate(t => WorldPosition = Vector2.Lerp(start, PlaceAt(0), t), Ease.InOutSine);
+            await RealSeconds(LoopSeconds).Animate(t =>
             {
-                var next = PlaceAt(way);
+                var next = PlaceAt(t);
                 ScaleX = next.X < WorldPosition.X ? -1 : 1;
                 WorldPosition = next;
             }, Ease.InOutSine);
@@ -41,7 +41,7 @@ public sealed class Hummingbird : Skeleton
         });
 
         // Returns the place at a share of the loop, from 0 to 1. The loop starts on the right, and first passes above the winners.
-        Vector2 PlaceAt(float way) => middle + reach * new Vector2(MathF.Cos(way * MathF.Tau), MathF.Sin(way * MathF.Tau));
+        Vector2 PlaceAt(float t) => middle + reach * new Vector2(MathF.Cos(t * MathF.Tau), MathF.Sin(t * MathF.Tau));
     }
 
     protected override void OnStarted() => Restart(ref living, Live);

@@ -5,7 +5,7 @@ using static Slot.Kit.ScreenPlace;
 using static Slot.Machines.Quetzora.Quetzora.AudioClip;
 using static Slot.Machines.Quetzora.QuetzoraArt;
 
-using PickAnswer = Protocol.PlayBonusData<Protocol.SlotGroup6.QuetzoraTreasurePlayBonusResponse>;
+using PickResponse = Protocol.PlayBonusData<Protocol.SlotGroup6.QuetzoraTreasurePlayBonusResponse>;
 
 namespace Slot.Machines.Quetzora;
 /// <summary>The treasure game: the player opens up to three of eight totems. The server decides what a totem holds when it is picked.</summary>
@@ -55,7 +55,7 @@ public sealed class QuetzoraTreasureBonusPickController : Node
     /// <summary>Lets the player pick until no picks are left. Ends when the last prize has been added to the total.</summary>
     /// <param name="request">Sends the request for a pick. If it returns null, the pick does not count.</param>
     /// <returns>The rank of the total prize, which decides its celebration.</returns>
-    public async Flow<WinType> OpenPickController(Func<Flow<PickAnswer?>> request)
+    public async Flow<WinType> OpenPickController(Func<Flow<PickResponse?>> request)
     {
         var rank = WinType.NONE;
         foreach (var totem in Totems)
@@ -72,15 +72,15 @@ public sealed class QuetzoraTreasureBonusPickController : Node
         {
             var totem = Totems[index];
             totem.Tremble();
-            if (await request() is not { MachineData: { TreasureBonusValue: [.., var newest] } data } answer)
+            if (await request() is not { MachineData: { TreasureBonusValue: [.., var newest] } data } response)
             {
                 totem.CalmDown();
                 return PickResult.Refused;
             }
-            rank = answer.WinType;
+            rank = response.WinType;
             await totem.Burst(newest);
             await Count(data);
-            return data.TreasurePickCurrent >= data.TreasureTotalPick ? PickResult.Last : PickResult.GoOn;
+            return data.TreasurePickCurrent >= data.TreasureTotalPick ? PickResult.Last : PickResult.Continue;
         }
     }
 

@@ -20,9 +20,9 @@ public sealed class GrandPoolDisplay : JackpotBoard
 
     /// <summary>Updates the prize pool from a response of the server. If the response does not contain it, nothing changes.</summary>
     /// <param name="counts">Whether the amount counts up to a larger pool, instead of changing immediately.</param>
-    public void UpdatePool(BoardState answer, bool counts)
+    public void UpdatePool(BoardState response, bool counts)
     {
-        var values = answer.FeatureStates.Where(state => state.FeatureType == FEATURE_STATE_GRANDPOOL).SelectMany(state => state.Values);
+        var values = response.FeatureStates.Where(state => state.FeatureType == FEATURE_STATE_GRANDPOOL).SelectMany(state => state.Values);
         if (values.FirstOrDefault(value => value.Name == FEATURE_VALUE_GRAND_BONUS) is { } bonus)
             SetPool(bonus.Value, counts);
     }

@@ -6,7 +6,7 @@ namespace Slot.Machines.Sandreign;
 /// <summary>The way into the tomb: the lock turns, the door opens upwards, and the view moves through it.</summary>
 public sealed class GUISandreignMiniIntro : Backdrop
 {
-    private const float SecondsBeforeSound = 0.5f, SecondsBeforeLock = 1, LockSeconds = 1.4f, DoorSeconds = 1.6f, DoorWay = 820;
+    private const float SecondsBeforeSound = 0.5f, SecondsBeforeLock = 1, LockSeconds = 1.4f, DoorSeconds = 1.6f, DoorDistance = 820;
     private const float WallDelay = 0.9f, WallSeconds = 1.1f, WallScale = 3.4f, ShakeStrength = 10, ShakeSeconds = 0.5f;
 
     /// <summary>The middle of the door. The wall is enlarged around it as the view moves through.</summary>
@@ -43,7 +43,7 @@ public sealed class GUISandreignMiniIntro : Backdrop
         await Flow.All(
             wall.ShakePosition(ShakeStrength, GameSeconds(ShakeSeconds), vibrato: 15, randomness: 45),
             sand.FadeTo(1, GameSeconds(ShakeSeconds)),
-            door.MoveYTo(door.Y + DoorWay, GameSeconds(DoorSeconds), Ease.InOutSine),
+            door.MoveYTo(door.Y + DoorDistance, GameSeconds(DoorSeconds), Ease.InOutSine),
             StepThrough());
     }
 

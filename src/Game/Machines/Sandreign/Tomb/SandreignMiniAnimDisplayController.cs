@@ -38,11 +38,11 @@ public sealed class SandreignMiniAnimDisplayController : MiniGameCore2_AnimDispl
     public Flow ShowAnimResult(IEnumerable<HeldCoinCell> cells, LargeNumber finalPrize) => foreGround.PrizeBar.Collect(cells, finalPrize);
 
     /// <summary>Shows the popup with the total win, and ends when it starts to close.</summary>
-    public async Flow ShowGUIResult(LargeNumber prize, bool isAutoSpin) => await Tell<GUISandreignMiniResultPopUp>(prize, isAutoSpin).Leaving;
+    public async Flow ShowGUIResult(LargeNumber prize, bool isAutoSpin) => await ShowPrize<GUISandreignMiniResultPopUp>(prize, isAutoSpin).Leaving;
 
-    public async Flow ShowGUIGrandPool(LargeNumber prize, bool isAutoSpin) => await Tell<GUIWinGrandPoolPopUp>(prize, isAutoSpin).Closed;
+    public async Flow ShowGUIGrandPool(LargeNumber prize, bool isAutoSpin) => await ShowPrize<GUIWinGrandPoolPopUp>(prize, isAutoSpin).Closed;
 
-    private T Tell<T>(LargeNumber prize, bool isAutoSpin) where T : AmountPopup
+    private T ShowPrize<T>(LargeNumber prize, bool isAutoSpin) where T : AmountPopup
     {
         var popup = popups.Open<T>();
         popup.AssignData(prize, isAutoSpin);

@@ -17,7 +17,7 @@ public sealed class Snowglade_JackpotReel : JackpotDraw
     /// <summary>The sacks, from top to bottom.</summary>
     private readonly List<Snowglade_JackpotSymbol> cells = [.. Enumerable.Range(0, 2 * Reach + 1).Select(_ => new Snowglade_JackpotSymbol())];
 
-    private float way;
+    private float stepsRolled;
     private int stepsDone;
     private bool isRunning;
     private (int Step, string Tier)? prize;
@@ -36,12 +36,12 @@ public sealed class Snowglade_JackpotReel : JackpotDraw
     protected override void OnUpdate()
     {
         if (isRunning)
-            RollTo(way + StepsPerSecond * Stage.GameTime.Delta);
+            RollTo(stepsRolled + StepsPerSecond * Stage.GameTime.Delta);
     }
 
     protected override void OnSpin()
     {
-        way -= stepsDone;
+        stepsRolled -= stepsDone;
         stepsDone = 0;
         prize = null;
         isRunning = true;
@@ -54,7 +54,7 @@ public sealed class Snowglade_JackpotReel : JackpotDraw
         float end = brakesAt + (wonTier == null ? 0.5f : 1);
         prize = wonTier == null ? null : (brakesAt + 1 - Reach, wonTier);
         isRunning = false;
-        await GameSeconds((brakesAt - way) / StepsPerSecond).Animate(way, brakesAt, RollTo, Ease.Linear);
+        await GameSeconds((brakesAt - stepsRolled) / StepsPerSecond).Animate(stepsRolled, brakesAt, RollTo, Ease.Linear);
         await GameSeconds(LastMoveSeconds).Animate(brakesAt, end, RollTo, Ease.OutBack);
         SoundManager.I?.PlayVaried(MainSoundDefine.AudioClip.STOP_SPIN);
         if (wonTier != null)
@@ -63,11 +63,11 @@ public sealed class Snowglade_JackpotReel : JackpotDraw
 
     private void RollTo(float steps)
     {
-        way = steps;
-        while (way >= stepsDone + 1)
+        stepsRolled = steps;
+        while (stepsRolled >= stepsDone + 1)
             LiftLowestSack();
         for (int index = 0; index < cells.Count; index++)
-            cells[index].Y = (Reach - index - (way - stepsDone)) * Step;
+            cells[index].Y = (Reach - index - (stepsRolled - stepsDone)) * Step;
     }
 
     private void LiftLowestSack()

@@ -12,7 +12,7 @@ public sealed class Snowglade_FreeSpinPopup : GiftFreeSpinPopup
 
     public Snowglade_FreeSpinPopup() : base(PanelSounds)
     {
-        PressesItselfQuietly = true;
+        AutoPressesSilently = true;
         EntryDirection = Direction.DOWN;
         ExitMode = EntryMode.NONE;
         var gift = new Image(Symbols.Face("gift")) { Size = new(120, 100), Fit = ImageFit.KeepAspect };
@@ -64,7 +64,7 @@ internal static class SnowgladePanel
     public static readonly PopupSounds PanelSounds = new() { Entered = POPUP, Swung = CONFIRM };
     public static readonly PanelArt Logs = new(Popups.Panel, Popups.TitleBoard) { TitleY = 298, ButtonY = -296 };
 
-    public static Gust Flurry(Popup popup) => new(popup, Popups.Flurry) { PassSeconds = 0.9f, HidesAfter = 0.3f, Way = new(500, 0) };
+    public static Gust Flurry(Popup popup) => new(popup, Popups.Flurry) { CrossingSeconds = 0.9f, HidesAfter = 0.3f, EndPoint = new(500, 0) };
 
     public static TextSprite Prize() => new(Digits.Win) { MaxWidth = 720 };
 

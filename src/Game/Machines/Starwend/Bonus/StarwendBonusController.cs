@@ -10,10 +10,10 @@ public sealed class StarwendBonusController(Starwend_Bonus_SlotMachineController
 
     protected override RespinBoard[] Boards => [board];
 
-    protected override RespinAnswer ReadStart(Starwend_MachineStartBonusGameData start) => Read(start);
+    protected override RespinState ReadStart(Starwend_MachineStartBonusGameData start) => Read(start);
 
-    protected override RespinAnswer ReadRespin(Starwend_MachinePlayBonusGameData respin) => Read(respin);
+    protected override RespinState ReadRespin(Starwend_MachinePlayBonusGameData respin) => Read(respin);
 
-    private static RespinAnswer Read(Starwend_BonusGameData data) =>
+    private static RespinState Read(Starwend_BonusGameData data) =>
         new(data.WinAmount, new HeldBoard(data.ViewReels, data.StickyData, data.FreeSpin, data.BetInfo));
 }

@@ -39,9 +39,9 @@ public sealed class Sugarvale_MoreFreeSpinPopup : Popup
     });
 
     /// <summary>Shows the number of new spins, and then closes the popup. Must be called right after the popup has been opened.</summary>
-    public void SetFreeSpinText(int freeSpin) => RunAndPop(Tell(freeSpin));
+    public void SetFreeSpinText(int freeSpin) => RunAndPop(ShowCount(freeSpin));
 
-    private async Flow Tell(int freeSpin)
+    private async Flow ShowCount(int freeSpin)
     {
         text.Text = "";
         await RealSeconds(CountDelay);

@@ -45,22 +45,22 @@ public sealed class Sugarvale_MiniGamePopup : ConfirmPopup
     }
 
     /// <summary>Lets the player pick, and ends when the popup announces the respins. Must be called after the popup has been opened.</summary>
-    /// <param name="ask">Requests the jackpot from the server. Returns null if that fails; the player then leaves the machine.</param>
-    public async Flow PickJackpot(Func<Flow<Tier?>> ask)
+    /// <param name="request">Requests the jackpot from the server. Returns null if that fails; the player then leaves the machine.</param>
+    public async Flow PickJackpot(Func<Flow<Tier?>> request)
     {
         using (Meanwhile(Hint()))
             await picks.Play(async index =>
             {
-                if (await AskFor(sweets[index]) is not { } jackpot)
+                if (await RequestJackpot(sweets[index]) is not { } jackpot)
                     return PickResult.Refused;
                 await PickJackpotHandle(index, jackpot);
                 return PickResult.Last;
             });
 
-        async Flow<Tier?> AskFor(WrappedSweet picked)
+        async Flow<Tier?> RequestJackpot(WrappedSweet picked)
         {
             using (Meanwhile(picked.Tremble()))
-                return await ask();
+                return await request();
         }
     }
 

@@ -33,7 +33,7 @@ internal sealed class Jar : Node
 
     public void ShowNight(bool isNight, Duration fade) => glass.ShowSecond(isNight, fade);
 
-    public void SetAtOnce(bool isOpen)
+    public void SetImmediately(bool isOpen)
     {
         moving?.Cancel();
         IsOpen = isOpen;
@@ -71,11 +71,11 @@ internal sealed class Jar : Node
     private Flow Fall(Node half, int side)
     {
         half.Active = true;
-        return GameSeconds(FallSeconds).Animate(way =>
+        return GameSeconds(FallSeconds).Animate(t =>
         {
-            half.Position = new(side * FlyingApart * way, -FallingBy * way * way);
-            half.Rotation = -side * TippingDegrees * way;
-            half.Opacity = 1 - way * way;
+            half.Position = new(side * FlyingApart * t, -FallingBy * t * t);
+            half.Rotation = -side * TippingDegrees * t;
+            half.Opacity = 1 - t * t;
         }, Ease.Linear);
     }
 }

@@ -38,7 +38,7 @@ internal sealed class JarRow : Node
         {
             bool isOpen = index < open;
             if (!isShown)
-                jar.SetAtOnce(isOpen);
+                jar.SetImmediately(isOpen);
             else if (jar.IsOpen && !isOpen)
                 jar.Close();
             else if (!jar.IsOpen && isOpen)

@@ -36,7 +36,7 @@ internal sealed class Shutters : Node
     }
 
     /// <summary>How far the shutters rise until the valance hides them, in canvas pixels.</summary>
-    private float Way => Size.Y / 2 - ValanceHeight - Closed.Y;
+    private float RiseDistance => Size.Y / 2 - ValanceHeight - Closed.Y;
 
     /// <summary>Creates a picture that hangs from the upper edge of the screen.</summary>
     internal static Image Hanging(string picture) => new(picture) { Anchor = Top, Pivot = Top };
@@ -76,8 +76,8 @@ internal sealed class Shutters : Node
     /// <summary>Moves the shutters to a height from 0 (closed) to 1 (open), with a small jolt for each slat.</summary>
     private void RollTo(float height)
     {
-        float way = Way * height;
-        slats.Y = Closed.Y + way + Rattle * MathF.Abs(MathF.Sin(way / SlatHeight * MathF.PI));
+        float rise = RiseDistance * height;
+        slats.Y = Closed.Y + rise + Rattle * MathF.Abs(MathF.Sin(rise / SlatHeight * MathF.PI));
     }
 
     private void Light(float bulbs) => lights.FillAmount = MathF.Round(bulbs) / Bulbs;

@@ -6,7 +6,7 @@ namespace Slot.Machines.Triplume;
 /// <summary>The button that starts the wheel. When the ring around it has run out, the wheel starts automatically.</summary>
 public sealed class SpinButton : Node
 {
-    private const float AutoSpinTime = 5, ComeSeconds = 0.3f, GoSeconds = 0.2f;
+    private const float AutoSpinTime = 5, AppearSeconds = 0.3f, VanishSeconds = 0.2f;
     private const int TimerPoints = 15;
 
     private readonly Image timer = new(Wheel.Timer) { Fill = ImageFill.Clockwise, TakesInput = false };
@@ -30,14 +30,14 @@ public sealed class SpinButton : Node
         Active = true;
         Scale = 0;
         timer.FillAmount = 1;
-        Run(ScaleTo(1, RealSeconds(ComeSeconds), Ease.OutBack));
+        Run(ScaleTo(1, RealSeconds(AppearSeconds), Ease.OutBack));
         await Flow.First(Button.NextClick(), Countdown());
         Run(Vanish());
     }
 
     private async Flow Vanish()
     {
-        await ScaleTo(0, RealSeconds(GoSeconds), Ease.InBack);
+        await ScaleTo(0, RealSeconds(VanishSeconds), Ease.InBack);
         Active = false;
     }
 

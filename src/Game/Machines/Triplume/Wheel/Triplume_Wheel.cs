@@ -68,17 +68,17 @@ public sealed class Triplume_Wheel : Popup
     public async Flow<Outcome> Play(Func<Flow<Outcome?>> request)
     {
         var outcome = new Completion<Outcome>();
-        RunAndPop(Tell(request, outcome));
+        RunAndPop(SpinWheel(request, outcome));
         await Closed;
         return await outcome;
     }
 
-    private async Flow Tell(Func<Flow<Outcome?>> request, Completion<Outcome> outcome)
+    private async Flow SpinWheel(Func<Flow<Outcome?>> request, Completion<Outcome> outcome)
     {
         await OpenTail();
         await SpinButton.NextPress();
         UiSound.Play(TriplumeSoundDefine.AudioClip.SPIN_TRIGGER);
-        Run(Ask());
+        Run(RequestOutcome());
         await Tail.SpinUp();
         var result = (await outcome).MachineData!;
         var feature = result.Features.FirstOrDefault() ?? new();
@@ -88,10 +88,10 @@ public sealed class Triplume_Wheel : Popup
         await miniGameWinController.ShowWin(feature, result.WinAmount, totalBet);
         await Tail.Fold();
 
-        async Flow Ask()
+        async Flow RequestOutcome()
         {
-            if (await request() is { } answer)
-                outcome.Set(answer);
+            if (await request() is { } response)
+                outcome.Set(response);
         }
     }
 

@@ -20,13 +20,13 @@ public sealed class UI_LottoBonus : Node
     /// <param name="entered">Called when the title has gone and the drum can be seen.</param>
     public async Flow ShowIntro(Action entered)
     {
-        if (!await skipIntro.Offer(Tell(), delay: 1))
+        if (!await skipIntro.Offer(PlayIntro(), delay: 1))
             return;
         AnalyticsManager.LogEvent(LottoBonusService.EventName, "Skip_Info", 1);
         Enter();
         showText.FinishIntro();
 
-        async Flow Tell()
+        async Flow PlayIntro()
         {
             await showIntro.Show();
             Enter();

@@ -7,7 +7,7 @@ public sealed class AdRewardButton() : FreeTile(Skin.Icon.AdReward, "FREE COINS"
 {
     private const float LeadSeconds = 0.5f, AutoCloseSeconds = 3;
 
-    protected override async Flow AskServer()
+    protected override async Flow LoadState()
     {
         if (await WatchAdService.GetWatchAdData() is { IsSuccess: true, Data: { } state })
             Show(state);
@@ -26,7 +26,7 @@ public sealed class AdRewardButton() : FreeTile(Skin.Icon.AdReward, "FREE COINS"
         if (response is not { IsSuccess: true, Data: { } claim })
         {
             await NotifPopup.ShowResponseError(response);
-            await AskServer();
+            await LoadState();
             return;
         }
         UserService.UserData.UpdateUserBalance(claim.Gateway);

@@ -14,7 +14,7 @@ public sealed class PickYourBonusButton() : FreeTile(Skin.Icon.PickBonus, "PICK 
             SetAvailable();
     }
 
-    protected override async Flow AskServer()
+    protected override async Flow LoadState()
     {
         if (await FreeBonusService.StartFreeBonusGame() is { IsSuccess: true, Data: { } data })
             SetFreeBonusData(data);

@@ -53,7 +53,7 @@ public sealed class Trailer : Node
 
     public static string LabelOf(GameModeConfigData machine) => $"{machine.bundleLabel}_trailer";
 
-    public async Flow PlayWhole()
+    public async Flow PlayFull()
     {
         using var music = StartMusic();
         Run(Drift());
@@ -92,13 +92,13 @@ public sealed class Trailer : Node
         UiSound.Play(AdArt.Film.Hit);
         stars.Active = true;
         Run(ShakePosition(10, RealSeconds(0.3f), vibrato: 24));
-        await RealSeconds(0.7f).Animate(way => logo.Gleam = way, Ease.InOutSine);
+        await RealSeconds(0.7f).Animate(t => logo.Gleam = t, Ease.InOutSine);
     }
 
     private Flow RaiseName() => Flow.All(
         logo.MoveYTo(HeadY, RealSeconds(MoveSeconds), Ease.InOutCubic),
         logo.ScaleTo(ScaleFor(LogoAsHead), RealSeconds(MoveSeconds), Ease.InOutCubic),
-        RealSeconds(MoveSeconds).Animate(way => land.Shade = Colours.Mix(SKColors.White, Dusk, way)));
+        RealSeconds(MoveSeconds).Animate(t => land.Shade = Colours.Mix(SKColors.White, Dusk, t)));
 
     private async Flow SpinAndWin()
     {
@@ -132,7 +132,7 @@ public sealed class Trailer : Node
         await words.ScaleTo(1, RealSeconds(MoveSeconds).After(MoveSeconds), Ease.OutBack);
         UiSound.Play(MainSoundDefine.AudioClip.TEXT_SOUND);
         coins.Rate = 9;
-        await RealSeconds(1.4f).Forever().Animate(way => words.Gleam = way, Ease.Linear);
+        await RealSeconds(1.4f).Forever().Animate(t => words.Gleam = t, Ease.Linear);
     }
 
     private void Flash()

@@ -90,7 +90,7 @@ public sealed class TrailerView : BaseUIView
         titles.Active = false;
         screen.Add(trailer);
         using (new Scope(trailer.Destroy))
-            await (isShort ? trailer.PlayShort() : trailer.PlayWhole());
+            await (isShort ? trailer.PlayShort() : trailer.PlayFull());
     }
 
     private void Close()

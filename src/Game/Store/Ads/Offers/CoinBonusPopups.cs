@@ -93,7 +93,7 @@ public sealed class CoinBonusGameplayPopup : CoinBonusPopup
 
     private async Flow CloseInTime()
     {
-        await GameSeconds(AutoCloseSeconds).Animate(way => timeGone.Value = way, Ease.Linear);
+        await GameSeconds(AutoCloseSeconds).Animate(t => timeGone.Value = t, Ease.Linear);
         CloseSelf();
     }
 }

@@ -23,7 +23,7 @@ public sealed record BallCourse(DropRecord Record, IReadOnlyList<Hop> Hops)
             var bounces = course.Record.Bounces;
             start = start with { Bounces = [.. bounces.Take(chance.Next(bounces.Count))] };
         }
-        throw new InvalidOperationException($"No ball finds its way from {dropPosition} to {hole.Name}");
+        throw new InvalidOperationException($"No course found from {dropPosition} to {hole.Name} in {MaxRehearsals} tries");
     }
 
     /// <summary>
@@ -32,7 +32,7 @@ public sealed record BallCourse(DropRecord Record, IReadOnlyList<Hop> Hops)
     /// </summary>
     public static BallCourse Replay(PegField field, DropRecord record, Random chance)
     {
-        var hole = field.Named(record.FinalTarget) ?? throw new ArgumentException($"The board has no {record.FinalTarget}", nameof(record));
+        var hole = field.Named(record.FinalTarget) ?? throw new ArgumentException($"Unknown hole '{record.FinalTarget}'", nameof(record));
         var solver = new BounceSolver(field, record.BallData, hole, chance);
         List<BounceStat> stats = [.. record.Bounces];
         List<Hop> hops = [];

@@ -16,10 +16,10 @@ public readonly record struct Throw(Vector2 From, Vector2 Velocity)
     /// </summary>
     public static Throw Through(Vector2 from, Vector2 target, float angle)
     {
-        var way = target - from;
+        var offset = target - from;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
-        float speed = MathF.Sqrt(MathF.Abs(GRAVITY * way.X * way.X / (MathF.Abs(way.X) * sin / cos - way.Y) / (2 * cos * cos)));
-        return new(from, speed * new Vector2(way.X < 0 ? -cos : cos, sin));
+        float speed = MathF.Sqrt(MathF.Abs(GRAVITY * offset.X * offset.X / (MathF.Abs(offset.X) * sin / cos - offset.Y) / (2 * cos * cos)));
+        return new(from, speed * new Vector2(offset.X < 0 ? -cos : cos, sin));
     }
 
     public Vector2 At(float seconds) => new(From.X + Velocity.X * seconds, From.Y + (Velocity.Y + GRAVITY / 2 * seconds) * seconds);

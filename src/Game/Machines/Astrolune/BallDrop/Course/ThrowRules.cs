@@ -18,8 +18,8 @@ public sealed class ThrowRules(PegField field, BallData data, Piece finalTarget)
     /// <summary>Whether a ball at this piece can still reach its hole while it falls.</summary>
     public bool IsAboveHole(Piece piece)
     {
-        var way = piece.Position - finalTarget.Position;
-        return MathF.Abs(way.X) <= Drift * way.Y;
+        var offset = piece.Position - finalTarget.Position;
+        return MathF.Abs(offset.X) <= Drift * offset.Y;
     }
 
     /// <summary>Whether the ball may fly on to this target. Its speed and angle are checked by <see cref="AllowsThrow"/>.</summary>
@@ -51,8 +51,8 @@ public sealed class ThrowRules(PegField field, BallData data, Piece finalTarget)
     /// <summary>Whether the line from the hit piece to the target is no steeper than the angle of the throw. Always true for a level throw.</summary>
     private static bool IsWithinAngle(Piece bouncing, Piece target, float angle)
     {
-        var way = Vector2.Abs(target.Position - bouncing.Position);
-        return angle == 0 || float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)) <= angle;
+        var offset = Vector2.Abs(target.Position - bouncing.Position);
+        return angle == 0 || float.RadiansToDegrees(MathF.Atan2(offset.Y, offset.X)) <= angle;
     }
 
     private bool IsNear(Contact contact, Piece target) =>

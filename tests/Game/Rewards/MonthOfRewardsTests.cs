@@ -1,0 +1,109 @@
+using Protocol.DailyQuests;
+using Slot.Lobby;
+using Slot.Rewards;
+
+namespace Slot.Tests.Rewards;
+
+public sealed class MonthOfRewardsTests : RewardTest
+{
+    [Fact]
+    public void FourWeeksOfPlay_PayEveryRewardAndRaiseRank()
+    {
+        Begin();
+        var start = Player.Coin;
+        CompleteDailyQuests();
+        for (int day = 1; day <= 28; day++)
+        {
+            Staging.AdvanceDays(day == 1 ? 0 : 1);
+            Advance(1);
+            CollectLoginDay(day);
+            CollectGift();
+        }
+        const int quests = 16, days = 4 * 24, milestones = 45, gifts = 28 * 5;
+        var balance = start + (quests + days + milestones + gifts) * Unit;
+        AssertSettled(balance);
+
+        Headless.Finish(MainNetworkService.GetList());
+        Assert.Equal(6, Find<AchievementButton>().Icon.Count);
+        var board = Open<AchievementButton, AchievementUI>();
+        Assert.Equal("0/30", Collect(board, times: 0));
+        Assert.Equal("10/60", Collect(board, times: 3));
+        Assert.Equal(3, Find<AchievementButton>().Icon.Count);
+        Game.Press("RANKS");
+        Assert.Contains("Daily gift +50%", TextsOf(Find<AchievementRankPanel>()));
+        Close(board);
+        Close(board);
+        AssertSettled(balance += (3 + 5 + 3) * Unit);
+
+        Staging.AdvanceDays(1);
+        Advance(1);
+        CollectGift();
+        AssertSettled(balance + 75 * Unit / 10);
+    }
+
+    private void CompleteDailyQuests()
+    {
+        (string Type, int Times, string Words, string? Next)[] quests =
+        [
+            (TypeQuest.COLLECT, 1, "Open a Big or Mega chest", "NEW QUEST"),
+            (TypeQuest.SPIN, 50, "Play 50 paid spins", "NEW QUEST"),
+            (TypeQuest.BIGWIN, 2, "Hit 2 Big Wins or better", "NEW QUEST"),
+            (TypeQuest.USEBONUS, 1, "Start free spins or a bonus game", "NEW QUEST"),
+            (TypeQuest.WIN_COIN, 1, "Win 5M coins on the machines", "SUPER QUEST"),
+            (TypeQuest.SPIN, 150, "Play 200 paid spins", "SUPER QUEST"),
+            (TypeQuest.BET, 1, "Bet 10M coins in total", null),
+        ];
+        foreach (var (type, times, words, next) in quests)
+        {
+            Assert.Contains(words, QuestList());
+            Staging.Do(type, times);
+            Game.WaitForPush(() => Views.GetOpenedView(DailyQuestRewardPopup.Id) != null);
+            var popup = WaitFor<DailyQuestRewardPopup>();
+            Assert.Contains(words, TextsOf(popup));
+            if (next != null)
+            {
+                Game.Press("NEXT QUEST");
+                Advance(1);
+                Assert.Contains(next, TextsOf(popup));
+            }
+            Game.Press(next != null ? "CONTINUE" : "COLLECT");
+            Advance(1);
+        }
+        Assert.Equal(2, QuestList().Count(words => words == "All done for today!"));
+    }
+
+    private string[] QuestList()
+    {
+        var list = Open<DailyQuestButton, DailyQuestPopup>();
+        string[] words = TextsOf(list);
+        Close(list);
+        return words;
+    }
+
+    private void CollectLoginDay(int day)
+    {
+        var calendar = Open<LoginRewardButton, LoginRewardPopup>();
+        Game.AdvanceUntil(() => Views.Interactable);
+        Assert.Equal((day - 1) % 7 + 1, calendar.FindAll<LoginRewardDay>().Count(loginDay => loginDay.IsClaimed));
+        var ready = calendar.FindAll<LoginRewardGiftBox>().SingleOrDefault(box => box.CanClaim);
+        Assert.Equal(day % 7 == 0, ready != null);
+        if (ready != null)
+        {
+            Headless.Tap(ready);
+            Game.Press("CLAIM");
+            Game.AdvanceUntil(() => !ready.CanClaim);
+        }
+        Close(calendar);
+    }
+
+    /// <summary>Claims the first achievement on the list this many times, and returns the text on the rank's bar.</summary>
+    private string Collect(AchievementUI board, int times)
+    {
+        for (int time = 0; time < times; time++)
+        {
+            Headless.Tap(board.FindAll<AchievementItem>()[0].BtnClaim);
+            Advance(4);
+        }
+        return TextsOf(Find<AchievementRankHandler>())[0];
+    }
+}

@@ -1,0 +1,75 @@
+using System.Security.Cryptography;
+using static Server.Tests.FakeProviders;
+
+namespace Server.Tests;
+
+public class SignInProviderTests : ServerTest
+{
+    protected override ServerOptions Options => WithFakes(base.Options);
+
+    [Fact]
+    public async Task MissingKeys_DisableProviderSignIn()
+    {
+        Assert.Equal(ClientId, (await AnonymousClient().Get<SystemConfigData>(Paths.SYSTEM_CONFIG).Data()).GoogleClientId);
+        await Restart(base.Options);
+        var player = await Guest();
+        Assert.Equal("", (await player.Get<SystemConfigData>(Paths.SYSTEM_CONFIG).Data()).GoogleClientId);
+        foreach (string path in new[] { Paths.LOGIN_GOOGLE, Paths.LOGIN_APPLE, Paths.LINK_ACCOUNT_GOOGLE, Paths.LINK_ACCOUNT_APPLE })
+            await Refused(ErrorCode.NOT_CONFIGURED, player.Claim<object>(path, Body(Token(Google))));
+    }
+
+    [Theory]
+    [InlineData(Google, Paths.LOGIN_GOOGLE, Paths.LINK_ACCOUNT_GOOGLE, "gmail")]
+    [InlineData(Apple, Paths.LOGIN_APPLE, Paths.LINK_ACCOUNT_APPLE, "apple")]
+    public async Task LinkedGuest_KeepsAccountAndSignsInThroughProvider(string issuer, string signIn, string link, string kind)
+    {
+        var player = await Guest();
+        string id = player.User.Id;
+        object body = Body(Token(issuer));
+        await player.Post<UserRecord>(link, body, "link").Data(); // as if its response was lost
+        var linked = await player.Post<UserRecord>(link, body, "link").Data();
+        player.AccessToken = linked.AccessToken;
+        Assert.Equal((id, kind, "ann@example.org"), (linked.Id, (await player.Info().Data()).OauthType, linked.Email));
+
+        await Refused(ErrorCode.ACCOUNT_ALREADY_LINKED, player.Claim<object>(link, Body(Token(issuer))));
+        await Refused(ErrorCode.ACCOUNT_TAKEN, (await Guest()).Claim<object>(link, Body(Token(issuer))));
+        await Refused(ErrorCode.GUEST_LOGIN_DISABLED, player.Post<object>(Paths.LOGIN_GUEST, new { player.DeviceId }));
+        Assert.False(await player.CanSignInAsGuest());
+        Assert.Equal(id, (await AnonymousClient().SignIn(signIn, Body(Token(issuer)))).User.Id);
+    }
+
+    [Theory]
+    [InlineData(Google, Paths.LOGIN_GOOGLE)]
+    [InlineData(Apple, Paths.LOGIN_APPLE)]
+    public async Task ForgedForeignOrExpiredToken_IsRefused(string issuer, string path)
+    {
+        using var otherKey = RSA.Create(2048);
+        string[] tokens =
+        [
+            "", "a.b.c", Token(issuer, key: otherKey),
+            Token(issuer, audience: "another-game"), Token("https://example.org"), Token(issuer, minutes: -1),
+        ];
+        foreach (string token in tokens)
+            await Refused(ErrorCode.SIGN_IN_FAILED, AnonymousClient().Post<object>(path, Body(token)));
+    }
+
+    [Theory]
+    [InlineData("http://127.0.0.1:1")]
+    [InlineData(null)]
+    public async Task GoogleTokenForOtherServer_IsRefused(string? serverUrl)
+    {
+        string? nonce = serverUrl == null ? null : GoogleLoginRequest.NonceFor(new(serverUrl));
+        string token = FakeProviders.Token(Google, Clock.Now.AddMinutes(10), nonce);
+        await Refused(ErrorCode.SIGNED_IN_FOR_ANOTHER_SERVER, AnonymousClient().Post<object>(Paths.LOGIN_GOOGLE, Body(token)));
+        await Refused(ErrorCode.SIGNED_IN_FOR_ANOTHER_SERVER, (await Guest()).Claim<object>(Paths.LINK_ACCOUNT_GOOGLE, Body(token)));
+
+        await Restart(Options with { PublicUrl = "HTTP://127.0.0.1:1/" });
+        if (serverUrl != null)
+            await AnonymousClient().SignIn(Paths.LOGIN_GOOGLE, Body(token));
+    }
+
+    private static object Body(string token) => new { code = token, identityToken = token };
+
+    private string Token(string issuer, string audience = ClientId, int minutes = 10, RSA? key = null) =>
+        FakeProviders.Token(issuer, Clock.Now.AddMinutes(minutes), GoogleLoginRequest.NonceFor(new(Server.Address)), audience, key);
+}
