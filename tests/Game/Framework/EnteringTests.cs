@@ -83,7 +83,7 @@ public sealed class EnteringTests : MachineTest
         AssertInLobby();
     }
 
-    [Theory, InlineData("no controller"), InlineData("no end"), InlineData("no response")]
+    [Theory, InlineData("no controller"), InlineData("init never ends"), InlineData("no response")]
     public void MachineThatNeverStarts_ReturnsToLobby(string problem)
     {
         if (problem == "no controller")

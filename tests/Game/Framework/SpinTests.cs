@@ -155,21 +155,22 @@ public sealed class SpinTests : MachineTest
         Assert.Equal((19 + 7, 0), (SpinsSent, bonus.Count));
     }
 
-    [Theory, InlineData("spin"), InlineData("apply"), InlineData("snap"), InlineData("win"), InlineData("complete"), InlineData("cancelled")]
+    [Theory]
+    [InlineData("spin"), InlineData("apply"), InlineData("snap"), InlineData("win"), InlineData("complete"), InlineData("cancelled win")]
     public void FailureAtAnyStep_ShowsNoticeAndReloadsMachine(string step)
     {
         Enter();
         var first = Machine;
         Chance.Next(FiveBaskets);
         Faults[step] = () => throw new InvalidOperationException("broken");
-        if (step == "cancelled")
+        if (step == "cancelled win")
             Faults["win"] = () => { using var cancelled = (Flow)Stage.RealSeconds(1); return cancelled; };
         Machine.StartSpin(EAutoSpinType.Infinity);
         Advance(1.2f);
         if (step == "snap")
             Press("StopEndless");
         Assert.Equal(NotifPopup.SomethingWentWrong, Game.AnswerNotice("OK"));
-        if (step != "cancelled")
+        if (step != "cancelled win")
             AssertSingleFailure("broken");
         AssertReady();
         Assert.NotSame(first, Machine);
@@ -298,9 +299,9 @@ public sealed class SpinTests : MachineTest
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void LevelUpDuringFastAutoSpin_EndsOnServerBalance(bool isTyped)
+    public void LevelUpDuringFastAutoSpin_EndsOnServerBalance(bool hasTypedData)
     {
-        if (isTyped)
+        if (hasTypedData)
             Register(() => new TypedMachine());
         Enter();
         Chance.Next(FiveBaskets);

@@ -39,7 +39,9 @@ public sealed class MachineListTests : LobbyTest
     public void ScrolledList_KeepsPositionAndHidesArrowsAtEnds()
     {
         Game.ReachLobby();
-        var (back, next) = Scroller.FindAll<RoundButton>() is [var first, var second] ? (first, second) : throw new InvalidOperationException();
+        var (back, next) = Scroller.FindAll<RoundButton>() is [var first, var second]
+            ? (first, second)
+            : throw new InvalidOperationException("The list must have two arrows");
         Advance(0.1f);
         Assert.False(back.Active);
         Headless.Wheel(Scroller, -4);

@@ -65,7 +65,7 @@ public sealed class GameTripTests : MiniGameTest
     [InlineData(false, 999, true)]
     [InlineData(false, 1000, false)]
     [InlineData(true, 60_000, true)]
-    public void WaitBelowOneSecond_IsOver(bool playable, long millisecondsAhead, bool isOver)
+    public void MiniGameWait_IsOverIfPlayableOrBelowOneSecond(bool playable, long millisecondsAhead, bool isOver)
     {
         StartWith();
         Assert.Equal(isOver, new MiniGameWait(playable, TimeManager.Instance.ServerUnixTime * 1000 + millisecondsAhead).IsOver);

@@ -42,7 +42,7 @@ public sealed class LottoTests : MiniGameTest
     }
 
     [Fact]
-    public void EveryDraw_PicksRandomBallOfServerKind()
+    public void EveryDraw_PicksRandomBallWithServerMultiplier()
     {
         StartWith();
         Headless.Open<LottoButton, GameController_LottosBonus>();

@@ -40,9 +40,9 @@ public sealed class ClaimTests : RewardTest
 
     [Theory]
     [InlineData("button")]
-    [InlineData("entry")]
+    [InlineData("lobby entry")]
     [InlineData("reminder")]
-    public void SignOutDuringGiftRequest_KeepsSignInPopupOnTop(string requestedBy)
+    public void SignOutDuringRewardRequest_KeepsSignInPopupOnTop(string requestedBy)
     {
         Begin();
         SignInByHand();
@@ -50,7 +50,7 @@ public sealed class ClaimTests : RewardTest
         Transport.Instance.Delay = 10;
         if (requestedBy == "button")
             Headless.Tap(Find<DailyGiftButton>());
-        else if (requestedBy == "entry")
+        else if (requestedBy == "lobby entry")
             MainMenuController.StopDelayOnShow();
         else
             PressReminder();

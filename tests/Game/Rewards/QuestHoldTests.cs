@@ -129,11 +129,11 @@ public sealed class QuestHoldTests : MachineTest
         Assert.Equal(afterStake + Prize, Player.CoinDisplay.Value);
     }
 
-    private void SpinUntilPushed(EAutoSpinType run)
+    private void SpinUntilPushed(EAutoSpinType type)
     {
         bool isPushed = false;
         SocketManager.Instance.On(SocketActions.CheckDailyQuest, Stage, _ => isPushed = true);
-        Machine.StartSpin(run);
+        Machine.StartSpin(type);
         Game.WaitForPush(() => isPushed && Player.PendingQuestReward > 0);
     }
 }

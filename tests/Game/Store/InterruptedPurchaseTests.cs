@@ -151,7 +151,7 @@ public sealed class InterruptedPurchaseTests : BuyingTest
     }
 
     [Fact]
-    public void ServerClockSetBack_StillShowsBoughtCoins()
+    public void ServerClockSetBack_StillAddsBoughtCoins()
     {
         var serverTime = new SteppedTime();
         Sandbox.Options = Sandbox.Options with { Time = serverTime };

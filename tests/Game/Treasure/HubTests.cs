@@ -136,22 +136,22 @@ public sealed class HubTests : TreasureTest
     [Theory]
     [InlineData(false, 5)]
     [InlineData(true, 0)]
-    public void FailedWheelSpin_ClosesWheelAndShowsServerState(bool hasArrived, int stepsLeft)
+    public void FailedWheelSpin_ClosesWheelAndShowsServerState(bool hasReachedServer, int megaChests)
     {
         EnterHub(megaChests: 5, wheels: 0);
         Take<LuckyWheelTreasure>();
-        Network.LosesRequest = path => !hasArrived && path == Paths.PLAY_LUCKY_WHEEL;
-        Network.LosesResponse = path => hasArrived && path == Paths.PLAY_LUCKY_WHEEL;
+        Network.LosesRequest = path => !hasReachedServer && path == Paths.PLAY_LUCKY_WHEEL;
+        Network.LosesResponse = path => hasReachedServer && path == Paths.PLAY_LUCKY_WHEEL;
         Headless.Tap(WaitFor<LuckyWheelWindow>().SpinButton);
         Game.AnswerNotice("OK");
         Advance(1);
 
         Assert.False(IsShown<LuckyWheelWindow>());
-        Assert.Equal(stepsLeft, Hub.LuckyWheelJackpot);
-        Assert.Equal(!hasArrived, WaitFor<LuckyWheelTreasure>().CollectButton.IsLive);
+        Assert.Equal(megaChests, Hub.LuckyWheelJackpot);
+        Assert.Equal(!hasReachedServer, WaitFor<LuckyWheelTreasure>().CollectButton.IsLive);
         GoBack();
         WaitForLobby();
-        Assert.Equal(hasArrived, ShownBalance() > FirstCoins);
+        Assert.Equal(hasReachedServer, ShownBalance() > FirstCoins);
     }
 
     [Fact]

@@ -117,7 +117,7 @@ public abstract partial class BaseGameModeController : Node
 
     private protected async Flow OpenGameplayMenu() =>
         GameplayMenu = await UIManager.Instance.OpenAsync<GameplayMenu>(GameplayMenu.Id, menu => menu?.Init(this))
-            ?? throw new InvalidOperationException("Cannot open the machine's bottom bar");
+            ?? throw new InvalidOperationException("Cannot open the machine's top and bottom bars");
 
     /// <summary>Returns whether a request has succeeded. If not, leaves or reloads the machine; the player has seen an error notice.</summary>
     private protected bool Accept(ResponseData response, bool isReload)

@@ -51,7 +51,7 @@ public sealed class MediationTests : GameTest
     [InlineData("rewarded_video", 0.5, "Reward")]
     [InlineData("banner", null, null)]
     [InlineData("native", 0.5, null)]
-    public void AdRevenue_IsSentAsAnalyticsEvent(string unit, double? revenue, string? adType)
+    public void AdRevenue_IsReportedOnlyIfAdTypeAndAmountAreKnown(string unit, double? revenue, string? adType)
     {
         var analytics = new Analytics();
         ZorvikSupport.Analytics = analytics;

@@ -33,8 +33,8 @@ public sealed class RewardedAdTests : PopupTest
 
     [Theory]
     [InlineData("push")]
-    [InlineData("response")]
-    [InlineData("push and response")]
+    [InlineData("report's response")]
+    [InlineData("push and report's response")]
     [InlineData("claim's response")]
     [InlineData("pictures")]
     [InlineData("report")]
@@ -52,13 +52,13 @@ public sealed class RewardedAdTests : PopupTest
         Network.LosesResponse = path => lost switch
         {
             "claim's response" => path.EndsWith(Paths.CLAIM_ADS_NEWBIE) && lostClaims++ == 0,
-            "push and response" => path.EndsWith(Paths.TRACKING_COMPLETE_ADS) && lostReports++ == 0,
+            "push and report's response" => path.EndsWith(Paths.TRACKING_COMPLETE_ADS) && lostReports++ == 0,
             _ => false,
         };
         if (lost.StartsWith("push"))
             SocketManager.Instance.Off(SocketActions.CheckAdsCompleted, Stage.Get<AdTracking>());
         StartNewbieGiftAd();
-        if (lost == "response")
+        if (lost == "report's response")
             LoseResponseAndWaitForPush();
 
         Game.WatchAd();
