@@ -50,7 +50,7 @@ public sealed record Quetzora_BingoFeatureModel(LargeNumber AverageBet, int Tick
 {
     public Quetzora_BingoFeatureModel(SpinResult spin) : this(
         new(spin.AverageBet), spin.FeatureStates.TiketPrizeValue, spin.FeatureStates.WinBingo, spin.NewBingoBoard,
-        spin.NewFeatureStates ?? throw new InvalidDataException("The response has a bingo, but is missing the next card"))
+        spin.NewFeatureStates ?? throw new InvalidDataException("The response has a bingo, but is missing the state of the next card"))
     { }
 
     public LargeNumber Prize => AverageBet * TicketPrize;
