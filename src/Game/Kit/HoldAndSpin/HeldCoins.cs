@@ -19,7 +19,7 @@ public class HeldCoinCell(Writing symbolValue) : SM_SlotSymbol(symbolValue)
     private Flow? counting;
 
     /// <summary>The value of the coin. While the cell counts up to a new value, this is already the new one.</summary>
-    public LargeNumber FinalValue { get; private set; }
+    public LargeNumber TargetValue { get; private set; }
 
     protected override AmountFormat ValueFormat => Format;
 
@@ -30,7 +30,7 @@ public class HeldCoinCell(Writing symbolValue) : SM_SlotSymbol(symbolValue)
         counting?.Cancel();
         if (HasWinEffects && symbol != Symbol)
             ReleaseWinObject();
-        base.SetSymbol(symbol, FinalValue = value);
+        base.SetSymbol(symbol, TargetValue = value);
     }
 
     public override void SetTextValue(LargeNumber value)
@@ -42,7 +42,7 @@ public class HeldCoinCell(Writing symbolValue) : SM_SlotSymbol(symbolValue)
     /// <summary>Sets the value of the coin. The cell counts from the value that it shows to the new one.</summary>
     public void SetValue(LargeNumber target)
     {
-        FinalValue = target;
+        TargetValue = target;
         Restart(ref counting, () => Counting.Towards(Value, target, GameSeconds(CountSeconds), value => SetTextValue(Value = value)));
     }
 
@@ -101,7 +101,7 @@ public class PrizeCounter : Node
         LargeNumber total = 0;
         foreach (var coin in coins)
         {
-            total += coin.FinalValue;
+            total += coin.TargetValue;
             coin.SetStateWinAnim(HeldCoinState.Final);
             Run(FlyFrom(coin));
             await GameSeconds(SecondsBetweenCoins);

@@ -150,14 +150,14 @@ public class MiniGameCore2Controller(MiniGameCore2_SlotMachineController board) 
     /// <summary>Plays a spin. If it fails, leaves the machine, so that the player is not stuck in front of the board.</summary>
     private async Flow SpinOrLeave()
     {
-        bool hasSucceeded = false;
+        bool ranToCompletion = false;
         try
         {
-            hasSucceeded = await GetSpinResult();
+            ranToCompletion = await GetSpinResult();
         }
         finally
         {
-            if (!hasSucceeded && this.Exists)
+            if (!ranToCompletion && this.Exists)
                 LeaveAfterFailure();
         }
     }

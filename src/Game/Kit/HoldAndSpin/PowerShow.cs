@@ -89,7 +89,7 @@ public class PowerShow(IReadOnlyDictionary<SandreignMini_WinType, WinAnimTypeCon
     private async Flow Fly(PowerMove move, WinAnimTypeConfigParam style)
     {
         var text = PoolHelper.Spawn(flyingValue, this);
-        text.SetAmount((style.IsGetValueOfAffectedPos ? move.Start : move.End).FinalValue, HeldCoinCell.Format);
+        text.SetAmount((style.IsGetValueOfAffectedPos ? move.Start : move.End).TargetValue, HeldCoinCell.Format);
         text.Scale = 1;
         text.WorldPosition = move.Start.WorldPosition;
         await Flow.All(text.FlyTo(move.End.WorldPosition, GameSeconds(FlightSeconds)), text.ScaleTo(FlownScale, GameSeconds(FlightSeconds)));

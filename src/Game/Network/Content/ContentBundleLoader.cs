@@ -36,7 +36,7 @@ public abstract class ContentBundleLoader(string address)
         if (loading is { IsOver: false } || loading != null && IsUsable)
             return loading;
         Release();
-        return loading = StartLoading();
+        return loading = LoadContent();
     }
 
     /// <param name="checkDestroyed">Whether missing or destroyed content is loaded first. If none is found, the result is null or empty.</param>
@@ -74,7 +74,7 @@ public abstract class ContentBundleLoader(string address)
         return copy;
     }
 
-    private async Flow StartLoading()
+    private async Flow LoadContent()
     {
         IsSuccess = false;
         try

@@ -16,7 +16,7 @@ public sealed partial class IAPManager
             return;
         var outcome = restore = new();
         void Fail() => outcome.Set(RestoreFailure("RESTORE_PURCHASE_FAIL"));
-        using var failAtEnd = new Scope(Fail);
+        using var failIfCancelled = new Scope(Fail);
         using var circle = LoadingCircleHandler.Show(this, delayVisible: 0);
         using var timeout = Meanwhile(RealSeconds(PurchaseTimeout).Then(Fail));
         session.Run(RequestRestore());
