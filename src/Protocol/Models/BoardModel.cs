@@ -42,7 +42,7 @@ public record BoardModel
         if (Holes.Any(hole => hole < 0 || hole >= Positions))
             yield return "a hole is outside the board";
         if (Holes.Length > 0 && Array.Find(symbols, symbol => symbol.Id == NoCell) is not { Wild: false, Pays: [] })
-            yield return "the symbol for holes must neither be wild nor pay";
+            yield return "the symbol for holes must exist, and neither be wild nor pay";
         if (PaysWays && Lines.Length > 0)
             yield return "a board must pay either lines or ways, not both";
         if (Lines.DistinctBy(line => string.Join(',', line)).Count() < Lines.Length)

@@ -41,15 +41,15 @@ public sealed record DustridgeModel : MachineModel
         if (!CoinWheels.Select(wheel => wheel.Id).SequenceEqual(FeatureConstants.CoinKinds))
             yield return "there must be one wheel for each kind of coin, in their order";
         if (CoinWheels.Any(wheel => wheel.Values.Length != CoinSegments - 1))
-            yield return $"a coin's wheel must have {CoinSegments} segments, of which the last wins all";
+            yield return $"a coin's wheel must list {CoinSegments - 1} values, without the segment that wins them all";
         else if (CoinWheels.Any(wheel => wheel.Values.Sum() != CoinWheels[0].Values.Sum()))
             yield return "all wheels of the coins must pay alike, or the return would change with the bet";
         if (!StoneWheels.Select(wheel => wheel.Id).SequenceEqual(FeatureConstants.StoneKinds))
             yield return "there must be one wheel for each kind of stone, in their order";
         if (CoinWheels.Concat(StoneWheels).Any(wheel => !wheel.IsValid))
-            yield return "the values of a wheel must be above 0, and each be listed only once";
+            yield return $"a wheel needs more than {StonesOfAKind} values, all above 0 and different";
         if (Picks.Length != Reels - DynamiteNeeded + 1 || Picks.Any(picks => picks <= StonesOfAKind || picks > StonesOfAKind * StoneWheels.Length))
-            yield return "any number of dynamite must open enough stones for more than one kind";
+            yield return $"for each possible number of dynamite, there must be {StonesOfAKind + 1} to {StonesOfAKind * StoneWheels.Length} picks";
         var reels = Strips.Values.SelectMany(strips => strips.Index());
         if (reels.Any(reel => MaxShown(SlotConstants.SYMBOL_SCATTER_ID, reel.Item, CellsOf(reel.Index).Length) > 1))
             yield return "a reel must not show two sticks of dynamite";

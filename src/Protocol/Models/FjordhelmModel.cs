@@ -56,7 +56,7 @@ public sealed record FjordhelmModel : MachineModel
             || Jackpots.Where((jackpot, tier) => jackpot.Symbol != SlotConstants.FirstHatchling + tier).Any())
             yield return $"the jackpots must be {string.Join(", ", Tiers)}, with symbols from {SlotConstants.FirstHatchling} on";
         if (Hatchlings.Length != Tiers.Length || Hatchlings.Sum() != Eggs || Hatchlings.Any(eggs => eggs < OfAKind))
-            yield return $"the {Eggs} eggs must hold at least {OfAKind} hatchlings of every jackpot";
+            yield return $"there must be {Eggs} hatchlings, at least {OfAKind} of each jackpot";
     }
 
     private static double Choose(int from, int taken) => Enumerable.Range(0, taken).Aggregate(1.0, (ways, i) => ways * (from - i) / (i + 1));

@@ -31,7 +31,7 @@ public sealed record GhoulmarchModel : MachineModel
         if (Strips.Values.Any(strips => strips.Sum(strip => MaxShown(Pumpkin, strip, Rows)) >= Patch.Game.Board.Positions))
             yield return "the reels can show so many pumpkins that the patch would be full at the start";
         if (Patch.Game.Empty != Empty || Patch.Game.Prizes.Any(prize => prize.Symbol != Pumpkin))
-            yield return "the patch's prizes must be plain pumpkins, since the others are drawn by the odds of their jackpots";
+            yield return $"the patch's 'empty' must be {Empty}, and its prizes plain pumpkins, since the others are drawn by their jackpots' odds";
         if (!Jackpots.Select(jackpot => (jackpot.Name, jackpot.Symbol, jackpot.OneIn > 0)).SequenceEqual(
             [("MINI", MiniPumpkin, true), ("MINOR", MinorPumpkin, true), ("MAJOR", MajorPumpkin, true), ("GRAND", null, false)]))
             yield return "there must be four jackpots, MINI to GRAND, all but the last with a pumpkin and odds";

@@ -17,7 +17,7 @@ public sealed record Group5Model : MachineModel
         if (!Gifts.Value.IsValid || !Gifts.ValueInRun.IsValid)
             yield return "odds need as many weights as values, all above 0";
         if (FreeSpins.Needed < 1 || FreeSpins.Spins < 1)
-            yield return "a run needs scatters and spins";
+            yield return "free spins need at least one scatter, and at least one spin";
         if (!Jackpots.Select(jackpot => jackpot.Name).SequenceEqual(SlotGroup5.JackpotConstants.All) || Jackpots.Any(jackpot => jackpot.OneIn < 1))
             yield return "there must be four jackpots, MINI to GRAND, each with odds";
         if (!Strips.TryGetValue(FreeSpins.Strips, out var free))

@@ -21,7 +21,7 @@ public sealed record HoldAndSpinRule
         if (Respins < 1 || LandsPerMille is < 1 or > 1000)
             yield return "a hold-and-spin game needs respins, and a chance from 1 to 1000 thousandths";
         if (Prizes.Length == 0 || Prizes.Any(prize => prize.Weight < 1 || prize.Value < 0))
-            yield return "a hold-and-spin game needs prizes, with weights above 0";
+            yield return "a hold-and-spin game needs prizes, with weights above 0 and no value below 0";
         if (Prizes.Select(prize => prize.Symbol).Append(Empty).Except(symbols.Select(symbol => symbol.Id)).Any())
             yield return "a hold-and-spin game has an unknown symbol";
 

@@ -42,9 +42,9 @@ public sealed record SugarvaleModel : MachineModel
         else if (Strips.Where(strips => strips.Key != PaidStrips).Any(strips => strips.Value.Any(strip => strip.Contains(CHERRY_SYMBOL_ID))))
             yield return $"only the strips '{PaidStrips}' can contain cherries";
         if (ShopWindow.Length != Positions || ShopWindow.Except(Symbols.Select(symbol => symbol.Id)).Any())
-            yield return "the shop window must fill the board";
+            yield return "the shop window must fill the board with known symbols";
         if (Prizes.Any(prize => !prize.Odds.IsValid) || !Whisk.Spins.IsValid)
-            yield return "a prize, or the whisk, has no values or no odds";
+            yield return "prizes and the whisk need as many weights as values, all above 0";
         if (new[] { Whisk.OneIn, Whisk.OneInFree, Pick.JackpotOneIn }.Min() < 1 || Pick.Cherries <= Positions)
             yield return "odds must be above 0, and the meter must need more cherries than one board can show";
         var shown = SlotGroup12.FeatureConstants.Tiers.Zip(JACKPOT_SYMBOL_IDS);

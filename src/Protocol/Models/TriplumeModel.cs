@@ -23,7 +23,7 @@ public sealed record TriplumeModel : MachineModel
         if (!Wheel.Kinds.All(IsValid))
             yield return "the prizes of each colour must be above 0, and each be listed only once";
         if (!Jackpots.Select(jackpot => (jackpot.Name, jackpot.TakesPool)).SequenceEqual(JackpotConstants.Tiers.Select(tier => (tier, true))))
-            yield return "there must be four jackpots, each paying the pool";
+            yield return "there must be four jackpots, MINI to GRAND, each paying the pool";
     }
 
     /// <summary>Returns whether all prizes of a colour are above 0 and different, so that each prize belongs to only one segment.</summary>
