@@ -28,6 +28,7 @@ internal static class CoinsCommand
         if (store.All($"SELECT id FROM players WHERE id = {who} OR name = {who}", row => row.GetString(0)) is [var id])
             return id;
         var newest = store.All($"SELECT id || '  ' || name FROM players ORDER BY created DESC LIMIT {PlayersListed}", row => row.GetString(0));
-        throw new CommandException($"'{who}' is not the id or the name of exactly one player. The newest players are:\n{string.Join('\n', newest)}");
+        throw new CommandException($"'{who}' is not the id or the name of exactly one player. "
+            + (newest is [] ? "There are no players yet." : $"The newest players are:\n{string.Join('\n', newest)}"));
     }
 }

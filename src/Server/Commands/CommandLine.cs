@@ -30,7 +30,7 @@ internal static class CommandLine
         ["--offer-walls", "on" or "off"] => options with { OfferWalls = flag[1] == "on" },
         ["--minimum-version", var text] when Version.TryParse(text, out var version) => options with { MinimumVersion = version },
         ["--practice-store", var state and ("on" or "off")] => options with { PracticeStore = state == "on" },
-        _ => throw new CommandException($"Invalid argument '{string.Join(' ', flag)}'.\n\n{Program.Usage}"),
+        _ => throw new CommandException($"Invalid or incomplete argument '{string.Join(' ', flag)}'.\n\n{Program.Usage}"),
     };
 
     private static bool IsWebAddress(string text) => Uri.TryCreate(text, UriKind.Absolute, out var url) && url.Scheme is "http" or "https";

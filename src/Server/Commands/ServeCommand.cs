@@ -47,7 +47,7 @@ internal static class ServeCommand
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            throw new CommandException($"Cannot write to this user's home, where painted bundles are stored. {failure.Message}\n"
+            throw new CommandException($"Cannot write to this user's home, where content bundles are stored. {failure.Message}\n"
                 + "Set HOME to a folder that this user can write to.");
         }
     }

@@ -29,7 +29,9 @@ internal static class StateTable
                 SELECT player, game, state, played FROM machine_states WHERE player = {player} AND game = {game}
                 """);
             call.Store.Run($"DELETE FROM machine_states WHERE player = {player} AND game = {game}");
-            call.Store.AfterCommit(() => log($"The state of {player} on {game} was moved to unreadable_machine_states: {failure}"));
+            call.Store.AfterCommit(() => log(
+                $"Cannot read the state of player {player} on {game}, so they start afresh there. "
+                + $"The old state is kept in the table unreadable_machine_states. {failure}"));
             return machine.InitialState;
         }
     }

@@ -36,6 +36,10 @@ internal sealed partial class Database
         {
             throw new IOException($"Not enough disk space for a copy of {path}, which has {new FileInfo(path).Length / 1_000_000:N0} MB.", failure);
         }
+        catch (SqliteException failure) when (failure.SqliteErrorCode is SQLITE_CANTOPEN or SQLITE_READONLY)
+        {
+            throw new IOException($"Cannot read {path}. Make the backup as the user who runs the server.", failure);
+        }
         catch (SqliteException failure) when (Explain(path, failure) is { } explained)
         {
             throw explained;
