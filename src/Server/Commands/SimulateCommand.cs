@@ -23,7 +23,7 @@ internal static class SimulateCommand
 
         var styles = Array.FindAll(machine.Plays, style => style.Name.StartsWith(play, StringComparison.OrdinalIgnoreCase));
         if (styles is [])
-            throw new CommandException($"Unknown play style '{play}'. Styles: {string.Join(", ", machine.Plays.Select(style => style.Name))}");
+            throw new CommandException($"Unknown play style '{play}'. Styles: {string.Join(", ", machine.Plays.Select(style => $"'{style.Name}'"))}");
 
         foreach (var style in styles)
             Measure(machine, style, spins);
@@ -40,7 +40,7 @@ internal static class SimulateCommand
         var tally = measured.Tally;
         var model = machine.Model;
 
-        Line(model.Name, $"version {model.Version}, {style.Name} play, {tally.Rounds:N0} paid spins in {watch.Elapsed.TotalSeconds:F1} s");
+        Line(model.Name, $"version {model.Version}, play style '{style.Name}', {tally.Rounds:N0} paid spins in {watch.Elapsed.TotalSeconds:F1} s");
         Line("return", $"{tally.Return:P3} +- {Confidence * measured.StandardError:P3} (95 % sure); the model promises {model.Figures.Return:P1}");
         foreach (var (part, figures) in tally.Parts.OrderByDescending(part => part.Value.Return))
         {

@@ -27,14 +27,14 @@ internal static class SimulatePlayersCommand
         Console.WriteLine($"""
             {PlayersOfEachKind} players of each kind for {days} days, in {watch.Elapsed.TotalSeconds:F0} s. Figures of a day are medians.
             They play for an hour on the first evening, and later twice a day for 25 minutes. They take every free gift, but
-            watch no video and buy nothing. U is a player's middle bet, in which prizes are counted.
+            watch no video and buy nothing. U is the third highest bet of a player's level. Most prizes are multiples of it.
             """);
 
         string[] dayNames = [.. shown.Select(day => $"day {day}")];
-        Print("What players live through", [.. dayNames, "nothing left but waiting"], lives, players =>
+        Print("Level and balance", [.. dayNames, "out of coins and gifts"], lives, players =>
             [.. shown.Select(day => DescribeWealth(OnDay(players, day))), DescribeWaiting(players)]);
         Print("Paid spins, and gifts in U", dayNames, lives, players => [.. shown.Select(day => DescribePlay(OnDay(players, day)))]);
-        Print("Done on so many of 100 days", [.. Economy.NormalQuests.Concat(Economy.BigQuests).Select(quest => $"{quest.Type} {quest.Goal}")], lives,
+        Print("Quests done, on % of days", [.. Economy.NormalQuests.Concat(Economy.BigQuests).Select(DescribeQuest)], lives,
             players => [.. SharesDone(players, Economy.NormalQuests, day => day.Normal), .. SharesDone(players, Economy.BigQuests, day => day.Big)]);
 
         var buyers = lives[Habit.Ordinary.Name];
@@ -64,6 +64,8 @@ internal static class SimulatePlayersCommand
 
     private static IEnumerable<string> SharesDone(LivedDay[][] players, Quest[] chain, Func<QuestDay, ChainProgress> progress) =>
         chain.Select((_, index) => $"{ShareOf(players, day => progress(day.Quests).Done > index):0}");
+
+    private static string DescribeQuest(Quest quest) => $"{quest.Type} {quest.Goal}{(quest.CountedIn == Protocol.DailyQuests.Unit.COIN ? " U" : "")}";
 
     private static double UnitsIn(Product product, LivedDay[] day) =>
         (product.Goods == Goods.Coins ? product.Units : Median(day, it => it.PiggyBank)) * (100 + product.BonusPercent) / 100;

@@ -21,7 +21,7 @@ public sealed record PlayStyle(string Name, long Bet = Levels.SmallestBet, int? 
 
     /// <summary>Returns two styles that change the bet at a given moment: one raises it, and the other lowers it.</summary>
     public static PlayStyle[] Changing(Predicate<MachineState> moment, long bet = Levels.SmallestBet) =>
-        [new("raising", bet) { RaisesWhen = moment }, new("lowering", bet) { LowersWhen = moment }];
+        [new("raising the bet", bet) { RaisesWhen = moment }, new("lowering the bet", bet) { LowersWhen = moment }];
 
     /// <summary>Returns the next move of a player with this style.</summary>
     public Call NextCall(Machine machine, MachineState state)

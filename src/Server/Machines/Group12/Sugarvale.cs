@@ -12,7 +12,7 @@ public sealed partial class Sugarvale(SugarvaleModel model) : Machine<SugarvaleM
 
     public override PlayStyle[] Plays =>
     [
-        .. Model.Tiers.Select((tier, index) => new PlayStyle($"{index + 1} open", tier.Bet)).Reverse(),
+        .. Model.Tiers.Select((tier, index) => new PlayStyle($"{index + 1} open of {Model.Reels} reels", tier.Bet)).Reverse(),
         .. PlayStyle.Changing(state => ((SugarvaleState)state).Meter.Steps >= 0.9 * Model.Pick.Cherries, Model.Tiers[^1].Bet),
     ];
 

@@ -11,7 +11,7 @@ public sealed partial class Dealstorm(DealstormModel model) : Machine<DealstormM
     public override PlayStyle[] Plays =>
     [
         PlayStyle.Usual,
-        new("raising") { RaisesWhen = state => ((DealstormState)state).Started.Length == JACKPOT_SPECIAL_SYMBOL_IDS.Length },
+        new("raising the bet") { RaisesWhen = state => ((DealstormState)state).Started.Length == JACKPOT_SPECIAL_SYMBOL_IDS.Length },
     ];
 
     protected override DealstormState CreateInitialState() => new() { Board = Reels.QuietBoard(JACKPOT_SPECIAL_SYMBOL_IDS) };

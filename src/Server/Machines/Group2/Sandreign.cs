@@ -21,7 +21,7 @@ public sealed partial class Sandreign(SandreignModel model) : Machine<SandreignM
     [
         PlayStyle.Usual,
         new("bought", Choice: Bought),
-        new("raising on a large pool") { RaisesWhen = state => ((SandreignState)state).Pool > 400 * PlayStyle.Usual.Bet },
+        new("raising the bet on a large pool") { RaisesWhen = state => ((SandreignState)state).Pool > 400 * PlayStyle.Usual.Bet },
     ];
 
     public override int ReadChoice(Move move, JsonElement body) => Json.Read<Sandreign_SpinRequestData>(body).IsPurchase ? Bought : Plain;

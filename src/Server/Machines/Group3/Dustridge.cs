@@ -11,7 +11,7 @@ public sealed partial class Dustridge(DustridgeModel model) : Machine<DustridgeM
 {
     /// <summary>One style for each number of wheels that the bet lights.</summary>
     public override PlayStyle[] Plays =>
-        [.. Model.CoinWheels.Select((wheel, lit) => new PlayStyle($"up to {wheel.Id}", Levels.BetsAt(level: 1)[lit]))];
+        [.. Model.CoinWheels.Select((wheel, lit) => new PlayStyle($"up to {wheel.Id} wheel lit", Levels.BetsAt(level: 1)[lit]))];
 
     protected override DustridgeState CreateInitialState() => new() { Board = Reels.QuietBoard(SYMBOL_COIN_ID, SYMBOL_SCATTER_ID) };
 

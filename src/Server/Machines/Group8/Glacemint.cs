@@ -14,8 +14,8 @@ public sealed partial class Glacemint(GlacemintModel model) : Machine<GlacemintM
 {
     public override PlayStyle[] Plays =>
     [
-        .. Model.Runs.Select(run => new PlayStyle($"{run.Spins} spins", Choice: run.Spins)),
-        new("raising for full glasses") { RaisesWhen = state => IsAboutToPay(((GlacemintState)state).Cycle) },
+        .. Model.Runs.Select(run => new PlayStyle($"{run.Spins} spins chosen", Choice: run.Spins)),
+        new("raising the bet for full glasses") { RaisesWhen = state => IsAboutToPay(((GlacemintState)state).Cycle) },
     ];
 
     public override bool PlaysFreeSpinsAsBonus => true;
