@@ -104,7 +104,7 @@ public class AttackTests : ServerTest
         var transaction = Task.Run(() => Server.ActFor(player.User.Id, _ =>
         {
             busy.SetResult();
-            Assert.True(release.Wait(TimeSpan.FromSeconds(15)), "A junk token has waited for the database.");
+            Assert.True(release.Wait(TimeSpan.FromSeconds(15)), "A request with an invalid token has waited for the database.");
         }));
         await busy.Task;
 

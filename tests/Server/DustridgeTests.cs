@@ -95,7 +95,7 @@ public class DustridgeTests : ServerTest
         Assert.Equal(dynamite.Length > 2 ? dynamite.Length + 1 : 0, spin.GoldLockPick);
         Assert.Equal(spin.GoldLockBonus, spin.GoldLockPick > 0);
 
-        long points = wheels.Sum(static wheel => CoinsOf(wheel.Value, Model.CoinWheels.Single(kind => kind.Id == wheel.TriggerType).Values));
+        long points = wheels.Sum(static wheel => PointsOf(wheel.Value, Model.CoinWheels.Single(kind => kind.Id == wheel.TriggerType).Values));
         long ways = outcome.Parts.Single(static part => part.Part == PartFigures.Ways).Win;
         Assert.Equal(spin.WinAmount, ways + spin.TotalBet / 50 * points);
         return wheels.Select(static wheel => wheel.TriggerType);
@@ -104,7 +104,8 @@ public class DustridgeTests : ServerTest
     }
 
     /// <summary>Returns how many points a wheel's value is worth, each 1/50 of the bet. Fails if the wheel does not show the value.</summary>
-    private static int CoinsOf(string value, int[] segments) => value == WIN_ALL ? segments.Sum() : segments.Single(segment => $"{segment}" == value);
+    private static int PointsOf(string value, int[] segments) =>
+        value == WIN_ALL ? segments.Sum() : segments.Single(segment => $"{segment}" == value);
 
     private static void CheckPick(Dustridge_MachineDataPlayBonusGame pick, Outcome outcome)
     {

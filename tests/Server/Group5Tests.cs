@@ -46,7 +46,7 @@ public class Group5Tests : ServerTest
     [Theory]
     [InlineData("scatter")]
     [InlineData("four jackpots")]
-    public void ModelThatGameCannotDisplay_ReportsError(string message)
+    public void InvalidModel_ReportsError(string message)
     {
         var model = (Group5Model)new Casino().Find("slot-5-1")!.Model;
         var faulty = message == "scatter"

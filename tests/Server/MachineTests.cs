@@ -102,9 +102,9 @@ public class MachineTests
     [InlineData("[7,6,9,10,7,", "[11,6,9,10,7,", "fill the meter")]
     [InlineData("[11, 6, 2, 1]", "[11, 6, 2]", "as many weights")]
     [InlineData("[1, 2, 3, 4,", "[2, 2, 3, 4,", "the wheel must be")]
-    public void InvalidModel_ThrowsWithReason(string sound, string faulty, string message)
+    public void InvalidModel_ThrowsWithReason(string valid, string faulty, string message)
     {
-        string text = File.ReadAllText(Path.Combine(ContentFolder.Find(), "orchardine", "model.json")).Replace(sound, faulty);
+        string text = File.ReadAllText(Path.Combine(ContentFolder.Find(), "orchardine", "model.json")).Replace(valid, faulty);
         Assert.Contains(message, Assert.Throws<InvalidDataException>(() => new Orchardine(Json.Read<OrchardineModel>(text))).Message);
     }
 
