@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using Art;
 using Server.Storage;
 
@@ -24,12 +25,24 @@ internal static class ServeCommand
 
         RequireBundleCache();
         bool isNew = !Database.ExistsIn(options.DataFolder);
-        await using var server = await GameServer.Start(options);
+        await using var server = await Start(options);
         Console.WriteLine($"Listening on {server.Address}");
         Console.WriteLine($"Player data is stored in {options.DataFolder}{(isNew ? ", which is new: nobody has played here yet" : "")}");
         do
             FollowMaintenanceFile(server, Path.Combine(options.DataFolder, MaintenanceFile));
         while (await timer.WaitForNextTickAsync());
+    }
+
+    private static async Task<GameServer> Start(ServerOptions options)
+    {
+        try
+        {
+            return await GameServer.Start(options);
+        }
+        catch (SocketException failure)
+        {
+            throw new CommandException($"Cannot listen on {options.Host}, port {options.Port}: {failure.Message}");
+        }
     }
 
     /// <summary>Throws if content bundles cannot be stored, since games could not load their content then.</summary>
