@@ -33,7 +33,7 @@ public static class ImageHelper
     {
         var (sprite, error) = await Web.Get(url, Sprite.Decode);
         if (error != null)
-            Log.Error(error);
+            Log.Error($"Cannot load the picture {url.Split('?')[0]}: {error}");
         return sprite;
     }
 }

@@ -121,7 +121,7 @@ public sealed class DataCenter : SingletonBehaviour<DataCenter>
     private static JsonMap? ReadMap(string text)
     {
         JsonMap? map = null;
-        Try("Invalid JSON from the server", () => map = Json.Read<JsonMap>(text));
+        Try("Cannot read the configuration or the texts from the server", () => map = Json.Read<JsonMap>(text));
         return map;
     }
 

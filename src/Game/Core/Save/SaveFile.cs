@@ -65,7 +65,7 @@ internal sealed class SaveFile(string folder, string deviceId)
         {
             if (Parse(Encoding.UTF8.GetString(SimpleEncrypt(File.ReadAllBytes(path)))) is { } parts)
                 return parts;
-            SafeFile.RenameAsBroken(path, "it is corrupt, or was saved with another device id");
+            SafeFile.RenameAsBroken(path, "its contents are invalid, or were saved with another device id");
         }
         catch (IOException error)
         {
