@@ -82,7 +82,7 @@ public partial class ContentBundleManager
 
         // Progress goes through a signal, so that a callback that throws harms neither the download nor other callers.
         var listener = new Node();
-        using var deafAtEnd = new Scope(listener.Destroy);
+        using var cleanup = new Scope(listener.Destroy);
         download.Moved.Listen(listener, Report);
         if (!await download.Work)
             return false;
