@@ -22,7 +22,7 @@ internal static class AnotherUser
         {
             int self = SetFileUser(Nobody);
             if (SetFileUser(Nobody) <= 0)
-                Assert.Skip("In this sandbox, root cannot be anybody else"); // for an ordinary user, the id stays their own, which is above 0
+                Assert.Skip("Root is not allowed to switch to another user here"); // for an ordinary user, the id stays their own, which is above 0
             try
             {
                 return work();

@@ -30,11 +30,13 @@ public sealed class AsyncRuleTests
     [Fact]
     public void AsyncVoidOrFlowAwaitedInTask_IsDetected() =>
         Assert.Equal(
-            ["Examples.AsyncVoid", "Examples.GenericTaskAwaitingFlow", "Examples.TaskAwaitingFlow"], UnsafeAsyncMethods([typeof(Examples)]).Order());
+            [$"{typeof(Examples)}.AsyncVoid", $"{typeof(Examples)}.GenericTaskAwaitingFlow", $"{typeof(Examples)}.TaskAwaitingFlow"],
+            UnsafeAsyncMethods([typeof(Examples)]).Order());
 
     [Fact]
     public void DiscardedFlow_IsDetected() =>
-        Assert.Equal(["Examples.DiscardFlow", "Examples.DiscardFlowIfNotNull"], MethodsDiscardingFlow([typeof(Examples)]).Order());
+        Assert.Equal(
+            [$"{typeof(Examples)}.DiscardFlow", $"{typeof(Examples)}.DiscardFlowIfNotNull"], MethodsDiscardingFlow([typeof(Examples)]).Order());
 
     /// <summary>Returns the async void methods, and the methods that await a flow but return a task.</summary>
     private static IEnumerable<string> UnsafeAsyncMethods(Type[] types) =>
@@ -42,7 +44,7 @@ public sealed class AsyncRuleTests
         let machine = method.GetCustomAttribute<AsyncStateMachineAttribute>()?.StateMachineType
         where machine != null && !method.ReturnType.IsAssignableTo(typeof(Flow))
         where method.ReturnType == typeof(void) || machine.GetFields(Declared).Any(field => field.FieldType.IsAssignableTo(typeof(IFlowAwaiter)))
-        select $"{method.DeclaringType!.Name}.{method.Name}";
+        select $"{method.DeclaringType}.{method.Name}";
 
     /// <summary>Returns the methods that call a flow and discard it, which the compiler warns of only inside another flow.</summary>
     private static IEnumerable<string> MethodsDiscardingFlow(Type[] types) =>
@@ -50,7 +52,7 @@ public sealed class AsyncRuleTests
         from method in type.GetMethods(Declared).Concat<MethodBase>(type.GetConstructors(Declared))
         let code = method.GetMethodBody()?.GetILAsByteArray() ?? []
         where Enumerable.Range(0, Math.Max(0, code.Length - CallLength)).Any(at => IsCall(code[at]) && code[at + CallLength] == Pop && CallsFlow(method, code, at))
-        select $"{type.Name}.{method.Name}";
+        select $"{type}.{method.Name}";
 
     private static bool IsCall(byte code) => code == OpCodes.Call.Value || code == OpCodes.Callvirt.Value;
 

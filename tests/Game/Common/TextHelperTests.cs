@@ -28,7 +28,7 @@ public sealed class TextHelperTests : StageTest
     [InlineData("1,000", 7, 7)]
     [InlineData("1.5e3", 7, 1500)]
     [InlineData(null, 7, 7)]
-    public void InvalidNumber_ParsesToDefault(string? text, int whole, float fractional) =>
+    public void NumberText_ParsesToValueOrDefault(string? text, int whole, float fractional) =>
         Assert.Equal((whole, fractional), (text.ParseToInt(7), text.ParseToFloat(7)));
 
     [Fact]

@@ -129,7 +129,7 @@ public sealed class SaveTests : GameTest
 
     /// <summary>Checks a save that root has created, as when the game was once started as root.</summary>
     [Fact]
-    public void SaveWithoutReadPermission_StopsStartUnlessPutAside()
+    public void SaveWithoutReadPermission_StopsStartUntilRenamed()
     {
         if (!OperatingSystem.IsLinux())
             throw AnotherUser.NeedsLinux;

@@ -11,7 +11,7 @@ public sealed class ServerClockTests : GameTest
     [InlineData(3 * 86_400, null, 3 * 86_400 - 1, 1)]
     [InlineData(0, 50L, 50, 1)]
     [InlineData(0, -90_000L, -90_000, 0)]
-    public void PassingMidnight_RaisesNewDayOnce(double secondsPassed, long? newAnchor, long expectedTime, int expectedDays)
+    public void PassingMidnight_RaisesNewDayOnce(double secondsPassed, long? newServerTime, long expectedTime, int expectedDays)
     {
         int days = 0;
         TimeManager.OnNewDay.Listen(Stage, () => days++);
@@ -21,8 +21,8 @@ public sealed class ServerClockTests : GameTest
 
         TimeManager.Instance.SetTimeServer(Midnight * 1000 - 877);
         Sandbox.Time.Advance(TimeSpan.FromSeconds(secondsPassed));
-        if (newAnchor is { } anchor)
-            TimeManager.Instance.SetTimeServer((Midnight + anchor) * 1000);
+        if (newServerTime is { } time)
+            TimeManager.Instance.SetTimeServer((Midnight + time) * 1000);
         Advance(0.1f);
         Assert.Equal((Midnight + expectedTime, expectedDays), (TimeManager.Instance.ServerUnixTime, days));
     }

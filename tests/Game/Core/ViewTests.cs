@@ -46,7 +46,7 @@ public sealed class ViewTests : GameTest
     }
 
     [Fact]
-    public void CurrentView_IsFrontViewOfHighestUsedLayer()
+    public void CurrentView_IsFrontViewUpToGivenLayer()
     {
         Views.Register("Hall", () => new EmptyView(EUILayer.Menu));
         Views.Register("Notice", () => new EmptyView(EUILayer.AlwaysOnTop));
@@ -183,7 +183,7 @@ public sealed class ViewTests : GameTest
     {
         Game.ReachLobby();
         const string label = "orchardine";
-        Views.Register("Rules", () => Content.Current.IsLoaded(label) ? new Shop() : throw new InvalidOperationException("too early"), label);
+        Views.Register("Rules", () => Content.Current.IsLoaded(label) ? new Shop() : throw new InvalidOperationException("Not loaded"), label);
         var (first, second) = (Open<Shop>("Rules"), Open<Shop>("Rules"));
         first.CloseSelf();
         second.CloseSelf(destroy: true);

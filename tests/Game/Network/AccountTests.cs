@@ -82,9 +82,9 @@ public sealed class AccountTests : GameTest
 
     private void UseFakeProviders()
     {
-        var end = Sandbox.Time.GetUtcNow().AddHours(1);
-        Services.Add(new FakeAppleSignIn(FakeProviders.Token(FakeProviders.Apple, end, nonce: null)));
-        GoogleBrowser.Offer(end);
+        var expiry = Sandbox.Time.GetUtcNow().AddHours(1);
+        Services.Add(new FakeAppleSignIn(FakeProviders.Token(FakeProviders.Apple, expiry, nonce: null)));
+        GoogleBrowser.Offer(expiry);
     }
 
     private sealed class FakeAppleSignIn(string token) : Behaviour, IAppleSignIn

@@ -10,21 +10,21 @@ public sealed class ContentDownloadTests : ContentTest
     [InlineData("click.wav", true, true, 1)]
     [InlineData("unknown", false, false, 1)]
     [InlineData("", false, false, 0)]
-    public void Download_ReturnsWhetherContentIsAvailable(string address, bool isAway, bool result, int hookCalls)
+    public void Download_ReturnsWhetherContentIsAvailable(string address, bool isUnreachable, bool result, int hookCalls)
     {
-        Store.IsUnreachable = isAway;
+        Store.IsUnreachable = isUnreachable;
 
         Assert.Equal(result, Headless.Finish(Manager.DownloadAssetsByAddress(address, autoShowErrorPopup: true)));
 
         Assert.Equal(Enumerable.Repeat((true, result), hookCalls), Manager.Outcomes);
-        Assert.Equal(result && !isAway, Headless.Finish(Manager.IsBundleCachedAsync(address)));
+        Assert.Equal(result && !isUnreachable, Headless.Finish(Manager.IsBundleCachedAsync(address)));
     }
 
     [Fact]
     public void CancelledCaller_KeepsSharedDownloadRunning()
     {
         float progress = 0;
-        var first = Manager.DownloadAssetsByAddress("machine", (_, _, _) => Assert.Fail("It has gone"));
+        var first = Manager.DownloadAssetsByAddress("machine", (_, _, _) => Assert.Fail("The cancelled caller still gets reports"));
         var second = Manager.DownloadAssetsByAddress("machine", (_, _, fraction) => progress = fraction);
         first.Cancel();
 

@@ -132,7 +132,7 @@ public sealed class ContentLoadingTests : ContentTest
     [Fact]
     public void UnloadingSceneWhileItLoads_CancelsLoading()
     {
-        Manager.AddScene("Machine", "machine", () => throw new InvalidOperationException("It was not wanted"));
+        Manager.AddScene("Machine", "machine", () => throw new InvalidOperationException("The scene was created after it had been unloaded"));
         var loading = Manager.LoadScene("Machine");
 
         Headless.Finish(Manager.UnloadScene("Machine"));
