@@ -14,7 +14,7 @@ public sealed class BoardLayoutTests : VariantTest
     [InlineData(TableAlignment.Top, 200)]
     [InlineData(TableAlignment.Center, 100)]
     [InlineData(TableAlignment.Bottom, 0)]
-    public void ShortColumns_AreAlignedAndLackLowestPositions(TableAlignment alignment, float topOfFirst)
+    public void ShortColumns_AreAlignedAndLackLastRows(TableAlignment alignment, float topOfFirst)
     {
         Build(new Plain(Settings(Variants["SM3"], Diamond)) { TableAlignment = alignment }, Diamond);
         Assert.Equal(new(-200, topOfFirst), Vector2.Round(Board.GetSlotSymbolStaticPosition(0)));

@@ -116,7 +116,7 @@ public sealed class ReelKindTests : VariantTest
     [Theory]
     [InlineData(new[] { 0, 2, 3, 4, 5, 6, 8, 9 }, new[] { 1, 7 })]
     [InlineData(new[] { 0, 1, 2, 3, 4, 5, 6, 7, 8, 9 }, new[] { 0, 1, 2, 3, 4, 5, 6, 7, 8, 9 })]
-    public void ExcludedSymbols_NeverAppearUnlessAllAreExcluded(int[] excluded, int[] passing)
+    public void ExcludedSymbols_NeverAppearUnlessAllAreExcluded(int[] excluded, int[] expected)
     {
         Build(() => new ExcludingReel(excluded), "1", TableType.Table);
         HashSet<int> seen = [];
@@ -125,12 +125,12 @@ public sealed class ReelKindTests : VariantTest
             Spin("1");
             seen.UnionWith(Board.SlotGroups[0].Symbols.Select(cell => cell.Symbol.Id));
         }
-        Assert.Subset(passing.ToHashSet(), seen);
-        Assert.InRange(seen.Count, passing.Length / 2 + 1, passing.Length);
+        Assert.Subset(expected.ToHashSet(), seen);
+        Assert.InRange(seen.Count, expected.Length / 2 + 1, expected.Length);
     }
 
     [Fact]
-    public void StateMachine_ReturnsToFirstStateAfterLast()
+    public void StateMachineAfterLastState_EntersFirstInList()
     {
         var runner = Show(new Node { With = [new Runner()] }).Get<Runner>();
         runner.SetState(typeof(B));

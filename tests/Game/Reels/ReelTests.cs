@@ -232,15 +232,15 @@ public sealed class ReelTests : StageTest
     [InlineData(0, 12)]
     [InlineData(2, 10)]
     [InlineData(14, 1)]
-    public void ExcludingLastSymbols_PicksOnlyEarlierOnes(int last, int passing)
+    public void ExcludingLastSymbols_PicksOnlyEarlierOnes(int excluded, int remaining)
     {
         var table = Build().SlotSettings.Symbols;
-        var seen = Enumerable.Range(0, 2000).Select(_ => table.GetRandomSymbolExceptSomeLast(last).Id);
-        Assert.Equal(Enumerable.Range(0, passing), seen.Distinct().Order());
+        var seen = Enumerable.Range(0, 2000).Select(_ => table.GetRandomSymbolExceptSomeLast(excluded).Id);
+        Assert.Equal(Enumerable.Range(0, remaining), seen.Distinct().Order());
     }
 
     [Fact]
-    public void PayLinesInAnyOrder_AreFoundById()
+    public void PayLines_AreFoundByIdOrByIndex()
     {
         var lines = new SM_PayLineConfig { PayLinesData = { new SM_PayLine(2, [], default), new SM_PayLine(1, [], default) } };
         Assert.Equal((1, 2), (lines.Find(1).id, lines.GetPayLineById(0).id));

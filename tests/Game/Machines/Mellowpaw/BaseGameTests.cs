@@ -65,12 +65,12 @@ public sealed class BaseGameTests() : PlayedMachineTest<MellowpawController>(Slo
     }
 
     [Theory, InlineData(EAutoSpinType.Infinity, true), InlineData(EAutoSpinType.InfinityFast, false)]
-    public void FastAutoSpin_SkipsWinOutlines(EAutoSpinType play, bool hasOutline)
+    public void FastAutoSpin_SkipsWinOutlines(EAutoSpinType autoSpin, bool hasOutline)
     {
         Enter();
         WaitUntilIdle();
         Staging.Next(Ways, Blank);
-        Machine.StartSpin(play, 1);
+        Machine.StartSpin(autoSpin, 1);
         bool hadOutline = false;
         Game.AdvanceUntil(() =>
         {

@@ -134,10 +134,10 @@ public sealed class DiceResultTests
     [InlineData(1, 700, 7, "61")]
     [InlineData(9, 1100, 11, "65")] // not in the table, so the sum is calculated from the payment
     [InlineData(2, 2000, 20, "")]
-    public void PaidMultiplier_DeterminesDiceFaces(int id, long totalWin, int sum, string possibleFaces)
+    public void PaidMultiplier_DeterminesDiceFaces(int multiplierId, long totalWin, int sum, string possibleFaces)
     {
         Multiplier[] table = [.. new[] { 5, 7, 20 }.Select((times, index) => new Multiplier { Id = index, MultiplierValue = times })];
-        var paid = new Neonvista_MachinePlayBonusGameData { Multiplier = id, Amount = 100, TotalWin = totalWin };
+        var paid = new Neonvista_MachinePlayBonusGameData { Multiplier = multiplierId, Amount = 100, TotalWin = totalWin };
         var random = new Random(1);
         DiceResult[] results = [.. Enumerable.Range(0, 50).Select(_ => DiceResult.From(table, paid, random))];
 

@@ -15,7 +15,7 @@ public sealed class ReelTests : QuetzoraTest
     [InlineData(1, 1)]
     [InlineData(1, 1, 3)]
     [InlineData(2, 1, 2)]
-    public void QuickStop_CelebratesPyramidsUpToFirstReelWithoutOne(int celebrated, params int[] columns)
+    public void QuickStop_CelebratesPyramidsUpToFirstMiddleReelWithoutOne(int celebrated, params int[] columns)
     {
         Enter();
         Spin(step => Blank(step) && PyramidsOn(columns)(step));

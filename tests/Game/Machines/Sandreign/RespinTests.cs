@@ -12,7 +12,7 @@ public sealed class RespinTests() : PlayedMachineTest<SandreignController>(Sandr
     private GUISandreign Screen => Find<GUISandreign>();
 
     [Theory, InlineData(0), InlineData(2)]
-    public void LosingRespins_RaiseMultiplierOfFirstWin(float responseDelay)
+    public void LosingRespins_RaiseMultiplierOfNextWin(float responseDelay)
     {
         var before = Player.Coin;
         Enter(responseDelay);

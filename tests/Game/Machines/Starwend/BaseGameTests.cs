@@ -26,11 +26,11 @@ public sealed class BaseGameTests() : PlayedMachineTest<StarwendController>(Game
     }
 
     [Theory, InlineData(EAutoSpinType.None, true), InlineData(EAutoSpinType.Normal, false)]
-    public void MiddleReel_StopsLastOnlyInManualSpin(EAutoSpinType kind, bool stopsLast)
+    public void MiddleReel_StopsLastOnlyInManualSpin(EAutoSpinType autoSpin, bool stopsLast)
     {
         Enter();
         Staging.Next(Locked(cells: 0));
-        Machine.StartSpin(kind, spinCount: 1);
+        Machine.StartSpin(autoSpin, spinCount: 1);
         Game.AdvanceUntil(() => Machine.Board.IsResultAssigned && Machine.Board.ReelAt(14).SpinState == SpinState.Idle);
         Assert.Equal(stopsLast, Machine.Board.ReelAt(WILD_SLOT_GROUP_POSITION).SpinState != SpinState.Idle);
         AssertIdle();
@@ -71,7 +71,7 @@ public sealed class BaseGameTests() : PlayedMachineTest<StarwendController>(Game
     }
 
     [Theory, InlineData(0), InlineData(2)]
-    public void ExtendedFreeSpins_KeepWildAndCostOneBet(float responseDelay)
+    public void ExtendedFreeSpins_KeepWildAndCostNothing(float responseDelay)
     {
         Enter(responseDelay);
         Spin([FreeSpins, FreeSpin(total: 6), .. Enumerable.Repeat(FreeSpin(total: 9), 8)]);
