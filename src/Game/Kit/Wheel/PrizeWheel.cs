@@ -91,7 +91,9 @@ public sealed class PrizeWheel<TPrize> : Node
 
     /// <summary>Stops the wheel at the first slice with this prize. Throws if the prize is not among <see cref="Prizes"/>.</summary>
     /// <param name="turns">The number of full turns at the end. Null for <see cref="WheelMotion.StopTurns"/>.</param>
-    public Flow StopAt(TPrize prize, int? turns = null) => StopAtSlice(Array.IndexOf(prizes, prize), turns);
+    public Flow StopAt(TPrize prize, int? turns = null) => Array.IndexOf(prizes, prize) is var slice and >= 0
+        ? StopAtSlice(slice, turns)
+        : throw new ArgumentOutOfRangeException(nameof(prize), prize, "The wheel has no slice with this prize");
 
     /// <summary>Stops the wheel at a slice, with this many full turns at the end. Null for <see cref="WheelMotion.StopTurns"/>.</summary>
     public Flow StopAtSlice(int slice, int? turns = null)

@@ -49,13 +49,13 @@ public sealed class Mellowpaw_SlotGroup : SM11_SlotGroup
 
     public bool IsEffectShown => fxReel.Active;
 
-    public override void ShowEffectReel(float delayTime) => Restart(ref waiting, () => ShowAnticipation(delayTime));
+    public override void ShowEffectReel(float delayTime) => Restart(ref waiting, () => PulseUntilCancelled(delayTime));
 
     public override void HideEffectReel() => waiting?.Cancel();
 
     protected override void GroupStopped() => StopSpinSfx();
 
-    private async Flow ShowAnticipation(float delayTime)
+    private async Flow PulseUntilCancelled(float delayTime)
     {
         if (delayTime > 0)
             await RealSeconds(delayTime);
