@@ -35,8 +35,8 @@ public sealed class Cavernlux_MultiplyBoard : Node
     public static void CheckValues(int[] normal, int[] bonus)
     {
         if (!normal.SequenceEqual(NormalValues) || !bonus.SequenceEqual(BonusValues))
-            throw new InvalidDataException("The stalactites do not show the server's multipliers: "
-                + $"{string.Join(' ', normal)} in paid spins, {string.Join(' ', bonus)} in free spins");
+            throw new InvalidDataException($"The model's multipliers are {string.Join(' ', normal)} and {string.Join(' ', bonus)}, "
+                + $"but the stalactites show {string.Join(' ', NormalValues)} and {string.Join(' ', BonusValues)}");
     }
 
     /// <summary>Shows the stalactites of paid or of free spins, and lights them up to a multiplier. The first one is always lit.</summary>
