@@ -36,12 +36,12 @@ public sealed class BallCourseTests
     }
 
     [Theory, InlineData(2), InlineData(-2)]
-    public void ThrowAtFixedAngle_PassesThroughTarget(float across)
+    public void ThrowAtFixedAngle_PassesThroughTarget(float targetX)
     {
-        var flight = Throw.Through(default, new(across, 0), angle: 45);
+        var flight = Throw.Through(default, new(targetX, 0), angle: 45);
         Assert.Equal(4.472f, flight.Speed, tolerance: 0.001f);
         Assert.Equal(0.5f, flight.Rise, tolerance: 0.001f);
-        Assert.Equal(0, flight.At(across / flight.Velocity.X).Y, tolerance: 0.001f);
+        Assert.Equal(0, flight.At(targetX / flight.Velocity.X).Y, tolerance: 0.001f);
     }
 
     [Fact]

@@ -13,12 +13,12 @@ public sealed class BoonhavenTests() : GiftMachineTests(BoonhavenScope.GameId)
     [InlineData(null, EAutoSpinType.None, 1.5 + 1 + 1)]
     [InlineData("MINI", EAutoSpinType.None, 1.5 + 3.8 + 1)]
     [InlineData("MINI", EAutoSpinType.Normal, 1.5 + 1.5 + 1)]
-    public void WinDisplay_StartsOneSecondAfterCoinAndTreeAnimations(string? jackpot, EAutoSpinType play, double seconds)
+    public void WinDisplay_StartsOneSecondAfterCoinAndTreeAnimations(string? jackpot, EAutoSpinType autoSpin, double seconds)
     {
         Enter();
         WaitUntilIdle();
         Staging.Next(Brings(jackpot: jackpot));
-        Machine.StartSpin(play, spinCount: 1);
+        Machine.StartSpin(autoSpin, spinCount: 1);
         Assert.Equal(seconds, SecondsFromReelsToWin(), tolerance: 0.15);
     }
 }

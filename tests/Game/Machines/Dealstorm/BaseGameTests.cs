@@ -53,11 +53,11 @@ public sealed class BaseGameTests() : PlayedMachineTest<DealstormController>(Gam
 
     [Theory]
     [InlineData(EAutoSpinType.None, true), InlineData(EAutoSpinType.Infinity, true), InlineData(EAutoSpinType.InfinityFast, false)]
-    public void WinningCards_AreShownExceptInFastAutoSpin(EAutoSpinType kind, bool areShown)
+    public void WinningCards_AreShownExceptInFastAutoSpin(EAutoSpinType autoSpin, bool areShown)
     {
         Enter();
         Staging.Next(Ways, Tokens());
-        Machine.StartSpin(kind);
+        Machine.StartSpin(autoSpin);
         bool wereShown = false;
         Game.AdvanceUntil(() => (wereShown |= Stage.FindAll<Dealstorm_WinAnimBehaviour>().Any(card => card.IsLive)) || SpinsSent == 2);
         Assert.Equal(areShown, wereShown);

@@ -86,10 +86,10 @@ public sealed class FreeSpinTests() : PlayedMachineTest<FjordhelmController>(Fjo
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void RestartDuringEggsOfLastSpin_ShowsTotalAfterPicks(bool isOtherWaiting)
+    public void RestartDuringEggsOfLastSpin_ShowsTotalAfterPicks(bool hasNextSeries)
     {
         Headless.Finish(Staging.Place<FjordhelmState>(fresh =>
-            InCave(0, 5)(InSeries(left: 0, repeatWin: 12_500, won: 5_000_000, waiting: isOtherWaiting ? [50_000] : [])(fresh))));
+            InCave(0, 5)(InSeries(left: 0, repeatWin: 12_500, won: 5_000_000, waiting: hasNextSeries ? [50_000] : [])(fresh))));
         var before = Player.Coin;
         Enter(responseDelay: 2);
         Headless.Tap(Headless.Finish(Staging.Egg(10), atMost: 60));
@@ -97,14 +97,14 @@ public sealed class FreeSpinTests() : PlayedMachineTest<FjordhelmController>(Fjo
 
         Assert.Equal("5,000,000", Confirm<Fjordhelm_FreeSpin_ResultPopup>().AmountText.Text);
         Game.AdvanceUntil(() => GUIWinPopUpFactory.IsShowing, atMost: 5);
-        if (isOtherWaiting)
+        if (hasNextSeries)
         {
             Staging.Chance.Next(Outcomes.Nothing, times: 8);
             Assert.Contains("50K", TextsOf(Confirm<Fjordhelm_FreeSpin_StartPopup>()));
             Confirm<Fjordhelm_FreeSpin_ResultPopup>();
         }
         Assert.True(AssertIdle() >= before + 8 * Bet);
-        Assert.Equal(isOtherWaiting ? 8 : 0, SpinsSent);
+        Assert.Equal(hasNextSeries ? 8 : 0, SpinsSent);
     }
 
     [Fact]

@@ -181,13 +181,13 @@ public sealed class FeatureTests : GhoulmarchTest
 
     /// <summary>Closes the program while a popup shows a result. The result has been paid already, so it is not shown again.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void RestartAtResultPopup_PaysOnceAndDoesNotRepeatPopup(bool underPatch)
+    public void RestartAtResultPopup_PaysOnceAndDoesNotRepeatPopup(bool isPatchResult)
     {
         Headless.Finish(Staging.Place<GhoulmarchState>(fresh => InPatch(1, Pumpkin, Pumpkin)(InRun(left: 0, won: 100_000)(fresh))));
         Staging.Next(Holds(2));
         var before = Player.Coin;
         Enter();
-        if (underPatch)
+        if (isPatchResult)
             Headless.Finish(Staging.ReadyPopup<PopupMiniGameResult>(), atMost: 60);
         else
         {
@@ -200,16 +200,16 @@ public sealed class FeatureTests : GhoulmarchTest
 
     /// <summary>Completes a quest with a spin that wins free spins, or with the last free spin.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void CompletedQuest_IsShownAfterFreeSpinPopup(bool isLast)
+    public void CompletedQuest_IsShownAfterFreeSpinPopup(bool isLastFreeSpin)
     {
-        Headless.Finish(isLast ? Staging.Place(InRun(left: 1, won: 10_000)) : Flow.Done);
-        Staging.Next(isLast ? Blank : Ghouls);
+        Headless.Finish(isLastFreeSpin ? Staging.Place(InRun(left: 1, won: 10_000)) : Flow.Done);
+        Staging.Next(isLastFreeSpin ? Blank : Ghouls);
         Enter();
-        if (!isLast)
+        if (!isLastFreeSpin)
             Spin();
         Game.AdvanceUntil(() => SpinsSent == 1, atMost: 30);
         CompleteQuest();
-        if (isLast)
+        if (isLastFreeSpin)
             Tap<PopupFreeSpinResult>();
         else
             Tap<PopupFreeSpin>();
@@ -238,7 +238,7 @@ public sealed class FeatureTests : GhoulmarchTest
         Enter();
         WaitUntilIdle();
         Scene.States.AddState(StateMachineState.ShowWin, new BrokenState());
-        AssertReload(() => Spin(Ways), "out of order");
+        AssertReload(() => Spin(Ways), "broken state");
     }
 
     [Theory, InlineData("/start-bonus-game"), InlineData("/play-bonus-game")]
@@ -301,6 +301,6 @@ public sealed class FeatureTests : GhoulmarchTest
 
     private sealed class BrokenState : State
     {
-        public override Flow OnEnter(StateMachineBase machine) => throw new InvalidOperationException("out of order");
+        public override Flow OnEnter(StateMachineBase machine) => throw new InvalidOperationException("broken state");
     }
 }

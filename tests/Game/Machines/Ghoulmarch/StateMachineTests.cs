@@ -54,7 +54,7 @@ public sealed class StateMachineTests : IDisposable
         headless.Advance(0.1f);
 
         Assert.True(hasFailed);
-        Assert.Contains("out of order", string.Join(' ', headless.Failures));
+        Assert.Contains("broken state", string.Join(' ', headless.Failures));
         headless.Failures.Clear();
     }
 
@@ -103,7 +103,7 @@ public sealed class StateMachineTests : IDisposable
 
     private sealed class Broken : Node, IStateMachine
     {
-        public Flow OnEnter(StateMachineBase machine) => throw new InvalidOperationException("out of order");
+        public Flow OnEnter(StateMachineBase machine) => throw new InvalidOperationException("broken state");
 
         public Flow OnExit(StateMachineBase machine) => Flow.Done;
     }

@@ -36,7 +36,7 @@ public abstract partial class GiftMachineTests : PlayedMachineTest<GiftControlle
         {
             Assert.Equal(symbol.Puppet!.Size, symbol.IconSprite!.Size);
             Assert.All(symbol.IsGift ? [GiftClip, "Land"] : ["Win", "Win_fast", "Land"],
-                (string clip) => Assert.True(symbol.Puppet.HasClip(clip), $"{symbol.Name} has no {clip}"));
+                (string clip) => Assert.True(symbol.Puppet.HasClip(clip), $"{symbol.Name} has no clip '{clip}'"));
         });
     }
 
@@ -76,26 +76,26 @@ public abstract partial class GiftMachineTests : PlayedMachineTest<GiftControlle
     }
 
     [Theory]
-    [InlineData("by hand", 0)]
+    [InlineData("manual spin", 0)]
     [InlineData("quick stop", 0)]
     [InlineData("quick stop", 2)]
     [InlineData("quick stop before the reels have the result", 0)]
-    [InlineData("automatic", 0)]
-    public void JackpotDraw_ShowsTierOfCurrentSpinAndPaidAmount(string stopMode, float responseDelay)
+    [InlineData("auto-spin", 0)]
+    public void JackpotDraw_ShowsTierOfCurrentSpinAndPaidAmount(string spinMode, float responseDelay)
     {
         Enter(responseDelay);
         Machine.GameModeState.OnValueChanged.Listen(Machine, state =>
         {
-            if (stopMode == "quick stop before the reels have the result" && state == EGameModeState.ApplySpinResult)
+            if (spinMode == "quick stop before the reels have the result" && state == EGameModeState.ApplySpinResult)
                 Machine.StopSpin();
         });
         foreach (string? tier in (string?[])[MINOR, null, MAJOR, MINI, null])
         {
             WaitUntilIdle();
             Staging.Next(Brings(jackpot: tier));
-            Machine.StartSpin(stopMode == "automatic" ? EAutoSpinType.Normal : EAutoSpinType.None, spinCount: 1);
+            Machine.StartSpin(spinMode == "auto-spin" ? EAutoSpinType.Normal : EAutoSpinType.None, spinCount: 1);
             Game.AdvanceUntil(() => Board.IsResultAssigned.Value);
-            if (stopMode == "quick stop")
+            if (spinMode == "quick stop")
                 Machine.StopSpin();
 
             WaitForWins();

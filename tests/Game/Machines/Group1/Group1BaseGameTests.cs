@@ -27,7 +27,7 @@ public abstract class Group1BaseGameTests<TController, TModel>(string gameId) : 
             Assert.Equal(symbol.Puppet!.Size, symbol.IconSprite!.Size);
             Assert.Equal(symbol.Puppet.Size, symbol.BlurredSprite!.Size);
             Assert.All(["Win", FastWinClip, "Land", .. asHeldWild],
-                (string clip) => Assert.True(symbol.Puppet.HasClip(clip), $"{symbol.Name} has no {clip}"));
+                (string clip) => Assert.True(symbol.Puppet.HasClip(clip), $"{symbol.Name} has no clip '{clip}'"));
         });
     }
 

@@ -69,15 +69,15 @@ public abstract class Group1BonusTests<TController, TModel> : Group1Test<TContro
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void FreeSpinsOfSameSpin_StartAfterBonusGame(bool isClosedBetween)
+    public void FreeSpinsOfSameSpin_StartAfterBonusGame(bool isRestarted)
     {
         Enter();
         Spin(step => step.Outcome.FeaturesStarted == 2 && ResultOf(step).TotalFreeSpins == 6);
         WaitForGame();
-        if (isClosedBetween)
+        if (isRestarted)
             RestartAndEnter(responseDelay: 0);
         PlayAndCollect();
-        if (!isClosedBetween)
+        if (!isRestarted)
             Confirm<FreeSpinPopup>();
         Assert.Equal("6", Confirm<ResultFreeSpinPopup>().FreeSpinText!.Text);
         AssertIdle();

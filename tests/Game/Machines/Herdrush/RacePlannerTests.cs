@@ -15,18 +15,18 @@ public sealed class RacePlannerTests
         List<RaceItem?> items = [];
         for (int race = 0; race < Plans; race++)
         {
-            int own = race % 6;
+            int playerRunner = race % 6;
             int rank = 1 + race / 6 % 6;
-            var plan = RacePlanner.Plan(own, rank, jackpot, random);
+            var plan = RacePlanner.Plan(playerRunner, rank, jackpot, random);
             items.Add(plan.Item);
 
-            Assert.Equal(rank, 1 + Array.IndexOf(OrderOfArrival(plan, RacePlanner.RaceDistance), own));
+            Assert.Equal(rank, 1 + Array.IndexOf(OrderOfArrival(plan, RacePlanner.RaceDistance), playerRunner));
             Assert.Equal([0, 1, 2, 3, 4, 5], plan.Lanes.Order());
             Assert.All(plan.Runners.SelectMany(runner => runner.RunTimes), seconds => Assert.InRange(seconds, 0.5f, 1.6f));
             if (plan.Item == null)
                 continue;
             int first = OrderOfArrival(plan, plan.Item.Distance)[0];
-            Assert.Equal((plan.Item.Runner, jackpot != null), (first, first == own));
+            Assert.Equal((plan.Item.Runner, jackpot != null), (first, first == playerRunner));
         }
 
         var shares = items.CountBy(item => item?.Tier ?? "none").ToDictionary(it => it.Key, it => Math.Round((double)it.Value / Plans, 1));
@@ -37,7 +37,7 @@ public sealed class RacePlannerTests
     }
 
     [Theory, InlineData(1, null), InlineData(6, null), InlineData(1, "GRAND"), InlineData(6, "GRAND")]
-    public void PlannedRace_SpreadsRunnersAcrossScreenAndChangesLeader(int rank, string? jackpot)
+    public void PlannedRace_SpreadsRunnersWithinScreenAndChangesLeader(int rank, string? jackpot)
     {
         var random = new Random(11);
         for (int race = 0; race < 100; race++)
