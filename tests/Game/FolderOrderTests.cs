@@ -82,7 +82,9 @@ public sealed class FolderOrderTests
     {
         if (found.Add(folder))
         {
-            foreach (string below in AllowedFolders[folder])
+            if (!AllowedFolders.TryGetValue(folder, out string[]? lower))
+                throw new InvalidOperationException($"{nameof(AllowedFolders)} in {nameof(FolderOrderTests)} does not list the folder '{folder}'");
+            foreach (string below in lower)
                 FoldersBelow(below, found);
         }
         return found;

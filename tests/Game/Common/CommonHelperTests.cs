@@ -26,9 +26,9 @@ public sealed class CommonHelperTests : StageTest
     [Fact]
     public void DestroyAllChildren_KeepsExceptedNameAndType()
     {
-        var root = Show(new Node { Children = [new Node { Name = "Coin 7" }, new Node(), new Node { With = [new Button()] }] });
+        var root = Show(new Node { Children = [new Node { Name = "Coin 7" }, new Node(), new Node { Name = "Start", With = [new Button()] }] });
         root.DestroyAllChildren(typeof(Button), "coin", EStringMatchType.Contains_IgnoreCase);
-        Assert.Equal(["Coin 7", ""], root.Children.ToArray().Select(child => child.Name));
+        Assert.Equal(["Coin 7", "Start"], root.Children.ToArray().Select(child => child.Name));
     }
 
     [Fact]

@@ -84,7 +84,7 @@ public sealed class AccountTests : GameTest
     {
         var expiry = Sandbox.Time.GetUtcNow().AddHours(1);
         Services.Add(new FakeAppleSignIn(FakeProviders.Token(FakeProviders.Apple, expiry, nonce: null)));
-        GoogleBrowser.Offer(expiry);
+        GoogleBrowser.Install(expiry);
     }
 
     private sealed class FakeAppleSignIn(string token) : Behaviour, IAppleSignIn

@@ -5,7 +5,7 @@ namespace Slot.Tests.Network;
 /// <summary>A fake browser in which the player immediately agrees to Google's sign-in.</summary>
 internal static class GoogleBrowser
 {
-    public static void Offer(DateTimeOffset expiry)
+    public static void Install(DateTimeOffset expiry)
     {
         GameSetup.Instance.GoogleClientId = FakeProviders.ClientId;
         Stage.Current.Browser = page =>

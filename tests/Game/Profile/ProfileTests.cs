@@ -14,7 +14,7 @@ public sealed class ProfileTests : GameTest
     {
         Sandbox.Options = FakeProviders.WithFakes(Sandbox.Options);
         Game.ReachLobby();
-        GoogleBrowser.Offer(Sandbox.Time.GetUtcNow().AddHours(1));
+        GoogleBrowser.Install(Sandbox.Time.GetUtcNow().AddHours(1));
         OpenProfile();
     }
 
