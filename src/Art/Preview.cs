@@ -24,7 +24,10 @@ internal static class Preview
         if (all is [])
             return [.. plan.Findings, new(new(path), "the file defines no pictures or sounds of its own")];
         if (sources is [])
-            return [new(new(path), $"no matching source; the sources are: {string.Join(", ", all.Select(source => source.Name))}")];
+        {
+            string known = string.Join(", ", all.Select(source => source.Name));
+            return [new(new(path), $"no source has '{string.Join("' or '", names)}' in its name; the sources are: {known}")];
+        }
         var assets = await JobScheduler.Run(sources, ArtLibrary.Shared.Make);
         var files = assets.SelectMany(asset => asset.Files).Select(ForAnyViewer).ToList();
         Directory.CreateDirectory(folder);

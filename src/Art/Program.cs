@@ -5,6 +5,7 @@ namespace Art;
 internal static class Program
 {
     private const string Usage = """
+        Expected one of these commands:
         build DIR [LABEL...]                builds the bundles of all labels, or only of these, into the folder DIR
         icon FILE                           writes the game's icon for Windows (.ico) or for macOS (.icns)
         preview FILE [NAME...] [--out DIR]  writes the PNGs or WAVs of a file's sources, or of those with NAME in their name

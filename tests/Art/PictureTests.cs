@@ -75,7 +75,7 @@ public sealed class PictureTests : ArtTest
         using var ball = PictureIn(await Make($"picture P 64\n  {line}"), "P");
 
         byte upperLeft = ball.GetPixel(21, 21).Red, upperRight = ball.GetPixel(42, 21).Red, lowerRight = ball.GetPixel(42, 42).Red;
-        Assert.True(upperLeft > upperRight && upperRight > lowerRight, $"{upperLeft}, {upperRight}, {lowerRight}");
+        Assert.True(upperLeft > upperRight && upperRight > lowerRight, $"upper left {upperLeft}, upper right {upperRight}, lower right {lowerRight}");
     }
 
     [Fact]
@@ -121,7 +121,7 @@ public sealed class PictureTests : ArtTest
     [InlineData("symbol ball.svg without=frame", 1, "unknown part 'frame'")]
     [InlineData("text A face=comic", 2, "face=comic: expected one of inter")]
     [InlineData("path \"M0 9H50\" taper=4 fill=FF0000", 2, "two or more widths")]
-    [InlineData("along\n    oval", 2, "every=0: must be at least 1")]
+    [InlineData("along\n    oval", 2, "expected every= or count=")]
     [InlineData("for sizes", 2, "unknown table 'sizes'")]
     [InlineData("again\ntemplate again\n  again", 4, "'again' calls itself")]
     [InlineData("text \"\u4E03\" size=20", 1, "lacks a letter")]

@@ -76,7 +76,7 @@ public sealed class BundlePlan
         // A "*" does not match the label's own versions of common sources, which get the common addresses: see AddOverrides.
         var matches = Match(address, name).Where(match => !name.Contains('*') || !match.Source.OverridesCommon).ToList();
         if (matches.Count == 0)
-            throw line.Error($"unknown source '{name}'");
+            throw line.Error(name.Contains('*') ? $"no source matches '{name}'" : $"unknown source '{name}'");
         foreach (var match in matches)
             if (!addresses.TryAdd(match.Address, match.Source))
                 throw line.Error($"duplicate address '{match.Address}'");

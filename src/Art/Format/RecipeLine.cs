@@ -57,7 +57,9 @@ public sealed class RecipeLine
     public RecipeLine Map(Func<string, string> change) =>
         new(Place, words.Select(change), settings.Select(setting => KeyValuePair.Create(setting.Key, change(setting.Value))));
 
-    public string Word(int index) => index < words.Count ? words[index] : throw Error($"missing value after '{string.Join(' ', words)}'");
+    public string Word(int index) => index < words.Count
+        ? words[index]
+        : throw Error(words.Count > 0 ? $"missing value after '{string.Join(' ', words)}'" : "the line must begin with a word, not with a setting");
 
     /// <summary>Returns the words from this index on. Throws if there are none.</summary>
     public string[] Rest(int from) => from < words.Count ? [.. words.Skip(from)] : throw Error($"missing values after '{string.Join(' ', words)}'");
@@ -84,13 +86,15 @@ public sealed class RecipeLine
     public double Parse(string name, string text) =>
         double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double value) && double.IsFinite(value)
             ? value
-            : throw Error($"{name}={text}: '{text}' is not a number");
+            : throw Error($"{name}: '{text}' is not a number");
 
     /// <summary>Throws if the line has a setting that no code has asked for, which is probably a typo. Called after reading a line.</summary>
     public void RefuseUnread()
     {
-        if (settings.Keys.Except(read).FirstOrDefault() is { } unknown)
-            throw Error($"unknown setting '{unknown}'; expected one of: {string.Join(' ', read.Order())}");
+        if (settings.Keys.Except(read).FirstOrDefault() is not { } unknown)
+            return;
+        string hint = read.Count > 0 ? $"expected one of: {string.Join(' ', read.Order())}" : "this kind of line has none";
+        throw Error($"unknown setting '{unknown}'; {hint}");
     }
 
     /// <summary>Reads the name of a setting and its "=", or returns null if there is none. An "=" in quotes or a formula does not count.</summary>

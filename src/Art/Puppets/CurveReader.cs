@@ -36,7 +36,7 @@ internal readonly record struct CurveReader(float Seconds, bool Loops)
                 throw line.Error($"'{word}' is neither TIME:VALUE nor one of: {string.Join(' ', Eases.Keys)}");
         }
         if (keys is [] || keys[0].Time < 0 || keys[^1].Time > Seconds || keys.Zip(keys.Skip(1)).Any(pair => pair.First.Time >= pair.Second.Time))
-            throw line.Error($"the times of the keys must rise, from 0 to at most {Seconds}");
+            throw line.Error($"expected one or more keys TIME:VALUE with rising times, from 0 to at most {Seconds}");
         if (keys[0].Time > 0)
             keys.Insert(0, new(0, 0, ease));
         if (keys[^1].Time < Seconds)

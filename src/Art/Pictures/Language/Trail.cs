@@ -28,6 +28,8 @@ internal static class Trail
     /// <summary>Returns the number of equal steps between the places on a piece of the path, which <c>count=</c> or <c>every=</c> sets.</summary>
     private static int StepsOn(SKPathMeasure piece, RecipeLine line)
     {
+        if (line.Text("count") == null && line.Text("every") == null)
+            throw line.Error("expected every= or count=");
         double steps = line.Text("count") != null
             ? line.Number("count", 0, least: 2) - (piece.IsClosed ? 0 : 1)
             : Math.Max(1, Math.Round(piece.Length / line.Number("every", 0, least: 1)));
