@@ -6,7 +6,7 @@ namespace Families;
 [Generator]
 public sealed class AddressGenerator : IIncrementalGenerator
 {
-    private const string Interface = "/api/";
+    private const string ApiPrefix = "/api/";
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
@@ -21,7 +21,7 @@ public sealed class AddressGenerator : IIncrementalGenerator
         var paths = (INamedTypeSymbol)marked.Attributes[0].ConstructorArguments[0].Value!;
         var addresses =
             from path in paths.GetMembers().OfType<IFieldSymbol>()
-            where path.ConstantValue is string value && value.StartsWith(Interface, StringComparison.Ordinal)
+            where path.ConstantValue is string value && value.StartsWith(ApiPrefix, StringComparison.Ordinal)
             where owner.GetMembers(path.Name).IsEmpty
             select $"public static string {path.Name} => DOMAIN + {paths}.{path.Name};";
         string text = $$"""
