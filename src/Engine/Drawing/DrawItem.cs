@@ -52,7 +52,7 @@ internal readonly record struct DrawItem(
     public bool Hides(SKRectI pixels) =>
         Node is Image { Sprite.IsOpaque: true, FillAmount: 1, Fit: not ImageFit.KeepAspect } && Members == 0
         && Ink is { Blending: Blending.Over, Tint.Alpha: byte.MaxValue } && DrawingToPixels.IsUpright
-        && Clip.CornerRadius == 0 && Clip.Bounds.Contains(pixels) && Bounds.Rounded.Contains(pixels);
+        && Clip.CornerRadius == 0 && Clip.Bounds.Contains(pixels) && Bounds.RoundedToPixels.Contains(pixels);
 
     public bool Contains(Vector2 pixel) => Clip.Contains(pixel) && Matrix3x2.Invert(DrawingToPixels, out var back) && Node.Covers(Vector2.Transform(pixel, back));
 }

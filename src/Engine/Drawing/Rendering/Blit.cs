@@ -72,7 +72,7 @@ internal readonly unsafe struct Blit
 
     private void Move(SKRectI rows)
     {
-        var covered = part.Rounded;
+        var covered = part.RoundedToPixels;
         covered.Offset(offset);
         rows.Intersect(covered);
         for (int y = rows.Top; y < rows.Bottom; y++)

@@ -30,16 +30,16 @@ internal static class Geometry
         public Vector2 Extent => new(area.Width, area.Height);
 
         /// <summary>The rectangle, rounded to whole pixels. Huge numbers are limited, and NaN becomes 0.</summary>
-        public SKRectI Rounded => new(Pixel(area.Left), Pixel(area.Top), Pixel(area.Right), Pixel(area.Bottom));
+        public SKRectI RoundedToPixels => new(Pixel(area.Left), Pixel(area.Top), Pixel(area.Right), Pixel(area.Bottom));
     }
 
     public static SKRect Rect(Vector2 corner, Vector2 size) => SKRect.Create(corner.X, corner.Y, size.X, size.Y);
 
     /// <summary>Returns the matrix that maps one rectangle onto another.</summary>
-    public static Matrix3x2 RectToRect(SKRect from, SKRect on)
+    public static Matrix3x2 RectToRect(SKRect from, SKRect to)
     {
-        var scale = on.Extent / from.Extent;
-        return Matrix3x2.CreateScale(scale) with { Translation = on.Corner - from.Corner * scale };
+        var scale = to.Extent / from.Extent;
+        return Matrix3x2.CreateScale(scale) with { Translation = to.Corner - from.Corner * scale };
     }
 
     /// <summary>Rounds to whole pixels. Halves are always rounded up, so that no gap appears between neighbouring pictures.</summary>

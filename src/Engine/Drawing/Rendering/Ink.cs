@@ -30,7 +30,7 @@ internal readonly record struct ClipArea(SKRectI Bounds, SKRectI Rounded = defau
 {
     public ClipArea Within(SKRect area, float corner = 0)
     {
-        var pixels = area.Rounded;
+        var pixels = area.RoundedToPixels;
         var bounds = SKRectI.Intersect(Bounds, pixels);
         return corner > 0 ? new(bounds, pixels, MathF.Min(corner, Math.Min(pixels.Width, pixels.Height) / 2)) : this with { Bounds = bounds };
     }

@@ -19,7 +19,7 @@ internal static class Resampler
             {
                 var (from, to) = slices.Piece(i, new(source.Width, source.Height));
                 var place = Geometry.Rect((to.Corner - slices.Outer.Corner) * zoom, to.Extent * zoom);
-                canvas.DrawImage(source, from, place.Rounded, Sharp, copy);
+                canvas.DrawImage(source, from, place.RoundedToPixels, Sharp, copy);
             }
         });
         if (source != original)

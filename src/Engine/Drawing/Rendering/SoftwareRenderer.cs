@@ -47,7 +47,7 @@ internal sealed class SoftwareRenderer : CanvasRenderer, IDisposable
     public override void Draw(Raster picture, SKRect part, in Matrix3x2 toPixels, in Ink ink)
     {
         var area = SKRectI.Intersect(Clip.Bounds, SKRectI.Create(target.Width, target.Height));
-        area.Intersect(SKRect.Inflate(toPixels.MapRect(part), 1, 1).Rounded);
+        area.Intersect(SKRect.Inflate(toPixels.MapRect(part), 1, 1).RoundedToPixels);
         if (hasClipPath || !RowSampler.CanRead(picture.Pixels))
             base.Draw(picture, part, toPixels, ink);
         else if (Clip.CornerRadius > LargestSmoothCorner)
