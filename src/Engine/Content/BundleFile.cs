@@ -57,7 +57,7 @@ internal sealed class BundleFile(string path) : IDisposable
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
         {
-            Log.ToConsole(LogLevel.Error, $"Cannot unpack {file}: {error.Message}"); // other threads have no stage, which Log.Error needs
+            Log.ToConsole(LogLevel.Error, $"Cannot unpack {file} from {path}: {error.Message}"); // other threads have no stage, which Log.Error needs
             return [];
         }
     }

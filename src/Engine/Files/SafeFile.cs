@@ -78,11 +78,11 @@ public static class SafeFile
         try
         {
             File.Move(path, aside);
-            Log.Warning($"{path} is damaged, and was renamed to {Path.GetFileName(aside)}: {why}");
+            Log.Warning($"Cannot use {path}, so it was renamed to {Path.GetFileName(aside)}: {why}");
         }
         catch (Exception error) when (IsDiskTrouble(error))
         {
-            Log.Error($"{path} is damaged ({why}), and cannot be renamed: {error.Message}");
+            Log.Error($"Cannot use {path} ({why}), nor rename it: {error.Message}");
         }
     }
 }

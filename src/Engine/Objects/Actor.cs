@@ -86,7 +86,7 @@ public abstract partial class Actor
     }
 
     /// <summary>Returns the nearest T, a node or a behaviour, from the actor's node up to the stage. Throws if there is none.</summary>
-    public T Get<T>() where T : class => Find<T>() ?? throw new InvalidOperationException($"{this} is not inside a {typeof(T).Name}");
+    public T Get<T>() where T : class => Find<T>() ?? throw new InvalidOperationException($"No {typeof(T).Name} found on {this} or above it");
 
     /// <summary>Returns the nearest T, a node or a behaviour, from the actor's node up to the stage. Null if there is none.</summary>
     public T? Find<T>() where T : class
@@ -102,7 +102,7 @@ public abstract partial class Actor
     internal void Join(Node holder)
     {
         if (IsDestroyed)
-            throw new InvalidOperationException($"{this} is destroyed");
+            throw new InvalidOperationException($"Cannot add {this}: it is destroyed");
         if (holder.IsDestroyed)
         {
             Destroy(); // what is added to a destroyed node is destroyed as well

@@ -100,7 +100,7 @@ public sealed unsafe partial class Window : IDisposable
     {
         Connect(stage);
         if (speaker.WhySilent is { } why && !hasPlayed)
-            Log.Info($"There is no sound card ({why}), so the game is silent.");
+            Log.Info($"Cannot use a sound card ({why}), so the game is silent.");
         hasPlayed = true;
         var limiter = new FrameLimiter();
         for (long frame = 0; !mustClose && !stage.WantsToQuit; frame++)
