@@ -253,7 +253,8 @@ public sealed class SkeletonTests : PictureTest
         // An arc of 100 pixels and 40 degrees ends 92 pixels ahead and 34 to the side.
         var expected = down == 1 ? new SKRectI(910, 490, 1002, 624) : new SKRectI(910, 498, 1044, 590);
         var painted = photo.PaintedBounds;
-        Assert.True(SKRectI.Inflate(expected, 2, 2).Contains(painted) && painted.Contains(SKRectI.Inflate(expected, -2, -2)), $"{painted}");
+        Assert.True(SKRectI.Inflate(expected, 2, 2).Contains(painted) && painted.Contains(SKRectI.Inflate(expected, -2, -2)),
+            $"Expected about {expected}, but painted {painted}");
         for (int along = -46; along < 38; along++)
             AssertNear(new(128, 0, 0), down == 1 ? photo[along, -10] : photo[10, along]);
     }

@@ -72,9 +72,9 @@ public sealed class BundleCacheTests : StageTest
     }
 
     [Theory]
-    [InlineData(0, 1_000_000_000_000)]
-    [InlineData(50_000_000, 50_000_001)]
-    public void OversizedBundle_ThrowsAndKeepsNoFile(long from, long size)
+    [InlineData(0, 1_000_000_000_000)] // too large
+    [InlineData(50_000_000, 50_000_001)] // begins after the end of the partial file
+    public void InvalidRange_ThrowsAndKeepsNoFile(long from, long size)
     {
         InterruptHalfway();
         store.ClaimedRange = (from, size);

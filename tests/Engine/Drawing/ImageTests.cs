@@ -22,7 +22,7 @@ public sealed class ImageTests : PictureTest
     [InlineData(1, 600, 300, 20)]
     [InlineData(2, 600, 300, 20)]
     [InlineData(1, 600, 20, 10)] // too low for the corners, so they shrink in both directions
-    public void ResizingFramedImage_KeepsBorderWidth(float density, int width, int height, int border)
+    public void ResizingFramedImage_KeepsBorderWidthIfItFits(float density, int width, int height, int border)
     {
         var image = Show(new Image(Bordered(new(20), density)));
         Assert.Equal(new(100), image.Size);

@@ -43,7 +43,7 @@ public sealed class NodeDrawingTests : PictureTest
     [Theory]
     [InlineData("solid", false)]
     [InlineData("faded", true)]
-    [InlineData("added", true)]
+    [InlineData("additive", true)]
     [InlineData("moved", true)]
     [InlineData("clipped", true)]
     [InlineData("in a group", true)]
@@ -52,7 +52,7 @@ public sealed class NodeDrawingTests : PictureTest
         var below = Show(new DrawProbe());
         var cover = new Image(new Sprite(Plain(Red).Image) { IsOpaque = true })
         {
-            Size = Stage.Size, Opacity = kind == "faded" ? 0.9f : 1, IsAdditive = kind == "added", X = kind == "moved" ? 5 : 0,
+            Size = Stage.Size, Opacity = kind == "faded" ? 0.9f : 1, IsAdditive = kind == "additive", X = kind == "moved" ? 5 : 0,
         };
         float opacity = kind == "in a group" ? 0.9f : 1;
         Show(new Node { Size = new(500), Clips = kind == "clipped", FadesAsOne = true, Opacity = opacity, Children = [cover] });

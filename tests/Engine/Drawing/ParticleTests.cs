@@ -55,7 +55,7 @@ public sealed class ParticleTests : PictureTest
         attractor.Destroy();
         Stage.Step(0.4995f);
         var painted = Capture().PaintedBounds;
-        Assert.True(SKRectI.Create(960 + 480, 540 - 320, 40, 40).Contains(painted), $"{painted}");
+        Assert.True(SKRectI.Create(960 + 480, 540 - 320, 40, 40).Contains(painted), $"Painted at {painted}");
         Assert.Equal(0, arrived);
         Advance(0.1f);
         Assert.Equal(12, arrived);

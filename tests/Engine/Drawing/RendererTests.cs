@@ -21,17 +21,17 @@ public sealed class RendererTests : PictureTest
         ["growing"] = () => new Image(Ball) { Scale = 5, With = [new Zooming(1.03f)] },
         ["shrinking"] = () => new Image(Ball) { Scale = 1.7f, With = [new Zooming(0.97f)] },
         ["tinted and faded"] = () => new Image(Ball) { Tint = new(255, 120, 40), Opacity = 0.6f },
-        ["added"] = () => new Image(Ball) { IsAdditive = true, Opacity = 0.7f },
+        ["additive"] = () => new Image(Ball) { IsAdditive = true, Opacity = 0.7f },
         ["grey"] = () => new Image(Ball) { IsGrey = true, FlipX = true },
         ["gleaming in the shade"] = () => new Image(Ball) { Gleam = 0.5f, Shade = new(90, 90, 140) },
         ["over the window's edge"] = () => new Image(Ball) { Position = new(-950, 530), Rotation = 90 },
-        ["narrower than a vector"] = () => new Image(Ball) { FillAmount = 0.05f, Opacity = 0.9f },
+        ["narrower than a SIMD vector"] = () => new Image(Ball) { FillAmount = 0.05f, Opacity = 0.9f },
         ["framed and turned"] = () => new Image(new Sprite(Ball.Image) { Frame = new(50) }) { Size = new(500, 300), Rotation = -10 },
         ["a shape between pictures"] = () => new Image(Ball)
         {
             Scale = 4, Children = [new Box(SKColors.Yellow, corner: 20) { Size = new(90) }, new Image(Ball) { Scale = 0.5f }],
         },
-        ["replaced before the frame is done"] = () =>
+        ["changed after it was drawn"] = () =>
         {
             var line = new Polyline(new(SKColors.Orange, 90), new(-400, -200), new(400, 200));
             return new Node { Children = [line, new Restyling(line)] };

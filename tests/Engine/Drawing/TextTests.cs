@@ -80,7 +80,7 @@ public sealed class TextTests : PictureTest
     [InlineData("<color=blue></color></color></size></b>H", 0xFFFFFFFF)]
     [InlineData("<color=nonsense><size=-3>H", 0xFFFFFFFF)]
     [InlineData("<sprite name=\"coin\">", 0xFFFFFF00)]
-    public void ColourTag_ColoursEnclosedText(string text, uint colour)
+    public void RichTextTags_DetermineColour(string text, uint colour)
     {
         Show(new Label(Style, text) { IsRich = true, Pictures = new Dictionary<string, Sprite> { ["coin"] = Plain(SKColors.Yellow) } });
         Assert.Equal(colour, Capture().Pixels.MaxBy(pixel => pixel.Red + pixel.Green + pixel.Blue));
