@@ -26,7 +26,7 @@ internal sealed class Sheet : IDisposable
         if (covered.IsEmpty)
             flaws.Add("the picture is empty");
         else if (margin > 0 && !SKRectI.Inflate(body, margin - 1, margin - 1).Contains(covered))
-            flaws.Add($"the picture is cut off {room} beyond its area; set a larger room=, or room=0 to crop it to the area");
+            flaws.Add($"the picture is cut off {room} beyond its area; unless it is for a font, set a larger room=, or room=0 to crop it");
     }
 
     /// <summary>The upper left corner of the painted area, relative to that of the picture without its margin, in units of the picture.</summary>
