@@ -30,7 +30,7 @@ internal static class Program
                 _ => Fail(Usage),
             };
         }
-        catch (RecipeException error)
+        catch (Exception error) when (error is RecipeException or IOException or UnauthorizedAccessException)
         {
             return Fail(error.Message);
         }
