@@ -20,7 +20,7 @@ internal sealed class FrameMeter(Playtest game, int width, int height) : IDispos
         var best = rounds.Select(round => round.Select(frame => frame.Milliseconds)).Aggregate((one, other) => one.Zip(other, Math.Min));
         double[] times = [.. best.Order()];
         return $"{times[times.Length / 2]:0.0} / {times[times.Length * 95 / 100]:0.0} / {times[^1]:0.0} ms; "
-            + $"0 B in {rounds[^1].Count(frame => frame.Bytes == 0)} of {rounds[^1].Count}";
+            + $"0 B in {rounds[^1].Count(frame => frame.Bytes == 0)} of {rounds[^1].Count} frames";
     }
 
     /// <summary>Returns the average CPU time per frame, summed over all cores, to compare battery use. The lowest of several rounds counts.</summary>

@@ -91,6 +91,6 @@ internal sealed class MachineBenchmark(string label) : IBenchmark
         long start = Stopwatch.GetTimestamp();
         game.AdvanceUntil(() => spins >= SpinsToWarmUp + SpinsForPace, atMost: 120 * Minutes);
         double pace = (stage.RealTime.Now - from) / Stopwatch.GetElapsedTime(start).TotalSeconds;
-        table.Row($"{SpinsForPace} spins headless through the server, in steps of 1/60 s", $"{pace:0} times as fast as life", "100 times");
+        table.Row($"{SpinsForPace} spins headless through the server, in steps of 1/60 s", $"{pace:0} times as fast as real time", "100 times");
     }
 }

@@ -20,7 +20,8 @@ internal sealed class MiniGamesBenchmark : IBenchmark
         stage.TaskTimeout = TimeSpan.Zero;
         table.Row("a throw of the die, from the cup to rest, a frame: median / 95 % / worst", FrameMeter.Figures(Throw), "8 ms; worst 16 ms");
         int seed = 0;
-        table.Row("working a throw out, on another thread", Table.Measure(10, () => Slot.Kit.DiceThrow.Simulate(DiceTable.Tray, 1, seed++)));
+        table.Row("simulating a throw, which the game does on another thread",
+            Table.Measure(10, () => Slot.Kit.DiceThrow.Simulate(DiceTable.Tray, 1, seed++)));
         stage.TaskTimeout = taskTimeout;
         finger.PressWhenOffered("COLLECT");
         game.AdvanceUntil(() => finger.FindLive<DiceTable>() == null && !Gate.IsBusy);

@@ -31,7 +31,7 @@ internal static class Program
     private static void PrintTable(string[] names, string label)
     {
         var table = new Table();
-        table.Row("What", "Measured", "Goal");
+        table.Row("What", "Measured (B: allocated memory)", "Goal");
         table.Row("---", "---", "---");
         foreach (var type in All.Where(type => names is [] || names.Any(name => type.Name.Contains(name, StringComparison.OrdinalIgnoreCase))))
         {

@@ -15,11 +15,11 @@ internal sealed class SoundBenchmark : IBenchmark
         var clip = new SoundClip(noise, channels: 2, Mixer.SampleRate);
         for (int i = 0; i < Voices; i++)
             mixer.Play(new(clip, mixer.Effects) { Loops = true, Volume = 0.02f, Pitch = 0.5f + (float)i / Voices });
-        table.Row($"A frame with {Voices} voices that nobody hears", Table.Measure(1000, () => game.Stage.Step(Headless.Frame)));
+        table.Row($"A frame with {Voices} voices and no speaker", Table.Measure(1000, () => game.Stage.Step(Headless.Frame)));
 
         mixer.HasSpeaker = true;
         float[] block = new float[2 * BlockFrames];
         var cost = Table.Measure(100, () => mixer.Mix(block));
-        table.Row($"Mixing {Voices} voices, each at its own pitch, for {1000.0 * BlockFrames / Mixer.SampleRate:0.0} ms", cost);
+        table.Row($"Mixing {1000.0 * BlockFrames / Mixer.SampleRate:0.0} ms of sound from {Voices} voices, each at its own pitch", cost);
     }
 }

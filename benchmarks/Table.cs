@@ -12,7 +12,7 @@ internal sealed class Table
 {
     private const int Rounds = 21;
 
-    public void Row(string what, object measured, string goal = "") => Console.WriteLine($"| {what,-72} | {measured,-44} | {goal,-16} |");
+    public void Row(string what, object measured, string goal = "") => Console.WriteLine($"| {what,-72} | {measured,-48} | {goal,-16} |");
 
     public static Cost Measure(int calls, Action action) => Compare(calls, action)[0];
 

@@ -14,9 +14,9 @@ internal sealed class PuppetBenchmark : IBenchmark
         table.Row("15 puppets at rest, on the CPU, 1280 x 720", CostOf(() => Board(Mixed, clip: null)));
         table.Row("15 puppets that land", CostOf(() => Board(Mixed, "Land")), "8 ms, 0 B");
         table.Row("15 puppets that win", CostOf(() => Board(Mixed, "Win")), "8 ms, 0 B");
-        table.Row("15 of the dearest puppet that win", CostOf(() => Board(["wild"], "Win")), "8 ms, 0 B");
+        table.Row("15 puppets that win, all of the most expensive kind", CostOf(() => Board(["wild"], "Win")), "8 ms, 0 B");
         table.Row("15 puppets that win, stepped and not drawn", CostOf(() => Board(Mixed, "Win"), draws: false));
-        table.Row("15 puppets that are one bending part", CostOf(Eels, label: "sampler"), "8 ms, 0 B");
+        table.Row("15 puppets of one bending part each", CostOf(Eels, label: "sampler"), "8 ms, 0 B");
         table.Row("the orchard behind the reels", CostOf(() => new OrchardineBackdrop()));
     }
 

@@ -34,12 +34,12 @@ internal sealed class GrowthBenchmark : IBenchmark
         var watch = Stopwatch.StartNew();
         var first = content.OpenLibrary().DescribeAll().Result;
         double cpuTime = (Environment.CpuUsage.TotalTime - before).TotalSeconds;
-        table.Row($"The very first catalogue of {first.Count} labels, with nothing beside it",
+        table.Row($"The very first catalogue of {first.Count} labels, with nothing else running",
             $"{watch.ElapsedMilliseconds} ms ({cpuTime:0.0} {SessionOutput.CpuTimeUnit})");
 
         content.Edit(FullContent.Original);
         int changed = content.OpenLibrary().DescribeAll().Result.Count(label => label.Value.Version != first[label.Key].Version);
-        table.Row("  labels to be painted again after an edit in one", changed, "1");
+        table.Row("  bundles to be made again after an edit in one label", changed, "1");
         content.Delete();
     }
 }

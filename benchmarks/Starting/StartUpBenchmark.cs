@@ -36,7 +36,7 @@ internal sealed class StartUpBenchmark : IBenchmark
     {
         var content = FullContent.Create();
         var session = SessionOutput.From(TimedSession.Kind.ToGreeting, content);
-        table.Row("Very first start, nothing painted: process start to the first button", session.Until(TimedSession.SignIn), "5000 ms");
+        table.Row("Very first start, with an empty art cache: process start to the first button", session.Until(TimedSession.SignIn), "5000 ms");
         table.Row("  to a lobby that reacts", session.Until(TimedSession.Lobby), "5000 ms");
         table.Row("    of it, waiting for the catalogue", Milliseconds(session.Step("Catalogue")), "500 ms");
         table.Row("  to the mascot's greeting", session.Until(TimedSession.Greeting));

@@ -183,7 +183,7 @@ internal sealed class TimedSession(TimedSession.Kind kind, string dataFolder, st
     private async Flow QuitAfterTimeout()
     {
         await RealSeconds(Timeout);
-        Console.WriteLine($"Open: {string.Join(", ", UIManager.Instance.GetOpenedViews().Select(view => view.Identifier))}");
+        Console.WriteLine($"Open views: {string.Join(", ", UIManager.Instance.GetOpenedViews().Select(view => view.Identifier))}");
         Console.WriteLine(TimedOut);
         Stage.Quit();
     }
