@@ -17,6 +17,8 @@ internal static class Program
         if (named.Count != words.Count || size.Length != 2 || !int.TryParse(size[0], out int width) || !int.TryParse(size[1], out int height))
         {
             Console.Error.WriteLine($"{Usage}\nPages: {string.Join(' ', Page.All.Select(Page.NameOf))}");
+            if (words.Except(named.Select(Page.NameOf), StringComparer.OrdinalIgnoreCase).FirstOrDefault() is { } invalid)
+                Console.Error.WriteLine($"Invalid argument '{invalid}'"); // last, since the list of pages is long
             return 2;
         }
         if (sheet != null)

@@ -20,7 +20,7 @@ internal static class Program
         {Name}: opens the game, with a server of its own
         {Name} --server URL: joins a server
         {Name} {CpuOption} ...: draws without the graphics card
-        {Name} --tour FOLDER: plays a short tour by itself into PNG files, as it does where there is no display
+        {Name} --tour FOLDER: plays a short tour by itself and saves pictures of it as PNG files, as it does where there is no display
         """;
 
     private static string Home => DataFolder.Of("ZorvikSlots");
@@ -84,7 +84,7 @@ internal static class Program
         if (!Window.TryOpen(SlotGame.Title, Width, Height, out var window, out string whyNot, trial.Backend))
         {
             trial.Dispose();
-            Console.WriteLine($"The game cannot open a window ({whyNot}), so it plays a tour by itself.");
+            Console.WriteLine($"The game cannot open a window ({whyNot}), so it plays a tour by itself and saves these pictures:");
             return Tour.Take(Path.Combine(Home, "tour"));
         }
         using (window)
