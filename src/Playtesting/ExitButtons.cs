@@ -5,18 +5,18 @@ namespace Playtesting;
 
 public static class ExitButtons
 {
-    private const int MaxPresses = 60;
+    private const int MaxSeconds = 60;
 
     /// <summary>Whether the node is a button that closes a window or leaves a game, by its name or as the close button of a popup.</summary>
     public static bool IsExitButton(this Node node) => node.Name is "Back" or "Close" or "Exit" || node.Find<PopupWindow>()?.CloseButton == node;
 
-    /// <summary>Closes whatever is open, and collects what it pays, until only the lobby is shown. Throws after 60 presses.</summary>
+    /// <summary>Closes whatever is open, and collects what it pays, until only the lobby is shown. Throws after 60 seconds.</summary>
     public static void ReturnToLobby(this Playtest game)
     {
-        for (int press = 0; !MainMenuController.IsUncovered; press++)
+        for (int second = 0; !MainMenuController.IsUncovered; second++)
         {
-            if (press > MaxPresses)
-                throw new TimeoutException($"Not back in the lobby after {MaxPresses} presses");
+            if (second > MaxSeconds)
+                throw new TimeoutException($"Timed out after {MaxSeconds} s waiting for the lobby");
             if (Stage.Current.FindAll<SkinButton>().LastOrDefault(Leads) is { } button)
                 game.Headless.Tap(button);
             game.Headless.Advance(1);

@@ -11,16 +11,17 @@ public static class MiniGamePlay
     /// <summary>Presses a mini-game's button in the lobby, and returns the game's scene as soon as it is open.</summary>
     public static TScene Open<TButton, TScene>(this Headless screen) where TButton : DockButton where TScene : TripScene
     {
-        screen.AdvanceUntil(() => screen.FindLive<TButton>() is { State: EFeatureButtonState.Available });
+        screen.AdvanceUntil(() => screen.FindLive<TButton>() is { State: EFeatureButtonState.Available },
+            what: $"an available {typeof(TButton).Name}");
         screen.TapWhenFree(screen.FindLive<TButton>()!);
-        screen.AdvanceUntil(() => screen.FindLive<TScene>() != null && !Gate.IsBusy);
+        screen.AdvanceUntil(() => screen.FindLive<TScene>() != null && !Gate.IsBusy, what: $"{typeof(TScene).Name} to open");
         return screen.FindLive<TScene>()!;
     }
 
     /// <summary>Waits until a button with this text is fully shown and can be pressed, and returns it.</summary>
     public static Node WaitForButton(this Headless screen, string words)
     {
-        screen.AdvanceUntil(() => Offered() != null, what: words);
+        screen.AdvanceUntil(() => Offered() != null, what: $"the button '{words}'");
         return Offered()!;
 
         Node? Offered() =>

@@ -82,7 +82,7 @@ public sealed class Playtest : IDisposable
         var opening = notice.Opening;
         Headless.Advance(0.5f); // until the opening animation has ended
         Headless.Tap(Words(button, notice) ?? throw new InvalidOperationException($"The notice \"{content}\" has no button \"{button}\""));
-        AdvanceUntil(() => opening.IsOver, atMost: 2);
+        AdvanceUntil(() => opening.IsOver, atMost: 2, what: $"the notice to close after '{button}' was pressed");
         return content;
     }
 

@@ -15,7 +15,7 @@ public static class PlaytestAds
     public static void WatchAd(this Playtest game)
     {
         var showing = game.WaitForAd().Opening;
-        game.AdvanceUntil(() => showing.IsOver);
+        game.AdvanceUntil(() => showing.IsOver, what: "the ad to end");
     }
 
     /// <summary>Waits for the next ad, and presses its close button after this many seconds.</summary>
