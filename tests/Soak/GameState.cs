@@ -30,7 +30,7 @@ internal static class GameState
         Machine?.IsAutoSpin == true ? "auto" : null,
         Machine?.IsFeatureSpin.Value == true ? "feature" : null,
         PauseGameHandler.IsPausing ? "paused" : null,
-        Gate.IsBusy ? "gate" : null,
+        Gate.IsBusy ? "transition" : null,
     }.OfType<string>().Concat(UIManager.Instance.GetOpenedViews().Select(view => view.Identifier)));
 
     /// <summary>Returns all nodes that a press on their middle would reach now.</summary>

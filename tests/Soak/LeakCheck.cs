@@ -29,7 +29,8 @@ internal sealed class LeakCheck(Headless headless, PlayLog playLog)
         if (!GameState.IsAtRest)
             return; // a notice has opened meanwhile, such as after a late sign-out: the next rest is checked instead
         foreach (var kind in surplus)
-            playLog.Report(Defect.LeftBehind, $"{kind.Count()} x {kind.Key} instead of {AtFirst(kind.Key)}: {heap.PathTo(kind.Last())}");
+            playLog.Report(Defect.LeftBehind,
+                $"{kind.Count()} x {kind.Key} in the lobby instead of {AtFirst(kind.Key)}; reference chain: {heap.PathTo(kind.Last())}");
         FollowTrends(heap, inLobby: true);
     }
 
@@ -91,7 +92,8 @@ internal sealed class LeakCheck(Headless headless, PlayLog playLog)
             rises = count < before ? 0 : count > before ? rises + 1 : rises;
             trends[(inLobby, kind)] = (count, rises);
             if (rises > MaxRises)
-                playLog.Report(Defect.LeftBehind, $"{count} x {kind}, and still growing: {heap.PathTo(kinds[kind].MaxBy(size => size.Count).Holder)}");
+                playLog.Report(Defect.LeftBehind,
+                    $"{count} x {kind}, and still growing; reference chain: {heap.PathTo(kinds[kind].MaxBy(size => size.Count).Holder)}");
         }
     }
 }

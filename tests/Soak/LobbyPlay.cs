@@ -86,8 +86,8 @@ public sealed class LobbyPlay : SoakRun
     }
 
     private void UseLobby() => random.DoOneOf(
-        (70, () => _ = PressOffer() || finger.PressInPopup() || PressFeature() || PressWayOut()),
-        (6, () => PressWayOut()),
+        (70, () => _ = PressOffer() || finger.PressInPopup() || PressFeature() || PressExitButton()),
+        (6, () => PressExitButton()),
         (6, finger.PressAnything),
         (5, finger.PressTwice),
         (3, finger.TapAnywhere),
@@ -102,7 +102,7 @@ public sealed class LobbyPlay : SoakRun
         (10, networkFaults.Repair),
         (2, Restart),
         (6, Accounts.EndSession),
-        (3, () => LookAway(LetTimePass)),
+        (3, () => LoseFocus(LetTimePass)),
         (CurrentFaultRate == FaultRate.High ? 8 : 0, Reopen));
 
     /// <summary>Presses a random button of the lobby outside the list of machines. Returns false if there is none.</summary>

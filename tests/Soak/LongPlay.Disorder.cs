@@ -61,7 +61,7 @@ public sealed partial class LongPlay
         (10, Leave),
         (2, Restart),
         (6, Accounts.EndSession),
-        (3, () => LookAway(LetHoursPass)),
+        (3, () => LoseFocus(LetHoursPass)),
         (1, LetHoursPass),
         (CurrentFaultRate != FaultRate.High ? 0 : GameState.IsInFeature ? 12 : 2, () => Reopen(random.Next(3) == 0 ? (LargeNumber?)FewCoins : null)));
 

@@ -47,19 +47,22 @@ public sealed partial class LongPlay
             Headless.Finish(staging.Enter()); // a random press might answer the machine's entry question with another bet than the staged one
 
         // Random actions may change the bet, so they begin only when the staged step has been played.
-        bool looksOn = random.Next(2) == 0;
-        PlayStagedSteps(looksOn);
-        Disorder(looksOn);
+        bool watchesAutoPlay = random.Next(2) == 0;
+        PlayStagedSteps(watchesAutoPlay);
+        Disorder(watchesAutoPlay);
         Rest();
     }
 
-    private void PlayStagedSteps(bool looksOn) => Reach("the staged step", () => chance.Remaining == 0, stopsRuns: !looksOn, orElse: () =>
+    private void PlayStagedSteps(bool watchesAutoPlay)
     {
-        if (GameState.IsInLobby)
-            PressTile();
-        else if (looksOn)
-            StartEndlessPlay();
-        else
-            finger.Press("Spin");
-    });
+        Reach("the staged step", () => chance.Remaining == 0, stopsRuns: !watchesAutoPlay, orElse: () =>
+        {
+            if (GameState.IsInLobby)
+                PressTile();
+            else if (watchesAutoPlay)
+                StartEndlessPlay();
+            else
+                finger.Press("Spin");
+        });
+    }
 }

@@ -15,7 +15,7 @@ public sealed partial class LongPlay
             return;
         FrameCheck.ExpectsNotices &= networkFaults.MayStillHaveEffect;
         if (GameState.Machine is not { } machine)
-            ReenterMachine();
+            EnterMachine();
         else if (machine.GameModeConfigData.id != row.id)
             Leave();
         else if (!machine.Bet.Value.Bets.Exists(bet => bet.TotalBet <= serverLedger.Balance))
@@ -24,7 +24,7 @@ public sealed partial class LongPlay
             RestAtMachine(machine);
     }
 
-    private void ReenterMachine()
+    private void EnterMachine()
     {
         RestInLobby();
         Reach("the machine", () => GameState.Machine != null, orElse: () =>
@@ -37,7 +37,8 @@ public sealed partial class LongPlay
     private void RestAtMachine(BaseGameModeController machine)
     {
         if (!FrameCheck.IsRoundWinShown(machine))
-            playLog.Report(Defect.BalanceDifference, $"The bar does not show the last paid spin's win of {serverLedger.RoundWinOn(row.id)}");
+            playLog.Report(Defect.BalanceDifference,
+                $"The bar's message does not match the last paid spin, which won {serverLedger.RoundWinOn(row.id)}");
         LeakCheck.AtMachine();
         long before = serverLedger.LastStep;
         Reach("a spin", () => serverLedger.LastStep > before, orElse: () =>

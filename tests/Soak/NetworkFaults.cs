@@ -39,7 +39,7 @@ internal sealed class NetworkFaults(Playtest game, PlayLog playLog, Random rando
         if (Network is { LosesRequest: null, LosesResponse: null, IsDown: false } && withoutServer == null && game.Sandbox.Server.Maintenance == null)
             return;
         WaitForEarlierCalls();
-        playLog.Do("mend the network");
+        playLog.Do("repair the network and the server");
         repairedAt = playLog.Seconds;
         Network.LosesRequest = null;
         Network.LosesResponse = null;
@@ -64,20 +64,16 @@ internal sealed class NetworkFaults(Playtest game, PlayLog playLog, Random rando
 
     private void LoseRequests()
     {
-        playLog.Do("lose requests");
-        Network.LosesRequest = SomePaths();
+        string part = random.Pick(PathParts);
+        playLog.Do("lose requests", $"to paths with \"{part}\"");
+        Network.LosesRequest = path => path.Contains(part);
     }
 
     private void LoseResponses()
     {
-        playLog.Do("lose responses");
-        Network.LosesResponse = SomePaths();
-    }
-
-    private Func<string, bool> SomePaths()
-    {
         string part = random.Pick(PathParts);
-        return path => path.Contains(part);
+        playLog.Do("lose responses", $"from paths with \"{part}\"");
+        Network.LosesResponse = path => path.Contains(part);
     }
 
     private void TakeNetworkDown()

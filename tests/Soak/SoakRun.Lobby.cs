@@ -44,9 +44,9 @@ public abstract partial class SoakRun
     }
 
     /// <summary>Takes the focus from the game for some seconds or, as when the computer sleeps, for hours.</summary>
-    private protected void LookAway(Action letTimePass)
+    private protected void LoseFocus(Action letTimePass)
     {
-        playLog.Do("look away");
+        playLog.Do("lose the focus");
         Headless.Stage.FocusChanged.Raise(false);
         if (random.Next(2) == 0)
             letTimePass();
@@ -62,7 +62,7 @@ public abstract partial class SoakRun
         {
             if (playLog.Seconds > end)
                 playLog.Report(Defect.Stuck, $"Timed out after {ReturnToLobbyTimeout} s, waiting for the lobby to come to rest");
-            _ = random.Next(3) > 0 && PressWayOut() || PressOffer() || finger.PressInPopup() || PressWayOut();
+            _ = random.Next(3) > 0 && PressExitButton() || PressOffer() || finger.PressInPopup() || PressExitButton();
             Headless.Advance(SecondsBetweenPresses);
         }
         if (!IsClean || !CheckShownBalance())
@@ -85,7 +85,7 @@ public abstract partial class SoakRun
     private protected bool PressOffer() => finger.PressOneOf(GameState.Touchable().Where(node =>
         node is not Veil && node.GetComponent<Button>() is { Interactable: true } && node.Find<BaseUIView>() is not (MainMenu or GameplayMenu)));
 
-    private protected bool PressWayOut() => finger.PressOneOf(GameState.Touchable().Where(ExitButtons.IsExitButton));
+    private protected bool PressExitButton() => finger.PressOneOf(GameState.Touchable().Where(ExitButtons.IsExitButton));
 
     private bool IsLobbySettled()
     {
