@@ -24,18 +24,28 @@ internal static class Program
             PrintTable([.. arguments.Except(Labels)], arguments.Intersect(Labels).FirstOrDefault(Labels.First()));
     }
 
+    private static bool IsNamed(Type type, string name) => type.Name.Contains(name, StringComparison.OrdinalIgnoreCase);
+
+    private static string DisplayName(Type type) => type.Name.Replace("Benchmark", "");
+
     private static IBenchmark Create(Type type, string label) =>
         (IBenchmark)Activator.CreateInstance(type, type.GetConstructor([typeof(string)]) == null ? [] : [label])!;
 
     /// <summary>Runs each benchmark in its own process, so that the data and threads of one do not affect another.</summary>
     private static void PrintTable(string[] names, string label)
     {
+        if (names.FirstOrDefault(name => !All.Any(type => IsNamed(type, name))) is { } unknown)
+        {
+            Console.Error.WriteLine($"Unknown benchmark '{unknown}'; the benchmarks are: {string.Join(", ", All.Select(DisplayName))}");
+            Environment.ExitCode = 2;
+            return;
+        }
         var table = new Table();
         table.Row("What", "Measured (B: allocated memory)", "Goal");
         table.Row("---", "---", "---");
-        foreach (var type in All.Where(type => names is [] || names.Any(name => type.Name.Contains(name, StringComparison.OrdinalIgnoreCase))))
+        foreach (var type in All.Where(type => names is [] || names.Any(name => IsNamed(type, name))))
         {
-            table.Row($"**{type.Name.Replace("Benchmark", "")}**", "");
+            table.Row($"**{DisplayName(type)}**", "");
             using var process = Process.Start(DescribeStart(Alone, type.Name, label))!;
             process.WaitForExit();
             if (process.ExitCode != 0)
