@@ -328,7 +328,7 @@ public sealed class FlowTests : StageTest
     }
 
     [Fact]
-    public void TaskTimeoutSetDuringWait_BlocksFrameUntilTaskEnds()
+    public void BlockingEnabledDuringTaskWait_HoldsFrameUntilTaskEnds()
     {
         var work = new TaskCompletionSource();
         var timeout = Stage.TaskTimeout;
@@ -360,16 +360,16 @@ public sealed class FlowTests : StageTest
     }
 
     [Theory]
-    [InlineData(true, "new")]
-    [InlineData(false, "old")]
-    public void NestedRestart_KeepsLastStartedFlow(bool isNestedAtBegin, string expected)
+    [InlineData("begin of new flow", "nested")]
+    [InlineData("end of old flow", "outer")]
+    public void NestedRestart_KeepsLastStartedFlow(string nestedIn, string expected)
     {
-        if (isNestedAtBegin)
-            actor.Restart(() => RecordWord("old", atBegin: () => actor.Restart(() => RecordWord("new"))));
+        if (nestedIn == "begin of new flow")
+            actor.Restart(() => RecordWord("outer", atBegin: () => actor.Restart(() => RecordWord("nested"))));
         else
         {
-            actor.Restart(() => RecordWord("first", atEnd: () => actor.Restart(() => RecordWord("second"))));
-            actor.Restart(() => RecordWord("old"));
+            actor.Restart(() => RecordWord("old", atEnd: () => actor.Restart(() => RecordWord("nested"))));
+            actor.Restart(() => RecordWord("outer"));
         }
         Advance(0.1f);
         AssertEvents(expected);

@@ -233,9 +233,9 @@ public sealed class SkeletonTests : PictureTest
     }
 
     [Theory]
-    [InlineData(100, 0, 0, 50, 1)]
-    [InlineData(0, -100, 50, 100, 0)]
-    public void BentPart_CurvesClockwiseWithoutSeams(int reachX, int reachY, int jointX, int jointY, int down)
+    [InlineData(100, 0, 0, 50, true)]
+    [InlineData(0, -100, 50, 100, false)]
+    public void BentPart_CurvesClockwiseWithoutSeams(int reachX, int reachY, int jointX, int jointY, bool curvesDown)
     {
         skeleton.Destroy();
         string rig = $$"""
@@ -251,12 +251,12 @@ public sealed class SkeletonTests : PictureTest
 
         var photo = Capture();
         // An arc of 100 pixels and 40 degrees ends 92 pixels ahead and 34 to the side.
-        var expected = down == 1 ? new SKRectI(910, 490, 1002, 624) : new SKRectI(910, 498, 1044, 590);
+        var expected = curvesDown ? new SKRectI(910, 490, 1002, 624) : new SKRectI(910, 498, 1044, 590);
         var painted = photo.PaintedBounds;
         Assert.True(SKRectI.Inflate(expected, 2, 2).Contains(painted) && painted.Contains(SKRectI.Inflate(expected, -2, -2)),
             $"Expected about {expected}, but painted {painted}");
         for (int along = -46; along < 38; along++)
-            AssertNear(new(128, 0, 0), down == 1 ? photo[along, -10] : photo[10, along]);
+            AssertNear(new(128, 0, 0), curvesDown ? photo[along, -10] : photo[10, along]);
     }
 
     [Fact]

@@ -62,7 +62,7 @@ public sealed class MixerTests : StageTest
     }
 
     [Fact]
-    public void EffectStartedWhileMinimised_StaysSilentAfterwards()
+    public void PauseIgnoringEffectStartedWhileMinimised_StaysSilentAfterwards()
     {
         Mixer.HasSpeaker = Stage.IsMinimised = true;
         var held = Mixer.Play(new(Second, Mixer.Effects));

@@ -70,7 +70,7 @@ public sealed class ContentTests : StageTest
     }
 
     [Fact]
-    public void IdenticalAssets_AreDecodedOnce()
+    public void IdenticalBundles_ShareAssets()
     {
         source.Put("twin", TestStore.Zip(("logo", 10), ("click.wav", 1)));
         source.Put("cousin", TestStore.Zip(("logo", 11), ("click.wav", 1)));

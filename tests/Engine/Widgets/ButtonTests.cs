@@ -80,7 +80,7 @@ public sealed class ButtonTests : WidgetTest
     }
 
     [Fact]
-    public void BusyButton_IgnoresClicksUntilWorkEndsOrFails()
+    public void FailingWork_KeepsButtonBusyUntilItEnds()
     {
         Button.Work = () => Stage.RealSeconds(1).Then(() => throw new InvalidDataException("on purpose"));
         Tap(view);

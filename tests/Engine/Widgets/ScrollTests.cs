@@ -60,13 +60,13 @@ public sealed class ScrollTests : WidgetTest, ICellSource
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void DragBeyondEnd_ResistsAndSpringsBack(bool isLocked)
+    public void DragBeyondEnd_ResistsAndSpringsBack(bool endedByInputLock)
     {
         Pointer.Down(At(0));
         Pointer.Move(At(400));
         Assert.InRange(list.Offset, -250, -100);
-        using var locked = isLocked ? Stage.LockInput(this) : null;
-        if (!isLocked)
+        using var locked = endedByInputLock ? Stage.LockInput(this) : null;
+        if (!endedByInputLock)
             Pointer.Up(At(400));
         Advance(1);
         Assert.Equal(0, list.Offset);
