@@ -64,7 +64,7 @@ public class Skeleton : Node
     {
         var known = Puppet?.Rig.Clips.GetValueOrDefault(clip);
         if (known == null)
-            Stage.ReportOnce($"The puppet {Puppet?.Name ?? $"of {this}"} has no clip \"{clip}\"");
+            Stage.ReportOnce(Puppet == null ? $"{this} has no puppet to play the clip \"{clip}\"" : $"The puppet {Puppet.Name} has no clip \"{clip}\"");
         var entry = new TrackEntry(track, clip, known ?? Nothing, loop);
         Change(track, entry);
         return entry;

@@ -83,7 +83,8 @@ public sealed class Headless : IDisposable
     {
         for (double end = Stage.RealTime.Now + atMost; Stage.Pointer.At(PixelOf(node)) is var touched && !IsTaken(touched, node); Stage.Step(Frame))
             if (Stage.RealTime.Now > end)
-                throw TooLate($"Timed out after {atMost} s: a press on {node.TreePath} reaches {touched?.TreePath ?? "nothing"}");
+                throw TooLate($"Timed out after {atMost} s waiting for {node.TreePath} to be uncovered, enabled and idle: "
+                    + $"a press on it reaches {touched?.TreePath ?? "nothing"}");
         Tap(node);
     }
 

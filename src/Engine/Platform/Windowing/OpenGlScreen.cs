@@ -67,7 +67,8 @@ internal sealed unsafe class OpenGlScreen : Screen
     }
 
     public override SKSurface MakeRenderTarget(int width, int height) =>
-        SKSurface.Create(gpu, budgeted: false, new SKImageInfo(width, height, SKColorType.Rgba8888)) ?? throw new ScreenFailure("out of memory");
+        SKSurface.Create(gpu, budgeted: false, new SKImageInfo(width, height, SKColorType.Rgba8888))
+            ?? throw new ScreenFailure($"cannot create a surface of {width} x {height} pixels");
 
     /// <summary>Disposes of the surface, the contexts and the window in this order, since each can only be released while the next exists.</summary>
     public override void Dispose()
