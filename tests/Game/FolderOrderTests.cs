@@ -50,7 +50,7 @@ public sealed class FolderOrderTests
     [InlineData("Machines/One/A.cs", "Machines/Two/B.cs", false)]
     [InlineData("Machines/One/A.cs", "Machines/One/Board/B.cs", true)]
     [InlineData("Machines/One/A.cs", "Common/B.cs", true)]
-    public void UseOfHigherFolderOrOtherMachine_IsDetected(string user, string used, bool isAllowed) =>
+    public void OnlyUseOfHigherFolderOrOtherMachine_IsDetected(string user, string used, bool isAllowed) =>
         Assert.Equal(isAllowed, FindViolations([(user, "class A : B;"), (used, "class B;")]).Count == 0);
 
     private static List<string> FindViolations(IEnumerable<(string Path, string Text)> sources)

@@ -11,7 +11,7 @@ public sealed class CommonHelperTests : StageTest
     [InlineData(3, 0, 4, 0, false, 0)]
     [InlineData(0, 1, 2, 1, false, 0)]
     [InlineData(3, -1, 3, 1, false, 0)]
-    public void CrossingOrOverlappingSegments_ReturnIntersection(float x1, float y1, float x2, float y2, bool meet, float x) =>
+    public void LineSegments_ReturnIntersectionOnlyIfTheyMeet(float x1, float y1, float x2, float y2, bool meet, float x) =>
         Assert.Equal((meet, new Vector2(x, 0)), (VectorHelper.IntersectLineSegments2D(default, new(2, 0), new(x1, y1), new(x2, y2), out var at), at));
 
     [Fact]

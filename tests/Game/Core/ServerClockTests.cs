@@ -11,7 +11,7 @@ public sealed class ServerClockTests : GameTest
     [InlineData(3 * 86_400, null, 3 * 86_400 - 1, 1)]
     [InlineData(0, 50L, 50, 1)]
     [InlineData(0, -90_000L, -90_000, 0)]
-    public void PassingMidnight_RaisesNewDayOnce(double secondsPassed, long? newServerTime, long expectedTime, int expectedDays)
+    public void NewDay_IsRaisedOnceTwoSecondsAfterMidnight(double secondsPassed, long? newServerTime, long expectedTime, int expectedDays)
     {
         int days = 0;
         TimeManager.OnNewDay.Listen(Stage, () => days++);

@@ -16,7 +16,7 @@ public sealed class SkeletonHandlerTests : StageTest
     [InlineData(false, 1, 9, 1)]
     [InlineData(false, 2, 1.1, 1)]
     [InlineData(true, 1, 9, 0)]
-    public void EndOfNonLoopingAnimation_CallsBackOnce(bool loops, float speed, float seconds, int expected)
+    public void AnimationEnd_CallsBackOnceUnlessLooping(bool loops, float speed, float seconds, int expected)
     {
         fox.InitWithCallBack();
         fox.InitWithCallBack();

@@ -34,7 +34,7 @@ public sealed class ValueHelperTests
     [InlineData("FF8000", "00000000")]
     [InlineData("#GG0000", "00000000")]
     [InlineData("", "00000000")]
-    public void HtmlColour_ParsesWithAlphaLast(string text, string read) => Assert.Equal(read, text.HtmlToColor().ColorToHtml());
+    public void HtmlColour_HasAlphaLastAndIsTransparentIfInvalid(string text, string read) => Assert.Equal(read, text.HtmlToColor().ColorToHtml());
 
     [Fact]
     public void NamedColour_MatchesItsIndexAndValue()

@@ -84,7 +84,7 @@ public sealed class CelebrationTests : PopupTest
     [InlineData("1000", 0.5f, 1, false)]
     [InlineData("1000000000000", 1, 1.5f, true)]
     [InlineData("1000000000000000000000000000000000000", 0.5f, 1.5f, true)]
-    public void AmountWiderThanScreen_IsShrunkToFit(string amount, float size, float zoom, bool shrinks)
+    public void Amount_IsShrunkOnlyIfWiderThanScreen(string amount, float size, float zoom, bool shrinks)
     {
         var number = new GUITweenCurrency();
         Stage.Add(number);

@@ -81,7 +81,7 @@ public sealed class BaseGameTests() : PlayedMachineTest<MellowpawController>(Slo
     }
 
     [Theory, InlineData(0), InlineData(2)]
-    public void FreeSpinsWithExtraSpins_CostOneBetAndPayShownTotal(float responseDelay)
+    public void FreeSpinsWithExtraSpins_CostNothingAndPayShownTotal(float responseDelay)
     {
         var before = Player.Coin;
         Enter(responseDelay);

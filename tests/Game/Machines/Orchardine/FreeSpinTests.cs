@@ -99,7 +99,7 @@ public sealed class FreeSpinTests : OrchardineTest
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 0)]
-    public void ConfirmingResultByHand_ShowsOneAd(bool isPressed, int ads)
+    public void ResultPopup_ShowsOneAdOnlyIfConfirmedByHand(bool isPressed, int ads)
     {
         var player = new AdPlayer();
         Stage.Add(player);

@@ -24,7 +24,7 @@ public sealed class BingoTests : QuetzoraTest
         WaitUntilIdle();
         Game.AdvanceUntil(() => Find<ProgressTreasureBonus>().NewestStep.Active || ball != SlotConstants.SLOT_SYMBOL_TREASURE_BALL_ID);
         var after = MarksOf(Card);
-        // The special ball marks the free centre, which always looks the same.
+        // The special ball flies to the free centre, which always looks the same.
         Assert.Equal(ball == SlotConstants.SLOT_SYMBOL_SPECIAL_BALL_ID ? [] : [mark], after.Where((it, cell) => it != before[cell]));
         Assert.Contains(Stage.Mixer.Voices, voice => voice.Clip == Content.Get<SoundClip>(sound));
         AssertBallHasLeftItsReel();

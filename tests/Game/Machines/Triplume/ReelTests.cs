@@ -46,7 +46,7 @@ public sealed class ReelTests() : PlayedMachineTest<TriplumeController>(Triplume
     [Theory]
     [InlineData(new[] { Seven, Seven, Seven }, 1)]
     [InlineData(new[] { Seven, Mask, Seven }, 0)]
-    public void ThreeSevensWithoutWild_SendAnalyticsEvent(int[] symbols, int events)
+    public void ThreeSevens_SendAnalyticsEventOnlyWithoutWild(int[] symbols, int events)
     {
         var analytics = new RecordingAnalytics();
         Stage.Add(analytics);
