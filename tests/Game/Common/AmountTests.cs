@@ -125,10 +125,10 @@ public sealed class AmountTests : StageTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void RunningCount_AllocatesNothing(bool inSprites)
+    public void RunningCount_AllocatesNothing(bool isSpriteText)
     {
         var font = new SpriteFont(10, 10, new Dictionary<char, SpriteGlyph>());
-        var digits = Show<Writing>(inSprites ? new SpriteText(font) : new Label(TextStyle.Outlined(40)));
+        var digits = Show<Writing>(isSpriteText ? new SpriteText(font) : new Label(TextStyle.Outlined(40)));
         digits.Run(digits.Count(0, 1_000_000_000_000_000, digits.RealSeconds(10), AmountFormat.Mixed(11)));
         Advance(1.5f); // until every character has been seen
         long before = GC.GetAllocatedBytesForCurrentThread();

@@ -136,7 +136,7 @@ public sealed class ViewTests : GameTest
     [Theory]
     [InlineData("close", "closed")]
     [InlineData("destroy", "closed")]
-    [InlineData("leave", "")]
+    [InlineData("destroy caller", "")]
     public void ShowAsync_WaitsUntilViewClosesAndClosesItIfCancelled(string end, string expected)
     {
         string result = "";

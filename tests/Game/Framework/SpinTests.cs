@@ -11,15 +11,15 @@ public sealed class SpinTests : MachineTest
     [InlineData(0.3f, EAutoSpinType.None, 1)]
     [InlineData(2, EAutoSpinType.None, 2)]
     [InlineData(0.3f, EAutoSpinType.InfinityFast, 0.3f)]
-    public void Result_WaitsForResponseAndMinimumTime(float delay, EAutoSpinType type, float expected)
+    public void Result_WaitsForResponseAndMinimumTime(float delay, EAutoSpinType autoSpin, float expected)
     {
         Enter();
         Chance.Next(FiveBaskets);
         Transport.Instance.Delay = delay;
         double start = Stage.RealTime.Now;
         var before = Player.Coin;
-        Machine.StartSpin(type);
-        if (type == EAutoSpinType.None)
+        Machine.StartSpin(autoSpin);
+        if (autoSpin == EAutoSpinType.None)
             Machine.StopSpin(); // too early to stop anything
         Machine.StartSpin(EAutoSpinType.Normal, 5);
         WaitForState(EGameModeState.ApplySpinResult);

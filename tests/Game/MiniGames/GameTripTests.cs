@@ -50,11 +50,11 @@ public sealed class GameTripTests : MiniGameTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void RestartWhileOpening_ReleasesGameContent(bool underFader)
+    public void RestartWhileOpening_ReleasesGameContent(bool isFaderShown)
     {
         StartWith();
         Headless.Tap(Headless.FindLive<LottoButton>()!);
-        Game.AdvanceUntil(() => underFader ? Headless.FindLive<FaderUI>() != null : Content.Current.IsLoaded(LottoManager.Label));
+        Game.AdvanceUntil(() => isFaderShown ? Headless.FindLive<FaderUI>() != null : Content.Current.IsLoaded(LottoManager.Label));
 
         MainManager.Instance.RestartGame("test", isLogout: false);
         AssertBackInLobby(StartBalance);

@@ -15,13 +15,13 @@ public sealed class LatePrizeResponseTests : MiniGameTest
     [InlineData(Paths.PLAY_RANDOM_DICE)]
     [InlineData(Paths.DAILY_GIFT_CLAIM)]
     [InlineData(Paths.PLAY_MEGA_TREASURE)] // completes a quest, which pays too
-    public void PaymentArrivesFirst_ShowsPrizeOnceAndKeepsBoughtCoins(string play)
+    public void PaymentArrivesFirst_ShowsPrizeOnceAndKeepsBoughtCoins(string path)
     {
-        StartWith(play == Paths.PICK_MATCH_TWIN ? TwinMatchPlay.SortedDeal : [0]);
-        Game.PayBeforeResponse(play, Play(play));
+        StartWith(path == Paths.PICK_MATCH_TWIN ? TwinMatchPlay.SortedDeal : [0]);
+        Game.PayBeforeResponse(path, PreparePress(path));
         var paid = Player.Coin;
         FailIfDisplayExceedsBalance();
-        if (play != Paths.PLAY_MEGA_TREASURE)
+        if (path != Paths.PLAY_MEGA_TREASURE)
             Headless.PressWhenOffered("COLLECT");
         Game.AdvanceUntil(() => Headless.FindLive<CoinFlyPopup>() != null);
         Game.AdvanceUntil(() => Headless.FindLive<CoinFlyPopup>() == null);
@@ -30,9 +30,9 @@ public sealed class LatePrizeResponseTests : MiniGameTest
     }
 
     /// <summary>Prepares everything for the press that claims the prize at this path, and returns that press as an action.</summary>
-    private Action Play(string play)
+    private Action PreparePress(string path)
     {
-        switch (play)
+        switch (path)
         {
             case Paths.PICK_MATCH_TWIN:
                 Headless.Open<TwinMatchButton, GameController_TwinMatch>();

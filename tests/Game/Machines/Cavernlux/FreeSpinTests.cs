@@ -60,13 +60,13 @@ public sealed class FreeSpinTests : CavernluxTest
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void RestartOrFailedRequest_ResumesFreeSpins(bool fails)
+    public void RestartOrFailedRequest_ResumesFreeSpins(bool requestFails)
     {
         Headless.Finish(Staging.Place(RunWith(left: 2, won: 50_000)));
         Staging.Next([Outcomes.Nothing, .. Chain(wins: 1)]);
         Enter();
         Game.AdvanceUntil(() => LastStep != null);
-        if (fails)
+        if (requestFails)
             FailAndReturn("/play-bonus-game");
         else
             RestartAndEnter(responseDelay: 2);

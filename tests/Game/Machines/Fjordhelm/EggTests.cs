@@ -88,10 +88,10 @@ public sealed class EggTests() : PlayedMachineTest<FjordhelmController>(Fjordhel
         Headless.Finish(Staging.Place(InCave(0, 5)));
         Enter();
         var before = Player.CoinDisplay.Value;
-        var left = Machine;
+        var firstMachine = Machine;
         Network.LosesRequest = path => path.EndsWith(PickPath, StringComparison.Ordinal);
         Tap(10);
-        Game.AdvanceUntil(() => !left.Exists, atMost: 60);
+        Game.AdvanceUntil(() => !firstMachine.Exists, atMost: 60);
         Network.LosesRequest = null;
         Game.AnswerNotice(NotifPopup.Ok);
         Hatch(10);

@@ -67,9 +67,9 @@ public sealed class FreeSpinTests() : PlayedMachineTest<FjordhelmController>(Fjo
     [Theory]
     [InlineData(8, false)]
     [InlineData(0, true)]
-    public void RestartBeforeFirstSpin_ShowsStartPopupAgain(int left, bool isInQueue)
+    public void RestartBeforeFirstSpin_ShowsStartPopupAgain(int spinsLeft, bool isInQueue)
     {
-        Headless.Finish(Staging.Place(isInQueue ? InSeries(left, 10_000, won: 0, waiting: 50_000) : InSeries(left, 50_000)));
+        Headless.Finish(Staging.Place(isInQueue ? InSeries(spinsLeft, 10_000, won: 0, waiting: 50_000) : InSeries(spinsLeft, 50_000)));
         Enter();
         WaitFor<Fjordhelm_FreeSpin_StartPopup>();
         RestartAndEnter(responseDelay: 2);
@@ -132,8 +132,8 @@ public sealed class FreeSpinTests() : PlayedMachineTest<FjordhelmController>(Fjo
         var before = Player.CoinDisplay.Value;
         Network.LosesResponse = path => path.EndsWith("/game/spin", StringComparison.Ordinal);
         Enter();
-        var left = Machine;
-        Game.AdvanceUntil(() => !left.Exists, atMost: 60);
+        var firstMachine = Machine;
+        Game.AdvanceUntil(() => !firstMachine.Exists, atMost: 60);
         Network.LosesResponse = null;
         Game.AnswerNotice(NotifPopup.Ok);
 

@@ -89,16 +89,16 @@ public sealed class FeatureTests : GhoulmarchTest
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void CompleteArmy_StartsFeatureAndResetsCount(bool forPatch)
+    public void CompleteArmy_StartsFeatureAndResetsCount(bool startsPatch)
     {
         Headless.Finish(Staging.Place(WithArmy(39)));
         Enter();
-        Spin([Marches(forPatch), .. Enumerable.Repeat(forPatch ? Outcomes.Nothing : Blank, 8)]);
-        if (forPatch)
+        Spin([Marches(startsPatch), .. Enumerable.Repeat(startsPatch ? Outcomes.Nothing : Blank, 8)]);
+        if (startsPatch)
             Tap<PopupProgressMiniGame>();
         else
             Assert.Equal("8", TextsOf(Tap<PopupProgressFreeSpin>()));
-        if (forPatch)
+        if (startsPatch)
             Tap<PopupMiniGameResult>();
         else
             Tap<PopupFreeSpinResult>();

@@ -49,12 +49,12 @@ public sealed class FreeSpinTests() : PlayedMachineTest<GlacemintController>(Slo
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void RestartOrFailedRequest_OffersChoiceAgain(bool fails)
+    public void RestartOrFailedRequest_OffersChoiceAgain(bool requestFails)
     {
         Headless.Finish(Staging.Place<GlacemintState>(ChoiceDue));
         Enter();
         var popup = WaitFor<Glacemint_FreeSpinPopup>();
-        if (fails)
+        if (requestFails)
         {
             Network.LosesRequest = path => path.EndsWith("/start-bonus-game", StringComparison.Ordinal);
             Headless.Tap(popup.Cups[2]);

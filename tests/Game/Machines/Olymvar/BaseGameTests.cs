@@ -48,12 +48,12 @@ public sealed class BaseGameTests() : Group1BaseGameTests<OlymvarController, Oly
     }
 
     [Theory, InlineData(EAutoSpinType.Normal), InlineData(EAutoSpinType.Infinity), InlineData(EAutoSpinType.InfinityFast)]
-    public void StoppedAutoSpin_StartsNoFurtherSpinAndCountsAllDrachmas(EAutoSpinType kind)
+    public void StoppedAutoSpin_StartsNoFurtherSpinAndCountsAllDrachmas(EAutoSpinType autoSpin)
     {
         Enter();
         var before = AssertIdle();
         Staging.Next(AnyCoins(2), AnyCoins(1), AnyCoins(3));
-        Machine.StartSpin(kind, spinCount: 10);
+        Machine.StartSpin(autoSpin, spinCount: 10);
         Game.AdvanceUntil(() => SpinsSent == 3 && Machine.GameModeState == EGameModeState.Spin);
         Machine.StopSpin();
         Assert.Equal(before - 3 * Bet, AssertIdle());

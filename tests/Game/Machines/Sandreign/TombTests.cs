@@ -165,12 +165,12 @@ public sealed class TombTests() : PlayedMachineTest<SandreignController>(GameId)
     }
 
     [Theory, InlineData(EAutoSpinType.Infinity), InlineData(EAutoSpinType.Normal)]
-    public void AutoSpin_WaitsForPlayerUnlessEndless(EAutoSpinType kind)
+    public void AutoSpin_WaitsForPlayerUnlessEndless(EAutoSpinType autoSpin)
     {
         Enter();
         Staging.Next([Keys, .. Misses(3), Outcomes.Nothing]);
-        Machine.StartSpin(kind, spinCount: 10);
-        if (kind == EAutoSpinType.Normal)
+        Machine.StartSpin(autoSpin, spinCount: 10);
+        if (autoSpin == EAutoSpinType.Normal)
         {
             Confirm<GUIStartMiniGamePopUp>();
             Confirm<GUISandreignMiniResultPopUp>();
@@ -182,7 +182,7 @@ public sealed class TombTests() : PlayedMachineTest<SandreignController>(GameId)
             Press("StopEndless");
         }
         AssertIdle();
-        Assert.Equal(kind == EAutoSpinType.Normal ? 1 : 2, SpinsSent);
+        Assert.Equal(autoSpin == EAutoSpinType.Normal ? 1 : 2, SpinsSent);
     }
 
     [Theory, InlineData("TELEPORTER", 0, false), InlineData("BOOSTER", 99, true)]

@@ -53,17 +53,17 @@ public sealed class FeatureTests() : PlayedMachineTest<SugarvaleController>(Game
     [InlineData(2, true, null, Phase.FreeSpins)]
     [InlineData(0, true, null, Phase.Pick)]
     [InlineData(0, true, FEATURE_TYPE_GRAND, Phase.Respins)]
-    public void Restart_ResumesEveryPhase(int spinsLeft, bool isHunt, string? jackpot, Phase resumed)
+    public void Restart_ResumesEveryPhase(int spinsLeft, bool hasBonusGame, string? jackpot, Phase resumed)
     {
         Headless.Finish(Staging.Place<SugarvaleState>(fresh =>
         {
             var state = spinsLeft > 0 ? InRun(spinsLeft, won: 1000)(fresh) : fresh;
-            return isHunt ? InHunt(jackpot, won: 5000)(state) : state;
+            return hasBonusGame ? InHunt(jackpot, won: 5000)(state) : state;
         }));
         Staging.Next(Enumerable.Repeat(Blank(), spinsLeft));
-        if (isHunt && jackpot == null)
+        if (hasBonusGame && jackpot == null)
             Staging.Next(Holds(FEATURE_TYPE_GRAND));
-        if (isHunt)
+        if (hasBonusGame)
             Staging.Next(Finds(jackpot: false), Finds(jackpot: true));
         var before = Player.Coin;
 
@@ -75,12 +75,12 @@ public sealed class FeatureTests() : PlayedMachineTest<SugarvaleController>(Game
             Assert.Equal("5,000", Find<GameplayMenu_MessageGroup>().FindAll<SpriteText>().Single(amount => amount.IsLive).Text);
         if (spinsLeft > 0)
             Assert.Equal("1,000", Confirm<Sugarvale_ResultFreeSpinPopup>().AmountText.Text);
-        if (isHunt && jackpot == null)
+        if (hasBonusGame && jackpot == null)
         {
             PickSweet(0);
             StartRespins();
         }
-        if (isHunt)
+        if (hasBonusGame)
         {
             Confirm<ShowJackpotPopup>();
             var total = Confirm<Sugarvale_BonusGameWinPopup>();
