@@ -17,7 +17,7 @@ public sealed class BundleTests : ArtTest
     }
 
     [Fact]
-    public async Task MakeBundle_ContainsExactlyWhatDescribeLists()
+    public async Task BundleSummary_ListsExactlyWhatBundleContains()
     {
         var library = Open(notes);
         var summary = library.Describe("shop");

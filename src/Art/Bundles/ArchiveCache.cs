@@ -5,7 +5,8 @@ using Native;
 namespace Art;
 
 /// <summary>Thrown if the disk is too full for a file of the cache.</summary>
-public sealed class NoRoomException(IOException? cause = null) : IOException("The disk is full", cause);
+public sealed class NoRoomException(string folder, IOException? cause = null)
+    : IOException($"There is not enough space on the disk of {folder}", cause);
 
 /// <summary>
 /// A folder of finished archives, whose names contain a hash of their sources. Several threads and processes may share it: while one of them writes a
@@ -59,7 +60,7 @@ internal sealed class ArchiveCache(string folder, long limit)
         }
         catch (IOException error) when (IsFull(error))
         {
-            throw new NoRoomException(error);
+            throw new NoRoomException(folder, error);
         }
     }
 
@@ -69,7 +70,7 @@ internal sealed class ArchiveCache(string folder, long limit)
     public void ThrowIfDiskIsFull(long bytes = LeftToOthers)
     {
         if (Disk.FreeBytes(folder) < bytes)
-            throw new NoRoomException();
+            throw new NoRoomException(folder);
     }
 
     /// <summary>Throws if the folder cannot be written. Does not throw if the disk is only full, since it may have space again later.</summary>
