@@ -42,7 +42,9 @@ internal sealed class RecipeBook
     {
         if (block.Heading.Text("like") is { } like)
             block.Follow(blocks.GetValueOrDefault(like) ?? throw block.Heading.Error($"like={like}: no such block above this one"));
-        return blocks.TryAdd(block.Name, block) ? block : throw block.Heading.Error($"duplicate name '{block.Name}'");
+        return blocks.TryAdd(block.Name, block)
+            ? block
+            : throw block.Heading.Error($"duplicate name '{block.Name}', already used in {blocks[block.Name].Heading.Place}");
     }
 
     private Recipe[] Read(Block block)

@@ -15,7 +15,7 @@ internal static class Audible
             .Select(pair => (pair.First.Name, Bands: Usual(pair.Second))).ToList();
         if (beds.Count == 0)
             yield break;
-        yield return "clear of the music by (dB, in the octave where it is clearest; the worst piece)";
+        yield return "clear of the music by (dB, in the octave where the effect is clearest), and the music that hides it most";
         foreach (var (effect, sound) in all.Where(pair => !pair.First.IsMusic))
         {
             double[] loudest = Loudest(sound);

@@ -7,7 +7,7 @@ internal static class Fit
     {
         var effects = recipes.Where(recipe => recipe.Score is null
             && recipe.Layers.Any(layer => layer.Instrument.FixedPitch is null)).ToList();
-        yield return "semitone clashes   in the music's key   all left in C      best key    worst key";
+        yield return "semitone clashes   in the chosen key    all left in C      best key    worst key";
         foreach (var music in recipes.Where(recipe => recipe.IsMusic))
         {
             var sounding = new Sounding(music);
