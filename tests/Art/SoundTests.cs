@@ -13,7 +13,7 @@ public sealed class SoundTests : IDisposable
 
     [Theory]
     [InlineData("sound a\n  tuba 1", "(4): unknown instrument 'tuba'")]
-    [InlineData("sound a\n  tone 1 volume=3", "(4): unknown setting 'volume'")]
+    [InlineData("sound a\n  tone 1 volume=3", "(4): unexpected setting 'volume'")]
     [InlineData("sound a\n  tone 1z", "(4): unexpected 'z' in a pattern")]
     [InlineData("sound a\n  tone 1 near=H2", "(4): near=H2: expected a pitch")]
     [InlineData("music a\n  chords a C\n  form a\n  track tone\n    a 12345", "(7): a bar of 4 beats cannot have 5 signs")]

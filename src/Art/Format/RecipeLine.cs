@@ -94,7 +94,7 @@ public sealed class RecipeLine
         if (settings.Keys.Except(read).FirstOrDefault() is not { } unknown)
             return;
         string hint = read.Count > 0 ? $"expected one of: {string.Join(' ', read.Order())}" : "this kind of line has none";
-        throw Error($"unknown setting '{unknown}'; {hint}");
+        throw Error($"unexpected setting '{unknown}'; {hint}");
     }
 
     /// <summary>Reads the name of a setting and its "=", or returns null if there is none. An "=" in quotes or a formula does not count.</summary>

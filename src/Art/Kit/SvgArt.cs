@@ -150,7 +150,8 @@ public sealed class SvgArt
     private static bool IsLength(string text, out float length) => float.TryParse(text, CultureInfo.InvariantCulture, out length) && length > 0;
 
     private XElement PartNamed(string name) =>
-        root.Elements().FirstOrDefault(part => (string?)part.Attribute("data-part") == name) ?? throw Error(root, $"unknown part '{name}'");
+        root.Elements().FirstOrDefault(part => (string?)part.Attribute("data-part") == name)
+        ?? throw Error(root, $"without={name}: the drawing has no such part");
 
     /// <summary>
     /// Splits an element into layers that are lit one by one. A layer without a relief stays flat. Each is wrapped in a copy of its group, to keep

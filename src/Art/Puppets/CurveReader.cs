@@ -65,7 +65,9 @@ internal readonly record struct CurveReader(float Seconds, bool Loops)
             angles[i] = angle * Math.Min((Steps - i) * step / SettlingSeconds, 1);
         }
         float widest = angles.Max(MathF.Abs);
-        return widest > 0 ? Array.ConvertAll(angles, it => it / widest * peak) : throw line.Error($"'sway' needs '{ClipFile.Whole}' to move");
+        return widest > 0
+            ? Array.ConvertAll(angles, it => it / widest * peak)
+            : throw line.Error($"'{line.First}' cannot sway, since '{ClipFile.Whole}' does not move it in this clip");
     }
 
     private static float Between(List<Key> keys, float time)

@@ -45,7 +45,9 @@ internal sealed class Figure
         foreach (var element in Art.Parts)
         {
             string? name = (string?)element.Attribute("data-part");
-            if (name == ClipFile.Whole || Parts.Exists(part => part.Name == name))
+            if (name == ClipFile.Whole)
+                throw Art.Error(element, $"a part cannot have the name '{name}', which stands for the whole figure");
+            if (Parts.Exists(part => part.Name == name))
                 throw Art.Error(element, $"duplicate part '{name}'");
             if (name != null || Parts.Count == 0)
                 Parts.Add(PartOf(element, name ?? "body"));

@@ -48,13 +48,13 @@ internal sealed class Script(PictureBook book)
         "inside" => throw line.Error("'inside' can only be used in a template"),
         _ when book.Template(line.First) is { } template => [Call(template, line, children, scope)],
         _ when Verbs.Knows(line.First) => [Plain(line, scope.Size, size => Write(children, scope with { Size = size }))],
-        _ => throw line.Error($"unknown verb or template '{line.First}'; the verbs are: {Verbs.Names}"),
+        _ => throw line.Error($"unknown verb or template '{line.First}'; the drawing verbs are: {Verbs.Names}"),
     };
 
     private DrawCommand Call(Block template, RecipeLine call, IReadOnlyList<Block> children, Scope scope)
     {
         if (scope.Depth == MaxDepth)
-            throw call.Error($"'{call.First}' calls itself");
+            throw call.Error($"'{call.First}' is nested more than {MaxDepth} templates deep; one of them probably calls itself");
         var head = template.Line;
         if (call.Words.Count != head.Words.Count - 1)
             throw call.Error($"wrong number of values; expected: {string.Join(' ', head.Words.Skip(1))}");
@@ -64,7 +64,10 @@ internal sealed class Script(PictureBook book)
         {
             names = names.SetItem("w", Formula.Write(size.Width)).SetItem("h", Formula.Write(size.Height));
             foreach (var (name, otherwise) in head.Settings)
+            {
                 names = names.SetItem(name, call.Text(name) ?? Formula.FillIn(otherwise, names, head));
+                _ = group.Text(name); // so that an error about another setting also lists this one
+            }
             return Write(template.Children, new Scope(names, size, new(children, scope), scope.Depth + 1));
         });
     }
