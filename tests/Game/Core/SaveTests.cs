@@ -34,7 +34,7 @@ public sealed class SaveTests : GameTest
     [InlineData("truncated")]
     [InlineData("empty")]
     [InlineData("deleted")]
-    public void DamagedSaveFile_LoadsAndKeepsBackup(string damage)
+    public void DamagedSaveFile_LoadsBackupWithoutOverwritingIt(string damage)
     {
         SaveCounts(7, 8);
         for (int time = 0; time < 2; time++)
@@ -80,7 +80,7 @@ public sealed class SaveTests : GameTest
         Local.NeedShowRatingCount = 777;
         Advance(11);
         Assert.Matches("777.*12345", saved);
-        Assert.Single(Logged, line => line.StartsWith("Cannot save the game"));
+        Assert.Single(Logged, line => line.StartsWith("Cannot save the"));
 
         score.Value = 67890;
         Advance(5.1f);

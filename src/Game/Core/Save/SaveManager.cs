@@ -42,12 +42,12 @@ public sealed class SaveManager(float autoSaveInterval = 5) : SingletonBehaviour
     {
         if (!isLoaded || !HasChanges())
             return false;
-        var serialized = parts.Values.Where(part => Try(() => Serialize(part))).ToList();
+        var serialized = parts.Values.Where(part => Try($"the part {part.SaveKey}", () => Serialize(part))).ToList();
         if (!serialized.Exists(part => part.DataChanged))
             return false;
 
         string text = JsonSerializer.Serialize(parts.Keys.ToDictionary(key => key, texts.GetValueOrDefault));
-        if (!Try(() => File.Write(text, hasBackup)))
+        if (!Try("the game", () => File.Write(text, hasBackup)))
             return false;
         serialized.ForEach(part => part.DataChanged = false);
         isFailing = serialized.Count < parts.Count;
@@ -120,7 +120,7 @@ public sealed class SaveManager(float autoSaveInterval = 5) : SingletonBehaviour
     private void Serialize(ISaveable part) => texts[part.SaveKey] = JsonSerializer.Serialize(part.GetData(), Json);
 
     /// <summary>Runs one step of a save, and returns false if it fails. Only the first failure since the last complete save is logged.</summary>
-    private bool Try(Action step)
+    private bool Try(string what, Action step)
     {
         try
         {
@@ -132,7 +132,7 @@ public sealed class SaveManager(float autoSaveInterval = 5) : SingletonBehaviour
             if (isFailing)
                 return false;
             isFailing = true;
-            Log.Error($"Cannot save the game: {error.Message}");
+            Log.Error($"Cannot save {what}: {error.Message}");
             if (SafeFile.IsDiskTrouble(error))
                 OnSaveFailed.Raise();
             return false;
