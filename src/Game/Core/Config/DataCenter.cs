@@ -57,7 +57,7 @@ public sealed class DataCenter : SingletonBehaviour<DataCenter>
         string url = Env.Fill(Env.GET_CONFIG_URL, DeviceInfo.Version, DeviceInfo.GetPlatformName(), Fields);
         var response = await APISupport.Get<RemoteConfigRes>(url);
         if (response is not { IsSuccess: true, Data.Configs: { Data: { } configs, LocalizationLinks.En: { } link } }
-            || ReadMap($"{configs}") is not { } map)
+            || ReadMap("configuration", $"{configs}") is not { } map)
         {
             await NotifPopup.ShowResponseError(response, NotifPopup.Retry);
             return false;
@@ -78,7 +78,7 @@ public sealed class DataCenter : SingletonBehaviour<DataCenter>
     {
         var reply = await Transport.Instance.Send(new(HttpMethod.Get, WithServerHost(link)));
         if (reply.IsOk)
-            return ReadMap(reply.Body);
+            return ReadMap("texts", reply.Body);
         Engine.Log.Error($"Cannot download the texts: {reply.Reason}");
         return null;
     }
@@ -118,10 +118,10 @@ public sealed class DataCenter : SingletonBehaviour<DataCenter>
         }
     }
 
-    private static JsonMap? ReadMap(string text)
+    private static JsonMap? ReadMap(string name, string text)
     {
         JsonMap? map = null;
-        Try("Cannot read the configuration or the texts from the server", () => map = Json.Read<JsonMap>(text));
+        Try($"Cannot read the {name} from the server", () => map = Json.Read<JsonMap>(text));
         return map;
     }
 

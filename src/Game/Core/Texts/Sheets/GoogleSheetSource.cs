@@ -20,7 +20,9 @@ public sealed class GoogleSheetSource : Behaviour, ISheetSource
         var rows = Json.Read<List<LocalSheet>>(json).FindAll(row => row.id != "");
 
         // A sign-in page or the wrong tab must not replace all texts.
-        return rows.Exists(row => row.english != "") ? rows : throw new InvalidDataException("The spreadsheet has no English texts");
+        return rows.Exists(row => row.english != "")
+            ? rows
+            : throw new InvalidDataException("The downloaded sheet has no English texts. It may be the wrong tab, or a sign-in page");
     }
 
     private static async Flow<string> Download(string sheetId, GoogleCredential credential)
