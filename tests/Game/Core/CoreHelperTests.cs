@@ -34,7 +34,7 @@ public sealed class CoreHelperTests : GameTest
     }
 
     [Fact]
-    public void ConvertedObject_KeepsValuesAsBytesOrDictionary()
+    public void ObjectConvertedToBytesOrDictionary_KeepsItsValues()
     {
         var parameter = new AnalyticsParameter("Level", "it") { intValue = 7 };
         byte[] plain = JsonSerialize.ToEngineJsonBytes(parameter), encrypted = JsonSerialize.ToEngineJsonBytesEncrypt(parameter);

@@ -64,7 +64,7 @@ public sealed class LocalizationTests : GameTest
     public void TsvLine_BecomesJsonObject(string tsv, string json) => Assert.Equal(json, GoogleSheetHelper.ConvertTSVTextToJsonListObject(tsv));
 
     [Fact]
-    public void PublicSheet_IsParsedIntoRowsAndSaved()
+    public void PublicConfigurationSheet_IsParsedIntoRowsAndSaved()
     {
         using var service = new SheetService { Tsv = "name\tcoins\tisOpen\nDaily\t500\tTRUE" };
         GameSetup.Instance.Localization = new() { SheetServiceUrl = service.Url };

@@ -242,7 +242,7 @@ public sealed class SoundManagerTests : ContentTest
     }
 
     [Fact]
-    public void MusicAndEffects_FadeSeparatelyAndCanBeSwitchedOff()
+    public void MusicAndEffects_FadeSeparatelyAndEffectsCanBeSwitchedOff()
     {
         Stage.GameTime.Speed = 0;
         sounds.SetBGMMixerVolume(0.3f, fadeTime: 1);

@@ -197,12 +197,12 @@ public sealed class ViewTests : GameTest
     [Theory]
     [InlineData(0)]
     [InlineData(0.2f)]
-    public void LoadingCircle_StaysUntilLastHolderReleasesIt(float seconds)
+    public void LoadingCircle_StaysUntilLastHolderReleasesIt(float secondsUntilFirstRelease)
     {
         Views.Register(LoadingCircleHandler.ViewId, () => new Circle());
         var first = LoadingCircleHandler.Show("first", delayVisible: 3);
         LoadingCircleHandler.Show("second");
-        Advance(seconds);
+        Advance(secondsUntilFirstRelease);
         first.Dispose();
         Assert.Equal(3, Assert.IsType<Circle>(Assert.Single(Views.GetOpenedViews())).Delay);
         LoadingCircleHandler.Hide("second");
