@@ -54,7 +54,7 @@ public sealed class TopBarTests : GameTest
 
     /// <summary>Starts the celebration of a big win before the plate for the new level is shown, or right after that.</summary>
     [Theory, InlineData(0), InlineData(1.2f), InlineData(1.6f)]
-    public void LevelUpDuringCelebration_IsShownAfterwards(float after)
+    public void CelebrationDuringLevelUp_IsFollowedByLevelUpPlate(float after)
     {
         ApplyResponse(level: 4, exp: 1, Reward);
         Advance(after);
