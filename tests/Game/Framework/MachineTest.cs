@@ -89,7 +89,7 @@ public abstract class MachineTest : GameTest
 
         protected override void HandleSpin() => Do("spin", base.HandleSpin);
 
-        protected override void HandleSnapSpin() => Do("snap", base.HandleSnapSpin);
+        protected override void HandleSnapSpin() => Do("stop", base.HandleSnapSpin);
 
         protected override void OnLeaveGame() => Do("leave", base.OnLeaveGame);
 

@@ -156,21 +156,21 @@ public sealed class SpinTests : MachineTest
     }
 
     [Theory]
-    [InlineData("spin"), InlineData("apply"), InlineData("snap"), InlineData("win"), InlineData("complete"), InlineData("cancelled win")]
+    [InlineData("spin"), InlineData("apply"), InlineData("stop"), InlineData("win"), InlineData("complete"), InlineData("win display cancelled")]
     public void FailureAtAnyStep_ShowsNoticeAndReloadsMachine(string step)
     {
         Enter();
         var first = Machine;
         Chance.Next(FiveBaskets);
         Faults[step] = () => throw new InvalidOperationException("broken");
-        if (step == "cancelled win")
+        if (step == "win display cancelled")
             Faults["win"] = () => { using var cancelled = (Flow)Stage.RealSeconds(1); return cancelled; };
         Machine.StartSpin(EAutoSpinType.Infinity);
         Advance(1.2f);
-        if (step == "snap")
+        if (step == "stop")
             Press("StopEndless");
         Assert.Equal(NotifPopup.SomethingWentWrong, Game.AnswerNotice("OK"));
-        if (step != "cancelled win")
+        if (step != "win display cancelled")
             AssertSingleFailure("broken");
         AssertReady();
         Assert.NotSame(first, Machine);
@@ -299,9 +299,9 @@ public sealed class SpinTests : MachineTest
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void LevelUpDuringFastAutoSpin_EndsOnServerBalance(bool hasTypedData)
+    public void LevelUpDuringFastAutoSpin_EndsOnServerBalance(bool machineCreditsWins)
     {
-        if (hasTypedData)
+        if (machineCreditsWins)
             Register(() => new TypedMachine());
         Enter();
         Chance.Next(FiveBaskets);
