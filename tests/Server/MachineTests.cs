@@ -97,7 +97,7 @@ public class MachineTests
 
     [Theory]
     [InlineData("[0,0,0,0,0]", "[1,1,1,1,1]", "listed twice")]
-    [InlineData("[0,0,0,0,0]", "[0,0,3,0,0]", "leaves the board")]
+    [InlineData("[0,0,0,0,0]", "[0,0,3,0,0]", "one existing row")]
     [InlineData("[3,9,8,11,", "[12,9,8,11,", "unknown symbol")]
     [InlineData("[7,6,9,10,7,", "[11,6,9,10,7,", "fill the meter")]
     [InlineData("[11, 6, 2, 1]", "[11, 6, 2]", "as many weights")]

@@ -44,16 +44,16 @@ public record BoardModel
         if (Holes.Length > 0 && Array.Find(symbols, symbol => symbol.Id == NoCell) is not { Wild: false, Pays: [] })
             yield return "the symbol for holes must exist, and neither be wild nor pay";
         if (PaysWays && Lines.Length > 0)
-            yield return "a board must pay either lines or ways, not both";
+            yield return "a board cannot pay both lines and ways";
         if (Lines.DistinctBy(line => string.Join(',', line)).Count() < Lines.Length)
             yield return "a line is listed twice";
         if (Lines.Any(line => line.Length != Reels || line.Where((row, reel) => !CellsOf(reel).Contains(row * Reels + reel)).Any()))
-            yield return "a line leaves the board";
+            yield return "a line must list one existing row for each reel";
 
         foreach (var (mode, strips) in Strips)
         {
             if (strips.Length != Reels || strips.Any(strip => strip.Length < Rows))
-                yield return $"strips '{mode}': a strip is missing or too short";
+                yield return $"strips '{mode}': there must be {Reels}, each with at least {Rows} symbols";
             else if (strips.SelectMany(strip => strip).Except(symbols.Select(symbol => symbol.Id)).Any())
                 yield return $"strips '{mode}': unknown symbol";
         }

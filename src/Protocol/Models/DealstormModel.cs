@@ -34,11 +34,12 @@ public sealed record DealstormModel : MachineModel
             yield return "odds must be above 0, and percentages from 0 to 100";
         if (!Jackpots.Select(jackpot => (jackpot.Name, jackpot.Symbol ?? 0)).SequenceEqual(FeatureConstants.Tiers.Zip(JACKPOT_SPECIAL_SYMBOL_IDS))
             || !Jackpots.All(jackpot => jackpot.TakesPool))
-            yield return "there must be four jackpots, MINI to GRAND, each with its token, and paying the pool";
+            yield return "there must be four jackpots, MINI to GRAND, each with its token and also paying out the pool";
         if (Strips.Values.SelectMany(strips => strips).Any(strip => strip.Contains(WILD_SYMBOL_ID)))
             yield return "the strips must not contain the wild";
         if (!IsValid(Small) || !IsValid(Tall) || Tall.Game.Board.Rows % 2 != 0)
-            yield return "a bonus board must have three respins, only chips as prizes and room for all powers, and the tall one two equal halves";
+            yield return $"a bonus board needs {FREESPIN_MAX} respins, only chips as prizes, and room for all powers beside its first chips; "
+                + "the tall one also needs an even number of rows";
     }
 
     private static bool IsValid(ChipBoard board) => board.Game.Respins == FREESPIN_MAX

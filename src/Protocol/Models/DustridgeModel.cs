@@ -37,19 +37,20 @@ public sealed record DustridgeModel : MachineModel
             yield return error;
 
         if (Unit != PointsPerBet)
-            yield return $"the unit must be {PointsPerBet}, as in the client's formulas";
+            yield return $"'unit' must be {PointsPerBet}, as in the client's formulas";
         if (!CoinWheels.Select(wheel => wheel.Id).SequenceEqual(FeatureConstants.CoinKinds))
-            yield return "there must be one wheel for each kind of coin, in their order";
+            yield return $"the wheels of the coins must be {string.Join(", ", FeatureConstants.CoinKinds)}, in this order";
         if (CoinWheels.Any(wheel => wheel.Values.Length != CoinSegments - 1))
             yield return $"a coin's wheel must list {CoinSegments - 1} values, without the segment that wins them all";
         else if (CoinWheels.Any(wheel => wheel.Values.Sum() != CoinWheels[0].Values.Sum()))
             yield return "all wheels of the coins must pay alike, or the return would change with the bet";
         if (!StoneWheels.Select(wheel => wheel.Id).SequenceEqual(FeatureConstants.StoneKinds))
-            yield return "there must be one wheel for each kind of stone, in their order";
+            yield return $"the wheels of the stones must be {string.Join(", ", FeatureConstants.StoneKinds)}, in this order";
         if (CoinWheels.Concat(StoneWheels).Any(wheel => !wheel.IsValid))
             yield return $"a wheel needs more than {StonesOfAKind} values, all above 0 and different";
         if (Picks.Length != Reels - DynamiteNeeded + 1 || Picks.Any(picks => picks <= StonesOfAKind || picks > StonesOfAKind * StoneWheels.Length))
-            yield return $"for each possible number of dynamite, there must be {StonesOfAKind + 1} to {StonesOfAKind * StoneWheels.Length} picks";
+            yield return $"for each number of dynamite sticks from {DynamiteNeeded} to {Reels}, there must be "
+                + $"{StonesOfAKind + 1} to {StonesOfAKind * StoneWheels.Length} picks";
         var reels = Strips.Values.SelectMany(strips => strips.Index());
         if (reels.Any(reel => MaxShown(SlotConstants.SYMBOL_SCATTER_ID, reel.Item, CellsOf(reel.Index).Length) > 1))
             yield return "a reel must not show two sticks of dynamite";

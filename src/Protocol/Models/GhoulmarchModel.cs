@@ -21,7 +21,7 @@ public sealed record GhoulmarchModel : MachineModel
             yield return error;
 
         if (new[] { FreeSpins.Needed, FreeSpins.Spins, FreeSpins.NeededForMore, FreeSpins.MoreSpins, Patch.Needed }.Min() < 1)
-            yield return "counts must be above 0";
+            yield return "the counts of the free spins and of the patch must be above 0";
         if (FreeSpins.MoreSpins < 2)
             yield return "free spins that are won again must add at least 2 spins, or the client does not notice them";
         if (Army <= Positions)

@@ -29,9 +29,9 @@ public sealed record GlacemintModel : MachineModel
             yield return error;
 
         if (!Runs.Select(run => run.Spins).SequenceEqual(RunSizes))
-            yield return $"there must be runs of {string.Join(", ", RunSizes)} spins";
+            yield return $"there must be runs of {string.Join(", ", RunSizes)} free spins";
         if (Runs.Any(run => run.WildReels < 1 || run.WildReels >= Reels))
-            yield return "a run needs at least one wild reel, and the first reel cannot be wild";
+            yield return $"a run needs 1 to {Reels - 1} wild reels, since the first reel is never wild";
         if (Runs.Any(run => !Strips.ContainsKey(run.Strips)))
             yield return "the strips of a run are missing";
         foreach (var (mode, strips) in Strips)

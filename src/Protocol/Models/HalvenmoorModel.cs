@@ -45,6 +45,6 @@ public sealed record HalvenmoorModel : MachineModel
         if (Floors.Length != HALVENMOOR_MINI_MAX_FLOOR + 1 || Floors.Any(bets => bets < 1))
             yield return $"the tower needs {HALVENMOOR_MINI_MAX_FLOOR} floors and a roof, all of which pay";
         if (Math.Min(TowerCoins, SuperFlipCoins) < 1 || Math.Max(TowerCoins, SuperFlipCoins) > MaxCoins)
-            yield return $"a tower must begin with 1 to {MaxCoins} coins";
+            yield return $"a tower game must start with 1 to {MaxCoins} coins, also with a super-flip bet";
     }
 }

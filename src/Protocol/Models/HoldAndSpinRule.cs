@@ -19,14 +19,14 @@ public sealed record HoldAndSpinRule
     public IEnumerable<string> FindErrors(SymbolModel[] symbols)
     {
         if (Respins < 1 || LandsPerMille is < 1 or > 1000)
-            yield return "a hold-and-spin game needs respins, and a chance from 1 to 1000 thousandths";
+            yield return "a hold-and-spin game needs respins, and 'landsPerMille' from 1 to 1000";
         if (Prizes.Length == 0 || Prizes.Any(prize => prize.Weight < 1 || prize.Value < 0))
             yield return "a hold-and-spin game needs prizes, with weights above 0 and no value below 0";
         if (Prizes.Select(prize => prize.Symbol).Append(Empty).Except(symbols.Select(symbol => symbol.Id)).Any())
             yield return "a hold-and-spin game has an unknown symbol";
 
         foreach (string error in Board.FindBoardErrors(symbols))
-            yield return error;
+            yield return $"in the hold-and-spin game, {error}";
     }
 }
 

@@ -42,7 +42,7 @@ public record MachineModel : BoardModel
     public virtual IEnumerable<string> FindErrors()
     {
         if (Unit < 1)
-            yield return "the unit must be above 0";
+            yield return "'unit' must be above 0";
         if (Symbols.Any(symbol => symbol.Id < 0) || Symbols.DistinctBy(symbol => symbol.Id).Count() < Symbols.Length)
             yield return "a symbol's id is below 0, or listed twice";
         if (Symbols.Any(symbol => symbol.Pays.Length > Reels || symbol.Pays.Any(pay => pay < 0)))

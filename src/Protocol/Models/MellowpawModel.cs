@@ -20,7 +20,7 @@ public sealed record MellowpawModel : MachineModel
             yield return error;
 
         if (new[] { FreeSpins.Needed, FreeSpins.Spins, Dream.FirstCoins }.Min() < 1 || Dream.FirstCoins >= Dream.Basket.Board.Positions)
-            yield return "counts must be above 0, and a basket must not be full at the start";
+            yield return "free spins need at least one cushion and one spin, and a basket must start with at least one coin and one free cell";
         if (Dream.Stars <= Positions || Dream.Stars % 5 != 0)
             yield return "the meter must need more stars than one board can show, and a multiple of 5";
         if (!Strips.TryGetValue(FreeStrips, out int[][]? free) || free.Any(strip => strip.Contains(BONUS_SYMBOL_ID)))
@@ -29,7 +29,7 @@ public sealed record MellowpawModel : MachineModel
             yield return "a basket's prizes must be stars, since the fish are drawn by the odds of their jackpots";
         if (!Jackpots.Select(jackpot => (jackpot.Name, jackpot.Symbol ?? 0)).SequenceEqual(Tiers.Zip(JACKPOT_SPECIAL_SCATTER_SYMBOL_IDS))
             || Jackpots.Any(jackpot => jackpot.OneIn < 1 || jackpot.TakesPool != (jackpot.Symbol == SCATTER_MEGA_SYMBOL_ID)))
-            yield return "there must be four jackpots, MINI to MEGA, each with a fish and odds, and only the last paying the pool";
+            yield return "there must be four jackpots, MINI to MEGA, each with a fish and odds, and only the last also paying out the pool";
     }
 }
 

@@ -33,13 +33,13 @@ public sealed record QuetzoraModel : MachineModel
         if (Strips.Values.Any(strips => strips.Any(strip => strip.Any(symbol => symbol >= SlotConstants.SLOT_SYMBOL_BALL_ID))))
             yield return "the strips must not contain balls";
         if (new[] { FreeSpins, Balls.OneIn, Balls.SpecialOneIn, Balls.SpecialPoints, Balls.TreasureCells, Treasure.Picks }.Min() < 1)
-            yield return "counts must be above 0";
+            yield return "the free spins, the picks of the treasure and all numbers of 'balls' must be above 0";
         if (Balls.TreasureCells > BingoCard.Cells - 1)
             yield return "there are more treasure cells than a card has room for";
         if (Treasure.Picks > Treasure.Totems.Length || Treasure.Totems.Any(prize => prize < 1))
             yield return "there must be a totem for every pick, and a prize in each";
         if (!Jackpots.Select(jackpot => jackpot.Name).SequenceEqual(Tiers) || Jackpots.Any(jackpot => jackpot.OneIn < 1 || !jackpot.TakesPool))
-            yield return $"the jackpots must be {string.Join(", ", Tiers)}; each must have odds and pay the pool";
+            yield return $"the jackpots must be {string.Join(", ", Tiers)}; each must have odds and also pay out the pool";
     }
 }
 

@@ -38,12 +38,12 @@ public sealed record SandreignModel : MachineModel
         if (Price < 1 || Jackpots is not [{ Name: GRAND }])
             yield return $"the tomb needs a price, and {GRAND} must be the only jackpot";
         if (FirstCoins < Doubled || FirstCoins >= Tomb.Board.Positions || Doubled < 1)
-            yield return "the tomb must open with enough coins for a doubler, and with room for more";
+            yield return "a doubler must double at least one coin, and the tomb must start with at least that many coins and a free cell";
         if (Unit != 10)
-            yield return "the unit must be a tenth of the bet, as the values in the tomb are sent with one decimal";
+            yield return "'unit' must be 10, as the values in the tomb are sent with one decimal";
         if (!Strips.TryGetValue(Respins, out var strips))
             yield return $"the strips '{Respins}' are missing";
         else if (strips.Any(strip => strip.Contains(SpecialSymbolID) || strip.Contains(MultiplierSymbolID)))
-            yield return "respins must show neither keys nor discs";
+            yield return $"the strips '{Respins}' must not contain keys or discs";
     }
 }

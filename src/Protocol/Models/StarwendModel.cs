@@ -26,7 +26,7 @@ public sealed record StarwendModel : MachineModel
             yield return error;
 
         if (new[] { WildOneIn, FreeSpins.OneIn, FreeSpins.Spins, Bonus.OneIn, Bonus.FirstCells, Bonus.WildOneIn }.Min() < 1)
-            yield return "odds and counts must be above 0";
+            yield return "the odds and counts of the wild, the free spins and the bonus game must be above 0";
         if (FreeSpins.MoreSpins >= FreeSpins.OneIn)
             yield return "free spins would win new spins as fast as they are played";
         if (!Strips.ContainsKey(FreeStrips) || !Strips.ContainsKey(BonusStrips))

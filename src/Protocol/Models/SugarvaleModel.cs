@@ -42,7 +42,7 @@ public sealed record SugarvaleModel : MachineModel
         else if (Strips.Where(strips => strips.Key != PaidStrips).Any(strips => strips.Value.Any(strip => strip.Contains(CHERRY_SYMBOL_ID))))
             yield return $"only the strips '{PaidStrips}' can contain cherries";
         if (ShopWindow.Length != Positions || ShopWindow.Except(Symbols.Select(symbol => symbol.Id)).Any())
-            yield return "the shop window must fill the board with known symbols";
+            yield return "the shop window, a new player's first board, must have a known symbol in each cell";
         if (Prizes.Any(prize => !prize.Odds.IsValid) || !Whisk.Spins.IsValid)
             yield return "prizes and the whisk need as many weights as values, all above 0";
         if (new[] { Whisk.OneIn, Whisk.OneInFree, Pick.JackpotOneIn }.Min() < 1 || Pick.Cherries <= Positions)

@@ -17,13 +17,13 @@ public sealed record TriplumeModel : MachineModel
             yield return error;
 
         if (Unit != 1)
-            yield return "the unit must be 1, since the wheel's prizes are whole bets";
+            yield return "'unit' must be 1, since the wheel's prizes are whole bets";
         if ((Wheel.Blue.Length, Wheel.Red.Length, Wheel.Yellow.Length) != (BluePieces, RedPieces, YellowPieces))
             yield return $"the wheel must have {BluePieces} blue, {RedPieces} red and {YellowPieces} yellow segments";
         if (!Wheel.Kinds.All(IsValid))
             yield return "the prizes of each colour must be above 0, and each be listed only once";
         if (!Jackpots.Select(jackpot => (jackpot.Name, jackpot.TakesPool)).SequenceEqual(JackpotConstants.Tiers.Select(tier => (tier, true))))
-            yield return "there must be four jackpots, MINI to GRAND, each paying the pool";
+            yield return "there must be four jackpots, MINI to GRAND, each also paying out the pool";
     }
 
     /// <summary>Returns whether all prizes of a colour are above 0 and different, so that each prize belongs to only one segment.</summary>

@@ -34,7 +34,7 @@ public readonly partial struct LargeNumber
     }
 
     public static LargeNumber Parse(ReadOnlySpan<char> text) =>
-        TryParse(text, out var number) ? number : throw new FormatException($"Not a decimal number of at most {MaxLength} characters.");
+        TryParse(text, out var number) ? number : throw new FormatException($"Not a decimal number with fewer than {MaxLength} digits.");
 
     public static bool TryParse(ReadOnlySpan<char> text, out LargeNumber number)
     {

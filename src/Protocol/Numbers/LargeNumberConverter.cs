@@ -7,7 +7,9 @@ namespace Protocol;
 public sealed class LargeNumberConverter : JsonConverter<LargeNumber>
 {
     public override LargeNumber Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
-        LargeNumber.TryParse(reader.ScalarText(), out var number) ? number : throw new JsonException("An amount must be a decimal number.");
+        LargeNumber.TryParse(reader.ScalarText(), out var number)
+            ? number
+            : throw new JsonException($"An amount must be a decimal number with fewer than {LargeNumber.MaxLength} digits.");
 
     public override void Write(Utf8JsonWriter writer, LargeNumber value, JsonSerializerOptions options) =>
         writer.WriteStringValue(value.ToExactString());
