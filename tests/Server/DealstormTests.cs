@@ -14,16 +14,18 @@ public class DealstormTests
 
     private static readonly Machine Rules = new Casino().Find(GameId)!;
 
+    public enum Power { Around = AROUND_POWER_SYMBOL_ID, Cross = CROSS_POWER_SYMBOL_ID, Grid = GRID_POWER_SYMBOL_ID }
+
     [Theory]
-    [InlineData(AROUND_POWER_SYMBOL_ID, 3, 0, new[] { 1, 5, 6 })]
-    [InlineData(AROUND_POWER_SYMBOL_ID, 6, 14, new[] { 8, 9, 13, 18, 19 })]
-    [InlineData(CROSS_POWER_SYMBOL_ID, 3, 8, new[] { 3, 5, 6, 7, 9, 13 })]
-    [InlineData(GRID_POWER_SYMBOL_ID, 3, 0, new[] { 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14 })]
-    [InlineData(GRID_POWER_SYMBOL_ID, 6, 14, new[] { 0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13 })]
-    [InlineData(GRID_POWER_SYMBOL_ID, 6, 15, new[] { 16, 17, 18, 19, 20, 21, 22, 23, 24, 25, 26, 27, 28, 29 })]
-    public void PowerSymbol_HitsChipsInReach(int power, int rows, int position, int[] hit)
+    [InlineData(Power.Around, 3, 0, new[] { 1, 5, 6 })]
+    [InlineData(Power.Around, 6, 14, new[] { 8, 9, 13, 18, 19 })]
+    [InlineData(Power.Cross, 3, 8, new[] { 3, 5, 6, 7, 9, 13 })]
+    [InlineData(Power.Grid, 3, 0, new[] { 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14 })]
+    [InlineData(Power.Grid, 6, 14, new[] { 0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13 })]
+    [InlineData(Power.Grid, 6, 15, new[] { 16, 17, 18, 19, 20, 21, 22, 23, 24, 25, 26, 27, 28, 29 })]
+    public void PowerSymbol_HitsChipsInReach(Power power, int rows, int position, int[] hit)
     {
-        HeldCell[] cells = [.. Chips([.. Enumerable.Range(0, 5 * rows).Except([position])]), new(position, power, 100)];
+        HeldCell[] cells = [.. Chips([.. Enumerable.Range(0, 5 * rows).Except([position])]), new(position, (int)power, 100)];
         var strike = Strike.AllOf(new(cells, NewCount: 1, RespinsLeft: 0), new BoardModel { Reels = 5, Rows = rows }, hasHalves: rows == 6).Single();
         Assert.Equal(hit, strike.Chips.Select(chip => chip.Position).Order());
     }

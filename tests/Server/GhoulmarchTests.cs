@@ -15,16 +15,16 @@ public class GhoulmarchTests
     private static readonly GhoulmarchState Initial = (GhoulmarchState)Rules.InitialState with { Bet = Bet };
 
     [Theory, InlineData(true), InlineData(false)]
-    public void FullArmy_StartsFeatureAtAverageBet(bool forPatch)
+    public void FullArmy_StartsFeatureAtAverageBet(bool startsRespins)
     {
-        var after = (GhoulmarchState)Step(WithArmy(39)(Initial), Marches(forPatch), bet: 41 * Bet).State;
+        var after = (GhoulmarchState)Step(WithArmy(39)(Initial), Marches(startsRespins), bet: 41 * Bet).State;
 
         Assert.Equal((0, 2 * Bet), (after.Army.Steps, after.Patch?.Bet ?? after.RunBet));
-        Assert.Equal(forPatch ? 8 : 0, after.Patch?.Game.Cells.Length ?? 0);
+        Assert.Equal(startsRespins ? 8 : 0, after.Patch?.Game.Cells.Length ?? 0);
     }
 
     [Fact]
-    public void ArmyDelayedByFreeSpins_StartsFeatureOnNextPaidSpin()
+    public void FullArmyDelayedByFreeSpins_StartsFeatureOnNextPaidSpin()
     {
         var kept = (GhoulmarchState)Step(WithArmy(39)(Initial), step => Ghouls(step) && step.Outcome.State.Board.CountOf(Soldier) == 2).State;
         Assert.Equal((41, Bet), (kept.Army.Steps, kept.RunBet));

@@ -126,11 +126,11 @@ public class GlacemintTests : ServerTest
     }
 
     [Theory]
-    [InlineData("base", new[] { 1, 2, 12, 3, 4 })]
-    [InlineData("base", new[] { 12, 1, 2, 3, 12, 12 })]
-    [InlineData("base", new[] { 1, 2, 13, 3, 4 })]
-    [InlineData("base", new[] { 15, 1, 15, 2, 3 })]
-    [InlineData("free5", new[] { 1, 2, 14, 3, 4 })]
+    [InlineData("base", new[] { 1, 2, EXTEND_SYMBOL_ID, 3, 4 })]
+    [InlineData("base", new[] { EXTEND_SYMBOL_ID, 1, 2, 3, EXTEND_SYMBOL_ID, EXTEND_SYMBOL_ID })]
+    [InlineData("base", new[] { 1, 2, WILD_SYMBOL_ID, 3, 4 })]
+    [InlineData("base", new[] { SCATTER_SYMBOL_ID, 1, SCATTER_SYMBOL_ID, 2, 3 })]
+    [InlineData("free5", new[] { 1, 2, DICE_SYMBOL_ID, 3, 4 })]
     public void StripThatGameCannotDisplay_Throws(string mode, int[] strip)
     {
         var model = (GlacemintModel)Rules.Model;

@@ -15,7 +15,7 @@ public class HalvenmoorTests : ServerTest
     private static readonly HalvenmoorState Initial = (HalvenmoorState)Rules.InitialState with { Bet = Bet };
 
     [Theory, InlineData(50_000, 6), InlineData(100_000, 9)]
-    public async Task BetAboveThreshold_GetsSuperFlipCoins(long bet, int coins)
+    public async Task TowerGame_StartsWithMoreCoinsAboveBetThreshold(long bet, int coins)
     {
         var player = await Guest(Game);
         Chance.Next(Coins);
@@ -26,7 +26,7 @@ public class HalvenmoorTests : ServerTest
     }
 
     [Theory, InlineData(0), InlineData(1)]
-    public void TowerGame_PaysFloorsWhereMatchingCoinsStay(int called)
+    public void TowerGame_PaysEachCoinForFloorWhereItStays(int calledFace)
     {
         var draw = new SeededChance(3);
         int roofs = 0;
@@ -37,9 +37,9 @@ public class HalvenmoorTests : ServerTest
             long paid = 0;
             while (state.Due() == Move.PlayBonus)
             {
-                var step = Rules.Step(state, new(Move.PlayBonus, Bet, called), draw);
+                var step = Rules.Step(state, new(Move.PlayBonus, Bet, calledFace), draw);
                 var flip = ((MiniGame_7_1_PlayGameMachineData)step.Describe()).MiniGameData;
-                Assert.All(flip.ListItem, coin => Assert.Equal(coin.Flip != called, coin.Active));
+                Assert.All(flip.ListItem, coin => Assert.Equal(coin.Flip != calledFace, coin.Active));
                 floors.AddRange(flip.FloorInfo);
                 paid += step.Win;
                 state = step.State;

@@ -36,7 +36,7 @@ public class TriplumeTests : ServerTest
     }
 
     [Fact]
-    public void ModelWithWrongOrDuplicateWheelPrizes_Throws()
+    public void ModelWithMissingOrDuplicateWheelPrizes_Throws()
     {
         AssertThrows(Model with { Wheel = Model.Wheel with { Red = [10, 12, 14] } }, "yellow segments");
         AssertThrows(Model with { Wheel = Model.Wheel with { Yellow = [20, 20, 28, 30] } }, "only once");

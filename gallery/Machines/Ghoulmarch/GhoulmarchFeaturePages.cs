@@ -50,7 +50,7 @@ public sealed class GhoulmarchArmyPage() : MachinePage(GameId)
 
     protected override async Flow Play()
     {
-        await SpinUntilWin(Marches(forPatch: false));
+        await SpinUntilWin(Marches(startsRespins: false));
         await Staging.ReadyPopup<PopupProgressFreeSpin>();
     }
 
@@ -73,7 +73,7 @@ public sealed class GhoulmarchArmyPatchPage() : MachinePage(GameId)
 
     protected override async Flow Play()
     {
-        await SpinUntilWin(Marches(forPatch: true));
+        await SpinUntilWin(Marches(startsRespins: true));
         await Staging.PressPopup<PopupProgressMiniGame>();
     }
 

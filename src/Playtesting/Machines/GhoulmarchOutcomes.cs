@@ -25,9 +25,9 @@ public static class GhoulmarchOutcomes
     public static Predicate<Trial> Pumpkins { get; } = step =>
         step.Outcome.State is GhoulmarchState { Patch: not null } state && state.Board.CountOf(Pumpkin) >= 8 && state.Board.CountOf(Ghoul) < 2;
 
-    /// <summary>Matches a spin on which the complete army starts a feature: respins if <paramref name="forPatch"/>, else free spins.</summary>
-    public static Predicate<Trial> Marches(bool forPatch) => step =>
-        step.Outcome.State is GhoulmarchState { Army.Steps: < 10 } state && state.Board.CountOf(Soldier) > 0 && (state.Patch != null) == forPatch
+    /// <summary>Matches a spin on which the complete army starts a feature: respins if <paramref name="startsRespins"/>, else free spins.</summary>
+    public static Predicate<Trial> Marches(bool startsRespins) => step =>
+        step.Outcome.State is GhoulmarchState { Army.Steps: < 10 } state && state.Board.CountOf(Soldier) > 0 && (state.Patch != null) == startsRespins
         && (state.Patch != null || state.Run.HasSpinsLeft);
 
     /// <summary>Matches a spin without a win or a new feature that shows this many soldiers.</summary>
