@@ -63,6 +63,6 @@ public sealed class HouseAds : Behaviour, IAdNetwork
             else
                 view.Play(machine, RewardedSeconds, () => Happened.Raise(new(type, AdEventKind.Rewarded)));
         });
-        Happened.Raise(wasShown ? new(type, AdEventKind.Closed) : new(type, AdEventKind.ShowFailed, "The trailer did not open."));
+        Happened.Raise(wasShown ? new(type, AdEventKind.Closed) : new(type, AdEventKind.ShowFailed, "Cannot open the ad's view."));
     }
 }
