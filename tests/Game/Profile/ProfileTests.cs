@@ -71,7 +71,7 @@ public sealed class ProfileTests : GameTest
     }
 
     [Fact]
-    public void AccountPicture_IsDownloadedOnceAndKeptOnFailure()
+    public void AccountPicture_IsDownloadedOnceAndKeptIfNextDownloadFails()
     {
         var manager = UserProfileManager.Instance;
         using var host = new TcpListener(IPAddress.Loopback, 0);

@@ -5,7 +5,7 @@ namespace Slot.Tests.Profile;
 public sealed class RatingTests : GameTest
 {
     [Fact]
-    public void Prompt_AppearsAfterOneDayAndTwoDaysLaterOnly()
+    public void Prompt_AppearsAfterOneDayAndOnceMoreTwoDaysLater()
     {
         Begin();
         Assert.Equal([false, true, false, true, false], new[] { 23.9, 0.2, 47.9, 0.2, 500 }.Select(hours =>

@@ -146,7 +146,7 @@ public sealed class ClaimTests : RewardTest
     }
 
     [Fact]
-    public void CalendarOpenAtMidnight_ShowsNewDayOrCloses()
+    public void CalendarOpenAtMidnight_ShowsNewDayOrClosesIfRequestFails()
     {
         Begin();
         var start = Player.Coin;
@@ -164,7 +164,7 @@ public sealed class ClaimTests : RewardTest
     }
 
     [Fact]
-    public void LostData_ClosesQuestWindowButLeavesAchievementsEmpty()
+    public void LostRequest_ClosesQuestWindowButLeavesAchievementsEmpty()
     {
         Begin();
         Network.LosesRequest = path => path.Contains("/profile/user/");

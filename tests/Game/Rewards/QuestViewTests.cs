@@ -6,7 +6,7 @@ namespace Slot.Tests.Rewards;
 public sealed class QuestViewTests : RewardTest
 {
     [Fact]
-    public void SeveralQuestsInOnePush_WaitForAllHoldsAndOpenInTurn()
+    public void SeveralQuestsInOnePush_ShowPopupsInTurnAfterAllHoldsEnd()
     {
         Begin();
         var holder = new Node();
