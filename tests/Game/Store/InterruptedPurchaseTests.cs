@@ -64,7 +64,7 @@ public sealed class InterruptedPurchaseTests : BuyingTest
     }
 
     [Fact]
-    public void MissingVerdict_EndsWaitAfterTwentySecondsAndPaysLater()
+    public void UnverifiedPurchase_EndsWaitAfterTwentySecondsAndPaysLater()
     {
         var shop = OpenShop();
         Network.MockResponse = path => path == Paths.IAP_VERIFY_PURCHASE ? """{"isSuccess":true,"statusCode":200}""" : null;
@@ -102,7 +102,7 @@ public sealed class InterruptedPurchaseTests : BuyingTest
     }
 
     [Fact]
-    public void ResponseToEarlierRequest_KeepsBalanceMarkedOutOfDate()
+    public void BalanceMarkedOutOfDateDuringRequest_StaysMarked()
     {
         OpenShop();
         var list = MainNetworkService.GetList();

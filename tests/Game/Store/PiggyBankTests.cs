@@ -29,7 +29,7 @@ public sealed class PiggyBankTests : BuyingTest
     }
 
     [Fact]
-    public void SpecialPiggyBank_PaysAgainWhenGameStartsNextDay()
+    public void BoughtSpecialPiggyBank_PaysAgainWhenGameStartsNextDay()
     {
         OpenSale(Saved);
         var payment = BuySavings(Special);
@@ -49,7 +49,7 @@ public sealed class PiggyBankTests : BuyingTest
     }
 
     [Fact]
-    public void SpecialPiggyBank_PaysAgainAtMidnightWithoutRestart()
+    public void BoughtSpecialPiggyBank_PaysAgainAtMidnightWithoutRestart()
     {
         OpenSale(Saved);
         var payment = BuySavings(Special);

@@ -68,7 +68,7 @@ public sealed class ShopInMachineTests : MachineTest
     }
 
     [Fact]
-    public void BoughtCoinsInSpinResponse_AreShownWhenVerdictArrives()
+    public void BoughtCoinsInSpinResponse_AreShownWhenPurchaseCompletes()
     {
         const long Bought = 5_000_000;
         Enter();
@@ -84,7 +84,7 @@ public sealed class ShopInMachineTests : MachineTest
     }
 
     [Fact]
-    public void BoughtCoins_KeepAutoSpinRunning()
+    public void BoughtCoins_PayForFurtherAutoSpins()
     {
         Enter();
         Chance.Next(Outcomes.Nothing, times: 9);
@@ -133,7 +133,7 @@ public sealed class ShopInMachineTests : MachineTest
     }
 
     [Fact]
-    public void VerdictOlderThanSpinResponse_KeepsWin()
+    public void PaymentOlderThanSpinResponse_KeepsWin()
     {
         Enter();
         Chance.Next(OrchardineOutcomes.FourApples);

@@ -21,7 +21,7 @@ public sealed class StoreEventTests : BuyingTest
     }
 
     [Fact]
-    public void VerdictOfOtherOrder_PaysItAndKeepsPurchaseOpen()
+    public void OtherOrderDuringPurchase_IsPaidAndKeepsPurchaseOpen()
     {
         var purchase = BeginPurchase("coins_6");
         Headless.Finish(APISupport.Post<ResponseData>(Env.DOMAIN + PracticePaths.Orders, new PracticeOrder { ProductId = "coins_1" }));

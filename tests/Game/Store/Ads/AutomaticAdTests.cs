@@ -51,7 +51,7 @@ public sealed class AutomaticAdTests : GameTest
     }
 
     [Fact]
-    public void AdInListPressed_EntersOrHighlightsMachine()
+    public void AdInLobbyPressed_EntersOrHighlightsMachine()
     {
         var ad = Stage.FindAll<ZorvikAdmobNativeAd>().Single(it => it.IsLive);
         Headless.Tap(ad);
@@ -59,7 +59,7 @@ public sealed class AutomaticAdTests : GameTest
     }
 
     [Fact]
-    public void ReturnFromMachine_OffersCoinsOnlyAfterTenMinutes()
+    public void ReturnFromMachine_OffersCoinsButNotInFirstTenMinutes()
     {
         VisitMachine();
         Assert.False(Views.IsPopupShown());
@@ -106,7 +106,7 @@ public sealed class AutomaticAdTests : GameTest
     [Theory]
     [InlineData(1)]
     [InlineData(4.2f)] // too late: the amount has just been counted
-    public void BigWinAd_DoublesWinButIsNotStartedByDoublePress(float pressedAfter)
+    public void BigWinAd_DoublesWinButIsNotStartedByDoublePressToSkip(float pressedAfter)
     {
         EnterMachine();
         var before = Player.CoinDisplay.Value;

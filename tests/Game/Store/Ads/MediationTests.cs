@@ -33,7 +33,7 @@ public sealed class MediationTests : GameTest
     [InlineData(EAdsType.Reward, true, AdEventKind.Opened, AdEventKind.Rewarded, AdEventKind.Closed, AdEventKind.Closed)]
     [InlineData(EAdsType.Reward, false, AdEventKind.Opened, AdEventKind.Closed, AdEventKind.Rewarded)]
     [InlineData(EAdsType.InterReward, false)]
-    public void ShowingAd_ReportsResultOnce(EAdsType type, bool expected, params AdEventKind[] events)
+    public void ShowingAd_ReportsResultOnce(EAdsType type, bool result, params AdEventKind[] events)
     {
         StartAdapter();
         List<bool> results = [];
@@ -42,7 +42,7 @@ public sealed class MediationTests : GameTest
             network.Happened.Raise(new(type, kind));
         Advance(1.1f);
 
-        Assert.Equal([expected], results);
+        Assert.Equal([result], results);
         Assert.False(adapter.IsFullscreenAdShowing);
     }
 
