@@ -102,8 +102,9 @@ public abstract partial class GiftMachineTests
     }
 
     [Fact]
-    public void RemainingFreeSpinsEqualToTotal_ShowStartPopupAgainAndPayOnce()
+    public void FreeSpinsWonDuringFreeSpins_ShowStartPopupAndPayOnce()
     {
+        // After the first spin, 2 of 2 are left, which means newly won free spins.
         Headless.Finish(Staging.Place(InRun(left: 3, total: 2, won: 70_000, gift: 20_000)));
         Staging.Next(Blank, Brings(gifts: 1), Blank);
         var before = Player.Coin;

@@ -81,7 +81,7 @@ public abstract partial class GiftMachineTests : PlayedMachineTest<GiftControlle
     [InlineData("quick stop", 2)]
     [InlineData("quick stop before the reels have the result", 0)]
     [InlineData("auto-spin", 0)]
-    public void JackpotDraw_ShowsTierOfCurrentSpinAndPaidAmount(string spinMode, float responseDelay)
+    public void JackpotDraw_ShowsTierAndPrizeOfCurrentSpin(string spinMode, float responseDelay)
     {
         Enter(responseDelay);
         Machine.GameModeState.OnValueChanged.Listen(Machine, state =>
