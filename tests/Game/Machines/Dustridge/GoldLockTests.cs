@@ -16,7 +16,7 @@ public sealed class GoldLockTests() : PlayedMachineTest<DustridgeController>(Dus
     [Theory]
     [InlineData(0)]
     [InlineData(2)]
-    public void WheelPointers_MatchPopupFormulaAndPaidWin(float responseDelay)
+    public void WheelValues_MatchPopupFormulaAndPaidWin(float responseDelay)
     {
         Enter(responseDelay);
         Spin(Dynamite);
@@ -41,7 +41,7 @@ public sealed class GoldLockTests() : PlayedMachineTest<DustridgeController>(Dus
     [Theory]
     [InlineData(0)]
     [InlineData(2)]
-    public void PickedStones_AreTakenOneAtATimeAndKeptAfterRestart(float responseDelay)
+    public void TapsDuringPick_AreIgnoredAndPickIsKeptAfterRestart(float responseDelay)
     {
         Headless.Finish(Staging.Place(InGoldLock(5, (0, 10), (0, 400), (2, 15))));
         Enter(responseDelay);
