@@ -101,9 +101,10 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
         }
     }
 
-    [Theory, InlineData(Ring), InlineData(Ring, Cross)]
-    public void RingSymbol_LightsOnlyItselfAndNeighbours(params int[] bags)
+    [Theory, InlineData(false), InlineData(true)]
+    public void RingSymbol_LightsOnlyItselfAndNeighbours(bool isTallBoard)
     {
+        int[] bags = isTallBoard ? [Ring, Cross] : [Ring];
         Trial strike = null!;
         Enter();
         Spin([Fills(bags), step => Lands([.. bags.Select(PowerOf)])(strike = step), .. Misses]);
