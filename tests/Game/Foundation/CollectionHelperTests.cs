@@ -15,8 +15,8 @@ public sealed class CollectionHelperTests : StageTest
     [InlineData(Looks.None, "[]", "[]")]
     [InlineData(Looks.All, "[Anim, Outline]", "[Anim, Outline, All]")]
     [InlineData((Looks)10, "[Anim]", "[Anim]")]
-    public void CombinedFlags_SplitIntoMembers(Looks looks, string single, string contained) =>
-        Assert.Equal((single, contained), (looks.GetUniqueFlags().AsString(), looks.ListFlags().AsString()));
+    public void CombinedFlags_SplitIntoMembers(Looks looks, string singleBitMembers, string allMembers) =>
+        Assert.Equal((singleBitMembers, allMembers), (looks.GetUniqueFlags().AsString(), looks.ListFlags().AsString()));
 
     [Theory]
     [InlineData('e', 'j', 'a', true, true, true)]

@@ -73,7 +73,7 @@ public sealed class ValueHelperTests
     }
 
     [Fact]
-    public void ClosestPoint_IsReturnedWithIndexOrDistance()
+    public void PointFunctions_FindClosestPointAndSpreadPointsEvenly()
     {
         Assert.Equal((new(5, 0, 0), 1), new Vector3(4, 1, 0).GetClosestPoint(default, new(5, 0, 0), new(5, 2, 0)));
         Assert.Equal((default, -1), Vector3.One.GetClosestPoint());

@@ -103,7 +103,7 @@ public sealed class Group1BoardTests : StageTest
     [InlineData(false, false, 0)]
     [InlineData(true, false, 1)]
     [InlineData(true, true, 1)]
-    public void WinDisplay_DelaysNextSpinOnlyInAutoSpin(bool isAuto, bool wins, float seconds)
+    public void PauseAfterSpin_DependsOnAutoSpinButNotOnWin(bool isAuto, bool wins, float seconds)
     {
         Land(wins ? HasThreeLines : IsQuiet, isAuto);
         Assert.InRange(SecondsOf(Board.ShowWin()), seconds, seconds + 0.1);
@@ -185,7 +185,7 @@ public sealed class Group1BoardTests : StageTest
     }
 
     [Fact]
-    public void WildWithoutFreeSpins_ShowsNoValue()
+    public void WildThatBringsNoFreeSpins_ShowsNoNumber()
     {
         Land(IsQuiet);
         var wild = Board.GetSlotSymbolByPosition(0).SpawnEffect<FreeSpinOverlay>();
