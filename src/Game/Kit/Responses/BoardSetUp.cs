@@ -22,7 +22,8 @@ public static class BoardSetUp
     {
         int[] played = [.. Enumerable.Range(0, model.Positions).Except(model.Holes)];
         if (model.Reels != board.SlotSettings.SlotColumn || !played.SequenceEqual(board.SlotSettings.Positions))
-            throw new InvalidDataException($"{board} does not have the server's {model.Reels} reels with the positions {string.Join(' ', played)}");
+            throw new InvalidDataException(
+                $"{board} does not match the server's model of {model.Reels} reels with cells at the positions {string.Join(' ', played)}");
     }
 
     public static void SetPayLines(this Board board, IEnumerable<PayLine> lines)
