@@ -140,7 +140,7 @@ public sealed class Glacemint_WinController : SM8_WinController
     {
         int spins = int.Parse(featureType);
         if (!Array.Exists(Model.Runs, it => it.Spins == spins))
-            throw new ArgumentOutOfRangeException(nameof(featureType), featureType, "No run has this number of free spins");
+            throw new ArgumentOutOfRangeException(nameof(featureType), featureType, "The machine does not offer this number of free spins");
         ice.Release();
         ShowRun(spins, isNew: true);
         ice.Pour(DrawReels(spins));
