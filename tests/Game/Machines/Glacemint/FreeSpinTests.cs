@@ -87,7 +87,7 @@ public sealed class FreeSpinTests() : PlayedMachineTest<GlacemintController>(Slo
     }
 
     [Fact]
-    public void EndlessAutoSpin_ChoosesFreeSpins()
+    public void EndlessAutoSpin_ChoosesNumberOfFreeSpins()
     {
         Enter();
         Staging.Next(Bells);

@@ -110,7 +110,7 @@ public sealed class TowerTests() : PlayedMachineTest<HalvenmoorController>(Halve
     }
 
     [Theory, InlineData(1), InlineData(2)]
-    public void TowerDuringFreeSpins_PausesFreeSpins(int spinsLeft)
+    public void TowerWonInFreeSpin_IsPlayedBeforeNextSpinOrAfterTotal(int spinsLeft)
     {
         var before = Player.Coin;
         Headless.Finish(Staging.Place(InSeries(spinsLeft)));

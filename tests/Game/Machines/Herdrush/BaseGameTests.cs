@@ -25,7 +25,7 @@ public sealed class BaseGameTests() : PlayedMachineTest<HerdrushController>(Herd
     }
 
     [Fact]
-    public void TwoRosettesBeforeLastReel_ShowScatterFire()
+    public void TwoRosettesBeforeLastReel_LightFlamesAroundReels()
     {
         (int[] Reels, bool Burns)[] cases = [([2], false), ([1, 5], false), ([0, 4], true)];
         Enter();
