@@ -34,7 +34,7 @@ public sealed class AmountTests : StageTest
     [InlineData("1e93", "1 Trigintillion")]
     [InlineData("1e123", "1 Quadragintillion")]
     [InlineData("1e126", "1 42")]
-    public void LongFormat_NamesPowersBeyondShortSuffixes(string amount, string text) =>
+    public void LongFormat_SpellsOutPowersOfThousandBelow1e126(string amount, string text) =>
         Assert.Equal(text, LargeNumberUtils.ConvertToShortNumber(amount, 1, longSuffix: true));
 
     [Theory]

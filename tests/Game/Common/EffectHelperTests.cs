@@ -40,13 +40,13 @@ public sealed class EffectHelperTests : StageTest
     }
 
     [Theory, InlineData(1600, 800, 2160), InlineData(1000, 1000, 1080)]
-    public void Background_FillsWindowOfAnyAspectRatio(int width, int height, float expected)
+    public void Background_FillsWindowOfAnyAspectRatio(int width, int height, float expectedWidth)
     {
         Headless.Resize(width, height);
         var background = Show(new Node { Scale = 3, With = [new AutoBGScreenSize()] });
         var follower = Show(new Node { With = [new BGSpriteRenderScreenSize()] });
         Advance(0.1f);
-        Assert.Equal((new Vector2(expected, 1080), 1), (background.Size, background.Scale));
+        Assert.Equal((new Vector2(expectedWidth, 1080), 1), (background.Size, background.Scale));
         Assert.Equal(Stage.Size, follower.Size);
     }
 
