@@ -68,7 +68,7 @@ public sealed class AddressedAssetTests : ContentTest
     }
 
     [Fact]
-    public void SpriteRendererAsset_KeepsSizeOfImage()
+    public void SpriteRendererAsset_DoesNotResizeNode()
     {
         var image = new Image("logo");
         Load(image, new SpriteRendererAsset { Address = "reel" });
@@ -90,7 +90,7 @@ public sealed class AddressedAssetTests : ContentTest
     }
 
     [Fact]
-    public void DuplicateCharacter_AssignsLastSpriteToFirstEntry()
+    public void CharacterListedTwice_AssignsLastSpriteToFirstEntry()
     {
         var text = new TextSprite { TextReferences = { new() { text = "7" }, new() { text = "7" }, new() { text = "8" } } };
         var digits = Load(text, new TextSpriteAsset { TextReferences = [new("7", "Atlas", "[a]"), new("7", "Atlas[b]"), new("8", "nowhere")] });

@@ -10,14 +10,14 @@ public sealed class ContentDownloadTests : ContentTest
     [InlineData("click.wav", true, true, 1)]
     [InlineData("unknown", false, false, 1)]
     [InlineData("", false, false, 0)]
-    public void Download_ReturnsWhetherContentIsAvailable(string address, bool isUnreachable, bool result, int hookCalls)
+    public void Download_ReturnsWhetherContentIsAvailable(string address, bool isUnreachable, bool isAvailable, int reportedOutcomes)
     {
         Store.IsUnreachable = isUnreachable;
 
-        Assert.Equal(result, Headless.Finish(Manager.DownloadAssetsByAddress(address, autoShowErrorPopup: true)));
+        Assert.Equal(isAvailable, Headless.Finish(Manager.DownloadAssetsByAddress(address, autoShowErrorPopup: true)));
 
-        Assert.Equal(Enumerable.Repeat((true, result), hookCalls), Manager.Outcomes);
-        Assert.Equal(result && !isUnreachable, Headless.Finish(Manager.IsBundleCachedAsync(address)));
+        Assert.Equal(Enumerable.Repeat((true, isAvailable), reportedOutcomes), Manager.Outcomes);
+        Assert.Equal(isAvailable && !isUnreachable, Headless.Finish(Manager.IsBundleCachedAsync(address)));
     }
 
     [Fact]
@@ -35,7 +35,7 @@ public sealed class ContentDownloadTests : ContentTest
     }
 
     [Fact]
-    public void DownloadProgress_IsReportedAfterGrowingTenPercent()
+    public void DownloadProgress_IsReportedAfterRelativeGrowthOfTenPercent()
     {
         List<double> reported = [];
         Stage.TaskTimeout = TimeSpan.Zero;

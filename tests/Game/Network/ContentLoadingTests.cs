@@ -76,7 +76,7 @@ public sealed class ContentLoadingTests : ContentTest
     }
 
     [Fact]
-    public void LoadedScene_IsSharedAndKeepsLabelUntilUnloaded()
+    public void LoadedScene_IsSharedAndKeepsAssetsUntilUnloaded()
     {
         Manager.AddScene("Machine", "machine", () => new Image("reel"));
         Flow<Node?> first = Manager.LoadScene("Machine"), second = Manager.LoadScene("Machine", activeOnload: true);

@@ -27,20 +27,21 @@ public sealed class HttpBundleStoreTests : StageTest
     }
 
     [Theory]
-    [InlineData(1000)]
-    [InlineData(int.MaxValue)]
-    public void InterruptedDownload_ResumesWhereItStopped(int bytes)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void InterruptedDownload_ResumesUnlessFileWasComplete(bool wasComplete)
     {
         Headless.Finish(cache.Download("tiny"));
         string path = Directory.GetFiles(In("cache"), "*.zip").Single();
         byte[] whole = File.ReadAllBytes(path);
+        int bytes = wasComplete ? whole.Length : 1000;
         File.Delete(path);
-        File.WriteAllBytes(path + ".part", [.. whole.Take(bytes)]);
+        File.WriteAllBytes(path + ".part", whole[..bytes]);
 
         Headless.Finish(cache.Download("tiny"));
 
         Assert.Equal(whole, File.ReadAllBytes(path));
-        Assert.Equal(bytes < whole.Length ? bytes : 0, Get(cache.Catalogue["tiny"], Math.Min(bytes, whole.Length)).From);
+        Assert.Equal(wasComplete ? 0 : bytes, Get(cache.Catalogue["tiny"], bytes).From);
     }
 
     [Fact]
