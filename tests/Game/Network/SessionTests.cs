@@ -16,7 +16,7 @@ public sealed class SessionTests : GameTest
     }
 
     [Fact]
-    public void SignOut_DeletesTokensAndAllowsRetryingSignIn()
+    public void SignOut_DeletesTokensAndAllowsRetryOfFailedSignIn()
     {
         MainManager.Instance.RestartGame("Logout", isLogout: true);
         WaitForSignInPopup();
