@@ -50,7 +50,7 @@ public sealed class LongPlayTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void PaidOrder_IsReportedOnlyIfCoinsNeverArrive(bool verdictArrives)
+    public void PaidOrder_IsReportedOnlyIfCoinsNeverArrive(bool coinsArrive)
     {
         bool isPaid = false;
         var result = Play("dustridge", spins: 10, atEachWin: stage =>
@@ -60,10 +60,10 @@ public sealed class LongPlayTests
             isPaid = true;
             var sandbox = stage.FindAll<Sandbox>()[0];
             sandbox.PayOrder(1000);
-            if (verdictArrives)
+            if (coinsArrive)
                 sandbox.Run(sandbox.RealSeconds(25).Then(sandbox.SendVerdict));
         });
-        Assert.Equal(verdictArrives ? [] : [Defect.BalanceDifference], result.Findings.Select(finding => finding.Defect));
+        Assert.Equal(coinsArrive ? [] : [Defect.BalanceDifference], result.Findings.Select(finding => finding.Defect));
         DeleteFiles(result);
     }
 

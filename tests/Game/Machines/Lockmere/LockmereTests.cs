@@ -12,7 +12,7 @@ public sealed class LockmereTests() : GiftMachineTests(LockmereScope.GameId)
     [Theory]
     [InlineData(null, 0)]
     [InlineData("MINI", 2.2)]
-    public void SafeCode_TurnsGreenForJackpotAndRedOtherwise(string? jackpot, double seconds)
+    public void SafeCode_TurnsGreenForJackpotAndRedOtherwise(string? jackpot, double secondsBeforeWin)
     {
         Enter();
         var code = Find<Lockmere_ReelSafe>().Code;
@@ -21,7 +21,7 @@ public sealed class LockmereTests() : GiftMachineTests(LockmereScope.GameId)
         Advance(0.5f);
         Assert.All(code, digit => Assert.Equal(SKColors.White, digit.Tint));
 
-        Assert.Equal(seconds, SecondsFromReelsToWin(), tolerance: 0.1);
+        Assert.Equal(secondsBeforeWin, SecondsFromReelsToWin(), tolerance: 0.1);
         Assert.All(code, digit => Assert.Equal(jackpot == null ? SKColors.Red : SKColors.Lime, digit.Tint));
     }
 

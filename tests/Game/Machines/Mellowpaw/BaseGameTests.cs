@@ -15,8 +15,8 @@ public sealed class BaseGameTests() : PlayedMachineTest<MellowpawController>(Slo
 
     [Theory]
     [InlineData(19, 100, false, 0), InlineData(40, 100, false, 1), InlineData(99, 100, false, 3), InlineData(3, 4, false, 0), InlineData(0, 0, true, 4)]
-    public void CollectedStars_DetermineCatPicture(int stars, int size, bool isAsleep, int stage) =>
-        Assert.Equal(stage, new Chill(stars, size, isAsleep).Index);
+    public void CollectedStars_DetermineCatPicture(int stars, int starsNeeded, bool isAsleep, int picture) =>
+        Assert.Equal(picture, new Chill(stars, starsNeeded, isAsleep).Index);
 
     [Fact]
     public void FlyingStars_FillMeterOnArrival()
