@@ -52,7 +52,7 @@ public sealed class BonusTests() : PlayedMachineTest<MellowpawController>(GameId
     }
 
     [Fact]
-    public void Restart_ResumesGameBeforeFreeSpins()
+    public void Restart_ResumesBonusGameThenFreeSpins()
     {
         var before = Player.Coin;
         Headless.Finish(Staging.Place<MellowpawState>(fresh =>

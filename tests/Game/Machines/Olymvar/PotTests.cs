@@ -58,7 +58,7 @@ public sealed class PotTests : Group1Test<OlymvarController, OlymvarModel>
     }
 
     [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
-    public void RestartDuringPicks_KeepsOpenedPots(int picksMade)
+    public void RestartDuringPicks_KeepsPicksAndPaysPrize(int picksMade)
     {
         int[] pots = [7, 2, 10];
         Staging.Next(Pots(pots));
@@ -123,7 +123,7 @@ public sealed class PotTests : Group1Test<OlymvarController, OlymvarModel>
     }
 
     [Fact]
-    public void FailedStartRequest_ReturnsToLobbyAndKeepsGame()
+    public void FailedStartRequest_ReturnsToLobbyAndKeepsBonusGame()
     {
         Network.LosesRequest = path => path.EndsWith("/start-bonus-game", StringComparison.Ordinal);
         Enter();

@@ -43,7 +43,7 @@ public sealed class FreeSpinTests : OrchardineTest
     }
 
     [Fact]
-    public void LeavingThenLostResponse_ResumesRemainingFreeSpins()
+    public void LostResponseAfterReentry_ResumesRemainingFreeSpins()
     {
         Enter();
         Spin(SevenFreeSpins);
