@@ -105,7 +105,7 @@ internal sealed class ClipFile
             throw line.Error("only a part with a tip can bend; define it with: PART at X Y tip X Y");
         if (EyesFor(property) is not { } eyes || CanShow(part, eyes))
             return;
-        string lack = part == 0 ? "each part with eyes needs an" : $"'{line.First}' has no";
+        string lack = part == 0 ? "the figure has no eyes, or a part with eyes has no" : $"'{line.First}' has no";
         throw line.Error($"{lack} element with {SvgMarks.Eyes}=\"{eyes.Mark}\"");
     }
 
