@@ -99,7 +99,7 @@ public sealed class WheelTests() : PlayedMachineTest<TriplumeController>(Triplum
     }
 
     [Fact]
-    public void UnknownFeather_IsLoggedAndPaid()
+    public void UnknownSegment_IsLoggedAndPaid()
     {
         Headless.Finish(Staging.Place<TriplumeState>(AtWheel));
         Staging.Next(Feather("BLUE", "16"));
@@ -107,7 +107,7 @@ public sealed class WheelTests() : PlayedMachineTest<TriplumeController>(Triplum
         Enter();
         var before = Player.CoinDisplay.Value;
         Assert.Equal(before + 16 * Bet, AssertIdle());
-        Assert.Contains(Logged, line => line.StartsWith("The wheel has no feather", StringComparison.Ordinal));
+        Assert.Contains(Logged, line => line.StartsWith("The wheel has no segment", StringComparison.Ordinal));
     }
 
     [Theory]

@@ -112,6 +112,6 @@ public sealed class Triplume_Wheel : Popup
         if (Tail.Pieces.FirstOrDefault(piece => piece.Type == feature.TriggerType && piece.Value == feature.Value) is { } piece)
             await Tail.StopAt(piece);
         else
-            Log.Error($"The wheel has no feather {feature.TriggerType} {feature.Value}"); // the win is already paid, so its result is still shown
+            Log.Error($"The wheel has no segment {feature.TriggerType} {feature.Value}"); // the win is already paid, so its result is still shown
     }
 }
