@@ -5,7 +5,7 @@ namespace Slot.Tests.Machines;
 public sealed partial class UnknownSymbolTests : GameTest
 {
     [Theory, MemberData(nameof(LongPlayTests.Playable), MemberType = typeof(LongPlayTests))]
-    public void WinningSpin_ReportsErrorAndPaysOnce(string label)
+    public void WinningSpinWithUnknownSymbol_ReportsErrorAndPaysOnce(string label)
     {
         var staging = new Staging(Sandbox, Shipped.Machines.Single(row => row.bundleLabel == label).id);
         Game.ReachLobby();

@@ -46,7 +46,7 @@ public sealed class TombTests() : PlayedMachineTest<SandreignController>(GameId)
     }
 
     [Fact]
-    public void ShopOpenAtStart_CanStillBeClosed()
+    public void ShopOpenAtTombStart_CanStillBeClosed()
     {
         Enter();
         Spin([Keys, .. Misses(3)]);

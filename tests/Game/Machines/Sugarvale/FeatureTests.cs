@@ -105,7 +105,7 @@ public sealed class FeatureTests() : PlayedMachineTest<SugarvaleController>(Game
     }
 
     [Fact]
-    public void Respin_ShowsAnticipationJarByJarUntilJackpotLands()
+    public void Respin_ShowsAnticipationReelByReelUntilJackpotLands()
     {
         Headless.Finish(Staging.Place(InHunt(FEATURE_TYPE_MINI)));
         Staging.Next(step => Array.IndexOf(step.Outcome.State.Board, JACKPOT_SYMBOL_IDS[0]) % 5 == 2);
