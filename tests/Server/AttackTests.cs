@@ -13,8 +13,8 @@ public class AttackTests : ServerTest
         + "Sec-WebSocket-Version: 13\r\nSec-WebSocket-Key: AAAAAAAAAAAAAAAAAAAAAA==\r\n\r\n";
 
     [Theory]
-    [InlineData(400, $"POST {Paths.LOGIN_GUEST} HTTP/1.1\r\nHost: here\r\nTransfer-Encoding: chunked\r\n\r\n80000000\r\nx")]
-    [InlineData(200, "GET /api/v1/games/metadata/version/1.0.0 HTTP/1.1\r\nHost: xn--\r\n\r\n")]
+    [InlineData(400, $"POST {Paths.LOGIN_GUEST} HTTP/1.1\r\nHost: here\r\nTransfer-Encoding: chunked\r\n\r\n80000000\r\nx", Label = "huge chunk")]
+    [InlineData(200, "GET /api/v1/games/metadata/version/1.0.0 HTTP/1.1\r\nHost: xn--\r\n\r\n", Label = "invalid host name")]
     public async Task MalformedHttp_GetsResponseWithoutServerError(int status, string request)
     {
         using var connection = new TcpClient("127.0.0.1", Server.Port);
@@ -24,11 +24,11 @@ public class AttackTests : ServerTest
     }
 
     [Theory]
-    [InlineData(SocketHandshake, "\u0081\u0082\0\0\0\0{}")] // messages
-    [InlineData(SocketHandshake, "\u0089\u0080\0\0\0\0")] // pings
-    [InlineData(SocketHandshake, "\u008A\u0080\0\0\0\0")] // pongs
-    [InlineData(SocketHandshake + "\u0001\u0080\0\0\0\0", "\0\u0080\0\0\0\0")] // the pieces of a message that never ends
-    [InlineData("", $"GET {Paths.Ping} HTTP/1.1\r\nHost: here\r\n\r\n")]
+    [InlineData(SocketHandshake, "\u0081\u0082\0\0\0\0{}", Label = "messages")]
+    [InlineData(SocketHandshake, "\u0089\u0080\0\0\0\0", Label = "pings")]
+    [InlineData(SocketHandshake, "\u008A\u0080\0\0\0\0", Label = "pongs")]
+    [InlineData(SocketHandshake + "\u0001\u0080\0\0\0\0", "\0\u0080\0\0\0\0", Label = "pieces of an endless message")]
+    [InlineData("", $"GET {Paths.Ping} HTTP/1.1\r\nHost: here\r\n\r\n", Label = "HTTP requests")]
     public async Task UnauthenticatedFlood_IsDisconnected(string start, string repeated)
     {
         using var connection = new TcpClient("127.0.0.1", Server.Port);
