@@ -23,7 +23,7 @@ public class ContentTests : ServerTest
     }
 
     [Fact]
-    public async Task InterruptedDownload_ResumesAfterRestart()
+    public async Task DownloadInterruptedByServerRestart_CanBeResumed()
     {
         var bundle = await OnlyBundle();
         Assert.Equal(("meadow", "Sky", 0), (bundle.Label, bundle.Addresses.Single(), noise.TimesMade));

@@ -5,7 +5,7 @@ namespace Server.Tests;
 public class SocketTests : ServerTest
 {
     [Fact]
-    public async Task SecondSignIn_LogsOutOnlyEarlierSession()
+    public async Task SecondSignIn_LogsOutEarlierSessionButNoOtherPlayer()
     {
         var (player, otherPlayer) = (await Guest(), await Guest());
         using var socket = await player.OpenSocket();

@@ -70,7 +70,7 @@ public class AdRewardTests : AdsTest
     }
 
     [Fact]
-    public async Task BigWinOffer_PaysServerAmountOnceAndClosesOffers()
+    public async Task BigWinOffer_PaysActualWinOnceAndLeavesOnlyLobbyOffersOpen()
     {
         var player = await Guest();
         Chance.Next(Outcomes.Ranked(WinType.BIG_WIN));
@@ -89,7 +89,7 @@ public class AdRewardTests : AdsTest
     }
 
     [Fact]
-    public async Task BonusPicks_AreLimitedToFourDifferentPrizesPerDay()
+    public async Task FreeBonus_GivesAtMostFourDifferentPrizesPerDay()
     {
         var player = await Guest();
         List<LargeNumber> prizes = [];

@@ -88,7 +88,7 @@ public sealed class PurchaseTests : ServerTest
     }
 
     [Fact]
-    public async Task OwnedEmptyOrUnknownProduct_IsRefused()
+    public async Task OwnedOrUnknownProductOrEmptyPiggyBank_IsRefused()
     {
         var player = await Guest();
         await Buy(player, "remove_ads");
