@@ -51,6 +51,6 @@ public sealed class Casino
         var machine = (Machine)constructor.Invoke(BindingFlags.DoNotWrapExceptions, binder: null, [model], culture: null);
         return Levels.SmallestBet % machine.Model.Unit == 0
             ? machine
-            : throw new InvalidDataException($"{machine.Model.Name}: the bets are not multiples of its unit");
+            : throw new InvalidDataException($"{machine.Model.Name}: 'unit' must be a divisor of the smallest bet, {Levels.SmallestBet}");
     }
 }

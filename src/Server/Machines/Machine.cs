@@ -25,7 +25,8 @@ public abstract class Machine(MachineModel model)
     public abstract int[] Choices(MachineState state);
 
     /// <summary>Reads the player's choice from a request. The caller refuses any number that is not one of the <see cref="Choices"/>.</summary>
-    public virtual int ReadChoice(Move move, JsonElement body) => throw new NotSupportedException($"{Model.Name} does not take a choice.");
+    public virtual int ReadChoice(Move move, JsonElement body) =>
+        throw new NotSupportedException($"{Model.Name} offers choices, but does not override {nameof(ReadChoice)}.");
 
     /// <summary>Returns what a paid spin costs, in coins: its bet, or more if it buys a feature.</summary>
     protected virtual long PriceOf(Call spin) => spin.Bet;
