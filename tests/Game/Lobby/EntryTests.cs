@@ -77,7 +77,7 @@ public sealed class EntryTests : LobbyTest
     }
 
     [Fact]
-    public void ReturnFromMachine_OpensOffersInOrderUnlessGameOpens()
+    public void ReturnFromMachine_OpensOffersInOrderUnlessTutorialOrSuperSpinStarts()
     {
         var features = AddFeatures();
         MainManager.OnInitialized.Listen(features, () => Player.SetRemoveAds(true));

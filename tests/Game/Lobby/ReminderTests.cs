@@ -50,7 +50,7 @@ public sealed class ReminderTests : GameTest
     }
 
     [Fact]
-    public void FeatureUsed_RemovesReminder()
+    public void FeatureUsed_RemovesShownReminder()
     {
         Focus(false);
         Wait(95);

@@ -34,7 +34,7 @@ public sealed class GameTripTests : MiniGameTest
     }
 
     [Fact]
-    public void TwoGamesAtOnce_OpenOnlyFirstAndRestartEndsIt()
+    public void TwoMiniGamesAtOnce_OpenOnlyFirstAndRestartClosesIt()
     {
         StartWith(0);
         Stage.Run(RandomDiceManager.Instance.Play());

@@ -85,7 +85,7 @@ public sealed class LottoTests : MiniGameTest
     [Theory]
     [InlineData(2, "Skip_To_Collect")]
     [InlineData(11.5f, null)]
-    public void SkippingAnimation_ShowsFullPrizeAtOnce(float secondsAfterShuffle, string? skipEvent)
+    public void SkippingAnimation_ShowsFullPrizeAtOnce(float secondsAfterShuffle, string? analyticsParameter)
     {
         var analytics = new Analytics();
         Services.Add(analytics);
@@ -95,7 +95,8 @@ public sealed class LottoTests : MiniGameTest
         Headless.PressWhenOffered("SKIP");
         Advance(0.1f);
         Assert.True(ShowsText("125,000"));
-        Assert.Equal(skipEvent == null ? ["Skip_Info"] : ["Skip_Info", skipEvent], analytics.Parameters.Where(name => name.StartsWith("Skip")));
+        string[] expected = analyticsParameter == null ? ["Skip_Info"] : ["Skip_Info", analyticsParameter];
+        Assert.Equal(expected, analytics.Parameters.Where(name => name.StartsWith("Skip")));
         Headless.PressWhenOffered("COLLECT");
         AssertBackInLobby(StartBalance + 5 * Base);
     }

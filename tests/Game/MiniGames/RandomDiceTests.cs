@@ -50,7 +50,7 @@ public sealed class RandomDiceTests : MiniGameTest
     }
 
     [Fact]
-    public void CoinsShownButNotPaid_AreRemovedFromDisplay()
+    public void UnpaidCoins_AreRemovedFromDisplayedBalance()
     {
         StartWith();
         Headless.Finish(CoinFlyPopupFactory.ShowAdd(500_000, new(default(Vector2))));

@@ -144,7 +144,7 @@ public sealed class SuperSpinTests : TreasureTest
     }
 
     [Fact]
-    public void FailedSpin_SkipsAutomaticResumeOnlyOnce()
+    public void FailedSpin_ResumesGameOnSecondReturnToLobby()
     {
         Begin();
         Network.MockResponse = path => path == Paths.PLAY_SUPER_SPIN ? """{"statusCode":409}""" : null;
