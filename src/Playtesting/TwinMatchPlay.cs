@@ -13,7 +13,7 @@ public static class TwinMatchPlay
         foreach (int position in positions)
         {
             var card = screen.FindLive<GameController_TwinMatch>()!.Cards[position];
-            screen.AdvanceUntil(() => card.Button.Interactable && screen.FindLive<PondScroll>() == null, what: $"card {position}");
+            screen.AdvanceUntil(() => card.Button.Interactable && screen.FindLive<PondScroll>() == null, what: $"card {position} to be available");
             screen.Tap(card);
             screen.Advance(0.1f);
         }

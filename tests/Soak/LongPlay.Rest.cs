@@ -38,7 +38,7 @@ public sealed partial class LongPlay
     {
         if (!FrameCheck.IsRoundWinShown(machine))
             playLog.Report(Defect.BalanceDifference,
-                $"The bar's message does not match the last paid spin, which won {serverLedger.RoundWinOn(row.id)}");
+                $"The bar's message does not match the last paid spin, which won {serverLedger.RoundWinOn(row.id)} with its features");
         LeakCheck.AtMachine();
         long before = serverLedger.LastStep;
         Reach("a spin", () => serverLedger.LastStep > before, orElse: () =>
