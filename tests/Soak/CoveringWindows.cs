@@ -73,7 +73,7 @@ internal sealed class CoveringWindows(Fixture fixture)
         Look(window, MathF.Min(seconds, SecondsForLateCall), maxCalls: 1);
         Look(window, seconds - SecondsForLateCall, maxCalls: fixture.FrameCheck.ExpectsNotices ? 1 : 0);
         if (window.IsLive && Stage.Current.Mixer.Voices.Except(earlier).FirstOrDefault(IsDelayedUntilClosed) is { } late)
-            playLog.Report(Defect.Missed, $"{AddressOf(late.Clip)} is held back until {window.Identifier} closes");
+            playLog.Report(Defect.MissedByPlayer, $"{AddressOf(late.Clip)} is held back until {window.Identifier} closes");
     }
 
     private void Look(BaseUIView window, float seconds, int maxCalls)
@@ -85,10 +85,10 @@ internal sealed class CoveringWindows(Fixture fixture)
         {
             game.Headless.Advance(SecondsBetweenLooks);
             foreach (var view in UIManager.Instance.GetOpenedViews().SkipWhile(view => view != window).Except(earlier).Where(view => !MayCover(view)))
-                playLog.Report(Defect.Missed, $"{view.Identifier} opened over {window.Identifier}");
+                playLog.Report(Defect.MissedByPlayer, $"{view.Identifier} opened over {window.Identifier}");
         }
         if (!opening.IsOver && serverLedger.CallsSince(entry) is var calls && calls.Length > maxCalls)
-            playLog.Report(Defect.Missed, $"While {window.Identifier} was open, the game requested {string.Join(", ", calls)}");
+            playLog.Report(Defect.MissedByPlayer, $"While {window.Identifier} was open, the game requested {string.Join(", ", calls)}");
     }
 
     private void Close(BaseUIView window)

@@ -50,7 +50,7 @@ internal sealed class FrameCheck(PlayLog playLog, ServerLedger serverLedger, San
     {
         playLog.See(view?.Identifier ?? "a view that failed to open");
         if (view is NotifPopup { Parameters: { title: NotifPopup.Oops } notice } && !ExpectsNotices)
-            playLog.Report(Defect.Reported, $"Unexpected notice on a working network: {notice.content}");
+            playLog.Report(Defect.ReportedFailure, $"Unexpected notice on a working network: {notice.content}");
         if (view is GameplayMenu)
             Follow(GameState.Machine!);
     });

@@ -29,7 +29,7 @@ public sealed partial class LongPlay
             if (!IsClean)
                 return;
             if (!HasBegun(part, style))
-                playLog.Report(Defect.Reported, $"\"{part}\" was staged at a bet of {style.Bet}, but did not start");
+                playLog.Report(Defect.ReportedFailure, $"\"{part}\" was staged at a bet of {style.Bet}, but did not start");
         }
     }
 

@@ -1,6 +1,6 @@
 namespace Soak;
 
-public enum Defect { Stuck, BalanceDifference, Missed, LeftBehind, Reported }
+public enum Defect { Stuck, BalanceDifference, MissedByPlayer, LeftBehind, ReportedFailure }
 
 public sealed record Finding(Defect Defect, string Text);
 

@@ -44,9 +44,9 @@ public sealed class Result
         $"done                 {List(playLog.Done)}",
         $"stuck states         {Count(Defect.Stuck)}",
         $"balance differences  {Count(Defect.BalanceDifference)}",
-        $"missed by the player {Count(Defect.Missed)}",
+        $"missed by the player {Count(Defect.MissedByPlayer)}",
         $"objects left behind  {Count(Defect.LeftBehind)}",
-        $"failures reported    {Count(Defect.Reported)}",
+        $"failures reported    {Count(Defect.ReportedFailure)}",
         .. Findings.Select(finding => $"{finding.Defect}: {finding.Text}"),
         .. evidence == null ? [] : Describe(evidence),
     ]);

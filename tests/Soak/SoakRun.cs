@@ -67,7 +67,7 @@ public abstract partial class SoakRun : IDisposable
             game.Failures.Add(error);
         }
         foreach (var failure in game.Failures)
-            playLog.Report(Defect.Reported, failure.ToString());
+            playLog.Report(Defect.ReportedFailure, failure.ToString());
         var result = new Result(fixture.Seed, Figures, playLog, Stopwatch.GetElapsedTime(start), IsClean ? null : Evidence());
         if (result.Report is { } report)
             File.WriteAllText(report, result.ToString());

@@ -22,16 +22,16 @@ public sealed class LongPlayTests
     [Theory]
     [InlineData(Defect.Stuck, "to come to rest")]
     [InlineData(Defect.BalanceDifference, "the server has")]
-    [InlineData(Defect.Missed, "opened over")]
+    [InlineData(Defect.MissedByPlayer, "opened over")]
     [InlineData(Defect.LeftBehind, "live Box")]
-    [InlineData(Defect.Reported, "broken")]
+    [InlineData(Defect.ReportedFailure, "broken")]
     public void DeliberateDefect_IsFoundAndReported(Defect defect, string words)
     {
         var result = Play("orchardine", spins: 10, atEachWin: defect switch
         {
             Defect.Stuck => stage => PauseGameHandler.Pause(stage),
             Defect.BalanceDifference => _ => UserService.UserData.CoinDisplay.Value += 1,
-            Defect.Missed => _ => UIManager.Instance.OnOpenedView.Listen(GameModeManager.Instance.CurGameModeController!, OpenAnother),
+            Defect.MissedByPlayer => _ => UIManager.Instance.OnOpenedView.Listen(GameModeManager.Instance.CurGameModeController!, OpenAnother),
             Defect.LeftBehind => stage => stage.Add(new Box(default)),
             _ => _ => throw new InvalidOperationException("broken"),
         });
