@@ -34,7 +34,7 @@ public sealed class ReelKindTests : VariantTest
     }
 
     [Fact]
-    public void SpinStartedDuringCascadeRefill_DropsSymbolsFromBottomLeft()
+    public void SpinStartedDuringCascadeRefill_DropsBottomLeftSymbolsFirst()
     {
         Build("SM16", "012 345");
         Board.GetSlotSymbolByPosition(4).SetIcon(null);
