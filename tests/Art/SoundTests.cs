@@ -77,7 +77,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Fingerprint_ChangesOnlyWithInstrumentOrBaseSound()
+    public void Fingerprint_DependsOnInstrumentAndBaseSoundNotOnOtherSounds()
     {
         const string Sounds = "sound a loud=-20\n  tone 1\nsound b like=a\n  tone 2";
         const string Both = Tone + Sounds;

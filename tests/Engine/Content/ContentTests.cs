@@ -83,7 +83,7 @@ public sealed class ContentTests : StageTest
     [Theory]
     [InlineData(10, 4000)]
     [InlineData(10_001, 1)]
-    public void OversizedBundle_IsNotLoaded(int count, int width)
+    public void LoadingOversizedBundle_ReturnsNull(int count, int width)
     {
         using (var zip = ZipFile.Open(Path.Combine(Headless.DataFolder, "huge"), ZipArchiveMode.Create))
         {
@@ -95,7 +95,7 @@ public sealed class ContentTests : StageTest
     }
 
     [Fact]
-    public void OversizedPicture_Throws() =>
+    public void DecodingOversizedPicture_Throws() =>
         Assert.Throws<InvalidDataException>(() => Sprite.Decode(TestStore.Png(4001)));
 
     [Fact]

@@ -116,7 +116,7 @@ public sealed class ImageTests : PictureTest
     [InlineData(1721, 719)]
     [InlineData(641, 899)]
     [InlineData(1721, 719, 0.5f, false)]
-    public void Backdrop_FillsAnyWindowAndKeepsLowerEdge(int width, int height, float groundLoss = 0, bool keepsLowerEdge = true)
+    public void Backdrop_FillsAnyWindowAndCropsLowerEdgeOnlyWithGroundLoss(int width, int height, float groundLoss = 0, bool keepsLowerEdge = true)
     {
         var land = Sprite.Paint(192, 108, canvas =>
         {
