@@ -33,7 +33,7 @@ public sealed class DrawingAndInputTests : StageTest
     }
 
     [Fact]
-    public void InterruptedPress_DoesNotClick()
+    public void ButtonCoveredHiddenOrLeftDuringPress_DoesNotClick()
     {
         Node button = Show(Square(SKColors.Red, "red")), cover = Show(Square(SKColors.Lime, "green"));
         cover.Active = false;

@@ -19,7 +19,7 @@ public sealed class FlowTests : StageTest
     [InlineData("skip cancel", "begin middle released")]
     [InlineData("destroy", "begin released")]
     [InlineData("hide", "begin middle end released")]
-    public void FinishedSkippedOrCancelledFlow_ReleasesResources(string actions, string expected)
+    public void Flow_RunsUntilEndOrCancellationAndReleasesResources(string actions, string expected)
     {
         var flow = actor.PauseTwice(Stage.RealTime);
         actor.Run(flow);
@@ -236,13 +236,13 @@ public sealed class FlowTests : StageTest
     [Theory]
     [InlineData("fails in a later frame")]
     [InlineData("fails at once")]
-    [InlineData("is never run")]
+    [InlineData("fails without a call to Run")]
     public void FailedFlow_ReportsPathOfItsNode(string how)
     {
         var tile = new Node { Name = "tile" };
         Show(new Node { Name = "lobby", Children = [tile] });
         var flow = Fail();
-        if (how != "is never run")
+        if (how != "fails without a call to Run")
             tile.Run(flow);
         Advance(0.1f);
         Assert.StartsWith("In Node \"lobby\" > Node \"tile\": ", Headless.Failures[0].WithPlace);
@@ -251,7 +251,7 @@ public sealed class FlowTests : StageTest
         async Flow Fail()
         {
             if (how != "fails at once")
-                await (how == "is never run" ? tile : Stage).NextFrame;
+                await (how == "fails without a call to Run" ? tile : Stage).NextFrame;
             throw new InvalidDataException("on purpose");
         }
     }
