@@ -46,7 +46,7 @@ public sealed class NodeDrawingTests : PictureTest
     [InlineData("additive", true)]
     [InlineData("moved", true)]
     [InlineData("clipped", true)]
-    [InlineData("in a group", true)]
+    [InlineData("in a faded group", true)]
     public void NodeBelowImage_IsDrawnUnlessFullyHidden(string kind, bool isDrawn)
     {
         var below = Show(new DrawProbe());
@@ -54,7 +54,7 @@ public sealed class NodeDrawingTests : PictureTest
         {
             Size = Stage.Size, Opacity = kind == "faded" ? 0.9f : 1, IsAdditive = kind == "additive", X = kind == "moved" ? 5 : 0,
         };
-        float opacity = kind == "in a group" ? 0.9f : 1;
+        float opacity = kind == "in a faded group" ? 0.9f : 1;
         Show(new Node { Size = new(500), Clips = kind == "clipped", FadesAsOne = true, Opacity = opacity, Children = [cover] });
         below.WasDrawn = false;
         Capture();

@@ -52,7 +52,7 @@ public sealed class TextTests : PictureTest
     [InlineData("aaa\n\naaa aaa", "aaa aaa aaa", "aaa aaa", 3)]
     [InlineData("a aaaaaaaa a", "aaaa", "aaaaaaaa", 3)] // a long word is not cut: the whole text shrinks
     [InlineData("", "aaa", "", 1)]
-    public void WrappedText_SplitsIntoEvenLines(string text, string room, string longestLine, int lines)
+    public void WrappedText_BalancesLinesWithoutCuttingWords(string text, string room, string longestLine, int lines)
     {
         var label = new Label(Style, text) { Wraps = true, MaxWidth = WidthOf(room) + 1 };
         Assert.Equal(WidthOf(longestLine), label.PreferredSize.X, tolerance: 0.1);

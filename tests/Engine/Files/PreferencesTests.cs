@@ -44,7 +44,7 @@ public sealed class PreferencesTests : StageTest
     }
 
     [Fact]
-    public void BothKeyFilesLost_ReturnsEmptySecretUntilSetAgain()
+    public void BothKeyFilesUnusable_ReturnsEmptySecretUntilSetAgain()
     {
         Open().SetSecret("token", "old");
         File.WriteAllText(Key, "short");

@@ -26,7 +26,7 @@ public sealed class TimelineTests : StageTest
     }
 
     [Fact]
-    public void PauseInCallbackThenJump_StopsThereAndSkipsCallsBetween()
+    public void PauseInCallback_StopsTimelineAtOnceAndLaterJumpSkipsCalls()
     {
         var playing = timeline.Call(0.5f, timeline.Pause).Play();
         Stage.Step(10);

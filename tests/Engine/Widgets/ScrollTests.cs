@@ -73,7 +73,7 @@ public sealed class ScrollTests : WidgetTest, ICellSource
     }
 
     [Fact]
-    public void WheelNotches_AddUpButStopAtEnd()
+    public void WheelNotches_AddUpButStopAtListStart()
     {
         Headless.Wheel(list, 5);
         Headless.Wheel(list, -1);
