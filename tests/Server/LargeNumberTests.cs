@@ -42,7 +42,7 @@ public class LargeNumberTests
     }
 
     [Fact]
-    public void CountingUp_AllocatesNoMemory()
+    public void Interpolation_AllocatesNoMemory()
     {
         static int Step(LargeNumber from, LargeNumber to) => (from + (to - from) * 0.7f).DigitCount;
         Step(1, 2);

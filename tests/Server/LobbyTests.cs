@@ -34,7 +34,7 @@ public class LobbyTests : ServerTest
     }
 
     [Fact]
-    public async Task GameList_ShowsPlayableAndRecentMachines()
+    public async Task GameList_ShowsWhichMachinesArePlayableOrRecentlyPlayed()
     {
         var player = await Guest();
         var spin = await player.Spin().Data();

@@ -58,7 +58,7 @@ public class AdRewardTests : AdsTest
     }
 
     [Theory, InlineData(Paths.CLAIM_ADS_IDLE), InlineData(Paths.CLAIM_ADS_INTER)]
-    public async Task ClockSetBackByYears_StillAllowsNextGift(string path)
+    public async Task ClockSetBackByYears_AllowsNextGiftWithinHour(string path)
     {
         var player = await Guest();
         await WatchAndClaim<object>(player, path).Data();

@@ -22,7 +22,7 @@ public class AdTicketTests : AdsTest
     }
 
     [Fact]
-    public async Task WatchedAds_GiveOnePersonalExpiringTicket()
+    public async Task TwoWatchedAds_GiveOnlyOnePersonalExpiringTicket()
     {
         var (player, other) = (await Guest(), await Guest());
         await WatchAd(player);
