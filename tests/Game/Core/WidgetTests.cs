@@ -32,7 +32,7 @@ public sealed class WidgetTests : StageTest
     }
 
     [Theory, InlineData(1.5f, "hold", "hold release"), InlineData(0.5f, "", "")]
-    public void PointerLeavesButton_CancelsClickButNotHold(float secondsOnButton, string whileDown, string afterLifting)
+    public void PointerLeavesButton_CancelsClickButNotHoldInProgress(float secondsOnButton, string whileDown, string afterLifting)
     {
         PressDown(ShowButton(new(1)));
         Advance(secondsOnButton);
@@ -66,7 +66,7 @@ public sealed class WidgetTests : StageTest
     }
 
     [Fact]
-    public void HeldButton_IsEnlargedOnlyWhilePointerIsOverIt()
+    public void HoldToScaleButton_IsEnlargedOnlyWhileHeldWithPointerOverIt()
     {
         var centre = Stage.ToPixel(default);
         PressDown(Show(new Box(SKColors.Red) { Size = new(80), With = [new Button(), new HoldToScaleButton(1.5f)] }));
@@ -97,7 +97,7 @@ public sealed class WidgetTests : StageTest
     }
 
     [Fact]
-    public void HoldingButton_RepeatsClickUntilHidden()
+    public void HoldToTriggerButton_RepeatsClickUntilHidden()
     {
         var node = Show(new Node { With = [new Button(() => events.Add("click")), new HoldToTriggerButton()] });
         Stage.Run(Stage.RealSeconds(0.5f).Then(() => node.Active = false));
