@@ -179,7 +179,7 @@ public sealed class ViewTests : GameTest
     }
 
     [Fact]
-    public void ViewContent_IsLoadedFirstAndUnloadedWithLastView()
+    public void ViewContent_IsLoadedFirstAndUnloadedWhenLastViewIsDestroyed()
     {
         Game.ReachLobby();
         const string label = "orchardine";

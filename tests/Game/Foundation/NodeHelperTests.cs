@@ -89,7 +89,7 @@ public sealed class NodeHelperTests : StageTest
     }
 
     [Fact]
-    public void CurveMovement_StopsJustShortOfTargetButFadeReachesIt()
+    public void MoveFromTo_StopsJustShortOfTargetButFadeReachesIt()
     {
         node.Run(NMovement.MoveFromTo(node, default, new(600, 0, 0), 1, Ease.Linear));
         node.Run(NFade.FadeCanvasGroup(node, 1, targetAlpha: 0.5f));

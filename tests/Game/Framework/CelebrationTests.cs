@@ -68,7 +68,7 @@ public sealed class CelebrationTests : PopupTest
     }
 
     [Fact]
-    public void MinimisedWindow_KeepsAmountUntilRestored()
+    public void MinimisedWindow_KeepsCelebrationOpenUntilRestored()
     {
         var celebration = Celebrate(WinType.BIG_WIN);
         Advance(2);

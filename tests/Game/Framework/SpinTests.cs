@@ -316,12 +316,12 @@ public sealed class SpinTests : MachineTest
     }
 
     [Theory, InlineData(new[] { 5, 10, 20, 20 }, 2), InlineData(new[] { 1, 2, 3 }, 1), InlineData(new[] { 1 }, 0)]
-    public void ReplacingBets_KeepsSelectedAmountOrIndex(int[] thousands, int index)
+    public void ReplacingBets_KeepsSelectedAmountOrNearestIndex(int[] thousands, int expectedIndex)
     {
         Enter();
         Machine.SetCurBetElementIndex(1);
         Machine.UpdateBetElements([.. thousands.Select(total => new BetElement { TotalBet = total * 1000 })]);
-        Assert.Equal(index, Machine.CurBetElementIndex.Value);
+        Assert.Equal(expectedIndex, Machine.CurBetElementIndex.Value);
     }
 
     private sealed class Offers : Behaviour, IAdsBonus
