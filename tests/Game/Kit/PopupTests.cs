@@ -57,7 +57,7 @@ public sealed class PopupTests : StageTest
     }
 
     [Fact]
-    public void ClosedPopup_LeavesOthersOpenAndRestoresHiddenOne()
+    public void ClosedPopup_LeavesOthersOpenAndRestoresHiddenOneOnlyIfTopmost()
     {
         RecordingPopup lowest = new(events) { ExitOnNewGuiPush = true }, middle = new(events), top = new(events);
         var stack = Stack(top, middle, lowest);
@@ -90,7 +90,7 @@ public sealed class PopupTests : StageTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void PopupHiddenWithoutPop_LeavesStackAndEndsPauseAndFlow(bool isImmediate)
+    public void PopupHiddenWithoutPop_LeavesStackEndsPauseAndCancelsFlow(bool isImmediate)
     {
         RecordingPopup hidden = new(events) { ExitOnNewGuiPush = true }, next = new(events);
         var stack = Stack(hidden, next);

@@ -10,7 +10,7 @@ public sealed class PrizeWheelTests : StageTest
     [InlineData(10, false, true)]
     [InlineData(7, true, true)]
     [InlineData(15, false, false)]
-    public void StopAt_LandsOnEveryPrizeSmoothlyAndTicksPerSlice(int slices, bool isClockwise, bool slowsDown)
+    public void StopAt_LandsOnEveryPrizeWithoutJumpAndTicksPerSlice(int slices, bool isClockwise, bool slowsDown)
     {
         var wheel = Wheel(new() { IsClockwise = isClockwise, SlowsDown = slowsDown });
         string[] prizes = [.. Enumerable.Range(1, slices).Select(count => $"{count}K")];

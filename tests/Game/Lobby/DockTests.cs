@@ -80,7 +80,7 @@ public sealed class DockTests : LobbyTest
     }
 
     [Fact]
-    public void UnregisteredServiceOrHandler_IsNamedInError()
+    public void RegistrationCheck_NamesMissingServicesAndHandlers()
     {
         LobbyFeatures.Instance.ListHandlers.Remove(ListHandler.AdOffers);
         ((Behaviour)Services.Find<INotificationQuestion>()!).Destroy();

@@ -77,7 +77,7 @@ public sealed class EntryTests : LobbyTest
     }
 
     [Fact]
-    public void ReturnFromMachine_OpensOffersInOrderUnlessTutorialOrSuperSpinStarts()
+    public void ReturnFromMachine_OpensOffersInOrderUntilTutorialOrSuperSpinStarts()
     {
         var features = AddFeatures();
         MainManager.OnInitialized.Listen(features, () => Player.SetRemoveAds(true));
