@@ -46,7 +46,7 @@ public abstract partial class BaseGameModeController
 
     public void SetMaxBet() => SetCurBetElementIndex(int.MaxValue);
 
-    /// <summary>Replaces the available bets with the server's, and selects the last used one. If it is missing, the selected index stays.</summary>
+    /// <summary>Replaces the available bets. Selects the last used one or, if it is missing, keeps the selected index as far as possible.</summary>
     public void UpdateBet(Bet bet)
     {
         int last = bet.Bets.FindIndex(element => element.TotalBet == bet.LastBet);
@@ -55,7 +55,7 @@ public abstract partial class BaseGameModeController
         Bet.ForceSet(bet);
     }
 
-    /// <summary>Replaces the available bets, and keeps the selected amount. If it is no longer available, the selected index stays.</summary>
+    /// <summary>Replaces the available bets, and keeps the selected amount or, if it is missing, the selected index as far as possible.</summary>
     public void UpdateBetElements(List<BetElement> betElements) => UpdateBet(new() { Bets = betElements, LastBet = GetCurBetElement().TotalBet });
 
     /// <summary>Sends the request for a spin at the selected bet.</summary>
