@@ -68,7 +68,7 @@ public sealed class LongPlayTests
     }
 
     [Fact]
-    public void MissingCoinsEqualToEarlierOrder_AreStillReported()
+    public void BalanceDifferenceEqualToEarlierOrder_IsStillReported()
     {
         int wins = 0;
         var result = Play("dustridge", spins: 10, atEachWin: stage =>

@@ -17,7 +17,7 @@ public sealed class CycleTests() : PlayedMachineTest<GlacemintController>(SlotCo
     private int[] IcedReels => [.. Enumerable.Range(0, 5).Where(reel => Wins.FindWild(reel) != null)];
 
     [Theory, InlineData(0), InlineData(2)]
-    public void LastSpinOfCycle_PoursGlassesAndStartsNewCycle(float responseDelay)
+    public void LastSpinOfCycle_AddsWildReelsAndStartsNewCycle(float responseDelay)
     {
         Headless.Finish(Staging.Place(Cycle(turn: 8, cubes: [1, 0, 0, 1, 2])));
         Enter(responseDelay);

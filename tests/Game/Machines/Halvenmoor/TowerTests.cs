@@ -55,7 +55,7 @@ public sealed class TowerTests() : PlayedMachineTest<HalvenmoorController>(Halve
     }
 
     [Theory, InlineData(0.5f), InlineData(1.9f)]
-    public void OpenShop_DelaysLandingOfCoins(float opensAfter)
+    public void OpenShop_DelaysLandingOfCoinsOnFloors(float opensAfter)
     {
         Headless.Finish(Staging.Place(InTower(6)));
         Staging.Next(Stay(1));
@@ -71,7 +71,7 @@ public sealed class TowerTests() : PlayedMachineTest<HalvenmoorController>(Halve
     }
 
     [Fact]
-    public void RestartDuringTower_ResumesOnSameFloor()
+    public void RestartDuringTower_KeepsCoinsOnFloorsAndPaysPrize()
     {
         var before = Player.Coin;
         Headless.Finish(Staging.Place(InTower(2, 4, 0, 0, 0, 0, 0)));

@@ -65,7 +65,7 @@ public sealed class BaseGameTests() : PlayedMachineTest<MellowpawController>(Slo
     }
 
     [Theory, InlineData(EAutoSpinType.Infinity, true), InlineData(EAutoSpinType.InfinityFast, false)]
-    public void FastAutoSpin_SkipsWinOutlines(EAutoSpinType autoSpin, bool hasOutline)
+    public void WinOutlines_AreShownExceptInFastAutoSpin(EAutoSpinType autoSpin, bool hasOutline)
     {
         Enter();
         WaitUntilIdle();

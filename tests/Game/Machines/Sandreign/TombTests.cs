@@ -165,7 +165,7 @@ public sealed class TombTests() : PlayedMachineTest<SandreignController>(GameId)
     }
 
     [Theory, InlineData(EAutoSpinType.Infinity), InlineData(EAutoSpinType.Normal)]
-    public void AutoSpin_WaitsForPlayerUnlessEndless(EAutoSpinType autoSpin)
+    public void AutoSpin_EndsAfterTombUnlessEndless(EAutoSpinType autoSpin)
     {
         Enter();
         Staging.Next([Keys, .. Misses(3), Outcomes.Nothing]);
