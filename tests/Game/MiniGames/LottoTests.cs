@@ -116,7 +116,7 @@ public sealed class LottoTests : MiniGameTest
     }
 
     [Fact]
-    public void LongNetworkFailure_CanBeRetriedUntilRestored()
+    public void LongNetworkFailure_DelaysReturnToLobbyUntilRestored()
     {
         StartWith();
         Network.LosesRequest = path => path.StartsWith("/api/v1/games");

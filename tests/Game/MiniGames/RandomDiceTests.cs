@@ -50,7 +50,7 @@ public sealed class RandomDiceTests : MiniGameTest
     }
 
     [Fact]
-    public void UnpaidCoins_AreRemovedFromDisplayedBalance()
+    public void CoinFlightWithoutPayment_RestoresDisplayedBalance()
     {
         StartWith();
         Headless.Finish(CoinFlyPopupFactory.ShowAdd(500_000, new(default(Vector2))));

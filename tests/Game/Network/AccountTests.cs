@@ -38,7 +38,7 @@ public sealed class AccountTests : GameTest
     }
 
     [Fact]
-    public void EmailSignIn_RequiresPasswordAndExposesNoSecret()
+    public void EmailSignIn_RejectsWrongPasswordAndKeepsSecretsOutOfLogsAndFiles()
     {
         Assert.True(Headless.Finish(UserService.Register(Email, Password)).IsSuccess);
         SignOut();

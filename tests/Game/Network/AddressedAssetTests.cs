@@ -112,7 +112,7 @@ public sealed class AddressedAssetTests : ContentTest
     }
 
     [Fact]
-    public void MaterialAsset_ReplacesOnlyMaterialsWithAddress()
+    public void MaterialAsset_ReplacesMaterialsUnlessAddressIsEmpty()
     {
         Image first = new(), second = new(), alone = new();
         var renderer = new Node { Children = [first, second], With = [new SharedMaterials { All = [Red, Red] }] };

@@ -53,7 +53,7 @@ public sealed class BaseGameTests() : PlayedMachineTest<StarwendController>(Game
     }
 
     [Fact]
-    public void JackpotCapsules_PayInTurnOnlyWhenUnlocked()
+    public void JackpotCapsules_PayInTurnOnlyWithWild()
     {
         Enter();
         Spin(step => Outcomes.Nothing(step) && ResultOf(step).Features.Any(feature => feature.TriggerType == "MINI"));
