@@ -5,7 +5,7 @@ namespace Slot.Tests.Common;
 public sealed class EffectHelperTests : StageTest
 {
     [Theory, InlineData(true, 1), InlineData(false, 2)]
-    public void ParticleStopEvent_IsRaisedOncePerActivationByDefault(bool stopsOnce, int expectedStops)
+    public void ParticleStopEvent_IsRaisedOncePerActivationOrOnEachStop(bool stopsOnce, int expectedStops)
     {
         var attractor = Show(new Node());
         var emitter = new Emitter(new ParticleStyle(new Node { Size = new(9) }.TakePicture()), Stage.GameTime)
@@ -40,7 +40,7 @@ public sealed class EffectHelperTests : StageTest
     }
 
     [Theory, InlineData(1600, 800, 2160), InlineData(1000, 1000, 1080)]
-    public void Background_FillsWindowOfAnyAspectRatio(int width, int height, float expectedWidth)
+    public void Backgrounds_TakeAspectRatioOrSizeOfWindow(int width, int height, float expectedWidth)
     {
         Headless.Resize(width, height);
         var background = Show(new Node { Scale = 3, With = [new AutoBGScreenSize()] });

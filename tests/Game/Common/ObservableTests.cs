@@ -32,7 +32,7 @@ public sealed class ObservableTests : StageTest
     }
 
     [Fact]
-    public void BoundText_CountsFromPreviousToNewestValue()
+    public void BoundText_CountsFromZeroAndLaterFromPreviousValue()
     {
         var value = new ObservableValue<int>(100);
         var label = NewLabel();

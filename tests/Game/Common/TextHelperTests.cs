@@ -15,7 +15,7 @@ public sealed class TextHelperTests : StageTest
     [InlineData(59.9, "59s")]
     [InlineData(0.5, "")]
     [InlineData(-5, "")]
-    public void CountdownText_ShowsLargestUnits(double seconds, string text) => Assert.Equal(text, TimeUtils.GetStringTimeFormat(seconds));
+    public void CountdownText_HasUpToThreeUnits(double seconds, string text) => Assert.Equal(text, TimeUtils.GetStringTimeFormat(seconds));
 
     [Theory]
     [InlineData("playerName", "Player Name")]
@@ -32,7 +32,7 @@ public sealed class TextHelperTests : StageTest
         Assert.Equal((whole, fractional), (text.ParseToInt(7), text.ParseToFloat(7)));
 
     [Fact]
-    public void RichTextLength_CountsOnlyVisibleCharacters() => Assert.Equal(8, "<b>Hi</b><br>there".RichTextLength());
+    public void RichTextLength_CountsLineBreaksButNoOtherTags() => Assert.Equal(8, "<b>Hi</b><br>there".RichTextLength());
 
     [Theory]
     [InlineData("a <ts>coin 5</ts> coin", "a <sprite name=\"coin\"> 5 coin")]

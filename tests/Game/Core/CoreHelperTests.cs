@@ -71,7 +71,7 @@ public sealed class CoreHelperTests : GameTest
     [InlineData(false, EBuildEnvironment.Staging, true)]
     [InlineData(true, EBuildEnvironment.Production, false)]
     [InlineData(true, EBuildEnvironment.Development, true)]
-    public void DevelopmentFlagAndEnvironment_SelectApiAndContentUrls(bool isDevelopment, EBuildEnvironment environment, bool isDevelopmentContent)
+    public void ApiUrl_IsSetByDevelopmentFlagAndContentUrlByEnvironment(bool isDevelopment, EBuildEnvironment environment, bool isDevelopmentContent)
     {
         Sandbox.StartServer();
         var domains = new DomainConfig { Development = new("https://dev.example"), IsDevelopment = isDevelopment, BuildEnvironment = environment };

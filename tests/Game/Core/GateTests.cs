@@ -7,7 +7,7 @@ public sealed class GateTests : GameTest
     public GateTests() => Game.ReachLobby();
 
     [Fact]
-    public void SeveralTransitions_RunInOrderEvenIfCallerIsDestroyed()
+    public void TransitionsOfDestroyedCaller_RunInOrderIgnoringSecondPress()
     {
         var button = new Node();
         Stage.Add(button);
@@ -38,7 +38,7 @@ public sealed class GateTests : GameTest
     }
 
     [Fact]
-    public void RestartDuringTransition_CancelsOthersAndResetsGameOnce()
+    public void RepeatedRestart_CancelsTransitionsAndResetsGameOnce()
     {
         int restarts = 0;
         MainManager.OnRestartGame.Listen(Stage, () => restarts++);
