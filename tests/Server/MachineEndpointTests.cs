@@ -95,7 +95,7 @@ public class MachineEndpointTests : ServerTest
     }
 
     [Fact]
-    public async Task ConcurrentSpins_AreEachPlayedOnce()
+    public async Task ConcurrentRepeatedSpins_AreEachPlayedOnce()
     {
         var player = await Guest();
         var responses = await Task.WhenAll(Enumerable.Range(0, 120).Select(call => player.Spin(id: $"{call / 3}")));
@@ -164,7 +164,7 @@ public class MachineEndpointTests : ServerTest
     [InlineData(1, 0, 10_000)]
     [InlineData(50, 68_000_000, 200_000)]
     [InlineData(50, 1_000_000_000, 500_000)]
-    public async Task StartGame_SuggestsAffordableOrLastBet(int level, long coins, long firstBet)
+    public async Task StartGame_SuggestsBetByBalanceThenLastBet(int level, long coins, long firstBet)
     {
         var player = await Guest();
         Sql($"UPDATE players SET level = {level}, coins = '{coins}'");

@@ -65,7 +65,7 @@ public class MiniGameTests : ServerTest
     [InlineData(5, 12, 1400)]
     [InlineData(5, 4, 1000)]
     [InlineData(0, 12, 1000)]
-    public void LottoBasePrize_GrowsOncePerLevelGap(long gap, int level, long prize) =>
+    public void LottoBasePrize_GrowsOncePerLevelGapUnlessGapIsZero(long gap, int level, long prize) =>
         Assert.Equal(prize, new LottoBonusConfigData { BaseReward = 1000, GapReward = gap, PlusGap = 200 }.GetBaseReward(level));
 
     private static void AssertFair(List<int> results, (int Value, int Count)[] kinds) => Assert.All(kinds, kind =>

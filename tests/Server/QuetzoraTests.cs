@@ -44,7 +44,7 @@ public class QuetzoraTests : ServerTest
     }
 
     [Fact]
-    public void TreasureGame_PaysAllPicksAndJackpotPoolAtEnd()
+    public void TreasureGame_PaysAllPicksAndGrandJackpotWithPoolAtEnd()
     {
         var first = Step(AtAltar()(Initial) with { Pool = 777 }, Holds(bets: 4, "GRAND"));
         var second = Step(first.State, Holds(bets: 16, "MINI"));

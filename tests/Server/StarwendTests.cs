@@ -15,7 +15,7 @@ public class StarwendTests
     private static readonly Machine Rules = new Casino().Find(GameId)!;
 
     [Fact]
-    public void CentreWild_PaysScattersAndStartsFeatures()
+    public void OnlyCentreWild_PaysScattersAndMayStartFeatures()
     {
         var draw = new SeededChance(3);
         var state = Rules.InitialState;

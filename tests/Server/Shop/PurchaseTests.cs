@@ -9,7 +9,7 @@ public sealed class PurchaseTests : ServerTest
     protected override ServerOptions Options => base.Options with { PracticeStore = true };
 
     [Fact]
-    public async Task ConfirmedOrder_PaysOnce()
+    public async Task OrderVerifiedRepeatedly_PaysOnceAfterConfirmation()
     {
         var player = await Guest();
         using var socket = await player.OpenSocket();
