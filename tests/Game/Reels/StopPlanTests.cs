@@ -25,7 +25,7 @@ public sealed class StopPlanTests : VariantTest
     [Theory]
     [InlineData(null, "stop0 0.2, stop1 1.4, stop2 2.6, stop3 2.8, stop4 4.0")]
     [InlineData(0.5f, "stop0 0.2, stop1 1.2, stop2 2.2, stop3 2.2, stop4 3.2")]
-    public void QuickStopOfOneByOnePlan_SkipsDelaysButNotPausesAfterStops(float? pressAfter, string expected)
+    public void OneByOnePlan_DelaysStopsUntilQuickStopButAlwaysPausesAfterThem(float? pressAfter, string expected)
     {
         Plan = plan =>
         {

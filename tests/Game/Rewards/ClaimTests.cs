@@ -25,7 +25,7 @@ public sealed class ClaimTests : RewardTest
     }
 
     [Fact]
-    public void ServerClockSetBack_RestartsGiftCountdown()
+    public void ServerClockSetBack_ShowsGiftCountdownAgain()
     {
         var serverTime = new SteppedTime();
         Sandbox.Options = Sandbox.Options with { Time = serverTime };

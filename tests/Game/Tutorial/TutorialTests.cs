@@ -136,7 +136,7 @@ public sealed class TutorialTests : GameTest
     }
 
     [Fact]
-    public void LostResponseAtFirstSpin_KeepsSpinAndEndsTutorial()
+    public void LostTutorialResponseAtFirstSpin_StillSpinsAndEndsTutorial()
     {
         Begin();
         Press(Buttons);

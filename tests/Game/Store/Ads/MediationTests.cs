@@ -103,7 +103,7 @@ public sealed class MediationTests : GameTest
     }
 
     [Fact]
-    public void FakeServer_SumsCoinsAndCountsLosses()
+    public void FakeUserServer_SumsCoinsAndCountsLosses()
     {
         FakeServer.Instance.GetFakeUrl("/api/v1/user/coin", """{"coin":5}""");
         FakeServer.Instance.GetFakeUrl("/api/v1/user/coin", """{"coin":2}""");

@@ -182,7 +182,7 @@ public sealed class RewardedAdTests : PopupTest
     }
 
     [Fact]
-    public void SumOfPicks_IsNotRounded()
+    public void SumOfPicks_ShowsTwoDecimals()
     {
         var sum = OpenPicks().FindAll<FinalBonusReward>().First();
         foreach (int thousands in (int[])[200, 450, 500])
