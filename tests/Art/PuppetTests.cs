@@ -97,7 +97,7 @@ public sealed class PuppetTests : IDisposable
     [InlineData("Hop 1\n  hat y springy 1:3", "(3): 'springy' is neither")]
     [InlineData("Hop 1\n  hat y .5:3 .4:0", "(3): expected one or more keys")]
     [InlineData("Hop 1\n  hat y 2:3", "(3): expected one or more keys")]
-    [InlineData("Hop 1\n  hat turn sway 9", "(3): 'hat' cannot sway, since 'all' does not move it")]
+    [InlineData("Hop 1\n  hat turn sway 9", "(3): 'hat' cannot sway, since the whole figure ('all') does not move it")]
     [InlineData("Hop 1\n  cue late 2", "(3): the cue is outside the clip")]
     [InlineData("Hop 1\n  hat bend 1:9", "(3): only a part with a tip can bend")]
     [InlineData("Hop 1\n  hat blink 1:1", "(3): 'hat' has no element with data-eyes")]

@@ -73,7 +73,7 @@ internal sealed class CoveringWindows(Fixture fixture)
         Look(window, MathF.Min(seconds, SecondsForLateCall), maxCalls: 1);
         Look(window, seconds - SecondsForLateCall, maxCalls: fixture.FrameCheck.ExpectsNotices ? 1 : 0);
         if (window.IsLive && Stage.Current.Mixer.Voices.Except(earlier).FirstOrDefault(IsDelayedUntilClosed) is { } late)
-            playLog.Report(Defect.MissedByPlayer, $"{AddressOf(late.Clip)} is held back until {window.Identifier} closes");
+            playLog.Report(Defect.MissedByPlayer, $"{AddressOf(late.Clip)} is not heard until {window.Identifier} closes");
     }
 
     private void Look(BaseUIView window, float seconds, int maxCalls)
@@ -88,7 +88,8 @@ internal sealed class CoveringWindows(Fixture fixture)
                 playLog.Report(Defect.MissedByPlayer, $"{view.Identifier} opened over {window.Identifier}");
         }
         if (!opening.IsOver && serverLedger.CallsSince(entry) is var calls && calls.Length > maxCalls)
-            playLog.Report(Defect.MissedByPlayer, $"While {window.Identifier} was open, the game requested {string.Join(", ", calls)}");
+            playLog.Report(Defect.MissedByPlayer,
+                $"The game requested {string.Join(", ", calls)} instead of waiting until {window.Identifier} closes");
     }
 
     private void Close(BaseUIView window)

@@ -37,7 +37,7 @@ public sealed class Heap
             else if (holder is IEnumerable and not ValueType && !IsPartOfLabel(holder) && holder.GetType().GetProperty("Count")?.GetValue(holder) is int count)
                 yield return ($"item of {holder.GetType()}", count, holder);
         }
-        yield return ("link of the longest reference chain", ChainTo(farthest).Count(), farthest);
+        yield return ("object in the longest reference chain", ChainTo(farthest).Count(), farthest);
     }
 
     /// <summary>Returns the types on the shortest path of references from the stage to the object.</summary>

@@ -67,7 +67,7 @@ internal readonly record struct CurveReader(float Seconds, bool Loops)
         float widest = angles.Max(MathF.Abs);
         return widest > 0
             ? Array.ConvertAll(angles, it => it / widest * peak)
-            : throw line.Error($"'{line.First}' cannot sway, since '{ClipFile.Whole}' does not move it in this clip");
+            : throw line.Error($"'{line.First}' cannot sway, since the whole figure ('{ClipFile.Whole}') does not move it in this clip");
     }
 
     private static float Between(List<Key> keys, float time)

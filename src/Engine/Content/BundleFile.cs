@@ -33,7 +33,7 @@ internal sealed class BundleFile(string path) : IDisposable
     public void Reserve(long bytes)
     {
         if (Interlocked.Add(ref memory, bytes) > MaxMemory)
-            throw new InvalidDataException($"The assets need more than {MaxMemory} bytes of memory");
+            throw new InvalidDataException($"The bundle's assets need more than {MaxMemory} bytes of memory");
     }
 
     /// <summary>Returns the bytes of a file in the bundle, or only the first <paramref name="atMost"/> of them.</summary>

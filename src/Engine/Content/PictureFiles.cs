@@ -13,7 +13,7 @@ internal static class PictureFiles
     public static SKSizeI SizeOf(BundleFile files, string file)
     {
         var size = SizeOf(files.Read(file, HeadLength)) ?? SizeOf(files.Read(file))
-            ?? throw new InvalidDataException($"Unknown picture format: {file}");
+            ?? throw new InvalidDataException($"The picture {file} is damaged, or its format is unknown");
         files.Reserve((long)size.Width * size.Height * SKImageInfo.PlatformColorType.GetBytesPerPixel());
         return size;
     }
@@ -52,7 +52,7 @@ internal static class PictureFiles
     private static unsafe SKCodec CodecOf(byte* bytes, int length)
     {
         using var data = SKData.Create((nint)bytes, length);
-        return SKCodec.Create(data) ?? throw new InvalidDataException("Unknown picture format");
+        return SKCodec.Create(data) ?? throw new InvalidDataException("The picture is damaged, or its format is unknown");
     }
 
     private static SKImage Decode(SKCodec codec)

@@ -59,7 +59,7 @@ public sealed class Timeline(Clock clock) : Behaviour
     public void Resume() => IsPaused = false;
 
     public void JumpTo(string marker) =>
-        JumpTo(markers.TryGetValue(marker, out float time) ? time : throw new ArgumentException($"Unknown marker \"{marker}\""));
+        JumpTo(markers.TryGetValue(marker, out float time) ? time : throw new ArgumentException($"The timeline has no marker \"{marker}\""));
 
     /// <summary>Jumps to a time in seconds and shows its state, even while the timeline is paused or not playing.</summary>
     public void JumpTo(float time)

@@ -4,7 +4,9 @@ namespace Foundation;
 public sealed class ObjectPool<T>(Func<T> create, Action<T> take, Action<T> release, Action<T> destroy,
     bool collectionCheck = false, int initial = 10, int max = int.MaxValue) where T : Node
 {
-    private readonly List<T> free = max > 0 ? new(initial) : throw new ArgumentOutOfRangeException(nameof(max), "The pool size must be above 0");
+    private readonly List<T> free = max > 0
+        ? new(initial)
+        : throw new ArgumentOutOfRangeException(nameof(max), "The maximum size of an object pool must be above 0");
 
     public T Get()
     {

@@ -15,7 +15,9 @@ internal static class SigningKey
             OwnerOnly.CreateFile(path, RandomNumberGenerator.GetBytes(Length));
 
         byte[] key = File.ReadAllBytes(path);
-        return key.Length == Length ? key : throw new InvalidDataException($"{path} is damaged. Delete it, and the server creates a new one.");
+        return key.Length == Length
+            ? key
+            : throw new InvalidDataException($"{path} is damaged. Delete it, and the server creates a new one, which signs all players out.");
     }
 
     public static bool ExistsIn(string folder) => File.Exists(PathIn(folder));

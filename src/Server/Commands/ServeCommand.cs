@@ -75,7 +75,7 @@ internal static class ServeCommand
         catch (UnauthorizedAccessException)
         {
             if (server.Maintenance is null)
-                Console.WriteLine($"This user cannot read {path}, so players are shown the default text.");
+                Console.WriteLine($"The server is closed for maintenance, but this user cannot read {path}, so players see the default text.");
             server.Maintenance = DefaultText;
         }
         catch (IOException)

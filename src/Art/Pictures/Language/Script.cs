@@ -57,7 +57,7 @@ internal sealed class Script(PictureBook book)
             throw call.Error($"'{call.First}' is nested more than {MaxDepth} templates deep; one of them probably calls itself");
         var head = template.Line;
         if (call.Words.Count != head.Words.Count - 1)
-            throw call.Error($"wrong number of values; expected: {string.Join(' ', head.Words.Skip(1))}");
+            throw call.Error($"wrong number of values; usage: {string.Join(' ', head.Words.Skip(1))}");
         var names = book.Globals.SetItems(head.Words.Skip(2).Zip(call.Words.Skip(1), KeyValuePair.Create));
         var group = new RecipeLine(call.Place, ["group"], call.Settings.Where(setting => !head.Settings.ContainsKey(setting.Key)));
         return Plain(group, scope.Size, size =>
