@@ -56,7 +56,7 @@ public class AccountTests : ServerTest
     }
 
     [Fact]
-    public async Task RefreshToken_RenewsAccessUntilReplacedOrExpired()
+    public async Task RefreshToken_WorksUntilNewOneIsUsedOrItExpires()
     {
         var player = await Guest();
         Task<ResponseData<AccessTokenData>> Renew(string? refreshToken) =>

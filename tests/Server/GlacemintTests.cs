@@ -16,7 +16,7 @@ public class GlacemintTests : ServerTest
 
     /// <summary>Checks that the client can draw every response: sellers cover two cells, wilds a whole reel, and at most three bells land.</summary>
     [Fact]
-    public void EveryResponse_IsDisplayableAndContinuesCubeCycle()
+    public void EveryResponse_IsDisplayableAndCountsCubesOverTenSpins()
     {
         const int Spins = 60_000;
         var draw = new SeededChance(8);

@@ -99,7 +99,7 @@ public class MachineRecordTests
     }
 
     [Fact]
-    public void MissingSpecialPrizeState_IsReadAsZero()
+    public void SpecialPrizeMissingOrWithoutState_IsReadAsStateZero()
     {
         var spin = Json.Read<Protocol.SlotGroup13.SpinResult>("""{"specialPrizeState":[{"id":14,"state":2},{"id":15}]}""");
         Assert.Equal([0, 2, 0], new[] { 13, 14, 15 }.Select(spin.StageOf));

@@ -34,7 +34,7 @@ public class QuetzoraTests : ServerTest
     }
 
     [Fact]
-    public void SpecialBall_MarksFreeCentreAndAddsFivePoints()
+    public void SpecialBingoBall_MarksFreeCentreAndAddsFivePoints()
     {
         var once = Step(Initial, Ball(SLOT_SYMBOL_SPECIAL_BALL_ID)).State;
         var card = ((QuetzoraState)Step(once, Ball(SLOT_SYMBOL_SPECIAL_BALL_ID)).State).Card;

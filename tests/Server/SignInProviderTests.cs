@@ -56,15 +56,15 @@ public class SignInProviderTests : ServerTest
     [Theory]
     [InlineData("http://127.0.0.1:1")]
     [InlineData(null)]
-    public async Task GoogleTokenForOtherServer_IsRefused(string? serverUrl)
+    public async Task GoogleTokenForOtherServer_IsRefused(string? tokenServerUrl)
     {
-        string? nonce = serverUrl == null ? null : GoogleLoginRequest.NonceFor(new(serverUrl));
+        string? nonce = tokenServerUrl == null ? null : GoogleLoginRequest.NonceFor(new(tokenServerUrl));
         string token = FakeProviders.Token(Google, Clock.Now.AddMinutes(10), nonce);
         await Refused(ErrorCode.SIGNED_IN_FOR_ANOTHER_SERVER, AnonymousClient().Post<object>(Paths.LOGIN_GOOGLE, Body(token)));
         await Refused(ErrorCode.SIGNED_IN_FOR_ANOTHER_SERVER, (await Guest()).Claim<object>(Paths.LINK_ACCOUNT_GOOGLE, Body(token)));
 
         await Restart(Options with { PublicUrl = "HTTP://127.0.0.1:1/" });
-        if (serverUrl != null)
+        if (tokenServerUrl != null)
             await AnonymousClient().SignIn(Paths.LOGIN_GOOGLE, Body(token));
     }
 

@@ -47,7 +47,7 @@ public sealed class SkeletonTests : PictureTest
     [InlineData(false, 4, 0.3f, "off half Right")]
     [InlineData(true, 1, 2.1f, "off half Right off half Right off")]
     [InlineData(true, 150, 1 / 60f, "off half Right off half Right off half")]
-    public void PlayingClip_RaisesCuesAndCompletedOnceInOrder(bool loop, float speed, float seconds, string expected)
+    public void PlayingClip_RaisesCuesAndCompletedInOrderOncePerLoop(bool loop, float speed, float seconds, string expected)
     {
         skeleton.SetAnimation(0, "Right", loop).TimeScale = speed;
         Advance(seconds);

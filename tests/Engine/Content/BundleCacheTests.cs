@@ -74,7 +74,7 @@ public sealed class BundleCacheTests : StageTest
     [Theory]
     [InlineData(0, 1_000_000_000_000)] // too large
     [InlineData(50_000_000, 50_000_001)] // begins after the end of the partial file
-    public void InvalidRange_ThrowsAndKeepsNoFile(long from, long size)
+    public void InvalidRangeInResponse_ThrowsAndKeepsNoFile(long from, long size)
     {
         InterruptHalfway();
         store.ClaimedRange = (from, size);
@@ -96,7 +96,7 @@ public sealed class BundleCacheTests : StageTest
     }
 
     [Fact]
-    public void NewVersion_DeletesOldBundleOnceStoreIsReachable()
+    public void NewVersion_DeletesOldBundleOnceServerIsReachable()
     {
         Download();
         store.Offer("machine", "v2", ("tune.wav", 6));
