@@ -51,7 +51,7 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
     }
 
     [Theory, InlineData(0), InlineData(2)]
-    public void OneOrTwoFullBags_OpenSmallOrTallBoard(float responseDelay)
+    public void OneFullBag_OpensSmallBoardAndTwoOpenTallOne(float responseDelay)
     {
         Stage.Add(analytics);
         Enter(responseDelay);
@@ -138,7 +138,7 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
     [Theory]
     [InlineData(Moment.TokenFlies, 6), InlineData(Moment.BagsComeDown, 6), InlineData(Moment.DoorsOpen, 6)]
     [InlineData(Moment.PowerStrikes, 7), InlineData(Moment.RewardIsShown, 0)]
-    public void RestartAtAnyMoment_ResumesBonusGameAndPaysOnce(Moment closedWhen, int chipsOnReturn)
+    public void RestartAtAnyMoment_ResumesOnlyUnfinishedBonusGameAndPaysOnce(Moment closedWhen, int chipsOnReturn)
     {
         var before = Player.Coin;
         Trial strike = null!;

@@ -46,7 +46,7 @@ public sealed class CoinTests() : PlayedMachineTest<DustridgeController>(Dustrid
     [InlineData(0)]
     [InlineData(2)]
     [InlineData(6)]
-    public void QuickStop_StopsAllWheelsTogether(float pressAfter)
+    public void QuickStop_StopsAllTurningWheelsTogether(float pressAfter)
     {
         Enter();
         string[] paid = [];

@@ -1,3 +1,4 @@
+using Slot.Kit;
 using Slot.Machines.Fjordhelm;
 using Slot.Store;
 using static Playtesting.FjordhelmOutcomes;
@@ -10,7 +11,20 @@ public sealed class EggTests() : PlayedMachineTest<FjordhelmController>(Fjordhel
 
     private Fjordhelm_BonusGame_GameplayPopup Cave => Find<Fjordhelm_BonusGame_GameplayPopup>();
 
+    private string[] JackpotsShown =>
+        [.. Find<Fjordhelm_SlotJackpot>().FindAll<SpriteText>().Where(text => text.IsLive).Select(text => text.Text)];
+
     private int PicksSent => Network.SentTo(PickPath).Count;
+
+    [Fact]
+    public void BetChange_UpdatesJackpotAmounts()
+    {
+        Enter();
+        WaitUntilIdle();
+        Assert.Equal(["80,000", "150,000", "300,000", "600,000", "3,000,000"], JackpotsShown);
+        Machine.SetMaxBet();
+        Assert.Equal(AmountFormat.Full.Text(Machine.GetCurBetElement().TotalBet * 300), JackpotsShown[^1]);
+    }
 
     [Fact]
     public void ThreeEggs_StartBonusGameThatPaysShownAmount()

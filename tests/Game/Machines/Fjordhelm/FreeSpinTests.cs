@@ -9,16 +9,6 @@ public sealed class FreeSpinTests() : PlayedMachineTest<FjordhelmController>(Fjo
 {
     private Fjordhelm_FreeSpinBoard Board => Find<Fjordhelm_FreeSpinBoard>();
 
-    [Fact]
-    public void BetChange_UpdatesJackpotAmounts()
-    {
-        Enter();
-        WaitUntilIdle();
-        Assert.Equal(["80,000", "150,000", "300,000", "600,000", "3,000,000"], TextsOf(Find<Fjordhelm_SlotJackpot>()));
-        Machine.SetMaxBet();
-        Assert.Equal(AmountFormat.Full.Text(Machine.GetCurBetElement().TotalBet * 300), TextsOf(Find<Fjordhelm_SlotJackpot>())[^1]);
-    }
-
     [Theory]
     [InlineData(0)]
     [InlineData(2)]
@@ -142,7 +132,7 @@ public sealed class FreeSpinTests() : PlayedMachineTest<FjordhelmController>(Fjo
     }
 
     [Fact]
-    public void NextFreeSpinSeries_LowersMusicDuringFanfaresAndIsLoggedOnce()
+    public void QueuedFreeSpinSeries_LowersMusicDuringFanfaresAndSendsOneAnalyticsEvent()
     {
         var analytics = new RecordingAnalytics();
         Stage.Add(analytics);

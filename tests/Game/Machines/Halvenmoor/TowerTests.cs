@@ -159,7 +159,7 @@ public sealed class TowerTests() : PlayedMachineTest<HalvenmoorController>(Halve
     }
 
     [Fact]
-    public void FlipTimeoutAfterFiveSeconds_ReturnsToLobbyAndKeepsPrize()
+    public void CoinFlipUnansweredForFiveSeconds_ReturnsToLobbyAndKeepsPrize()
     {
         var before = Player.Coin;
         Staging.Next(PaysTower(6));

@@ -24,7 +24,7 @@ public sealed class BaseGameTests() : Group1BaseGameTests<NeonvistaController, N
     }
 
     [Fact]
-    public void WinCelebration_UsesMachinePictures()
+    public void WinCelebration_UsesMachinesOwnHintBackground()
     {
         Enter();
         Stage.Run(GUIWinPopUpFactory.ShowAndWait(WinType.BIG_WIN, Bet));

@@ -37,7 +37,7 @@ public sealed class BaseGameTests() : PlayedMachineTest<StarwendController>(Game
     }
 
     [Theory, InlineData(0), InlineData(2)]
-    public void QuickStop_AlsoStopsMiddleReelAndUnlocksCells(float responseDelay)
+    public void QuickStopOfWildSpin_StopsMiddleReelAndStillUnlocksEnergyCells(float responseDelay)
     {
         Enter(responseDelay);
         Spin(Wild(cells: 2));
