@@ -18,7 +18,7 @@ public sealed class AmountTests : StageTest
     [InlineData("123456789012345", 1, "123.4T")]
     [InlineData("-1500", 1, "1.5K")]
     [InlineData("1e66", 1, "1")]
-    public void ShortFormat_TruncatesInsteadOfRounding(string amount, int decimals, string text) =>
+    public void ShortFormat_TruncatesAndOmitsSignAndUnknownSuffix(string amount, int decimals, string text) =>
         Assert.Equal(text, LargeNumberUtils.ConvertToShortNumber(amount, decimals));
 
     [Fact]
@@ -57,7 +57,7 @@ public sealed class AmountTests : StageTest
     [InlineData("123456789012345678", 13, "123,456,789,012M")]
     [InlineData("999", 0, "0K")]
     [InlineData("999", 3, "0K")]
-    public void MixedFormat_StaysBelowDigitLimit(string amount, int limit, string text) =>
+    public void MixedFormat_ShortensAmountThatReachesDigitLimit(string amount, int limit, string text) =>
         Assert.Equal(text, LargeNumberUtils.ConvertFormatWithShortNumberComma(amount, limit));
 
     [Theory]

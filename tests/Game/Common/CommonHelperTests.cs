@@ -32,7 +32,7 @@ public sealed class CommonHelperTests : StageTest
     }
 
     [Fact]
-    public void SettingRigidBodyAxis_KeepsOtherAxes()
+    public void SettingRigidBodyPositionOrRotationOnOneAxis_KeepsOtherAxes()
     {
         using var world = new World();
         var body = world.CreateRigidBody();

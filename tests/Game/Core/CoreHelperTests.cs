@@ -59,7 +59,7 @@ public sealed class CoreHelperTests : GameTest
     [InlineData("3.5", 4)]
     [InlineData("\"many\"", 0)]
     [InlineData("null", 0)]
-    public void NonIntegerJson_IsReadAsLongOrZero(string json, long number)
+    public void NonIntegerJson_IsReadAsNearestLongOrZero(string json, long number)
     {
         var options = new JsonSerializerOptions();
         Array.ForEach(ConverterHelper.GetConverters(), options.Converters.Add);

@@ -45,7 +45,7 @@ public sealed class WidgetTests : StageTest
     }
 
     [Fact]
-    public void ResetDuringPress_RestoresPictureAndKeepsClick()
+    public void ButtonResetDuringPress_LooksNormalAndStillClicksOnRelease()
     {
         var normal = new Node { Size = new(80) }.TakePicture();
         var pressed = new Node { Size = new(80) }.TakePicture();

@@ -107,7 +107,7 @@ public sealed class NodeHelperTests : StageTest
     }
 
     [Fact]
-    public void SurfaceToSprite_IgnoresClipping()
+    public void SurfaceToSprite_IncludesPixelsOutsideClip()
     {
         using var surface = SKSurface.Create(new SKImageInfo(8, 4));
         surface.Canvas.Clear(SKColors.Red);

@@ -44,7 +44,7 @@ public sealed class RewardPopupTests : PopupTest
     }
 
     [Fact]
-    public void ShorteningSpriteAmount_KeepsItCentred()
+    public void ShorterAmountMadeOfPictures_StaysCentred()
     {
         var coin = Content.Get<Sprite>(Slot.Kit.Skin.Coin);
         var amount = new RendererTweenCurrency();
@@ -125,7 +125,7 @@ public sealed class RewardPopupTests : PopupTest
     }
 
     [Fact]
-    public void CoinFlight_DoesNotShowPendingQuestReward()
+    public void CoinFlight_LeavesPendingQuestRewardOutOfShownBalance()
     {
         const int Quest = 300;
         Player.UpdateUserBalance(new Gateway { UserBalance = StartBalance + Quest, QuestReward = Quest });

@@ -126,7 +126,7 @@ public sealed class SharedPopupTests : PopupTest
     }
 
     [Fact]
-    public void ReactivatedButton_ClearsAutoPressProgress()
+    public void ReactivatedButton_ShowsNoAutoPressProgress()
     {
         var fill = new Image();
         var button = new SliderProcessButton(fill);

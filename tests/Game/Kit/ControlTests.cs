@@ -30,7 +30,7 @@ public sealed class ControlTests : StageTest
     [InlineData(2, 0.4f, 4, 4, 0)]
     [InlineData(3, 0.1f, 2, 2, 0)]
     [InlineData(1, 0.6f, 2, 2, 2)]
-    public void MultipleTapButton_FiresOnlyForQuickTapsAndThenLocks(int tapCount, float interval, int taps, int expectedClicks, int expectedSeries)
+    public void MultipleTapButton_ReportsQuickTapSeriesAndLocksBriefly(int tapCount, float interval, int taps, int expectedClicks, int expectedSeries)
     {
         int series = 0;
         var button = Place(new MultipleTapButton(() => clicks++) { TapCount = tapCount });

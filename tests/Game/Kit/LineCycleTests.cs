@@ -23,7 +23,7 @@ public sealed class LineCycleTests : StageTest
     [InlineData(typeof(SM4_SlotGroup), true, new[] { 3, 3, 3 }, 8)]
     [InlineData(typeof(SM10_SlotGroup), false, new[] { 3, 3, 3 }, 8)]
     [InlineData(typeof(SM16_SlotGroup), false, new[] { 4, 4, 4 }, 11)]
-    public void EveryBoardType_CyclesWinLinesAndFliesEffectToTarget(Type reel, bool isReelPerCell, int[] rows, int lastCell)
+    public void EveryBoardType_CyclesWinLinesAndFliesSymbolEffectToTarget(Type reel, bool isReelPerCell, int[] rows, int lastCell)
     {
         var board = Land(reel, [.. rows.Select(count => new int[count])], isReelPerCell);
         LineWin[] wins = [new(0, [0, 1, 2]), new(0, [0, 4, lastCell])];

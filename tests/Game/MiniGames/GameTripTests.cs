@@ -50,7 +50,7 @@ public sealed class GameTripTests : MiniGameTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void RestartWhileOpening_ReleasesGameContent(bool isFaderShown)
+    public void RestartWhileMiniGameOpens_ReleasesMiniGameContent(bool isFaderShown)
     {
         StartWith();
         Headless.Tap(Headless.FindLive<LottoButton>()!);

@@ -90,7 +90,7 @@ public sealed class ContentDownloadTests : ContentTest
     }
 
     [Fact]
-    public void NewVersionOnServer_IsLoadedWithoutRestart()
+    public void BundleReplacedOnServerBeforeDownload_LoadsNewVersion()
     {
         Store.Offer("machine", "v2", ("reel", 5));
         Assert.Equal(5, Headless.Finish(Manager.LoadAsset<Sprite>("reel"))!.Size.X);

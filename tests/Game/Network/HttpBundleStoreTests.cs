@@ -29,19 +29,19 @@ public sealed class HttpBundleStoreTests : StageTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void InterruptedDownload_ResumesUnlessFileWasComplete(bool wasComplete)
+    public void InterruptedDownload_ResumesOrStartsOverIfFileIsComplete(bool isFileComplete)
     {
         Headless.Finish(cache.Download("tiny"));
         string path = Directory.GetFiles(In("cache"), "*.zip").Single();
         byte[] whole = File.ReadAllBytes(path);
-        int bytes = wasComplete ? whole.Length : 1000;
+        int bytes = isFileComplete ? whole.Length : 1000;
         File.Delete(path);
         File.WriteAllBytes(path + ".part", whole[..bytes]);
 
         Headless.Finish(cache.Download("tiny"));
 
         Assert.Equal(whole, File.ReadAllBytes(path));
-        Assert.Equal(wasComplete ? 0 : bytes, Get(cache.Catalogue["tiny"], bytes).From);
+        Assert.Equal(isFileComplete ? 0 : bytes, Get(cache.Catalogue["tiny"], bytes).From);
     }
 
     [Fact]

@@ -107,7 +107,7 @@ public sealed class RequestTests : GameTest
     }
 
     [Fact]
-    public void ServerIsDown_SendsNoRequestsUntilItReturns()
+    public void ServerIsDown_FailsRequestsWithoutSendingThemUntilItReturns()
     {
         bool? wasOnlineAtRetry = null;
         Sandbox.StopServer();

@@ -151,7 +151,7 @@ public sealed class InterruptedPurchaseTests : BuyingTest
     }
 
     [Fact]
-    public void ServerClockSetBack_StillAddsBoughtCoins()
+    public void PurchaseAfterServerClockSetBack_AddsBoughtCoins()
     {
         var serverTime = new SteppedTime();
         Sandbox.Options = Sandbox.Options with { Time = serverTime };

@@ -149,7 +149,7 @@ public sealed class ShopInMachineTests : MachineTest
     }
 
     [Fact]
-    public void ServerClockSetBack_ShowsWinWithNextSpin()
+    public void WinAfterServerClockSetBack_IsAddedToBalanceWithNextSpin()
     {
         Enter();
         var ahead = Sandbox.Time.GetUtcNow().AddMinutes(1);

@@ -153,7 +153,7 @@ public sealed class TutorialTests : GameTest
     }
 
     [Fact]
-    public void ClosedCoinFlightAndMissingTile_DoNotBlockPlayer()
+    public void ClosedCoinFlightAndMissingMachineTile_CloseTutorial()
     {
         Begin();
         Press(Buttons);
