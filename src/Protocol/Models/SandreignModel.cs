@@ -38,7 +38,7 @@ public sealed record SandreignModel : MachineModel
         if (Price < 1 || Jackpots is not [{ Name: GRAND }])
             yield return $"the tomb needs a price, and {GRAND} must be the only jackpot";
         if (FirstCoins < Doubled || FirstCoins >= Tomb.Board.Positions || Doubled < 1)
-            yield return "a doubler must double at least one coin, and the tomb must start with at least that many coins and a free cell";
+            yield return "'doubled' must be above 0, and 'firstCoins' must be at least as high, but leave a free cell in the tomb";
         if (Unit != 10)
             yield return "'unit' must be 10, as the values in the tomb are sent with one decimal";
         if (!Strips.TryGetValue(Respins, out var strips))
