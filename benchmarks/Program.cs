@@ -36,7 +36,8 @@ internal static class Program
     {
         if (names.FirstOrDefault(name => !All.Any(type => IsNamed(type, name))) is { } unknown)
         {
-            Console.Error.WriteLine($"Unknown benchmark or machine '{unknown}'; the benchmarks are: {string.Join(", ", All.Select(DisplayName))}");
+            Console.Error.WriteLine($"Unknown benchmark or machine '{unknown}'");
+            Console.Error.WriteLine($"Benchmarks: {string.Join(' ', All.Select(DisplayName))}\nMachines: {string.Join(' ', Labels)}");
             Environment.ExitCode = 2;
             return;
         }
