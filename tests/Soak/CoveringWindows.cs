@@ -88,8 +88,7 @@ internal sealed class CoveringWindows(Fixture fixture)
                 playLog.Report(Defect.MissedByPlayer, $"{view.Identifier} opened over {window.Identifier}");
         }
         if (!opening.IsOver && serverLedger.CallsSince(entry) is var calls && calls.Length > maxCalls)
-            playLog.Report(Defect.MissedByPlayer,
-                $"The game requested {string.Join(", ", calls)} instead of waiting until {window.Identifier} closes");
+            playLog.Report(Defect.MissedByPlayer, $"The game continued while {window.Identifier} was open: it requested {string.Join(", ", calls)}");
     }
 
     private void Close(BaseUIView window)
