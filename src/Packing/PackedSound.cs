@@ -62,7 +62,7 @@ internal static class PackedSound
         // A sample takes at least one bit. Without this check, a broken file could allocate any amount of memory.
         return channels is 1 or 2 && rate > 0 && (long)frames * channels <= fileLength * 8L
             ? (channels, rate, frames)
-            : throw new InvalidDataException("The file is not a packed sound");
+            : throw new InvalidDataException("The sound is damaged, or is not a packed sound");
     }
 
     /// <summary>Predicts the next sample: 0 (order 0), or on a level (1), line (2), parabola (3) or cubic (4) through the last samples.</summary>

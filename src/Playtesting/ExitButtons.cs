@@ -16,7 +16,7 @@ public static class ExitButtons
         for (int second = 0; !MainMenuController.IsUncovered; second++)
         {
             if (second > MaxSeconds)
-                throw new TimeoutException($"Timed out after {MaxSeconds} s waiting for the lobby");
+                throw new TimeoutException($"Timed out after {MaxSeconds} s waiting for the lobby with nothing open over it");
             if (Stage.Current.FindAll<SkinButton>().LastOrDefault(Leads) is { } button)
                 game.Headless.Tap(button);
             game.Headless.Advance(1);

@@ -17,7 +17,7 @@ public sealed class SoundTests : IDisposable
     [InlineData("sound a\n  tone 1z", "(4): unexpected 'z' in a pattern")]
     [InlineData("sound a\n  tone 1 near=H2", "(4): near=H2: expected a pitch")]
     [InlineData("music a\n  chords a C\n  form a\n  track tone\n    a 12345", "(7): a bar of 4 beats cannot have 5 signs")]
-    [InlineData("music a like=b", "(3): like=b: no such block")]
+    [InlineData("music a like=b", "(3): like=b: no valid block")]
     [InlineData("noise a\nsound b\n  tone 1", "(3): expected instrument, sound or music")]
     [InlineData("sound a loud=-6\n  tone 1", "(3): a: too loud: -6 LUFS")]
     [InlineData("instrument tick\n  noise d=.004\nsound a loud=-12\n  tick x", "(5): a: too loud: it peaks")]

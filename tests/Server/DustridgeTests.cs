@@ -41,7 +41,7 @@ public class DustridgeTests : ServerTest
     }
 
     [Fact]
-    public void ModelWithUnequalWheelsOrDoubleDynamite_Throws()
+    public void ModelWithUnequalWheelPayoutsOrTwoDynamitesOnReel_Throws()
     {
         WheelModel[] richer = [Model.CoinWheels[0] with { Values = [500, 95, 70, 105, 85, 75, 90] }, .. Model.CoinWheels[1..]];
         AssertThrows(Model with { CoinWheels = richer }, "pay alike");

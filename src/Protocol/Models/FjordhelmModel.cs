@@ -51,7 +51,7 @@ public sealed record FjordhelmModel : MachineModel
         if (!Strips.ContainsKey(FreeStrips))
             yield return $"the strips '{FreeStrips}' are missing";
         if (SeriesSpins < 1 || LeastRepeatBets < 1)
-            yield return "a series of free spins needs at least one spin, and a repeat win of at least one bet";
+            yield return "a series of free spins needs at least one spin, and each of its wilds must pay at least one bet";
         if (!Jackpots.Select(jackpot => jackpot.Name).SequenceEqual(Tiers)
             || Jackpots.Where((jackpot, tier) => jackpot.Symbol != SlotConstants.FirstHatchling + tier).Any())
             yield return $"the jackpots must be {string.Join(", ", Tiers)}, with symbols from {SlotConstants.FirstHatchling} on";

@@ -60,8 +60,8 @@ internal static class ServeCommand
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            throw new CommandException($"Cannot write to this user's home, where content bundles are stored. {failure.Message}\n"
-                + "Set HOME to a folder that this user can write to.");
+            throw new CommandException($"Cannot prepare the content bundles, which are stored in this user's home. {failure.Message}\n"
+                + "If the home is not writable, set HOME to a folder that this user can write to.");
         }
     }
 

@@ -157,7 +157,7 @@ public sealed class BarTests : MachineTest
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void PressingPayTable_OpensItOrReportsMissingContent(bool exists)
+    public void PressingPayTable_OpensItOrShowsErrorNotice(bool exists)
     {
         Views.Register(EmptyMachine.Row.paytableUIName, () => new EmptyView(), exists ? [] : ["missing content"]);
         Press("Menu");

@@ -71,7 +71,7 @@ public sealed class SuperSpinTests : TreasureTest
     }
 
     [Fact]
-    public void NoResponseAboutUnfinishedGame_KeepsLobbyPlayable()
+    public void NoResponseAboutUnfinishedGame_BlocksLobbyOnlyBriefly()
     {
         Begin();
         ReachLobbyWithDelayedHubState(seconds: 1000);

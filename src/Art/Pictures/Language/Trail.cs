@@ -33,7 +33,7 @@ internal static class Trail
         double steps = line.Text("count") != null
             ? line.Number("count", 0, least: 2) - (piece.IsClosed ? 0 : 1)
             : Math.Max(1, Math.Round(piece.Length / line.Number("every", 0, least: 1)));
-        return steps <= MaxStops ? (int)steps : throw line.Error($"too many places; at most {MaxStops} are allowed");
+        return steps <= MaxStops ? (int)steps : throw line.Error($"too many places for 'along'; at most {MaxStops} are allowed");
     }
 
     private static Names StopAt(SKPathMeasure piece, int step, int steps, Names names)

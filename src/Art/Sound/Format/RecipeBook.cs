@@ -41,7 +41,7 @@ internal sealed class RecipeBook
     private Block Enter(Block block)
     {
         if (block.Heading.Text("like") is { } like)
-            block.Follow(blocks.GetValueOrDefault(like) ?? throw block.Heading.Error($"like={like}: no such block above this one"));
+            block.Follow(blocks.GetValueOrDefault(like) ?? throw block.Heading.Error($"like={like}: no valid block of this name above this one"));
         return blocks.TryAdd(block.Name, block)
             ? block
             : throw block.Heading.Error($"duplicate name '{block.Name}', already used in {blocks[block.Name].Heading.Place}");

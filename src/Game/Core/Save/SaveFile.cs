@@ -41,7 +41,7 @@ internal sealed class SaveFile(string folder, string deviceId)
         }
         catch (JsonException error)
         {
-            Log.Error($"Cannot read the saved game: {error.Message}");
+            Log.Error($"Cannot read the saved data: {error.Message}");
             return null;
         }
     }

@@ -13,7 +13,7 @@ public sealed class FreeSpinTests() : PlayedMachineTest<HerdrushController>(Herd
     private int FreeSpinsSent => Network.SentTo("/game/freespin").Count;
 
     [Theory, InlineData(0), InlineData(2)]
-    public void LandedWilds_StayOnTheirReelsAndWinIsCreditedAtEnd(float responseDelay)
+    public void LandedWilds_ReappearOnTheirReelsAndWinIsCreditedAtEnd(float responseDelay)
     {
         var before = Player.Coin;
         Enter(responseDelay);

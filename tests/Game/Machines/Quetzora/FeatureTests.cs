@@ -40,7 +40,7 @@ public sealed class FeatureTests : QuetzoraTest
     [InlineData(1, 2)]
     [InlineData(0, 1)]
     [InlineData(0, 2)]
-    public void PendingFeatures_ResumeInOrderAfterEachRestart(int freeSpins, int? picksMade)
+    public void PendingFeatures_ResumeInOrderAtEachEntry(int freeSpins, int? picksMade)
     {
         Staging.Next(Enumerable.Repeat(Outcomes.Nothing, freeSpins));
         Headless.Finish(Staging.Place<QuetzoraState>(fresh =>

@@ -15,12 +15,12 @@ public sealed class WheelTests() : PlayedMachineTest<TriplumeController>(Triplum
     [InlineData("BLUE", "16", 16, 0, 0)]
     [InlineData("YELLOW", "30", 30, 0, 2)]
     [InlineData("JACKPOT", "GRAND", 200, 100, 2)]
-    public void ThreePlumes_OpenWheelThatPaysShownPrizeOnce(string feather, string value, int bets, int pool, float responseDelay)
+    public void ThreePlumes_OpenWheelThatPaysShownPrizeOnce(string wheelFeather, string value, int bets, int pool, float responseDelay)
     {
         var analytics = new RecordingAnalytics();
         Stage.Add(analytics);
         Enter(responseDelay);
-        Spin(Plumes, Feather(feather, value));
+        Spin(Plumes, Feather(wheelFeather, value));
         WaitFor<Triplume_Wheel>();
         var before = Player.CoinDisplay.Value;
         Game.AdvanceUntil(() => Wheel.SpinButton.Active);
@@ -28,7 +28,7 @@ public sealed class WheelTests() : PlayedMachineTest<TriplumeController>(Triplum
         Headless.Tap(Wheel.SpinButton.Button.Get<Node>());
 
         Game.AdvanceUntil(() => Wheel.Result.Active, atMost: 30);
-        Assert.Equal((feather, value), (Wheel.Tail.Pointed.Type, Wheel.Tail.Pointed.Value));
+        Assert.Equal((wheelFeather, value), (Wheel.Tail.Pointed.Type, Wheel.Tail.Pointed.Value));
         Advance(1);
         Assert.Contains(Wheel.Result.FindAll<SpriteText>(), text => text.Text == AmountFormat.Full.Text(bets * Bet + pool));
         Headless.Tap(Wheel.Result);
