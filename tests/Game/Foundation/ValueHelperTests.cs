@@ -50,7 +50,7 @@ public sealed class ValueHelperTests
     [InlineData(ColoringMode.Multiply, 0.25, 0, 0, 0.5)]
     [InlineData(ColoringMode.ReplaceKeepAlpha, 1, 0, 0, 1)]
     [InlineData(ColoringMode.Add, 1.25, 0.5, 0.5, 1.5)]
-    public void EachColouringMode_ClampsLerpAmountButNotColour(ColoringMode mode, float r, float g, float b, float a) =>
+    public void ColouringMode_BlendsAndClampsLerpAmountButNotColour(ColoringMode mode, float r, float g, float b, float a) =>
         Assert.Equal(new(r, g, b, a), new SKColorF(0.25f, 0.5f, 0.5f).NColorize(new(1, 0, 0, 0.5f), mode, lerpAmount: 1.5f));
 
     [Theory]
