@@ -83,10 +83,11 @@ public sealed class RecipeLine
     public double[] Numbers(string name, params double[] otherwise) =>
         Text(name) is { } text ? [.. text.Split(',').Select(part => Parse(name, part))] : otherwise;
 
-    public double Parse(string name, string text) =>
-        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double value) && double.IsFinite(value)
-            ? value
-            : throw Error($"{name}: '{text}' is not a number");
+    public double Parse(string name, string text) => ParseNumber(text) ?? throw Error($"{name}: '{text}' is not a number");
+
+    /// <summary>Parses a decimal number, such as <c>-1.5</c>. Returns null if the text is not one.</summary>
+    public static double? ParseNumber(string text) =>
+        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double value) && double.IsFinite(value) ? value : null;
 
     /// <summary>Throws if the line has a setting that no code has asked for, which is probably a typo. Called after reading a line.</summary>
     public void RefuseUnread()

@@ -25,8 +25,8 @@ internal static class Notation
     /// <summary>Parses an area: <c>x,y,width,height</c> from the upper left corner, or <c>SIZE@x,y</c> around a centre.</summary>
     public static SKRect Area(string text, RecipeLine line) => text.Split('@') switch
     {
-        [var all] when Numbers(all, ',') is [var x, var y, > 0 and var width, > 0 and var height] => SKRect.Create(x, y, width, height),
-        [var size, var centre] when Numbers(centre, ',') is [var x, var y] => Shapes.Around(new(x, y), Size(size, line)),
+        [var all] when Numbers(all, ',') is [{ } x, { } y, > 0 and var width, > 0 and var height] => SKRect.Create(x, y, width, height),
+        [var size, var centre] when Numbers(centre, ',') is [{ } x, { } y] => Shapes.Around(new(x, y), Size(size, line)),
         _ => throw line.Error($"'{text}' is not an area; expected x,y,width,height, or a size and its centre, such as 200x80@x,y"),
     };
 
@@ -39,13 +39,6 @@ internal static class Notation
         return path;
     }
 
-    /// <summary>Returns the numbers in a text, or none if a part of it is not a number.</summary>
-    private static float[] Numbers(string text, char between)
-    {
-        float[] numbers = Array.ConvertAll(text.Split(between), NumberOrNaN);
-        return Array.TrueForAll(numbers, float.IsFinite) ? numbers : [];
-    }
-
-    private static float NumberOrNaN(string text) =>
-        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) ? (float)number : float.NaN;
+    /// <summary>Returns the parts of a text as numbers. A part that is not a number becomes null.</summary>
+    private static float?[] Numbers(string text, char between) => Array.ConvertAll(text.Split(between), part => (float?)RecipeLine.ParseNumber(part));
 }
