@@ -37,7 +37,7 @@ public sealed class Group1Formula(Group1Model model)
             double reached = Share(strips[0], id => id == symbol.Id);
             for (int count = 1; count <= model.Reels; count++)
             {
-                double extends = count == model.Reels ? 0 : isHeld(count) ? 1 : Share(strips[count], id => id == symbol.Id || model.Symbols[id].Wild);
+                double extends = count == model.Reels ? 0 : isHeld(count) ? 1 : Share(strips[count], id => id == symbol.Id || model.Symbol(id).Wild);
                 units += reached * (1 - extends) * symbol.Pay(count);
                 reached *= extends;
             }

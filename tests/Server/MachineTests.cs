@@ -98,7 +98,7 @@ public class MachineTests
     [Theory]
     [InlineData("[0,0,0,0,0]", "[1,1,1,1,1]", "listed twice")]
     [InlineData("[0,0,0,0,0]", "[0,0,3,0,0]", "one existing row")]
-    [InlineData("[3,9,8,11,", "[12,9,8,11,", "unknown symbol")]
+    [InlineData("[3,9,8,11,", "[99,9,8,11,", "unknown symbol")]
     [InlineData("[7,6,9,10,7,", "[11,6,9,10,7,", "fill the meter")]
     [InlineData("[11, 6, 2, 1]", "[11, 6, 2]", "as many weights")]
     [InlineData("[1, 2, 3, 4,", "[2, 2, 3, 4,", "the wheel must be")]
