@@ -69,8 +69,6 @@ public static class OrchardineArt
     /// <summary>The prize wheel of the bonus game. Its slices are counted clockwise from the top.</summary>
     public static class Wheel
     {
-        public const int Slices = 10;
-
         public const string Disc = "Orchardine/Wheel/Disc";
         public const string Smear = "Orchardine/Wheel/Smear";
         public const string Rim = "Orchardine/Wheel/Rim";
