@@ -67,7 +67,7 @@ public class GiftTests : ServerTest
             Assert.Equal(logins % 7 == 0, claim.IsSuccess);
             balance += claim.IsSuccess ? milestone.Rewards[0].Value : 0;
             Assert.False((await LogIn(player)).MachineData.IsTutorial);
-            await AdvanceDays(player, logins == 10 ? 3 : 1);
+            await AdvanceDays(player, logins == 10 ? 4 : 1); // so the last login is on the last day of the month
         }
         Assert.Equal(10_000_000 + (4 * 24 + 45) * Unit, await player.Balance());
     }
