@@ -47,7 +47,7 @@ public sealed class AutomaticAdTests : GameTest
         GameAds.ShowBanner();
         Assert.False(OffersInterstitial());
         Assert.DoesNotContain(Stage.FindAll<MachinePoster>(), poster => poster.IsLive);
-        Assert.True(AdsManager.Instance.IsReady(AdPlayer.DefaultAdapterType, EAdsType.Reward));
+        Assert.All([EAdsType.Reward, EAdsType.InterReward], type => Assert.True(AdsManager.Instance.IsReady(AdPlayer.DefaultAdapterType, type)));
     }
 
     [Fact]
