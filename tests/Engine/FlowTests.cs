@@ -87,6 +87,15 @@ public sealed class FlowTests : StageTest
     }
 
     [Fact]
+    public void FlowGivenToDestroyedActor_IsCancelled()
+    {
+        var flow = awaiter.PauseTwice(Stage.RealTime);
+        actor.Destroy();
+        actor.Run(flow);
+        AssertEvents("begin released");
+    }
+
+    [Fact]
     public void SkippedOrCancelledAwaiter_LeavesFlowOfOtherActorRunning()
     {
         var flow = actor.PauseTwice(Stage.RealTime);
