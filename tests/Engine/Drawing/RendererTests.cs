@@ -45,7 +45,7 @@ public sealed class RendererTests : PictureTest
         ["particles"] = () => new Emitter(new(Ball) { Speed = (2000, 9000), Scale = (0.7f, 1), Rotation = (0, 360), Tints = [SKColors.Orange] },
             Stage.Current.RealTime, seed: 1)
         {
-            FirstBurst = 21, IsAdditive = true,
+            FirstBurst = 21, IsAdditive = true, Opacity = 0.6f,
         },
     };
 
