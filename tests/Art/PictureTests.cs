@@ -51,7 +51,7 @@ public sealed class PictureTests : ArtTest
               group  inset={edge}
                 inside
             picture {Colour}{State} 20x10 for=colours,states
-              framed  edge={1+2*(3-2)}
+              framed  edge={9-4-2*(3-2)}
                 for 0..1
                   if {i=1}
                     rect  at={i*w/2},0,{w/2},{h} fill={shown}

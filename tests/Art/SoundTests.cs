@@ -68,7 +68,7 @@ public sealed class SoundTests : IDisposable
 
     [Theory]
     [InlineData("7------8", "G")] // C would clash with the long B
-    [InlineData("4------3", "F")] // and E with the long F
+    [InlineData("(41)------3", "F")] // and E with the long F, which is part of a chord here
     public void KeyForEffects_AvoidsClashWithLongNotes(string tune, string key)
     {
         Write("common", Tone + $"music a key=C\n  chords a C\n  form a\n  track tone\n    a {tune}");
