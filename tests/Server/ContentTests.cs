@@ -74,17 +74,18 @@ public class ContentTests : ServerTest
         foreach (string label in labels)
             made[label] = new();
         var waiting = labels.ToDictionary(label => label, label => queue.Wait(label, isLocal: false));
-        Assert.True(SpinWait.SpinUntil(HaveTwoBegun, TimeSpan.FromSeconds(30)));
+        var patience = TimeSpan.FromSeconds(30);
+        Assert.True(SpinWait.SpinUntil(HaveTwoBegun, patience));
         Assert.Same(waiting["e"], queue.Wait("e", isLocal: true));
 
         made["a"].SetException(new IOException("The disk is full"));
         await Assert.ThrowsAsync<IOException>(() => waiting["a"]);
         made["e"].SetResult();
-        await waiting["e"];
+        await waiting["e"].WaitAsync(patience);
         Assert.False(waiting["c"].IsCompleted);
         foreach (string label in labels[1..4])
             made[label].SetResult();
-        await Task.WhenAll(waiting["b"], waiting["c"], waiting["d"]);
+        await Task.WhenAll(waiting["b"], waiting["c"], waiting["d"]).WaitAsync(patience);
 
         Assert.Equal(["a", "b"], begun[..2].Order());
         Assert.Equal("e", begun[2]);

@@ -21,7 +21,7 @@ public abstract class MachineTest : GameTest
 
     protected static GameModeManager Manager => GameModeManager.Instance;
 
-    protected static BaseGameModeController Machine => Manager.CurGameModeController!;
+    protected static BaseGameModeController Machine => Manager.CurGameModeController ?? throw new InvalidOperationException("No machine is open");
 
     protected static GameplayMenu Bar => Machine.GameplayMenu!;
 
