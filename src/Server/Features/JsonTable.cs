@@ -4,8 +4,8 @@ using Server.Http;
 namespace Server.Features;
 
 /// <summary>
-/// A feature's database table, with a JSON record for each player. Give each new member of T a default value, so that old rows stay readable. For the
-/// table's migration, see 10-profiles.sql.
+/// A feature's database table, with a JSON record for each player. Give each new member of T a default value, and rename none, so that old rows stay
+/// readable. For the table's migration, see 10-profiles.sql.
 /// </summary>
 /// <param name="name">The table's name. It becomes part of the SQL text, so only a literal is safe.</param>
 internal sealed class JsonTable<T>(string name) where T : class

@@ -1,8 +1,8 @@
 namespace Server.Machines;
 
 /// <summary>
-/// A player's state on one machine. It is immutable, and stored as JSON between requests. Give each new member a default value, so that stored states
-/// stay readable.
+/// A player's state on one machine. It is immutable, and stored as JSON between requests. Give each new member a default value, and rename none, so
+/// that stored states stay readable.
 /// </summary>
 public abstract record MachineState
 {
