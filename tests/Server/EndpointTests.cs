@@ -68,7 +68,7 @@ public class EndpointTests : ServerTest
         new(Get, Paths.WATCH_AD_STATUS, typeof(WatchAdData)),
         new(Post, Paths.CLAIM_SHOP_AD_REWARD, typeof(WatchAdData)),
         new(Post, Paths.CLAIM_POPUP_ADS, typeof(ClaimOfferResponseData), new ClaimPopupAdsRequestData { PopupId = AdOfferIds.Lobby1 }),
-        new(Post, Paths.CLAIM_WIN_ADS, Body: new ClaimWinAdsRequestData { WinType = WinType.MEGA_WIN }, Refusal: ErrorCode.NOT_EARNED),
+        new(Post, Paths.CLAIM_WIN_ADS, typeof(ClaimOfferResponseData), new ClaimWinAdsRequestData { WinType = WinType.BIG_WIN }),
         new(Post, Paths.UPDATE_TYPE_ADS, Body: new UpdateAdsTypeRequest { TypeAds = $"{EAdsLocation.Newbie}" }),
         new(Post, Paths.CLAIM_ADS_NEWBIE, typeof(ClaimAdResponseData)),
         new(Post, Paths.CLAIM_ADS_INTER, typeof(ClaimInterGiftResponseData)),
@@ -101,18 +101,24 @@ public class EndpointTests : ServerTest
     protected override ServerOptions Options => base.Options with { PracticeStore = true };
 
     [Fact]
-    public async Task EveryEndpoint_ReturnsKeysThatGameReads()
+    public async Task EveryEndpoint_ReturnsKeysThatGameReadsAndRepeatsLostResponse()
     {
         var player = await Guest();
+        Chance.Next(Outcomes.Ranked(WinType.BIG_WIN));
         List<string> faults = [];
         foreach (var endpoint in Endpoints)
         {
             await Server.ActFor(player.User.Id, Prepare);
-            var response = await player.Send<JsonElement?>(new(endpoint.Method), endpoint.Path, endpoint.Body, TestClient.NewId());
+            string id = TestClient.NewId();
+            var response = await Send();
             if (response.Status?.Code != endpoint.Refusal?.ToString())
                 faults.Add($"{endpoint.Path}: {response.Status?.Code ?? "no refusal"}");
+            else if (endpoint.Data != typeof(UserRecord) && (await Send()).RawData?.ToString() != response.RawData?.ToString())
+                faults.Add($"{endpoint.Path}: a repeated request, whose response was lost, gets another response");
             else if (endpoint.Data != null)
                 faults.AddRange(MissingKeys(endpoint.Data, response.Data!.Value).Select(key => $"{endpoint.Path}: no {key}"));
+
+            Task<ResponseData<JsonElement?>> Send() => player.Send<JsonElement?>(new(endpoint.Method), endpoint.Path, endpoint.Body, id);
         }
         Assert.Empty(faults);
         Assert.Equal(KnownPaths().Except(Uncalled).Order(), Endpoints.Select(it => it.Path.Split('?')[0]).Distinct().Order());
