@@ -124,6 +124,29 @@ public class EndpointTests : ServerTest
         Assert.Equal(KnownPaths().Except(Uncalled).Order(), Endpoints.Select(it => it.Path.Split('?')[0]).Distinct().Order());
     }
 
+    [Fact]
+    public async Task CallsOfOnePlayer_ChangeNothingForAnother()
+    {
+        var (player, other) = (await Guest(), await Guest());
+        string before = await Everything();
+        await player.Claim<object>(PracticePaths.Orders, new { productId = "coins_1" }).Data();
+        Sql($"INSERT INTO purchases (order_id, player, product, paid) VALUES ('1', '{player.User.Id}', 'remove_ads', 0)");
+        foreach (var endpoint in Endpoints)
+        {
+            await Server.ActFor(player.User.Id, Prepare);
+            await player.Send<object>(new(endpoint.Method), endpoint.Path, endpoint.Body, TestClient.NewId());
+        }
+        Assert.Equal(before, await Everything());
+
+        async Task<string> Everything()
+        {
+            string[] paths = [Paths.USER_INFO_URL, Paths.GET_LIST, Paths.FREE_BONUS_START_GAME, PracticePaths.Orders];
+            var parts = await Task.WhenAll(paths.Select(other.Get<object>));
+            return string.Join('\n', parts.Append(await other.Post<object>(Paths.START_Goldcairn)).Select(part => part.RawData))
+                + (await other.Enter()).RawData;
+        }
+    }
+
     private static IEnumerable<string> KnownPaths() => typeof(Paths).GetFields(BindingFlags.Public | BindingFlags.Static)
         .Select(field => (string)field.GetValue(null)!)
         .Where(path => path.StartsWith("/api/", StringComparison.Ordinal));
