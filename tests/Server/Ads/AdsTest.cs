@@ -2,7 +2,7 @@ namespace Server.Tests;
 
 public abstract class AdsTest : ServerTest
 {
-    protected const long StartBalance = 10_000_000, Unit = 50_000;
+    protected const long StartBalance = 10_000_000;
 
     protected static Task<ResponseData<AdsVerdict>> Report(TestClient player, string path, string? uuid, string type = TrackAdsData.Reward) =>
         player.Post<AdsVerdict>(path, new TrackAdsData { AdsType = type, Uuid = uuid });

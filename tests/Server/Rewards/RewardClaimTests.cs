@@ -4,15 +4,16 @@ namespace Server.Tests;
 public class RewardClaimTests : ServerTest
 {
     [Theory]
-    [InlineData(Paths.DAILY_GIFT_CLAIM, null, 250_000)]
-    [InlineData(Paths.LOGIN_REWARD, null, 100_000)]
-    [InlineData(Paths.LOGIN_REWARD_CLAIM, """{"id":1}""", 250_000)]
-    [InlineData(Paths.ACHIEVEMENT_CLAIM, """{"id":"LOGIN_1"}""", 150_000)]
+    [InlineData(Paths.DAILY_GIFT_CLAIM, null, 500_000)]
+    [InlineData(Paths.LOGIN_REWARD, null, 200_000)]
+    [InlineData(Paths.LOGIN_REWARD_CLAIM, """{"id":1}""", 500_000)]
+    [InlineData(Paths.ACHIEVEMENT_CLAIM, """{"id":"LOGIN_1"}""", 300_000)]
     [InlineData(Paths.TUTORIAL_REWARD_CLAIM, """{"type":"newbie"}""", 10_000_000)]
     [InlineData(Paths.TUTORIAL_REWARD_CLAIM, """{"type":"newbie","from":0}""", 10_000_000)]
     public async Task RepeatedOrConcurrentClaim_PaysOnce(string path, string? body, long coins)
     {
         var player = await Guest();
+        Sql("UPDATE players SET level = 6"); // all but the tutorial's gift grow with the level
         for (int day = 0; day < 7; day++)
         {
             await player.Claim<object>(Paths.LOGIN_REWARD).Data();
