@@ -10,6 +10,7 @@ namespace Server.Tests;
 internal sealed class FakeProviders : HttpMessageHandler
 {
     public const string Google = "https://accounts.google.com", Apple = "https://appleid.apple.com", ClientId = "our-game";
+    public const string Picture = "https://example.org/ann.png";
 
     private static readonly RSA ProvidersKey = RSA.Create(2048);
 
@@ -21,7 +22,8 @@ internal sealed class FakeProviders : HttpMessageHandler
     {
         static string Encode(object part) => Base64Url.EncodeToString(Encoding.UTF8.GetBytes(Json.Write(part)));
         long exp = end.ToUnixTimeSeconds();
-        string signed = $"{Encode(new { alg = "RS256" })}.{Encode(new { iss = issuer, aud = audience, sub = "42", email = "ann@example.org", exp, nonce })}";
+        var claims = new { iss = issuer, aud = audience, sub = "42", email = "ann@example.org", picture = Picture, exp, nonce };
+        string signed = $"{Encode(new { alg = "RS256" })}.{Encode(claims)}";
         byte[] signature = (key ?? ProvidersKey).SignData(Encoding.UTF8.GetBytes(signed), HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1);
         return $"{signed}.{Base64Url.EncodeToString(signature)}";
     }

@@ -38,6 +38,17 @@ public class SignInProviderTests : ServerTest
         Assert.Equal(id, (await AnonymousClient().SignIn(signIn, Body(Token(issuer)))).User.Id);
     }
 
+    [Theory, InlineData(Paths.LOGIN_GOOGLE), InlineData(Paths.LINK_ACCOUNT_GOOGLE)]
+    public async Task PictureOfGoogleAccount_CanBeChosenAsAvatar(string path)
+    {
+        var player = await Guest();
+        var user = await player.Claim<UserRecord>(path, Body(Token(Google))).Data();
+        Assert.Equal(Picture, user.AvatarURL);
+
+        player.AccessToken = user.AccessToken;
+        await player.Send<object>(HttpMethod.Put, Paths.USER_AVATAR, new { avatarId = ProfileRules.OwnPicture, frameId = 1 }).Data();
+    }
+
     [Theory]
     [InlineData(Google, Paths.LOGIN_GOOGLE)]
     [InlineData(Apple, Paths.LOGIN_APPLE)]
