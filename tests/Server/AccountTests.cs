@@ -101,6 +101,12 @@ public class AccountTests : ServerTest
     }
 
     [Fact]
+    public void DeletingPlayer_KeepsOnlyLedger() => Assert.Equal("ledger", Scalar("""
+        SELECT group_concat(tables.name) FROM sqlite_schema tables JOIN pragma_table_info(tables.name) columns ON columns.name = 'player'
+        WHERE NOT EXISTS (SELECT * FROM pragma_foreign_key_list(tables.name) WHERE "table" = 'players' AND on_delete = 'CASCADE')
+        """));
+
+    [Fact]
     public async Task EmailAccount_RequiresValidCredentials()
     {
         var client = AnonymousClient();
