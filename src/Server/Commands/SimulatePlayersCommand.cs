@@ -41,7 +41,24 @@ internal static class SimulatePlayersCommand
         var coins = Economy.Products.Where(product => product.Goods != Goods.NoAds);
         Print("What a dollar buys, in U", dayNames, coins.ToDictionary(product => $"{product.Id}, ${product.ListPrice}"), product =>
             [.. shown.Select(day => $"{UnitsIn(product, OnDay(buyers, day)) / (double)product.ListPrice:0.0}")]);
-        PrintReturn();
+        double[] returned = ReturnOfStakes();
+        Console.WriteLine($"""
+
+            Of 100 coins staked, at most {returned.Sum():0.#} come back in the long run:
+            {returned[0]:0.#} from the machines, {returned[1]:0.#} for levels, {returned[2]} for videos, and {returned[3]:0.#} in the piggy bank.
+            """);
+    }
+
+    /// <summary>
+    /// Returns how many of 100 coins staked come back at most: from the machines, for levels, for videos, and in the piggy bank. Gifts with a wait are
+    /// left out: higher stakes do not bring more of them.
+    /// </summary>
+    public static double[] ReturnOfStakes()
+    {
+        double machines = 100 * new Casino().Machines.Max(machine => machine.Model.Figures.Return);
+        double levels = 100.0 * Levels.FirstLevelReward / Levels.ExperienceToFinish(level: 1);
+        int bonus = Economy.Products.Where(product => product.Goods != Goods.Coins).Max(product => product.BonusPercent);
+        return [machines, levels, Economy.AdCreditPercent, Economy.PiggyBankPercent * (100 + bonus) / 100.0];
     }
 
     private static LivedDay[][] Live(Habit habit, int days, uint seed)
@@ -69,20 +86,6 @@ internal static class SimulatePlayersCommand
 
     private static double UnitsIn(Product product, LivedDay[] day) =>
         (product.Goods == Goods.Coins ? product.Units : Median(day, it => it.PiggyBank)) * (100 + product.BonusPercent) / 100;
-
-    /// <summary>Prints how much of all stakes comes back at most. Gifts with a wait are left out: higher stakes do not bring more of them.</summary>
-    private static void PrintReturn()
-    {
-        double machines = 100 * new Casino().Machines.Max(machine => machine.Model.Figures.Return);
-        double levels = 100.0 * Levels.FirstLevelReward / Levels.ExperienceToFinish(level: 1);
-        int bonus = Economy.Products.Where(product => product.Goods != Goods.Coins).Max(product => product.BonusPercent);
-        double bank = Economy.PiggyBankPercent * (100 + bonus) / 100.0;
-        Console.WriteLine($"""
-
-            Of 100 coins staked, at most {machines + levels + Economy.AdCreditPercent + bank:0.#} come back in the long run:
-            {machines:0.#} from the machines, {levels:0.#} for levels, {Economy.AdCreditPercent} for videos, and {bank:0.#} in the piggy bank.
-            """);
-    }
 
     private static LivedDay[] OnDay(LivedDay[][] players, int day) => Array.ConvertAll(players, days => days[day - 1]);
 

@@ -9,9 +9,11 @@ public sealed class PurchaseTests : ServerTest
     protected override ServerOptions Options => base.Options with { PracticeStore = true };
 
     [Fact]
-    public async Task OrderVerifiedRepeatedly_PaysOnceAfterConfirmation()
+    public async Task OrderVerifiedRepeatedly_PaysShownCoinsOnceAfterConfirmation()
     {
         var player = await Guest();
+        var offer = (await player.Get<DataItem[]>(Paths.SHOP + "?category=CoinShop").Data())[0];
+        Assert.Equal(("coins_1", SmallestPack), (offer.Id, offer.Rewards.Coin));
         using var socket = await player.OpenSocket();
         var order = await Order(player, "coins_1").Data();
 
