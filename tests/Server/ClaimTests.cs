@@ -13,8 +13,10 @@ public class ClaimTests : ServerTest
     {
         var cooldown = new Cooldown("chest", TimeSpan.FromMinutes(15));
         var player = await Guest();
+        var partOfSecond = TimeSpan.FromSeconds(0.9); // the game counts only whole seconds until the next claim
+        Clock.Now += partOfSecond;
         Assert.Null(await Try(player, call => cooldown.Claim(call)));
-        Clock.Now += TimeSpan.FromMinutes(minutes);
+        Clock.Now += TimeSpan.FromMinutes(minutes) - partOfSecond;
 
         Assert.Equal(refusal, await Try(player, call => cooldown.Claim(call)));
         Assert.Equal(ErrorCode.TOO_EARLY, await Try(player, call => cooldown.Claim(call)));
