@@ -60,6 +60,10 @@ public class MachineRulesTests
     }
 
     [Fact]
+    public void RestartedServer_DrawsOtherOutcomes() =>
+        Assert.NotEqual(new ServerOptions().Chance.Below(int.MaxValue), new ServerOptions().Chance.Below(int.MaxValue));
+
+    [Fact]
     public void Picks_OpenEachItemOnceInRandomOrder()
     {
         var draw = new SeededChance(1);
