@@ -113,7 +113,8 @@ public class DustridgeTests : ServerTest
         int[] sums = [.. Model.StoneWheels.Select(wheel =>
         {
             int[] shown = [.. stones.Where(stone => stone.name == wheel.Id).Select(static stone => stone.value)];
-            Assert.True(shown.Length <= 3 && shown.Distinct().Count() == shown.Length && !shown.Except(wheel.Values).Any());
+            bool fits = shown.Length <= 3 && shown.Distinct().Count() == shown.Length && !shown.Except(wheel.Values).Any();
+            Assert.True(fits, $"{wheel.Id} stones with the values {string.Join(", ", shown)}");
             return shown.Sum();
         })];
         long total = outcome.State.Bet / 50 * (sums[0] + sums[1]) * Math.Max(1, sums[2]);

@@ -74,7 +74,7 @@ public class SandreignTests : ServerTest
             Assert.Equal(times * usual.Prizes, raised.Prizes);
             fromPool += raised.Pool;
         }
-        Assert.True(fromPool > 0);
+        Assert.True(fromPool > 0, "The pool was never paid.");
         Assert.Equal(staked / 200, fromPool + ((SandreignState)varied).Pool);
     }
 

@@ -5,7 +5,9 @@ namespace Server.Tests;
 
 public static class TestClientSockets
 {
-    private static CancellationToken NewTimeoutToken => new CancellationTokenSource(TimeSpan.FromSeconds(20)).Token;
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+
+    private static CancellationToken NewTimeoutToken => new CancellationTokenSource(Patience).Token;
 
     public static async Task<WebSocket> OpenSocket(this TestClient client, bool accepted = true)
     {
@@ -22,7 +24,9 @@ public static class TestClientSockets
     public static async Task<SocketResponse> Receive(this WebSocket socket)
     {
         var buffer = new byte[4096];
-        return Json.Read<SocketResponse>(Encoding.UTF8.GetString(buffer, 0, (await socket.ReceiveAsync(buffer, NewTimeoutToken)).Count));
+        var receiving = socket.ReceiveAsync(new ArraySegment<byte>(buffer), CancellationToken.None);
+        Assert.True(await Task.WhenAny(receiving, Task.Delay(Patience)) == receiving, "The server has sent no message.");
+        return Json.Read<SocketResponse>(Encoding.UTF8.GetString(buffer, 0, (await receiving).Count));
     }
 
     /// <summary>Waits until the server closes the connection, and returns the status. Null if a message comes instead.</summary>

@@ -26,6 +26,7 @@ public class RewardClaimTests : ServerTest
 
         await Restart();
         int granted = Array.FindIndex(responses, response => response.IsSuccess);
+        Assert.True(granted >= 0, responses[0].Message);
         Assert.Equal(responses[granted].RawData.ToString(), (await player.Post<object>(path, body, $"{granted / 3}")).RawData.ToString());
         await player.Claim<object>(path, body);
         foreach (int daysAgo in new[] { 40, 7000 })
