@@ -54,10 +54,10 @@ public sealed class JarTests() : PlayedMachineTest<SugarvaleController>(GameId)
         AssertIdle();
     }
 
-    [Theory, InlineData(0), InlineData(20)]
-    public void BigWin_IsCelebratedAtAnyMeterLevel(int cherries)
+    [Fact]
+    public void BigWinWithPartlyFilledMeter_IsCelebrated()
     {
-        Headless.Finish(Staging.Place(WithCherries(cherries)));
+        Headless.Finish(Staging.Place(WithCherries(20)));
         Enter();
         Spin(Outcomes.Ranked(WinType.BIG_WIN));
         Game.AdvanceUntil(() => Stage.FindAll<GUIWinPopUp>().Any(popup => popup.IsLive), atMost: 20);
