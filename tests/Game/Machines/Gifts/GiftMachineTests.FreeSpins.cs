@@ -106,13 +106,16 @@ public abstract partial class GiftMachineTests
     {
         // After the first spin, 2 of 2 are left, which means newly won free spins.
         Headless.Finish(Staging.Place(InRun(left: 3, total: 2, won: 70_000, gift: 20_000)));
-        Staging.Next(Blank, Brings(gifts: 1), Blank);
+        Staging.Next(Blank, Blank, Brings(gifts: 1));
         var before = Player.Coin;
         Enter();
 
         var start = Confirm<GiftFreeSpinPopup>();
         Assert.Equal(("2", "20K", 1), (start.AmountText.Text, start.GiftValueText.Text, FreeSpinsSent));
-        Assert.Equal(90_000, AmountOf(Confirm<GiftRewardPopup>()));
+        var total = WaitFor<GiftRewardPopup>();
+        AssertBar(90_000);
+        Headless.Tap(total.Button);
+        Assert.Equal(90_000, AmountOf(total));
         Assert.Equal(before + 90_000, AssertIdle());
     }
 

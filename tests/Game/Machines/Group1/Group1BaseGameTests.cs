@@ -67,6 +67,7 @@ public abstract class Group1BaseGameTests<TController, TModel>(string gameId) : 
         {
             Confirm<FreeSpinPopup>();
             Game.AdvanceUntil(() => SpinsSent == 1 + played && Machine.GameModeState == EGameModeState.ApplySpinResult);
+            Assert.Equal($"{spins - played}", Counter);
         }
 
         RestartAndEnter(responseDelay);

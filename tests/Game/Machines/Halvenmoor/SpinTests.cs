@@ -48,6 +48,7 @@ public sealed class SpinTests() : PlayedMachineTest<HalvenmoorController>(Halven
         Assert.Contains(Music.BGM_FREE_SPIN, LoopsOf(typeof(Music)));
         Advance(2.5f);
         Assert.Equal(("14", true), (Counter, Machine.Board.FreeSpinMark.IsSecondShown));
+        Game.AdvanceUntil(() => Counter == "13", atMost: 20);
 
         var result = Confirm<GUIFreeSpinResultPopUp>();
         Assert.Equal(("20,000", "15"), (result.AmountText.Text, result.FreeSpinText!.Text));
@@ -58,7 +59,7 @@ public sealed class SpinTests() : PlayedMachineTest<HalvenmoorController>(Halven
     }
 
     [Fact]
-    public void ResumedFreeSpins_ShowFactorOnlyOnMultiplierSymbols()
+    public void ResumedFreeSpins_ShowFactorOnlyOnMultiplierSymbolsAndNoExtraSpins()
     {
         Staging.Next(step => Outcomes.Wins(from: 0)(step) && step.Outcome.State.Board[5] == 17 && step.State<HalvenmoorState>().Run.Left == 1);
         Headless.Finish(Staging.Place(InSeries(left: 2, won: 70_000)));
@@ -71,6 +72,8 @@ public sealed class SpinTests() : PlayedMachineTest<HalvenmoorController>(Halven
 
         Staging.Next(step => Outcomes.Nothing(step) && step.State<HalvenmoorState>().Run.Left == 0);
         RestartAndEnter(responseDelay: 2);
+        Game.AdvanceUntil(() => Stage.FindAll<Popup>().Any(popup => popup.Active));
+        Assert.False(Find<GUIGetMoreFreeSpinPopUp>().Active);
         Confirm<GUIFreeSpinResultPopUp>();
         AssertIdle();
     }

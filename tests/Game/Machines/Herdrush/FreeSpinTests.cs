@@ -40,20 +40,20 @@ public sealed class FreeSpinTests() : PlayedMachineTest<HerdrushController>(Herd
         Assert.Equal(before - 2 * Bet + won, AssertIdle());
     }
 
-    [Fact]
-    public void BellsOnLastSpin_AddFourSpins()
+    [Theory, InlineData(1), InlineData(2)]
+    public void BellsInFreeSpin_AddFourSpins(int left)
     {
-        Headless.Finish(Staging.Place(RunWith(left: 1)));
-        Staging.Next([ExtraSpins, .. WithoutExtraSpins(4)]);
+        Headless.Finish(Staging.Place(RunWith(left)));
+        Staging.Next([ExtraSpins, .. WithoutExtraSpins(left + 3)]);
         Enter();
         var extra = WaitFor<Herdrush_FreeSpinPopup>();
         Advance(1);
-        Assert.Equal(("4", "1"), (extra.AmountText.Text, SpinsLeft));
+        Assert.Equal(("4", $"{left}"), (extra.AmountText.Text, SpinsLeft));
         Headless.Tap(extra.Button);
-        Game.AdvanceUntil(() => SpinsLeft == "4");
+        Game.AdvanceUntil(() => SpinsLeft == $"{left + 3}");
         Assert.Equal("12", Confirm<ResultFreeSpinPopup>().FreeSpinText!.Text);
         AssertIdle();
-        Assert.Equal(5, FreeSpinsSent);
+        Assert.Equal(left + 4, FreeSpinsSent);
     }
 
     [Theory, InlineData(false), InlineData(true)]

@@ -102,6 +102,7 @@ public sealed class BaseGameTests() : PlayedMachineTest<StarwendController>(Game
         Game.AdvanceUntil(() => Staging.Chance.Remaining == 1);
         RestartAndEnter(responseDelay: 2);
         Assert.Equal(("1", true), (SpinsLeft, Machine.Board.Wins.WinWildBehaviour != null));
+        Assert.False(Scatters.Single().IsScatterLocked);
         Assert.EndsWith("007", WaitFor<Starwend_FreeSpinRewardPopup>().AmountText.Text);
 
         RestartAndEnter(responseDelay: 0);
