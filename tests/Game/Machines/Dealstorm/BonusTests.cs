@@ -93,6 +93,7 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
             Assert.DoesNotContain(Machine.Bonus.Board.FindAll<Dealstorm_Bonus_SlotSymbol>(), cell => cell.IsLive);
             Assert.Equal(3, Machine.Bonus.Board.Lamps.Left);
             Assert.Equal(inBaseGame, JackpotsShown);
+            Assert.DoesNotContain(Stage.FindAll<JackpotPrizeObject>(), bag => bag.IsLive);
 
             Transport.Instance.Delay = 0;
             Game.AdvanceUntil(() => ChipsShown > 0);

@@ -1,6 +1,7 @@
 using Protocol.Models;
 using Slot.Machines.Dustridge;
 using Slot.Store;
+using Slot.TS;
 using static Playtesting.DustridgeOutcomes;
 
 namespace Slot.Tests.Machines.Dustridge;
@@ -47,6 +48,7 @@ public sealed class GoldLockTests() : PlayedMachineTest<DustridgeController>(Dus
         Enter(responseDelay);
         WaitFor<Dustridge_GoldenLockBonusPick>();
         Assert.Equal([2, 0, 1], Shaft.Counters.Select(counter => counter.Count));
+        Assert.Equal("2", Shaft.FindAll<TextSprite>().Single().Text); // of five picks
         Tap(8);
         Headless.Tap(Shaft.PickSymbols[8]);
         Headless.Tap(Shaft.PickSymbols[7]);
@@ -58,7 +60,7 @@ public sealed class GoldLockTests() : PlayedMachineTest<DustridgeController>(Dus
         Assert.Equal(4, Shaft.Counters.Sum(counter => counter.Count));
         Blast(0);
         Headless.Tap(WaitFor<Dustridge_GoldenLockBonusWheel>().SpinButton.Get<Node>());
-        Confirm<Dustridge_BonusGameReward>();
+        Assert.Contains(Confirm<Dustridge_BonusGameReward>().FindAll<Label>(), label => label.Text.Contains(" X 200 = ", StringComparison.Ordinal));
         AssertIdle();
     }
 

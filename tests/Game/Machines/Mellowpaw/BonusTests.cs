@@ -33,6 +33,7 @@ public sealed class BonusTests() : PlayedMachineTest<MellowpawController>(GameId
         var won = AssertIdle() - before + Bet;
         Assert.Equal(won.ConvertFormatWithComma(), total.AmountText.Text);
         Assert.Equal((0, 1), (Machine.Chilling.CurrentIndex, Machine.Chilling.Stars));
+        Assert.Equal(150 * Bet + 30, Find<JackpotHandler>().GetWinValue(Mega));
         Assert.DoesNotContain(Music.BGM_BONUS, LoopsOf(typeof(Music)));
     }
 

@@ -36,11 +36,13 @@ public sealed class BingoTests : QuetzoraTest
     }
 
     [Fact]
-    public void AverageBet_FollowsChosenBetUntilFirstBall()
+    public void JackpotsAndAverageBet_FollowChosenBetButAverageOnlyUntilFirstBall()
     {
         Enter();
         Assert.Equal("10,000", AverageBet());
         Machine.SetCurBetElementIndex(1);
+        Assert.All(Machine.Model.Jackpots, tier =>
+            Assert.Equal(Machine.GetCurBetElement().TotalBet * tier.Bets, Find<Calendar>().Jackpots.GetWinValue(tier.Name)));
         string chosen = Machine.GetCurBetElement().TotalBet.ConvertFormatWithComma();
         Assert.Equal(chosen, AverageBet());
         Spin(Ball(SlotConstants.SLOT_SYMBOL_BALL_ID));
@@ -64,6 +66,7 @@ public sealed class BingoTests : QuetzoraTest
         Assert.Equal(before - Bet + 5 * Bet, AssertIdle());
         var next = MarksOf(Card);
         Assert.DoesNotContain(BingoMark.Tick, next);
+        Assert.Equal("X0", Find<TicketPrize>().FindAll<SpriteText>().Single().Text);
         Assert.All(Card.Entities, tile => Assert.Equal((1, 1), (tile.ScaleX, tile.ScaleY)));
 
         RestartAndEnter(responseDelay);
