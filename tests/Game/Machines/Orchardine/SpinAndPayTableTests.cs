@@ -117,14 +117,21 @@ public sealed class SpinAndPayTableTests : OrchardineTest
         AssertShows(new Orchardine_PayTable(model with
         {
             Unit = 50,
-            Symbols = [.. model.Symbols.Select(symbol => symbol with { Pays = Array.ConvertAll(symbol.Pays, pay => pay > 0 ? 35 : 0) })],
+            Symbols = [.. model.Symbols.Select(symbol => symbol with { Pays = symbol.Pays.Any(pay => pay > 0) ? [0, 0, 35, 45, 135] : [] })],
             Wheel = [1, 2, 3],
             Meter = model.Meter with { Size = 44, Coin = new Odds([2, 20], [1, 1]) },
             FreeSpins = model.FreeSpins with { Needed = 4, SpinsEach = new Odds([2, 3, 8], [1, 1, 1]) },
             Figures = model.Figures with { Return = 0.9125, HitRate = 0.3 },
-        }), "×0.7", "4% to 40%", "1 to 3 times", "44 fill", "4 or more anywhere", "2, 3 or 8 spins", "91.25%", "30 in 100 spins");
+        }), "5 ×2.7 4 ×0.9 3 ×0.7", "4% to 40%", "1 to 3 times", "44 fill", "4 or more anywhere", "2, 3 or 8 spins", "91.25%", "30 in 100 spins");
+
+        var pages = new PayPages(OrchardineArt.PayTable.Look);
+        JackpotModel[] jackpots = [new("GRAND", 500, TakesPool: true)];
+        AssertShows(pages.Jackpots(model with { Jackpots = jackpots }, _ => Skin.Coin, "").Item2, "GRAND 500 × BET + POOL");
+        var lines = pages.Lines(model with { Lines = [[0, 0, 1, 2, 2]] }).Single().Item2;
+        Assert.Equal([1, 1, 0, -1, -1],
+            lines.FindAll<Box>().Where(box => box.Tint == OrchardineArt.PayTable.Look.Heading).Select(box => MathF.Sign(box.Y)));
     }
 
     private static void AssertShows(Node table, params string[] facts) =>
-        Assert.All(facts, fact => Assert.Contains(table.FindAll<Writing>(), writing => writing.Text.Contains(fact)));
+        Assert.All(facts, fact => Assert.Contains(fact, string.Join(' ', table.FindAll<Writing>().Select(writing => writing.Text))));
 }
