@@ -120,6 +120,8 @@ public sealed class RewardPopupTests : PopupTest
         var next = ShowReward(new());
         Advance(1.7f);
         Press("COLLECT"); // while the amount is still counting up
+        Advance(0.1f);
+        Assert.Contains(Stage.FindAll<CollectPopup>().Single().FindAll<SpriteText>(), amount => amount.Text == $"{Reward:N0}");
         Headless.Finish(next);
         Assert.Equal(StartBalance + 2 * Reward, ShownBalance);
     }
