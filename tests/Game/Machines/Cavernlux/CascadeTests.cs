@@ -19,6 +19,7 @@ public sealed class CascadeTests : CavernluxTest
             balance += LastStep!.WinAmount;
             AssertBoardShowsLastStep();
             Assert.Equal((multiplier, balance), (LitMultipliers[^1], Player.CoinDisplay.Value));
+            Assert.Equal(LastStep.TotalWinAmount.ConvertFormatWithComma(), BarWin);
             Assert.Equal(LastStep.WinLines.Length, Stage.FindAll<Cavernlux_WinLineBehaviour>().Count(line => line.IsLive));
             Machine.StartSpin();
         }

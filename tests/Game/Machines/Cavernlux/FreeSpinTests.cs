@@ -16,7 +16,7 @@ public sealed class FreeSpinTests : CavernluxTest
         Assert.Equal("9", Confirm<Cavernlux_FreeSpinPopup>().AmountText.Text);
         var paidChain = LastStep!.TotalWinAmount;
         Game.AdvanceUntil(() => Counter is { Active: true, AmountText.Text: "8" });
-        Assert.Equal("0", Find<GameplayMenu_MessageGroup>().FindAll<SpriteText>().Single(amount => amount.IsLive).Text);
+        Assert.Equal("0", BarWin);
         Assert.Equal([2], LitMultipliers);
         Assert.Contains(CavernluxSoundDefine.SoundSO.BGM_FREE_SPIN, LoopsOf(typeof(CavernluxSoundDefine.SoundSO)));
 
