@@ -48,9 +48,10 @@ public sealed class FreeSpinFlowTests : MachineTest
         Enter();
         var flow = new RecordingFlow(Machine);
         flow.Restore(new(Left: 3, Total: 8, Won: 0));
+        Views.OnOpenedView.Listen(Stage, view => flow.Announcements.Add(view!.Identifier));
         foreach (var (left, total) in new[] { (2, 8), (5, 12), (4, 12), (0, 12), (0, 0), (8, 8), (7, 8) })
-            Headless.Finish(flow.Advance(new(left, total, 0), WinType.NONE));
-        Assert.Equal(["4 more", "over after 12", "8 won"], flow.Announcements);
+            Headless.Finish(flow.Advance(new(left, total, 0), WinType.BIG_WIN));
+        Assert.Equal(["4 more", "over after 12", GUIWinPopUp.Id, "8 won"], flow.Announcements);
     }
 
     private void Confirm<T>(LargeNumber showing) where T : AmountPopup
