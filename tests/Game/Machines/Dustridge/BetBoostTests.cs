@@ -1,4 +1,5 @@
 using Slot.Machines.Dustridge;
+using Slot.TS;
 
 namespace Slot.Tests.Machines.Dustridge;
 
@@ -12,7 +13,7 @@ public sealed class BetBoostTests : PlayedMachineTest<DustridgeController>
     [InlineData(0, 5)]
     [InlineData(3, 2)]
     [InlineData(4, 1)]
-    public void OptionChosenAtEntry_SetsBet(int option, int litWheels)
+    public void OptionChosenAtEntry_SetsShownBet(int option, int litWheels)
     {
         Enter();
         var selector = WaitFor<Dustridge_PickScattersPopup>();
@@ -21,6 +22,7 @@ public sealed class BetBoostTests : PlayedMachineTest<DustridgeController>
         Headless.Tap(selector.Options[2]);
         AssertIdle();
         Assert.Equal((litWheels - 1, litWheels), (Machine.CurBetElementIndex, Rack.LitWheelCount));
+        Assert.Equal(Machine.GetCurBetElement().TotalBet.ConvertFormatWithComma(), selector.Options[option].FindAll<TextSprite>().Single().Text);
         Machine.SetMaxBet();
         Assert.Equal(5, Rack.LitWheelCount);
     }
