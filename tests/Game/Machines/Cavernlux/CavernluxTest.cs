@@ -7,8 +7,6 @@ public abstract class CavernluxTest() : PlayedMachineTest<CavernluxController>(C
 {
     protected static int[] LitMultipliers => [.. Machine.Board.Wins.MultiplyBoard.Items.Where(item => item.IsLit).Select(item => item.DisplayValue)];
 
-    protected string BarWin => Find<GameplayMenu_MessageGroup>().FindAll<SpriteText>().Single(amount => amount.IsLive).Text;
-
     protected static SpinResult? LastStep => Machine.CurSpinResponse?.Data?.MachineData?.SpinResult;
 
     protected int CascadesSent => Network.SentTo("/game/freespin").Count;

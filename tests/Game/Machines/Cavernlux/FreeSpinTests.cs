@@ -72,7 +72,7 @@ public sealed class FreeSpinTests : CavernluxTest
         else
             RestartAndEnter(responseDelay: 2);
 
-        Assert.Equal("1", Counter.AmountText.Text);
+        Assert.Equal(("1", "50,000"), (Counter.AmountText.Text, BarWin));
         Assert.Equal([2], LitMultipliers);
         Confirm<Cavernlux_FreeSpinRewardPopup>();
         AssertIdle();

@@ -24,10 +24,6 @@ public abstract partial class GiftMachineTests : PlayedMachineTest<GiftControlle
     /// <summary>The expected analytics, as "name=value", when the machine opens, pays the Mini jackpot and begins free spins.</summary>
     protected virtual string ExpectedAnalytics => "Game_Start=1 Spin=1 MINI_JACKPOT=1 Spin=1 Free_Spin=1 Free_Spin=1";
 
-    private static string BarWin => Machine.GameplayMenu!.FindAll<GameplayMenu_MessageGroup>()[0].FindAll<SpriteText>()[0] is { IsLive: true } win
-        ? win.Text
-        : "0";
-
     [Fact]
     public void EverySymbol_HasPicturesAndClips()
     {

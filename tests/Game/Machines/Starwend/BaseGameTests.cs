@@ -103,6 +103,7 @@ public sealed class BaseGameTests() : PlayedMachineTest<StarwendController>(Game
         RestartAndEnter(responseDelay: 2);
         Assert.Equal(("1", true), (SpinsLeft, Machine.Board.Wins.WinWildBehaviour != null));
         Assert.False(Scatters.Single().IsScatterLocked);
+        Assert.EndsWith("007", BarWin);
         Assert.EndsWith("007", WaitFor<Starwend_FreeSpinRewardPopup>().AmountText.Text);
 
         RestartAndEnter(responseDelay: 0);

@@ -10,7 +10,7 @@ public sealed class ReelTests() : PlayedMachineTest<TriplumeController>(Triplume
     private Triplume_PayLineFx Bulbs => Find<Triplume_PayLineFx>();
 
     [Fact]
-    public void StopBetweenTwoSymbols_IsRestoredAfterRestart()
+    public void PoolAndStopBetweenTwoSymbols_AreRestoredAfterRestart()
     {
         Enter();
         Spin(Rests(true, false, true));
@@ -19,6 +19,7 @@ public sealed class ReelTests() : PlayedMachineTest<TriplumeController>(Triplume
         RestartAndEnter(responseDelay: 0);
         WaitUntilIdle();
         AssertHeights();
+        Assert.Equal(200 * Bet + 100, Find<Triplume_JackpotRushDisplay>().GetWinValue("GRAND"));
 
         void AssertHeights()
         {
