@@ -31,6 +31,7 @@ public sealed class BundleCacheTests : StageTest
         InterruptHalfway();
         Assert.False(cache.IsCached("machine"));
 
+        Headless.Finish(cache.CheckUpdate()); // as at the next start
         Download();
 
         Assert.Equal([0, cache.Catalogue["machine"].Size / 2], store.Requests.Select(request => request.From));
