@@ -122,6 +122,18 @@ public sealed class LookTests : ArtTest
         Assert.InRange(slab.Pixels.Min(pixel => pixel.Red), 200, 215);
     }
 
+    [Fact]
+    public void IconForWindows_IncludesLargePicture()
+    {
+        string file = Path.Combine(Cache, "Game.ico");
+        using var picture = Paint("rect fill=CC2222");
+
+        IconFile.Write(file, picture);
+
+        using var icon = SKBitmap.Decode(file);
+        Assert.Equal((256, new SKColor(0xFFCC2222)), (icon.Width, icon.GetPixel(128, 128)));
+    }
+
     private void WriteDrawing(string name, string elements) =>
         Write($"common/{name}.svg", $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64">{elements}</svg>""");
 
