@@ -1,3 +1,5 @@
+using Slot.Lobby;
+
 namespace Slot.Tests.Core;
 
 public sealed class StartUpTests : GameTest
@@ -229,13 +231,15 @@ public sealed class StartUpTests : GameTest
     }
 
     [Fact]
-    public void ConfiguredLoadingDelay_ExtendsLoadingScreen()
+    public void ConfiguredLoadingDelay_ExtendsLoadingScreenWithNearlyFullBar()
     {
         MainManager.OnInitialized.Listen(Stage, () => Player.AdMobInfo = new() { DelayLoading = 3 });
-        Game.Start().AdvanceUntil(() => Views.IsSpecificViewShown(Slot.Lobby.MainMenu.Id, out _));
+        Game.Start().AdvanceUntil(() => Views.IsSpecificViewShown(MainMenu.Id, out _));
         Advance(2.9f);
         Assert.False(MainManager.IsDoneInitialLoading);
+        Assert.InRange(Headless.FindLive<MainLoadingMenu>()!.Progress, 0.9f, 1);
         Game.AdvanceUntil(() => MainManager.IsDoneInitialLoading, atMost: 1);
+        Assert.False(Stage.YieldsToBackgroundWork); // otherwise, a computer without a graphics card would draw the whole game at a low frame rate
     }
 
     [Fact]
