@@ -27,8 +27,9 @@ public sealed class ReminderTests : GameTest
     [InlineData(0, 3600)]
     public void AbsentPlayer_IsRemindedOnceAndReminderOpensFeature(int readyIn, int dueIn)
     {
+        Focus(false, true);
         readyAt = Now + readyIn;
-        Focus(false, true, false);
+        Focus(false);
         Wait(dueIn - 5);
         Assert.Equal(0, flashes);
         Wait(5);
