@@ -63,6 +63,7 @@ public sealed class ProfileTests : GameTest
         Network.LosesRequest = null;
         Advance(1);
         Press("CONFIRM");
+        Player.MayBeOutOfDate = false; // otherwise the lobby's list would be fetched, and would update the button, too
         PressSign(Skin.Sign.Close);
         AssertProfileButtonShows(avatar: 12, frame: 6);
         Game.Reopen().ReachLobby();
