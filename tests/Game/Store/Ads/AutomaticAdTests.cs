@@ -103,6 +103,16 @@ public sealed class AutomaticAdTests : GameTest
         AssertIdleWithBalance(before + 10 * Bet);
     }
 
+    [Fact]
+    public void IgnoredOfferDuringEndlessAutoSpin_ClosesByItself()
+    {
+        EnterMachine();
+        staging.Next(Enumerable.Repeat(Outcomes.Nothing, 11));
+        Staging.Machine.StartSpin(EAutoSpinType.Infinity);
+        Game.AdvanceUntil(Views.IsPopupShown, atMost: 120);
+        Game.AdvanceUntil(() => staging.Chance.Remaining == 0, atMost: 10);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(4.2f)] // too late: the amount has just been counted
