@@ -11,7 +11,7 @@ public sealed class StartUpTests : GameTest
         string id = Player.Id;
         string deviceId = DeviceInfo.GetUDID();
         string token = LocalUserData.Instance.RefreshTokenToken;
-        Assert.Equal(10_000_000, Player.CoinDisplay.Value);
+        Assert.Equal("10,000,000", Headless.FindLive<CoinBar>()!.CoinText.Text);
         Assert.Equal(20_000 * 12, DataCenter.LevelConfig.GetNextLevelReward(12));
         Assert.Contains(Logged, line => line.StartsWith("Socket: "));
         Assert.DoesNotContain(Logged, line => line.Contains(deviceId) || line.Contains(token));

@@ -132,6 +132,7 @@ public sealed class ClaimTests : RewardTest
         Assert.False(today.IsClaimed);
         Game.AdvanceUntil(() => today.IsClaimed);
         Assert.Contains(TextsOf(popup), words => words.StartsWith($"Event time : {Sandbox.Time.GetUtcNow():yyyy'/'MM}/01 to "));
+        Assert.Contains("300K", TextsOf(popup.FindAll<LoginRewardDay>()[6]));
         Headless.Tap(popup.FindAll<LoginRewardGiftBox>()[1]);
         Assert.Contains("400K", TextsOf(popup));
         Advance(1.1f);

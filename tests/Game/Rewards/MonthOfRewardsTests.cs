@@ -27,6 +27,7 @@ public sealed class MonthOfRewardsTests : RewardTest
         Assert.Equal(6, Find<AchievementButton>().Icon.Count);
         var board = Open<AchievementButton, AchievementUI>();
         Assert.Equal("0/30", Collect(board, times: 0));
+        Assert.Contains("150K", TextsOf(board));
         Assert.Equal("10/60", Collect(board, times: 3));
         Assert.Equal(3, Find<AchievementButton>().Icon.Count);
         Game.Press("RANKS");

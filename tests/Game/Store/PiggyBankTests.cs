@@ -15,10 +15,14 @@ public sealed class PiggyBankTests : BuyingTest
     [InlineData(Special, KittyBankRewardPopup.SpecialTitle)]
     public void Purchase_PaysSavingsAndEmptiesPiggyBank(string product, string title)
     {
-        OpenSale(Saved);
+        var sale = OpenSale(Saved);
+        Advance(0.5f); // until all amounts have been counted up
+        string[] shown = [.. sale.FindAll<SpriteText>().Select(amount => amount.Text)];
 
         var reward = BuySavings(product);
 
+        Assert.Contains((product == Special ? 4 * reward : reward).ConvertFormatWithComma(), shown[1..]);
+        Assert.Equal(shown[1], shown[0]); // the smallest offer pays what is saved, without a bonus
         WaitFor<KittyBankRewardPopup>();
         Assert.True(ShowsText(title) && !IsShown<KittyBankPopup>());
         Game.AdvanceUntil(() => !IsShown<KittyBankRewardPopup>(), atMost: 12);

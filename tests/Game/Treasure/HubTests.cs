@@ -255,6 +255,7 @@ public sealed class HubTests : TreasureTest
         Game.AdvanceUntil(() => window.CollectButton.IsLive);
         var wheel = window.LuckyWheel.Wheel;
         var pointedAt = LargeNumber.Parse(wheel.Prizes[wheel.PointedSlice]);
+        Assert.Contains(window.FindAll<Writing>(), text => text.IsLive && text.Text == pointedAt.ConvertFormatWithComma());
         Assert.Equal(before, Player.CoinDisplay.Value);
         Advance(1);
         Headless.Tap(window.CollectButton);
