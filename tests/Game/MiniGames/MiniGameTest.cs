@@ -28,12 +28,13 @@ public abstract class MiniGameTest : GameTest
         while (NotifPopup.Shown.Any());
     }
 
-    /// <summary>Waits until the mini-game has closed. Checks that only the lobby is open, and that it shows this balance.</summary>
+    /// <summary>Waits until the mini-game has closed. Checks that only the lobby is open, with its music and this balance.</summary>
     protected void AssertBackInLobby(long balance)
     {
         Game.AdvanceUntil(() => SceneLoader.GetAllLoadedScenes() is [] && !Gate.IsBusy);
         AssertPlayable();
         Assert.Equal([MainMenu.Id], Views.GetOpenedViews("").Select(view => view.Identifier).Except([CoinFlyPopup.Id]));
         Assert.Equal((balance, balance), (Player.Coin, Player.CoinDisplay.Value));
+        Assert.Equal([Content.Get<SoundClip>(MainSoundDefine.SoundSO.BGM)], MusicHeard);
     }
 }
