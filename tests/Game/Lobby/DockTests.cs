@@ -26,6 +26,7 @@ public sealed class DockTests : LobbyTest
         long end = TimeManager.Instance.ServerUnixTime + seconds;
         Lotto.SetCountdown(end * 1000 + 999);
         Assert.Equal(shown, Lotto.Icon.Time.Text);
+        Assert.False(Lotto.FindAll<CountBadge>().Single().IsLive);
         Headless.Tap(Lotto);
         Assert.Equal(0, Lotto.Presses);
 
