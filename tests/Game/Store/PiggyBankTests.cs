@@ -23,8 +23,9 @@ public sealed class PiggyBankTests : BuyingTest
 
         Assert.Contains((product == Special ? 4 * reward : reward).ConvertFormatWithComma(), shown[1..]);
         Assert.Equal(shown[1], shown[0]); // the smallest offer pays what is saved, without a bonus
-        WaitFor<KittyBankRewardPopup>();
+        var popup = WaitFor<KittyBankRewardPopup>();
         Assert.True(ShowsText(title) && !IsShown<KittyBankPopup>());
+        Game.AdvanceUntil(() => popup.FindAll<Writing>().Any(paid => paid.Text == reward.ConvertFormatWithComma()), atMost: 4);
         Game.AdvanceUntil(() => !IsShown<KittyBankRewardPopup>(), atMost: 12);
         AssertPlayable();
         AssertBalance(StartBalance + reward);
