@@ -30,6 +30,7 @@ public sealed class SuperSpinTests : TreasureTest
         Game.AdvanceUntil(() => foreGround.Prize.Active);
         Assert.Equal([2, 2, 2, 2, 2, 2, 1000, 2, 2, 2, 2, 2, 2, 2, 2], Coins);
         Assert.Contains(foreGround.FindAll<Writing>(), jackpot => jackpot.Text == $"{1000 / 2 * Unit:N0}"); // this coin has landed on the doubled cell
+        Assert.Contains(foreGround.FindAll<Writing>(), spinsLeft => spinsLeft.Text.Contains(">0</size>"));
         Assert.Equal(FirstCoins, Player.CoinDisplay.Value);
 
         Game.AdvanceUntil(() => foreGround.CloseButton.Active);
