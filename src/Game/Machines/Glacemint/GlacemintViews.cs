@@ -20,7 +20,7 @@ public sealed class Glacemint_GameRulesPopup(GlacemintModel model) : GameRulesPo
         var (few, more, most) = (model.Runs[0], model.Runs[1], model.Runs[2]);
         return
         [
-            .. pages.Symbols(model, Symbols.Face, "The seller fills two cells, and each of them counts."),
+            .. pages.Symbols(model, Symbols.Face, "Prizes for one line, as multiples of your total bet. The seller fills two cells, and both count."),
             .. pages.Features(
                 "Free spins play at the bet that won them. If you leave, they wait for you.",
                 new("ICE CUBES", $"Each falls into the glass under its reel. {GlacemintModel.CubesInGlass} fill it; more are lost.",
