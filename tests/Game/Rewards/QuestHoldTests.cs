@@ -121,6 +121,16 @@ public sealed class QuestHoldTests : MachineTest
     }
 
     [Fact]
+    public void AccountDeletedDuringSpin_ShowsNextPlayerNoPopup()
+    {
+        SpinUntilPushed(EAutoSpinType.None);
+        Headless.Finish(UserService.Delete());
+        MainManager.Instance.RestartGame("DeleteAccount", isLogout: false);
+        AssertInLobby();
+        Assert.Null(Popup);
+    }
+
+    [Fact]
     public void LostPush_StillShowsCoins()
     {
         SocketManager.Instance.Off(SocketActions.CheckDailyQuest, DailyQuestManager.Instance);
