@@ -70,6 +70,7 @@ public sealed class SharedPopupTests : PopupTest
         Game.Reopen().ReachLobby();
         Open(SettingsPopup.Id);
         Assert.Equal([false, true, false], Top.FindAll<ButtonSwitch>().Take(3).Select(it => it.IsOn));
+        Assert.Equal([false, true, false], Top.FindAll<SkinSwitch>().Take(3).Select(it => it.Children[^1].X > 0)); // whether the knob is on the right
         Assert.False(SoundManager.Instance.BGMStatus);
     }
 

@@ -15,6 +15,7 @@ public sealed class ProfileTests : GameTest
         Sandbox.Options = FakeProviders.WithFakes(Sandbox.Options);
         Game.ReachLobby();
         GoogleBrowser.Install(Sandbox.Time.GetUtcNow().AddHours(1));
+        Player.UpdateUserExp(level: 12, exp: 0, nextLevelExp: 100);
         OpenProfile();
     }
 
@@ -125,6 +126,7 @@ public sealed class ProfileTests : GameTest
         string id = Player.Id;
         PressSign(Skin.Sign.Copy);
         Assert.Equal(id, Stage.Keyboard.Clipboard.Text);
+        Assert.True(IsShown("Level 12"));
         Assert.False(IsShown("SIGN OUT") || IsShown("Delete account"));
 
         Press("LINK GOOGLE");

@@ -79,6 +79,16 @@ public sealed class PiggyBankTests : BuyingTest
     }
 
     [Fact]
+    public void FullPiggyBank_HasSignWhenLobbyOpens()
+    {
+        Game.ReachLobby();
+        Sandbox.FillPiggyBank(20_000_000);
+        MainManager.Instance.RestartGame("test", isLogout: false);
+        AssertPlayable();
+        Assert.Equal(1, WaitFor<KittyBankButton>().FindAll<DockIcon>().Single().TimePlate.Opacity);
+    }
+
+    [Fact]
     public void FailedBannerPress_ShowsNoticeAndCanBeRetried()
     {
         Game.ReachLobby();
