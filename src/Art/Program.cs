@@ -13,7 +13,7 @@ internal static class Program
         listen LABEL                        measures the label's sounds: loudness, loops, balance, wrong notes
         """;
 
-    private static async Task<int> Main(string[] arguments)
+    internal static async Task<int> Main(string[] arguments)
     {
         try
         {
