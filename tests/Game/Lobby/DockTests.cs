@@ -24,12 +24,15 @@ public sealed class DockTests : LobbyTest
         Sandbox.DeviceClockSkew = TimeSpan.FromDays(3);
         AssertPlayable();
         long end = TimeManager.Instance.ServerUnixTime + seconds;
+        Lotto.SetAvailable();
         Lotto.SetCountdown(end * 1000 + 999);
         Assert.Equal(shown, Lotto.Icon.Time.Text);
         Assert.False(Lotto.FindAll<CountBadge>().Single().IsLive);
         Headless.Tap(Lotto);
         Assert.Equal(0, Lotto.Presses);
 
+        Headless.Finish(MainMenuController.Close());
+        Headless.Finish(MainMenuController.Open(delayOnShow: true));
         Sandbox.Time.Advance(TimeSpan.FromSeconds(seconds - 3));
         Game.AdvanceUntil(() => Lotto.State == EFeatureButtonState.Available, atMost: 4);
         Assert.Equal(end, TimeManager.Instance.ServerUnixTime);
