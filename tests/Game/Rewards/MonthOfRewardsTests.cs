@@ -55,9 +55,11 @@ public sealed class MonthOfRewardsTests : RewardTest
             (TypeQuest.SPIN, 150, "Play 200 paid spins", "SUPER QUEST"),
             (TypeQuest.BET, 1, "Bet 10M coins in total", null),
         ];
-        foreach (var (type, times, words, next) in quests)
+        foreach (var (done, (type, times, words, next)) in quests.Index())
         {
-            Assert.Contains(words, QuestList());
+            string[] list = QuestList();
+            Assert.Contains(words, list);
+            Assert.Contains($"{Math.Min(done + 1, 5)}/5", list);
             Staging.Do(type, times);
             Game.WaitForPush(() => Views.GetOpenedView(DailyQuestRewardPopup.Id) != null);
             var popup = WaitFor<DailyQuestRewardPopup>();
@@ -67,6 +69,7 @@ public sealed class MonthOfRewardsTests : RewardTest
                 Game.Press("NEXT QUEST");
                 Advance(1);
                 Assert.Contains(next, TextsOf(popup));
+                Assert.Contains(quests[done + 1].Words, TextsOf(popup));
             }
             Game.Press(next != null ? "CONTINUE" : "COLLECT");
             Advance(1);
@@ -87,13 +90,13 @@ public sealed class MonthOfRewardsTests : RewardTest
         var calendar = Open<LoginRewardButton, LoginRewardPopup>();
         Game.AdvanceUntil(() => Views.Interactable);
         Assert.Equal((day - 1) % 7 + 1, calendar.FindAll<LoginRewardDay>().Count(loginDay => loginDay.IsClaimed));
-        var ready = calendar.FindAll<LoginRewardGiftBox>().SingleOrDefault(box => box.CanClaim);
-        Assert.Equal(day % 7 == 0, ready != null);
-        if (ready != null)
+        var ready = calendar.FindAll<LoginRewardGiftBox>().Where(box => box.CanClaim).Reverse().ToArray();
+        Assert.Equal(((day - 1) % 14 + 1) / 7, ready.Length);
+        foreach (var gift in ready.Length == 2 ? ready : []) // the later gift first
         {
-            Headless.Tap(ready);
+            Headless.Tap(gift);
             Game.Press("CLAIM");
-            Game.AdvanceUntil(() => !ready.CanClaim);
+            Game.AdvanceUntil(() => !gift.CanClaim);
         }
         Close(calendar);
     }
