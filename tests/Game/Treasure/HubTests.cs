@@ -14,6 +14,7 @@ public sealed class HubTests : TreasureTest
         {
             EnterHub();
             Assert.False(WaitFor<LuckyWheelTreasure>().CollectButton.IsLive || WaitFor<SuperSpinTreasure>().CollectButton.IsLive);
+            Assert.StartsWith($"Get {5 - (chest - 1) % 5} times", WaitFor<LuckyWheelTreasure>().FindAll<Label>()[^1].Text);
             Take<MegaTreasure>();
             if (chest % 5 == 0)
                 SpinTheWheel();
