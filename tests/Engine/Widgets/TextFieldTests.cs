@@ -53,7 +53,9 @@ public sealed class TextFieldTests : WidgetTest
     public void LosingFocus_RaisesEditEndedOnce()
     {
         var ends = Record(field.EditEnded);
-        foreach (var leave in (Action[])[() => Headless.Press(Key.Enter), () => Headless.Tap(At(0, 400)), () => field.Active = false])
+        Action[] waysToLeave =
+            [() => Headless.Press(Key.Enter), () => Headless.Tap(At(0, 400)), () => Headless.Press(Key.Escape), () => field.Active = false];
+        foreach (var leave in waysToLeave)
         {
             field.Focus();
             Assert.True(Stage.Keyboard.WantsText);
@@ -62,6 +64,6 @@ public sealed class TextFieldTests : WidgetTest
             Advance(0.1f);
             Assert.False(Stage.Keyboard.WantsText);
         }
-        Assert.Equal(["0", "1", "2"], ends);
+        Assert.Equal(["0", "1", "1", "3"], ends); // Escape restores the text
     }
 }
