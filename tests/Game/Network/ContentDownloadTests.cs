@@ -87,6 +87,7 @@ public sealed class ContentDownloadTests : ContentTest
         Stage.Run(Manager.DownloadAssetsByAddress("icons"));
 
         StepUntil(() => Store.Requests.Count == 2);
+        Assert.True(Manager.IsDownloadingAssets("machine"));
     }
 
     [Fact]
