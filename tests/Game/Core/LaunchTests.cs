@@ -1,0 +1,20 @@
+using Art;
+
+namespace Slot.Tests.Core;
+
+public sealed class LaunchTests : StageTest
+{
+    private static readonly string[] Variables = ["ZORVIK_SHEET_URL", "ZORVIK_SHEET_ID", "ZORVIK_SHEET_CREDENTIAL"];
+
+    [Fact(DisableParallelization = true)]
+    public void SheetInEnvironment_ReachesGame()
+    {
+        Array.ForEach(Variables, name => Environment.SetEnvironmentVariable(name, name));
+        using (var launch = new Launch(Headless.DataFolder, new(), server: new("http://127.0.0.1:1")))
+            launch.StartGame();
+        Array.ForEach(Variables, name => Environment.SetEnvironmentVariable(name, null));
+        ArtLibrary.Shared = new(); // the launch has changed the shared one
+
+        Assert.Equal(Variables[0], GameSetup.Instance.Localization.SheetServiceUrl);
+    }
+}
