@@ -22,7 +22,7 @@ internal sealed class FakeProviders : HttpMessageHandler
     {
         static string Encode(object part) => Base64Url.EncodeToString(Encoding.UTF8.GetBytes(Json.Write(part)));
         long exp = end.ToUnixTimeSeconds();
-        var claims = new { iss = issuer, aud = audience, sub = "42", email = "ann@example.org", picture = Picture, exp, nonce };
+        var claims = new { iss = issuer, aud = audience, sub = "42", email = "ann@example.org", name = "Ann", picture = Picture, exp, nonce };
         string signed = $"{Encode(new { alg = "RS256" })}.{Encode(claims)}";
         byte[] signature = (key ?? ProvidersKey).SignData(Encoding.UTF8.GetBytes(signed), HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1);
         return $"{signed}.{Base64Url.EncodeToString(signature)}";

@@ -38,6 +38,10 @@ public class SignInProviderTests : ServerTest
         Assert.Equal(id, (await AnonymousClient().SignIn(signIn, Body(Token(issuer)))).User.Id);
     }
 
+    [Theory, InlineData(Google, Paths.LOGIN_GOOGLE), InlineData(Apple, Paths.LOGIN_APPLE)]
+    public async Task NewPlayer_HasNameOfProviderAccount(string issuer, string path) =>
+        Assert.Equal("Ann", (await AnonymousClient().SignIn(path, Body(Token(issuer)))).User.Name);
+
     [Theory, InlineData(Paths.LOGIN_GOOGLE), InlineData(Paths.LINK_ACCOUNT_GOOGLE)]
     public async Task PictureOfGoogleAccount_CanBeChosenAsAvatar(string path)
     {
@@ -79,7 +83,7 @@ public class SignInProviderTests : ServerTest
             await AnonymousClient().SignIn(Paths.LOGIN_GOOGLE, Body(token));
     }
 
-    private static object Body(string token) => new { code = token, identityToken = token };
+    private static object Body(string token) => new { code = token, identityToken = token, fullName = "Ann" };
 
     private string Token(string issuer, string audience = ClientId, int minutes = 10, RSA? key = null) =>
         FakeProviders.Token(issuer, Clock.Now.AddMinutes(minutes), GoogleLoginRequest.NonceFor(new(Server.Address)), audience, key);
