@@ -60,7 +60,7 @@ public class FjordhelmTests : ServerTest
     [Fact]
     public async Task RestartDuringEggPick_KeepsOpenedEggsAndPaysOnce()
     {
-        var player = await GuestWithState(InCave());
+        var player = await GuestWithState(state => InCave()(state) with { Bet = 5 * Bet });
         var before = await player.Balance();
         foreach (int position in new[] { 4, 0, 9 })
             Assert.False((await Pick(new { position }).Data()).MachineData!.IsCompleted);
@@ -76,7 +76,7 @@ public class FjordhelmTests : ServerTest
         var last = await Pick(new { position = 14 }).Data();
         Assert.Equal((true, start.JackpotAmount.Mega, WinType.MEGA_WIN), (last.MachineData!.IsCompleted, last.MachineData.WinAmount, last.WinType));
         await Refused(ErrorCode.NO_BONUS_GAME, Pick(new { position = 19 }));
-        Assert.Equal(before + 300 * Bet, await player.Balance());
+        Assert.Equal(before + 300 * 5 * Bet, await player.Balance());
 
         Task<ResponseData<PlayBonusData<Fjordhelm_MachinePlayBonusGameData>>> Pick(object body) =>
             player.Claim<PlayBonusData<Fjordhelm_MachinePlayBonusGameData>>(Paths.GAME_PLAY_BONUS, body);
