@@ -100,6 +100,8 @@ public abstract partial class GiftMachineTests : PlayedMachineTest<GiftControlle
             {
                 var popup = Confirm<GiftJackpotPopup>();
                 Assert.Equal((tier, AmountFormat.Full.Text(Machine.Model.Jackpot(tier).Bets * Bet)), (popup.ShownTier, popup.AmountText.Text));
+                Assert.Contains(Content.Get<Sprite>(DrawnPicture(JackpotReelConfig.GetJackpotConfig(tier)!)),
+                    Board.Draw.FindAll<Image>().Where(image => image.IsLive).Select(image => image.Sprite));
             }
             AssertIdle();
             Assert.Equal(tier, Board.Draw.ShownTier);
@@ -178,6 +180,9 @@ public abstract partial class GiftMachineTests : PlayedMachineTest<GiftControlle
         Game.AdvanceUntil(() => FreeSpinsSent == 3);
         Assert.Equal(ExpectedAnalytics, string.Join(' ', analytics.Of("A_B").Where(it => !it.Contains("_WIN"))));
     }
+
+    /// <summary>Returns the address of the picture with which the draw shows that a jackpot of this tier is won.</summary>
+    protected abstract string DrawnPicture(JackpotConfig tier);
 
     /// <summary>Returns the seconds in the current spin between the moment when the reels come to rest and the display of the win.</summary>
     protected double SecondsFromReelsToWin()

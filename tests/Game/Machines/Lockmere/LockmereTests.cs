@@ -17,9 +17,11 @@ public sealed class LockmereTests() : GiftMachineTests(LockmereScope.GameId)
         Enter();
         var code = Find<Lockmere_ReelSafe>().Code;
         Assert.Equal("000000", string.Concat(code.Select(digit => digit.Text)));
+        Spin(Brings(jackpot: "MINI"));
+        Confirm<GiftJackpotPopup>();
         Spin(Brings(jackpot: jackpot));
         Advance(0.5f);
-        Assert.All(code, digit => Assert.Equal(SKColors.White, digit.Tint));
+        Assert.All(code, digit => Assert.Equal((true, SKColors.White), (digit.IsLive, digit.Tint)));
 
         Assert.Equal(secondsBeforeWin, SecondsFromReelsToWin(), tolerance: 0.1);
         Assert.All(code, digit => Assert.Equal(jackpot == null ? SKColors.Red : SKColors.Lime, digit.Tint));
@@ -54,4 +56,6 @@ public sealed class LockmereTests() : GiftMachineTests(LockmereScope.GameId)
         Assert.False(board.IsMoneyFalling);
         Assert.True(Find<GiftFreeSpinPopup>().Active);
     }
+
+    protected override string DrawnPicture(JackpotConfig tier) => LockmereArt.Jackpot.Tier(tier);
 }

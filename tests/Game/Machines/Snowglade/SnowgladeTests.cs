@@ -1,3 +1,4 @@
+using Slot.Kit;
 using Slot.Machines.Snowglade;
 
 namespace Slot.Tests.Machines.Snowglade;
@@ -11,4 +12,6 @@ public sealed class SnowgladeTests() : GiftMachineTests(SnowgladeScope.GameId)
     protected override int[] FirstAnticipatingReels => [3];
 
     protected override string ExpectedAnalytics => "Game_Start=1 Spin=1 Jackpot=MINI Spin=1 Free_Spin=1";
+
+    protected override string DrawnPicture(JackpotConfig tier) => SnowgladeArt.Jackpot.Sack(tier);
 }
