@@ -38,6 +38,8 @@ public sealed class DiceTests() : Group1BonusTests<NeonvistaController, Neonvist
         Assert.Equal(sum, Bonus.Roller.dicesList.Sum(die => die.diceRoll));
         Assert.Equal([$"X{sum}", prize, $"X{sum}", prize, $"120000 X {sum} = {Pool * sum}"],
             new Writing[] { Bonus.Sum.Times, Bonus.Sign.Amount, finish.Sum.Times, finish.TotalText, finish.SequenceText }.Select(it => it.Text));
+        Assert.Equal(Bonus.Roller.dicesList.Select((die, index) => Skin.Get(NeonvistaArt.Bonus.DieIcon((DieColour)index, die.diceRoll))),
+            finish.Sum.FindAll<Image>().Select(face => face.Sprite));
         Assert.Equal(before, Player.CoinDisplay.Value);
         Confirm<DiceFinishPanel>();
         Game.AdvanceUntil(() => Views.IsSpecificViewShown(GUIWinPopUp.Id, out _));
