@@ -53,7 +53,7 @@ public sealed class GoldLockTests() : PlayedMachineTest<DustridgeController>(Dus
         Headless.Tap(Shaft.PickSymbols[8]);
         Headless.Tap(Shaft.PickSymbols[7]);
         Advance(3);
-        Assert.Equal(1, PicksSent);
+        Assert.Equal((1, "1"), (PicksSent, Shaft.FindAll<TextSprite>().Single().Text));
 
         RestartAndEnter(responseDelay);
         WaitFor<Dustridge_GoldenLockBonusPick>();
