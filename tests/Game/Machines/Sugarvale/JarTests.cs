@@ -13,6 +13,8 @@ public sealed class JarTests() : PlayedMachineTest<SugarvaleController>(GameId)
 
     private Node JarSign => Stage.FindAll<Node>().Single(node => node.Name == "BetBoost");
 
+    private bool AreJackpotsLocked => Stage.FindAll<Image>().Any(it => it.IsLive && it.Sprite == Content.Get<Sprite>(SugarvaleArt.Jackpot.Lock));
+
     private (int Jars, LargeNumber Bet, bool IsMeterAwake) JarState => (Board.OpenJars, Machine.GetCurBetElement().TotalBet, Meter.IsAwake);
 
     [Fact]
@@ -21,10 +23,12 @@ public sealed class JarTests() : PlayedMachineTest<SugarvaleController>(GameId)
         Headless.Finish(GameModeManager.Instance.PlayMode(GlobalBlackboard.Instance.gameModeConfig.GameModeConfigDict[GameId], null));
         Choose(tier: 2);
         Assert.Equal((3, 50_000, false), JarState);
+        Assert.True(AreJackpotsLocked);
 
         Press("Plus");
         Press("Plus");
         Assert.Equal((5, 200_000, true), JarState);
+        Assert.False(AreJackpotsLocked);
         Headless.Tap(JarSign);
         Choose(tier: 0);
         Assert.Equal((1, 10_000, false), JarState);
@@ -59,6 +63,7 @@ public sealed class JarTests() : PlayedMachineTest<SugarvaleController>(GameId)
     {
         Headless.Finish(Staging.Place(WithCherries(20)));
         Enter();
+        Assert.True(Meter.ProgressBar.Size.X > 0);
         Spin(Outcomes.Ranked(WinType.BIG_WIN));
         Game.AdvanceUntil(() => Stage.FindAll<GUIWinPopUp>().Any(popup => popup.IsLive), atMost: 20);
     }
