@@ -1,5 +1,6 @@
 using Server.Machines.Group12;
 using Slot.Machines.Sugarvale;
+using Slot.TS;
 using static Playtesting.SugarvaleOutcomes;
 using static Protocol.SlotGroup12.SlotConstants;
 
@@ -28,6 +29,7 @@ public sealed class JarTests() : PlayedMachineTest<SugarvaleController>(GameId)
         Press("Plus");
         Press("Plus");
         Assert.Equal((5, 200_000, true), JarState);
+        Assert.Equal("200K", JarSign.FindAll<TextSprite>().Single().Text);
         Assert.False(AreJackpotsLocked);
         Headless.Tap(JarSign);
         Choose(tier: 0);
