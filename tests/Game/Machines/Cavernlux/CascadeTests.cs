@@ -20,6 +20,8 @@ public sealed class CascadeTests : CavernluxTest
             AssertBoardShowsLastStep();
             Assert.Equal((multiplier, balance), (LitMultipliers[^1], Player.CoinDisplay.Value));
             Assert.Equal(LastStep.TotalWinAmount.ConvertFormatWithComma(), BarWin);
+            if (LastStep.WinAmount > 0)
+                Assert.Equal(LastStep.WinAmount.ConvertFormatWithComma(), Find<StepAmount>().FindAll<SpriteText>().Single().Text);
             Assert.Equal(LastStep.WinLines.Length, Stage.FindAll<Cavernlux_WinLineBehaviour>().Count(line => line.IsLive));
             Machine.StartSpin();
         }

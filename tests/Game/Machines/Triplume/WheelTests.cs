@@ -31,7 +31,7 @@ public sealed class WheelTests() : PlayedMachineTest<TriplumeController>(Triplum
         Game.AdvanceUntil(() => Wheel.Result.Active, atMost: 30);
         Assert.Equal((wheelFeather, value), (Wheel.Tail.Pointed.Type, Wheel.Tail.Pointed.Value));
         Advance(1);
-        Assert.Contains(Wheel.Result.FindAll<SpriteText>(), text => text.Text == AmountFormat.Full.Text(bets * Bet + pool));
+        Assert.Equal([AmountFormat.Full.Text(bets * Bet + pool), "10,000"], Wheel.Result.FindAll<SpriteText>().Select(text => text.Text));
         Headless.Tap(Wheel.Result);
         Assert.Equal(before + bets * Bet + pool, AssertIdle());
         Assert.Single(Network.SentTo(WheelPath));
