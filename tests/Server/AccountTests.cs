@@ -83,14 +83,15 @@ public class AccountTests : ServerTest
     [Theory]
     [InlineData("POST", Paths.LOGOUT, true)]
     [InlineData("DELETE", Paths.DELETE_ACCOUNT, false)]
-    public async Task LogoutOrAccountDeletion_InvalidatesTokens(string method, string path, bool accountStays)
+    public async Task LogoutOrAccountDeletion_InvalidatesOnlyOwnTokens(string method, string path, bool accountStays)
     {
-        var player = await Guest();
+        var (player, otherPlayer) = (await Guest(), await Guest());
         var before = player.User;
         await player.Spin().Data();
         await player.Send<object>(new(method), path).Data();
         await player.Send<object>(new(method), path).Data(); // as if the first response was lost
 
+        await otherPlayer.Info().Data();
         await Refused(ErrorCode.INVALID_TOKEN, player.Info());
         await Refused(ErrorCode.INVALID_REFRESH_TOKEN, player.Post<object>(Paths.REFRESH_ACCESS_TOKEN, new { before.RefreshToken }));
         var earlier = new TestClient(Server.Address) { AccessToken = player.AccessToken };
