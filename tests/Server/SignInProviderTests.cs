@@ -39,8 +39,16 @@ public class SignInProviderTests : ServerTest
     }
 
     [Theory, InlineData(Google, Paths.LOGIN_GOOGLE), InlineData(Apple, Paths.LOGIN_APPLE)]
-    public async Task NewPlayer_HasNameOfProviderAccount(string issuer, string path) =>
-        Assert.Equal("Ann", (await AnonymousClient().SignIn(path, Body(Token(issuer)))).User.Name);
+    public async Task NewPlayer_HasNameOfProviderAccountAndKeepsOwnChanges(string issuer, string path)
+    {
+        var player = await AnonymousClient().SignIn(path, Body(Token(issuer)));
+        Assert.Equal("Ann", player.User.Name);
+
+        await player.Send<object>(HttpMethod.Put, Paths.USER_INFO_URL, new { name = "Lucky7" }).Data();
+        await player.Send<object>(HttpMethod.Put, Paths.USER_AVATAR, new { avatarId = 12, frameId = 6 }).Data();
+        await player.SignIn(path, Body(Token(issuer)));
+        Assert.Equal(("Lucky7", 12, 6), (player.User.Name, player.User.AvatarId, player.User.FrameId));
+    }
 
     [Theory, InlineData(Paths.LOGIN_GOOGLE), InlineData(Paths.LINK_ACCOUNT_GOOGLE)]
     public async Task PictureOfGoogleAccount_CanBeChosenAsAvatar(string path)
