@@ -144,6 +144,9 @@ public class MachineEndpointTests : ServerTest
         Assert.Equal((newLevel, newExp, nextLevelExp), (user.Level, (long)user.Exp, (long)user.NextLevelExp));
         Assert.Equal((reward > 0, reward), (user.IsLevelUp, (long)user.TotalReward));
         Assert.Equal((reward, highestBet), ((long)spin.Gateway!.UserBalance, (long)spin.Bets[^1].TotalBet));
+
+        var later = await player.Info().Data();
+        Assert.Equal((newLevel, newExp, nextLevelExp), (later.Level, (long)later.Exp, (long)later.NextLevelExp));
     }
 
     [Fact]
