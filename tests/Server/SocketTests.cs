@@ -18,6 +18,9 @@ public class SocketTests : ServerTest
 
         Server.Maintenance = "Back at noon";
         Assert.True(await otherSocket.Receive() is { Action: "maintenance_logout", Message: "Back at noon" });
+        Server.Maintenance = null;
+        Server.Maintenance = "Back at two";
+        Assert.True(await otherSocket.Receive() is { Action: "maintenance_logout", Message: "Back at two" });
     }
 
     [Fact]
