@@ -1,0 +1,68 @@
+using Protocol.Models;
+using Server.Machines;
+using Slot.Machines.Herdrush;
+using Slot.Machines.Mellowpaw;
+using Slot.Machines.Quetzora;
+using Slot.Machines.Sandreign;
+using Slot.Machines.Starwend;
+using Slot.Machines.Sugarvale;
+using Slot.Machines.Triplume;
+using static Protocol.SlotGroup2.Sandreign_Constants;
+
+namespace Slot.Tests.Machines;
+
+/// <summary>Changes numbers of a machine's model that are easily confused, and checks that its pay table tells each in its place.</summary>
+public sealed class PayTableTests : GameTest
+{
+    private static readonly Casino Casino = new();
+
+    private static readonly Dictionary<string, (Func<MachineModel, Node> Create, string[] Rules)> Tables = new()
+    {
+        ["herdrush"] = (
+            model => new Herdrush_PayTable((HerdrushModel)model with { FreeSpins = 9, ExtraSpins = 3 }),
+            ["give 9 free spins", "give 3 more"]),
+        ["mellowpaw"] = (
+            model => new Mellowpaw_GameRulesPopup((MellowpawModel)model with { FreeSpins = new(Needed: 4, Spins: 9, MoreSpins: 3) }),
+            ["4 or more cushions anywhere give 9 free spins", "give 3 more"]),
+        ["quetzora"] = (
+            model => new Quetzora_PayTable((QuetzoraModel)model with { Balls = new(OneIn: 5, SpecialOneIn: 12, SpecialPoints: 7, TreasureCells: 3) }),
+            ["One spin in 5 brings a ball", "One ball in 12 is special", "adds 7", "has 3 golden numbers"]),
+        ["sandreign"] = (
+            model => new Sandreign_PayTable(WithUrns((SandreignModel)model, coins: 3, urns: 1)),
+            ["25% of what lands are urns"]),
+        ["starwend"] = (
+            model => new Starwend_GameRulesPopup(WithRockets((StarwendModel)model, leftOneIn: 7, rightOneIn: 9)),
+            ["1 wild in 7 launches the left rocket", "1 wild in 9 launches the right rocket"]),
+        ["sugarvale"] = (
+            model => new Sugarvale_GameRulesPopup(WithWhisks((SugarvaleModel)model, oneIn: 40, oneInFree: 4)),
+            ["lands in 1 of 40 spins", "1 spin in 4 brings another"]),
+        ["triplume"] = (
+            model => new Triplume_PayTable((TriplumeModel)model with { Wheel = new(Blue: [2, 3], Red: [4, 5], Yellow: [6, 7]) }),
+            ["blue feathers pay 2 or 3 times", "red feathers pay 4 or 5 times", "yellow feathers pay 6 or 7 times"]),
+    };
+
+    public static TheoryData<string> Machines => [.. Tables.Keys];
+
+    [Theory, MemberData(nameof(Machines))]
+    public void PayTable_TellsChangedNumbersOfModel(string label)
+    {
+        string id = Shipped.Machines.Single(row => row.bundleLabel == label).id;
+        var staging = new Staging(Sandbox, id);
+        Game.ReachLobby();
+        Headless.Finish(staging.Enter());
+        var (create, rules) = Tables[label];
+        string text = string.Join(' ', create(Casino.Find(id)!.Model).FindAll<Writing>().Select(writing => writing.Text));
+        Assert.All(rules, rule => Assert.Contains(rule, text));
+    }
+
+    private static SandreignModel WithUrns(SandreignModel model, int coins, int urns) => model with
+    {
+        Tomb = model.Tomb with { Prizes = [new(NormalSymbolID, Value: 10, coins), new(PowerSymbolID[0], Value: 10, urns)] },
+    };
+
+    private static StarwendModel WithRockets(StarwendModel model, int leftOneIn, int rightOneIn) =>
+        model with { FreeSpins = model.FreeSpins with { OneIn = leftOneIn }, Bonus = model.Bonus with { OneIn = rightOneIn } };
+
+    private static SugarvaleModel WithWhisks(SugarvaleModel model, int oneIn, int oneInFree) =>
+        model with { Whisk = model.Whisk with { OneIn = oneIn, OneInFree = oneInFree } };
+}
