@@ -45,8 +45,10 @@ public sealed class BingoTests : QuetzoraTest
             Assert.Equal(Machine.GetCurBetElement().TotalBet * tier.Bets, Find<Calendar>().Jackpots.GetWinValue(tier.Name)));
         string chosen = Machine.GetCurBetElement().TotalBet.ConvertFormatWithComma();
         Assert.Equal(chosen, AverageBet());
+        var grand = Find<Calendar>().Jackpots.GetWinValue("GRAND");
         Spin(Ball(SlotConstants.SLOT_SYMBOL_BALL_ID));
         WaitUntilIdle();
+        Assert.True(Find<Calendar>().Jackpots.GetWinValue("GRAND") > grand); // by what the spin has added to the pool
         Machine.SetCurBetElementIndex(0);
         Assert.Equal(chosen, AverageBet());
 
