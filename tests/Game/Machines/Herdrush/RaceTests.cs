@@ -41,6 +41,7 @@ public sealed class RaceTests() : PlayedMachineTest<HerdrushController>(Herdrush
         Game.AdvanceUntil(() => Views.IsSpecificViewShown(GUIWinPopUp.Id, out _));
         Assert.Equal(before + (250 - 1) * Bet, AssertIdle());
         Assert.Single(Network.SentTo(RacePath));
+        Assert.Empty(Stage.FindAll<Buffalo>());
         Assert.DoesNotContain(HerdrushSoundDefine.AudioClip.RACING_RUN, LoopsOf(typeof(HerdrushSoundDefine.AudioClip)));
     }
 

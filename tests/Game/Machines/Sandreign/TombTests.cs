@@ -35,6 +35,7 @@ public sealed class TombTests() : PlayedMachineTest<SandreignController>(GameId)
         Confirm<GUIStartMiniGamePopUp>();
         var result = WaitFor<GUISandreignMiniResultPopUp>();
         Assert.Equal(TombCells.Aggregate((LargeNumber)0, (sum, cell) => sum + cell.Value).ConvertFormatWithComma(), result.AmountText.Text);
+        Assert.Equal(2, Find<SandreignMiniGameForeGroundController>().FindAll<Writing>().Count(spinsLeft => spinsLeft.Text == "0"));
         Headless.Tap(result.Button);
         Transport.Instance.Delay = 0;
         var after = AssertIdle();

@@ -53,7 +53,8 @@ public sealed class BonusTests() : PlayedMachineTest<StarwendController>(GameId)
         Spin([BonusGame, .. Misses(held: 4)]);
         Confirm<Starwend_MiniGamePopup>();
         Game.AdvanceUntil(() => Respins == 5);
-        Assert.Equal((4, "0"), (CoinsShown, Find<EnergyTank>().Total.Text));
+        var counter = Stage.FindAll<Starwend_FeatureSpinBoard>().Single(it => it.IsLive);
+        Assert.Equal((4, "0", "2"), (CoinsShown, Find<EnergyTank>().Total.Text, counter.AmountText.Text));
         Confirm<Starwend_MiniGameRewardPopup>();
         Transport.Instance.Delay = 0;
         AssertIdle();

@@ -32,6 +32,7 @@ public sealed class WheelTests() : PlayedMachineTest<TriplumeController>(Triplum
         Assert.Equal((wheelFeather, value), (Wheel.Tail.Pointed.Type, Wheel.Tail.Pointed.Value));
         Advance(1);
         Assert.Equal([AmountFormat.Full.Text(bets * Bet + pool), "10,000"], Wheel.Result.FindAll<SpriteText>().Select(text => text.Text));
+        Assert.Contains(Wheel.Result.FindAll<Label>(), label => label.Text.Split(' ')[0] == $"x{bets}");
         Headless.Tap(Wheel.Result);
         Assert.Equal(before + bets * Bet + pool, AssertIdle());
         Assert.Single(Network.SentTo(WheelPath));
