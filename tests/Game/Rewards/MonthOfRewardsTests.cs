@@ -31,8 +31,11 @@ public sealed class MonthOfRewardsTests : RewardTest
         Assert.Equal("10/60", Collect(board, times: 3));
         Assert.Equal(["Bronze1", "Bronze2"], board.FindAll<AchievementRankButton>().Select(shield => shield.Data!.RankName));
         Assert.Equal(3, Find<AchievementButton>().Icon.Count);
+        Assert.Equal(3, board.FindAll<Slot.Kit.CountBadge>().Sum(badge => badge.Count));
         Game.Press("RANKS");
         Assert.Contains("Daily gift +50%", TextsOf(Find<AchievementRankPanel>()));
+        Headless.Tap(Find<AchievementRankPanel>().FindAll<AchievementRankInfoButton>()[2]);
+        Assert.Contains("Daily gift +100%", TextsOf(Find<AchievementRankPanel>()));
         Close(board);
         Close(board);
         AssertSettled(balance += (3 + 5 + 3) * Unit);
@@ -60,10 +63,12 @@ public sealed class MonthOfRewardsTests : RewardTest
             string[] list = QuestList();
             Assert.Contains(words, list);
             Assert.Contains($"{Math.Min(done + 1, 5)}/5", list);
+            var before = ServerBalance;
             Staging.Do(type, times);
             Game.WaitForPush(() => Views.GetOpenedView(DailyQuestRewardPopup.Id) != null);
             var popup = WaitFor<DailyQuestRewardPopup>();
             Assert.Contains(words, TextsOf(popup));
+            Assert.Contains((ServerBalance - before).ToShortNumber(), TextsOf(popup));
             if (next != null)
             {
                 Game.Press("NEXT QUEST");
@@ -89,14 +94,19 @@ public sealed class MonthOfRewardsTests : RewardTest
     {
         var calendar = Open<LoginRewardButton, LoginRewardPopup>();
         Game.AdvanceUntil(() => Views.Interactable);
+        Assert.Contains(TextsOf(calendar), words => words.StartsWith($"{day}/"));
         Assert.Equal((day - 1) % 7 + 1, calendar.FindAll<LoginRewardDay>().Count(loginDay => loginDay.IsClaimed));
         var ready = calendar.FindAll<LoginRewardGiftBox>().Where(box => box.CanClaim).Reverse().ToArray();
         Assert.Equal(((day - 1) % 14 + 1) / 7, ready.Length);
         foreach (var gift in ready.Length == 2 ? ready : []) // the later gift first
         {
+            var before = Player.Coin;
             Headless.Tap(gift);
+            Headless.WaitForButton("CLAIM");
+            string[] words = TextsOf(calendar);
             Game.Press("CLAIM");
             Game.AdvanceUntil(() => !gift.CanClaim);
+            Assert.Contains($"+{(Player.Coin - before).ToShortNumber()} Coin for You", words);
         }
         Close(calendar);
     }
