@@ -29,7 +29,9 @@ public class TwinMatchTests : ServerTest
         }
 
         await Restart();
+        Sql("UPDATE players SET level = 6"); // the prizes stay as dealt
         var resumed = await player.Get<MatchTwinData>(Paths.MATCH_TWIN_START).Data();
+        Assert.Equal(Unit, resumed.BaseReward);
         Assert.Equal(positions[..^1], resumed.SelectedItems.Select(item => item.Position));
         var responses = await Task.WhenAll(Enumerable.Range(0, 6).Select(_ => player.Claim<MatchTwinData>(Paths.PICK_MATCH_TWIN, new { position = positions[^1] })));
         var end = Assert.Single(responses, response => response.IsSuccess).Data!;

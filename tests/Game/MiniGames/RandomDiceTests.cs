@@ -18,7 +18,8 @@ public sealed class RandomDiceTests : MiniGameTest
         Headless.Open<RandomDiceButton, RandomDiceController>();
         var collect = Headless.WaitForButton("COLLECT");
         Assert.Equal(face, Headless.FindLive<DiceTable>()!.Roller.dicesList[0].diceRoll);
-        Assert.True(ShowsText($"{face * Unit:N0}"));
+        Assert.True(Stage.FindAll<Image>().Any(image => image.IsLive && image.Sprite == RandomDicePictures.Icon(face)));
+        Assert.True(ShowsText($"{Unit:N0}") && ShowsText($"{face * Unit:N0}"));
         Assert.Equal(StartBalance, Player.CoinDisplay.Value);
 
         Headless.Tap(collect);
