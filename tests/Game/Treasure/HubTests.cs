@@ -130,8 +130,11 @@ public sealed class HubTests : TreasureTest
         WaitForLobby();
 
         var icon = WaitFor<GoldcairnButton>().Icon;
-        foreach (string title in (string[])["Mega Treasure", "Lucky Wheel", "Super Spin", "Big Treasure"])
+        foreach (var (title, steps) in new[] { ("Mega Treasure", 0), ("Lucky Wheel", 2), ("Super Spin", 2), ("Big Treasure", 0) })
+        {
             Game.AdvanceUntil(() => icon.Title.Text == title && icon.Time.Text != "Collect", atMost: 4.5f);
+            Assert.Equal(steps, icon.TimePlate.FindAll<Image>().Count(pip => pip.IsLive && pip.Sprite == Slot.Kit.Skin.Get(Slot.Kit.Skin.Star)));
+        }
         Sandbox.Time.Advance(TimeSpan.FromMinutes(15));
         Game.AdvanceUntil(() => icon.Time.Text == "Collect");
         Advance(10);

@@ -54,6 +54,7 @@ public sealed class SuperSpinTests : TreasureTest
         Chance.Add(Enumerable.Repeat(Misses, 2 * 8));
         Game.Start().AdvanceUntil(() => SpinsSent == 1);
         Assert.Equal([2, 2, 2, 2, 2, 2, 1000], Coins[..7]);
+        Assert.Contains(WaitFor<SuperSpinGameForeGroundController>().FindAll<Writing>(), spinsLeft => spinsLeft.Text.Contains(">2</size>"));
         WaitForLobby();
         Assert.Equal((2, FirstCoins + 1012 * Unit), (SpinsSent, ShownBalance()));
     }
