@@ -28,6 +28,7 @@ public sealed class CascadeTests : CavernluxTest
         Assert.Equal(balance, AssertIdle());
         AssertBoardShowsLastStep();
         Assert.Equal([1], LitMultipliers);
+        Assert.DoesNotContain(Machine.Board.FindAll<Cavernlux_SlotSymbol>(), cell => cell.Opacity < 1); // none stays dimmed
         Assert.Equal((1, 6), (SpinsSent, CascadesSent));
     }
 

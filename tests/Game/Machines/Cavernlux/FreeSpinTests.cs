@@ -28,6 +28,7 @@ public sealed class FreeSpinTests : CavernluxTest
         Headless.Tap(total.Button);
         Assert.Equal(before - Bet + paidChain + won, AssertIdle());
         Assert.Equal([1], LitMultipliers);
+        Assert.DoesNotContain(CavernluxSoundDefine.SoundSO.BGM_FREE_SPIN, LoopsOf(typeof(CavernluxSoundDefine.SoundSO)));
         Spin(Outcomes.Nothing);
         Assert.Equal(before - 2 * Bet + paidChain + won, AssertIdle());
         Assert.False(Counter.Active);
@@ -63,7 +64,7 @@ public sealed class FreeSpinTests : CavernluxTest
     [Theory, InlineData(false), InlineData(true)]
     public void RestartOrFailedRequest_ResumesFreeSpins(bool requestFails)
     {
-        Headless.Finish(Staging.Place(RunWith(left: 2, won: 50_000)));
+        Headless.Finish(Staging.Place(RunWith(left: 2, won: 5_000_000)));
         Staging.Next([Outcomes.Nothing, .. Chain(wins: 1)]);
         Enter();
         Game.AdvanceUntil(() => LastStep != null);
@@ -72,11 +73,26 @@ public sealed class FreeSpinTests : CavernluxTest
         else
             RestartAndEnter(responseDelay: 2);
 
-        Assert.Equal(("1", "50,000"), (Counter.AmountText.Text, BarWin));
+        Assert.Equal(("1", "5,000,000"), (Counter.AmountText.Text, BarWin));
         Assert.Equal([2], LitMultipliers);
         Confirm<Cavernlux_FreeSpinRewardPopup>();
+        var won = LastStep!.FeatureStates.BonusFreeSpinsAmount;
+        Assert.True(won > 5_000_000);
+        Game.AdvanceUntil(() => GUIWinPopUpFactory.IsShowing);
+        var celebrated = Find<GUIWinPopUp>().Amount;
+        Game.AdvanceUntil(() => celebrated.Text == won.ConvertFormatWithComma() || !GUIWinPopUpFactory.IsShowing);
+        Assert.Equal(won.ConvertFormatWithComma(), celebrated.Text);
         AssertIdle();
-        Assert.True(LastStep!.FeatureStates.BonusFreeSpinsAmount > 50_000);
+    }
+
+    [Fact]
+    public void PayTable_TellsMultipliersOfPaidAndFreeSpins()
+    {
+        Enter();
+        var table = new Cavernlux_PayTable(Machine.Model with { Multipliers = [1, 5], FreeMultipliers = [3, 7] });
+        string[] rules = [.. table.FindAll<Writing>().Select(rule => rule.Text)];
+        Assert.Contains(rules, rule => rule.Contains("a paid chain pay ×1, ×5."));
+        Assert.Contains(rules, rule => rule.Contains("In free spins they pay ×3, ×7."));
     }
 
     [Fact]
