@@ -62,6 +62,7 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
         Assert.Equal(["Respin_1_crosswin=1", "Respin_2=1", "Respin_1_aroundwin=1"], Events("Respin"));
         Assert.Equal([DealstormSoundDefine.SoundSO.BGM_INGAME], LoopsOf(typeof(DealstormSoundDefine.SoundSO)));
         AssertBagsAreEmpty();
+        Assert.True(Find<JackpotHandler>().Mascot.IsLive);
 
         void Play(int chips, params int[] bags)
         {
@@ -195,6 +196,7 @@ public sealed class BonusTests() : PlayedMachineTest<DealstormController>(GameId
     {
         var intro = WaitFor<Dealstorm_MiniGamePopup>();
         Game.AdvanceUntil(() => intro.Button.Active);
+        Assert.Equal(1, intro.Button.Parent!.Opacity); // it fades out after each press
         Headless.Tap(intro.Button);
         Headless.Tap(intro.Button);
     }

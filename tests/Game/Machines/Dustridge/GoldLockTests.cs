@@ -20,23 +20,31 @@ public sealed class GoldLockTests() : PlayedMachineTest<DustridgeController>(Dus
     public void WheelValues_MatchPopupFormulaAndPaidWin(float responseDelay)
     {
         Enter(responseDelay);
-        Spin(Dynamite);
-        WaitFor<Dustridge_GoldenLockBonusPick>();
-        var before = Player.CoinDisplay.Value;
-        for (int stone = 0; stone < 4; stone++)
-            Blast(stone);
-        var wheelhouse = WaitFor<Dustridge_GoldenLockBonusWheel>();
-        Assert.Equal(wheelhouse.Wheels.Select(wheel => wheel.TargetCount), Shaft.Counters.Select(counter => counter.Count));
-        Headless.Tap(wheelhouse.SpinButton.Get<Node>());
-        Headless.Tap(wheelhouse.SpinButton.Get<Node>());
-        var reward = WaitFor<Dustridge_BonusGameReward>();
-        long[] sums = [.. wheelhouse.Wheels.Select(SumOfPointers)];
-        long factor = Math.Max(1, sums[2]);
-        LargeNumber total = (sums[0] + sums[1]) * factor * Bet / 50;
-        string formula = $"({sums[0]} + {sums[1]}) X {factor} X 200 = {AmountFormat.Full.Text(total)})";
-        Assert.Contains(reward.FindAll<Label>(), label => label.Text.EndsWith(formula, StringComparison.Ordinal));
-        Confirm<Dustridge_BonusGameReward>();
-        Assert.Equal(before + total, AssertIdle());
+        foreach (int betIndex in new[] { 0, 1 })
+        {
+            WaitUntilIdle();
+            Machine.SetCurBetElementIndex(betIndex);
+            long bet = (long)Machine.GetCurBetElement().TotalBet;
+            Spin(Dynamite);
+            WaitFor<Dustridge_GoldenLockBonusPick>();
+            Assert.All(Shaft.PickSymbols, stone => Assert.Null(stone.Kind));
+            var before = Player.CoinDisplay.Value;
+            for (int stone = 0; stone < 4; stone++)
+                Blast(stone);
+
+            var wheelhouse = WaitFor<Dustridge_GoldenLockBonusWheel>();
+            Assert.Equal(wheelhouse.Wheels.Select(wheel => wheel.TargetCount), Shaft.Counters.Select(counter => counter.Count));
+            Headless.Tap(wheelhouse.SpinButton.Get<Node>());
+            Headless.Tap(wheelhouse.SpinButton.Get<Node>());
+            var reward = WaitFor<Dustridge_BonusGameReward>();
+            long[] sums = [.. wheelhouse.Wheels.Select(SumOfPointers)];
+            long factor = Math.Max(1, sums[2]);
+            LargeNumber total = (sums[0] + sums[1]) * factor * bet / 50;
+            string formula = $"({sums[0]} + {sums[1]}) X {factor} X {bet / 50} = {AmountFormat.Full.Text(total)})";
+            Assert.Contains(reward.FindAll<Label>(), label => label.Text.EndsWith(formula, StringComparison.Ordinal));
+            Confirm<Dustridge_BonusGameReward>();
+            Assert.Equal(before + total, AssertIdle());
+        }
     }
 
     [Theory]

@@ -39,6 +39,13 @@ public sealed class FreeSpinTests() : PlayedMachineTest<GlacemintController>(Slo
         Headless.Tap(total.Button);
         Assert.Equal(before - Bet + won, AssertIdle());
         Assert.Equal((1, 5, 0), (SpinsSent, FreeSpinsSent, IcedReels.Length));
+        var snow = Content.Get<Sprite>(GlacemintArt.Cabinet.Snow);
+        Assert.DoesNotContain(Stage.FindAll<Image>(), cover => cover.IsLive && cover.Sprite == snow); // it would hide the turns
+
+        Spin(Bells);
+        Headless.Tap(WaitFor<Glacemint_FreeSpinPopup>().Cups[1]);
+        Game.AdvanceUntil(() => IcedReels.Length > 0);
+        Assert.Equal("15", SpinsLeft);
     }
 
     [Fact]
@@ -83,6 +90,8 @@ public sealed class FreeSpinTests() : PlayedMachineTest<GlacemintController>(Slo
         Game.AnswerNotice(NotifPopup.Ok);
         Game.AdvanceUntil(() => GameModeManager.Instance.IsPlaying && IcedReels.Length == 2);
         Assert.Equal([1, 4], IcedReels);
+        Assert.Equal("2", SpinsLeft);
+        Assert.NotEqual("0", BarWin);
         Confirm<Glacemint_FreeSpinRewardPopup>();
         AssertIdle();
     }
