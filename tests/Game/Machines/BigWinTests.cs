@@ -13,6 +13,10 @@ public sealed class BigWinTests : GameTest
         Headless.Finish(staging.Enter());
         staging.Next(Outcomes.Wins(from: 10));
         AssertCelebrated(staging);
+        var celebrated = Stage.FindAll<BaseGUIWinPopup>().Single(popup => popup.IsLive).Amount;
+        var barWin = Staging.Machine.GameplayMenu!.FindAll<GameplayMenu_MessageGroup>()[0].FindAll<SpriteText>()[0];
+        Game.AdvanceUntil(() => celebrated.Text == barWin.Text || !GUIWinPopUpFactory.IsShowing);
+        Assert.Equal(barWin.Text, celebrated.Text);
     }
 
     [Theory]
