@@ -37,6 +37,8 @@ public sealed class BarTests : MachineTest
         Player.CoinDisplay.Value = Bet;
         Press("MaxBet");
         Assert.Equal("Minus Plus GetCoins", EnabledButtons);
+        Player.CoinDisplay.Value = Player.Coin;
+        Assert.Equal("Minus Plus Spin", EnabledButtons);
     }
 
     [Fact]

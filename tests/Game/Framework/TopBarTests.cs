@@ -81,7 +81,7 @@ public sealed class TopBarTests : GameTest
     }
 
     [Fact]
-    public void GainingSeveralLevels_ShowsAndPaysOneReward()
+    public void GainingSeveralLevels_ShowsAndPaysOneRewardEachTime()
     {
         ApplyResponse(level: 6, exp: 40, Reward);
         Game.AdvanceUntil(() => Player.CoinDisplay.Value != StartBalance);
@@ -90,6 +90,10 @@ public sealed class TopBarTests : GameTest
 
         Advance(4);
         Assert.Equal((6, 0.4f, StartBalance + Reward), (bar.ExpBar.CurrentLevel, bar.ExpBar.FillAmount, (long)Player.CoinDisplay.Value));
+
+        ApplyResponse(level: 8, exp: 1, 2 * Reward);
+        Game.AdvanceUntil(() => Player.CoinDisplay.Value == StartBalance + 3 * Reward);
+        Assert.Equal(["LEVEL UP!", "100K", "8"], Texts<LevelUpController>());
     }
 
     [Fact]
