@@ -184,13 +184,16 @@ public sealed class CelebrationTests : PopupTest
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 9)]
-    public void ClosedOrIgnoredVideoOffer_EndsCelebration(bool closes, float seconds)
+    public void ClosedOrIgnoredVideoOffer_EndsCelebrationButNotNextOffer(bool closes, float seconds)
     {
         var celebration = OfferVideo();
         if (closes)
             PressClose();
         Headless.Finish(celebration, atMost: seconds);
         AssertPlayable();
+
+        _ = OfferVideo("4");
+        Assert.Contains("<sprite name=\"X\"><sprite name=\"4\">", ShownTexts);
     }
 
     [Fact]
@@ -210,9 +213,9 @@ public sealed class CelebrationTests : PopupTest
 
     private Flow Celebrate(WinType type) => Stage.Meanwhile(GUIWinPopUpFactory.ShowAndWait(type, 1001));
 
-    private Flow OfferVideo()
+    private Flow OfferVideo(string multiple = "2.5")
     {
-        AdsBonusManager.Instance.SetData([new() { Name = "SUPER_WIN", Limit = 1, Multiple = new("2.5") }]);
+        AdsBonusManager.Instance.SetData([new() { Name = "SUPER_WIN", Limit = 1, Multiple = new(multiple) }]);
         var celebration = Celebrate(WinType.SUPER_WIN);
         Advance(0.2f);
         Headless.Tap(Stage);

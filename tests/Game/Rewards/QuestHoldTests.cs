@@ -27,6 +27,7 @@ public sealed class QuestHoldTests : MachineTest
     [Fact]
     public void QuestCompletedInAutoSpin_ShowsPopupBetweenSpins()
     {
+        Headless.Finish(GUIWinPopUpFactory.ShowAndWait(WinType.BIG_WIN, 1000)); // holds popups back, but only until it closes
         SpinUntilPushed(EAutoSpinType.Infinity);
         WaitForState(EGameModeState.ShowWin);
         Assert.Null(Popup);

@@ -131,6 +131,7 @@ public sealed class AutomaticAdTests : GameTest
         Game.Press("WATCH");
         Game.WatchAd();
         AssertIdleWithBalance(before - Bet + 2 * Staging.Machine.WinAmount);
+        Assert.Equal(1, AdsBonusManager.Instance.GetAdsDataById($"{WinType.BIG_WIN}")!.Count);
     }
 
     [Fact]
