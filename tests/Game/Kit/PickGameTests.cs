@@ -31,7 +31,7 @@ public sealed class PickGameTests : StageTest
     }
 
     [Fact]
-    public void AutoPress_PicksAllRemainingItems()
+    public void AutoPress_PicksAllRemainingItemsOfEachGame()
     {
         var play = Play(Enumerable.Repeat(PickResult.Continue, 9), 1, 4);
         Advance(20);
@@ -42,6 +42,10 @@ public sealed class PickGameTests : StageTest
         Headless.Finish(play);
         Assert.Equal([0, 2, 3], picked.Order());
         Assert.Equal(5 + 3 + 3 + picked.Count, Stage.RealTime.Now - start, tolerance: 0.2);
+
+        picked.Clear();
+        Headless.Finish(Play([]));
+        Assert.Equal([0, 1, 2, 3, 4], picked.Order());
     }
 
     private Flow Play(IEnumerable<PickResult> results, params int[] alreadyOpen)
