@@ -125,8 +125,13 @@ public sealed class SpinAndPayTableTests : OrchardineTest
         }), "5 ×2.7 4 ×0.9 3 ×0.7", "4% to 40%", "1 to 3 times", "44 fill", "4 or more anywhere", "2, 3 or 8 spins", "91.25%", "30 in 100 spins");
 
         var pages = new PayPages(OrchardineArt.PayTable.Look);
-        JackpotModel[] jackpots = [new("GRAND", 500, TakesPool: true)];
-        AssertShows(pages.Jackpots(model with { Jackpots = jackpots }, _ => Skin.Coin, "").Item2, "GRAND 500 × BET + POOL");
+        var withPool = model with
+        {
+            Jackpots = [new("GRAND", 500, TakesPool: true)],
+            PoolPerMille = 15,
+            Figures = model.Figures with { Parts = new Dictionary<string, PartFigures> { ["GRAND"] = new(Return: 0.02, OneIn: 25_000) } },
+        };
+        AssertShows(pages.Jackpots(withPool, _ => Skin.Coin, "").Item2, "GRAND 500 × BET + POOL 1 in 25,000 spins", "1.5% of every bet");
         var lines = pages.Lines(model with { Lines = [[0, 0, 1, 2, 2]] }).Single().Item2;
         Assert.Equal([1, 1, 0, -1, -1],
             lines.FindAll<Box>().Where(box => box.Tint == OrchardineArt.PayTable.Look.Heading).Select(box => MathF.Sign(box.Y)));
