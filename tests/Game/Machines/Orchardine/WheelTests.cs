@@ -39,6 +39,24 @@ public sealed class WheelTests() : Group1BonusTests<OrchardineController, Orchar
     }
 
     [Fact]
+    public void ReopenedWheel_ShowsNextPrize()
+    {
+        Enter();
+        WaitUntilIdle();
+        foreach (int times in new[] { 7, 3 })
+        {
+            var wheel = Machine.Popups.Open<LuckySpinPopup>();
+            wheel.AssignInitData(1000, [3, 5, 7], isInfinite: false);
+            Assert.Equal("1,000", wheel.PrizeText.Text);
+            Advance(2);
+            Headless.Tap(wheel.SpinButton);
+            wheel.SetDataOutSpin(times, times * 1000);
+            Game.AdvanceUntil(() => wheel.IsComplete);
+            Assert.Equal($"{times},000", wheel.PrizeText.Text);
+        }
+    }
+
+    [Fact]
     public void Restart_RestoresMeter()
     {
         RestartAndEnter(responseDelay: 2);
