@@ -71,7 +71,8 @@ public sealed class SharedPopupTests : PopupTest
         Open(SettingsPopup.Id);
         Assert.Equal([false, true, false], Top.FindAll<ButtonSwitch>().Take(3).Select(it => it.IsOn));
         Assert.Equal([false, true, false], Top.FindAll<SkinSwitch>().Take(3).Select(it => it.Children[^1].X > 0)); // whether the knob is on the right
-        Assert.False(SoundManager.Instance.BGMStatus);
+        Headless.Tap(Top.FindAll<SkinSwitch>()[1]);
+        Assert.Equal((false, false), (SoundManager.Instance.BGMStatus, SoundManager.Instance.SFXStatus));
     }
 
     [Fact]
