@@ -10,7 +10,13 @@ public enum BonusStep { BeforePress, WhilePlaying, AtPrize }
 public abstract class Group1BonusTests<TController, TModel> : Group1Test<TController, TModel>
     where TController : Group1Controller<TModel> where TModel : Group1Model
 {
-    protected Group1BonusTests(string gameId, int meterSize) : base(gameId) => Headless.Finish(Staging.Place(MeterAt(meterSize - 1)));
+    private readonly int meterSize;
+
+    protected Group1BonusTests(string gameId, int meterSize) : base(gameId)
+    {
+        this.meterSize = meterSize;
+        Headless.Finish(Staging.Place(MeterAt(meterSize - 1)));
+    }
 
     /// <summary>How much <see cref="Play"/> pays the player, after <see cref="LastCoin"/> has filled the meter.</summary>
     protected abstract long Prize { get; }
@@ -64,6 +70,22 @@ public abstract class Group1BonusTests<TController, TModel> : Group1Test<TContro
         Network.MockResponse = null;
         var before = Player.Coin;
         Enter();
+        PlayAndCollect();
+        Assert.Equal(before + Prize, AssertIdle());
+    }
+
+    [Fact]
+    public void SecondBonusGame_WaitsForPressAndPaysItsOwnPrize()
+    {
+        // The first game leaves the meter as a test usually finds it: one coin is missing.
+        Headless.Finish(Staging.Place(MeterFull(size: 2 * meterSize - 1, pool: 10 * 2000 * (meterSize - 1))));
+        Enter();
+        PlayAndCollect();
+        Spin(Coins(LastCoin));
+        WaitForGame();
+        Advance(5);
+        Assert.Single(Network.SentTo("/play-bonus-game"));
+        var before = Player.Coin;
         PlayAndCollect();
         Assert.Equal(before + Prize, AssertIdle());
     }

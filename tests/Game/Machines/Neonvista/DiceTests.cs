@@ -70,9 +70,9 @@ public sealed class DiceTests() : Group1BonusTests<NeonvistaController, Neonvist
     }
 
     [Fact]
-    public void TwoDiceGamesAfterReentry_PayBothPrizesAndShowNoOldDice()
+    public void TwoDiceGamesAfterReentry_PayBothPrizesAndShowNoOldDiceOrPool()
     {
-        EnterWithFullMeter();
+        EnterWithFullMeter(dice: 79);
         Game.AdvanceUntil(() => Find<NeonBanner>().Active);
         var before = Player.Coin;
         Press("Back");
@@ -82,15 +82,18 @@ public sealed class DiceTests() : Group1BonusTests<NeonvistaController, Neonvist
         PlayThrough(3);
         Assert.Equal(before += Pool * 3, AssertIdle());
 
-        Headless.Finish(Staging.Place(MeterAt(39)));
         Spin(Coins(4));
         Game.AdvanceUntil(() => Machine.GameModeState == EGameModeState.ApplySpinResult);
         Press("Stop");
         WaitFor<DiceStartPanel>();
         Assert.Empty(Bonus.Roller.Meshes);
         Assert.False(Bonus.Sign.IsLive || Bonus.Sum.IsLive);
-        PlayThrough(11);
-        Assert.Equal(before - Bet + (39 * 2000 + 400) * 11, AssertIdle());
+        Confirm<DiceStartPanel>();
+        WaitFor<DiceButtonPanel>();
+        Assert.Equal("12,400", Bonus.Sign.Amount.Text);
+        Roll(11);
+        Confirm<DiceFinishPanel>();
+        Assert.Equal(before - Bet + 12_400 * 11, AssertIdle());
     }
 
     protected override void WaitForGame() => WaitFor<DiceStartPanel>();
@@ -109,9 +112,10 @@ public sealed class DiceTests() : Group1BonusTests<NeonvistaController, Neonvist
         Assert.Equal(["another"], Loops);
     }
 
-    private void EnterWithFullMeter(float responseDelay = 0)
+    /// <param name="dice">How many dice the meter holds. Those beyond 40 count for the next dice game.</param>
+    private void EnterWithFullMeter(float responseDelay = 0, int dice = 40)
     {
-        Headless.Finish(Staging.Place(MeterFull(size: 40, Pool)));
+        Headless.Finish(Staging.Place(MeterFull(dice, Pool)));
         Enter(responseDelay);
     }
 

@@ -57,6 +57,22 @@ public sealed class PotTests : Group1Test<OlymvarController, OlymvarModel>
         Assert.Equal(before + Prize - Bet, AssertIdle());
     }
 
+    [Fact]
+    public void SecondPotGame_BeginsWithClosedPotsAndItsOwnPool()
+    {
+        Headless.Finish(Staging.Place(MeterFull(size: 80 + 79, Pool))); // 79 drachmas remain for the second game
+        Staging.Next(Pots(7, 2, 10));
+        Enter();
+        Pick(0, 1, 2);
+        Assert.Equal("160K", Find<MiniGameOlymvar>().FindAll<Writing>().Single().Text);
+        Collect();
+
+        Spin(Coins(25));
+        WaitForPot(0);
+        Assert.All(ShownMultipliers, times => Assert.Equal(0, times));
+        Assert.Equal("18.5K", Find<MiniGameOlymvar>().FindAll<Writing>().Single().Text);
+    }
+
     [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
     public void RestartDuringPicks_KeepsPicksAndPaysPrize(int picksMade)
     {
@@ -171,6 +187,7 @@ public sealed class PotTests : Group1Test<OlymvarController, OlymvarModel>
         Game.AdvanceUntil(() => SpinsSent > 7);
         Machine.StopSpin();
         AssertIdle();
+        Assert.False(Stage.FindAll<Thunderstorm>()[0].Active);
     }
 
     private static bool IsPick(string path) => path.EndsWith(PickPath, StringComparison.Ordinal);
