@@ -119,10 +119,16 @@ public sealed class SpinAndPayTableTests : OrchardineTest
             Unit = 50,
             Symbols = [.. model.Symbols.Select(symbol => symbol with { Pays = symbol.Pays.Any(pay => pay > 0) ? [0, 0, 35, 45, 135] : [] })],
             Wheel = [1, 2, 3],
-            Meter = model.Meter with { Size = 44, Coin = new Odds([2, 20], [1, 1]) },
+            Meter = model.Meter with { Size = 44, SeedPercent = 15, Coin = new Odds([2, 20], [1, 1]) },
             FreeSpins = model.FreeSpins with { Needed = 4, SpinsEach = new Odds([2, 3, 8], [1, 1, 1]) },
-            Figures = model.Figures with { Return = 0.9125, HitRate = 0.3 },
-        }), "5 ×2.7 4 ×0.9 3 ×0.7", "4% to 40%", "1 to 3 times", "44 fill", "4 or more anywhere", "2, 3 or 8 spins", "91.25%", "30 in 100 spins");
+            Figures = model.Figures with
+            {
+                Return = 0.9125,
+                HitRate = 0.3,
+                Parts = new() { [PartFigures.FreeSpins] = new(Return: 0, OneIn: 130), [PartFigures.BonusGame] = new(Return: 0, OneIn: 170) },
+            },
+        }), "5 ×2.7 4 ×0.9 3 ×0.7", "4% to 40%", "1 to 3 times", "44 fill", "15% of what", "4 or more anywhere", "2, 3 or 8 spins", "91.25%",
+            "30 in 100 spins", "Free spins 1 in 130 spins", "Coin wheel 1 in 170 spins");
 
         var pages = new PayPages(OrchardineArt.PayTable.Look);
         var withPool = model with
