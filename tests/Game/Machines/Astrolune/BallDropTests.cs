@@ -23,7 +23,7 @@ public sealed class BallDropTests() : Group1BonusTests<AstroluneController, Astr
 
         var prize = WaitFor<Astrolune_MiniGameRewardPopup>();
         Assert.Equal(["100K", "100K", "150K", "150K", "300K", "50K", "50K", "50K", "50K"], plinko.Board.Holes.Select(hole => hole.RewardText.Text).Order());
-        Assert.Equal("300K", plinko.Board.Holes.Single(hole => hole.Score == 1).RewardText.Text);
+        Assert.Equal(["300K", "300,000"], plinko.Board.Holes.Single(hole => hole.Score == 1).FindAll<Writing>().Select(amount => amount.Text));
         Assert.Equal(0, prize.Button.Scale);
         Headless.Tap(WaitForPrize().Button);
         Assert.Equal(("~300,000", before), (prize.CoinText.Text, Player.CoinDisplay.Value));

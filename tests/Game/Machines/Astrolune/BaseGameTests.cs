@@ -7,7 +7,7 @@ namespace Slot.Tests.Machines.Astrolune;
 
 public sealed class BaseGameTests() : Group1BaseGameTests<AstroluneController, AstroluneModel>(AstroluneScope.GameId)
 {
-    protected override string Counter => Find<Astrolune_FreeSpinBoard>().FindAll<Writing>().Select(count => count.Text).Distinct().Single();
+    protected override IEnumerable<Writing> Counters => Find<Astrolune_FreeSpinBoard>().FindAll<Writing>();
 
     [Fact]
     public void FreeSpinSymbols_AddUpToAwardedFreeSpins()

@@ -39,6 +39,7 @@ public abstract partial class GiftMachineTests
         Headless.Tap(total.Button);
         Assert.Equal(balance + won, AssertIdle());
         Assert.Equal((1, spins), (SpinsSent, FreeSpinsSent));
+        Assert.False(Find<GiftSpinBoard>().FreeSpinText.IsLive);
 
         RestartAndEnter(responseDelay);
         Advance(5);
@@ -145,7 +146,7 @@ public abstract partial class GiftMachineTests
     }
 
     [Fact]
-    public void EndlessAutoSpin_ClosesEveryPopup()
+    public void EndlessAutoSpin_ClosesEveryPopupUntilItIsNeededAgain()
     {
         Enter();
         WaitUntilIdle();
@@ -154,6 +155,9 @@ public abstract partial class GiftMachineTests
         Game.AdvanceUntil(() => SpinsSent == 2, atMost: 200);
         Machine.StopSpin();
         AssertIdle();
+
+        Machine.Popups.Push<ConfirmPopup>();
+        Assert.All(Machine.Popups.GetViews<ConfirmPopup>(), popup => Assert.Equal(1, popup.RectTransform.Opacity));
     }
 
     private static LargeNumber AmountOf(GiftRewardPopup popup) => LargeNumber.Parse(popup.AmountText.Text.Replace(",", ""));

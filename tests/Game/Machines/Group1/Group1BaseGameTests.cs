@@ -8,8 +8,10 @@ namespace Slot.Tests.Machines;
 public abstract class Group1BaseGameTests<TController, TModel>(string gameId) : Group1Test<TController, TModel>(gameId)
     where TController : Group1Controller<TModel> where TModel : Group1Model
 {
-    /// <summary>How many free spins are left, as the text of the counter on the screen.</summary>
-    protected virtual string Counter => Find<FreeSpinBoard>().AmountText.Text;
+    /// <summary>The texts on the screen that show how many free spins are left.</summary>
+    protected virtual IEnumerable<Writing> Counters => [Find<FreeSpinBoard>().AmountText];
+
+    protected string Counter => Counters.Select(counter => counter.Text).Distinct().Single();
 
     /// <summary>The name of the symbols' animation for a fast win, which some machines spell differently.</summary>
     protected virtual string FastWinClip => "Win_fast";
@@ -77,5 +79,6 @@ public abstract class Group1BaseGameTests<TController, TModel>(string gameId) : 
         var result = Confirm<ResultFreeSpinPopup>();
         Assert.Equal(((AssertIdle() - before).ConvertFormatWithComma(), $"{spins}"), (result.AmountText.Text, result.FreeSpinText!.Text));
         Assert.Equal(spins - played, SpinsSent);
+        Assert.DoesNotContain(Counters, counter => counter.IsLive);
     }
 }

@@ -12,6 +12,8 @@ public abstract class Group1Test<TController, TModel>(string gameId) : PlayedMac
     {
         var balance = base.AssertIdle();
         Assert.False(Machine.IsFreeSpin || Machine.IsBonusGame);
+        for (Node? node = Machine.Board; node != null; node = node.Parent)
+            Assert.True(node is { Active: true, Opacity: > 0 }, $"{node} is hidden, and so are the reels");
         return balance;
     }
 }
