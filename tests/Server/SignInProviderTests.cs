@@ -30,6 +30,7 @@ public class SignInProviderTests : ServerTest
         var linked = await player.Post<UserRecord>(link, body, "link").Data();
         player.AccessToken = linked.AccessToken;
         Assert.Equal((id, kind, "ann@example.org"), (linked.Id, (await player.Info().Data()).OauthType, linked.Email));
+        await player.Post<AccessTokenData>(Paths.REFRESH_ACCESS_TOKEN, new { linked.RefreshToken }).Data();
 
         await Refused(ErrorCode.ACCOUNT_ALREADY_LINKED, player.Claim<object>(link, Body(Token(issuer))));
         await Refused(ErrorCode.ACCOUNT_TAKEN, (await Guest()).Claim<object>(link, Body(Token(issuer))));
@@ -58,7 +59,8 @@ public class SignInProviderTests : ServerTest
         Assert.Equal(Picture, user.AvatarURL);
 
         player.AccessToken = user.AccessToken;
-        await player.Send<object>(HttpMethod.Put, Paths.USER_AVATAR, new { avatarId = ProfileRules.OwnPicture, frameId = 1 }).Data();
+        foreach (int avatarId in new[] { ProfileRules.OwnPicture, 12, ProfileRules.OwnPicture })
+            await player.Send<object>(HttpMethod.Put, Paths.USER_AVATAR, new { avatarId, frameId = 1 }).Data();
     }
 
     [Theory]
