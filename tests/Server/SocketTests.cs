@@ -67,6 +67,7 @@ public class SocketTests : ServerTest
         using var older = await player.OpenSocket();
         using var newer = await player.OpenSocket();
         Assert.Equal(WebSocketCloseStatus.NormalClosure, await older.ReceiveClose());
+        await older.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, default);
 
         await Assert.ThrowsAsync<IOException>(() => Server.ActFor(player.User.Id, call =>
         {
