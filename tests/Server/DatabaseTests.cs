@@ -140,6 +140,18 @@ public class DatabaseTests : ServerTest
     }
 
     [Fact]
+    public async Task FullDisk_IsExplainedInLog()
+    {
+        var player = await Guest();
+        await Server.ActFor(player.User.Id, call => call.Store.RunScript("PRAGMA max_page_count = 1")); // the database cannot grow
+        while ((await player.Spin()).IsSuccess)
+            continue;
+
+        Assert.StartsWith("The disk is full", Assert.Single(Failures));
+        Failures.Clear();
+    }
+
+    [Fact]
     public async Task LogWriteError_DoesNotFailRequests()
     {
         var player = await Guest();
