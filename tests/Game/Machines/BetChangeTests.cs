@@ -1,4 +1,5 @@
 using Server.Machines;
+using Slot.Kit;
 using Slot.TS;
 
 namespace Slot.Tests.Machines;
@@ -22,5 +23,10 @@ public sealed class BetChangeTests : GameTest
         Staging.Machine.SetMaxBet();
         Advance(2);
         Assert.DoesNotContain(amounts, amount => amount.Sign.Text == amount.Before);
+
+        var bet = Staging.Machine.GetCurBetElement().TotalBet;
+        var signs = Stage.FindAll<JackpotBoard>().Where(it => it.IsLive && label != "fjordhelm"); // whose signs write the names in another way
+        foreach (var jackpot in staging.Rules.Model.Jackpots)
+            Assert.All(signs, sign => Assert.Equal(jackpot.Bets * bet, sign.GetWinValue(jackpot.Name)));
     }
 }
