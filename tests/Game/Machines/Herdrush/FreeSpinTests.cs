@@ -62,6 +62,7 @@ public sealed class FreeSpinTests() : PlayedMachineTest<HerdrushController>(Herd
         Headless.Finish(Staging.Place(RunWith(left: 3, won: 50_000)));
         Staging.Next([Wilds(3, 16), Wilds(9, 4), .. WithoutExtraSpins(1)]);
         Enter();
+        Assert.Equal("50,000", BarWin);
         Game.AdvanceUntil(() => Held.Count == 2);
         if (requestFails)
         {

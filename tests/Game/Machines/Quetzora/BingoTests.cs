@@ -28,11 +28,16 @@ public sealed class BingoTests : QuetzoraTest
         Assert.Equal(ball == SlotConstants.SLOT_SYMBOL_SPECIAL_BALL_ID ? [] : [mark], after.Where((it, cell) => it != before[cell]));
         Assert.Contains(Stage.Mixer.Voices, voice => voice.Clip == Content.Get<SoundClip>(sound));
         AssertBallHasLeftItsReel();
+        var prizes = Prizes();
 
         RestartAndEnter(responseDelay: 0);
         Assert.Equal(after, MarksOf(Card));
+        Assert.Equal(prizes, Prizes());
         AssertBallHasLeftItsReel();
         AssertIdle();
+
+        (string Ticket, LargeNumber Grand) Prizes() =>
+            (Find<TicketPrize>().FindAll<SpriteText>().Single().Text, Find<Calendar>().Jackpots.GetWinValue("GRAND"));
     }
 
     [Fact]

@@ -58,6 +58,7 @@ public sealed class FeatureTests : QuetzoraTest
         LargeNumber treasure = 0;
         if (freeSpins > 0)
         {
+            Assert.Equal("50,000", BarWin);
             Assert.Equal("50,000", ConfirmCounted<Quetzora_ResultFreeSpinPopup>());
             before += 5 * Bet;
         }

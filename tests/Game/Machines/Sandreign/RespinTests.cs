@@ -1,4 +1,5 @@
 using Protocol.SlotGroup2;
+using Server.Machines.Group2;
 using Slot.Kit;
 using Slot.Machines.Sandreign;
 using Slot.Reels;
@@ -59,10 +60,10 @@ public sealed class RespinTests() : PlayedMachineTest<SandreignController>(Sandr
     public void RestartOrFailedRequest_KeepsMultiplier(bool requestFails)
     {
         var before = Player.Coin;
-        Headless.Finish(Staging.Place(Respinning(multiplier: 4)));
+        Headless.Finish(Staging.Place<SandreignState>(fresh => Respinning(multiplier: 4)(fresh) with { Pool = 77 }));
         Staging.Next(Outcomes.Nothing, step => step.BetsWon == 2.5);
         Enter();
-        Assert.Equal("x4", Screen.MultiplierText.Text);
+        Assert.Equal(("x4", "8,400,077"), (Screen.MultiplierText.Text, Machine.Board.GrandPool.Text.Text));
         Game.AdvanceUntil(() => Screen.MultiplierText.Text == "x5");
         if (requestFails)
         {

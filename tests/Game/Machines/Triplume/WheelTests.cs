@@ -84,6 +84,7 @@ public sealed class WheelTests() : PlayedMachineTest<TriplumeController>(Triplum
         Spin(Plumes);
         EnterAgainAfterNotice();
         WaitFor<Triplume_Wheel>();
+        Assert.All(Stage.FindAll<JackpotSigns>(), signs => Assert.Equal(200 * Bet + 100, signs.GetWinValue("GRAND")));
         AssertIdle();
     }
 
