@@ -43,6 +43,8 @@ public sealed class RaceTests() : PlayedMachineTest<HerdrushController>(Herdrush
         Assert.Single(Network.SentTo(RacePath));
         Assert.Empty(Stage.FindAll<Buffalo>());
         Assert.DoesNotContain(HerdrushSoundDefine.AudioClip.RACING_RUN, LoopsOf(typeof(HerdrushSoundDefine.AudioClip)));
+        Spin(Outcomes.Nothing);
+        AssertIdle();
     }
 
     [Theory, InlineData(false), InlineData(true)]

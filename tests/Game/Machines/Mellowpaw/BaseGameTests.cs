@@ -95,7 +95,7 @@ public sealed class BaseGameTests() : PlayedMachineTest<MellowpawController>(Slo
         var total = Confirm<Mellowpaw_FreeSpinRewardPopup>();
         var won = AssertIdle() - before + Bet;
         Assert.Equal(("12", won.ConvertFormatWithComma()), (total.FreeSpinText!.Text, total.AmountText.Text));
-        Assert.True(Machine.Chilling.Active);
+        Assert.Equal((true, 1), (Machine.Chilling.Active, Find<JackpotHandler>().Children[0].Opacity));
     }
 
     [Fact]

@@ -41,6 +41,7 @@ public sealed class TombTests() : PlayedMachineTest<SandreignController>(GameId)
         var after = AssertIdle();
         Assert.Equal((1, 7), (SpinsSent, TombSpins));
         Assert.Empty(Stage.FindAll<SandreignMiniController>());
+        Assert.True(BuyButton.IsLive);
 
         Spin(Outcomes.Nothing);
         Assert.Equal(after - Bet, AssertIdle());

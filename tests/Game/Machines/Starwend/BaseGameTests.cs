@@ -91,6 +91,8 @@ public sealed class BaseGameTests() : PlayedMachineTest<StarwendController>(Game
         Transport.Instance.Delay = 0;
         AssertIdle();
         Assert.Equal((10, false), (SpinsSent, wild.IsLive));
+        Advance(1);
+        Assert.DoesNotContain(Stage.FindAll<Starwend_FeatureSpinBoard>(), counter => counter.IsLive);
     }
 
     [Fact]
