@@ -16,7 +16,7 @@ public sealed class MachineListTests : LobbyTest
     [Fact]
     public void MachineLists_KeepServerOrderWithoutUnknownOrDisabledOnes()
     {
-        ShowAll();
+        ShowAll(recent: Olymvar);
         string[] ids = AllMachines;
         Scroller.Show(new()
         {
