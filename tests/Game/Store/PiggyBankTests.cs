@@ -8,6 +8,7 @@ public sealed class PiggyBankTests : BuyingTest
 {
     private const string Special = "piggy_special";
     private const long Saved = 1_000_000;
+    private const int SpecialPayments = 4;
 
     [Theory]
     [InlineData("piggy_1", KittyBankRewardPopup.Title)]
@@ -17,15 +18,15 @@ public sealed class PiggyBankTests : BuyingTest
     {
         var sale = OpenSale(Saved);
         Advance(0.5f); // until all amounts have been counted up
+        Assert.Contains(sale.FindAll<Label>(), rule => rule.Text.Contains($">{SpecialPayments}<"));
         string[] shown = [.. sale.FindAll<SpriteText>().Select(amount => amount.Text)];
 
         var reward = BuySavings(product);
 
-        Assert.Contains((product == Special ? 4 * reward : reward).ConvertFormatWithComma(), shown[1..]);
+        Assert.Contains((product == Special ? SpecialPayments * reward : reward).ConvertFormatWithComma(), shown[1..]);
         Assert.Equal(shown[1], shown[0]); // the smallest offer pays what is saved, without a bonus
-        var popup = WaitFor<KittyBankRewardPopup>();
+        WaitForReward(reward);
         Assert.True(ShowsText(title) && !IsShown<KittyBankPopup>());
-        Game.AdvanceUntil(() => popup.FindAll<Writing>().Any(paid => paid.Text == reward.ConvertFormatWithComma()), atMost: 4);
         Game.AdvanceUntil(() => !IsShown<KittyBankRewardPopup>(), atMost: 12);
         AssertPlayable();
         AssertBalance(StartBalance + reward);
@@ -44,8 +45,7 @@ public sealed class PiggyBankTests : BuyingTest
         Game.Start();
         LobbyFeatures.Instance.EntrySteps[EntryStep.ShopReward] = reward; // the sandbox has removed this step
 
-        WaitFor<KittyBankRewardPopup>();
-        Advance(1);
+        WaitForReward(payment);
         Game.Press("OK");
 
         AssertPlayable();
@@ -62,12 +62,15 @@ public sealed class PiggyBankTests : BuyingTest
         Game.AdvanceUntil(() => !IsShown<KittyBankRewardPopup>(), atMost: 12);
         AssertPlayable();
 
-        Sandbox.Time.Advance(TimeSpan.FromDays(1));
-        WaitFor<KittyBankRewardPopup>();
-        Game.Press("OK");
+        for (int day = 2; day <= 3; day++)
+        {
+            Sandbox.Time.Advance(TimeSpan.FromDays(1));
+            WaitFor<KittyBankRewardPopup>();
+            Game.Press("OK");
 
-        AssertPlayable();
-        AssertBalance(StartBalance + 2 * payment);
+            AssertPlayable();
+            AssertBalance(StartBalance + day * payment);
+        }
     }
 
     [Fact]
@@ -112,6 +115,13 @@ public sealed class PiggyBankTests : BuyingTest
         var paid = Player.Coin - StartBalance;
         Assert.True(paid > Saved);
         return paid;
+    }
+
+    /// <summary>Waits until the popup with the coins of the piggy bank has opened and has counted up to this amount.</summary>
+    private void WaitForReward(LargeNumber coins)
+    {
+        var popup = WaitFor<KittyBankRewardPopup>();
+        Game.AdvanceUntil(() => popup.FindAll<Writing>().Any(paid => paid.Text == coins.ConvertFormatWithComma()), atMost: 4);
     }
 
     private KittyBankPopup OpenSale(long saved)

@@ -64,7 +64,7 @@ public sealed class AutomaticAdTests : GameTest
         VisitMachine();
         Assert.False(Views.IsPopupShown());
         AdvanceQuickly(600);
-        VisitMachine();
+        VisitMachine(atLevel: 6);
         Game.AdvanceUntil(() => Views.IsPopupShown(), atMost: 6);
         var offer = Views.GetOpenedView<CoinBonusMainPopup>(AdsBonusManager.MainPopupId)!;
         string promised = offer.FindAll<SpriteText>().Single().Text;
@@ -77,7 +77,7 @@ public sealed class AutomaticAdTests : GameTest
         Game.WatchAd();
         Game.AdvanceUntil(() => !offer.Exists, atMost: 6);
 
-        Assert.Equal(promised, (Player.CoinDisplay.Value - before).ConvertFormatWithComma());
+        Assert.Equal(promised, (6 * (Player.CoinDisplay.Value - before)).ConvertFormatWithComma()); // the server pays as at level 1
         AssertPlayable();
     }
 
@@ -182,10 +182,12 @@ public sealed class AutomaticAdTests : GameTest
         }
     }
 
-    private void VisitMachine()
+    /// <param name="atLevel">The level that the game shows afterwards. On the server, the player stays at level 1.</param>
+    private void VisitMachine(int atLevel = 1)
     {
         Headless.Finish(staging.Enter());
         Advance(1);
+        Player.UpdateUserExp(atLevel, exp: 0, nextLevelExp: 100);
         Headless.Finish(GameModeManager.Instance.BackToMain());
         Advance(3);
     }

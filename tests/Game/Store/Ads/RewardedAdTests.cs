@@ -23,9 +23,9 @@ public sealed class RewardedAdTests : PopupTest
         Assert.True(ad.FindAll<Trailer>().Any() && PauseGameHandler.IsPausing.Value && Stage.Mixer.Music.Volume < 0.001f);
         Assert.Contains(Stage.Mixer.Voices, voice => voice.Clip == Content.Get<SoundClip>(AdArt.Film.Music));
         Game.WatchAd();
+        Game.AdvanceUntil(() => !Find<NewbieGiftButton>().Holder.Active, atMost: 3);
         AssertBalance(StartBalance + NewbieGift);
         Assert.Equal(1, Stage.Mixer.Music.Volume);
-        Assert.False(Find<NewbieGiftButton>().Holder.Active);
 
         Game.Reopen().ReachLobby();
         Assert.False(Find<NewbieGiftButton>().Holder.Active);
