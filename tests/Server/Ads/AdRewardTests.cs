@@ -44,9 +44,10 @@ public class AdRewardTests : AdsTest
     }
 
     [Fact]
-    public async Task LastShopAdOfDay_DelaysNextUntilMidnight()
+    public async Task SixShopAds_PayShownPrizeAndDelayNextUntilMidnight()
     {
         var player = await Guest();
+        Sql("UPDATE players SET level = 6"); // the prize grows with the level
         WatchAdData state = new();
         for (int ad = 0; ad < 6; ad++)
         {
@@ -54,6 +55,7 @@ public class AdRewardTests : AdsTest
             Clock.Now += TimeSpan.FromMinutes(30);
         }
         Assert.Equal((true, new DateTime(2030, 1, 2)), (state.IsClaimAdsReward, state.NextTimeWatchAds));
+        Assert.Equal(StartBalance + 6 * state.RewardAmount, await player.Balance());
         await Refused(ErrorCode.DAILY_LIMIT_REACHED, WatchAndClaim<object>(player, Paths.CLAIM_SHOP_AD_REWARD));
     }
 
@@ -89,9 +91,10 @@ public class AdRewardTests : AdsTest
     }
 
     [Fact]
-    public async Task FreeBonus_GivesAtMostFourDifferentPrizesPerDay()
+    public async Task FreeBonus_GivesAtMostFourDifferentPrizesPerDayThatGrowWithLevel()
     {
         var player = await Guest();
+        Sql("UPDATE players SET level = 46");
         List<LargeNumber> prizes = [];
         for (int pick = 0; pick < 4; pick++)
         {
@@ -103,6 +106,7 @@ public class AdRewardTests : AdsTest
             prizes.Add(Assert.Single((await player.Claim<FreeBonusData>(Paths.CLAIM_FREE_BONUS).Data()).Reward).Value);
         }
         Assert.Distinct(prizes);
+        Assert.All(prizes, prize => Assert.True(prize >= 250_000)); // at level 1, the smallest prize is 25,000
         Assert.Equal(prizes.Aggregate((LargeNumber)StartBalance, (sum, prize) => sum + prize), await player.Balance());
         await Refused(ErrorCode.DAILY_LIMIT_REACHED, WatchAndClaim<object>(player, Paths.UPDATE_REMAINING_PICK));
 

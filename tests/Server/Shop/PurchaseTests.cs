@@ -94,6 +94,7 @@ public sealed class PurchaseTests : ServerTest
     {
         var player = await Guest();
         await Buy(player, "remove_ads");
+        await Buy(await Guest(), "remove_ads");
 
         await Refused(ErrorCode.ALREADY_OWNED, Order(player, "remove_ads"));
         await Refused(ErrorCode.PIGGY_BANK_EMPTY, Order(player, "piggy_2"));
