@@ -64,12 +64,13 @@ public sealed class ProfileTests : GameTest
         Network.LosesRequest = null;
         Advance(1);
         Press("CONFIRM");
+        AssertShows(Views.GetOpenedView(UserProfileUI.Id)!.FindAll<Portrait>().First(portrait => portrait.IsLive), avatar: 12, frame: 6);
         Player.MayBeOutOfDate = false; // otherwise the lobby's list would be fetched, and would update the button, too
         PressSign(Skin.Sign.Close);
-        AssertProfileButtonShows(avatar: 12, frame: 6);
+        AssertShows(ProfileButton.Portrait, avatar: 12, frame: 6);
         Game.Reopen().ReachLobby();
         Advance(1);
-        AssertProfileButtonShows(avatar: 12, frame: 6);
+        AssertShows(ProfileButton.Portrait, avatar: 12, frame: 6);
     }
 
     [Fact]
@@ -128,13 +129,18 @@ public sealed class ProfileTests : GameTest
         Assert.Equal(id, Stage.Keyboard.Clipboard.Text);
         Assert.True(IsShown("Level 12"));
         Assert.False(IsShown("SIGN OUT") || IsShown("Delete account"));
+        Player.CoinDisplay.Value = 7_654_321; // as after a purchase from this page
+        Assert.True(IsShown("7,654,321"));
 
         Press("LINK GOOGLE");
         Game.WaitForPush(() => IsShown("ann@example.org"));
-        SignInByHand();
+        Assert.True(IsShown("Google ID:"));
+        Sandbox.SignsInByItself = false;
         Press("SIGN OUT");
         WaitForSignInPopup();
-        Stage.Run(UserService.LoginGmail());
+        Assert.False(IsShown("PLAY AS GUEST"));
+        Press("Sign in with Google");
+        Game.AnswerNotice("Agree");
         AssertPlayable();
         Assert.Equal(id, Player.Id);
 
@@ -183,9 +189,9 @@ public sealed class ProfileTests : GameTest
 
     private bool IsShown(string text) => Stage.FindAll<Label>().Any(label => label.IsLive && label.Text == text);
 
-    private void AssertProfileButtonShows(int avatar, int frame)
+    private static void AssertShows(Portrait portrait, int avatar, int frame)
     {
-        Assert.Same(Skin.Get($"Profile/Avatar/{avatar}"), ProfileButton.Portrait.Avatar.Sprite);
-        Assert.Same(Skin.Get($"Profile/Frame/{frame}"), ProfileButton.Portrait.Frame.Sprite);
+        Assert.Same(Skin.Get($"Profile/Avatar/{avatar}"), portrait.Avatar.Sprite);
+        Assert.Same(Skin.Get($"Profile/Frame/{frame}"), portrait.Frame.Sprite);
     }
 }
