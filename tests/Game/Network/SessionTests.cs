@@ -21,6 +21,7 @@ public sealed class SessionTests : GameTest
         MainManager.Instance.RestartGame("Logout", isLogout: true);
         WaitForSignInPopup();
         Assert.Equal(("", ""), (APISupport.Token, LocalUserData.Instance.RefreshTokenToken));
+        Assert.Single(Network.SentTo(Paths.LOGOUT)); // otherwise, the tokens would stay valid on the server
 
         Network.LosesResponse = path => path == Paths.LOGIN_GUEST;
         Assert.False(Headless.Finish(UserService.LoginGuest()).IsSuccess);
