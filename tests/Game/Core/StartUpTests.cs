@@ -219,8 +219,11 @@ public sealed class StartUpTests : GameTest
         Services.Add(features);
         MainManager.OnInitialized.Listen(features, () =>
             features.Steps.Add(Slot.Store.IAPManager.Instance.IsInitialized ? "initialized" : "too early"));
+        Network.LosesRequest = path => path.Contains("/orchardine/") ? throw new DiskFullException(new()) : false;
+        Game.Start().AdvanceUntil(() => NotifPopup.Shown.Any());
         Network.LosesRequest = path => path.Contains("/orchardine/");
-        Assert.Equal(Text("DOWNLOAD_CONTENT_FAILED"), Game.Start().AnswerNotice("Retry"));
+        Assert.Equal(Text("DISK_FULL"), Game.AnswerNotice("Retry"));
+        Assert.Equal(Text("DOWNLOAD_CONTENT_FAILED"), Game.AnswerNotice("Retry"));
         Network.LosesRequest = null;
         AssertPlayable();
         Assert.True(Stage.Get<BundleCache>().IsCached("orchardine"));
