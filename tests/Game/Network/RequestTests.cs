@@ -123,6 +123,13 @@ public sealed class RequestTests : GameTest
         Advance(0.1f);
         Assert.True(wasOnlineAtRetry);
         Game.AdvanceUntil(() => SocketManager.Instance.WebSocket!.IsOpen, atMost: 12);
+
+        Network.IsDown = true;
+        Advance(16);
+        Assert.False(InternetHelper.IsNetworkAvailable);
+        Network.IsDown = false;
+        Advance(16);
+        Assert.True(InternetHelper.IsNetworkAvailable); // although the game has sent no request
     }
 
     [Fact]
