@@ -100,8 +100,11 @@ public abstract partial class GiftMachineTests : PlayedMachineTest<GiftControlle
             {
                 var popup = Confirm<GiftJackpotPopup>();
                 Assert.Equal((tier, AmountFormat.Full.Text(Machine.Model.Jackpot(tier).Bets * Bet)), (popup.ShownTier, popup.AmountText.Text));
-                Assert.Contains(Content.Get<Sprite>(DrawnPicture(JackpotReelConfig.GetJackpotConfig(tier)!)),
-                    Board.Draw.FindAll<Image>().Where(image => image.IsLive).Select(image => image.Sprite));
+                var picture = Content.Get<Sprite>(DrawnPicture(JackpotReelConfig.GetJackpotConfig(tier)!));
+                var prizes = Board.Draw.FindAll<Image>().Where(image => image.IsLive && image.Sprite == picture).ToArray();
+                Assert.NotEmpty(prizes);
+                float reelsEnd = Board.WorldPosition.X + Board.Size.X / 2;
+                Assert.All(prizes, prize => Assert.True(prize.WorldPosition.X > reelsEnd, "The prize covers the reels"));
             }
             AssertIdle();
             Assert.Equal(tier, Board.Draw.ShownTier);

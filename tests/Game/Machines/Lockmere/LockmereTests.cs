@@ -55,6 +55,7 @@ public sealed class LockmereTests() : GiftMachineTests(LockmereScope.GameId)
         Advance(0.4f);
         Assert.False(board.IsMoneyFalling);
         Assert.True(Find<GiftFreeSpinPopup>().Active);
+        Assert.False(Machine.Popups.Open<Lockmere_TicketPopup>().IsDisable); // the next free spins wait for their ticket, too
     }
 
     protected override string DrawnPicture(JackpotConfig tier) => LockmereArt.Jackpot.Tier(tier);
