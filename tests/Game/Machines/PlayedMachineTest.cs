@@ -103,6 +103,9 @@ public abstract class PlayedMachineTest<TController> : GameTest where TControlle
         return shown;
     }
 
+    /// <summary>Checks that the scenery is that of paid spins again, and not, for example, the night of free spins.</summary>
+    protected void AssertUsualScenery() => Assert.All(Stage.FindAll<CrossfadeImage>(), image => Assert.Equal(0, image.Children[^1].Opacity));
+
     private void Start(StagedChance? chance)
     {
         Staging = new(Sandbox, MachineId, chance);

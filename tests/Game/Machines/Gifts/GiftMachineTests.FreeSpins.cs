@@ -40,6 +40,7 @@ public abstract partial class GiftMachineTests
         Assert.Equal(balance + won, AssertIdle());
         Assert.Equal((1, spins), (SpinsSent, FreeSpinsSent));
         Assert.False(Find<GiftSpinBoard>().FreeSpinText.IsLive);
+        AssertUsualScenery();
 
         RestartAndEnter(responseDelay);
         Advance(5);

@@ -75,10 +75,13 @@ public abstract class Group1BaseGameTests<TController, TModel>(string gameId) : 
         RestartAndEnter(responseDelay);
         Assert.Equal(($"{spins - played}", 0), (Counter, SpinsSent));
         Assert.Equal(2, Machine.Board.FindAll<FreeSpinOverlay>().Count(wild => wild.IsLive));
-        Assert.Equal(Player.Coin - before, Machine.FeatureWinAmount);
+        Assert.Equal((Player.Coin - before).ConvertFormatWithComma(), BarWin);
         var result = Confirm<ResultFreeSpinPopup>();
+        Assert.Equal(result.AmountText.Text, BarWin);
         Assert.Equal(((AssertIdle() - before).ConvertFormatWithComma(), $"{spins}"), (result.AmountText.Text, result.FreeSpinText!.Text));
         Assert.Equal(spins - played, SpinsSent);
         Assert.DoesNotContain(Counters, counter => counter.IsLive);
+        Assert.DoesNotContain(Machine.Board.FindAll<FreeSpinOverlay>(), wild => wild.IsLive);
+        AssertUsualScenery();
     }
 }
