@@ -13,9 +13,9 @@ public class RewardClaimTests : ServerTest
     public async Task RepeatedOrConcurrentClaim_PaysOnce(string path, string? body, long coins)
     {
         var player = await Guest();
-        Sql("UPDATE players SET level = 6"); // all but the tutorial's gift grow with the level
         for (int day = 0; day < 7; day++)
         {
+            Sql($"UPDATE players SET level = {day + 1}"); // all but the tutorial's gift grow with the level, and have doubled at level 6
             await player.Claim<object>(Paths.LOGIN_REWARD).Data();
             await AdvanceDays(player, 1);
         }
