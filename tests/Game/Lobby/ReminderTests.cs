@@ -35,6 +35,8 @@ public sealed class ReminderTests : GameTest
         Wait(5);
         Assert.Equal(1, flashes);
 
+        Focus(true, false);
+        Wait(3600); // the same reminder comes again, and replaces the one that was ignored
         Focus(true);
         Game.Press(Text("REMINDER_DICE"));
         Assert.Equal((1, null), (opened, DesktopNotifications.Instance.Waiting));

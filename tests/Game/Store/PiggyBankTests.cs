@@ -78,14 +78,17 @@ public sealed class PiggyBankTests : BuyingTest
     {
         var sale = OpenSale(saved: 0);
 
+        Assert.True(ShowsText(Text("PIGGY_BANK_FILLS")));
         Assert.Equal([false, false, false], sale.FindAll<PriceButton>().Select(price => price.Interactable));
     }
 
     [Fact]
-    public void FullPiggyBank_HasSignWhenLobbyOpens()
+    public void FullPiggyBank_HasSignAtOnceAndWhenLobbyOpens()
     {
-        Game.ReachLobby();
-        Sandbox.FillPiggyBank(20_000_000);
+        OpenSale(20_000_000);
+        Assert.True(ShowsText(Text("PIGGY_BANK_FULL")));
+        Assert.Equal(1, Stage.FindAll<KittyBankButton>().Single().FindAll<DockIcon>().Single().TimePlate.Opacity);
+
         MainManager.Instance.RestartGame("test", isLogout: false);
         AssertPlayable();
         Assert.Equal(1, WaitFor<KittyBankButton>().FindAll<DockIcon>().Single().TimePlate.Opacity);

@@ -88,7 +88,9 @@ public sealed class AutomaticAdTests : GameTest
         LoseTenSpins();
         Game.AdvanceUntil(Views.IsPopupShown);
         Advance(8); // it waits for the player
-        Views.GetOpenedView<CoinBonusGameplayPopup>(AdsBonusManager.GameplayPopupId)!.CloseButton.Button.Click();
+        var offer = Views.GetOpenedView<CoinBonusGameplayPopup>(AdsBonusManager.GameplayPopupId)!;
+        Assert.Equal($"{10 * Bet:N0}", offer.FindAll<SpriteText>().Single().Text);
+        offer.CloseButton.Button.Click();
 
         LoseTenSpins();
         Advance(2);

@@ -220,6 +220,7 @@ public sealed class RewardedAdTests : PopupTest
     {
         Headless.Finish(Views.OpenAsync(IdleAdsPopup.Id));
         Advance(4);
+        Assert.Equal("20,000", Top.FindAll<SpriteText>().Single().Text);
         if (closes)
             PressClose();
         Advance(2);
@@ -248,7 +249,9 @@ public sealed class RewardedAdTests : PopupTest
     {
         Headless.Tap(Find<NewbieGiftButton>());
         Advance(1);
-        Assert.Contains(ShownTexts, words => words.Contains($"({NewbieGift * Player.Level:N0})"));
+        string gift = $"{NewbieGift * Player.Level:N0}";
+        Assert.Contains(ShownTexts, words => words.Contains($"({gift})"));
+        Assert.Equal(gift, Top.FindAll<SpriteText>().Single().Text);
         Press("WATCH");
     }
 
