@@ -147,6 +147,23 @@ public sealed class ClaimTests : RewardTest
     }
 
     [Fact]
+    public void NextPlayer_GetsOwnCalendarAndReward()
+    {
+        Begin();
+        Close(Open<LoginRewardButton, LoginRewardPopup>());
+        string first = Player.Id;
+        Headless.Finish(UserService.Delete());
+        MainManager.Instance.RestartGame("DeleteAccount", isLogout: false);
+        Game.AdvanceUntil(() => Player.Id != first && !Gate.IsBusy);
+        AssertPlayable();
+        var start = Player.Coin;
+
+        Close(Open<LoginRewardButton, LoginRewardPopup>());
+
+        AssertSettled(start + 2 * Unit);
+    }
+
+    [Fact]
     public void CalendarOpenAtMidnight_ShowsNewDayOrClosesIfRequestFails()
     {
         Begin();
