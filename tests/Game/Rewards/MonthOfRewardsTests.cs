@@ -68,7 +68,9 @@ public sealed class MonthOfRewardsTests : RewardTest
             Game.WaitForPush(() => Views.GetOpenedView(DailyQuestRewardPopup.Id) != null);
             var popup = WaitFor<DailyQuestRewardPopup>();
             Assert.Contains(words, TextsOf(popup));
-            Assert.Contains((ServerBalance - before).ToShortNumber(), TextsOf(popup));
+            string paid = (ServerBalance - before).ToShortNumber();
+            Assert.Contains(paid, TextsOf(popup));
+            Assert.Contains(paid, list);
             if (next != null)
             {
                 Game.Press("NEXT QUEST");

@@ -7,6 +7,10 @@ namespace Slot.Tests.Treasure;
 
 public sealed class HubTests : TreasureTest
 {
+    private int Gems => WaitFor<LuckyWheelTreasure>()
+        .FindAll<Image>()
+        .Count(image => image.IsLive && image.Sprite == Slot.Kit.Skin.Get(GoldcairnArt.Cave.Gem));
+
     [Fact]
     public void FiveMegaChests_EarnWheelAndThreeWheelsSuperSpin()
     {
@@ -16,6 +20,7 @@ public sealed class HubTests : TreasureTest
             Assert.False(WaitFor<LuckyWheelTreasure>().CollectButton.IsLive || WaitFor<SuperSpinTreasure>().CollectButton.IsLive);
             Assert.StartsWith($"Get {5 - (chest - 1) % 5} times", WaitFor<LuckyWheelTreasure>().FindAll<Label>()[^1].Text);
             Take<MegaTreasure>();
+            Assert.Equal(chest % 5, Gems);
             if (chest % 5 == 0)
                 SpinTheWheel();
             GoBack();
