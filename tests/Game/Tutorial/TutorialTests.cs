@@ -17,6 +17,8 @@ public sealed class TutorialTests : GameTest
 
     private static bool IsOpen => Views.IsSpecificViewShown(TutorialPopup.Id, out _);
 
+    private string GiftAmount => Stage.FindAll<TutorialPopup>().Single().FindAll<SpriteText>().Single(text => text.IsLive).Text;
+
     private static MainMenu_GameModeItemView Tile => MainMenu_GameModeScroller.Instance!.FindAll<MainMenu_GameModeItemView>()[0];
 
     [Fact]
@@ -29,6 +31,8 @@ public sealed class TutorialTests : GameTest
         foreach (var (step, button) in Buttons.Index())
         {
             Resize(isWide: step % 2 == 0);
+            if (button == "COLLECT")
+                Assert.Equal((Player.Coin - Player.CoinDisplay.Value).ConvertFormatWithComma(), GiftAmount);
             Press(button);
         }
         WaitForHint("TUTORIAL_MACHINE");
