@@ -60,6 +60,8 @@ public sealed class FreeSpinTests : OrchardineTest
         Network.LosesResponse = null;
         Game.AnswerNotice(NotifPopup.Ok);
         Game.AdvanceUntil(() => Machine != first && !Gate.IsBusy);
+        WaitFor<ResultFreeSpinPopup>();
+        Assert.Equal([BGM_FREE_SPIN], Loops);
         Confirm<ResultFreeSpinPopup>();
         AssertIdle();
         Assert.Equal(8, SpinsSent);
@@ -99,7 +101,7 @@ public sealed class FreeSpinTests : OrchardineTest
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 0)]
-    public void ResultPopup_ShowsOneAdOnlyIfConfirmedByHand(bool isPressed, int ads)
+    public void ResultPopupPressedByHandAndBackButton_ShowOneAdEach(bool isPressed, int ads)
     {
         var player = new AdPlayer();
         Stage.Add(player);
@@ -114,6 +116,9 @@ public sealed class FreeSpinTests : OrchardineTest
         }
         Game.AdvanceUntil(() => !popup.Active, atMost: 6);
         Assert.Equal(ads, player.Shown);
+        Press("Back");
+        Game.AdvanceUntil(() => !GameModeManager.Instance.IsPlaying);
+        Assert.Equal(ads + 1, player.Shown);
     }
 
     private sealed class AdPlayer : Behaviour, IAdPlayer
