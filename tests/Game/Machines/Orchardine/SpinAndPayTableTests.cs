@@ -138,6 +138,9 @@ public sealed class SpinAndPayTableTests : OrchardineTest
             Figures = model.Figures with { Parts = new Dictionary<string, PartFigures> { ["GRAND"] = new(Return: 0.02, OneIn: 25_000) } },
         };
         AssertShows(pages.Jackpots(withPool, _ => Skin.Coin, "").Item2, "GRAND 500 × BET + POOL 1 in 25,000 spins", "1.5% of every bet");
+        var (title, ways) = pages.Ways(withPool with { PaysWays = true, Symbols = [model.Symbols[0] with { Pays = [0, 0, 0, 5, 9] }] });
+        Assert.Equal("243 WAYS", title);
+        AssertShows(ways, "2 × 1 × 2 × 1 = 4 WAYS", "4 or more of a kind");
         var lines = pages.Lines(model with { Lines = [[0, 0, 1, 2, 2]] }).Single().Item2;
         Assert.Equal([1, 1, 0, -1, -1],
             lines.FindAll<Box>().Where(box => box.Tint == OrchardineArt.PayTable.Look.Heading).Select(box => MathF.Sign(box.Y)));

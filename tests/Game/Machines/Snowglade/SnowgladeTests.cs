@@ -1,3 +1,4 @@
+using Protocol.Models;
 using Slot.Kit;
 using Slot.Machines.Snowglade;
 
@@ -23,9 +24,10 @@ public sealed class SnowgladeTests() : GiftMachineTests(SnowgladeScope.GameId)
         {
             Gifts = model.Gifts with { Value = new([3 * unit, 4 * unit], [1, 1]), ValueInRun = new([2 * unit, 7 * unit], [1, 1]) },
             FreeSpins = model.FreeSpins with { Spins = 17 },
+            Strips = new() { [MachineModel.PaidStrips] = [[model.FreeSpins.Symbol], [], [], [model.FreeSpins.Symbol], []] },
         });
         string text = string.Join(' ', table.FindAll<Writing>().Select(writing => writing.Text));
-        Assert.All(["Every gift pays 3 to 4 times your bet", "bring 17 free spins", "drawn at the start: 2 to 7 times your bet"],
+        Assert.All(["Every gift pays 3 to 4 times your bet", "on reels 1 and 4 bring 17 free spins", "drawn at the start: 2 to 7 times your bet"],
             (string rule) => Assert.Contains(rule, text));
     }
 
