@@ -23,7 +23,8 @@ public sealed class BonusTests() : PlayedMachineTest<StarwendController>(GameId)
         Assert.Equal(("275,007", before), (Find<EnergyTank>().Total.Text, Player.CoinDisplay.Value));
         Headless.Finish(Staging.Confirm<Starwend_JackpotMinorPopup>());
         Confirm<Starwend_JackpotMinorPopup>();
-        Assert.Equal("550,007", Confirm<Starwend_MiniGameRewardPopup>().AmountText.Text);
+        Assert.Equal(("550,007", "550,007"), (WaitFor<Starwend_MiniGameRewardPopup>().AmountText.Text, BarWin));
+        Confirm<Starwend_MiniGameRewardPopup>();
         Assert.Equal((before + 550_007, 2), (AssertIdle(), Respins));
     }
 
