@@ -70,7 +70,7 @@ public class TreasureTests : ServerTest
             var player = await PlayerOnTrail(megaChests: 5, wheels: 0);
             slices = (await player.Post<StartLuckyWheelResponse>(Paths.START_LUCKY_WHEEL).Data()).MachineData.Values;
             var hub = await player.Post<GoldcairnResponseData>(Paths.START_Goldcairn).Data();
-            Assert.Equal(slices.MaxBy(long.Parse), hub.MachineData[2].Value); // "Win up to"
+            Assert.Equal([Unit, 4 * Unit, slices.Max(long.Parse), 500 * Unit], hub.MachineData.Select(treasure => long.Parse(treasure.Value)));
             await Server.ActFor(player.User.Id, call => call.Store.Run($"UPDATE players SET level = 50")); // the prizes as shown are still paid
             Chance.Add(ticket);
             prizes.Add((await player.Claim<TreasureResponse>(Paths.PLAY_LUCKY_WHEEL).Data()).MachineData.Prize);

@@ -4,16 +4,18 @@ namespace Server.Tests;
 
 public sealed class PurchaseTests : ServerTest
 {
-    private const long Welcome = 10_000_000, SmallestPack = 5_000_000;
+    private const long Welcome = 10_000_000;
 
     protected override ServerOptions Options => base.Options with { PracticeStore = true };
 
     [Fact]
     public async Task OrderVerifiedRepeatedly_PaysShownCoinsOnceAfterConfirmation()
     {
+        const long smallestPack = 10_000_000; // at level 6, where packs hold twice as many coins as at level 1
         var player = await Guest();
+        Sql("UPDATE players SET level = 6");
         var offer = (await player.Get<DataItem[]>(Paths.SHOP + "?category=CoinShop").Data())[0];
-        Assert.Equal(("coins_1", SmallestPack), (offer.Id, offer.Rewards.Coin));
+        Assert.Equal(("coins_1", smallestPack), (offer.Id, offer.Rewards.Coin));
         using var socket = await player.OpenSocket();
         var order = await Order(player, "coins_1").Data();
 
@@ -23,11 +25,11 @@ public sealed class PurchaseTests : ServerTest
         await player.Post<object>(PracticePaths.Confirm, order).Data();
         await Task.WhenAll(Enumerable.Range(0, 4).Select(_ => Verify(player, order).Data()));
         for (int repeat = 0; repeat < 4; repeat++)
-            Assert.Equal(("COMPLETED", Welcome + SmallestPack, true), await NextVerdict());
+            Assert.Equal(("COMPLETED", Welcome + smallestPack, true), await NextVerdict());
 
         await Restart();
         await Verify(player, order).Data();
-        Assert.Equal(Welcome + SmallestPack, await player.Balance());
+        Assert.Equal(Welcome + smallestPack, await player.Balance());
 
         async Task<(string, LargeNumber, bool)> NextVerdict()
         {
@@ -127,6 +129,7 @@ public sealed class PurchaseTests : ServerTest
         await AdvanceDays(player, 1);
         await BuySpecial(player, saved: 400);
 
+        Assert.Equal((0, 4_875_150), await Claim(player, daysLater: 0));
         Assert.Equal((8_125_400, 8_125_400), await Claim(player, daysLater: 1));
         Assert.Equal((8_125_400, 8_125_400), await Claim(player, daysLater: 1));
         Assert.Equal((8_125_401, 8_125_401), await Claim(player, daysLater: 1));
