@@ -20,6 +20,7 @@ public sealed class StartUpTests : GameTest
         AssertPlayable();
         Assert.Equal(id, Player.Id);
         Assert.Empty(Network.SentTo(Paths.LOGIN_GUEST));
+        Assert.NotEqual(token, LocalUserData.Instance.RefreshTokenToken); // the server accepts each token only once
     }
 
     [Fact]
@@ -131,7 +132,7 @@ public sealed class StartUpTests : GameTest
             return hasBrowser;
         };
         Network.MockResponse = path => path == Paths.SYSTEM_CONFIG ? Envelope($$"""{"forceVersionBuild":"99","updateUrl":"{{Link}}"}""") : null;
-        Game.Start().AnswerNotice("Update");
+        Assert.Contains("example.org", Game.Start().AnswerNotice("Update"));
         if (!hasBrowser)
             Assert.EndsWith(Link, Game.AnswerNotice("OK"));
 
