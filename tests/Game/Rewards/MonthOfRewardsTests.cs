@@ -29,6 +29,7 @@ public sealed class MonthOfRewardsTests : RewardTest
         Assert.Equal("0/30", Collect(board, times: 0));
         Assert.Contains("150K", TextsOf(board));
         Assert.Equal("10/60", Collect(board, times: 3));
+        Assert.Contains(board.FindAll<Image>(), title => title.Sprite == AchievementRankConfig.GetRankTitle("Bronze1"));
         Assert.Equal(["Bronze1", "Bronze2"], board.FindAll<AchievementRankButton>().Select(shield => shield.Data!.RankName));
         Assert.Equal(3, Find<AchievementButton>().Icon.Count);
         Assert.Equal(3, board.FindAll<Slot.Kit.CountBadge>().Sum(badge => badge.Count));

@@ -264,6 +264,7 @@ public sealed class HubTests : TreasureTest
         var before = ShownBalance();
         Take<LuckyWheelTreasure>();
         var window = WaitFor<LuckyWheelWindow>();
+        Assert.Contains(window.FindAll<Writing>(), basePrize => basePrize.Text == $"{Unit:N0}");
         Headless.Tap(window.SpinButton);
         Game.AdvanceUntil(() => window.CollectButton.IsLive);
         var wheel = window.LuckyWheel.Wheel;

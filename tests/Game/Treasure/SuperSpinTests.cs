@@ -31,11 +31,14 @@ public sealed class SuperSpinTests : TreasureTest
         Assert.Equal([2, 2, 2, 2, 2, 2, 1000, 2, 2, 2, 2, 2, 2, 2, 2], Coins);
         var grand = foreGround.FindAll<Image>().Single(plate => plate.Sprite == Skin.Get(GoldcairnArt.Mint.Jackpot(symbolId: 6)));
         Assert.Equal($"{1000 / 2 * Unit:N0}", grand.FindAll<Writing>().Single().Text); // this coin has landed on the doubled cell
+        var mark = Board.FindAll<Image>().Single(image => image.Sprite == Skin.Get(GoldcairnArt.Mint.Mark));
+        Assert.Equal(Board.SlotGroups[6].Position, mark.Position);
         Assert.Contains(foreGround.FindAll<Writing>(), spinsLeft => spinsLeft.Text.Contains(">0</size>"));
         Assert.Equal(FirstCoins, Player.CoinDisplay.Value);
 
         Game.AdvanceUntil(() => foreGround.CloseButton.Active);
         Advance(0.4f);
+        Assert.Equal($"{1028 * Unit:N0}", foreGround.Prize.FindAll<Writing>().Single().Text);
         GoBack(); // while the coins still fly
         WaitForLobby();
         Assert.Equal((2, FirstCoins + 1028 * Unit), (SpinsSent, ShownBalance()));
