@@ -138,6 +138,18 @@ public sealed class ScrollTests : WidgetTest, ICellSource
         Assert.Equal(0, carousel.Page);
     }
 
+    [Fact]
+    public void WidenedViews_ShowMoreCellsAndSameCarouselPage()
+    {
+        var carousel = Show(new Carousel(new(), new(), new()) { Size = new(400, 200) });
+        carousel.JumpTo(1);
+        list.Size = new(1900, 300);
+        carousel.Size = new(600, 200);
+        Advance(0.1f);
+        Assert.NotNull(list.CellAt(5));
+        Assert.Equal(0, carousel.Content.Children[1].WorldPosition.X);
+    }
+
     private Node NewTile()
     {
         made++;

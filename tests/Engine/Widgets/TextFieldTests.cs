@@ -50,8 +50,10 @@ public sealed class TextFieldTests : WidgetTest
     }
 
     [Fact]
-    public void LosingFocus_RaisesEditEndedOnce()
+    public void LosingFocus_EndsEditingOnceAndSubmitsOnlyAfterEnter()
     {
+        int submissions = 0;
+        field.Submitted.Listen(Stage, () => submissions++);
         var ends = Record(field.EditEnded);
         Action[] waysToLeave =
             [() => Headless.Press(Key.Enter), () => Headless.Tap(At(0, 400)), () => Headless.Press(Key.Escape), () => field.Active = false];
@@ -65,5 +67,6 @@ public sealed class TextFieldTests : WidgetTest
             Assert.False(Stage.Keyboard.WantsText);
         }
         Assert.Equal(["0", "1", "1", "3"], ends); // Escape restores the text
+        Assert.Equal(1, submissions);
     }
 }
