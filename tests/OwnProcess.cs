@@ -11,7 +11,8 @@ internal static class OwnProcess
     public static ProcessStartInfo Describe(string program, params string[] arguments)
     {
         // Uses the dotnet program that runs the tests, since it may be neither on the PATH nor in the usual folder.
-        string dotnet = Path.GetFullPath(OperatingSystem.IsWindows() ? "../../../dotnet.exe" : "../../../dotnet", RuntimeEnvironment.GetRuntimeDirectory());
+        string name = OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet";
+        string dotnet = Path.GetFullPath($"../../../{name}", RuntimeEnvironment.GetRuntimeDirectory());
         return new(dotnet, [program, .. arguments]) { RedirectStandardOutput = true, RedirectStandardError = true };
     }
 }

@@ -85,8 +85,10 @@ public sealed class ProfileTests : GameTest
         Env.useCustomServer = true;
         string address = $"{Env.DOMAIN}/ann";
 
+        Player.UpdateUserAvatar(ProfileRules.OwnPicture, frameId: 1);
         var own = Load(address);
         Assert.NotNull(own);
+        Assert.Same(own, ProfileButton.Portrait.Avatar.Sprite);
         Assert.StartsWith("GET /ann?sz=96 ", Headless.Finish(Stage.WaitForTask(served)));
         host.Stop();
         int logged = Headless.LoggedLines.Count;
