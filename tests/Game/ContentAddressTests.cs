@@ -2,6 +2,7 @@ using System.Reflection.Metadata;
 using System.Reflection.Metadata.Ecma335;
 using System.Reflection.PortableExecutable;
 using Art;
+using SkiaSharp;
 using Slot;
 using Slot.Kit;
 
@@ -54,6 +55,29 @@ public sealed class ContentAddressTests
             select $"{label}: {sound.Key.Name}";
 
         Assert.Empty(unused);
+    }
+
+    [Theory]
+    [InlineData("random_dice", "RandomDice/Face")]
+    [InlineData("neonvista", "Neonvista/Dice/Pink")]
+    [InlineData("neonvista", "Neonvista/Dice/Cyan")]
+    public void PictureOfDieFace_HasItsNumberOfPips(string label, string address)
+    {
+        var pictures = ArtLibrary.Shared.Plan(label).Addresses;
+        int[] faces = [1, 2, 3, 4, 5, 6];
+        Assert.Equal(faces, faces.Select(face => PipsOn(pictures[$"{address}{face}"])));
+    }
+
+    /// <summary>Counts the white pips at the nine places where a die can have one.</summary>
+    private static int PipsOn(Source face)
+    {
+        using var picture = SKBitmap.Decode(ArtLibrary.Shared.Make(face).Files.Values.Single());
+        float[] places = [0.27f, 0.5f, 0.73f];
+        var colours =
+            from x in places
+            from y in places
+            select picture.GetPixel((int)(x * picture.Width), (int)(y * picture.Height));
+        return colours.Count(colour => colour is { Red: > 230, Green: > 230, Blue: > 230 });
     }
 
     /// <summary>Returns all strings that the code of an assembly contains. A constant that is never used is not among them.</summary>
