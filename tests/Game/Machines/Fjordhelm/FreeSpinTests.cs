@@ -17,6 +17,7 @@ public sealed class FreeSpinTests() : PlayedMachineTest<FjordhelmController>(Fjo
         Enter(responseDelay);
         Spin([WinsSeries, Wilds(1), .. Enumerable.Repeat(Outcomes.Nothing, 7)]);
         Confirm<Fjordhelm_FreeSpin_StartPopup>();
+        Assert.Equal("0", BarWin); // the total of the free spins, without the win that has started them
         var before = Player.CoinDisplay.Value;
         foreach (int number in Enumerable.Range(1, 8))
         {

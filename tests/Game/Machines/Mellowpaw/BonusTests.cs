@@ -60,7 +60,7 @@ public sealed class BonusTests() : PlayedMachineTest<MellowpawController>(GameId
     {
         var before = Player.Coin;
         Headless.Finish(Staging.Place<MellowpawState>(fresh =>
-            InDream(Basket(1, Mini), Basket(3, Star, Star), averageBet: Bet)(InRun(left: 1)(fresh with { Bet = 5 * Bet }))));
+            InDream(Basket(1, Mini), Basket(3, Star, Star), averageBet: Bet)(InRun(left: 1, won: 7)(fresh with { Bet = 5 * Bet }))));
         Staging.Next(Holds(1, 2), Holds(1, 2), Holds(1, 2), Blank);
         Enter();
         Game.AdvanceUntil(() => Machine.Bonus.Left.OutOfSpinPanel.Opacity > 0, atMost: 30);
@@ -68,6 +68,8 @@ public sealed class BonusTests() : PlayedMachineTest<MellowpawController>(GameId
         RestartAndEnter(responseDelay: 2);
         Assert.Equal("250,000", Collect<Mellowpaw_JackpotMiniPopup>());
         Assert.Equal("280,000", Collect<Mellowpaw_MiniGameRewardPopup>());
+        Game.AdvanceUntil(() => !Machine.IsBonusGame);
+        Assert.Equal("7", BarWin); // the total of the free spins again
         Confirm<Mellowpaw_FreeSpinRewardPopup>();
         Assert.Equal(before + 280_000, AssertIdle());
     }

@@ -18,7 +18,7 @@ public sealed class BonusTests() : PlayedMachineTest<StarwendController>(GameId)
         Headless.Finish(Staging.Place(InBonus(won: 7, respins: 2, new(3, SCATTER_COIN_SYMBOL_ID, 250), new(5, SCATTER_MINOR_SYMBOL_ID, 2500))));
         Staging.Next(Respin(held: 2, wild: true), Respin(held: 2));
         Enter();
-        Assert.Equal("7", Find<EnergyTank>().Total.Text);
+        Assert.Equal(("7", "7"), (Find<EnergyTank>().Total.Text, BarWin));
         Assert.Equal("250,000", WaitFor<Starwend_JackpotMinorPopup>().AmountText.Text);
         Assert.Equal(("275,007", before), (Find<EnergyTank>().Total.Text, Player.CoinDisplay.Value));
         Headless.Finish(Staging.Confirm<Starwend_JackpotMinorPopup>());
