@@ -114,11 +114,12 @@ public sealed class RewardPopupTests : PopupTest
     }
 
     [Fact]
-    public void EndOfPreviousCoinFlight_DoesNotCloseNextReward()
+    public void NextReward_ShowsOwnTitleAndIsNotClosedByPreviousCoinFlight()
     {
-        Headless.Finish(ShowReward(new() { AutoCloseTime = 1 }));
-        var next = ShowReward(new());
+        Headless.Finish(ShowReward(new() { Title = "DAILY GIFT", AutoCloseTime = 1 }));
+        var next = ShowReward(new() { Title = "PIGGY BANK" });
         Advance(1.7f);
+        Assert.Contains("PIGGY BANK", ShownTexts);
         Press("COLLECT"); // while the amount is still counting up
         Advance(0.1f);
         Assert.Contains(Stage.FindAll<CollectPopup>().Single().FindAll<SpriteText>(), amount => amount.Text == $"{Reward:N0}");

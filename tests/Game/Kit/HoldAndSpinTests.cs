@@ -134,7 +134,7 @@ public sealed class HoldAndSpinTests : MachineTest
 
         var booster = cell.Symbol;
         cell.SetSymbol(CellAt(1).Symbol, 5);
-        Assert.Equal((true, 1, false), (cell.IsFaceShown, cell.SymbolValue.Opacity, face.IsLive));
+        Assert.Equal((true, "5", 1, false), (cell.IsFaceShown, cell.SymbolValue.Text, cell.SymbolValue.Opacity, face.IsLive));
         cell.SetSymbol(booster, 0);
         cell.SpinStopped();
         Assert.Equal((true, false, ""), (face.IsLive, IsDark(), face.ValueText.Text));

@@ -172,12 +172,19 @@ public sealed class Group1BoardTests : StageTest
             Assert.Equal(1, Heard(Result.RestoredIconsIndexes.Contains(Result.Features[shown - 1].TriggerId) ? ANIM_LEAF : ANIM_BAR));
         }
         Headless.Finish(show);
-        Assert.Equal(Result.Features.Select(spins => (spins.Value, 1f)), Result.Features.Select(spins => ShownValue(spins.TriggerId)));
+        AssertShowsSpinCounts();
 
         Assert.InRange(SecondsOf(Board.FeatureEntered()), 2, 2.1);
         Assert.Equal(["Change", "Change"], Clips(Board));
         Assert.Equal($"{Result.FreeSpins}", machine.Counter.AmountText.Text);
         PlayRemainingFreeSpins();
+
+        Headless.Finish(machine.Spin(HoldsTwoWilds));
+        Headless.Finish(Board.ShowWin());
+        AssertShowsSpinCounts();
+
+        void AssertShowsSpinCounts() =>
+            Assert.Equal(Result.Features.Select(spins => (spins.Value, 1f)), Result.Features.Select(spins => ShownValue(spins.TriggerId)));
 
         (string, float) ShownValue(int position) =>
             Live<FreeSpinOverlay>(Board.GetSlotSymbolByPosition(position))
