@@ -34,8 +34,8 @@ public sealed class PayTableTests : GameTest
             model => new Starwend_GameRulesPopup(WithRockets((StarwendModel)model, leftOneIn: 7, rightOneIn: 9)),
             ["1 wild in 7 launches the left rocket", "1 wild in 9 launches the right rocket"]),
         ["sugarvale"] = (
-            model => new Sugarvale_GameRulesPopup(WithWhisks((SugarvaleModel)model, oneIn: 40, oneInFree: 4)),
-            ["lands in 1 of 40 spins", "1 spin in 4 brings another"]),
+            model => new Sugarvale_GameRulesPopup(WithSweets(WithWhisks((SugarvaleModel)model, oneIn: 40, oneInFree: 4), lowest: 1.5, highest: 2.5)),
+            ["×1.5 to 2.5", "lands in 1 of 40 spins", "1 spin in 4 brings another"]),
         ["triplume"] = (
             model => new Triplume_PayTable((TriplumeModel)model with { Wheel = new(Blue: [2, 3], Red: [4, 5], Yellow: [6, 7]) }),
             ["blue feathers pay 2 or 3 times", "red feathers pay 4 or 5 times", "yellow feathers pay 6 or 7 times"]),
@@ -62,6 +62,12 @@ public sealed class PayTableTests : GameTest
 
     private static StarwendModel WithRockets(StarwendModel model, int leftOneIn, int rightOneIn) =>
         model with { FreeSpins = model.FreeSpins with { OneIn = leftOneIn }, Bonus = model.Bonus with { OneIn = rightOneIn } };
+
+    private static SugarvaleModel WithSweets(SugarvaleModel model, double lowest, double highest)
+    {
+        var odds = new Odds([(int)(lowest * model.Unit), (int)(highest * model.Unit)], [1, 1]);
+        return model with { Prizes = [.. model.Prizes.Select(prize => prize with { Odds = odds })] };
+    }
 
     private static SugarvaleModel WithWhisks(SugarvaleModel model, int oneIn, int oneInFree) =>
         model with { Whisk = model.Whisk with { OneIn = oneIn, OneInFree = oneInFree } };
