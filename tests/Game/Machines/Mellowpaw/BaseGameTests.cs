@@ -89,8 +89,8 @@ public sealed class BaseGameTests() : PlayedMachineTest<MellowpawController>(Slo
         Assert.Equal("8", Confirm<Mellowpaw_FreeSpinPopup>().AmountText.Text);
         Assert.Equal(("7", false), (SpinCounter.AmountText.Text, Machine.Chilling.Active));
         Assert.Contains(Music.BGM_FREE_SPIN, LoopsOf(typeof(Music)));
-        Game.AdvanceUntil(() => SpinsSent == 3, atMost: 60);
-        Assert.Equal("10", SpinCounter.AmountText.Text);
+        Game.AdvanceUntil(() => SpinCounter.AmountText.Text == "10", atMost: 60);
+        Assert.Equal(2, SpinsSent); // the extra spins are counted before the next one starts
 
         var total = Confirm<Mellowpaw_FreeSpinRewardPopup>();
         var won = AssertIdle() - before + Bet;
