@@ -31,8 +31,9 @@ public sealed class BarTests : MachineTest
         Assert.Equal(("", "WIN 0"), (EnabledButtons, Message));
         WaitForState(EGameModeState.ReadyToSpin);
         Assert.Equal(("Minus Plus MaxBet Spin", $"WIN {Machine.WinAmount.ConvertFormatWithComma()}"), (EnabledButtons, Message));
+        Machine.UpdateBetElements([Machine.GetCurBetElement()]); // as at a lower level, which the next spin completes
         Spin(Outcomes.Nothing);
-        Assert.Equal("GOOD LUCK!", Message);
+        Assert.Equal(("Minus Plus MaxBet Spin", "GOOD LUCK!"), (EnabledButtons, Message));
 
         Player.CoinDisplay.Value = Bet;
         Press("MaxBet");
