@@ -23,6 +23,7 @@ public sealed class HubTests : TreasureTest
             Assert.Equal(chest % 5, Gems);
             if (chest % 5 == 0)
                 SpinTheWheel();
+            Assert.Equal(chest == 15, WaitFor<SuperSpinTreasure>().CollectButton.IsLive);
             GoBack();
             WaitForLobby();
             Sandbox.Time.Advance(TimeSpan.FromHours(3));
@@ -112,7 +113,7 @@ public sealed class HubTests : TreasureTest
         Take<MegaTreasure>();
         var before = ShownBalance();
 
-        foreach (var button in new[] { WaitFor<BigTreasure>().AdsButton, WaitFor<MegaTreasure>().AdsButton })
+        foreach (var button in new[] { WaitFor<MegaTreasure>().AdsButton, WaitFor<BigTreasure>().AdsButton })
         {
             var pixel = Stage.ToPixel(button.PointOnStage(new(0.5f)));
             Stage.Pointer.Down(pixel, isFinger: true);
@@ -121,7 +122,8 @@ public sealed class HubTests : TreasureTest
         Game.WatchAd();
         Advance(4);
 
-        Assert.Equal(before + Unit, ShownBalance());
+        Assert.Equal(before + 2 * Unit, ShownBalance());
+        Assert.StartsWith("Get 3 times", WaitFor<LuckyWheelTreasure>().FindAll<Label>()[^1].Text);
         Assert.Empty(NotifPopup.Shown);
     }
 
