@@ -17,7 +17,9 @@ public sealed class RandomDiceTests : MiniGameTest
         StartWith(face - 1);
         Headless.Open<RandomDiceButton, RandomDiceController>();
         var collect = Headless.WaitForButton("COLLECT");
-        Assert.Equal(face, Headless.FindLive<DiceTable>()!.Roller.dicesList[0].diceRoll);
+        var die = Headless.FindLive<DiceTable>()!.Roller.dicesList[0];
+        Assert.Equal(face, die.diceRoll);
+        Assert.Same(RandomDicePictures.Face(face), die.Model.Faces[face - 1].Sprite);
         Assert.True(Stage.FindAll<Image>().Any(image => image.IsLive && image.Sprite == RandomDicePictures.Icon(face)));
         Assert.True(ShowsText($"{Unit:N0}") && ShowsText($"{face * Unit:N0}"));
         Assert.Equal(StartBalance, Player.CoinDisplay.Value);

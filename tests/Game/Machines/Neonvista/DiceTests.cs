@@ -36,6 +36,8 @@ public sealed class DiceTests() : Group1BonusTests<NeonvistaController, Neonvist
         Assert.Equal([NeonvistaSoundDefine.SoundSO.BGM_BONUS], Loops);
         string prize = (Pool * sum).ToString("N0");
         Assert.Equal(sum, Bonus.Roller.dicesList.Sum(die => die.diceRoll));
+        Assert.Equal(Bonus.Roller.dicesList.Select((die, index) => Skin.Get(NeonvistaArt.Bonus.DieSide((DieColour)index, die.diceRoll))),
+            Bonus.Roller.dicesList.Select(die => die.Model.Faces[die.diceRoll - 1].Sprite));
         Assert.Equal([$"X{sum}", prize, $"X{sum}", prize, $"120000 X {sum} = {Pool * sum}"],
             new Writing[] { Bonus.Sum.Times, Bonus.Sign.Amount, finish.Sum.Times, finish.TotalText, finish.SequenceText }.Select(it => it.Text));
         Assert.Equal(Bonus.Roller.dicesList.Select((die, index) => Skin.Get(NeonvistaArt.Bonus.DieIcon((DieColour)index, die.diceRoll))),
