@@ -12,6 +12,12 @@ public class MachineTests
 
     public static TheoryData<string> Labels => LabelsWithPlayStyles(atLeast: 1);
 
+    public static TheoryData<string> LabelsWithFreeSpins =>
+    [
+        .. Shipped.Machines.Where(row => Casino.Find(row.id)?.Model.Figures.Parts.ContainsKey(PartFigures.FreeSpins) == true)
+            .Select(row => row.bundleLabel),
+    ];
+
     public static TheoryData<string> LabelsWithPlayStyles(int atLeast) =>
         [.. Shipped.Machines.Where(row => Casino.Find(row.id)?.Plays.Length >= atLeast).Select(row => row.bundleLabel), nameof(MadeUpMachine)];
 
@@ -56,6 +62,32 @@ public class MachineTests
             var measured = Simulator.Measure(machine, style, buys ? 200_000 : 2_000_000, seed: 7);
             Assert.Equal(machine.Model.Figures.Return, measured.Tally.Return, tolerance: 4 * measured.StandardError + 0.001);
         }
+    }
+
+    [Theory, MemberData(nameof(LabelsWithFreeSpins))]
+    public void FreeSpins_AreCelebratedOnceWithTheirTotal(string label)
+    {
+        var machine = Find(label);
+        var state = machine.InitialState;
+        var draw = new SeededChance(3);
+        int runs = 0, celebrations = 0;
+        long won = 0;
+        for (int step = 0; step < 20_000; step++)
+        {
+            var outcome = machine.Step(state, machine.Plays[0].NextCall(machine, state), draw);
+            state = outcome.State;
+            runs += outcome.Parts.Count(part => part is { Part: PartFigures.FreeSpins, Kind: PartKind.FeatureStart });
+            if (!outcome.Parts.Any(part => part is { Part: PartFigures.FreeSpins, Kind: PartKind.FeatureStep }))
+                continue;
+
+            won += outcome.Parts.Sum(part => part.Win);
+            if (outcome.Celebrated == 0)
+                continue;
+            Assert.Equal(won, outcome.Celebrated);
+            won = 0;
+            celebrations++;
+        }
+        Assert.InRange(celebrations, 1, runs);
     }
 
     [Fact]

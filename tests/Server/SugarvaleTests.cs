@@ -53,7 +53,7 @@ public class SugarvaleTests
         var both = Initial with { Run = FreeRun.Of(1), Hunt = new(3 * TopBet) };
         var pick = Step(both, Blank()).State;
         var hunt = Step(pick, Holds("MAJOR")).State;
-        var missed = Step(hunt, Finds(jackpot: false));
+        var missed = Step(hunt, step => Finds(jackpot: false)(step) && step.BetsWon > 0);
         var found = Step(missed.State, Finds(jackpot: true));
 
         Assert.Equal([Move.FreeSpin, Move.StartBonus, Move.PlayBonus, Move.PlayBonus, Move.Spin],

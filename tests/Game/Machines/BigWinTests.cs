@@ -1,4 +1,16 @@
 using Server.Machines;
+using Server.Machines.Group1;
+using Server.Machines.Group11;
+using Server.Machines.Group12;
+using Server.Machines.Group15;
+using Server.Machines.Group4;
+using Server.Machines.Group5;
+using Server.Machines.Group6;
+using Server.Machines.Group7;
+using Server.Machines.Group8;
+using Server.Machines.Group9;
+using Server.Machines.Rules;
+using Slot.Kit;
 
 namespace Slot.Tests.Machines;
 
@@ -34,6 +46,47 @@ public sealed class BigWinTests : GameTest
         Headless.Finish(staging.Approach(step => step.Call.Move == Move.PlayBonus && step.Rank != WinType.NONE));
         Headless.Finish(staging.Enter());
         AssertCelebrated(staging);
+    }
+
+    [Theory]
+    [InlineData("fjordhelm")]
+    [InlineData("glacemint")]
+    [InlineData("halvenmoor")]
+    [InlineData("herdrush")]
+    [InlineData("mellowpaw")]
+    [InlineData("orchardine")]
+    [InlineData("quetzora")]
+    [InlineData("snowglade")]
+    [InlineData("starwend")]
+    [InlineData("sugarvale")]
+    public void BigTotalOfFreeSpins_IsCelebrated(string label)
+    {
+        var staging = ReachLobby(label);
+        Headless.Finish(staging.Place<MachineState>(BeforeLastFreeSpin));
+        staging.Next(step => step.Rank != WinType.NONE && step.Outcome.FeaturesStarted == 0);
+        Headless.Finish(staging.Enter());
+        Headless.Finish(staging.Confirm<ResultFreeSpinPopup>(), atMost: 60);
+        Game.AdvanceUntil(() => GUIWinPopUpFactory.IsShowing || Staging.IsIdle);
+        Assert.True(GUIWinPopUpFactory.IsShowing);
+    }
+
+    private static MachineState BeforeLastFreeSpin(MachineState fresh)
+    {
+        var run = new FreeRun(Total: 5, Left: 1, Won: 100 * fresh.Bet);
+        return fresh switch
+        {
+            FjordhelmState state => state with { Series = new(run, RepeatWin: fresh.Bet) },
+            GlacemintState state => state with { Run = run },
+            HalvenmoorState state => state with { Run = run },
+            HerdrushState state => state with { Run = run },
+            MellowpawState state => state with { Run = run },
+            Group1State state => state with { Run = run },
+            QuetzoraState state => state with { Run = run },
+            Group5State state => state with { Run = run, GiftInRun = fresh.Bet },
+            StarwendState state => state with { Run = run },
+            SugarvaleState state => state with { Run = run },
+            _ => throw new ArgumentException("The machine has no free spins", nameof(fresh)),
+        };
     }
 
     private Staging ReachLobby(string label)
