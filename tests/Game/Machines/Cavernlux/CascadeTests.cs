@@ -30,6 +30,10 @@ public sealed class CascadeTests : CavernluxTest
         Assert.Equal([1], LitMultipliers);
         Assert.DoesNotContain(Machine.Board.FindAll<Cavernlux_SlotSymbol>(), cell => cell.Opacity < 1); // none stays dimmed
         Assert.Equal((1, 6), (SpinsSent, CascadesSent));
+
+        Spin(Outcomes.Nothing);
+        AssertIdle();
+        Assert.Equal(0, LastStep!.TotalWinAmount); // the bar does not show the cascades' win again
     }
 
     [Fact]

@@ -43,6 +43,10 @@ public sealed class TombTests() : PlayedMachineTest<SandreignController>(GameId)
         Assert.Empty(Stage.FindAll<SandreignMiniController>());
         Assert.True(BuyButton.IsLive);
 
+        Headless.Tap(BuyButton);
+        Headless.Tap(WaitFor<GUIConfirmTriggerMiniGamePopUp>().CloseButton);
+        Advance(1);
+        Assert.Equal(1, SpinsSent); // the second offer was declined
         Spin(Outcomes.Nothing);
         Assert.Equal(after - Bet, AssertIdle());
     }
