@@ -32,7 +32,7 @@ public sealed class MonthOfRewardsTests : RewardTest
         Assert.Contains(board.FindAll<Image>(), title => title.Sprite == AchievementRankConfig.GetRankTitle("Bronze1"));
         Assert.Equal(["Bronze1", "Bronze2"], board.FindAll<AchievementRankButton>().Select(shield => shield.Data!.RankName));
         Assert.Equal(3, Find<AchievementButton>().Icon.Count);
-        Assert.Equal(3, board.FindAll<Slot.Kit.CountBadge>().Sum(badge => badge.Count));
+        Assert.Equal(3, board.FindAll<Slot.Kit.CountBadge>().Sum(badge => int.Parse(badge.FindAll<Label>().Single().Text)));
         Game.Press("RANKS");
         Assert.Contains("Daily gift +50%", TextsOf(Find<AchievementRankPanel>()));
         Headless.Tap(Find<AchievementRankPanel>().FindAll<AchievementRankInfoButton>()[2]);

@@ -11,7 +11,7 @@ public abstract partial class GiftMachineTests
 
     private int FreeSpinsSent => Network.SentTo("/play-bonus-game").Count;
 
-    private string Counter => Find<GiftSpinBoard>().FreeSpinText.Text;
+    private string Counter => Find<GiftSpinBoard>().FreeSpinText is { IsLive: true } shown ? shown.Text : "";
 
     [Theory, InlineData(0), InlineData(2)]
     public void FinishedFreeSpins_ArePaidOnceAndNotResumedAfterRestart(float responseDelay)

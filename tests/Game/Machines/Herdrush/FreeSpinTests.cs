@@ -8,7 +8,7 @@ public sealed class FreeSpinTests() : PlayedMachineTest<HerdrushController>(Herd
 {
     private static IReadOnlyDictionary<int, Herdrush_WinWildAnimBehaviour> Held => Machine.Board.Wins.WildSymbols.ByPosition;
 
-    private static string SpinsLeft => Machine.Board.Wins.Counter.AmountText.Text;
+    private static string SpinsLeft => Machine.Board.Wins.Counter is { IsLive: true, Opacity: 1 } shown ? shown.AmountText.Text : "";
 
     private int FreeSpinsSent => Network.SentTo("/game/freespin").Count;
 
