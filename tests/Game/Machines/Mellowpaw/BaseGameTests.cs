@@ -91,6 +91,7 @@ public sealed class BaseGameTests() : PlayedMachineTest<MellowpawController>(Slo
         Assert.Contains(Music.BGM_FREE_SPIN, LoopsOf(typeof(Music)));
         Game.AdvanceUntil(() => SpinCounter.AmountText.Text == "10", atMost: 60);
         Assert.Equal(2, SpinsSent); // the extra spins are counted before the next one starts
+        Assert.All(Stage.FindAll<CrossfadeImage>(), scenery => Assert.Equal(1, scenery.Children[^1].Opacity)); // the lamp is lit
 
         var total = Confirm<Mellowpaw_FreeSpinRewardPopup>();
         var won = AssertIdle() - before + Bet;

@@ -23,6 +23,8 @@ public sealed class RespinTests() : PlayedMachineTest<SandreignController>(Sandr
             Game.AdvanceUntil(() => Screen.MultiplierText.Text == shown);
         Assert.Equal(before - Bet + 6000, Player.CoinDisplay.Value);
         Assert.False(Screen.TriggerButton.Button.Interactable);
+        var sunnyLand = Content.Get<Sprite>(SandreignArt.Scenery.Land(Light.Sun));
+        Assert.Contains(Find<SandreignBackdrop>().FindAll<Image>(), picture => picture.Sprite == sunnyLand);
 
         Assert.Equal(before - Bet + 6000 + 54_000, AssertIdle());
         Advance(1);
