@@ -7,6 +7,10 @@ public abstract class MiniGameTest : GameTest
 {
     protected const long StartBalance = 10_000_000;
 
+    protected IEnumerable<string> ShownTexts => Stage.FindAll<Node>().Where(node => node.IsLive).OfType<IText>().Select(text => text.Text);
+
+    protected IEnumerable<Sprite?> ShownPictures => Stage.FindAll<Image>().Where(image => image.IsLive).Select(image => image.Sprite);
+
     /// <summary>Reaches the lobby, and makes these the server's next random draws.</summary>
     protected void StartWith(params int[] draws)
     {
@@ -15,8 +19,6 @@ public abstract class MiniGameTest : GameTest
         Game.ReachLobby();
         chance.Add(draws);
     }
-
-    protected bool ShowsText(string expected) => Stage.FindAll<Node>().Any(node => node.IsLive && node is IText text && text.Text == expected);
 
     protected void DismissNotices()
     {

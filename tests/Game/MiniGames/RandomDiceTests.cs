@@ -20,8 +20,9 @@ public sealed class RandomDiceTests : MiniGameTest
         var die = Headless.FindLive<DiceTable>()!.Roller.dicesList[0];
         Assert.Equal(face, die.diceRoll);
         Assert.Same(RandomDicePictures.Face(face), die.Model.Faces[face - 1].Sprite);
-        Assert.True(Stage.FindAll<Image>().Any(image => image.IsLive && image.Sprite == RandomDicePictures.Icon(face)));
-        Assert.True(ShowsText($"{Unit:N0}") && ShowsText($"{face * Unit:N0}"));
+        Assert.Contains(RandomDicePictures.Icon(face), ShownPictures);
+        Assert.Contains($"{Unit:N0}", ShownTexts);
+        Assert.Contains($"{face * Unit:N0}", ShownTexts);
         Assert.Equal(StartBalance, Player.CoinDisplay.Value);
 
         Headless.Tap(collect);
@@ -69,7 +70,8 @@ public sealed class RandomDiceTests : MiniGameTest
         Network.MockData(Paths.PLAY_RANDOM_DICE, play);
         Headless.Open<RandomDiceButton, RandomDiceController>();
         var collect = Headless.WaitForButton("COLLECT");
-        Assert.True(ShowsText("TOTAL") && Headless.FindLive<DiceTable>() == null);
+        Assert.Contains("TOTAL", ShownTexts);
+        Assert.Null(Headless.FindLive<DiceTable>());
         Headless.Tap(collect);
         AssertBackInLobby(StartBalance + 700);
     }
