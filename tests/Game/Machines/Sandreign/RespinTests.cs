@@ -29,6 +29,11 @@ public sealed class RespinTests() : PlayedMachineTest<SandreignController>(Sandr
         Assert.Equal(before - Bet + 6000 + 54_000, AssertIdle());
         Advance(1);
         Assert.Equal((4, false, "8,400,050"), (SpinsSent, Screen.PnlRespin.Active, Machine.Board.GrandPool.Text.Text));
+
+        Assert.Contains(Machine.Board.FindAll<BoardShade>(), shade => shade.IsLive);
+        Spin(Outcomes.Nothing);
+        Advance(0.5f);
+        Assert.DoesNotContain(Machine.Board.FindAll<BoardShade>(), shade => shade.IsLive); // the win is no longer shown
     }
 
     [Fact]
