@@ -21,7 +21,7 @@ public sealed class TextTests : PictureTest
     }
 
     [Fact]
-    public void ChangingNumber_HasSameBoundsAsAtRest()
+    public void ChangingNumber_IsShownInSameBoundsAsAtRest()
     {
         var label = Show(new Label(TextStyle.Outlined(48) with { TabularDigits = true }));
         label.SetText("1");
@@ -31,6 +31,8 @@ public sealed class TextTests : PictureTest
         Advance(1);
         var resting = Capture().PaintedBounds;
         Assert.All([running.Left - resting.Left, running.Top - resting.Top, running.Right - resting.Right], gap => Assert.InRange(gap, -2, 2));
+        label.SetText("7 654 321");
+        Assert.Equal("7 654 321", label.Text);
     }
 
     [Theory]
@@ -120,7 +122,7 @@ public sealed class TextTests : PictureTest
     [Fact]
     public void SpriteDigits_ShrinkToFitAndReportMissingGlyph()
     {
-        var number = Show(new SpriteText(Digits, new string('8', 40)) { MaxWidth = 500 });
+        var number = Show(new SpriteText(Digits, new string('8', 40)) { MaxWidth = 500, Spacing = 10 });
         Assert.InRange(Capture().PaintedBounds.Width, 450, 515);
         number.Text = "8K";
         Assert.Contains(SKColors.Magenta, Capture().Pixels);
