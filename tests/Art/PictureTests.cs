@@ -117,7 +117,7 @@ public sealed class PictureTests : ArtTest
     [InlineData("rect fill=FF0000 inset={(w+1}", 2, "missing ')'")]
     [InlineData("rect lit=round,3,wood", 2, "expected puff, round or chisel")]
     [InlineData("symbol cube.svg", 2, "file 'cube.svg' not found")]
-    [InlineData("symbol broken.svg", 3, "data-lit")]
+    [InlineData("symbol broken.svg", 3, "common/broken.svg(3): data-lit")]
     [InlineData("symbol ball.svg without=frame", 1, "without=frame: the drawing has no such part")]
     [InlineData("text A face=comic", 2, "face=comic: expected one of inter")]
     [InlineData("path \"M0 9H50\" taper=4 fill=FF0000", 2, "two or more widths")]
@@ -136,11 +136,11 @@ public sealed class PictureTests : ArtTest
         var finding = Assert.Single(await Open().Check());
 
         Assert.Equal(number, finding.Place.Line);
-        Assert.Contains(message, finding.Message);
+        Assert.Contains(message, finding.ToString());
     }
 
     [Fact]
-    public void ChangedFile_ChangesFingerprintOfPicturesThatUseIt()
+    public void ChangedFile_ChangesFingerprintOfPicturesAndPuppetsThatUseIt()
     {
         Write("common/parts.pic", "template plain\n  rect fill=FF0000");
         Write("shop/addresses.txt", "* = *");
@@ -149,6 +149,11 @@ public sealed class PictureTests : ArtTest
         Assert.Equal(["Plain"], ChangedBy("common/parts.pic", "template plain\n  rect fill=00FF00"));
         Assert.Equal(["Ball"], ChangedBy("common/ball.svg", Ball.Replace("#c22", "#2c2")));
         Assert.Empty(ChangedBy("shop/a.pic", "// Only moved.\npicture Plain  9\n    plain\n\npicture Ball 9\n  symbol ball.svg"));
+
+        Write("shop/doll.svg", Ball);
+        Write("shop/doll.clip", "puppet doll width=9");
+        Assert.Contains("doll.puppet", ChangedBy("shop/doll.svg", Ball.Replace("#c22", "#2c2")));
+        Assert.Contains("doll.puppet", ChangedBy("shop/doll.clip", "puppet doll width=9\nHop 1\n  all y 1:9"));
 
         string[] ChangedBy(string file, string text)
         {
