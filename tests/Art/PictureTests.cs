@@ -34,6 +34,13 @@ public sealed class PictureTests : ArtTest
     }
 
     [Fact]
+    public async Task DensityAndFrame_AreStoredWithPicture()
+    {
+        var entry = IndexOf(await Make("picture P 20x10 density=.5 frame=3,2\n  rect fill=FF0000"))["assets"]!["P"]!;
+        Assert.Equal((0.5f, "[3,2,3,2]"), ((float)entry["density"]!, entry["frame"]!.ToJsonString()));
+    }
+
+    [Fact]
     public async Task TablesAndTemplates_MakePictureForEachCombination()
     {
         string bundle = await Make("""
