@@ -99,16 +99,19 @@ public sealed class PictureTests : ArtTest
     [Theory]
     [InlineData("inter")]
     [InlineData("germania-one")]
-    public async Task FontGlyphs_HaveEqualDigitWidthAndSitOnBaseline(string face)
+    public async Task FontGlyphs_HaveEqualDigitWidthAndSpacingAndSitOnBaseline(string face)
     {
         string bundle = await Make($$"""
             font F 100 "1 0H" face={{face}}
               letters "{char}" face={face} fill=000000 grow=5
               letters "{char}" face={face} fill=FFFFFF
+            font Wide 100 "0" face={{face}} spacing=.1
+              letters "{char}" face={face} fill=FFFFFF
             """);
 
         var glyphs = IndexOf(bundle)["assets"]!["F"]!["glyphs"]!;
         Assert.Equal((float)glyphs["0"]!["advance"]!, (float)glyphs["1"]!["advance"]!);
+        Assert.Equal((float)glyphs["0"]!["advance"]! + 10, (float)IndexOf(bundle)["assets"]!["Wide"]!["glyphs"]!["0"]!["advance"]!, tolerance: 1);
         Assert.Empty(glyphs[" "]!["passes"]!.AsArray());
         var passes = glyphs["H"]!["passes"].Deserialize<Pass[]>(JsonSerializerOptions.Web)!;
         Assert.Equal([5, 0], passes.Select(pass => pass.Y + SKBitmap.Decode(Read(bundle, pass.File)).Height), (a, b) => Math.Abs(a - b) <= 1);

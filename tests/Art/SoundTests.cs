@@ -77,6 +77,16 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void MusicLoops_AndFanfareIsMarked()
+    {
+        Write("common", Tone + Hall + "sound win fanfare=yes\n  tone 1");
+        var library = Library();
+        var sources = library.Plan("common").Sources;
+        Assert.True((bool)library.Make(sources["hall"]).Description["loop"]!);
+        Assert.True((bool?)library.Make(sources["win"]).Description["fanfare"]);
+    }
+
+    [Fact]
     public void Fingerprint_DependsOnInstrumentAndBaseSoundNotOnOtherSounds()
     {
         const string Sounds = "sound a loud=-20\n  tone 1\nsound b like=a\n  tone 2";
