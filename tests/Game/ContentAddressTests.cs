@@ -65,11 +65,13 @@ public sealed class ContentAddressTests
     {
         var pictures = ArtLibrary.Shared.Plan(label).Addresses;
         int[] faces = [1, 2, 3, 4, 5, 6];
-        Assert.Equal(faces, faces.Select(face => PipsOn(pictures[$"{address}{face}"])));
+        var colours = faces.Select(face => ColoursOn(pictures[$"{address}{face}"])).ToArray();
+        var pip = colours[0][4]; // the middle of the one
+        Assert.Equal(faces, colours.Select(places => places.Count(colour => Difference(colour, pip) < 100)));
     }
 
-    /// <summary>Counts the white pips at the nine places where a die can have one.</summary>
-    private static int PipsOn(Source face)
+    /// <summary>Returns the colours of the nine places on a die's face that can have a pip.</summary>
+    private static SKColor[] ColoursOn(Source face)
     {
         using var picture = SKBitmap.Decode(ArtLibrary.Shared.Make(face).Files.Values.Single());
         float[] places = [0.27f, 0.5f, 0.73f];
@@ -77,8 +79,11 @@ public sealed class ContentAddressTests
             from x in places
             from y in places
             select picture.GetPixel((int)(x * picture.Width), (int)(y * picture.Height));
-        return colours.Count(colour => colour is { Red: > 230, Green: > 230, Blue: > 230 });
+        return [.. colours];
     }
+
+    private static int Difference(SKColor one, SKColor other) =>
+        Math.Abs(one.Red - other.Red) + Math.Abs(one.Green - other.Green) + Math.Abs(one.Blue - other.Blue);
 
     /// <summary>Returns all strings that the code of an assembly contains. A constant that is never used is not among them.</summary>
     private static IEnumerable<string> StringsIn(string assembly)
