@@ -1,9 +1,13 @@
 using Protocol.Models;
 using Server.Machines;
+using Slot.Machines.Astrolune;
+using Slot.Machines.Cavernlux;
 using Slot.Machines.Herdrush;
 using Slot.Machines.Mellowpaw;
+using Slot.Machines.Olymvar;
 using Slot.Machines.Quetzora;
 using Slot.Machines.Sandreign;
+using Slot.Machines.Snowglade;
 using Slot.Machines.Starwend;
 using Slot.Machines.Sugarvale;
 using Slot.Machines.Triplume;
@@ -18,18 +22,30 @@ public sealed class PayTableTests : GameTest
 
     private static readonly Dictionary<string, (Func<MachineModel, Node> Create, string[] Rules)> Tables = new()
     {
+        ["astrolune"] = (
+            model => new Astrolune_PayTable((AstroluneModel)model with { Vases = [5, 5, 5, 8] }),
+            ["3 of ×5, 1 of ×8"]),
+        ["cavernlux"] = (
+            model => new Cavernlux_PayTable((CavernluxModel)model with { Multipliers = [1, 5], FreeMultipliers = [3, 7] }),
+            ["a paid chain pay ×1, ×5.", "In free spins they pay ×3, ×7."]),
         ["herdrush"] = (
             model => new Herdrush_PayTable((HerdrushModel)model with { FreeSpins = 9, ExtraSpins = 3 }),
             ["give 9 free spins", "give 3 more"]),
         ["mellowpaw"] = (
             model => new Mellowpaw_GameRulesPopup((MellowpawModel)model with { FreeSpins = new(Needed: 4, Spins: 9, MoreSpins: 3) }),
             ["4 or more cushions anywhere give 9 free spins", "give 3 more"]),
+        ["olymvar"] = (
+            model => new Olymvar_PayTable((OlymvarModel)model with { Pots = [2, 5, 7] }),
+            ["pick 3 pots, each holding 2 to 7"]),
         ["quetzora"] = (
             model => new Quetzora_PayTable((QuetzoraModel)model with { Balls = new(OneIn: 5, SpecialOneIn: 12, SpecialPoints: 7, TreasureCells: 3) }),
             ["One spin in 5 brings a ball", "One ball in 12 is special", "adds 7", "has 3 golden numbers"]),
         ["sandreign"] = (
             model => new Sandreign_PayTable(WithUrns((SandreignModel)model, coins: 3, urns: 1)),
             ["25% of what lands are urns"]),
+        ["snowglade"] = (
+            model => new Snowglade_GameRulesPopup(WithGifts((Group5Model)model)),
+            ["Every gift pays 3 to 4 times your bet", "on reels 1 and 4 bring 17 free spins", "drawn at the start: 2 to 7 times your bet"]),
         ["starwend"] = (
             model => new Starwend_GameRulesPopup(WithRockets((StarwendModel)model, leftOneIn: 7, rightOneIn: 9)),
             ["1 wild in 7 launches the left rocket", "1 wild in 9 launches the right rocket"]),
@@ -53,6 +69,17 @@ public sealed class PayTableTests : GameTest
         var (create, rules) = Tables[label];
         string text = string.Join(' ', create(Casino.Find(id)!.Model).FindAll<Writing>().Select(writing => writing.Text));
         Assert.All(rules, rule => Assert.Contains(rule, text));
+    }
+
+    private static Group5Model WithGifts(Group5Model model)
+    {
+        int unit = model.Unit;
+        return model with
+        {
+            Gifts = model.Gifts with { Value = new([3 * unit, 4 * unit], [1, 1]), ValueInRun = new([2 * unit, 7 * unit], [1, 1]) },
+            FreeSpins = model.FreeSpins with { Spins = 17 },
+            Strips = new() { [MachineModel.PaidStrips] = [[model.FreeSpins.Symbol], [], [], [model.FreeSpins.Symbol], []] },
+        };
     }
 
     private static SandreignModel WithUrns(SandreignModel model, int coins, int urns) => model with

@@ -23,12 +23,4 @@ public sealed class BaseGameTests() : Group1BaseGameTests<AstroluneController, A
         Assert.Equal(spin.TotalFreeSpins, Machine.Board.FindAll<FreeSpinOverlay>().Where(it => it.IsLive).Sum(it => int.Parse(it.ValueText.Text)));
         Assert.Equal($"{spin.TotalFreeSpins}", counting.FindAll<Writing>().Single().Text);
     }
-
-    [Fact]
-    public void PayTable_TellsHowManyVasesHoldEachMultiplier()
-    {
-        Enter();
-        var table = new Astrolune_PayTable(Machine.Model with { Vases = [5, 5, 5, 8] });
-        Assert.Contains(table.FindAll<Writing>(), rule => rule.Text.Contains("3 of ×5, 1 of ×8"));
-    }
 }

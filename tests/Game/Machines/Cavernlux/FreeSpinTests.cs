@@ -86,16 +86,6 @@ public sealed class FreeSpinTests : CavernluxTest
     }
 
     [Fact]
-    public void PayTable_TellsMultipliersOfPaidAndFreeSpins()
-    {
-        Enter();
-        var table = new Cavernlux_PayTable(Machine.Model with { Multipliers = [1, 5], FreeMultipliers = [3, 7] });
-        string[] rules = [.. table.FindAll<Writing>().Select(rule => rule.Text)];
-        Assert.Contains(rules, rule => rule.Contains("a paid chain pay ×1, ×5."));
-        Assert.Contains(rules, rule => rule.Contains("In free spins they pay ×3, ×7."));
-    }
-
-    [Fact]
     public void RestartDuringLastFreeSpin_ResumesCascadesAndShowsTotalOnce()
     {
         Headless.Finish(Staging.Place(RunWith(left: 1)));

@@ -47,14 +47,6 @@ public sealed class BaseGameTests() : Group1BaseGameTests<OlymvarController, Oly
         Thunderstorm Storm() => Stage.FindAll<Thunderstorm>()[0];
     }
 
-    [Fact]
-    public void PayTable_TellsWhatPotsHold()
-    {
-        Enter();
-        var table = new Olymvar_PayTable(Machine.Model with { Pots = [2, 5, 7] });
-        Assert.Contains(table.FindAll<Writing>(), rule => rule.Text.Contains("pick 3 pots, each holding 2 to 7"));
-    }
-
     [Theory, InlineData(EAutoSpinType.Normal), InlineData(EAutoSpinType.Infinity), InlineData(EAutoSpinType.InfinityFast)]
     public void StoppedAutoSpin_StartsNoFurtherSpinAndCountsAllDrachmas(EAutoSpinType autoSpin)
     {
