@@ -33,6 +33,29 @@ public sealed class PictureTests : ArtTest
         Assert.Equal(new(width, height), PictureIn(bundle, "P").Info.Size);
     }
 
+    /// <summary>A new row of a table is often a copy of another one, such as "Minor MAJOR" below "Major MAJOR".</summary>
+    [Fact]
+    public void WordsOnPicture_DoNotNameAnotherRowOfItsTable()
+    {
+        string content = ContentFolder.Find();
+        var untrue =
+            from path in Directory.EnumerateFiles(content, "*.pic", SearchOption.AllDirectories)
+            from table in Block.AllOf(new(path, File.ReadAllText(path)))
+            where table.Line.First == "table"
+            from row in table.Children
+            from words in row.Line.Words.Select(word => word.Replace(" ", ""))
+            where !NamesOf(row).Any(words.Contains) && table.Children.SelectMany(NamesOf).Any(words.Contains)
+            select $"{Path.GetRelativePath(content, path)}: {row.Line.Written.Trim()}";
+        Assert.Empty(untrue);
+
+        static IEnumerable<string> NamesOf(Block row) =>
+            from word in row.Line.Words
+            where word == row.Line.First || word.Any(char.IsLower) // words on pictures are in capitals
+            select word.TrimEnd([.. "0123456789"]).ToUpperInvariant() into name
+            where name.Length > 2 // not a number or a single letter
+            select name;
+    }
+
     [Fact]
     public async Task DensityAndFrame_AreStoredWithPicture()
     {
