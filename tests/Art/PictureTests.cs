@@ -56,6 +56,27 @@ public sealed class PictureTests : ArtTest
             select name;
     }
 
+    /// <summary>A new address is often a copy of another one, such as "Jackpot/Minor = jackpot-major".</summary>
+    [Fact]
+    public void Address_DoesNotShowPictureOfItsNeighbour()
+    {
+        var addresses =
+            from path in Directory.EnumerateFiles(ContentFolder.Find(), "*.txt", SearchOption.AllDirectories)
+            from line in RecipeLine.AllOf(new(path, File.ReadAllText(path)))
+            let sides = line.Written.Split('=', StringSplitOptions.TrimEntries)
+            let name = LettersOf(Path.GetFileName(sides[0]))
+            select (Line: line.Written, Folder: Path.GetDirectoryName(sides[0]), Name: name, Source: LettersOf(sides[1]));
+        var untrue =
+            from neighbours in addresses.GroupBy(address => address.Folder)
+            from address in neighbours
+            from other in neighbours
+            where address.Source == other.Source && address.Source.Contains(other.Name) && !address.Source.Contains(address.Name)
+            select address.Line;
+        Assert.Empty(untrue);
+
+        static string LettersOf(string name) => string.Concat(name.Where(char.IsLetterOrDigit)).ToLowerInvariant();
+    }
+
     [Fact]
     public async Task DensityAndFrame_AreStoredWithPicture()
     {
