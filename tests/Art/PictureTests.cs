@@ -35,25 +35,26 @@ public sealed class PictureTests : ArtTest
 
     /// <summary>A new row of a table is often a copy of another one, such as "Minor MAJOR" below "Major MAJOR".</summary>
     [Fact]
-    public void WordsOnPicture_DoNotNameAnotherRowOfItsTable()
+    public void WordsAndDrawingsInTable_DoNotNameAnotherRow()
     {
         string content = ContentFolder.Find();
         var untrue =
             from path in Directory.EnumerateFiles(content, "*.pic", SearchOption.AllDirectories)
             from table in Block.AllOf(new(path, File.ReadAllText(path)))
             where table.Line.First == "table"
-            from row in table.Children
-            from words in row.Line.Words.Select(word => word.Replace(" ", ""))
-            where !NamesOf(row).Any(words.Contains) && table.Children.SelectMany(NamesOf).Any(words.Contains)
+            let rows = table.Children.Skip(1) // after the names of the columns
+            let names = rows.Select(NameOf).Where(name => name.Length > 2).ToList()
+            from row in rows
+            from word in row.Line.Words.Where(word => word is [>= 'A' and <= 'Z', ..] || word.EndsWith(".svg")).Select(Plain)
+            where names.Any(word.Contains) && !word.Contains(NameOf(row))
             select $"{Path.GetRelativePath(content, path)}: {row.Line.Written.Trim()}";
         Assert.Empty(untrue);
 
-        static IEnumerable<string> NamesOf(Block row) =>
-            from word in row.Line.Words
-            where word == row.Line.First || word.Any(char.IsLower) // words on pictures are in capitals
-            select word.TrimEnd([.. "0123456789"]).ToUpperInvariant() into name
-            where name.Length > 2 // not a number or a single letter
-            select name;
+        // The first word that is neither a number nor a colour.
+        static string NameOf(Block row) =>
+            row.Line.Words.Select(Plain).FirstOrDefault(word => word.Any(letter => letter is > 'F' and <= 'Z'), "").TrimEnd([.. "0123456789"]);
+
+        static string Plain(string word) => word.Replace(" ", "").ToUpperInvariant();
     }
 
     /// <summary>A new address is often a copy of another one, such as "Jackpot/Minor = jackpot-major".</summary>
