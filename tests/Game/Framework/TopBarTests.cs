@@ -94,6 +94,7 @@ public sealed class TopBarTests : GameTest
         ApplyResponse(level: 8, exp: 1, 2 * Reward);
         Game.AdvanceUntil(() => Player.CoinDisplay.Value == StartBalance + 3 * Reward);
         Assert.Equal(["LEVEL UP!", "100K", "8"], Texts<LevelUpController>());
+        Assert.Equal(1, bar.FindAll<LevelUpController>().Single().Opacity);
     }
 
     [Fact]

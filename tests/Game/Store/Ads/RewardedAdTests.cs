@@ -159,6 +159,8 @@ public sealed class RewardedAdTests : PopupTest
         Press("GRAB & GO");
         Game.AdvanceUntil(() => !IsOpen(FreeBonus.Id), atMost: 6);
         Assert.Equal(EFeatureButtonState.Countdown, Find<PickYourBonusButton>().State);
+        Advance(5);
+        Assert.Equal(StartBalance + (long)won, ShownBalance);
         Views.Close(ShopUI.Id, destroy: true);
         AssertBalance(StartBalance + (long)won);
     }
