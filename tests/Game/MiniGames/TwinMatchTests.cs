@@ -1,3 +1,4 @@
+using System.Globalization;
 using Slot.Kit;
 using Slot.Lobby;
 using Slot.MiniGames;
@@ -22,8 +23,9 @@ public sealed class TwinMatchTests : MiniGameTest
         var collect = Headless.WaitForButton("COLLECT");
         Assert.Contains($"{units * Unit:N0}", ShownTexts);
         Assert.Contains(Content.Get<Sprite>(TwinMatchPictures.Prize(type)), ShownPictures);
-        var miniJackpot = Stage.FindAll<Image>().Single(image => image.Sprite == Content.Get<Sprite>(TwinMatchPictures.Plaque(RewardType.Mini)));
-        Assert.Equal($"{10 * Unit:N0}", miniJackpot.Parent!.FindAll<Label>()[0].Text);
+        long[] jackpots = [.. Enum.GetValues<RewardType>().Except([RewardType.Coin]).Select(ShownJackpot)];
+        Assert.Equal(10 * Unit, jackpots[0]);
+        Assert.Equal(jackpots.Distinct().Order(), jackpots);
         Assert.Equal(positions.Order(), OpenCards);
         Assert.Equal(StartBalance, Player.CoinDisplay.Value);
 
@@ -109,6 +111,12 @@ public sealed class TwinMatchTests : MiniGameTest
         Cards[0].ResetDefault();
         Advance(0.7f);
         Assert.Equal(0, Cards[0].FindAll<Image>().Single(image => image.Sprite == Content.Get<Sprite>(TwinMatchPictures.Halo)).Opacity);
+    }
+
+    private long ShownJackpot(RewardType type)
+    {
+        var plaque = Stage.FindAll<Image>().Single(image => image.Sprite == Content.Get<Sprite>(TwinMatchPictures.Plaque(type)));
+        return long.Parse(plaque.Parent!.FindAll<Label>()[0].Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
     }
 
     private void Begin()

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Slot.Kit;
 using Slot.Store;
 using Slot.Treasure;
@@ -29,8 +30,9 @@ public sealed class SuperSpinTests : TreasureTest
         var foreGround = WaitFor<SuperSpinGameForeGroundController>();
         Game.AdvanceUntil(() => foreGround.Prize.Active);
         Assert.Equal([2, 2, 2, 2, 2, 2, 1000, 2, 2, 2, 2, 2, 2, 2, 2], Coins);
-        var grand = foreGround.FindAll<Image>().Single(plate => plate.Sprite == Skin.Get(GoldcairnArt.Mint.Jackpot(symbolId: 6)));
-        Assert.Equal($"{1000 / 2 * Unit:N0}", grand.FindAll<Writing>().Single().Text); // this coin has landed on the doubled cell
+        long[] jackpots = [.. SuperSpin_SlotMachineController.PowerSymbolID.Select(symbol => JackpotOn(foreGround, symbol))];
+        Assert.Equal(1000 / 2 * Unit, jackpots[^1]); // this coin has landed on the doubled cell
+        Assert.Equal(jackpots.Distinct().Order(), jackpots);
         var mark = Board.FindAll<Image>().Single(image => image.Sprite == Skin.Get(GoldcairnArt.Mint.Mark));
         Assert.Equal(Board.SlotGroups[6].Position, mark.Position);
         Assert.Contains(foreGround.FindAll<Writing>(), spinsLeft => spinsLeft.Text.Contains(">0</size>"));
@@ -206,6 +208,12 @@ public sealed class SuperSpinTests : TreasureTest
         Advance(1);
         Game.Press("COLLECT");
         Advance(5);
+    }
+
+    private static long JackpotOn(SuperSpinGameForeGroundController foreGround, int symbolId)
+    {
+        var plate = foreGround.FindAll<Image>().Single(image => image.Sprite == Skin.Get(GoldcairnArt.Mint.Jackpot(symbolId)));
+        return long.Parse(plate.FindAll<Writing>().Single().Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
     }
 
     /// <summary>Starts a Super Spin with coins worth 2 units each in the cells 0 to 5. Cell 6 is the marked one, which multiplies its coin.</summary>
