@@ -101,6 +101,8 @@ public sealed class BallDropTests() : Group1BonusTests<AstroluneController, Astr
     {
         var prize = WaitFor<Astrolune_MiniGameRewardPopup>();
         Advance(1.5f);
+        var hit = Stage.FindAll<PlinkoHole>().Where(hole => hole.Score > 0);
+        Assert.All(hit, hole => Assert.Equal($"~{hole.Reward.Value.ConvertFormatWithComma()}", prize.CoinText.Text));
         return prize;
     }
 
