@@ -2,6 +2,11 @@ using Protocol.Models;
 using Server.Machines;
 using Slot.Machines.Astrolune;
 using Slot.Machines.Cavernlux;
+using Slot.Machines.Dealstorm;
+using Slot.Machines.Dustridge;
+using Slot.Machines.Ghoulmarch;
+using Slot.Machines.Glacemint;
+using Slot.Machines.Halvenmoor;
 using Slot.Machines.Herdrush;
 using Slot.Machines.Mellowpaw;
 using Slot.Machines.Olymvar;
@@ -28,6 +33,21 @@ public sealed class PayTableTests : GameTest
         ["cavernlux"] = (
             model => new Cavernlux_PayTable((CavernluxModel)model with { Multipliers = [1, 5], FreeMultipliers = [3, 7] }),
             ["a paid chain pay ×1, ×5.", "In free spins they pay ×3, ×7."]),
+        ["dealstorm"] = (
+            model => new Dealstorm_GameRulesPopup(WithFirstChips((DealstormModel)model, small: 4, tall: 9)),
+            ["the small board with 4 chips", "the tall one with 9"]),
+        ["dustridge"] = (
+            model => new Dustridge_PayTable((DustridgeModel)model with { Picks = [7, 9] }),
+            ["give 7 or 9 picks"]),
+        ["ghoulmarch"] = (
+            model => new Ghoulmarch_GameRulesPopup((GhoulmarchModel)model with { FreeSpins = new(4, Spins: 9, NeededForMore: 2, MoreSpins: 3) }),
+            ["4 or more anywhere give 9 free spins", "2 or more during the free spins give 3 more"]),
+        ["glacemint"] = (
+            model => new Glacemint_GameRulesPopup((GlacemintModel)model with { Runs = [new(6, WildReels: 4, ""), new(7, 3, ""), new(8, 2, "")] }),
+            ["6 spins with 4 wild reels, 7 with 3, or 8 with 2"]),
+        ["halvenmoor"] = (
+            model => new Halvenmoor_PayTable((HalvenmoorModel)model with { FreeSpins = 9, ExtraSpins = 3, TowerCoins = 4, SuperFlipCoins = 7 }),
+            ["bring 9 free spins, or 3 more", "begins with 4 coins", "has 7 coins"]),
         ["herdrush"] = (
             model => new Herdrush_PayTable((HerdrushModel)model with { FreeSpins = 9, ExtraSpins = 3 }),
             ["give 9 free spins", "give 3 more"]),
@@ -70,6 +90,9 @@ public sealed class PayTableTests : GameTest
         string text = string.Join(' ', create(Casino.Find(id)!.Model).FindAll<Writing>().Select(writing => writing.Text));
         Assert.All(rules, rule => Assert.Contains(rule, text));
     }
+
+    private static DealstormModel WithFirstChips(DealstormModel model, int small, int tall) =>
+        model with { Small = model.Small with { FirstChips = small }, Tall = model.Tall with { FirstChips = tall } };
 
     private static Group5Model WithGifts(Group5Model model)
     {
