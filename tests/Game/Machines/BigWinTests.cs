@@ -25,10 +25,8 @@ public sealed class BigWinTests : GameTest
         Headless.Finish(staging.Enter());
         staging.Next(Outcomes.Wins(from: 10));
         AssertCelebrated(staging);
-        var celebrated = Stage.FindAll<BaseGUIWinPopup>().Single(popup => popup.IsLive).Amount;
         var barWin = Staging.Machine.GameplayMenu!.FindAll<GameplayMenu_MessageGroup>()[0].FindAll<SpriteText>()[0];
-        Game.AdvanceUntil(() => celebrated.Text == barWin.Text || !GUIWinPopUpFactory.IsShowing);
-        Assert.Equal(barWin.Text, celebrated.Text);
+        AssertCelebratedAmount(() => barWin.Text);
     }
 
     [Theory]
@@ -43,9 +41,11 @@ public sealed class BigWinTests : GameTest
     public void BigWinOfBonusGame_IsCelebrated(string label)
     {
         var staging = ReachLobby(label);
-        Headless.Finish(staging.Approach(step => step.Call.Move == Move.PlayBonus && step.Rank != WinType.NONE));
+        Trial last = null!;
+        Headless.Finish(staging.Approach(step => step.Call.Move == Move.PlayBonus && (last = step).Rank != WinType.NONE));
         Headless.Finish(staging.Enter());
         AssertCelebrated(staging);
+        AssertCelebratedAmount(() => $"{last.Outcome.Celebrated:N0}");
     }
 
     [Theory]
@@ -63,11 +63,21 @@ public sealed class BigWinTests : GameTest
     {
         var staging = ReachLobby(label);
         Headless.Finish(staging.Place<MachineState>(BeforeLastFreeSpin));
-        staging.Next(step => step.Rank != WinType.NONE && step.Outcome.FeaturesStarted == 0);
+        Trial last = null!;
+        staging.Next(step => (last = step).Rank != WinType.NONE && step.Outcome.FeaturesStarted == 0);
         Headless.Finish(staging.Enter());
         Headless.Finish(staging.Confirm<ResultFreeSpinPopup>(), atMost: 60);
         Game.AdvanceUntil(() => GUIWinPopUpFactory.IsShowing || Staging.IsIdle);
         Assert.True(GUIWinPopUpFactory.IsShowing);
+        AssertCelebratedAmount(() => $"{last.Outcome.Celebrated:N0}");
+    }
+
+    /// <summary>Checks that the amount in the celebration is counted up to this one.</summary>
+    private void AssertCelebratedAmount(Func<string> expected)
+    {
+        var celebrated = Stage.FindAll<BaseGUIWinPopup>().Single(popup => popup.IsLive).Amount;
+        Game.AdvanceUntil(() => celebrated.Text == expected() || !GUIWinPopUpFactory.IsShowing);
+        Assert.Equal(expected(), celebrated.Text);
     }
 
     private static MachineState BeforeLastFreeSpin(MachineState fresh)
