@@ -39,6 +39,7 @@ public sealed class FreeSpinTests() : PlayedMachineTest<GlacemintController>(Slo
         Headless.Tap(total.Button);
         Assert.Equal(before - Bet + won, AssertIdle());
         Assert.Equal((1, 5, 0), (SpinsSent, FreeSpinsSent, IcedReels.Length));
+        Assert.DoesNotContain(Find<Slot.Machines.Glacemint.FreeSpinBoard>().FindAll<SpriteText>(), count => count.IsLive);
         var snow = Content.Get<Sprite>(GlacemintArt.Cabinet.Snow);
         Assert.DoesNotContain(Stage.FindAll<Image>(), cover => cover.IsLive && cover.Sprite == snow); // it would hide the turns
 

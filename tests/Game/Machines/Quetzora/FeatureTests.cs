@@ -31,7 +31,8 @@ public sealed class FeatureTests : QuetzoraTest
         }
         string total = ConfirmCounted<Quetzora_ResultFreeSpinPopup>();
         Assert.Equal(total, AmountFormat.Full.Text(AssertIdle() - before));
-        Assert.Equal(1, SpinsSent);
+        Advance(1);
+        Assert.Equal((1, false), (SpinsSent, Find<Quetzora_FreeSpinBoard>().Active));
     }
 
     /// <summary>Checks free spins and treasure picks that wait for the player, alone and together, while the bingo card is partly filled.</summary>
