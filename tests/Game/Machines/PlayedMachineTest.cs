@@ -26,6 +26,9 @@ public abstract class PlayedMachineTest<TController> : GameTest where TControlle
 
     protected int SpinsSent => Network.SentTo("/game/spin").Count;
 
+    private static IEnumerable<string> ShownBet => Machine.GameplayMenu!.FindAll<GameplayMenu_TotalBetGroup>().Single()
+        .FindAll<Writing>().Where(text => text.IsLive).Select(text => text.Text);
+
     /// <summary>Returns the address of each sound that loops now, or "another" for a sound whose address is no constant of the given class.</summary>
     protected IEnumerable<string> LoopsOf(Type addresses) => Stage.Mixer.Voices.Where(voice => voice is { IsPlaying: true, Loops: true })
         .Select(voice => AddressesAttribute.ConstantsOf(addresses)
@@ -61,7 +64,7 @@ public abstract class PlayedMachineTest<TController> : GameTest where TControlle
 
     protected T Find<T>() where T : class => Stage.FindAll<T>().Single();
 
-    protected void Press(string name) => Headless.Tap(Machine.GameplayMenu!.FindAll<Node>().Single(node => node.IsLive && node.Name == name));
+    protected void Press(string name) => Headless.Tap(BarPart(name));
 
     /// <summary>Presses the spin button when the machine is idle. The first condition is for the spin, the others for the steps after it.</summary>
     protected void Spin(params IEnumerable<Predicate<Trial>> conditions)
@@ -91,7 +94,7 @@ public abstract class PlayedMachineTest<TController> : GameTest where TControlle
 
     protected void WaitUntilIdle() => Game.AdvanceUntil(() => Staging.IsIdle && !Machine.IsAutoSpin, atMost: 200);
 
-    /// <summary>Waits until the player can spin again, checks that they see the server's balance, and returns it.</summary>
+    /// <summary>Waits until the player can spin again and change the bet, checks that they see the right balance and bet, and returns the balance.</summary>
     protected virtual LargeNumber AssertIdle()
     {
         WaitUntilIdle();
@@ -99,12 +102,16 @@ public abstract class PlayedMachineTest<TController> : GameTest where TControlle
         Assert.Equal(LargeNumber.Parse(Headless.Finish(MainNetworkService.GetList()).Data!.userBalance), shown);
         AssertPlayable();
         Assert.False(Machine.IsFeatureSpin);
+        Assert.True(BarPart("Plus").Find<Button>()!.Interactable, "The bet cannot be changed");
+        Assert.Contains(Machine.GetCurBetElement().TotalBet.ConvertFormatWithComma(), ShownBet);
         Assert.DoesNotContain(Stage.FindAll<Popup>(), popup => popup is { Active: true, HasVeil: true });
         return shown;
     }
 
     /// <summary>Checks that the scenery is that of paid spins again, and not, for example, the night of free spins.</summary>
     protected void AssertUsualScenery() => Assert.All(Stage.FindAll<CrossfadeImage>(), image => Assert.Equal(0, image.Children[^1].Opacity));
+
+    private static Node BarPart(string name) => Machine.GameplayMenu!.FindAll<Node>().Single(node => node.IsLive && node.Name == name);
 
     private void Start(StagedChance? chance)
     {
