@@ -94,7 +94,7 @@ public abstract class PlayedMachineTest<TController> : GameTest where TControlle
 
     protected void WaitUntilIdle() => Game.AdvanceUntil(() => Staging.IsIdle && !Machine.IsAutoSpin, atMost: 200);
 
-    /// <summary>Waits until the player can spin again and change the bet, checks that they see the right balance and bet, and returns the balance.</summary>
+    /// <summary>Waits until the player can spin again, checks the balance and the bet that they see, and returns the balance.</summary>
     protected virtual LargeNumber AssertIdle()
     {
         WaitUntilIdle();
