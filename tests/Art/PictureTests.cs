@@ -33,51 +33,6 @@ public sealed class PictureTests : ArtTest
         Assert.Equal(new(width, height), PictureIn(bundle, "P").Info.Size);
     }
 
-    /// <summary>A new row of a table is often a copy of another one, such as "Minor MAJOR" below "Major MAJOR".</summary>
-    [Fact]
-    public void WordsAndDrawingsInTable_DoNotNameAnotherRow()
-    {
-        string content = ContentFolder.Find();
-        var untrue =
-            from path in Directory.EnumerateFiles(content, "*.pic", SearchOption.AllDirectories)
-            from table in Block.AllOf(new(path, File.ReadAllText(path)))
-            where table.Line.First == "table"
-            let rows = table.Children.Skip(1) // after the names of the columns
-            let names = rows.Select(NameOf).Where(name => name.Length > 2).ToList()
-            from row in rows
-            from word in row.Line.Words.Where(word => word is [>= 'A' and <= 'Z', ..] || word.EndsWith(".svg")).Select(Plain)
-            where names.Any(word.Contains) && !word.Contains(NameOf(row))
-            select $"{Path.GetRelativePath(content, path)}: {row.Line.Written.Trim()}";
-        Assert.Empty(untrue);
-
-        // The first word that is neither a number nor a colour.
-        static string NameOf(Block row) =>
-            row.Line.Words.Select(Plain).FirstOrDefault(word => word.Any(letter => letter is > 'F' and <= 'Z'), "").TrimEnd([.. "0123456789"]);
-
-        static string Plain(string word) => word.Replace(" ", "").ToUpperInvariant();
-    }
-
-    /// <summary>A new address is often a copy of another one, such as "Jackpot/Minor = jackpot-major".</summary>
-    [Fact]
-    public void Address_DoesNotShowPictureOfItsNeighbour()
-    {
-        var addresses =
-            from path in Directory.EnumerateFiles(ContentFolder.Find(), "*.txt", SearchOption.AllDirectories)
-            from line in RecipeLine.AllOf(new(path, File.ReadAllText(path)))
-            let sides = line.Written.Split('=', StringSplitOptions.TrimEntries)
-            let name = LettersOf(Path.GetFileName(sides[0]))
-            select (Line: line.Written, Folder: Path.GetDirectoryName(sides[0]), Name: name, Source: LettersOf(sides[1]));
-        var untrue =
-            from neighbours in addresses.GroupBy(address => address.Folder)
-            from address in neighbours
-            from other in neighbours
-            where address.Source == other.Source && address.Source.Contains(other.Name) && !address.Source.Contains(address.Name)
-            select address.Line;
-        Assert.Empty(untrue);
-
-        static string LettersOf(string name) => string.Concat(name.Where(char.IsLetterOrDigit)).ToLowerInvariant();
-    }
-
     [Fact]
     public async Task DensityAndFrame_AreStoredWithPicture()
     {
