@@ -137,7 +137,7 @@ public sealed class BarTests : MachineTest
     }
 
     [Fact]
-    public void ButtonsOverriddenByFeature_AreResetForNextMachine()
+    public void ButtonsOverriddenByFeature_AreResetAfterItAndForNextMachine()
     {
         int spins = 0;
         var first = Machine;
@@ -157,6 +157,10 @@ public sealed class BarTests : MachineTest
         first.GameModeState.Value = EGameModeState.Spin;
         Assert.Same(bar, Bar);
         Assert.Equal(("Minus Plus MaxBet Spin", "WIN 5", "TOTAL BET 10,000"), (EnabledButtons, Message, TextsOf<GameplayMenu_TotalBetGroup>()));
+
+        Bar.ShowManualButton(null, null, EManualSpinButtonState.Spin);
+        Bar.HideManualButton();
+        Assert.Equal("Minus Plus MaxBet Spin", EnabledButtons);
     }
 
     [Theory, InlineData(true), InlineData(false)]
