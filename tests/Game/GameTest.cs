@@ -37,6 +37,15 @@ public abstract class GameTest : IDisposable
     protected void FailIfDisplayExceedsBalance() =>
         Player.CoinDisplay.OnValueChanged.Listen(Stage, shown => Assert.Equal(LargeNumberMath.Min(shown, Player.Coin), shown));
 
+    /// <summary>Waits for the celebration of a big win, and checks that its amount is counted up to this one.</summary>
+    protected void AssertCelebratedAmount(Func<string> expected)
+    {
+        Game.AdvanceUntil(() => GUIWinPopUpFactory.IsShowing);
+        var celebrated = Stage.FindAll<BaseGUIWinPopup>().Single(popup => popup.IsLive).Amount;
+        Game.AdvanceUntil(() => celebrated.Text == expected() || !GUIWinPopUpFactory.IsShowing);
+        Assert.Equal(expected(), celebrated.Text);
+    }
+
     protected void AssertSingleFailure(string message)
     {
         Assert.Equal(message, Assert.Single(Game.Failures).Message);

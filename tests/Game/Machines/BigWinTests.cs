@@ -72,14 +72,6 @@ public sealed class BigWinTests : GameTest
         AssertCelebratedAmount(() => $"{last.Outcome.Celebrated:N0}");
     }
 
-    /// <summary>Checks that the amount in the celebration is counted up to this one.</summary>
-    private void AssertCelebratedAmount(Func<string> expected)
-    {
-        var celebrated = Stage.FindAll<BaseGUIWinPopup>().Single(popup => popup.IsLive).Amount;
-        Game.AdvanceUntil(() => celebrated.Text == expected() || !GUIWinPopUpFactory.IsShowing);
-        Assert.Equal(expected(), celebrated.Text);
-    }
-
     private static MachineState BeforeLastFreeSpin(MachineState fresh)
     {
         var run = new FreeRun(Total: 5, Left: 1, Won: 100 * fresh.Bet);

@@ -78,10 +78,7 @@ public sealed class FreeSpinTests : CavernluxTest
         Confirm<Cavernlux_FreeSpinRewardPopup>();
         var won = LastStep!.FeatureStates.BonusFreeSpinsAmount;
         Assert.True(won > 5_000_000);
-        Game.AdvanceUntil(() => GUIWinPopUpFactory.IsShowing);
-        var celebrated = Find<GUIWinPopUp>().Amount;
-        Game.AdvanceUntil(() => celebrated.Text == won.ConvertFormatWithComma() || !GUIWinPopUpFactory.IsShowing);
-        Assert.Equal(won.ConvertFormatWithComma(), celebrated.Text);
+        AssertCelebratedAmount(() => won.ConvertFormatWithComma());
         AssertIdle();
     }
 

@@ -156,6 +156,7 @@ public sealed class EggTests() : PlayedMachineTest<FjordhelmController>(Fjordhel
         WaitFor<Fjordhelm_BonusGame_ResultPopup>();
         Assert.Equal(before, Player.CoinDisplay.Value);
         Game.AdvanceUntil(() => GUIWinPopUpFactory.IsShowing, atMost: 5);
+        AssertCelebratedAmount(() => "3,000,000");
         Assert.Equal(before + 300 * Bet, AssertIdle());
     }
 

@@ -136,7 +136,8 @@ public sealed class FeatureTests : GhoulmarchTest
         string[] amounts = [.. Enumerable.Range(0, 4).Select(_ => TextsOf(Tap<PopupJackpot>()))];
         Assert.Equal("5,000,000", amounts[^1]);
         Assert.Equal(["1,000,000", "100,000", "250,000"], amounts[..^1].Order(StringComparer.Ordinal));
-        Tap<PopupMiniGameResult>();
+        string total = TextsOf(Tap<PopupMiniGameResult>());
+        AssertCelebratedAmount(() => total);
         Assert.True(AssertIdle() - before >= 6_350_000 + 12 * 15_000);
     }
 
@@ -192,6 +193,8 @@ public sealed class FeatureTests : GhoulmarchTest
         Assert.Equal($"{AmountFormat.Full.Text(total)}|8", TextsOf(Tap<PopupFreeSpinResult>()).Replace("|FREE SPINS", ""));
         Advance(2);
         Assert.Equal(isCelebrated, GUIWinPopUpFactory.IsShowing);
+        if (isCelebrated)
+            AssertCelebratedAmount(() => AmountFormat.Full.Text(total));
         var coins = AssertIdle();
 
         RestartAndEnter(responseDelay: 0);

@@ -37,7 +37,7 @@ public sealed class TowerTests() : PlayedMachineTest<HalvenmoorController>(Halve
         Assert.Contains(Music.BGM_MINIGAME, LoopsOf(typeof(Music)));
 
         var result = Confirm<TowerResultPopup>();
-        Game.AdvanceUntil(() => GUIWinPopUpFactory.IsShowing);
+        AssertCelebratedAmount(() => "100,000");
         Assert.Equal(before - Bet, Player.CoinDisplay.Value);
         Assert.Equal(before + (10 - 1) * Bet, AssertIdle());
         Assert.Equal(("10X", "100,000", "100,000"), (View.Banner.MultiplyText.Text, View.Banner.PrizeText.Text, result.AmountText.Text));

@@ -38,7 +38,7 @@ public sealed class RaceTests() : PlayedMachineTest<HerdrushController>(Herdrush
         Assert.Superset(new HashSet<string> { "FINISHED 3RD - BONUS MULTIPLIER X50", "10,000 X 50", "500,000" },
             reward.FindAll<Writing>().Select(writing => writing.Text).ToHashSet());
         Headless.Tap(reward.Button);
-        Game.AdvanceUntil(() => Views.IsSpecificViewShown(GUIWinPopUp.Id, out _));
+        AssertCelebratedAmount(() => "2,500,000");
         Assert.Equal(before + (250 - 1) * Bet, AssertIdle());
         Assert.Single(Network.SentTo(RacePath));
         Assert.Empty(Stage.FindAll<Buffalo>());

@@ -44,7 +44,7 @@ public sealed class DiceTests() : Group1BonusTests<NeonvistaController, Neonvist
             finish.Sum.FindAll<Image>().Select(face => face.Sprite));
         Assert.Equal(before, Player.CoinDisplay.Value);
         Confirm<DiceFinishPanel>();
-        Game.AdvanceUntil(() => Views.IsSpecificViewShown(GUIWinPopUp.Id, out _));
+        AssertCelebratedAmount(() => prize);
 
         Assert.Equal(before + Pool * sum, AssertIdle());
         Assert.Equal((0, "12,000"), (Meter.ProgressBar.Size.X, Meter.ScoreText!.Text));

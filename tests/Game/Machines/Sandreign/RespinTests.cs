@@ -40,10 +40,11 @@ public sealed class RespinTests() : PlayedMachineTest<SandreignController>(Sandr
     public void BigWinBeforeRespins_CelebratesOnlyRespinPrize()
     {
         Enter();
-        Spin(step => step.Begins("respins") && step.BetsWon is >= 10 and < 50, step => step.BetsWon is >= 10 and < 50);
+        Trial last = null!;
+        Spin(step => step.Begins("respins") && step.BetsWon is >= 10 and < 50, step => (last = step).BetsWon is >= 10 and < 50);
         Game.AdvanceUntil(() => Screen.PnlRespin.Active || GUIWinPopUpFactory.IsShowing);
         Assert.False(GUIWinPopUpFactory.IsShowing);
-        Game.AdvanceUntil(() => GUIWinPopUpFactory.IsShowing);
+        AssertCelebratedAmount(() => $"{last.Outcome.Win:N0}");
         Assert.False(Machine.IsFreeSpin);
         AssertIdle();
     }
