@@ -61,6 +61,16 @@ public class TreasureTests : ServerTest
     }
 
     [Fact]
+    public async Task Hub_ShowsHighestPrizeOfEachTreasure()
+    {
+        var player = await PlayerOnTrail(megaChests: 5, wheels: 0);
+        var hub = await player.Post<GoldcairnResponseData>(Paths.START_Goldcairn).Data();
+        var wheel = await player.Post<StartLuckyWheelResponse>(Paths.START_LUCKY_WHEEL).Data();
+        long highestSlice = wheel.MachineData.Values.Max(long.Parse);
+        Assert.Equal([Unit, 4 * Unit, highestSlice, 500 * Unit], hub.MachineData.Select(treasure => long.Parse(treasure.Value)));
+    }
+
+    [Fact]
     public async Task LuckyWheel_PaysShownSlicesWithEqualOdds()
     {
         List<string> prizes = [];
@@ -69,8 +79,6 @@ public class TreasureTests : ServerTest
         {
             var player = await PlayerOnTrail(megaChests: 5, wheels: 0);
             slices = (await player.Post<StartLuckyWheelResponse>(Paths.START_LUCKY_WHEEL).Data()).MachineData.Values;
-            var hub = await player.Post<GoldcairnResponseData>(Paths.START_Goldcairn).Data();
-            Assert.Equal([Unit, 4 * Unit, slices.Max(long.Parse), 500 * Unit], hub.MachineData.Select(treasure => long.Parse(treasure.Value)));
             await Server.ActFor(player.User.Id, call => call.Store.Run($"UPDATE players SET level = 50")); // the prizes as shown are still paid
             Chance.Add(ticket);
             prizes.Add((await player.Claim<TreasureResponse>(Paths.PLAY_LUCKY_WHEEL).Data()).MachineData.Prize);
