@@ -99,7 +99,7 @@ public sealed class PictureTests : ArtTest
     [Theory]
     [InlineData("inter")]
     [InlineData("germania-one")]
-    public async Task FontGlyphs_HaveEqualDigitWidthAndSpacingAndSitOnBaseline(string face)
+    public async Task FontGlyphs_RespectDigitWidthSpacingAndBaseline(string face)
     {
         string bundle = await Make($$"""
             font F 100 "1 0H" face={{face}}

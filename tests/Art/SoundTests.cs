@@ -77,12 +77,12 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void MusicLoops_AndFanfareIsMarked()
+    public void IndexEntry_MarksLoopingMusicAndFanfare()
     {
         Write("common", Tone + Hall + "sound win fanfare=yes\n  tone 1");
         var library = Library();
         var sources = library.Plan("common").Sources;
-        Assert.True((bool)library.Make(sources["hall"]).Description["loop"]!);
+        Assert.True((bool?)library.Make(sources["hall"]).Description["loop"]);
         Assert.True((bool?)library.Make(sources["win"]).Description["fanfare"]);
     }
 

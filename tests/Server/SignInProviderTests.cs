@@ -59,7 +59,7 @@ public class SignInProviderTests : ServerTest
         Assert.Equal(Picture, user.AvatarURL);
 
         player.AccessToken = user.AccessToken;
-        foreach (int avatarId in new[] { ProfileRules.OwnPicture, 12, ProfileRules.OwnPicture })
+        foreach (int avatarId in new[] { ProfileRules.OwnPicture, 12, ProfileRules.OwnPicture }) // also after another avatar
             await player.Send<object>(HttpMethod.Put, Paths.USER_AVATAR, new { avatarId, frameId = 1 }).Data();
     }
 

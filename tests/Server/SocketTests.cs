@@ -67,7 +67,7 @@ public class SocketTests : ServerTest
         using var older = await player.OpenSocket();
         using var newer = await player.OpenSocket();
         Assert.Equal(WebSocketCloseStatus.NormalClosure, await older.ReceiveClose());
-        await older.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, default);
+        await older.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, default); // the server must still know the newer one
 
         await Assert.ThrowsAsync<IOException>(() => Server.ActFor(player.User.Id, call =>
         {

@@ -8,7 +8,7 @@ public class ProfileTests : ServerTest
         var player = await Guest();
         await Put(player, Paths.USER_INFO_URL, new { name = "Lucky7" }).Data();
         await Put(player, Paths.USER_AVATAR, new { avatarId = 12, frameId = 6 }).Data();
-        await player.Post<object>(Paths.LINK_USER_APP, new { uid = "a friend" }).Data();
+        await player.Post<object>(Paths.LINK_USER_APP, new { uid = "a friend" }).Data(); // is stored with the avatar, which must stay
 
         foreach (string? name in (string?[])[null, "", "ab", "thirteenchars", "a b c", "<b>Ann</b>", "Zoë"])
             await Refused(ErrorCode.INVALID_NAME, Put(player, Paths.USER_INFO_URL, new { name }));

@@ -11,11 +11,11 @@ public sealed class PurchaseTests : ServerTest
     [Fact]
     public async Task OrderVerifiedRepeatedly_PaysShownCoinsOnceAfterConfirmation()
     {
-        const long smallestPack = 10_000_000; // at level 6, where packs hold twice as many coins as at level 1
+        const long SmallestPack = 10_000_000; // at level 6, where packs hold twice as many coins as at level 1
         var player = await Guest();
         Sql("UPDATE players SET level = 6");
         var offer = (await player.Get<DataItem[]>(Paths.SHOP + "?category=CoinShop").Data())[0];
-        Assert.Equal(("coins_1", smallestPack), (offer.Id, offer.Rewards.Coin));
+        Assert.Equal(("coins_1", SmallestPack), (offer.Id, offer.Rewards.Coin));
         using var socket = await player.OpenSocket();
         var order = await Order(player, "coins_1").Data();
 
@@ -25,11 +25,11 @@ public sealed class PurchaseTests : ServerTest
         await player.Post<object>(PracticePaths.Confirm, order).Data();
         await Task.WhenAll(Enumerable.Range(0, 4).Select(_ => Verify(player, order).Data()));
         for (int repeat = 0; repeat < 4; repeat++)
-            Assert.Equal(("COMPLETED", Welcome + smallestPack, true), await NextVerdict());
+            Assert.Equal(("COMPLETED", Welcome + SmallestPack, true), await NextVerdict());
 
         await Restart();
         await Verify(player, order).Data();
-        Assert.Equal(Welcome + smallestPack, await player.Balance());
+        Assert.Equal(Welcome + SmallestPack, await player.Balance());
 
         async Task<(string, LargeNumber, bool)> NextVerdict()
         {
@@ -96,7 +96,7 @@ public sealed class PurchaseTests : ServerTest
     {
         var player = await Guest();
         await Buy(player, "remove_ads");
-        await Buy(await Guest(), "remove_ads");
+        await Buy(await Guest(), "remove_ads"); // not refused, since this player does not own it yet
 
         await Refused(ErrorCode.ALREADY_OWNED, Order(player, "remove_ads"));
         await Refused(ErrorCode.PIGGY_BANK_EMPTY, Order(player, "piggy_2"));
