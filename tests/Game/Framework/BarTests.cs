@@ -31,7 +31,7 @@ public sealed class BarTests : MachineTest
         Assert.Equal(("", "WIN 0"), (EnabledButtons, Message));
         WaitForState(EGameModeState.ReadyToSpin);
         Assert.Equal(("Minus Plus MaxBet Spin", $"WIN {Machine.WinAmount.ConvertFormatWithComma()}"), (EnabledButtons, Message));
-        Machine.UpdateBetElements([Machine.GetCurBetElement()]); // as at a lower level, which the next spin completes
+        Machine.UpdateBetElements([Machine.GetCurBetElement()]); // as at a lower level, until the next response brings the other bets
         Spin(Outcomes.Nothing);
         Assert.Equal(("Minus Plus MaxBet Spin", "GOOD LUCK!"), (EnabledButtons, Message));
 

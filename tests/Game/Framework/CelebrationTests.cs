@@ -144,7 +144,7 @@ public sealed class CelebrationTests : PopupTest
     public void FailedVideo_CanBeRetriedAndPaysOnce()
     {
         var celebration = OfferVideo();
-        Assert.Contains(string.Concat("X2.5".Select(sign => $"<sprite name=\"{sign}\">")), ShownTexts);
+        Assert.Contains(InSprites("X2.5"), ShownTexts);
         Press("WATCH");
         Game.BreakOffAd();
         Advance(0.5f);
@@ -184,7 +184,7 @@ public sealed class CelebrationTests : PopupTest
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 9)]
-    public void ClosedOrIgnoredVideoOffer_EndsCelebrationButNotNextOffer(bool closes, float seconds)
+    public void ClosedOrIgnoredVideoOffer_EndsCelebrationAndNextShowsItsOwnMultiplier(bool closes, float seconds)
     {
         var celebration = OfferVideo();
         if (closes)
@@ -193,7 +193,7 @@ public sealed class CelebrationTests : PopupTest
         AssertPlayable();
 
         _ = OfferVideo("4");
-        Assert.Contains("<sprite name=\"X\"><sprite name=\"4\">", ShownTexts);
+        Assert.Contains(InSprites("X4"), ShownTexts);
     }
 
     [Fact]
@@ -210,6 +210,8 @@ public sealed class CelebrationTests : PopupTest
         Game.BreakOffAd();
         celebration.Cancel();
     }
+
+    private static string InSprites(string text) => string.Concat(text.Select(sign => $"<sprite name=\"{sign}\">"));
 
     private Flow Celebrate(WinType type) => Stage.Meanwhile(GUIWinPopUpFactory.ShowAndWait(type, 1001));
 

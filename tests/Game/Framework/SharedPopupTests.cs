@@ -71,7 +71,7 @@ public sealed class SharedPopupTests : PopupTest
         Open(SettingsPopup.Id);
         Assert.Equal([false, true, false], Top.FindAll<ButtonSwitch>().Take(3).Select(it => it.IsOn));
         Assert.Equal([false, true, false], Top.FindAll<SkinSwitch>().Take(3).Select(it => it.Children[^1].X > 0)); // whether the knob is on the right
-        Headless.Tap(Top.FindAll<SkinSwitch>()[1]);
+        Headless.Tap(Top.FindAll<SkinSwitch>()[1]); // the sound effects
         Assert.Equal((false, false), (SoundManager.Instance.BGMStatus, SoundManager.Instance.SFXStatus));
     }
 

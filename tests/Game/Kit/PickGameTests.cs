@@ -44,7 +44,7 @@ public sealed class PickGameTests : StageTest
         Assert.Equal(5 + 3 + 3 + picked.Count, Stage.RealTime.Now - start, tolerance: 0.2);
 
         picked.Clear();
-        Headless.Finish(Play([]));
+        Headless.Finish(Play(Enumerable.Repeat(PickResult.Continue, 5)));
         Assert.Equal([0, 1, 2, 3, 4], picked.Order());
     }
 

@@ -17,9 +17,9 @@ public sealed class TutorialTests : GameTest
 
     private static bool IsOpen => Views.IsSpecificViewShown(TutorialPopup.Id, out _);
 
-    private string GiftAmount => Stage.FindAll<TutorialPopup>().Single().FindAll<SpriteText>().Single(text => text.IsLive).Text;
-
     private static MainMenu_GameModeItemView Tile => MainMenu_GameModeScroller.Instance!.FindAll<MainMenu_GameModeItemView>()[0];
+
+    private string GiftAmount => Stage.FindAll<TutorialPopup>().Single().FindAll<SpriteText>().Single(text => text.IsLive).Text;
 
     [Fact]
     public void Tutorial_LeadsToFirstWinDespiteWindowResizing()

@@ -48,7 +48,7 @@ public sealed class TowerTests() : PlayedMachineTest<HalvenmoorController>(Halve
         Spin(Coins, OpensTower);
         Confirm<GUIStartMiniGamePopUp>();
         Headless.Finish(Staging.TowerCall());
-        Assert.Equal(1, View.Banner.Parent!.Opacity); // the first tower has burnt down
+        Assert.Equal(1, View.Banner.Parent!.Opacity); // the tower is visible again, though the first one has burnt down
     }
 
     [Fact]

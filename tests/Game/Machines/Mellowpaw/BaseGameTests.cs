@@ -96,7 +96,8 @@ public sealed class BaseGameTests() : PlayedMachineTest<MellowpawController>(Slo
         var total = Confirm<Mellowpaw_FreeSpinRewardPopup>();
         var won = AssertIdle() - before + Bet;
         Assert.Equal(("12", won.ConvertFormatWithComma()), (total.FreeSpinText!.Text, total.AmountText.Text));
-        Assert.Equal((true, 1), (Machine.Chilling.Active, Find<JackpotHandler>().Children[0].Opacity));
+        Assert.True(Machine.Chilling.Active);
+        Assert.All(Find<JackpotHandler>().Children, part => Assert.Equal(1, part.Opacity)); // the jackpots are visible again
     }
 
     [Fact]

@@ -72,7 +72,7 @@ public sealed class DiceTests() : Group1BonusTests<NeonvistaController, Neonvist
     }
 
     [Fact]
-    public void TwoDiceGamesAfterReentry_PayBothPrizesAndShowNoOldDiceOrPool()
+    public void TwoDiceGamesAfterReentry_StartAfreshAndPayBothPrizes()
     {
         EnterWithFullMeter(dice: 79);
         Game.AdvanceUntil(() => Find<NeonBanner>().Active);

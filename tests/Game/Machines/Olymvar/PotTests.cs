@@ -22,6 +22,8 @@ public sealed class PotTests : Group1Test<OlymvarController, OlymvarModel>
     /// <summary>The multiplier that each pot shows, or 0 if it is closed.</summary>
     private IEnumerable<int> ShownMultipliers => Stage.FindAll<MiniGameRewardItem>().Select(pot => pot.Multiplier);
 
+    private string ShownPool => Find<MiniGameOlymvar>().FindAll<Writing>().Single().Text;
+
     private IEnumerable<string> Music => LoopsOf(typeof(OlymvarSoundDefine.SoundSO));
 
     [Theory, InlineData(0), InlineData(2)]
@@ -64,13 +66,13 @@ public sealed class PotTests : Group1Test<OlymvarController, OlymvarModel>
         Staging.Next(Pots(7, 2, 10));
         Enter();
         Pick(0, 1, 2);
-        Assert.Equal("160K", Find<MiniGameOlymvar>().FindAll<Writing>().Single().Text);
+        Assert.Equal("160K", ShownPool);
         Collect();
 
         Spin(Coins(25));
         WaitForPot(0);
         Assert.All(ShownMultipliers, times => Assert.Equal(0, times));
-        Assert.Equal("18.5K", Find<MiniGameOlymvar>().FindAll<Writing>().Single().Text);
+        Assert.Equal("18.5K", ShownPool);
     }
 
     [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
@@ -187,7 +189,7 @@ public sealed class PotTests : Group1Test<OlymvarController, OlymvarModel>
         Game.AdvanceUntil(() => SpinsSent > 7);
         Machine.StopSpin();
         AssertIdle();
-        Assert.False(Stage.FindAll<Thunderstorm>()[0].Active);
+        Assert.False(Find<Thunderstorm>().Active); // it rages only during free spins
     }
 
     private static bool IsPick(string path) => path.EndsWith(PickPath, StringComparison.Ordinal);

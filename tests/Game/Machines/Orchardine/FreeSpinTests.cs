@@ -101,7 +101,7 @@ public sealed class FreeSpinTests : OrchardineTest
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 0)]
-    public void ResultPopupPressedByHandAndBackButton_ShowOneAdEach(bool isPressed, int ads)
+    public void PressingResultPopupAndLeavingMachine_ShowOneAdEach(bool isPressed, int ads)
     {
         var player = new AdPlayer();
         Stage.Add(player);

@@ -15,7 +15,7 @@ public sealed class BingoTests : QuetzoraTest
     [InlineData(SlotConstants.SLOT_SYMBOL_BALL_ID, BingoMark.Tick, NORMAL_BINGO_NUMBER)]
     [InlineData(SlotConstants.SLOT_SYMBOL_SPECIAL_BALL_ID, BingoMark.Special, SPECIAL_BINGO_NUMBER)]
     [InlineData(SlotConstants.SLOT_SYMBOL_TREASURE_BALL_ID, BingoMark.TreasureTick, TREASURE_BINGO_NUMBER)]
-    public void LandedBall_ShowsItsMarkOnCardAlsoAfterRestart(int ball, BingoMark mark, string sound)
+    public void LandedBall_MarksCardAndRestartKeepsMarksAndPrizes(int ball, BingoMark mark, string sound)
     {
         Headless.Finish(Staging.Place(WithBalls(0, 6)));
         Enter();

@@ -137,7 +137,7 @@ public sealed class FeatureTests : QuetzoraTest
     }
 
     [Fact]
-    public void TreasureWithJackpot_EmptiesPoolAndLeavesNoTotemOpenForNextTreasure()
+    public void TreasureWithJackpot_EmptiesPoolAndNextOneHasClosedTotems()
     {
         int[] goldenNumbers = [0, 1, 7, 8, 14, 16]; // more than a card usually has, to reach two treasures with one card
         Headless.Finish(Staging.Place<QuetzoraState>(fresh =>

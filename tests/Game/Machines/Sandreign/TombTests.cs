@@ -35,7 +35,8 @@ public sealed class TombTests() : PlayedMachineTest<SandreignController>(GameId)
         Confirm<GUIStartMiniGamePopUp>();
         var result = WaitFor<GUISandreignMiniResultPopUp>();
         Assert.Equal(TombCells.Aggregate((LargeNumber)0, (sum, cell) => sum + cell.Value).ConvertFormatWithComma(), result.AmountText.Text);
-        Assert.Equal(2, Find<SandreignMiniGameForeGroundController>().FindAll<Writing>().Count(spinsLeft => spinsLeft.Text == "0"));
+        var displays = Find<SandreignMiniGameForeGroundController>().FindAll<Writing>();
+        Assert.Equal(2, displays.Count(text => text.Text == "0")); // the spins left, on both sides of the board
         Headless.Tap(result.Button);
         Transport.Instance.Delay = 0;
         var after = AssertIdle();
