@@ -56,7 +56,7 @@ public sealed class ProgramTests : IDisposable
     public async Task CpuOption_DoesNotTryGraphicsCard()
     {
         string crashMark = Path.Combine(Directory.CreateDirectory(DataFolder).FullName, "graphics-card-failed");
-        await File.WriteAllTextAsync(crashMark, "");
+        await File.WriteAllTextAsync(crashMark, ""); // a start that tries the graphics card would delete this file
         Assert.Contains("cannot open a window", await Start("--cpu").StandardOutput.ReadLineAsync());
         Assert.True(File.Exists(crashMark));
     }

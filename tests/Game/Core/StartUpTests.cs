@@ -211,7 +211,7 @@ public sealed class StartUpTests : GameTest
     }
 
     [Fact]
-    public void OptionalSteps_RunOnceDespiteRestart()
+    public void OptionalSteps_RunOnceDespiteFailedDownloadsAndRestart()
     {
         ((Behaviour)Services.Find<INotificationQuestion>()!).Destroy();
         ((Behaviour)Services.Find<ITutorial>()!).Destroy();

@@ -16,7 +16,7 @@ public sealed class MachineListTests : LobbyTest
     [Fact]
     public void MachineLists_KeepServerOrderWithoutUnknownOrDisabledOnes()
     {
-        ShowAll(recent: Olymvar);
+        ShowAll(recent: Olymvar); // the lists below replace these
         string[] ids = AllMachines;
         Scroller.Show(new()
         {

@@ -25,7 +25,7 @@ public sealed class ReminderTests : GameTest
     [Theory]
     [InlineData(90, 90)]
     [InlineData(0, 3600)]
-    public void EachAbsence_BringsOneReminderThatOpensFeature(int readyIn, int dueIn)
+    public void EachAbsence_BringsReminderThatOpensFeature(int readyIn, int dueIn)
     {
         Focus(false, true);
         readyAt = Now + readyIn;
@@ -42,7 +42,7 @@ public sealed class ReminderTests : GameTest
         Assert.Equal((1, null), (opened, DesktopNotifications.Instance.Waiting));
 
         Focus(false);
-        Wait(2 * 24 * 3600);
+        Wait(2 * 24 * 3600); // long enough for the reminder after a day away, too
         Game.Press(Text("REMINDER_DICE"));
         Advance(1);
         Game.Press(Text("REMINDER_AWAY"));

@@ -20,7 +20,8 @@ public sealed class LottoTests : MiniGameTest
         var shuffle = Headless.WaitForButton("SHUFFLE");
         Assert.Contains("35,000", ShownTexts);
         Assert.Contains("x25", ShownTexts); // the highest multiplier, which the game promises
-        Assert.Equal("1 BALL", Stage.FindAll<Label>().Select(label => label.Text).First(text => text.EndsWith("BALL") || text.EndsWith("BALLS")));
+        var rarest = Stage.FindAll<Label>().Single(label => label.Text == "1 BALL");
+        AssertShowsNumber(25, rarest.Parent!.Children.First(ball => ball.Y == rarest.Y)); // the picture in the same row
         Assert.Equal(resting, Drum.Balls.Select(ball => ball.Position));
         Assert.Empty(Network.SentTo(Paths.LOTTO_START_GAME));
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Slot.Kit;
 using Slot.Lobby;
 using Slot.MiniGames;
@@ -116,7 +115,7 @@ public sealed class TwinMatchTests : MiniGameTest
     private long ShownJackpot(RewardType type)
     {
         var plaque = Stage.FindAll<Image>().Single(image => image.Sprite == Content.Get<Sprite>(TwinMatchPictures.Plaque(type)));
-        return long.Parse(plaque.Parent!.FindAll<Label>()[0].Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
+        return long.Parse(plaque.Parent!.FindAll<Label>().Single().Text.Replace(",", ""));
     }
 
     private void Begin()

@@ -35,7 +35,7 @@ public sealed class MonthOfRewardsTests : RewardTest
         Assert.Equal(3, board.FindAll<Slot.Kit.CountBadge>().Sum(badge => int.Parse(badge.FindAll<Label>().Single().Text)));
         Game.Press("RANKS");
         Assert.Contains("Daily gift +50%", TextsOf(Find<AchievementRankPanel>()));
-        Headless.Tap(Find<AchievementRankPanel>().FindAll<AchievementRankInfoButton>()[2]);
+        Headless.Tap(Find<AchievementRankPanel>().FindAll<AchievementRankInfoButton>().Single(rank => rank.Data!.RankName == "Bronze2"));
         Assert.Contains("Daily gift +100%", TextsOf(Find<AchievementRankPanel>()));
         Close(board);
         Close(board);

@@ -54,7 +54,7 @@ public sealed class PiggyBankTests : BuyingTest
     }
 
     [Fact]
-    public void BoughtSpecialPiggyBank_PaysAgainAtMidnightWithoutRestart()
+    public void BoughtSpecialPiggyBank_PaysAgainEachMidnightWithoutRestart()
     {
         OpenSale(Saved);
         var payment = BuySavings(Special);
@@ -83,7 +83,7 @@ public sealed class PiggyBankTests : BuyingTest
     }
 
     [Fact]
-    public void FullPiggyBank_HasSignAtOnceAndWhenLobbyOpens()
+    public void FullPiggyBank_HasSign()
     {
         OpenSale(20_000_000);
         Assert.True(ShowsText(Text("PIGGY_BANK_FULL")));

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Slot.Kit;
 using Slot.Store;
 using Slot.Treasure;
@@ -213,7 +212,7 @@ public sealed class SuperSpinTests : TreasureTest
     private static long JackpotOn(SuperSpinGameForeGroundController foreGround, int symbolId)
     {
         var plate = foreGround.FindAll<Image>().Single(image => image.Sprite == Skin.Get(GoldcairnArt.Mint.Jackpot(symbolId)));
-        return long.Parse(plate.FindAll<Writing>().Single().Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
+        return long.Parse(plate.FindAll<Writing>().Single().Text.Replace(",", ""));
     }
 
     /// <summary>Starts a Super Spin with coins worth 2 units each in the cells 0 to 5. Cell 6 is the marked one, which multiplies its coin.</summary>
