@@ -25,7 +25,9 @@ public sealed class BetChangeTests : GameTest
         Assert.DoesNotContain(amounts, amount => amount.Sign.Text == amount.Before);
 
         var bet = Staging.Machine.GetCurBetElement().TotalBet;
-        var signs = Stage.FindAll<JackpotBoard>().Where(it => it.IsLive && label != "fjordhelm"); // whose signs write the names in another way
+        if (label == "fjordhelm")
+            return; // its signs spell the jackpots' names differently
+        var signs = Stage.FindAll<JackpotBoard>().Where(it => it.IsLive);
         foreach (var jackpot in staging.Rules.Model.Jackpots)
             Assert.All(signs, sign => Assert.Equal(jackpot.Bets * bet, sign.GetWinValue(jackpot.Name)));
     }

@@ -41,7 +41,7 @@ public sealed class BigWinTests : GameTest
     public void BigWinOfBonusGame_IsCelebrated(string label)
     {
         var staging = ReachLobby(label);
-        Trial last = null!;
+        Trial last = null!; // the last step that is tried is played
         Headless.Finish(staging.Approach(step => step.Call.Move == Move.PlayBonus && (last = step).Rank != WinType.NONE));
         Headless.Finish(staging.Enter());
         AssertCelebrated(staging);
@@ -63,7 +63,7 @@ public sealed class BigWinTests : GameTest
     {
         var staging = ReachLobby(label);
         Headless.Finish(staging.Place<MachineState>(BeforeLastFreeSpin));
-        Trial last = null!;
+        Trial last = null!; // the last step that is tried is played
         staging.Next(step => (last = step).Rank != WinType.NONE && step.Outcome.FeaturesStarted == 0);
         Headless.Finish(staging.Enter());
         Headless.Finish(staging.Confirm<ResultFreeSpinPopup>(), atMost: 60);

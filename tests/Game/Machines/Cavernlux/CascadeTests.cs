@@ -33,7 +33,7 @@ public sealed class CascadeTests : CavernluxTest
 
         Spin(Outcomes.Nothing);
         AssertIdle();
-        Assert.Equal(0, LastStep!.TotalWinAmount); // the bar does not show the cascades' win again
+        Assert.Equal(0, LastStep!.TotalWinAmount); // the cascades' win is not counted again
     }
 
     [Fact]

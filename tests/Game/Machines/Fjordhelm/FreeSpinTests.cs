@@ -24,7 +24,7 @@ public sealed class FreeSpinTests() : PlayedMachineTest<FjordhelmController>(Fjo
             Game.AdvanceUntil(() => SpinsSent == number + 1, atMost: 30);
             Assert.Equal([$"{number}", "8"], TextsOf(Board)[..2]);
             Assert.False(Find<Fjordhelm_SlotJackpot>().Active);
-            Assert.DoesNotContain(TextsOf(Machine.Board), text => text != ""); // the amounts on the wilds of the previous spin
+            Assert.DoesNotContain(TextsOf(Machine.Board), text => text != ""); // no amount stays from the wilds of the previous spin
         }
 
         string total = Confirm<Fjordhelm_FreeSpin_ResultPopup>().AmountText.Text;

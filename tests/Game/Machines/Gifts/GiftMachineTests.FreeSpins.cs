@@ -40,7 +40,7 @@ public abstract partial class GiftMachineTests
         Assert.Equal(balance + won, AssertIdle());
         Assert.Equal((1, spins), (SpinsSent, FreeSpinsSent));
         Assert.False(Find<GiftSpinBoard>().FreeSpinText.IsLive);
-        Assert.Equal(1, Find<GiftSpinBoard>().Children[0].Opacity); // the machine's sign is back in the counter's place
+        Assert.All(Find<GiftSpinBoard>().Children, part => Assert.Equal(1, part.Opacity)); // the machine's sign is back in the counter's place
         AssertUsualScenery();
 
         RestartAndEnter(responseDelay);
@@ -148,7 +148,7 @@ public abstract partial class GiftMachineTests
     }
 
     [Fact]
-    public void EndlessAutoSpin_ClosesEveryPopupUntilItIsNeededAgain()
+    public void EndlessAutoSpin_ClosesPopupsThatCanOpenAgain()
     {
         Enter();
         WaitUntilIdle();

@@ -77,7 +77,7 @@ public abstract class Group1BonusTests<TController, TModel> : Group1Test<TContro
     [Fact]
     public void SecondBonusGame_WaitsForPressAndPaysItsOwnPrize()
     {
-        // The first game leaves the meter as a test usually finds it: one coin is missing.
+        // The first game leaves the meter as a test usually finds it: one coin is missing, and a tenth of the pool is left.
         Headless.Finish(Staging.Place(MeterFull(size: 2 * meterSize - 1, pool: 10 * 2000 * (meterSize - 1))));
         Enter();
         PlayAndCollect();
