@@ -11,7 +11,7 @@ internal sealed record TwinCard(int Pair, string ItemId, int Value)
 }
 
 /// <summary>A board of Twin Match. The first pair found pays. If it is the pair of multipliers, the next card pays instead, multiplied.</summary>
-/// <param name="Unit">The <see cref="Players.Player.Unit"/> when the cards were dealt. It is the unit of all prizes on the board.</param>
+/// <param name="Unit">The <see cref="Players.Player.Unit"/> when the game began. It is the unit of all prizes on the board.</param>
 /// <param name="Turned">The positions of the cards that have been turned, in the order of the picks.</param>
 internal sealed record TwinBoard(long Unit, TwinCard[] Cards, int[] Turned)
 {
