@@ -51,6 +51,13 @@ public class SignInProviderTests : ServerTest
         Assert.Equal(("Lucky7", 12, 6), (player.User.Name, player.User.AvatarId, player.User.FrameId));
     }
 
+    [Fact]
+    public async Task NameWithLineBreak_IsReplacedByGuestName()
+    {
+        var player = await AnonymousClient().SignIn(Paths.LOGIN_APPLE, new { identityToken = Token(Apple), fullName = "Ann\n0123456789ABCDEF  Bob" });
+        Assert.StartsWith("Guest", player.User.Name);
+    }
+
     [Theory, InlineData(Paths.LOGIN_GOOGLE), InlineData(Paths.LINK_ACCOUNT_GOOGLE)]
     public async Task PictureOfGoogleAccount_CanBeChosenAsAvatar(string path)
     {

@@ -12,7 +12,9 @@ internal static class PlayerTable
     public static Player CreatePlayer(this Store store, string kind, string email, string? name, DateTimeOffset now)
     {
         string id = RandomNumberGenerator.GetHexString(IdLength);
-        name = name?.Trim() is { Length: > 0 and <= MaxProviderNameLength } given ? given : $"Guest{id[..IdDigitsInName]}";
+        string given = name?.Trim() ?? "";
+        bool isUsable = given.Length is > 0 and <= MaxProviderNameLength && !given.Any(char.IsControl); // the operator's terminal would obey these
+        name = isUsable ? given : $"Guest{id[..IdDigitsInName]}";
         var player = new Player { Id = id, Name = name, Kind = kind, Email = email, Created = now };
         store.Run($"""
             INSERT INTO players (id, name, kind, email, created, coins, highest_coins, level, experience)
