@@ -14,7 +14,9 @@ internal sealed class Providers(ServerOptions options)
 
     private static readonly Issuer Google = new("https://www.googleapis.com/oauth2/v3/certs", "https://accounts.google.com", "accounts.google.com");
     private static readonly Issuer Apple = new("https://appleid.apple.com/auth/keys", "https://appleid.apple.com");
-    private static readonly TimeSpan RequestTimeout = TimeSpan.FromSeconds(10);
+
+    /// <summary>Sends all requests, over shared connections. If each request opened its own, a flood of sign-ins would delay everybody's.</summary>
+    private readonly HttpClient http = new(options.ProviderHttpHandler ?? new HttpClientHandler()) { Timeout = TimeSpan.FromSeconds(10) };
 
     /// <param name="server">The URL at which players reach this server. A sign-in that was made for another server is refused.</param>
     public async Task<Identity> VerifyGoogleSignIn(GoogleLoginRequest request, Uri server)
@@ -62,8 +64,6 @@ internal sealed class Providers(ServerOptions options)
 
     private async Task<T> Fetch<T>(string url, HttpContent? form = null)
     {
-        using var http = options.ProviderHttpHandler is { } handler ? new HttpClient(handler, disposeHandler: false) : new HttpClient();
-        http.Timeout = RequestTimeout;
         using var response = await (form is null ? http.GetAsync(url) : http.PostAsync(url, form));
         Refusal.Unless(response.IsSuccessStatusCode, ErrorCode.SIGN_IN_FAILED);
         return Json.Read<T>(await response.Content.ReadAsStringAsync());
