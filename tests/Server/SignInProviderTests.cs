@@ -1,3 +1,4 @@
+using System.Net;
 using System.Security.Cryptography;
 using static Server.Tests.FakeProviders;
 
@@ -98,6 +99,17 @@ public class SignInProviderTests : ServerTest
         await Restart(Options with { PublicUrl = "HTTP://127.0.0.1:1/" });
         if (tokenServerUrl != null)
             await AnonymousClient().SignIn(Paths.LOGIN_GOOGLE, Body(token));
+    }
+
+    [Fact]
+    public async Task UnreachableProviders_RefuseSignInsAndAreLoggedInOneLine()
+    {
+        using var offline = new HttpClientHandler { Proxy = new WebProxy("127.0.0.1", 1) };
+        await Restart(Options with { ProviderHttpHandler = offline });
+        await Refused(ErrorCode.SIGN_IN_FAILED, AnonymousClient().Post<object>(Paths.LOGIN_GOOGLE, Body(Token(Google))));
+        await Refused(ErrorCode.SIGN_IN_FAILED, AnonymousClient().Post<object>(Paths.LOGIN_APPLE, Body(Token(Apple))));
+        Assert.DoesNotContain('\n', Assert.Single(Failures));
+        Failures.Clear();
     }
 
     private static object Body(string token) => new { code = token, identityToken = token, fullName = "Ann" };

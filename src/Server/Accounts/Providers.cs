@@ -18,6 +18,8 @@ internal sealed class Providers(ServerOptions options)
     /// <summary>Sends all requests, over shared connections. If each request opened its own, a flood of sign-ins would delay everybody's.</summary>
     private readonly HttpClient http = new(options.ProviderHttpHandler ?? new HttpClientHandler()) { Timeout = TimeSpan.FromSeconds(10) };
 
+    private readonly LogThrottle unreachable = new(options);
+
     /// <param name="server">The URL at which players reach this server. A sign-in that was made for another server is refused.</param>
     public async Task<Identity> VerifyGoogleSignIn(GoogleLoginRequest request, Uri server)
     {
@@ -64,9 +66,17 @@ internal sealed class Providers(ServerOptions options)
 
     private async Task<T> Fetch<T>(string url, HttpContent? form = null)
     {
-        using var response = await (form is null ? http.GetAsync(url) : http.PostAsync(url, form));
-        Refusal.Unless(response.IsSuccessStatusCode, ErrorCode.SIGN_IN_FAILED);
-        return Json.Read<T>(await response.Content.ReadAsStringAsync());
+        try
+        {
+            using var response = await (form is null ? http.GetAsync(url) : http.PostAsync(url, form));
+            Refusal.Unless(response.IsSuccessStatusCode, ErrorCode.SIGN_IN_FAILED);
+            return Json.Read<T>(await response.Content.ReadAsStringAsync());
+        }
+        catch (Exception failure) when (failure is HttpRequestException or TaskCanceledException)
+        {
+            unreachable.Report($"Players cannot sign in, since there is no response from {url}: {failure.Message}");
+            throw new Refusal(ErrorCode.SIGN_IN_FAILED);
+        }
     }
 
     private sealed record Issuer(string KeysUrl, params string[] Names);
