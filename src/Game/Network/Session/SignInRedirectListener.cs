@@ -23,7 +23,10 @@ internal sealed class SignInRedirectListener : IDisposable
 
     public string Address { get; }
 
-    /// <summary>Returns the authorisation code, or null if the player has declined the sign-in. Requests with another state are refused.</summary>
+    /// <summary>
+    /// Returns the authorisation code, or null if the player has declined the sign-in. Requests with another state are refused, and so are those of
+    /// other users of the computer. On Linux, they can read the state in the browser's command line, and could send a code for their own account.
+    /// </summary>
     public Task<string?> AwaitCode(string state)
     {
         _ = Accept(state); // Dispose ends the loop with an exception, which can be ignored
@@ -52,7 +55,7 @@ internal sealed class SignInRedirectListener : IDisposable
             while (await reader.ReadLineAsync(closing.Token).ConfigureAwait(false) is { Length: > 0 })
                 continue; // the headers
             var query = DeepLinkHandler.ParseQueryParams(request.ElementAtOrDefault(1));
-            bool isOurs = query.GetValueOrDefault("state") == state;
+            bool isOurs = query.GetValueOrDefault("state") == state && ConnectionOwner.IsPlayer(client.Client);
             await client.GetStream().WriteAsync(Encoding.ASCII.GetBytes(isOurs ? SuccessPage : NotFoundPage), closing.Token).ConfigureAwait(false);
             if (isOurs)
                 code.TrySetResult(query.GetValueOrDefault("code"));
