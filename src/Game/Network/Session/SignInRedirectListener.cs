@@ -10,6 +10,7 @@ internal sealed class SignInRedirectListener : IDisposable
     private const string SuccessPage =
         "HTTP/1.1 200 OK\r\nContent-Type: text/plain\r\nConnection: close\r\n\r\nYou may close this page and go back to the game.";
     private const string NotFoundPage = "HTTP/1.1 404 Not Found\r\nConnection: close\r\n\r\n";
+    private const int MaxRequestBytes = 100_000;
 
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
     private readonly CancellationTokenSource closing = new();
@@ -50,15 +51,23 @@ internal sealed class SignInRedirectListener : IDisposable
     {
         using (client)
         {
-            var reader = new StreamReader(client.GetStream());
-            string[] request = (await reader.ReadLineAsync(closing.Token).ConfigureAwait(false) ?? "").Split(' ');
-            while (await reader.ReadLineAsync(closing.Token).ConfigureAwait(false) is { Length: > 0 })
-                continue; // the headers
-            var query = DeepLinkHandler.ParseQueryParams(request.ElementAtOrDefault(1));
+            string request = await Read(client.GetStream()).ConfigureAwait(false);
+            var query = DeepLinkHandler.ParseQueryParams(request.Split(' ').ElementAtOrDefault(1));
             bool isOurs = query.GetValueOrDefault("state") == state && ConnectionOwner.IsPlayer(client.Client);
             await client.GetStream().WriteAsync(Encoding.ASCII.GetBytes(isOurs ? SuccessPage : NotFoundPage), closing.Token).ConfigureAwait(false);
             if (isOurs)
                 code.TrySetResult(query.GetValueOrDefault("code"));
         }
+    }
+
+    /// <summary>Reads a request and its headers, but at most <see cref="MaxRequestBytes"/>.</summary>
+    private async Task<string> Read(NetworkStream stream)
+    {
+        byte[] request = new byte[MaxRequestBytes];
+        int length = 0, count;
+        do
+            length += count = await stream.ReadAsync(request.AsMemory(length), closing.Token).ConfigureAwait(false);
+        while (count > 0 && !request.AsSpan(0, length).EndsWith("\r\n\r\n"u8));
+        return Encoding.ASCII.GetString(request, 0, length);
     }
 }
