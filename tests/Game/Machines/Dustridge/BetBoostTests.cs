@@ -42,10 +42,13 @@ public sealed class BetBoostTests : PlayedMachineTest<DustridgeController>
         Headless.Tap(options[4]);
         AssertIdle();
 
+        Machine.UpdateBetElements([.. Machine.Bet.Value.Bets, new() { TotalBet = 50 * Bet }]); // as at a higher level
+        Machine.SetMaxBet();
         Headless.Tap(Rack.FindAll<ImageButton>()[0]);
         options = WaitFor<Dustridge_PickScattersPopup>().Options;
+        Assert.Equal("500,000", options[0].FindAll<TextSprite>().Single().Text);
         Headless.Tap(options[0]); // before the other options are shown
         AssertIdle();
-        Assert.Equal(4, Machine.CurBetElementIndex);
+        Assert.Equal(5, Machine.CurBetElementIndex);
     }
 }

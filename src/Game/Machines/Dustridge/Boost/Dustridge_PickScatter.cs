@@ -12,7 +12,7 @@ public sealed class Dustridge_PickScatter : Node
     private static readonly Vector2[] Slots = [new(-62, 80), new(62, 80), new(0, -2), new(-62, -84), new(62, -84)];
 
     private readonly Node wedge, picture;
-    private readonly TextSprite betText = new(Digits.Win) { Y = -210, FontSize = 44, MaxWidth = 240 };
+    private readonly TextSprite betText = new(Digits.Win) { Y = -210, FontSize = 44, MaxWidth = 216 };
     private readonly Node[] effects;
 
     /// <param name="option">The index of the option. Option 0 lights all wheels, and each further option one wheel less.</param>
@@ -32,8 +32,8 @@ public sealed class Dustridge_PickScatter : Node
 
     public Button Button { get; } = new();
 
-    /// <summary>The index of the bet that this option selects. It is also the index of the last wheel that the bet lights.</summary>
-    public int BetIndex { get; }
+    /// <summary>The index of the bet that this option selects. Initially, it is also the index of the last wheel that the bet lights.</summary>
+    public int BetIndex { get; set; }
 
     public bool IsHighlighted
     {

@@ -28,7 +28,9 @@ public sealed class Dustridge_PickScattersPopup : Popup, IEntryQuestion
 
     public override void Initialize(PopupController controller) => PrePushAction.Listen(this, () =>
     {
-        var bets = GameModeManager.Instance.CurGameModeController!.Bet.Value.Bets;
+        var machine = GameModeManager.Instance.CurGameModeController!;
+        var bets = machine.Bet.Value.Bets;
+        Options[0].BetIndex = Math.Max(Options.Length - 1, machine.CurBetElementIndex); // so that a higher bet can be kept
         Array.ForEach(Options, option => option.Reset(bets[Math.Min(option.BetIndex, bets.Count - 1)].TotalBet));
         PauseUntilClosed();
         RunAndPop(Choose());
