@@ -2,6 +2,7 @@ using Protocol.Models;
 using Protocol.SlotGroup1;
 using Slot.Kit;
 using Slot.Machines.Astrolune;
+using Slot.Store;
 
 namespace Slot.Tests.Machines.Astrolune;
 
@@ -14,6 +15,10 @@ public sealed class BaseGameTests() : Group1BaseGameTests<AstroluneController, A
     {
         Enter();
         Spin(Group1Outcomes.FreeSpins());
+        Game.AdvanceUntil(() => Machine.IsFreeSpin, atMost: 30);
+        Headless.Finish(ShopAccess.Open(ShopUI.CoinTab));
+        Advance(5);
+        Views.Close(ShopUI.Id);
         var counting = WaitFor<Astrolune_CountingFreeSpinPopup>();
         Advance(0.5f);
 
