@@ -2,6 +2,7 @@ using Protocol.Models;
 using Server.Machines.Group7;
 using Slot.Kit;
 using Slot.Machines.Halvenmoor;
+using Slot.Store;
 using static Playtesting.HalvenmoorOutcomes;
 using Music = Slot.Machines.Halvenmoor.HalvenmoorSoundDefine.SoundSO;
 
@@ -44,6 +45,10 @@ public sealed class SpinTests() : PlayedMachineTest<HalvenmoorController>(Halven
         Spin([step => Seals(step) && step.BetsWon == 0, step => ExtraSpins(step) && step.BetsWon == 0,
             step => Plain(step, bets: 2), .. Enumerable.Repeat<Predicate<Trial>>(step => Plain(step, bets: 0), 13)]);
         Assert.Equal("10", Confirm<GUIFreeSpinPopUp>().AmountText.Text);
+        Game.AdvanceUntil(() => SpinsSent == 2 && Stage.FindAll<TriggerAnimation>().Any(seal => seal.IsLive), atMost: 30);
+        Headless.Finish(ShopAccess.Open(ShopUI.CoinTab));
+        Advance(5);
+        Views.Close(ShopUI.Id);
         Assert.Equal("+5", WaitFor<GUIGetMoreFreeSpinPopUp>().ValueText.Text);
         Assert.Contains(Music.BGM_FREE_SPIN, LoopsOf(typeof(Music)));
         Advance(2.5f);

@@ -73,6 +73,7 @@ public sealed class Halvenmoor_WinController() : TriggerWinController<Halvenmoor
         UiSound.Play(ANIM_HEART);
         ShowFreeSpinSymbols(feature.WinFreeSpinSymbols);
         await RealSeconds(ExtraSealSeconds);
+        await GameModeManager.UntilUncovered(); // the popup closes automatically, so the player has to see it open
         await Board.AnimDisplayController.ShowGetMoreFreeSpinPopUp(feature.MoreFreeSpin);
         Board.SetFreeSpinTxt(feature.CurrentFreeSpin);
     }
