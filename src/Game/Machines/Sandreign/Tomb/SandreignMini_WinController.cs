@@ -37,6 +37,7 @@ public sealed class SandreignMini_WinController(SandreignMiniAnimDisplayControll
         await display.ShowAnim(wins.ModifyData.Select(OnTheBoard));
         if (!wins.IsGetGrandPrize)
             return;
+        await GameModeManager.UntilUncovered();
         PrizeShown.Raise(wins.GrandPrize);
         await display.ShowGUIGrandPool(wins.GrandPrize, wins.IsAutoSpin);
     }
