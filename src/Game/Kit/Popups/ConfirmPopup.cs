@@ -44,7 +44,7 @@ public abstract class ConfirmPopup : Popup
     protected bool WaitsForEntry { get; init; }
 
     /// <summary>Whether an ad may be shown after the player has pressed the button, before the popup closes.</summary>
-    protected bool EndsLevel { get; init; }
+    protected virtual bool EndsLevel { get; init; }
 
     /// <summary>Whether the countdown to the automatic press has to wait. The player can still press the button.</summary>
     protected virtual bool DelaysAutoPress => false;

@@ -103,7 +103,7 @@ public sealed class FreeSpinTests : OrchardineTest
     [InlineData(false, 0)]
     public void PressingResultPopupAndLeavingMachine_ShowOneAdEach(bool isPressed, int ads)
     {
-        var player = new AdPlayer();
+        var player = new CountingAdPlayer();
         Stage.Add(player);
         Enter();
         Player.IsFullAds = true;
@@ -119,20 +119,5 @@ public sealed class FreeSpinTests : OrchardineTest
         Press("Back");
         Game.AdvanceUntil(() => !GameModeManager.Instance.IsPlaying);
         Assert.Equal(ads + 1, player.Shown);
-    }
-
-    private sealed class AdPlayer : Behaviour, IAdPlayer
-    {
-        public int Shown { get; private set; }
-
-        public Flow TryShowInterAds(string placement)
-        {
-            Shown++;
-            return RealSeconds(2);
-        }
-
-        public async Flow<bool> ShowVideoRewardAsync(string placement) => false;
-
-        public void HideBanner() { }
     }
 }

@@ -47,6 +47,9 @@ public sealed class Fjordhelm_FreeSpin_ResultPopup : ResultFreeSpinPopup
         PrePushAction.Listen(this, () => Run(PlayTotalSound()));
     }
 
+    /// <summary>False in endless auto-spin, so that no ad is shown even if the player presses the button before its countdown has ended.</summary>
+    protected override bool EndsLevel => !AutoPress.IsPlayEndless();
+
     /// <summary>Lowers the music and plays the sound of the total, until the popup closes.</summary>
     private async Flow PlayTotalSound()
     {
