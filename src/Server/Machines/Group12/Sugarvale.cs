@@ -78,7 +78,7 @@ public sealed partial class Sugarvale(SugarvaleModel model) : Machine<SugarvaleM
         var after = state with { Board = board, LastWin = sweets + paid, Hunt = landed == null ? hunt : null };
         var part = PartWin.Step(PartFigures.BonusGame, sweets);
         return landed is not { } position
-            ? new(after, sweets, () => DescribeSpin(after, prizes), part)
+            ? new(after, sweets, () => DescribeSpin(after, prizes), part) { Celebrated = 0 }
             : new(after, after.LastWin, () => DescribeSpin(after, [.. prizes, new(position, paid)]), part, PartWin.Prize(jackpot.Name, paid))
             {
                 Celebrated = hunt.Won,
