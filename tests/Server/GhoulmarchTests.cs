@@ -55,6 +55,7 @@ public class GhoulmarchTests
 
         Assert.Equal((7, 11, 12), (state.Run.Left, state.Run.Total, state.Army.Steps));
         Assert.True(grown.Win < 50 * Bet);
+        Assert.Equal(WinType.BIG_WIN, Rules.Rank(Step(running with { Run = new(Total: 8, Left: 1, Won: 10 * Bet) }, Blank)));
     }
 
     private static Outcome Step(MachineState state, Predicate<Trial> condition, long bet = Bet) =>

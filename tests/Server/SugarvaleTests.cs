@@ -59,7 +59,7 @@ public class SugarvaleTests
         Assert.Equal([Move.FreeSpin, Move.StartBonus, Move.PlayBonus, Move.PlayBonus, Move.Spin],
             new MachineState[] { both, pick, hunt, missed.State, found.State }.Select(state => state.Due()));
         Assert.Equal(15 * 3 * TopBet, found.Parts.Single(part => part.Part == "MAJOR").Win);
-        Assert.Equal((0, missed.Win + found.Win), (missed.Celebrated, found.Celebrated));
+        Assert.Equal((0, missed.Win + found.Win, 3 * TopBet), (missed.Celebrated, found.Celebrated, found.Bet));
     }
 
     [Fact]

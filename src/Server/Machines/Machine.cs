@@ -50,7 +50,7 @@ public abstract class Machine(MachineModel model)
         return fits ? state : state with { Board = InitialState.Board };
     }
 
-    public WinType Rank(Outcome outcome) => Rank(outcome.Celebrated, outcome.State.Bet);
+    public WinType Rank(Outcome outcome) => Rank(outcome.Celebrated, outcome.Bet);
 
     public WinType Rank(long celebrated, long bet) =>
         celebrated == 0 ? WinType.NONE : (WinType)Model.WinTiers.Count(bets => celebrated >= bets * bet);

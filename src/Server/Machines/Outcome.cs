@@ -11,6 +11,9 @@ public sealed record Outcome(MachineState State, long Win, Func<object> Describe
     /// <summary>The amount that the game celebrates after this step. It may be the total of a run of free spins.</summary>
     public long Celebrated { get; init; } = Win;
 
+    /// <summary>The bet by which the celebrated amount is ranked. It is that of the last paid spin, unless a feature is played at another one.</summary>
+    public long Bet { get; init; } = State.Bet;
+
     public int FeaturesStarted => Parts.Count(part => part.Kind == PartKind.FeatureStart);
 }
 

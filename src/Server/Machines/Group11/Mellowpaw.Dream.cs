@@ -37,7 +37,10 @@ public sealed partial class Mellowpaw
                 pool = jackpot.PoolLeft;
             }
         long won = parts.Sum(part => part.Win);
-        return new(state with { Dream = null, Pool = pool }, won, () => Describe<Mellowpaw_MachinePlayBonusGameData>(dream, won), [.. parts]);
+        return new(state with { Dream = null, Pool = pool }, won, () => Describe<Mellowpaw_MachinePlayBonusGameData>(dream, won), [.. parts])
+        {
+            Bet = dream.Bet,
+        };
     }
 
     /// <summary>Returns the bet at which the fish pay their jackpots: the current one, or the average bet of the stars if that is higher.</summary>

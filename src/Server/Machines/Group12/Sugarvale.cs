@@ -81,7 +81,7 @@ public sealed partial class Sugarvale(SugarvaleModel model) : Machine<SugarvaleM
             ? new(after, sweets, () => DescribeSpin(after, prizes), part) { Celebrated = 0 }
             : new(after, after.LastWin, () => DescribeSpin(after, [.. prizes, new(position, paid)]), part, PartWin.Prize(jackpot.Name, paid))
             {
-                Celebrated = hunt.Won,
+                Celebrated = hunt.Won, Bet = hunt.Bet,
             };
     }
 

@@ -11,7 +11,7 @@ public sealed partial class Ghoulmarch
         var run = state.Due() == Move.Spin ? FreeRun.None : state.Run;
         return new SlotGroup_MachineDataStart
         {
-            LastSpinResult = Describe<LastSpinResult>(state, run) with { WinType = Rank(run.WonAtEnd, state.Bet) },
+            LastSpinResult = Describe<LastSpinResult>(state, run) with { WinType = Rank(run.WonAtEnd, state.RunBet) },
             Jackpot = Jackpots,
         };
     }

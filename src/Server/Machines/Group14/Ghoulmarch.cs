@@ -56,7 +56,10 @@ public sealed partial class Ghoulmarch(GhoulmarchModel model) : Machine<Ghoulmar
         };
 
         PartWin[] parts = [PartWin.Step(PartFigures.FreeSpins, win), .. PartWin.Awards(bonusGame: after.Patch != null)];
-        return new(after, win, () => DescribeSpin(after, wins, isFree: true), parts) { Celebrated = after.Run.WonAtEnd };
+        return new(after, win, () => DescribeSpin(after, wins, isFree: true), parts)
+        {
+            Celebrated = after.Run.WonAtEnd, Bet = state.RunBet,
+        };
     }
 
     /// <summary>Plays a respin of the bonus game. The last one pays all pumpkins, their jackpots, and for a full board the Grand jackpot.</summary>
@@ -73,7 +76,7 @@ public sealed partial class Ghoulmarch(GhoulmarchModel model) : Machine<Ghoulmar
         if (patch.Game.IsFull(Ground))
             parts.AddRange(Model.Jackpots[^1].Pay(patch.Bet).Parts);
         long won = parts.Sum(part => part.Win);
-        return new(state with { Patch = null }, won, () => DescribePatch(patch, won), [.. parts]);
+        return new(state with { Patch = null }, won, () => DescribePatch(patch, won), [.. parts]) { Bet = patch.Bet };
 
         HeldPrize DrawPrize() => Model.DrawJackpot(draw) is { } jackpot ? new(jackpot.Symbol!.Value, Value: 0, Weight: 1) : draw.Pick(Ground.Prizes);
     }
