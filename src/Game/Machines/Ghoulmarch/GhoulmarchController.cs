@@ -46,8 +46,7 @@ public sealed class GhoulmarchController : GameModeController<GhoulmarchModel>
     /// <summary>Whether the pumpkin patch, the machine's bonus game, has been won and is not over yet.</summary>
     public bool IsBounsGame { get; private set; }
 
-    /// <summary>The bet, in coins, at which jackpots are shown: that of the bonus game while it is open, otherwise the selected one.</summary>
-    public LargeNumber JackpotBet => Scene.IsPatchShown && Scene.Respins.Game is { } patch ? patch.Bet : GetCurBetElement().TotalBet;
+    public override LargeNumber BetInPlay => IsFeatureSpin ? LastResult.FeatureBet : base.BetInPlay;
 
     protected override IReels MainBoard => Scene.Board;
 
@@ -115,6 +114,8 @@ public sealed class GhoulmarchController : GameModeController<GhoulmarchModel>
         States.SetTrigger(On.LoadSipn);
         await Until(() => States.IsAtRest);
         await ShowGameplayUI();
+        IsFeatureSpin.OnValueChanged.Listen(this, _ => ShowBet());
+        ShowBet();
     }
 
     /// <summary>Closes the loading screen, and resumes an unfinished pumpkin patch, then free spins or the popup with their total.</summary>
@@ -205,6 +206,8 @@ public sealed class GhoulmarchController : GameModeController<GhoulmarchModel>
         States.Active = false;
         base.OnLeaveGame();
     }
+
+    private void ShowBet() => GameplayMenu?.ToggleManualBetAmount(IsFeatureSpin, BetInPlay.ConvertFormatWithComma());
 
     private static int? CountOf(BoardState board) => board.FeatureStates is [{ Values: [var count, ..] }, ..] ? (int)count.Value : null;
 }

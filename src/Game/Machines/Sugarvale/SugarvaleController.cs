@@ -65,6 +65,8 @@ public sealed class SugarvaleController : GameModeController<SugarvaleModel>
     /// <summary>The tier of the current bet: the number of jars that it opens, minus 1.</summary>
     public int OpenTier => Model.TierAt((long)GetCurBetElement().TotalBet);
 
+    public override LargeNumber BetInPlay => Phase == Phase.Respins ? AverageBet : base.BetInPlay;
+
     protected override IReels MainBoard => board;
 
     /// <summary>Changes the bet to the lowest one that opens a number of jars, unless the current bet already opens that number.</summary>

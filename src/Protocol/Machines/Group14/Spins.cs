@@ -26,6 +26,9 @@ public abstract record BoardState : FreeSpinResult
     public LargeNumber WinAmount { get; init; }
     public bool FlagFreeSpin { get; init; }
 
+    /// <summary>The bet, in coins, of the features that the last paid spin has won. For a complete army, it is the soldiers' average bet.</summary>
+    public LargeNumber FeatureBet { get; init; }
+
     /// <summary>Whether the pumpkin patch, the bonus game, has been won and is not finished yet.</summary>
     public bool BonusGameCompleted { get; init; }
 }

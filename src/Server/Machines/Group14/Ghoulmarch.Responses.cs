@@ -51,6 +51,7 @@ public sealed partial class Ghoulmarch
         TotalFreeSpins = run.Total,
         FreeSpinAmount = run.Won,
         WinAmount = state.LastWin,
+        FeatureBet = state.Patch?.Bet ?? state.RunBet,
         BonusGameCompleted = state.Patch != null,
     };
 

@@ -7,7 +7,7 @@ namespace Slot.Machines.Ghoulmarch;
 
 public enum Jackpot { Mini, Minor, Major, Grand }
 
-/// <summary>A gravestone that shows what its jackpot pays in coins, at the selected bet or, during the bonus game, at the bet of that game.</summary>
+/// <summary>A gravestone that shows what its jackpot pays in coins, at the selected bet or, during a feature, at the bet of that feature.</summary>
 public sealed class ShowJackpot : Image
 {
     private readonly Jackpot jackpot;
@@ -26,15 +26,15 @@ public sealed class ShowJackpot : Image
         var scene = Get<GhoulmarchScope>();
         scene.Events.OnInitGame.Listen(this, Refresh);
         scene.Events.OnEndSpin.Listen(this, Refresh);
-        scene.Events.ReSpinInit.Listen(this, Refresh);
+        scene.Controller.IsFeatureSpin.OnValueChanged.Listen(this, _ => Refresh());
         scene.Controller.CurBetElementIndex.OnValueChanged.Listen(this, _ => Refresh());
         scene.Controller.Bet.OnValueChanged.Listen(this, _ => Refresh());
     }
 
-    public void Refresh()
+    private void Refresh()
     {
         var controller = Get<GhoulmarchScope>().Controller;
-        text.SetAmount(controller.JackpotBet * controller.BetsOf(jackpot));
+        text.SetAmount(controller.BetInPlay * controller.BetsOf(jackpot));
     }
 }
 
