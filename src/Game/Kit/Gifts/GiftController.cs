@@ -41,6 +41,8 @@ public abstract class GiftController : GameModeController<Group5Model>
     /// </summary>
     protected virtual bool LogsInDetail => true;
 
+    protected override LargeNumber SpinWin => IsFreeSpin ? wins.WinAmount + wins.GiftsAndJackpot : WinAmount;
+
     protected override IReels MainBoard => Board;
 
     protected override async Flow HandleInitAsync(StartResponse<BaseMachineDataStart> startResponse)

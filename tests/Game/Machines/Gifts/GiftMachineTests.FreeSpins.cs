@@ -26,6 +26,7 @@ public abstract partial class GiftMachineTests
 
         Confirm<GiftJackpotPopup>();
         var wins = WaitForWins();
+        Assert.True(Machine.IsWinAtLeast(4)); // so that the machine's figure cheers
         Assert.Equal($"{spins - 1}{CounterSeparator}{spins}", Counter);
         Assert.Equal(($"{spins}", AmountFormat.Short(1).Text(wins.Gifts[1].Value)), (start.AmountText.Text, start.GiftValueText.Text));
         var won = wins.WinAmount + wins.Gifts[0].Value * 2 + Machine.Model.Jackpot(MINI).Bets * Bet;
