@@ -36,7 +36,7 @@ internal sealed class SimulatedPlayer(Habit habit, ulong seed)
 
     private DateTimeOffset now;
     private LoginMonth? month;
-    private QuestDay quests = new(FirstDay, Unit: 0);
+    private QuestDay quests = new(FirstDay, Levels.UnitAt(level: 1));
     private TreasureTrail trail = new();
     private long saved;
     private double gifts;
@@ -55,7 +55,7 @@ internal sealed class SimulatedPlayer(Habit habit, ulong seed)
         var today = FirstDay.AddDays(day);
         now = today.Start() + (day == 0 ? Evening : Noon);
         (gifts, spins) = (0, 0);
-        quests = new(today, player.Unit);
+        quests = quests.Next(today, player.Unit);
         CollectDailyGifts(today);
 
         var brokeAfter = Visit(day == 0 ? FirstEvening : UsualVisit);

@@ -59,6 +59,11 @@ public class QuestTests : ServerTest
         await OpenChest(player);
         Assert.Equal("COLLECT FINISHED 1/1, SPIN INPROGRESS 0/50 | ", await ReceiveQuests(socket));
         Assert.Equal(9 * Unit, QuestCoins());
+
+        // The next day, goals in coins and their prizes are in the player's usual bet, since it is lower than the unit.
+        await AdvanceDays(player, 1);
+        var bet = (await Quests(player)).BigQuest[1]!;
+        Assert.Equal((200 * TestClient.Bet, 5 * TestClient.Bet), ((long)bet.TotalUnit, (long)bet.Rewards[0].Value));
     }
 
     [Fact]
