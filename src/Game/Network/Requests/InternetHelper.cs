@@ -9,8 +9,8 @@ public sealed class InternetHelper : SingletonBehaviour<InternetHelper>
     private bool isReachable;
     private Flow? pinging, watching;
 
-    /// <summary>Whether the last check has reached the server. It may be some seconds old.</summary>
-    public static bool IsNetworkAvailable => Instance.isReachable;
+    /// <summary>Whether the last check has reached the server, and this computer is still in a network. The check may be some seconds old.</summary>
+    public static bool IsNetworkAvailable => Instance.isReachable && HasRouteToServer;
 
     /// <summary>Whether this computer is in a network, or the server runs on it. If not, there is no point in retrying a request.</summary>
     public static bool HasRouteToServer => new Uri(PUBLIC_HOST_URL).IsLoopback || DeviceInfo.HasInternet();
