@@ -86,7 +86,7 @@ public sealed class FaultyNetwork : DelegatingHandler
         if (LosesRequest?.Invoke(path) == true || IsDown)
             throw new HttpRequestException("Simulated fault: the request was lost");
         if (MockResponse?.Invoke(path) is { } body)
-            return new(HttpStatusCode.OK) { Content = new StringContent(body) };
+            return new(HttpStatusCode.OK) { Content = new StringContent(body, null, body.StartsWith('<') ? "text/html" : "application/json") };
 
         var response = await Reach(request, cancellationToken).ConfigureAwait(false);
         if (StallsAt < 1 && response.Content.Headers.ContentType?.MediaType == "application/zip")

@@ -23,7 +23,7 @@ public sealed class Request(HttpMethod method, string url)
     public override string ToString() => $"{method} {url.Split('?')[0]}";
 }
 
-/// <summary>The response to a request. If there was none, the status is 0, and the reason says why.</summary>
+/// <summary>The response to a request. If there was none from the server, the status is 0, and the reason says why.</summary>
 public sealed record Reply(int Status, string Reason, string Body = "")
 {
     /// <summary>The URL to which the response redirects, or null. Redirects are not followed automatically.</summary>
@@ -103,7 +103,7 @@ public sealed class Transport(HttpMessageHandler network) : SingletonBehaviour<T
             if (response.StatusCode is HttpStatusCode.BadGateway or HttpStatusCode.GatewayTimeout) // a proxy got no response from the server
                 return new(0, response.ReasonPhrase ?? "") { NeverArrived = response.StatusCode == HttpStatusCode.BadGateway };
             byte[] body = await response.Content.ReadAsByteArrayAsync(cancelled).ConfigureAwait(false);
-            return new((int)response.StatusCode, response.ReasonPhrase ?? "", Encoding.UTF8.GetString(body))
+            return new(IsForeign(response) ? 0 : (int)response.StatusCode, response.ReasonPhrase ?? "", Encoding.UTF8.GetString(body))
             {
                 Date = response.Headers.Date,
                 Location = response.Headers.Location is { } place ? new Uri(message.RequestUri!, place).AbsoluteUri : null,
@@ -114,6 +114,10 @@ public sealed class Transport(HttpMessageHandler network) : SingletonBehaviour<T
             return new(0, error.Message) { NeverArrived = error is HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError } };
         }
     }
+
+    /// <summary>Returns whether a response is a redirect or a web page, such as a Wi-Fi's sign-in page. The game server sends neither.</summary>
+    private static bool IsForeign(HttpResponseMessage response) =>
+        response.Headers.Location != null || response.Content.Headers.ContentType?.MediaType == "text/html";
 
     /// <summary>Returns whether the URL was invalid. Some URLs come from the server, and may be anything.</summary>
     private static bool IsBadAddress(Exception error) => error is FormatException or InvalidOperationException or NotSupportedException;
