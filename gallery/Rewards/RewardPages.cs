@@ -32,7 +32,7 @@ public sealed class QuestsDonePage : RewardPage
     {
         foreach (string type in (string[])[TypeQuest.COLLECT, TypeQuest.SPIN, TypeQuest.BIGWIN, TypeQuest.USEBONUS, TypeQuest.WIN_COIN])
             Staging.Do(type, times: 50);
-        Staging.Do(TypeQuest.SPIN, times: 150);
+        Staging.Do(TypeQuest.SPIN, times: 50);
         Run(UIManager.Instance.OpenAsync(DailyQuestPopup.Id));
     }
 }

@@ -33,8 +33,8 @@ internal static partial class Economy
 
     public static readonly Quest[] BigQuests =
     [
-        new(TypeQuest.SPIN, Goal: 200, Unit.TIME, Prize: 3),
-        new(TypeQuest.BET, Goal: 200, Unit.COIN, Prize: 5),
+        new(TypeQuest.SPIN, Goal: 100, Unit.TIME, Prize: 3),
+        new(TypeQuest.BET, Goal: 100, Unit.COIN, Prize: 5),
     ];
 
     /// <summary>The prizes, in <see cref="Players.Player.Unit"/>, and the rank points for the five steps of every achievement.</summary>

@@ -56,8 +56,8 @@ public sealed class MonthOfRewardsTests : RewardTest
             (TypeQuest.BIGWIN, 2, "Hit 2 Big Wins or better", "NEW QUEST"),
             (TypeQuest.USEBONUS, 1, "Start free spins or a bonus game", "NEW QUEST"),
             (TypeQuest.WIN_COIN, 1, "Win 5M coins on the machines", "SUPER QUEST"),
-            (TypeQuest.SPIN, 150, "Play 200 paid spins", "SUPER QUEST"),
-            (TypeQuest.BET, 1, "Bet 10M coins in total", null),
+            (TypeQuest.SPIN, 50, "Play 100 paid spins", "SUPER QUEST"),
+            (TypeQuest.BET, 1, "Bet 5M coins in total", null),
         ];
         foreach (var (done, (type, times, words, next)) in quests.Index())
         {

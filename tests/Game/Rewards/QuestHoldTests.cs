@@ -16,7 +16,7 @@ public sealed class QuestHoldTests : MachineTest
     public QuestHoldTests()
     {
         Headless.Finish(DailyQuestManager.Instance.Init());
-        new RewardStaging(Sandbox).Do(TypeQuest.SPIN, times: 199);
+        new RewardStaging(Sandbox).Do(TypeQuest.SPIN, times: 99);
         Enter();
         afterStake = Player.Coin - Bet;
         Chance.Next(Outcomes.Nothing);

@@ -45,16 +45,16 @@ public sealed class QuestViewTests : RewardTest
         Begin();
         Staging.Do(TypeQuest.SPIN, times: 50);
         var superQuest = Open<DailyQuestButton, DailyQuestPopup>().FindAll<DailyQuestItem>()[1];
-        Assert.Equal(0.25f, superQuest.FindAll<SliderBar>()[0].FillValue);
+        Assert.Equal(0.5f, superQuest.FindAll<SliderBar>()[0].FillValue);
         Assert.Contains(TextsOf(superQuest), words => words.StartsWith("11:59:"));
 
-        Staging.Do(TypeQuest.SPIN, times: 50);
+        Staging.Do(TypeQuest.SPIN, times: 25);
         Headless.Finish(superQuest.ResetSuperQuest());
-        Assert.Contains("100/200", TextsOf(superQuest));
+        Assert.Contains("75/100", TextsOf(superQuest));
 
         Sandbox.Time.Advance(TimeSpan.FromHours(12));
         Advance(1);
-        Assert.Contains("0/200", TextsOf(superQuest));
+        Assert.Contains("0/100", TextsOf(superQuest));
         Assert.Contains(TextsOf(superQuest), words => words.StartsWith("23:59:"));
     }
 }

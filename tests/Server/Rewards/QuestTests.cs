@@ -16,7 +16,7 @@ public class QuestTests : ServerTest
         using var socket = await player.OpenSocket();
         await Spin(player, FiveBaskets);
         await OpenChest(player);
-        Assert.Equal("COLLECT FINISHED 1/1, SPIN INPROGRESS 0/50 | SPIN INPROGRESS 1/200", await ReceiveQuests(socket));
+        Assert.Equal("COLLECT FINISHED 1/1, SPIN INPROGRESS 0/50 | SPIN INPROGRESS 1/100", await ReceiveQuests(socket));
 
         await PlayFreeRun(player);
         Assert.Equal(1, (await Quests(player)).NormalQuest[1].ProcessUnit);
@@ -44,18 +44,18 @@ public class QuestTests : ServerTest
         var player = await Guest();
         using var socket = await player.OpenSocket();
         await Quests(player);
-        Sql("UPDATE daily_quests SET state = json_set(state, '$.big.progress', 199); UPDATE players SET experience = 1990000");
+        Sql("UPDATE daily_quests SET state = json_set(state, '$.big.progress', 99); UPDATE players SET experience = 1990000");
 
         Chance.Next(Outcomes.Nothing);
         var spins = await Task.WhenAll(player.Spin(id: "a").Data(), player.Spin(id: "a").Data());
         Assert.All(spins, spin => Assert.Equal(9_990_000 + 20_000 + 3 * Unit, spin.Gateway!.UserBalance));
-        Assert.Equal("COLLECT INPROGRESS 0/1 | SPIN FINISHED 200/200, BET INPROGRESS 0/10000000", await ReceiveQuests(socket));
+        Assert.Equal("COLLECT INPROGRESS 0/1 | SPIN FINISHED 100/100, BET INPROGRESS 0/5000000", await ReceiveQuests(socket));
         Assert.Equal(TypeQuest.BET, (await player.Post<Data>(Paths.DAILY_BIG_QUEST).Data()).MachineData.BigQuest[0]!.TypeQuest);
 
         // The new level doubles the unit, but today's quests keep the old one.
-        Sql("UPDATE players SET level = 5, experience = 11990000; UPDATE daily_quests SET state = json_set(state, '$.big.progress', 9990000)");
+        Sql("UPDATE players SET level = 5, experience = 11990000; UPDATE daily_quests SET state = json_set(state, '$.big.progress', 4990000)");
         await Spin(player, Outcomes.Nothing);
-        Assert.Equal("COLLECT INPROGRESS 0/1 | BET FINISHED 10000000/10000000, null", await ReceiveQuests(socket));
+        Assert.Equal("COLLECT INPROGRESS 0/1 | BET FINISHED 5000000/5000000, null", await ReceiveQuests(socket));
         await OpenChest(player);
         Assert.Equal("COLLECT FINISHED 1/1, SPIN INPROGRESS 0/50 | ", await ReceiveQuests(socket));
         Assert.Equal(9 * Unit, QuestCoins());
@@ -63,7 +63,7 @@ public class QuestTests : ServerTest
         // The next day, goals in coins and their prizes are in the player's usual bet, since it is lower than the unit.
         await AdvanceDays(player, 1);
         var bet = (await Quests(player)).BigQuest[1]!;
-        Assert.Equal((200 * TestClient.Bet, 5 * TestClient.Bet), ((long)bet.TotalUnit, (long)bet.Rewards[0].Value));
+        Assert.Equal((100 * TestClient.Bet, 5 * TestClient.Bet), ((long)bet.TotalUnit, (long)bet.Rewards[0].Value));
     }
 
     [Fact]
