@@ -36,6 +36,12 @@ public class QuestTests : ServerTest
         Assert.StartsWith("WIN_COIN FINISHED 5000000/5000000 | SPIN INPROGRESS", await ReceiveQuests(socket));
         Assert.Equal(8 * Unit, QuestCoins());
         Assert.Equal(Audit.Of(Folder, player.User.Id).Balance, await player.Balance());
+
+        // An update during the day has removed quests that the player had completed.
+        Sql("UPDATE daily_quests SET state = json_set(state, '$.normal.done', 7, '$.big.done', 3)");
+        await Spin(player, Outcomes.Nothing);
+        Assert.All((await Quests(player)).NormalQuest, quest => Assert.True(quest.Status));
+        Assert.Empty((await player.Post<Data>(Paths.DAILY_BIG_QUEST).Data()).MachineData.BigQuest);
     }
 
     [Fact]

@@ -66,7 +66,7 @@ internal sealed class DailyQuests(Api api) : ServerFeature, IListener<StepSettle
     private static Data OpenBigQuests(PlayerCall call)
     {
         var day = Today(call);
-        return new(new() { BigQuest = Describe(call, day).BigQuest[day.Big.Done..] });
+        return new(new() { BigQuest = [.. Describe(call, day).BigQuest.Skip(day.Big.Done)] });
     }
 
     /// <summary>

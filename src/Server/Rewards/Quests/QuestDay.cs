@@ -46,8 +46,9 @@ internal sealed record QuestDay(DateOnly Day, long Unit, ChainProgress Normal = 
         PaidSpins = PaidSpins + gainOf(TypeQuest.SPIN),
     };
 
+    /// <summary>Returns the quests completed since an earlier state of this day, without those that an update has removed.</summary>
     public Quest[] CompletedSince(QuestDay before) =>
-        [.. Economy.NormalQuests[before.Normal.Done..Normal.Done], .. Economy.BigQuests[before.Big.Done..Big.Done]];
+        [.. Economy.NormalQuests.Take(before.Normal.Done..Normal.Done), .. Economy.BigQuests.Take(before.Big.Done..Big.Done)];
 
     private static bool IsInCoins(Quest quest) => quest.CountedIn == Protocol.DailyQuests.Unit.COIN;
 
