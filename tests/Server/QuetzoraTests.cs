@@ -53,6 +53,9 @@ public class QuetzoraTests : ServerTest
         Assert.Equal((0, 0, (500 + 20 + 4 + 16 + 6) * Bet + 777), (first.Win, second.Win, last.Win));
         var after = (QuetzoraState)last.State;
         Assert.Equal((Move.Spin, 0, 0, 0), (after.Due(), after.Steps, after.Stakes, after.Pool));
+
+        var updated = new Quetzora(Model with { Treasure = Model.Treasure with { Picks = 2 } });
+        Assert.Equal(Move.Spin, updated.Step(second.State, new(Move.PlayBonus, Bet), new SeededChance(1)).State.Due());
     }
 
     [Fact]

@@ -78,7 +78,7 @@ public sealed partial class Quetzora(QuetzoraModel model) : Machine<QuetzoraMode
         long bet = JackpotBet(state.Bet, stakes);
         var jackpot = Model.DrawJackpot(draw, stakes / bet)?.Pay(bet, state.Pool);
         var treasure = new Treasure(totems, [.. state.Treasure.Finds, new(gold + (jackpot?.Total ?? 0), jackpot?.Jackpot.Name)]);
-        bool isLast = treasure.Finds.Length == Model.Treasure.Picks;
+        bool isLast = treasure.Finds.Length >= Model.Treasure.Picks; // more if an update has lowered the number during the game
 
         var after = state with { Treasure = treasure, Pool = jackpot?.PoolLeft ?? state.Pool };
         if (isLast)
