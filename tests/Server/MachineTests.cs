@@ -22,6 +22,19 @@ public class MachineTests
         [.. Shipped.Machines.Where(row => Casino.Find(row.id)?.Plays.Length >= atLeast).Select(row => row.bundleLabel), nameof(MadeUpMachine)];
 
     [Fact]
+    public void Casino_HasOnlyMachinesOfCatalogue_AndNamesDamagedModel()
+    {
+        var row = Shipped.Machines[0];
+        Assert.IsType<Orchardine>(Assert.Single(new Casino([row], ContentFolder.Find()).Machines));
+
+        string folder = Directory.CreateTempSubdirectory("zorvik-content-").FullName;
+        string path = Path.Combine(Directory.CreateDirectory(Path.Combine(folder, row.bundleLabel)).FullName, "model.json");
+        File.WriteAllText(path, "{");
+        Assert.Contains(path, Assert.Throws<InvalidDataException>(() => new Casino([row], folder)).Message);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public void OrchardineReturnAndOdds_MatchExactCalculation()
     {
         var model = (OrchardineModel)Casino.Find(TestClient.Game)!.Model;

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Protocol;
 
 /// <summary>The files of content/ that are compiled into client and server, because the client needs them before it has a connection.</summary>
@@ -12,9 +14,17 @@ public static class Shipped
         .SelectMany(Read<Dictionary<string, string>>)
         .ToDictionary();
 
+    /// <exception cref="InvalidDataException">The file is not valid.</exception>
     private static T Read<T>(string name)
     {
         using var file = new StreamReader(typeof(Shipped).Assembly.GetManifestResourceStream(name)!);
-        return Json.Read<T>(file.ReadToEnd());
+        try
+        {
+            return Json.Read<T>(file.ReadToEnd());
+        }
+        catch (JsonException failure)
+        {
+            throw new InvalidDataException($"content/{name}: {failure.Message}", failure);
+        }
     }
 }

@@ -16,13 +16,16 @@ public sealed class RulesOfAttribute(string label) : Attribute
 /// <summary>The machines that can be played, by game id.</summary>
 public sealed class Casino
 {
-    private static readonly Lazy<ImmutableDictionary<string, Machine>> ShippedMachines = new(Load);
+    private static readonly Lazy<ImmutableDictionary<string, Machine>> ShippedMachines = new(() => Load(Shipped.Machines, ContentFolder.Find()));
 
     private readonly ImmutableDictionary<string, Machine> machines;
 
     /// <summary>Creates a casino with all machines of the game's catalogue that have rules.</summary>
     /// <exception cref="InvalidDataException">A model is not valid.</exception>
     public Casino() : this(ShippedMachines.Value) { }
+
+    /// <inheritdoc cref="Casino()"/>
+    internal Casino(IReadOnlyList<GameModeConfigData> catalogue, string contentFolder) : this(Load(catalogue, contentFolder)) { }
 
     private Casino(ImmutableDictionary<string, Machine> machines) => this.machines = machines;
 
@@ -34,23 +37,36 @@ public sealed class Casino
 
     public Casino Without(string gameId) => new(machines.Remove(gameId));
 
-    private static ImmutableDictionary<string, Machine> Load()
+    private static ImmutableDictionary<string, Machine> Load(IReadOnlyList<GameModeConfigData> catalogue, string contentFolder)
     {
         var found = from rules in typeof(Casino).Assembly.GetTypes()
                     where rules.IsSubclassOf(typeof(Machine))
                     from mark in rules.GetCustomAttributes<RulesOfAttribute>()
-                    select KeyValuePair.Create(Shipped.Machines.Single(row => row.bundleLabel == mark.Label).id, Create(rules, mark.Label));
+                    from row in catalogue
+                    where row.bundleLabel == mark.Label
+                    select KeyValuePair.Create(row.id, Create(rules, Path.Combine(contentFolder, mark.Label, "model.json")));
         return found.ToImmutableDictionary();
     }
 
-    private static Machine Create(Type rules, string label)
+    private static Machine Create(Type rules, string modelPath)
     {
         var constructor = rules.GetConstructors().Single();
-        string text = File.ReadAllText(Path.Combine(ContentFolder.Find(), label, "model.json"));
-        object? model = JsonSerializer.Deserialize(text, constructor.GetParameters().Single().ParameterType, Json.Options);
+        object? model = ReadModel(modelPath, constructor.GetParameters().Single().ParameterType);
         var machine = (Machine)constructor.Invoke(BindingFlags.DoNotWrapExceptions, binder: null, [model], culture: null);
         return Levels.SmallestBet % machine.Model.Unit == 0
             ? machine
             : throw new InvalidDataException($"{machine.Model.Name}: 'unit' must be a divisor of the smallest bet, {Levels.SmallestBet}");
+    }
+
+    private static object? ReadModel(string path, Type type)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize(File.ReadAllText(path), type, Json.Options);
+        }
+        catch (JsonException failure)
+        {
+            throw new InvalidDataException($"{path}: {failure.Message}", failure);
+        }
     }
 }
