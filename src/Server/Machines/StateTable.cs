@@ -17,9 +17,11 @@ internal static class StateTable
             return machine.InitialState;
         try
         {
-            // A state may be valid JSON and still not fit, for example after an update has changed a feature. Then DescribeEntry throws.
+            // A state may be valid JSON and still not fit, for example after an update has changed a feature. Then it cannot be described.
             var state = machine.ReadState(json);
             machine.DescribeEntry(state);
+            if (state.Due() == Move.PlayBonus)
+                machine.DescribeBonus(state);
             return state;
         }
         catch (Exception failure)
