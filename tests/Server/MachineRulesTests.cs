@@ -79,8 +79,12 @@ public class MachineRulesTests
     [Fact]
     public void AverageBet_WeightsBetsByCollectedSteps()
     {
-        var (full, surplus) = default(AverageBet).Collect(49, 10_000).Collect(3, 500_001).Split(size: 50, lastBet: 500_001);
+        var (full, surplus) = default(AverageBet).Collect(49, 10_000).Collect(3, 500_001).Split(size: 50, lastSteps: 3, lastBet: 500_001);
         Assert.Equal((19_800, 2, 500_000), (full.Mean(unit: 100), surplus.Steps, surplus.Mean(unit: 100)));
+
+        // An update has made the meter smaller, so the surplus is older than the last spin.
+        (full, surplus) = default(AverageBet).Collect(40, 10_000).Split(size: 30, lastSteps: 0, lastBet: 500_000);
+        Assert.Equal((10_000, new(10, 100_000)), (full.Mean(unit: 100), surplus));
     }
 
     [Fact]

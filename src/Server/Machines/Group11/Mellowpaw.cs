@@ -30,7 +30,7 @@ public sealed partial class Mellowpaw(MellowpawModel model) : Machine<MellowpawM
         bool isFull = after.Meter.Steps >= Model.Dream.Stars;
         if (isFull)
         {
-            var (full, surplus) = after.Meter.Split(Model.Dream.Stars, call.Bet);
+            var (full, surplus) = after.Meter.Split(Model.Dream.Stars, after.Meter.Steps - state.Meter.Steps, call.Bet);
             after = after with { Meter = surplus, Dream = new(BeginBasket(draw), BeginBasket(draw), full.Mean(Model.Unit)) };
         }
         PartWin[] parts = [PartWin.Prize(PartFigures.Ways, after.LastWin), .. PartWin.Awards(after.Run.HasSpinsLeft, isFull)];

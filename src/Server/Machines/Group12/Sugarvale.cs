@@ -36,7 +36,7 @@ public sealed partial class Sugarvale(SugarvaleModel model) : Machine<SugarvaleM
         bool isFull = after.Meter.Steps >= Model.Pick.Cherries;
         if (isFull)
         {
-            var (full, surplus) = after.Meter.Split(Model.Pick.Cherries, call.Bet);
+            var (full, surplus) = after.Meter.Split(Model.Pick.Cherries, after.Meter.Steps - state.Meter.Steps, call.Bet);
             after = after with { Meter = surplus, Hunt = new(full.Mean(Model.Unit)) };
         }
         PartWin[] parts = [PartWin.Prize(SugarvaleModel.PrizePart, after.LastWin), .. PartWin.Awards(after.Run.HasSpinsLeft, isFull)];
