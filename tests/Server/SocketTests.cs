@@ -76,5 +76,10 @@ public class SocketTests : ServerTest
         }));
         await Server.ActFor(player.User.Id, call => call.Push("done", 2));
         Assert.Equal("done", (await newer.Receive()).Action);
+
+        // On another computer, a copy of the game's data restores the same session with new tokens.
+        player.AccessToken = (await player.Post<AccessTokenData>(Paths.REFRESH_ACCESS_TOKEN, new { player.User.RefreshToken }).Data()).AccessToken;
+        using var copy = await player.OpenSocket();
+        Assert.Equal("force_logout", (await newer.Receive()).Action);
     }
 }

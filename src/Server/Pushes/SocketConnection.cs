@@ -1,6 +1,7 @@
 using System.Net.WebSockets;
 using System.Text;
 using System.Threading.Channels;
+using Server.Accounts;
 using Server.Http;
 
 namespace Server.Pushes;
@@ -22,7 +23,8 @@ internal sealed class SocketConnection(WebSocket socket, GuardedConnection conne
     private volatile bool isClosed;
     private int messagesSent;
 
-    public string? Player { get; set; }
+    /// <summary>The valid token that the client has sent, or null if it has sent none.</summary>
+    public TokenClaims? Token { get; set; }
 
     public int MessagesSent => Volatile.Read(ref messagesSent);
 

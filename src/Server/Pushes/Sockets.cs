@@ -64,7 +64,7 @@ internal sealed class Sockets(Database database, Sessions sessions, Cancellation
         }
         finally
         {
-            Assign(connection, player: null);
+            Assign(connection, token: null);
         }
     }
 
@@ -76,25 +76,31 @@ internal sealed class Sockets(Database database, Sessions sessions, Cancellation
             if (!Sessions.IsRunning(store, claims) || !connection.KeepOpen())
                 return false;
             connection.Send(new() { Action = SocketActions.VerifyAccessToken, Status = true });
-            Assign(connection, claims.Sub);
+            Assign(connection, claims);
             return true;
         });
         if (!accepted)
             connection.Send(new() { Action = SocketActions.VerifyAccessToken, Status = false });
     }
 
-    /// <summary>Assigns the connection to a player, or to none if null. A player has only one connection, so the previous one is closed.</summary>
-    private void Assign(SocketConnection connection, string? player)
+    /// <summary>
+    /// Assigns the connection to the player of a token, or to none if null. A player has only one connection, so the previous one is closed. If that
+    /// one has sent another token, its game may be running on another computer, with a copy of the same data, and is logged out.
+    /// </summary>
+    private void Assign(SocketConnection connection, TokenClaims? token)
     {
         lock (gate)
         {
-            if (connection.Player is { } earlier && connections.GetValueOrDefault(earlier) == connection)
-                connections.Remove(earlier);
-            connection.Player = player;
-            if (player is null)
+            if (connection.Token is { } earlier && connections.GetValueOrDefault(earlier.Sub) == connection)
+                connections.Remove(earlier.Sub);
+            connection.Token = token;
+            if (token is null)
                 return;
-            Disconnect(player);
-            connections[player] = connection;
+            if (connections.GetValueOrDefault(token.Sub)?.Token?.Jti == token.Jti)
+                Disconnect(token.Sub);
+            else
+                ForceLogout(token.Sub);
+            connections[token.Sub] = connection;
         }
     }
 
