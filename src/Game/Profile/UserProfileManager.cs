@@ -148,8 +148,19 @@ public sealed class UserProfileManager : SingletonBehaviour<UserProfileManager>
         if (response is { IsSuccess: false })
         {
             LogEvent(failureEvent, 1);
-            Run(NotifPopup.ShowResponseError(response, NotifPopup.Ok, signOut));
+            Run(response.Status?.Code == nameof(ErrorCode.ACCOUNT_TAKEN)
+                ? OfferSignIn(response, signOut)
+                : NotifPopup.ShowResponseError(response, NotifPopup.Ok, signOut));
         }
         return response is { IsSuccess: true };
     }
+
+    /// <summary>Offers to sign in as the player who has the account already. Guests could not do that otherwise: they cannot sign out.</summary>
+    private Flow OfferSignIn(UserResponse refusal, Action signOut) => NotifPopup.ShowError(new()
+    {
+        title = NotifPopup.Oops,
+        content = refusal.LocalizedMessage,
+        button1Data = new("Sign in", signOut + Logout),
+        button2Data = new(NotifPopup.Ok, signOut),
+    });
 }

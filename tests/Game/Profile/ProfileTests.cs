@@ -158,6 +158,24 @@ public sealed class ProfileTests : GameTest
         AssertPlayable();
     }
 
+    [Fact]
+    public void GuestWhoseGoogleAccountHasPlayer_CanSignInAsThatPlayer()
+    {
+        var google = Headless.Finish(GoogleAuthentication.Instance.SignIn());
+        var request = new GoogleLoginRequest { Code = google.AuthCode!, RedirectUri = google.RedirectUri, CodeVerifier = google.CodeVerifier };
+        var playerElsewhere = Headless.Finish(APISupport.Post<UserResponse>(Env.LOGIN_GOOGLE, request, authorization: false)).Data!;
+
+        Press("LINK GOOGLE");
+        Sandbox.SignsInByItself = false;
+        Game.AnswerNotice("Sign in");
+        WaitForSignInPopup();
+        Assert.True(IsShown("PLAY AS GUEST"));
+        Press("Sign in with Google");
+        Game.AnswerNotice("Agree");
+        AssertPlayable();
+        Assert.Equal(playerElsewhere.Id, Player.Id);
+    }
+
     /// <summary>Serves a single request, and returns the first line of that request.</summary>
     private static Task<string> ServeOnce(TcpListener host, byte[] body, string status = "200 OK") => Task.Run(() =>
     {
