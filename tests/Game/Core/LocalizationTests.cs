@@ -1,10 +1,12 @@
 using System.Security.Cryptography;
+using Slot.Store;
 
 namespace Slot.Tests.Core;
 
 public sealed class LocalizationTests : GameTest
 {
-    private const string Sheet = "id\tvietnamese\tenglish\r\nHELLO\tChao\tHello\nHELLO\t\tAgain\nNO_INTERNET\t\tOffline\n";
+    private const string Sheet =
+        "id\tvietnamese\tenglish\r\nHELLO\tChao\tHello\nHELLO\t\tAgain\nNO_INTERNET\t\tNo\\nnetwork\nDISK_FULL\t\t\nPRACTICE_PRICE\t\t$ { 0}\n";
 
     private string CredentialPath => Path.Combine(Game.Folder, "credential.json");
 
@@ -15,7 +17,8 @@ public sealed class LocalizationTests : GameTest
         UseSheet(service, service.Credential());
         AssertPlayable();
 
-        Assert.Equal(["Hello", "Offline", "SAVE_FAILED"], TextsOf("HELLO", "NO_INTERNET", "SAVE_FAILED"));
+        Assert.Equal(["Hello", "No\nnetwork", "DISK_FULL", "SAVE_FAILED"], TextsOf("HELLO", "NO_INTERNET", "DISK_FULL", "SAVE_FAILED"));
+        Assert.Equal($"{OrderStaging.SmallestPrice} (practice)", IAPManager.Instance.GetPrice("coins_1")); // the sheet's has an invalid placeholder
         var kept = FileLoader.Load<LocalizationContainer>("Localization.json", DataPath.TemporaryCachePath)!;
         Assert.Equal(new("HELLO", "Chao", "Hello"), kept.Localization[0]);
         Assert.DoesNotContain(Logged, line => line.Contains("PRIVATE KEY") || line.Contains(SheetService.AccessToken));
@@ -58,7 +61,7 @@ public sealed class LocalizationTests : GameTest
     }
 
     [Theory]
-    [InlineData("id\ten\nA\tHello\n", """[{"id":"A","en":"Hello"},{}]""")]
+    [InlineData("\uFEFFid\ten\nA\tHello\n", """[{"id":"A","en":"Hello"},{}]""")]
     [InlineData("a\tb\tc\r1\t\t3\t4\r\n5", """[{"a":"1","c":"3"},{"a":"5"}]""")]
     [InlineData("", "[]")]
     public void TsvLine_BecomesJsonObject(string tsv, string json) => Assert.Equal(json, GoogleSheetHelper.ConvertTSVTextToJsonListObject(tsv));

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 
 namespace Slot.Core;
@@ -13,6 +14,24 @@ public static class LocalizationHelper
 {
     /// <summary>Returns the text in the player's language, or the key itself if there is none.</summary>
     public static string GetLocalizedValue(string key) => LocalizationManager.GetLocalizedValue(key);
+
+    /// <summary>
+    /// Returns the text of a key, with the values in place of "{0}", "{1}" and so on. If a translation has an invalid placeholder, such as "{ 0}", the
+    /// built-in text is used instead.
+    /// </summary>
+    public static string Format(string key, params object[] values)
+    {
+        string text = GetLocalizedValue(key);
+        try
+        {
+            return string.Format(CultureInfo.InvariantCulture, text, values);
+        }
+        catch (FormatException)
+        {
+            Log.Error($"The text {key} has an invalid placeholder: {text}");
+            return string.Format(CultureInfo.InvariantCulture, Shipped.Texts.GetValueOrDefault(key, key), values);
+        }
+    }
 }
 
 /// <summary>Holds all texts by key: the built-in ones, and those from the source that <see cref="LocalizedSettings"/> names.</summary>
@@ -65,7 +84,12 @@ public sealed class LocalizationManager : SingletonBehaviour<LocalizationManager
         }
         var container = new LocalizationContainer(await Services.All<ISheetSource>().First().ReadRows(googleSheetId, googleCredential));
         await FileLoader.SaveAsync(container, FileName, DataPath.TemporaryCachePath);
-        return container.Localization.DistinctBy(row => row.id).ToDictionary(row => row.id, row => row.english);
+
+        // A cell cannot contain a line break, so "\n" stands for one, as in the files of content/texts.
+        return container.Localization
+            .Where(row => row.english != "")
+            .DistinctBy(row => row.id)
+            .ToDictionary(row => row.id, row => row.english.Replace(@"\n", "\n"));
     }
 
     /// <summary>Waits until <see cref="InitializeAsync"/> has finished, and then returns true.</summary>

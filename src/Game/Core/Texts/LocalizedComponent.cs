@@ -38,7 +38,7 @@ public abstract class LocalizedComponent(string key) : Behaviour
     internal void Refresh()
     {
         if (IsLive && keyString.key != "")
-            Show(arguments is [] ? keyString.value : string.Format(keyString.value, arguments));
+            Show(arguments is [] ? keyString.value : LocalizationHelper.Format(keyString.key, arguments));
     }
 }
 

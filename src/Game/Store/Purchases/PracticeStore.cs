@@ -1,4 +1,3 @@
-using System.Globalization;
 using Protocol.Shop;
 
 namespace Slot.Store;
@@ -81,10 +80,7 @@ public sealed class PracticeStore : Behaviour, IStore
         APISupport.Get<ResponseData<PracticeOrder[]>>(Env.DOMAIN + PracticePaths.Orders);
 
     private static StoreProduct Describe(IAPBundle definition, PracticeProduct product) =>
-        new(definition, Text("PRACTICE_PRICE", product.ListPrice), Currency);
-
-    private static string Text(string key, params object[] values) =>
-        string.Format(CultureInfo.InvariantCulture, LocalizationHelper.GetLocalizedValue(key), values);
+        new(definition, LocalizationHelper.Format("PRACTICE_PRICE", product.ListPrice), Currency);
 
     private static StoreOrder WithReceipt(PracticeOrder order) =>
         new(order.ProductId, new Receipt(order.Signature, order.OrderId).Write(), order.OrderId);
@@ -95,7 +91,7 @@ public sealed class PracticeStore : Behaviour, IStore
         await NotifPopup.ShowError(new()
         {
             title = "PRACTICE STORE",
-            content = Text("PRACTICE_STORE", product.Title, product.ListPrice),
+            content = LocalizationHelper.Format("PRACTICE_STORE", product.Title, product.ListPrice),
             button1Data = new("BUY", () => buys = true),
             button2Data = new("CANCEL"),
         });

@@ -23,8 +23,7 @@ public sealed class SuperSpinRulesPopup : BaseUIView
     /// <param name="basicValue">The base value in coins, which is multiplied by the factor on a coin.</param>
     public void Show(HoldAndSpinRule rule, LargeNumber basicValue)
     {
-        rules.Text = string.Format(
-            LocalizationHelper.GetLocalizedValue("SUPER_SPIN_RULES"), rule.Respins, rule.LandsPerMille / 10m, basicValue.ConvertFormatWithComma());
+        rules.Text = LocalizationHelper.Format("SUPER_SPIN_RULES", rule.Respins, rule.LandsPerMille / 10m, basicValue.ConvertFormatWithComma());
         int tickets = rule.Prizes.Sum(prize => prize.Weight);
         foreach (var prize in rule.Prizes)
             coins.Add(new Image(Mint.Face(prize.Symbol))

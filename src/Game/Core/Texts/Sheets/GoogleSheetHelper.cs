@@ -48,7 +48,9 @@ public static class GoogleSheetHelper
     /// <exception cref="InvalidDataException">Two columns have the same name.</exception>
     public static string ConvertTSVTextToJsonListObject(string tsvText)
     {
-        string[][] lines = [.. tsvText.Split(["\r\n", "\r", "\n"], StringSplitOptions.None).Select(line => line.Split('\t'))];
+        const char ByteOrderMark = '\uFEFF';
+        string[] texts = tsvText.TrimStart(ByteOrderMark).Split(["\r\n", "\r", "\n"], StringSplitOptions.None);
+        string[][] lines = [.. texts.Select(line => line.Split('\t'))];
         string[] columns = lines[0];
         if (columns.Distinct().Count() < columns.Length)
             throw new InvalidDataException("Duplicate column name in the sheet");
