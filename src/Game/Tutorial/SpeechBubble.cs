@@ -20,7 +20,7 @@ internal sealed class SpeechBubble : Node
             Children =
             [
                 new Label(Headline, LocalizationHelper.GetLocalizedValue(text + "_TITLE")) { MaxWidth = width - 2 * Padding },
-                new Label(Sentence, LocalizationHelper.GetLocalizedValue(text)) { MaxWidth = width - 2 * Padding, Wraps = true },
+                new Label(Sentence, LocalizationHelper.GetLocalizedValue(text)) { MaxWidth = width - 2 * Padding, MaxHeight = 120, Wraps = true },
             ],
         };
         Size = new(1);

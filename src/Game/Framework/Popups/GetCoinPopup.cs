@@ -17,7 +17,7 @@ public sealed class GetCoinPopup : BaseUIView
 {
     public const string Id = "GetCoinPopup";
 
-    private readonly Label message = new(TextStyles.Body) { Y = -112, Wraps = true, MaxWidth = 700 };
+    private readonly Label message = new(TextStyles.Body) { Y = -112, Wraps = true, MaxWidth = 700, MaxHeight = 160 };
 
     public GetCoinPopup() : base(EUILayer.Popup)
     {

@@ -23,6 +23,7 @@ internal sealed class NamePanel : Image
         var caption = ProfileRow.Caption("Your new name");
         caption.Y = 74;
         rule.Y = -78;
+        rule.MaxWidth = ProfileRow.Width - 2 * ProfileRow.Inset;
         Active = false;
         With = [new Button()]; // keeps clicks from the rows below
         Children =

@@ -9,7 +9,7 @@ public sealed class SuperSpinRulesPopup : BaseUIView
 {
     public const string Id = "SuperSpinRulesPopup";
 
-    private readonly Label rules = new(TextStyles.Body.At(34)) { Y = 120, MaxWidth = 1340, Wraps = true };
+    private readonly Label rules = new(TextStyles.Body.At(34)) { Y = 120, MaxWidth = 1340, MaxHeight = 340, Wraps = true };
     private readonly RowLayout coins = new(gap: 18) { Y = -176 };
 
     public SuperSpinRulesPopup() : base(EUILayer.Popup, pauseGame: true) => Children =

@@ -11,7 +11,8 @@ public sealed class ExitPopup_TwinPopup : PondScroll
 
     public ExitPopup_TwinPopup() : base(TwinMatchPictures.Scroll)
     {
-        parts = [new Image(TwinMatchPictures.Logo) { Y = 250 }, new Label(TextStyles.Body.At(42), LocalizationManager.GetLocalizedValue("TWIN_FAREWELL")), exitButton];
+        var farewell = new Label(TextStyles.Body.At(42), LocalizationManager.GetLocalizedValue("TWIN_FAREWELL")) { MaxWidth = 880 };
+        parts = [new Image(TwinMatchPictures.Logo) { Y = 250 }, farewell, exitButton];
         foreach (var part in parts)
             Scroll.Add(part);
     }

@@ -37,7 +37,10 @@ public sealed class FreeBonus : BaseUIView
         pickAgainButton.Add(new Image(Skin.Panel.Purple) { Size = new(230, 42), Y = -56, Children = [morePickText] });
         var grabAndGoButton = new TextButton(Look.Go, "GRAB & GO", new(340, 92), new Button(() => OneAtATime(GrabAndGo)));
         endPanel = new(24) { Anchor = new(1, 0.5f), Pivot = new(1, 0.5f), Position = new(-24, 8), Children = [pickAgainButton, grabAndGoButton] };
-        rules = new(TextStyles.Soft, LocalizationHelper.GetLocalizedValue("BONUS_PICKS_RULES")) { Anchor = new(0, 0.5f), Pivot = new(0, 0.5f), X = 36 };
+        rules = new(TextStyles.Soft, LocalizationHelper.GetLocalizedValue("BONUS_PICKS_RULES"))
+        {
+            Anchor = new(0, 0.5f), Pivot = new(0, 0.5f), X = 36, MaxWidth = 850,
+        };
         var winSlots = new RowLayout(16) { Anchor = new(0, 0.5f), Pivot = new(0, 0.5f), X = 24, Children = [.. sums.Values] };
         var footer = new Image(Skin.Panel.Row) { Size = new(1320, 132), Y = -356, Children = [rules, winSlots, picksLeft, endPanel] };
         var board = new Image(AdArt.Picks.Cabinet) { Y = 50, Children = [new GridLayout(Columns, new(16)) { Y = 4, Children = [.. gifts] }] };
