@@ -17,7 +17,7 @@ public class EconomyTests
             var days = Simulate(habit);
             Assert.Equal(habit == Habit.TopBet, days.Count(day => day.BrokeAfter != null) > days.Count / 50);
             if (habit != Habit.TopBet && habit.PreferredBet != null)
-                Assert.InRange(days.Average(day => (double)(day.Quests.Normal.Done + day.Quests.Big.Done)), 6.5, 7);
+                Assert.InRange(days.Average(day => day.QuestsDone), 6.5, 7);
         }
     }
 

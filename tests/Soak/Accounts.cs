@@ -6,11 +6,16 @@ namespace Soak;
 /// Signs the player in and out. They have three accounts, the guest of this computer and two with an email address, and sign in to a random one each
 /// time. An instance lasts for one run of the program.
 /// </summary>
-internal sealed class Accounts(PlayLog playLog, Random random, Sandbox sandbox, NetworkFaults networkFaults) : Behaviour
+internal sealed class Accounts(Fixture fixture) : Behaviour
 {
     private const string Guest = "guest", Password = "a long play";
 
     private static readonly string[] Names = [Guest, "first@example.org", "second@example.org"];
+
+    private readonly PlayLog playLog = fixture.PlayLog;
+    private readonly Random random = fixture.Random;
+    private readonly Sandbox sandbox = fixture.Game.Sandbox;
+    private readonly NetworkFaults networkFaults = fixture.NetworkFaults;
 
     /// <summary>Whether the game offers to sign out and to delete the account: never to guests, and not behind a loading screen.</summary>
     private static bool MayLeave => UserService.UserData.OauthType != OauthTypes.Guest && !Gate.IsBusy;
@@ -28,6 +33,7 @@ internal sealed class Accounts(PlayLog playLog, Random random, Sandbox sandbox, 
     protected override void OnCreated()
     {
         sandbox.SignsInByItself = false;
+        UserService.OnLogin.Listen(this, LiveThroughPast);
         UIManager.Instance.OnOpenedView.Listen(this, view =>
         {
             if (view?.Identifier == UserService.LoginPopupId)
@@ -48,6 +54,13 @@ internal sealed class Accounts(PlayLog playLog, Random random, Sandbox sandbox, 
             await UserService.Register(name, Password); // is refused if the account exists already
             await UserService.Login(name, Password);
         }
+    }
+
+    /// <summary>Gives a new account the past that the player has in this run.</summary>
+    private void LiveThroughPast()
+    {
+        if (UserService.UserData.Level == 1 && fixture.DaysPlayed > 0)
+            sandbox.LiveThrough(fixture.DaysPlayed, fixture.Seed);
     }
 
     /// <summary>Makes the server end the session, as if the player had signed in on another device.</summary>

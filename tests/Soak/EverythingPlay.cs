@@ -1,6 +1,6 @@
 namespace Soak;
 
-/// <summary>Plays the lobby and all machines over several days as one new player, to find defects that only this combination shows.</summary>
+/// <summary>Plays the lobby and all machines over several days as one player, to find defects that only this combination shows.</summary>
 public sealed class EverythingPlay : SoakRun
 {
     public const string Name = "all";

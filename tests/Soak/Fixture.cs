@@ -5,6 +5,8 @@ internal sealed class Fixture : IDisposable
 {
     private const int LooksForClosedGames = 20, MillisecondsMorePerLook = 200;
 
+    private static readonly int[] Pasts = [0, 30, 365];
+
     private readonly List<WeakReference> closedStages = [];
 
     public Fixture(int seed)
@@ -22,6 +24,9 @@ internal sealed class Fixture : IDisposable
     }
 
     public int Seed { get; }
+
+    /// <summary>For how many days the player has played before. For a third of the seeds each, this is 0, a month, or a year.</summary>
+    public int DaysPlayed => Pasts[(uint)Seed % Pasts.Length];
 
     public Playtest Game { get; } = new(SoakRun.Width, SoakRun.Height);
 
@@ -52,7 +57,7 @@ internal sealed class Fixture : IDisposable
         var stage = Game.Headless.Stage;
         stage.Random = new(Random.Next());
         stage.Add(new PunctualPushes(Game.Sandbox));
-        stage.Add(Accounts = new(PlayLog, Random, Game.Sandbox, NetworkFaults));
+        stage.Add(Accounts = new(this));
         stage.Add(FrameCheck = new(PlayLog, ServerLedger, Game.Sandbox, entered));
         LeakCheck = new(Game.Headless, PlayLog);
     }

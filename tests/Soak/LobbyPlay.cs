@@ -6,7 +6,7 @@ using Slot.Store;
 namespace Soak;
 
 /// <summary>
-/// Plays the lobby as a new player who presses whatever it offers, while days pass, responses are lost and the program is closed. It knows no feature
+/// Plays the lobby as a player who presses whatever it offers, while days pass, responses are lost and the program is closed. It knows no feature
 /// by name. After each period of play, the network works again, and the player must get back to a lobby that shows the server's balance.
 /// </summary>
 public sealed class LobbyPlay : SoakRun
@@ -27,10 +27,10 @@ public sealed class LobbyPlay : SoakRun
         booked               {serverLedger.Causes}
         """;
 
-    /// <summary>Starts the game of a player who has never played.</summary>
+    /// <summary>Starts the game of a player who gets all popups, and the tutorial if they have never played.</summary>
     internal void Begin()
     {
-        game.Sandbox.PlayerKind = PlayerKind.Newcomer;
+        game.Sandbox.PlayerKind = daysPlayed == 0 ? PlayerKind.Newcomer : PlayerKind.Regular;
         Open();
     }
 

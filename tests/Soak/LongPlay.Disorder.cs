@@ -4,7 +4,7 @@ namespace Soak;
 public sealed partial class LongPlay
 {
     private const int MaxActionsInPeriod = 60;
-    private const long FewCoins = 300_000, ManyCoins = 200_000_000;
+    private const long FewBets = 30, ManyBets = 20_000;
 
     /// <summary>Plays one period of random actions. During a feature, where most can go wrong, it lasts longer and injects more faults.</summary>
     /// <param name="watchesAutoPlay">Whether the machine plays automatically, while the player opens windows such as the shop.</param>
@@ -63,7 +63,7 @@ public sealed partial class LongPlay
         (6, Accounts.EndSession),
         (3, () => LoseFocus(LetHoursPass)),
         (1, LetHoursPass),
-        (CurrentFaultRate != FaultRate.High ? 0 : GameState.IsInFeature ? 12 : 2, () => Reopen(random.Next(3) == 0 ? (LargeNumber?)FewCoins : null)));
+        (CurrentFaultRate != FaultRate.High ? 0 : GameState.IsInFeature ? 12 : 2, () => Reopen(random.Next(3) == 0 ? FewBets * bet : null)));
 
     private void PressTile() => _ = finger.PressInPopup() || finger.PressOneOf([game.TileOf(row.id)]);
 

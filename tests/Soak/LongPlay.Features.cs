@@ -12,10 +12,11 @@ public sealed partial class LongPlay
         get
         {
             var (rules, parts) = (staging.Rules, StagedRound.RareParts(staging.Rules).ToList());
+            var usual = rules.Plays[0] with { Bet = Math.Max(bet, rules.Plays[0].Bet) };
             var otherBets = rules.Plays.Where(style => style is { Choice: not null, RaisesWhen: null } && style.Bet != rules.Plays[0].Bet);
             return
             [
-                .. parts.Select(part => (part, rules.Plays[0])),
+                .. parts.Select(part => (part, usual)),
                 .. from style in otherBets from part in parts where part == PartFigures.BonusGame select (part, style),
             ];
         }
@@ -40,9 +41,9 @@ public sealed partial class LongPlay
         if (!Reach("the game to come to rest", () => GameState.IsAtRest))
             return;
         if (serverLedger.Balance < style.Bet)
-            Reopen(ManyCoins);
+            Reopen(ManyBets * bet);
         playLog.Do("stage", part);
-        Headless.Finish(staging.Approach(Outcomes.Begins(part), style));
+        Headless.Finish(staging.Approach(Outcomes.Begins(part), style, keepsState: daysPlayed > 0));
         if (GameState.IsInLobby)
             Headless.Finish(staging.Enter()); // a random press might answer the machine's entry question with another bet than the staged one
 

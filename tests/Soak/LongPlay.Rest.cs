@@ -56,7 +56,7 @@ public sealed partial class LongPlay
     {
         playLog.Do("run out of coins");
         if (Reach("the offer of coins", UIManager.Instance.IsPopupShown, orElse: () => finger.Press("GetCoins")))
-            Reopen(ManyCoins);
+            Reopen(ManyBets * bet);
     }
 
     /// <summary>

@@ -1,3 +1,5 @@
+using Server.Machines;
+
 namespace Soak;
 
 /// <summary>
@@ -9,6 +11,9 @@ public sealed partial class LongPlay : SoakRun
     private readonly GameModeConfigData row;
 
     private Staging staging = null!;
+
+    /// <summary>The player's usual bet. Features are staged at this bet, or at the lowest that has them.</summary>
+    private long bet = PlayStyle.Usual.Bet;
 
     public LongPlay(GameModeConfigData row, int seed) : this(row, new Fixture(seed)) { }
 
@@ -27,6 +32,7 @@ public sealed partial class LongPlay : SoakRun
     {
         staging = new(game.Sandbox, row.id, chance);
         Rest();
+        ChooseBet();
         StageFeatures(atMost: 1);
         for (int period = 0; period < periods && IsClean; period++)
             PlayPeriod();
@@ -38,6 +44,7 @@ public sealed partial class LongPlay : SoakRun
     {
         Open();
         Rest();
+        ChooseBet();
         StageFeatures(atMost: int.MaxValue);
         for (long played = 0; played < spins && IsClean; ReportProgress(played = serverLedger.TallyOf(row.id).Spins, "spins"))
             PlayPeriod();
@@ -58,6 +65,13 @@ public sealed partial class LongPlay : SoakRun
         }
     }
 
+    /// <summary>Lets a player who has played before usually play at the bet that the machine has selected, or at the highest one.</summary>
+    private void ChooseBet()
+    {
+        if (daysPlayed > 0 && GameState.Machine is { } machine)
+            bet = (long)random.Pick([machine.GetCurBetElement(), machine.Bet.Value.Bets[^1]]).TotalBet;
+    }
+
     private void Open()
     {
         Start(Entered);
@@ -65,7 +79,7 @@ public sealed partial class LongPlay : SoakRun
         RestInLobby();
     }
 
-    private void Reopen(LargeNumber? balance = null)
+    private void Reopen(long? balance = null)
     {
         playLog.Do(GameState.IsInFeature ? "close the program in a feature" : "close the program", balance);
         CloseProgram();

@@ -6,14 +6,15 @@ internal sealed record Evidence(string[] Log, string Place, string Picture);
 /// <summary>The result of a long play, with the report as its text.</summary>
 public sealed class Result
 {
-    private readonly int seed;
+    private readonly int seed, daysPlayed;
     private readonly PlayLog playLog;
     private readonly TimeSpan took;
     private readonly Evidence? evidence;
 
-    internal Result(int seed, string figures, PlayLog playLog, TimeSpan took, Evidence? evidence)
+    internal Result(int seed, int daysPlayed, string figures, PlayLog playLog, TimeSpan took, Evidence? evidence)
     {
         this.seed = seed;
+        this.daysPlayed = daysPlayed;
         Figures = figures;
         this.playLog = playLog;
         this.took = took;
@@ -38,6 +39,7 @@ public sealed class Result
     public override string ToString() => string.Join('\n',
     [
         $"seed                 {seed} (fingerprint {Fingerprint:x8})",
+        $"player               {(daysPlayed == 0 ? "new" : $"has played for {daysPlayed} days")}",
         $"time                 {playLog.Seconds / 3600:0.0} h of play in {took.TotalSeconds:0} s",
         Figures,
         $"also seen            {List(playLog.Seen)}",

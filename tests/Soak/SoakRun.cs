@@ -17,6 +17,7 @@ public abstract partial class SoakRun : IDisposable
     private protected readonly Finger finger;
     private protected readonly NetworkFaults networkFaults;
     private protected readonly CoveringWindows coveringWindows;
+    private protected readonly int daysPlayed;
 
     private readonly Fixture fixture;
     private readonly string name;
@@ -36,6 +37,7 @@ public abstract partial class SoakRun : IDisposable
         finger = fixture.Finger;
         networkFaults = fixture.NetworkFaults;
         coveringWindows = fixture.CoveringWindows;
+        daysPlayed = fixture.DaysPlayed;
     }
 
     public Action<string>? Progress { get; init; }
@@ -68,7 +70,7 @@ public abstract partial class SoakRun : IDisposable
         }
         foreach (var failure in game.Failures)
             playLog.Report(Defect.ReportedFailure, failure.ToString());
-        var result = new Result(fixture.Seed, Figures, playLog, Stopwatch.GetElapsedTime(start), IsClean ? null : Evidence());
+        var result = new Result(fixture.Seed, daysPlayed, Figures, playLog, Stopwatch.GetElapsedTime(start), IsClean ? null : Evidence());
         if (result.Report is { } report)
             File.WriteAllText(report, result.ToString());
         return result;

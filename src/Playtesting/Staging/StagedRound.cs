@@ -10,13 +10,13 @@ public sealed record StagedRound(MachineState Before, ulong[] Seeds)
     private const ulong MaxSteps = 20_000_000;
 
     /// <summary>
-    /// Plays the machine's rules as a new player until a step meets the condition, and returns the round that led to it. Without a style, it plays in
-    /// the machine's usual way.
+    /// Plays the machine's rules until a step meets the condition, and returns the round that led to it. Without a style, it plays in the machine's
+    /// usual way, and without a state, as a new player.
     /// </summary>
-    public static StagedRound Find(Machine machine, Predicate<Trial> suits, PlayStyle? style = null)
+    public static StagedRound Find(Machine machine, Predicate<Trial> suits, PlayStyle? style = null, MachineState? from = null)
     {
         style ??= machine.Plays[0];
-        var state = machine.InitialState with { Bet = style.Bet };
+        var state = (from ?? machine.InitialState) with { Bet = style.Bet };
         var before = state;
         List<ulong> seeds = [];
         for (ulong seed = 1; seed <= MaxSteps; seed++)

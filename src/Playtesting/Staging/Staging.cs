@@ -1,3 +1,4 @@
+using Server.Http;
 using Server.Machines;
 using Slot.Kit;
 
@@ -65,11 +66,15 @@ public sealed class Staging : Behaviour
         Place(change((TState)(Rules.InitialState with { Bet = Rules.Plays[0].Bet })));
 
     /// <summary>Stages a paid spin and its steps up to one that meets the condition, and sets the state for it. The caller starts the spin.</summary>
-    public Flow Approach(Predicate<Trial> condition, PlayStyle? style = null)
+    /// <param name="keepsState">Whether the state for it is reached from the player's own, with its meters, and not from a new player's.</param>
+    public async Flow Approach(Predicate<Trial> condition, PlayStyle? style = null, bool keepsState = false)
     {
-        var round = StagedRound.Find(Rules, condition, style);
+        MachineState? own = null;
+        if (keepsState)
+            await Act(call => own = StateTable.Load(call, gameId, Rules, log: _ => { }));
+        var round = StagedRound.Find(Rules, condition, style, from: own?.Due() == Move.Spin ? own : null);
         Chance.Next(round);
-        return Place(round.Before);
+        await Place(round.Before);
     }
 
     /// <summary>Waits until a popup of this type is on top and its opening animation has ended, and returns it.</summary>
@@ -98,12 +103,14 @@ public sealed class Staging : Behaviour
 
     private async Flow Place(MachineState state)
     {
-        await WaitForTask(sandbox.Server.ActFor(UserService.UserData.Id, call => StateTable.Save(call, gameId, state)));
+        await Act(call => StateTable.Save(call, gameId, state));
         if (!GameModeManager.Instance.IsPlaying)
             return;
         await GameModeManager.Instance.ReloadMode();
         await AnswerEntryQuestion();
     }
+
+    private Flow Act(Action<PlayerCall> act) => WaitForTask(sandbox.Server.ActFor(UserService.UserData.Id, act));
 
     private async Flow AnswerEntryQuestion()
     {

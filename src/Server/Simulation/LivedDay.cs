@@ -15,6 +15,9 @@ internal sealed record LivedDay
 
     public required QuestDay Quests { get; init; }
 
+    /// <summary>How many quests the player has completed, of both chains.</summary>
+    public int QuestsDone => Quests.Normal.Done + Quests.Big.Done;
+
     /// <summary>How long into a visit the player ran out of coins, with no gift left to collect. Null if that has not happened.</summary>
     public required TimeSpan? BrokeAfter { get; init; }
 }

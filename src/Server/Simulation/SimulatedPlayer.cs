@@ -2,6 +2,7 @@ using Protocol.DailyQuests;
 using Protocol.Models;
 using Server.Claims;
 using Server.Features;
+using Server.Http;
 using Server.Machines;
 using Server.MiniGames;
 using Server.Players;
@@ -43,6 +44,19 @@ internal sealed class SimulatedPlayer(Habit habit, ulong seed)
     private int spins;
 
     public LivedDay[] Live(int days) => [.. Enumerable.Range(0, days).Select(LiveThrough)];
+
+    /// <summary>Gives a real player this one's level, coins, achievements, treasures, quests and machine states. For tests.</summary>
+    public void CopyTo(PlayerCall call)
+    {
+        (call.Player.Level, call.Player.Experience) = (player.Level, player.Experience);
+        call.Book(new("simulated-life", call.Now) { Stake = call.Player.Coins, Reward = player.Coins });
+        Rewards.Achievements.Table.Save(call, record);
+        DailyQuests.Table.Save(call, quests with { Day = call.Today.AddDays(-1) });
+        PiggyBank.Save(call, saved);
+        trail.Save(call);
+        foreach (var (game, state) in states)
+            StateTable.Save(call, game, state);
+    }
 
     private static (string, Machine)[] FindMachines()
     {

@@ -7,7 +7,7 @@ public sealed class LobbyPlayTests
     [Fact]
     public void ShortSoakRun_FindsNoDefects()
     {
-        using var play = new LobbyPlay(seed: 1);
+        using var play = new LobbyPlay(seed: 0);
         var result = play.Run(150);
         Assert.True(result.IsClean, result.ToString());
     }
@@ -18,7 +18,7 @@ public sealed class LobbyPlayTests
     [InlineData(Defect.LeftBehind)]
     public void DeliberateDefect_IsFound(Defect defect)
     {
-        using var play = new LobbyPlay(seed: 1)
+        using var play = new LobbyPlay(seed: 0)
         {
             Started = stage => UIManager.Instance.OnClosedView.Listen(stage, _ =>
             {

@@ -12,8 +12,9 @@ public sealed class LongPlayTests
     [Theory, MemberData(nameof(Playable))]
     public async Task ShortRun_FindsNoDefectAndRepeatsWithSameSeed(string label)
     {
-        var repeating = Task.Factory.StartNew(() => Play(label, spins: 80), TaskCreationOptions.LongRunning);
-        var first = Play(label, spins: 80);
+        int seed = Shipped.Machines.Select(row => row.bundleLabel).ToList().IndexOf(label); // so that new and long-time players each play a third
+        var repeating = Task.Factory.StartNew(() => Play(label, spins: 80, seed: seed), TaskCreationOptions.LongRunning);
+        var first = Play(label, spins: 80, seed: seed);
         var second = await repeating;
         Assert.True(first.IsClean, first.ToString());
         Assert.Equal((first.Figures, first.Fingerprint), (second.Figures, second.Fingerprint));
@@ -27,7 +28,7 @@ public sealed class LongPlayTests
     [InlineData(Defect.ReportedFailure, "broken")]
     public void DeliberateDefect_IsFoundAndReported(Defect defect, string words)
     {
-        var result = Play("orchardine", spins: 10, atEachWin: defect switch
+        var result = Play("orchardine", spins: 30, atEachWin: defect switch
         {
             Defect.Stuck => stage => PauseGameHandler.Pause(stage),
             Defect.BalanceDifference => _ => UserService.UserData.CoinDisplay.Value += 1,
@@ -95,9 +96,9 @@ public sealed class LongPlayTests
         File.Delete(result.Report!);
     }
 
-    private static Result Play(string label, int spins, Action<Stage>? atEachWin = null)
+    private static Result Play(string label, int spins, Action<Stage>? atEachWin = null, int seed = 1)
     {
-        using var play = new LongPlay(Shipped.Machines.Single(row => row.bundleLabel == label), seed: 1)
+        using var play = new LongPlay(Shipped.Machines.Single(row => row.bundleLabel == label), seed)
         {
             StaysCalm = atEachWin != null,
             Entered = machine => machine.GameModeState.OnValueChanged.Listen(machine, state =>

@@ -7,7 +7,8 @@ namespace Server.Rewards;
 internal sealed class Achievements(Api api)
     : ServerFeature, IListener<StepSettled>, IListener<ChestOpened>, IListener<QuestCompleted>, IListener<LoginDayCollected>
 {
-    private static readonly JsonTable<AchievementRecord> Table = new("achievements");
+    public static readonly JsonTable<AchievementRecord> Table = new("achievements");
+
     private static readonly AchievementStep[] Steps = [.. Economy.Achievements.SelectMany(track => track.Steps)];
 
     public static Rank RankOf(PlayerCall call) => Rank.Of(Load(call).Points);

@@ -8,7 +8,7 @@ namespace Server.Rewards;
 /// <summary>The two chains of quests of each day. A completed quest is paid immediately, and a push informs the game.</summary>
 internal sealed class DailyQuests(Api api) : ServerFeature, IListener<StepSettled>, IListener<LevelGained>, IListener<ChestOpened>
 {
-    private static readonly JsonTable<QuestDay> Table = new("daily_quests");
+    public static readonly JsonTable<QuestDay> Table = new("daily_quests");
 
     public override void Map()
     {
