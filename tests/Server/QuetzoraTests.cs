@@ -23,7 +23,7 @@ public class QuetzoraTests : ServerTest
         var outcome = Step(WithBalls(5, 6, 7, 8)(Initial), WinsBingo, bet: 6 * Bet);
 
         var spin = ((SlotGroup6_MachineDataSpin)outcome.Describe()).SpinResult;
-        Assert.Equal((5, $"{2 * Bet}", 10 * Bet), (spin.FeatureStates.TiketPrizeValue, spin.AverageBet, outcome.Win));
+        Assert.Equal((5, $"{2 * Bet}", 10 * Bet, 2 * Bet), (spin.FeatureStates.TiketPrizeValue, spin.AverageBet, outcome.Win, outcome.Bet));
         Assert.Equal([5, 6, 7, 8, 9], spin.FeatureStates.WinBingo.Single());
         var newest = spin.FeatureStates.BingoBoardValue[^1];
         Assert.Equal((9, FeatureConstants.BINGO_NUMBER), (newest.Position, newest.Name));

@@ -49,7 +49,7 @@ public sealed partial class Quetzora(QuetzoraModel model) : Machine<QuetzoraMode
         var after = bingoWin == null ? spun : spun with { Card = Card.Deal(Model.Balls, draw) };
         return new(after, spun.LastWin, () => DescribeSpin(spun, wins, ball, next: bingoWin == null ? null : after), PartsOf(spun, lineWin, bingoWin))
         {
-            Celebrated = bingoWin ?? lineWin,
+            Celebrated = bingoWin ?? lineWin, Bet = bingoWin == null ? call.Bet : AverageBetOf(card),
         };
     }
 
