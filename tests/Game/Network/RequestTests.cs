@@ -14,11 +14,17 @@ public sealed class RequestTests : GameTest
         Advance(1);
     }
 
-    [Fact]
-    public void LostPostResponse_RetriesWithSameIdAndTakesBetOnce()
+    [Theory]
+    [InlineData(null)]
+    [InlineData("upstream request timeout")]
+    [InlineData("[]")]
+    public void LostOrReplacedPostResponse_RetriesWithSameIdAndTakesBetOnce(string? proxyError)
     {
         int losses = 2;
-        Network.LosesResponse = path => path.EndsWith(Spin) && losses-- > 0;
+        if (proxyError == null)
+            Network.LosesResponse = path => path.EndsWith(Spin) && losses-- > 0;
+        else
+            Network.ChangeResponse = body => losses-- > 0 ? proxyError : body;
         var spin = Headless.Finish(APISupport.Post<SpinResponse<BaseMachineDataSpin>>(Env.SLOT_SPIN.Replace("{game}", Machine), Bet));
         Assert.Equal(3, Network.SentTo(Spin).Count);
         Assert.Single(Network.SentTo(Spin).DistinctBy(request => request.Id));

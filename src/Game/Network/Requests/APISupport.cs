@@ -105,7 +105,7 @@ public static partial class APISupport
         async Flow<Reply> Try()
         {
             if (last == null || await InternetHelper.IsReachable())
-                last = await Transport.Instance.Send(request, token);
+                last = FromServer(await Transport.Instance.Send(request, token));
             return last;
         }
     }
@@ -122,10 +122,11 @@ public static partial class APISupport
         return result;
     }
 
-    private static T Open<T>(Reply reply) where T : ResponseData, new()
-    {
-        var response = ResponseData.CreateData<T>(reply.Body, reply.Status, reply.Reason);
-        bool isForeignPage = response is { IsSuccess: true, FullRawData: null } && typeof(T) != typeof(ResponseData); // such as a Wi-Fi sign-in page
-        return isForeignPage ? ResponseData.CreateFailedData<T>("Not a json response", 0) : response;
-    }
+    /// <summary>Returns the reply, or a lost one if it is not the game server's, which always sends an envelope. It may be a proxy's error.</summary>
+    private static Reply FromServer(Reply reply) =>
+        ResponseData.CreateData<ResponseData>(reply.Body, 0, null).IsRequestFailed ? reply with { Status = 0 } : reply;
+
+    private static T Open<T>(Reply reply) where T : ResponseData, new() => reply.IsLost
+        ? ResponseData.CreateFailedData<T>(reply.Reason, 0)
+        : ResponseData.CreateData<T>(reply.Body, reply.Status, reply.Reason);
 }

@@ -100,13 +100,12 @@ public sealed class Transport(HttpMessageHandler network) : SingletonBehaviour<T
             else if (request.Form != null)
                 message.Content = new FormUrlEncodedContent(request.Form);
             using var response = await Http.SendAsync(message, cancelled).ConfigureAwait(false);
-            if (response.StatusCode is HttpStatusCode.BadGateway or HttpStatusCode.GatewayTimeout) // a proxy got no response from the server
-                return new(0, response.ReasonPhrase ?? "") { NeverArrived = response.StatusCode == HttpStatusCode.BadGateway };
             byte[] body = await response.Content.ReadAsByteArrayAsync(cancelled).ConfigureAwait(false);
             return new(IsForeign(response) ? 0 : (int)response.StatusCode, response.ReasonPhrase ?? "", Encoding.UTF8.GetString(body))
             {
                 Date = response.Headers.Date,
                 Location = response.Headers.Location is { } place ? new Uri(message.RequestUri!, place).AbsoluteUri : null,
+                NeverArrived = response.StatusCode is HttpStatusCode.BadGateway or HttpStatusCode.ServiceUnavailable,
             };
         }
         catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException || IsBadAddress(error))
