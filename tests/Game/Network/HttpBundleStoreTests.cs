@@ -53,12 +53,14 @@ public sealed class HttpBundleStoreTests : StageTest
         Assert.Throws<IOException>(() => Headless.Finish(cache.CheckUpdate()));
     }
 
-    [Fact]
-    public void ServerDiskIsFull_ThrowsDiskFullException()
+    [Theory]
+    [InlineData(HttpStatusCode.InsufficientStorage, typeof(DiskFullException))]
+    [InlineData(HttpStatusCode.OK, typeof(IOException))] // a Wi-Fi's sign-in page, which must not replace a half-finished download
+    public void ResponseWithoutBundle_ThrowsSuitableException(HttpStatusCode status, Type expected)
     {
-        using var client = new HttpClient(new FullDisk());
+        using var client = new HttpClient(new MockServer(status));
         var download = new HttpBundleStore(() => client, () => $"{server.Address}").GetBundle(cache.Catalogue["tiny"], from: 0, default);
-        Assert.Throws<DiskFullException>(() => Headless.Finish(Stage.WaitForTask(download)));
+        Assert.Throws(expected, () => Headless.Finish(Stage.WaitForTask(download)));
     }
 
     public override void Dispose()
@@ -74,9 +76,9 @@ public sealed class HttpBundleStoreTests : StageTest
 
     private string In(string folder) => Path.Combine(Headless.DataFolder, folder);
 
-    private sealed class FullDisk : HttpMessageHandler
+    private sealed class MockServer(HttpStatusCode status) : HttpMessageHandler
     {
         protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
-            new(HttpStatusCode.InsufficientStorage) { RequestMessage = request };
+            new(status) { RequestMessage = request, Content = new StringContent("<html>"), Headers = { ETag = new("\"5f2b-1a\"") } };
     }
 }

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Security.Cryptography;
 using System.Text.Json;
 
 namespace Slot.Core.ContentBundleModule;
@@ -6,6 +7,9 @@ namespace Slot.Core.ContentBundleModule;
 /// <summary>Downloads bundles from the game server. Looks up client and address for each request: the server may start after the game.</summary>
 public sealed class HttpBundleStore(Func<HttpClient> http, Func<string> serverAddress) : IBundleStore
 {
+    /// <summary>How many hexadecimal digits a bundle's hash has. The tag of a Wi-Fi's sign-in page is shorter.</summary>
+    private const int HashLength = 2 * SHA256.HashSizeInBytes;
+
     public async Task<BundleInfo[]> GetCatalogue(CancellationToken cancel)
     {
         using var response = Checked(await Get(Paths.Catalogue, from: 0, HttpCompletionOption.ResponseContentRead, cancel));
@@ -36,8 +40,9 @@ public sealed class HttpBundleStore(Func<HttpClient> http, Func<string> serverAd
             return null;
         }
         var headers = Checked(response).Content.Headers;
-        if ((headers.ContentRange?.Length ?? headers.ContentLength) is { } size && response.Headers.ETag?.Tag.Trim('"') is { } sha256)
-            return new(await response.Content.ReadAsStreamAsync(cancel), headers.ContentRange?.From ?? 0, size, sha256);
+        string? hash = response.Headers.ETag?.Tag.Trim('"');
+        if ((headers.ContentRange?.Length ?? headers.ContentLength) is { } size && hash is { Length: HashLength })
+            return new(await response.Content.ReadAsStreamAsync(cancel), headers.ContentRange?.From ?? 0, size, hash);
         response.Dispose();
         throw new IOException($"The response with the bundle {bundle.Label} is missing its size or its hash");
     }
