@@ -63,7 +63,9 @@ public sealed class Launch : IDisposable
     /// Creates the HTTP handler for the game's requests. It uses no proxy for a server on this computer, since a proxy could not reach it. It follows
     /// no redirects, because a server could use them to call services in the player's home network.
     /// </summary>
-    private static SocketsHttpHandler NetworkTo(Uri? server) => new() { UseProxy = server is { IsLoopback: false }, AllowAutoRedirect = false };
+    private static SocketsHttpHandler NetworkTo(Uri? server) => server is { IsLoopback: false }
+        ? new() { AllowAutoRedirect = false, ConnectCallback = new RoamingConnections().Open }
+        : new() { AllowAutoRedirect = false, UseProxy = false };
 
     /// <summary>Makes the bundles in the order in which the game will need them. The result keeps the first ones in memory.</summary>
     private static async Task<object> PrepareArt(bool servesContent, bool isNewcomer)

@@ -1,0 +1,39 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+
+namespace Slot.Tests.Core;
+
+public sealed class RoamingConnectionsTests
+{
+    /// <summary>An address that is reserved for examples (RFC 5737).</summary>
+    private static readonly IPAddress Address = IPAddress.Parse("192.0.2.77");
+
+    [Fact]
+    public async Task LostIpAddress_EndsRequestFromIt()
+    {
+        if (!OperatingSystem.IsLinux() || !ChangeAddresses("add"))
+            Assert.Skip("Only root on Linux can change the computer's IP addresses");
+        Task<HttpResponseMessage> request;
+        using var http = new HttpClient(new SocketsHttpHandler { ConnectCallback = new RoamingConnections().Open, UseProxy = false });
+        using var server = new TcpListener(Address, 0);
+        try
+        {
+            server.Start();
+            request = http.GetAsync($"http://{server.LocalEndpoint}");
+            await server.AcceptSocketAsync(); // and never responds
+        }
+        finally
+        {
+            ChangeAddresses("delete");
+        }
+        await Assert.ThrowsAsync<HttpRequestException>(() => request.WaitAsync(TimeSpan.FromMinutes(1)));
+    }
+
+    private static bool ChangeAddresses(string command)
+    {
+        using var process = Process.Start("sh", ["-c", $"ip address {command} {Address}/32 dev lo 2> /dev/null"]);
+        process.WaitForExit();
+        return process.ExitCode == 0;
+    }
+}
