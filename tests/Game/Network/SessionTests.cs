@@ -1,3 +1,4 @@
+using Slot.Core.ContentBundleModule;
 using Slot.Lobby;
 using Slot.Profile;
 
@@ -109,9 +110,11 @@ public sealed class SessionTests : GameTest
         Views.Register("MaintenancePopup", () => new FakeMaintenancePopup());
         Assert.Equal("Back at noon", Game.AnswerNotice("Reload Game"));
         Game.AdvanceUntil(() => Views.GetOpenedView<FakeMaintenancePopup>("MaintenancePopup")?.Name == "Back at noon");
+        Network.ChangeResponse = body => body.Replace("""{"bundles":[""", """{"bundles":[{"label":"new","version":"1","size":1,"addresses":[]},""");
         Sandbox.Server.Maintenance = null;
         Views.Close("MaintenancePopup");
         Assert.Equal(id, SignInAsGuest());
+        Assert.True(ContentBundleManager.I.Contains("new"));
     }
 
     [Fact]
