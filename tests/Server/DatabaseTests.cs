@@ -54,7 +54,7 @@ public class DatabaseTests : ServerTest
     public async Task DatabaseOfNewerServer_ThrowsAtStart()
     {
         Sql("INSERT INTO migrations VALUES ('99-of-next-year')");
-        Assert.Contains("newer server", (await Assert.ThrowsAsync<InvalidDataException>(() => Restart())).Message);
+        Assert.Contains("from a newer version", (await Assert.ThrowsAsync<InvalidDataException>(() => Restart())).Message);
     }
 
     [Theory]

@@ -25,7 +25,7 @@ internal static class Migrations
         ];
         var applied = Applied(store);
         if (applied.Except(known).Any())
-            throw new InvalidDataException("The database was written by a newer server.");
+            throw new InvalidDataException("The saved game is from a newer version. Install that one again to continue. Nothing has been changed.");
 
         string[] due = [.. known.Except(applied)];
         foreach (string name in due)
