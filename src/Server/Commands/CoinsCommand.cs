@@ -14,7 +14,7 @@ internal static class CoinsCommand
             throw new CommandException($"AMOUNT must be a whole number above 0, of at most {MaxAmountLength} digits.");
         CommandLine.RequireData(options);
 
-        await using var database = new Database(options.DataFolder, hasRunBefore: true);
+        await using var database = new Database(options.DataFolder, hasRunBefore: true, mayMigrate: false);
         Console.WriteLine(await database.Transact(store =>
         {
             var player = store.LoadPlayer(Find(store, who, options.DataFolder));

@@ -26,7 +26,8 @@ internal sealed partial class Database : IAsyncDisposable
     private readonly Task worker;
 
     /// <param name="hasRunBefore">Whether a server has used this folder before. If so, an empty database file counts as damaged.</param>
-    public Database(string folder, bool hasRunBefore)
+    /// <param name="mayMigrate">Whether the tables of an older server are changed to the new ones. If not, they are refused.</param>
+    public Database(string folder, bool hasRunBefore, bool mayMigrate = true)
     {
         string path = Path.Combine(folder, FileName);
         connection = new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
@@ -43,7 +44,7 @@ internal sealed partial class Database : IAsyncDisposable
                 throw Locked(path); // SQLite would open it as read-only, and leave a read-only write-ahead log behind
             try
             {
-                Prepare();
+                Prepare(mayMigrate);
             }
             catch (SqliteException failure) when (failure.SqliteExtendedErrorCode == SQLITE_IOERR_SHMMAP)
             {
@@ -51,7 +52,7 @@ internal sealed partial class Database : IAsyncDisposable
                 connection.Close();
                 connection.Open();
                 store.RunScript("PRAGMA locking_mode = EXCLUSIVE");
-                Prepare();
+                Prepare(mayMigrate);
             }
         }
         catch (Exception failure)
@@ -87,10 +88,14 @@ internal sealed partial class Database : IAsyncDisposable
         connection.Dispose();
     }
 
-    private void Prepare()
+    private void Prepare(bool mayMigrate)
     {
         store.RunScript(Settings);
-        store.InTransaction(() => Migrations.Apply(store));
+        store.InTransaction(() =>
+        {
+            if (Migrations.Apply(store) > 0 && !mayMigrate)
+                throw new InvalidDataException("The data is from an older server, which may still be running. Start the new one first.");
+        });
         store.RunScript(SettingsAfterMigrations);
     }
 
