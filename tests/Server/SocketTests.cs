@@ -78,8 +78,14 @@ public class SocketTests : ServerTest
         Assert.Equal("done", (await newer.Receive()).Action);
 
         // On another computer, a copy of the game's data restores the same session with new tokens.
+        string? olderToken = player.AccessToken;
         player.AccessToken = (await player.Post<AccessTokenData>(Paths.REFRESH_ACCESS_TOKEN, new { player.User.RefreshToken }).Data()).AccessToken;
         using var copy = await player.OpenSocket();
         Assert.Equal("force_logout", (await newer.Receive()).Action);
+
+        // The older token logs nobody out: it may come late, from a connection that the same game has given up.
+        player.AccessToken = olderToken;
+        using var late = await player.OpenSocket();
+        Assert.Equal(WebSocketCloseStatus.NormalClosure, await copy.ReceiveClose());
     }
 }

@@ -76,7 +76,7 @@ internal sealed class Sockets(Database database, Sessions sessions, Cancellation
             if (!Sessions.IsRunning(store, claims) || !connection.KeepOpen())
                 return false;
             connection.Send(new() { Action = SocketActions.VerifyAccessToken, Status = true });
-            Assign(connection, claims);
+            Assign(connection, claims, Sessions.IsNewest(store, claims));
             return true;
         });
         if (!accepted)
@@ -85,9 +85,10 @@ internal sealed class Sockets(Database database, Sessions sessions, Cancellation
 
     /// <summary>
     /// Assigns the connection to the player of a token, or to none if null. A player has only one connection, so the previous one is closed. If that
-    /// one has sent another token, its game may be running on another computer, with a copy of the same data, and is logged out.
+    /// one has sent an older token, its game may be running on another computer, with a copy of the same data, and is logged out. An older token
+    /// never logs a game out: it may come late, from a connection that the same game has given up.
     /// </summary>
-    private void Assign(SocketConnection connection, TokenClaims? token)
+    private void Assign(SocketConnection connection, TokenClaims? token, bool isNewest = false)
     {
         lock (gate)
         {
@@ -96,10 +97,10 @@ internal sealed class Sockets(Database database, Sessions sessions, Cancellation
             connection.Token = token;
             if (token is null)
                 return;
-            if (connections.GetValueOrDefault(token.Sub)?.Token?.Jti == token.Jti)
-                Disconnect(token.Sub);
-            else
+            if (isNewest && connections.GetValueOrDefault(token.Sub)?.Token?.Jti != token.Jti)
                 ForceLogout(token.Sub);
+            else
+                Disconnect(token.Sub);
             connections[token.Sub] = connection;
         }
     }
