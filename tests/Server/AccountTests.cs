@@ -65,10 +65,10 @@ public class AccountTests : ServerTest
         await Refused(ErrorCode.INVALID_TOKEN, player.Info());
         await Refused(ErrorCode.INVALID_REFRESH_TOKEN, Renew(player.AccessToken));
 
-        var lostResponse = await Renew(player.User.RefreshToken).Data();
         var second = await Renew(player.User.RefreshToken).Data();
-        await Refused(ErrorCode.INVALID_REFRESH_TOKEN, Renew(lostResponse.RefreshToken));
+        var toDelayedRequest = await Renew(player.User.RefreshToken).Data(); // sent first, but slower: the game does not get this response
         var third = await Renew(second.RefreshToken).Data();
+        await Refused(ErrorCode.INVALID_REFRESH_TOKEN, Renew(toDelayedRequest.RefreshToken));
         await Refused(ErrorCode.INVALID_REFRESH_TOKEN, Renew(player.User.RefreshToken));
         player.AccessToken = third.AccessToken;
         await player.Info().Data();

@@ -18,22 +18,26 @@ internal sealed class Sessions(Tokens tokens, TimeProvider time)
         return Issue(player, session, token);
     }
 
-    /// <summary>Exchanges a refresh token for new tokens. It stays valid until the new refresh token is used: the response may get lost.</summary>
+    /// <summary>
+    /// Exchanges a refresh token for new tokens. It stays valid until a new refresh token is used: the response may get lost. If it is exchanged
+    /// several times, all new tokens are valid until then: on a bad line, a request may arrive after its repetition.
+    /// </summary>
     public AccessTokenData Renew(Store store, TokenClaims claims)
     {
         string token = NewId();
         int renewed = store.Run($"""
             UPDATE sessions SET newest_token = {token}, spent_token = {claims.Jti}
-            WHERE player = {claims.Sub} AND id = {claims.Sid} AND {claims.Jti} IN (newest_token, spent_token)
+            WHERE player = {claims.Sub} AND id = {claims.Sid}
+                AND ({claims.Jti} IN (newest_token, spent_token) OR {claims.Parent} = spent_token)
             """);
         Refusal.Unless(renewed == 1, ErrorCode.INVALID_REFRESH_TOKEN);
-        return Issue(claims.Sub, claims.Sid, token);
+        return Issue(claims.Sub, claims.Sid, token, parent: claims.Jti);
     }
 
     /// <summary>Issues new tokens for the player's current session.</summary>
     public AccessTokenData Continue(Store store, string player) => store.All(
-        $"SELECT id, newest_token FROM sessions WHERE player = {player}",
-        row => Issue(player, row.GetString(0), row.GetString(1))).Single();
+        $"SELECT id, newest_token, spent_token FROM sessions WHERE player = {player}",
+        row => Issue(player, row.GetString(0), row.GetString(1), row.GetString(2))).Single();
 
     /// <returns>Whether the player had a session.</returns>
     public static bool End(Store store, string player) => store.Run($"DELETE FROM sessions WHERE player = {player}") > 0;
@@ -49,10 +53,10 @@ internal sealed class Sessions(Tokens tokens, TimeProvider time)
     public TokenClaims? Verify(string? token, TokenUse use) =>
         tokens.Verify(token) is { } claims && claims.Use == use && claims.Exp > SecondsAfter(TimeSpan.Zero) ? claims : null;
 
-    private AccessTokenData Issue(string player, string session, string token) => new()
+    private AccessTokenData Issue(string player, string session, string token, string? parent = null) => new()
     {
-        AccessToken = tokens.Sign(new(TokenUse.Access, player, session, token, SecondsAfter(AccessLife))),
-        RefreshToken = tokens.Sign(new(TokenUse.Refresh, player, session, token, SecondsAfter(RefreshLife))),
+        AccessToken = tokens.Sign(new(TokenUse.Access, player, session, token, SecondsAfter(AccessLife), parent)),
+        RefreshToken = tokens.Sign(new(TokenUse.Refresh, player, session, token, SecondsAfter(RefreshLife), parent)),
     };
 
     private long SecondsAfter(TimeSpan span) => (time.GetUtcNow() + span).ToUnixTimeSeconds();

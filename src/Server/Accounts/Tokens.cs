@@ -6,8 +6,11 @@ namespace Server.Accounts;
 
 internal enum TokenUse { Access, Refresh }
 
-/// <summary>The JWT claims of a token: its use, the player, the session, the id of the token pair, and the expiry in Unix seconds.</summary>
-internal sealed record TokenClaims(TokenUse Use, string Sub, string Sid, string Jti, long Exp);
+/// <summary>
+/// The JWT claims of a token: its use, the player, the session, the id of the token pair, the expiry in Unix seconds, and the id of the pair that was
+/// exchanged for this one, if any.
+/// </summary>
+internal sealed record TokenClaims(TokenUse Use, string Sub, string Sid, string Jti, long Exp, string? Parent = null);
 
 /// <summary>Signs and verifies this server's JSON Web Tokens. The algorithm is fixed; the one that a token's header names is ignored.</summary>
 internal sealed class Tokens(byte[] key)

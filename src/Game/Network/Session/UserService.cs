@@ -76,10 +76,7 @@ public sealed partial class UserService : SingletonBehaviour<UserService>
         return response;
     }
 
-    /// <summary>
-    /// Renews the access token and the refresh token. Returns null if there is no refresh token. Simultaneous calls share one request, since a second
-    /// one would invalidate the tokens of the first.
-    /// </summary>
+    /// <summary>Renews both tokens. Returns null if there is no refresh token. Simultaneous calls share one request.</summary>
     public static async Flow<RefreshAccessToken?> RefreshAccessToken()
     {
         if (RefreshToken == "")
