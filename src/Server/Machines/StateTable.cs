@@ -17,11 +17,14 @@ internal static class StateTable
             return machine.InitialState;
         try
         {
-            // A state may be valid JSON and still not fit, for example after an update has changed a feature. Then it cannot be described.
+            // A state may be valid JSON and still not fit, for example after an update has changed a feature. Then the first attempt to describe or
+            // continue it fails. The outcome of the step is not used.
             var state = machine.ReadState(json);
             machine.DescribeEntry(state);
             if (state.Due() == Move.PlayBonus)
                 machine.DescribeBonus(state);
+            if (state.Due() != Move.Spin)
+                machine.Step(state, PlayStyle.Usual.NextCall(machine, state), new SeededChance(1));
             return state;
         }
         catch (Exception failure)
