@@ -1,3 +1,4 @@
+using Protocol.Models;
 using Protocol.SlotGroup16;
 using Server.Machines;
 using static Playtesting.CavernluxOutcomes;
@@ -42,6 +43,7 @@ public class CavernluxTests : ServerTest
             last = step;
         }
         Assert.Equal([1, 2, 3, 4, 6, 8, 12], multipliers.Order());
+        Assert.Single(((CavernluxModel)Rules.Model with { Multipliers = [1, 2, 3, 4, 5] }).FindErrors()); // the game cannot show others
     }
 
     [Theory, InlineData(2, 0), InlineData(3, 9), InlineData(4, 18), InlineData(5, 27), InlineData(6, 27)]

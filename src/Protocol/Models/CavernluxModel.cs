@@ -31,6 +31,9 @@ public sealed record CavernluxModel : MachineModel
 
         if (!Rises(Multipliers) || !Rises(FreeMultipliers) || !Rises(FreeSpins))
             yield return "multipliers and free spins must rise, from 1 or more";
+        if (!Multipliers.SequenceEqual(PaintedMultipliers) || !FreeMultipliers.SequenceEqual(PaintedFreeMultipliers))
+            yield return $"the multipliers must be {string.Join(' ', PaintedMultipliers)}, and {string.Join(' ', PaintedFreeMultipliers)} in free "
+                + "spins, as painted on the stalactites";
         if (!Strips.TryGetValue(FreeStrips, out var free))
             yield return $"the strips '{FreeStrips}' are missing";
         else if (free.Any(strip => strip.Contains(BONUS_SYMBOL_ID)))

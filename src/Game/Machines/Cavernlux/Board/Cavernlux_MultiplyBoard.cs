@@ -1,5 +1,6 @@
 using Slot.Kit;
 using Slot.Reels;
+using static Protocol.SlotGroup16.Cavernlux_Constants;
 using static Slot.Machines.Cavernlux.CavernluxArt;
 using static Slot.Machines.Cavernlux.CavernluxSoundDefine.AudioClip;
 
@@ -10,11 +11,10 @@ public sealed class Cavernlux_MultiplyBoard : Node
 {
     private const float NormalY = 394, TabletY = 406, WaveSeconds = 0.07f;
 
-    /// <summary>The multipliers that are painted on the stalactites, for paid spins and for free spins.</summary>
-    private static readonly int[] NormalValues = [1, 2, 3, 4, 6], BonusValues = [2, 4, 6, 8, 12];
-
     private readonly CrossfadeImage vault = new(Cabinet.Vault(Place.Cave), Cabinet.Vault(Place.Geode)) { Y = 306 };
-    private readonly Cavernlux_MultiplyItem[] normalItems = ItemsOf(Place.Cave, NormalValues), bonusItems = ItemsOf(Place.Geode, BonusValues);
+    private readonly Cavernlux_MultiplyItem[]
+        normalItems = ItemsOf(Place.Cave, PaintedMultipliers), bonusItems = ItemsOf(Place.Geode, PaintedFreeMultipliers);
+
     private Flow? changeFx;
 
     public Cavernlux_MultiplyBoard()
@@ -30,14 +30,6 @@ public sealed class Cavernlux_MultiplyBoard : Node
 
     /// <summary>The five stalactites of the current <see cref="Look"/>, from left to right.</summary>
     public IReadOnlyList<Cavernlux_MultiplyItem> Items => Look == Place.Geode ? bonusItems : normalItems;
-
-    /// <summary>Throws if the multipliers of the server's model differ from those that are painted on the stalactites.</summary>
-    public static void CheckValues(int[] normal, int[] bonus)
-    {
-        if (!normal.SequenceEqual(NormalValues) || !bonus.SequenceEqual(BonusValues))
-            throw new InvalidDataException($"The model's multipliers are {string.Join(' ', normal)} and {string.Join(' ', bonus)}, "
-                + $"but the stalactites show {string.Join(' ', NormalValues)} and {string.Join(' ', BonusValues)}");
-    }
 
     /// <summary>Shows the stalactites of paid or of free spins, and lights them up to a multiplier. The first one is always lit.</summary>
     public void ChangeState(bool isBonus, int multiply)

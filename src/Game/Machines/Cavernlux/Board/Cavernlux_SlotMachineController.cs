@@ -30,12 +30,11 @@ public sealed class Cavernlux_SlotMachineController : SM16_Controller
     /// <summary>Whether wins are shown only briefly. On this machine, only automatic play shortens them, not free spins.</summary>
     public override bool UsesShortAnimations => IsAutoSpin;
 
-    /// <summary>Sets the symbols from the model, and checks its shape and multipliers. Must be called before <see cref="Board.Init"/>.</summary>
+    /// <summary>Sets the symbols from the model, and checks its shape. Must be called before <see cref="Board.Init"/>.</summary>
     public void SetModel(CavernluxModel model)
     {
         this.CheckShape(model);
         this.SetSymbols(model, symbol => new Cavernlux_Symbol(symbol));
-        Cavernlux_MultiplyBoard.CheckValues(model.Multipliers, model.FreeMultipliers);
     }
 
     /// <summary>Plays the sound of the spin once, to its end, even if the reels stop earlier.</summary>
