@@ -61,6 +61,7 @@ internal sealed class BonusPicks(Api api, ServerOptions options) : ServerFeature
         public long[] Picked { get; init; } = [];
         public int AdsWatched { get; init; }
 
-        public int PicksLeft() => Economy.BonusPicks + AdsWatched - Picked.Length;
+        /// <summary>Returns how many picks are left. An update may have lowered the number of free picks below those already made today.</summary>
+        public int PicksLeft() => Math.Max(0, Economy.BonusPicks + AdsWatched - Picked.Length);
     }
 }
