@@ -98,7 +98,7 @@ public sealed class SpinAndPayTableTests : OrchardineTest
     {
         Enter();
         var first = Machine;
-        Network.MockResponse = path => path.EndsWith("/spin", StringComparison.Ordinal) ? """{"isSuccess":true,"data":{}}""" : null;
+        Network.MockResponse = path => path.EndsWith("/spin", StringComparison.Ordinal) ? """{"isSuccess":true,"statusCode":200,"data":{}}""" : null;
         Spin();
         Game.AnswerNotice(NotifPopup.Ok);
         AssertSingleFailure("The response is missing 'machineData'");
