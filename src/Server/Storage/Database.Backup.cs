@@ -26,6 +26,7 @@ internal sealed partial class Database
             if (!TryCopyAtRest(path, target, cancel))
                 CopyPages(source, target, cancel);
             source.Close(); // the check takes minutes, and a server that stops meanwhile could not delete its write-ahead log
+            QueryValue(target, "PRAGMA locking_mode = EXCLUSIVE"); // otherwise the check fails on network drives without shared memory
             if (QueryValue(target, "PRAGMA quick_check(1)") is not "ok")
                 throw Damaged(path);
         }
