@@ -30,9 +30,11 @@ public sealed class RoamingConnectionsTests
         await Assert.ThrowsAsync<HttpRequestException>(() => request.WaitAsync(TimeSpan.FromMinutes(1)));
     }
 
+    /// <summary>Adds or deletes the address. If the test is interrupted, the address expires after a minute.</summary>
     private static bool ChangeAddresses(string command)
     {
-        using var process = Process.Start("sh", ["-c", $"ip address {command} {Address}/32 dev lo 2> /dev/null"]);
+        string lifetime = "valid_lft 60 preferred_lft 60";
+        using var process = Process.Start("sh", ["-c", $"ip address {command} {Address}/32 dev lo {lifetime} 2> /dev/null"]);
         process.WaitForExit();
         return process.ExitCode == 0;
     }
