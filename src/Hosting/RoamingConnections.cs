@@ -14,8 +14,12 @@ public sealed class RoamingConnections
     /// <summary>The IP address of this computer from which each connection was opened.</summary>
     private readonly ConditionalWeakTable<Socket, IPAddress> origins = [];
 
-    // The handler is never removed: if it were, while an address changes, .NET would block all later changes and connections.
-    public RoamingConnections() => NetworkChange.NetworkAddressChanged += (_, _) => CloseDead();
+    // The handlers are never removed: if they were, while an address changes, .NET would block all later changes and connections.
+    public RoamingConnections()
+    {
+        NetworkChange.NetworkAddressChanged += (_, _) => CloseDead();
+        NetworkChange.NetworkAvailabilityChanged += (_, _) => CloseDead(); // on Linux, the first event is only raised for IPv4 addresses
+    }
 
     /// <summary>Connects to a server. For <see cref="SocketsHttpHandler.ConnectCallback"/>.</summary>
     public async ValueTask<Stream> Open(SocketsHttpConnectionContext context, CancellationToken cancelled)
