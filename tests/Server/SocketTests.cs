@@ -79,7 +79,10 @@ public class SocketTests : ServerTest
 
         // On another computer, a copy of the game's data restores the same session with new tokens.
         string? olderToken = player.AccessToken;
-        player.AccessToken = (await player.Post<AccessTokenData>(Paths.REFRESH_ACCESS_TOKEN, new { player.User.RefreshToken }).Data()).AccessToken;
+        Clock.Now += TimeSpan.FromSeconds(1);
+        Task<AccessTokenData> Renew() => player.Post<AccessTokenData>(Paths.REFRESH_ACCESS_TOKEN, new { player.User.RefreshToken }).Data();
+        player.AccessToken = (await Renew()).AccessToken;
+        await Renew(); // sent first, but slower: the copy does not get this response
         using var copy = await player.OpenSocket();
         Assert.Equal("force_logout", (await newer.Receive()).Action);
 

@@ -45,10 +45,6 @@ internal sealed class Sessions(Tokens tokens, TimeProvider time)
     public static bool IsRunning(Store store, TokenClaims claims) =>
         store.Text($"SELECT player FROM sessions WHERE player = {claims.Sub} AND id = {claims.Sid}") is not null;
 
-    /// <summary>Returns whether a token of a running session is from its latest renewal.</summary>
-    public static bool IsNewest(Store store, TokenClaims claims) =>
-        store.Text($"SELECT player FROM sessions WHERE player = {claims.Sub} AND newest_token = {claims.Jti}") is not null;
-
     /// <summary>Returns the claims of a token, or null if it is forged, expired or for another use. Its session may have ended already.</summary>
     public TokenClaims? Verify(string? token, TokenUse use) =>
         tokens.Verify(token) is { } claims && claims.Use == use && claims.Exp > SecondsAfter(TimeSpan.Zero) ? claims : null;
