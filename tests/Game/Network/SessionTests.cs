@@ -95,7 +95,7 @@ public sealed class SessionTests : GameTest
     {
         Headless.Finish(Stage.WaitForTask(Sandbox.Server.ForceLogout(id)));
         Game.WaitForPush(() => UserService.IsForceLogout);
-        Network.LosesRequest = path => path == Paths.CHECK_GUEST_LOGIN_STATUS;
+        Network.LosesRequest = path => path is Paths.CHECK_GUEST_LOGIN_STATUS or Paths.Catalogue; // the old catalogue is enough
         Game.AnswerNotice("Reload Game");
         Assert.Equal(Text("NO_INTERNET"), Game.AnswerNotice("Retry"));
         Network.LosesRequest = null;

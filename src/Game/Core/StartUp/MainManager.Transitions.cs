@@ -42,6 +42,7 @@ public sealed partial class MainManager
         await Step("Views", () => PreloadViews(UIManager.Instance.HasContent));
         await Step("Server", DomainConfig.Instance.FindServer);
         await CheckServer();
+        await Step("Catalogue", CheckUpdateBundle);
         if (Lobby is { } coming)
             Run(coming.Preload());
         MoveBar(0.3f, 1);
@@ -112,6 +113,8 @@ public sealed partial class MainManager
         await Frames(3);
         ReleaseMemory();
         await CheckServer();
+        if (isLogout)
+            await TryStep("Catalogue", ContentBundleManager.I.CheckUpdate); // it is new after maintenance, but the old one is enough to play on
         if (await SignIn())
             Run(MainNetworkService.GetCheckLogin());
         await Connect();
@@ -123,12 +126,10 @@ public sealed partial class MainManager
         ShowLobby();
     }
 
-    /// <summary>Checks that the server can be played on, and fetches its catalogue. Between two checks, it may have got new content.</summary>
     private static async Flow CheckServer()
     {
         await Step("Connection", CheckConnection);
         await Step("System status", CheckSystemStatus);
-        await Step("Catalogue", CheckUpdateBundle);
     }
 
     /// <summary>Signs the player in. Returns false if that was not necessary.</summary>
