@@ -47,7 +47,7 @@ public class DatabaseTests : ServerTest
     {
         Sql("DROP TABLE cooldowns; DROP TABLE daily_counts; DELETE FROM migrations WHERE name = '02-claims'");
         var refusal = await Assert.ThrowsAsync<InvalidDataException>(() => CoinsCommand.Run(Options, "Ann", "5"));
-        Assert.Contains("older server", refusal.Message);
+        Assert.Contains("from an older version", refusal.Message);
         Assert.Equal(0L, Scalar("SELECT count(*) FROM migrations WHERE name = '02-claims'"));
         await Restart();
         Assert.Equal(0L, Scalar("SELECT count(*) FROM cooldowns"));

@@ -91,11 +91,7 @@ internal sealed partial class Database : IAsyncDisposable
     private void Prepare(bool mayMigrate)
     {
         store.RunScript(Settings);
-        store.InTransaction(() =>
-        {
-            if (Migrations.Apply(store) > 0 && !mayMigrate)
-                throw new InvalidDataException("The data is from an older server, which may still be running. Start the new one first.");
-        });
+        store.InTransaction(() => Migrations.Apply(store, mayMigrate));
         store.RunScript(SettingsAfterMigrations);
     }
 

@@ -12,8 +12,8 @@ internal static class Migrations
     /// <summary>SQLite's "user_version" without and with a table of migrations. The first server wrote 1, and refuses higher values.</summary>
     private const int UnnamedFormat = 1, NamedFormat = 2;
 
-    /// <returns>How many migrations were applied.</returns>
-    public static int Apply(Store store)
+    /// <param name="mayMigrate">Whether the tables of an older server are changed to the new ones. If not, they are refused.</param>
+    public static void Apply(Store store, bool mayMigrate)
     {
         var assembly = typeof(Migrations).Assembly;
         string[] known =
@@ -25,16 +25,17 @@ internal static class Migrations
         ];
         var applied = Applied(store);
         if (applied.Except(known).Any())
-            throw new InvalidDataException("The saved game is from a newer version. Install that one again to continue. Nothing has been changed.");
+            throw new InvalidDataException("The saved game is from a newer version. Use that one again to continue. Nothing has been changed.");
 
         string[] due = [.. known.Except(applied)];
+        if (due is not [] && !mayMigrate)
+            throw new InvalidDataException("The saved game is from an older version, which may still be running. Start the new one first.");
         foreach (string name in due)
         {
             using var script = new StreamReader(assembly.GetManifestResourceStream(Prefix + name)!);
             store.RunScript(script.ReadToEnd());
             store.Run($"INSERT INTO migrations (name) VALUES ({name})");
         }
-        return due.Length;
     }
 
     private static List<string> Applied(Store store)
