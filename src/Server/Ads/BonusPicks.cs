@@ -58,10 +58,13 @@ internal sealed class BonusPicks(Api api, ServerOptions options) : ServerFeature
     {
         public DateOnly Day { get; init; }
         public long Unit { get; init; }
+
+        /// <summary>How many picks are free. Stored, so that an update that lowers the number does not cancel the picks for ads that day.</summary>
+        public int FreePicks { get; init; } = Economy.BonusPicks;
+
         public long[] Picked { get; init; } = [];
         public int AdsWatched { get; init; }
 
-        /// <summary>Returns how many picks are left. An update may have lowered the number of free picks below those already made today.</summary>
-        public int PicksLeft() => Math.Max(0, Economy.BonusPicks + AdsWatched - Picked.Length);
+        public int PicksLeft() => FreePicks + AdsWatched - Picked.Length;
     }
 }

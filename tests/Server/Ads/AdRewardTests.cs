@@ -110,8 +110,8 @@ public class AdRewardTests : AdsTest
         Assert.Equal(prizes.Aggregate((LargeNumber)StartBalance, (sum, prize) => sum + prize), await player.Balance());
         await Refused(ErrorCode.DAILY_LIMIT_REACHED, WatchAndClaim<object>(player, Paths.UPDATE_REMAINING_PICK));
 
-        Sql("UPDATE bonus_picks SET state = json_set(state, '$.adsWatched', 0)"); // as if an update had lowered the number of picks
-        Assert.Equal(0, (await player.Get<FreeBonusData>(Paths.FREE_BONUS_START_GAME).Data()).RemainingPicks);
+        Sql("UPDATE bonus_picks SET state = json_set(state, '$.freePicks', 3)"); // as if an update had lowered the number of free picks today
+        Assert.Equal(0, (await player.Claim<FreeBonusData>(Paths.CLAIM_FREE_BONUS).Data()).RemainingPicks);
 
         await AdvanceDays(player, -1);
         await Refused(ErrorCode.NO_PICKS_LEFT, player.Claim<object>(Paths.CLAIM_FREE_BONUS));
