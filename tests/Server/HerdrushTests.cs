@@ -30,11 +30,12 @@ public class HerdrushTests : ServerTest
     }
 
     [Fact]
-    public void StripThatCanShowTwoWilds_Throws()
+    public void TwoWildsOnReelOrMissingJackpot_Throws()
     {
         var model = (HerdrushModel)Rules.Model;
         int[][] free = [[WILD_SYMBOL_ID, 4, 5, 6, WILD_SYMBOL_ID, 7], .. model.Strips[HerdrushModel.FreeStrips][1..]];
         Assert.Throws<InvalidDataException>(() => new Herdrush(model with { Strips = new(model.Strips) { [HerdrushModel.FreeStrips] = free } }));
+        Assert.Throws<InvalidDataException>(() => new Herdrush(model with { Jackpots = model.Jackpots[..^1] })); // nobody could enter
     }
 
     [Fact]

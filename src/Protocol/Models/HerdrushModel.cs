@@ -1,3 +1,4 @@
+using static Protocol.SlotGroup15.FeatureConstants;
 using static Protocol.SlotGroup15.Herdrush_Constants;
 
 namespace Protocol.Models;
@@ -26,6 +27,8 @@ public sealed record HerdrushModel : MachineModel
 
         if (Places.Length != Runners || Places.Any(bets => bets < 1))
             yield return $"each of the {Runners} places needs a prize";
+        if (!Jackpots.Select(jackpot => jackpot.Name).SequenceEqual(JACKPOT_SPECIAL_SYMBOLS) || Jackpots.Any(jackpot => jackpot.OneIn < 1))
+            yield return "there must be four jackpots, MINI to GRAND, each with odds";
         if (!Strips.TryGetValue(FreeStrips, out var free))
             yield return $"the strips '{FreeStrips}' are missing";
         else if (free.Any(strip => strip.Contains(SCATTER_SYMBOL_ID)))
