@@ -68,7 +68,7 @@ public sealed partial class LongPlay : SoakRun
     /// <summary>Lets a player who has played before usually play at the bet that the machine has selected, or at the highest one.</summary>
     private void ChooseBet()
     {
-        if (daysPlayed > 0 && GameState.Machine is { } machine)
+        if (daysPlayed > 0 && Reach("the game to come to rest", () => GameState.IsAtRest) && GameState.Machine is { } machine)
             bet = (long)random.Pick([machine.GetCurBetElement(), machine.Bet.Value.Bets[^1]]).TotalBet;
     }
 
