@@ -34,7 +34,7 @@ internal static class SimulatePlayersCommand
         Print("Level and balance", [.. dayNames, "out of coins and gifts"], lives, players =>
             [.. shown.Select(day => DescribeWealth(OnDay(players, day))), DescribeWaiting(players)]);
         Print("Paid spins, and gifts in U", dayNames, lives, players => [.. shown.Select(day => DescribePlay(OnDay(players, day)))]);
-        Print($"Quests done a day, of {Economy.NormalQuests.Length + Economy.BigQuests.Length}", dayNames, lives, players =>
+        Print($"Quests done a day on average, of {Economy.NormalQuests.Length + Economy.BigQuests.Length}", dayNames, lives, players =>
             [.. shown.Select(day => $"{OnDay(players, day).Average(it => it.QuestsDone):0.0}")]);
         Print("Quests done, on % of days", [.. Economy.NormalQuests.Concat(Economy.BigQuests).Select(DescribeQuest)], lives,
             players => [.. SharesDone(players, Economy.NormalQuests, day => day.Normal), .. SharesDone(players, Economy.BigQuests, day => day.Big)]);
