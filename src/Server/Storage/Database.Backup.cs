@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using Microsoft.Win32.SafeHandles;
 using static SQLitePCL.raw;
 
 namespace Server.Storage;
@@ -73,22 +74,37 @@ internal sealed partial class Database
         using var snapshot = source.BeginTransaction(deferred: true);
         QueryValue(source, "SELECT count(*) FROM sqlite_schema", snapshot);
 
-        // Each step is flushed. Otherwise the system writes gigabytes at once, and the commits of a running server have to wait for that. On a Mac,
-        // the lock that .NET puts on an open file would keep SQLite out.
-        string copy = target.DataSource;
-        using var file = OperatingSystem.IsLinux() ? File.OpenHandle(copy, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite) : null;
         using var backup = sqlite3_backup_init(target.Handle, "main", source.Handle, "main");
         int result;
         do
         {
             result = sqlite3_backup_step(backup, PagesPerStep);
-            if (file is not null)
-                RandomAccess.FlushToDisk(file);
+            if (OperatingSystem.IsLinux())
+                Flush(target.DataSource);
             cancel.ThrowIfCancellationRequested();
         }
         while (result == SQLITE_OK);
         if (result != SQLITE_DONE)
             SqliteException.ThrowExceptionForRC(result, target.Handle);
+    }
+
+    /// <summary>
+    /// Writes what has been copied so far to the disk. Otherwise the system writes gigabytes at once, and the commits of a running server have to wait
+    /// for that.
+    /// </summary>
+    private static void Flush(string copy)
+    {
+        SafeFileHandle file;
+        try
+        {
+            file = File.OpenHandle(copy, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite);
+        }
+        catch (IOException)
+        {
+            return; // in some shared folders, such as Windows drives in WSL, .NET cannot open a file that SQLite has locked
+        }
+        using (file)
+            RandomAccess.FlushToDisk(file);
     }
 
     private static object? QueryValue(SqliteConnection connection, string sql, SqliteTransaction? transaction = null)
