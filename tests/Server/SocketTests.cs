@@ -82,13 +82,18 @@ public class SocketTests : ServerTest
         Clock.Now += TimeSpan.FromSeconds(1);
         Task<AccessTokenData> Renew() => player.Post<AccessTokenData>(Paths.REFRESH_ACCESS_TOKEN, new { player.User.RefreshToken }).Data();
         player.AccessToken = (await Renew()).AccessToken;
-        await Renew(); // sent first, but slower: the copy does not get this response
+        string? twinToken = (await Renew()).AccessToken;
         using var copy = await player.OpenSocket();
         Assert.Equal("force_logout", (await newer.Receive()).Action);
+
+        // Another copy is started in the same second.
+        player.AccessToken = twinToken;
+        using var twin = await player.OpenSocket();
+        Assert.Equal("force_logout", (await copy.Receive()).Action);
 
         // The older token logs nobody out: it may come late, from a connection that the same game has given up.
         player.AccessToken = olderToken;
         using var late = await player.OpenSocket();
-        Assert.Equal(WebSocketCloseStatus.NormalClosure, await copy.ReceiveClose());
+        Assert.Equal(WebSocketCloseStatus.NormalClosure, await twin.ReceiveClose());
     }
 }

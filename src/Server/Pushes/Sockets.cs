@@ -85,8 +85,8 @@ internal sealed class Sockets(Database database, Sessions sessions, Cancellation
 
     /// <summary>
     /// Assigns the connection to the player of a token, or to none if null. A player has only one connection, so the previous one is closed. If that
-    /// one has sent an older token, which expires earlier, its game may be running on another computer, with a copy of the same data, and is logged
-    /// out. An older token never logs a game out: it may come late, from a connection that the same game has given up.
+    /// one has sent another token, its game may be running on another computer, with a copy of the same data, and is logged out. But an older token,
+    /// which expires earlier, logs no game out: it may come late, from a connection that the same game has given up.
     /// </summary>
     private void Assign(SocketConnection connection, TokenClaims? token)
     {
@@ -97,7 +97,7 @@ internal sealed class Sockets(Database database, Sessions sessions, Cancellation
             connection.Token = token;
             if (token is null)
                 return;
-            if (connections.GetValueOrDefault(token.Sub)?.Token?.Exp < token.Exp)
+            if (connections.GetValueOrDefault(token.Sub)?.Token is { } other && other.Jti != token.Jti && other.Exp <= token.Exp)
                 ForceLogout(token.Sub);
             else
                 Disconnect(token.Sub);
