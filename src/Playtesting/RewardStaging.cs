@@ -45,5 +45,5 @@ public sealed class RewardStaging(Sandbox sandbox)
             });
     }
 
-    private void Act(Action<PlayerCall> act) => sandbox.Server.ActFor(UserService.UserData.Id, act).GetAwaiter().GetResult();
+    private void Act(Action<PlayerCall> act) => sandbox.Act(act).GetAwaiter().GetResult();
 }

@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
 using Server;
+using Server.Http;
 using Slot;
 
 namespace Playtesting;
@@ -96,6 +97,9 @@ public sealed class Sandbox : Behaviour
             Stage.TaskTimeout = taskTimeout;
         });
     }
+
+    /// <summary>Runs an action for the signed-in player on the server, in a transaction and without a request.</summary>
+    internal Task Act(Action<PlayerCall> act) => Server.ActFor(UserService.UserData.Id, act);
 
     protected override void OnCreated() => UIManager.Instance.OnOpenedView.Listen(this, view =>
     {

@@ -14,7 +14,7 @@ public static class SimulatedPast
         var player = new SimulatedPlayer(Habit.Ordinary, (ulong)seed);
         player.Live(days);
         UserRecord? record = null;
-        sandbox.Server.ActFor(UserService.UserData.Id, call =>
+        sandbox.Act(call =>
         {
             player.CopyTo(call);
             record = call.UserRecord();

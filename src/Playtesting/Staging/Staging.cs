@@ -1,4 +1,3 @@
-using Server.Http;
 using Server.Machines;
 using Slot.Kit;
 
@@ -71,7 +70,7 @@ public sealed class Staging : Behaviour
     {
         MachineState? own = null;
         if (keepsState)
-            await Act(call => own = StateTable.Load(call, gameId, Rules, log: _ => { }));
+            await WaitForTask(sandbox.Act(call => own = StateTable.Load(call, gameId, Rules, log: _ => { })));
         var round = StagedRound.Find(Rules, condition, style, from: own?.Due() == Move.Spin ? own : null);
         Chance.Next(round);
         await Place(round.Before);
@@ -103,14 +102,12 @@ public sealed class Staging : Behaviour
 
     private async Flow Place(MachineState state)
     {
-        await Act(call => StateTable.Save(call, gameId, state));
+        await WaitForTask(sandbox.Act(call => StateTable.Save(call, gameId, state)));
         if (!GameModeManager.Instance.IsPlaying)
             return;
         await GameModeManager.Instance.ReloadMode();
         await AnswerEntryQuestion();
     }
-
-    private Flow Act(Action<PlayerCall> act) => WaitForTask(sandbox.Server.ActFor(UserService.UserData.Id, act));
 
     private async Flow AnswerEntryQuestion()
     {

@@ -12,7 +12,7 @@ public sealed class LongPlayTests
     [Theory, MemberData(nameof(Playable))]
     public async Task ShortRun_FindsNoDefectAndRepeatsWithSameSeed(string label)
     {
-        int seed = Shipped.Machines.Select(row => row.bundleLabel).ToList().IndexOf(label); // so that new and long-time players each play a third
+        int seed = Shipped.Machines.Select(row => row.bundleLabel).ToList().IndexOf(label); // so that each kind of player plays a third
         var repeating = Task.Factory.StartNew(() => Play(label, spins: 80, seed: seed), TaskCreationOptions.LongRunning);
         var first = Play(label, spins: 80, seed: seed);
         var second = await repeating;
