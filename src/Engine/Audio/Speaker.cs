@@ -29,7 +29,7 @@ public sealed unsafe class Speaker : IDisposable
     public Speaker()
     {
         SilenceDrivers();
-        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, $"{BlockFrames}");
+        SDL_setenv_unsafe("PULSE_LATENCY_MSEC", "60", overwrite: 0); // on a busy computer, PulseAudio would crackle with a smaller buffer
         self = GCHandle.Alloc(this);
         Open();
     }
