@@ -9,8 +9,9 @@ internal static class Pages
         "If you sign in with Google, Apple or an e-mail address, the server also keeps that account's id, name, address and picture link.",
         "Of the practice store it keeps your orders: what you took, and when. No money is taken, so there are no payment details.",
         "The only ads are trailers of our own machines. So that it can pay a reward, the server notes when your last rewarded one ran.",
-        "Nothing is passed on to anybody, and nobody tracks you.",
-        "Deleting your account removes all of this except the record of spins, which then belongs to nobody.");
+        "Nothing is passed on to anybody, and nobody tracks you. If a request fails, a log may keep its IP address for some weeks.",
+        "Deleting your account removes all of this except the record of spins, which then belongs to nobody. Backups may keep it for longer.",
+        "With Google or Apple, you can delete it in your profile. As a guest, copy your player ID there, and send it to whoever runs the server.");
 
     public static string Terms { get; } = Page("Terms of service",
         "Zorvik Slots is a game for adults. Its coins have no value outside the game, and cannot be exchanged for money or prizes.",
