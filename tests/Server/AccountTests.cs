@@ -22,16 +22,19 @@ public class AccountTests : ServerTest
     }
 
     [Fact]
-    public async Task StoredFiles_ContainNoPlainSecrets()
+    public async Task StoredFiles_ContainNoPlainSecretsOrDeletedAddresses()
     {
         var player = await Guest();
         await AnonymousClient().Post<UserRecord>(Paths.REGISTER_URL, new { email = "ann@example.org", password = "orchard-gate" }).Data();
         await Refused(ErrorCode.BAD_REQUEST, AnonymousClient().Post<object>(Paths.LOGIN_GUEST, new { deviceId = "guessable" }));
+        object leaver = new { email = "bob@example.org", password = "river-stone" };
+        await AnonymousClient().Post<UserRecord>(Paths.REGISTER_URL, leaver).Data();
+        await (await AnonymousClient().SignIn(Paths.LOGIN_URL, leaver)).Send<object>(HttpMethod.Delete, Paths.DELETE_ACCOUNT).Data();
         await Server.DisposeAsync();
 
         string stored = string.Concat(Directory.GetFiles(Folder).Select(file => File.ReadAllText(file, Encoding.Latin1)));
         Assert.Contains(player.User.Id, stored);
-        Assert.All([player.DeviceId, player.User.RefreshToken!, "orchard-gate"], secret => Assert.DoesNotContain(secret, stored));
+        Assert.All([player.DeviceId, player.User.RefreshToken!, "orchard-gate", "bob@example.org"], secret => Assert.DoesNotContain(secret, stored));
         if (!OperatingSystem.IsWindows())
             foreach (string file in Directory.GetFiles(Folder))
                 Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
