@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using System.Runtime.CompilerServices;
 
@@ -11,15 +10,12 @@ namespace Hosting;
 /// </summary>
 public sealed class RoamingConnections
 {
+    private static readonly TimeSpan CheckInterval = TimeSpan.FromSeconds(0.5);
+
     /// <summary>The IP address of this computer from which each connection was opened.</summary>
     private readonly ConditionalWeakTable<Socket, IPAddress> origins = [];
 
-    // The handlers are never removed: if they were, while an address changes, .NET would block all later changes and connections.
-    public RoamingConnections()
-    {
-        NetworkChange.NetworkAddressChanged += (_, _) => CloseDead();
-        NetworkChange.NetworkAvailabilityChanged += (_, _) => CloseDead(); // on Linux, the first event is only raised for IPv4 addresses
-    }
+    public RoamingConnections() => _ = Watch();
 
     /// <summary>Connects to a server. For <see cref="SocketsHttpHandler.ConnectCallback"/>.</summary>
     public async ValueTask<Stream> Open(SocketsHttpConnectionContext context, CancellationToken cancelled)
@@ -36,6 +32,17 @@ public sealed class RoamingConnections
             socket.Dispose();
             throw;
         }
+    }
+
+    /// <summary>
+    /// Checks the connections for as long as the program runs. The events of .NET for network changes would end the program on Linux if an interface,
+    /// such as that of a container or a VPN, is removed at the wrong moment.
+    /// </summary>
+    private async Task Watch()
+    {
+        using var timer = new PeriodicTimer(CheckInterval);
+        while (await timer.WaitForNextTickAsync().ConfigureAwait(false))
+            CloseDead();
     }
 
     private void CloseDead()

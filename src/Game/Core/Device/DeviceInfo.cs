@@ -54,7 +54,17 @@ public static class DeviceInfo
         _ => EDeviceHardwareLevel.High,
     };
 
-    public static bool HasInternet() => NetworkInterface.GetIsNetworkAvailable();
+    public static bool HasInternet()
+    {
+        try
+        {
+            return NetworkInterface.GetIsNetworkAvailable();
+        }
+        catch (Exception error) when (error is ArgumentException or NetworkInformationException)
+        {
+            return true; // on Linux and macOS, .NET cannot list the network interfaces while one of them is being removed
+        }
+    }
 
     /// <summary>Returns whether the disk with the game's data is full.</summary>
     public static bool IsDiskFull() => SafeFile.FreeBytes(GameSetup.Instance.DataFolder) < MinFreeBytes;
