@@ -12,18 +12,40 @@ public sealed class RoamingConnections
 {
     private static readonly TimeSpan CheckInterval = TimeSpan.FromSeconds(0.5);
 
+    /// <summary>How much later each further address of a server is tried. The first one is often IPv6, which is dead in some networks.</summary>
+    private static readonly TimeSpan HeadStart = TimeSpan.FromSeconds(0.25);
+
     /// <summary>The IP address of this computer from which each connection was opened.</summary>
     private readonly ConditionalWeakTable<Socket, IPAddress> origins = [];
 
     public RoamingConnections() => _ = Watch();
 
-    /// <summary>Connects to a server. For <see cref="SocketsHttpHandler.ConnectCallback"/>.</summary>
+    /// <summary>Connects to the address of a server that responds first. For <see cref="SocketsHttpHandler.ConnectCallback"/>.</summary>
     public async ValueTask<Stream> Open(SocketsHttpConnectionContext context, CancellationToken cancelled)
     {
-        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        var server = context.DnsEndPoint;
+        var addresses = await Dns.GetHostAddressesAsync(server.Host, cancelled).ConfigureAwait(false);
+        using var ending = CancellationTokenSource.CreateLinkedTokenSource(cancelled);
+        Task<Stream>[] attempts = [.. addresses.Select((address, place) => Connect(new(address, server.Port), place * HeadStart, ending.Token))];
+        Stream? first = null;
+        await foreach (var attempt in Task.WhenEach(attempts).ConfigureAwait(false))
+            if (attempt.IsCompletedSuccessfully && first == null)
+            {
+                first = attempt.Result;
+                await ending.CancelAsync().ConfigureAwait(false);
+            }
+            else if (attempt.IsCompletedSuccessfully) // at the same moment
+                await attempt.Result.DisposeAsync().ConfigureAwait(false);
+        return first ?? await attempts[0].ConfigureAwait(false); // throws
+    }
+
+    private async Task<Stream> Connect(IPEndPoint server, TimeSpan delay, CancellationToken cancelled)
+    {
+        await Task.Delay(delay, cancelled).ConfigureAwait(false);
+        var socket = new Socket(server.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         try
         {
-            await socket.ConnectAsync(context.DnsEndPoint, cancelled).ConfigureAwait(false);
+            await socket.ConnectAsync(server, cancelled).ConfigureAwait(false);
             origins.Add(socket, ((IPEndPoint)socket.LocalEndPoint!).Address);
             return new NetworkStream(socket, ownsSocket: true);
         }
@@ -48,7 +70,7 @@ public sealed class RoamingConnections
     private void CloseDead()
     {
         foreach (var (socket, origin) in origins)
-            if (!IsOurs(origin.IsIPv4MappedToIPv6 ? origin.MapToIPv4() : origin))
+            if (!IsOurs(origin))
                 socket.Dispose();
     }
 
