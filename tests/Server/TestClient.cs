@@ -9,7 +9,10 @@ public sealed class TestClient(string address)
     public const string Game = "slot-1-1";
     public const long Bet = 10_000;
 
-    public static readonly HttpClient Http = new(new SocketsHttpHandler { UseProxy = false });
+    public static readonly HttpClient Http = new(new SocketsHttpHandler { UseProxy = false })
+    {
+        Timeout = TimeSpan.FromMinutes(10), // to find a rare outcome, the server may need minutes on a busy computer
+    };
 
     public string Address { get; set; } = address;
 
