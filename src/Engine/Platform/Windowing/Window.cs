@@ -77,6 +77,7 @@ public sealed unsafe partial class Window : IDisposable
             return false;
         }
 
+        X11.KeepMonitorOfVnc();
         X11.IgnoreErrors();
 
         // These systems can show pixels directly, which takes 0.25 ms a frame. With a texture, it would take 6 ms.
