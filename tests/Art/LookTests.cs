@@ -26,6 +26,22 @@ public sealed class LookTests : ArtTest
     }
 
     [Fact]
+    public void DrawingProgramsFile_KeepsItsColoursAndFillsTheArea()
+    {
+        Write("common/lamp.svg", """
+            <svg xmlns="http://www.w3.org/2000/svg" width="17mm" height="17mm" viewBox="0 0 64 64">
+            <style id="style1">.st0 { fill: url(#tone) }</style>
+            <linearGradient id="tone"><stop stop-color="#0000ff"/></linearGradient>
+            <rect class="st0" x="8" y="8" width="48" height="48"/>
+            </svg>
+            """);
+
+        using var lamp = Paint("symbol lamp.svg line=0");
+
+        Assert.Equal((new SKRectI(8, 8, 56, 56), SKColors.Blue), (lamp.Extent(faint: 128), lamp.GetPixel(32, 32)));
+    }
+
+    [Fact]
     public void BundleMetal_OverridesCommonMetalOfSameName()
     {
         Write("common/metals.look", Tin.Replace("00C000", "C00000"));

@@ -3,7 +3,10 @@ using System.Xml.Linq;
 
 namespace Art;
 
-/// <summary>The gradients, clip paths and shapes in the "defs" of an SVG file. Each layer gets only those that it uses.</summary>
+/// <summary>
+/// The gradients, clip paths, shapes and styles of an SVG file, which are in its "defs" or, from some drawing programs, beside the layers. Each layer
+/// gets all styles, and of the others only those that it uses.
+/// </summary>
 internal sealed partial class SvgDefinitions
 {
     private readonly XName name;
@@ -13,27 +16,31 @@ internal sealed partial class SvgDefinitions
     public SvgDefinitions(XElement root)
     {
         name = root.Name.Namespace + "defs";
-        all = [.. root.Elements().Where(IsOne).Elements()];
+        all = [.. root.Elements().Where(IsOne).SelectMany(element => element.Name == name ? element.Elements() : [element])];
         byId = (from definition in all from id in definition.DescendantsAndSelf().Attributes("id") select (id.Value, definition))
             .ToLookup(pair => pair.Value, pair => pair.definition);
     }
 
-    public static bool IsOne(XElement element) => element.Name.LocalName == "defs";
+    public static bool IsOne(XElement element) =>
+        element.Name.LocalName is "defs" or "style" or "linearGradient" or "radialGradient" or "clipPath" or "mask" or "filter" or "pattern" or "symbol";
 
     /// <summary>Returns the definitions that a layer or the root refers to, directly or through others, and all that have no id.</summary>
     public XElement For(XElement layer, IEnumerable<XAttribute> ofRoot)
     {
         HashSet<XElement> used = [];
-        Follow(ofRoot.Concat(layer.DescendantsAndSelf().Attributes()));
-        return new(name, all.Where(definition => used.Contains(definition) || definition.Attribute("id") == null));
+        Follow(ofRoot.Concat(layer.DescendantsAndSelf().Attributes()).Select(attribute => attribute.Value));
+        Follow(all.Where(IsStyle).Select(style => style.Value));
+        return new(name, all.Where(definition => used.Contains(definition) || IsStyle(definition) || definition.Attribute("id") == null));
 
-        void Follow(IEnumerable<XAttribute> attributes)
+        void Follow(IEnumerable<string> texts)
         {
-            var ids = attributes.Where(attribute => attribute.Value.Contains('#')).SelectMany(attribute => Reference().Matches(attribute.Value));
+            var ids = texts.Where(text => text.Contains('#')).SelectMany(text => Reference().Matches(text));
             foreach (var definition in ids.SelectMany(id => byId[id.Value]).Where(used.Add))
-                Follow(definition.DescendantsAndSelf().Attributes());
+                Follow(definition.DescendantsAndSelf().Attributes().Select(attribute => attribute.Value));
         }
     }
+
+    private static bool IsStyle(XElement definition) => definition.Name.LocalName == "style";
 
     [GeneratedRegex(@"(?<=#)[\w.:-]+")]
     private static partial Regex Reference();
