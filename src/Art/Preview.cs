@@ -26,7 +26,7 @@ internal static class Preview
         if (sources is [])
         {
             string known = string.Join(", ", all.Select(source => source.Name));
-            return [new(new(path), $"no source has '{string.Join("' or '", names)}' in its name; the sources are: {known}")];
+            return [.. plan.Findings, new(new(path), $"no source has '{string.Join("' or '", names)}' in its name; the sources are: {known}")];
         }
         var assets = await JobScheduler.Run(sources, ArtLibrary.Shared.Make);
         var files = assets.SelectMany(asset => asset.Files).Select(ForAnyViewer).ToList();
@@ -57,7 +57,7 @@ internal static class Preview
         return new(drawing.Name, new(drawing.Path), fingerprint, EstimatedSize: 0, () =>
         {
             var script = new Script(new(folder));
-            var commands = script.Write(Block.AllOf(new(drawing.Path, $"symbol {drawing.Name}.svg")), Names.Empty, PortraitSize);
+            var commands = script.Write(Block.AllOf(new(drawing.Path, $"symbol \"{drawing.Name}.svg\"")), Names.Empty, PortraitSize);
             var flaws = new List<string>();
             using var sheet = new Sheet(commands, script, PortraitSize, room: 0, density: 1, flaws);
             return new([], new Dictionary<string, byte[]> { [file] = sheet.BodyAndOverhang() }) { Flaws = flaws };

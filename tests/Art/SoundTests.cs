@@ -12,7 +12,7 @@ public sealed class SoundTests : IDisposable
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("sound-");
 
     [Theory]
-    [InlineData("sound a\n  tuba 1", "(4): unknown instrument 'tuba'")]
+    [InlineData("sound a\n  tuba 1", "(4): unknown instrument 'tuba'; expected one of: tone")]
     [InlineData("sound a\n  tone 1 volume=3", "(4): unexpected setting 'volume'")]
     [InlineData("sound a\n  tone 1z", "(4): unexpected 'z' in a pattern")]
     [InlineData("sound a\n  tone 1 near=H2", "(4): near=H2: expected a pitch")]

@@ -102,7 +102,7 @@ public sealed class RecipeLine
     private static string? TakeName(ref ReadOnlySpan<char> rest)
     {
         int end = rest.IndexOfAny(EndsOfName);
-        if (end < 1 || rest[end] != '=' || end + 1 == rest.Length || char.IsWhiteSpace(rest[end + 1]))
+        if (end < 1 || rest[end] != '=')
             return null;
         string name = rest[..end].ToString();
         rest = rest[(end + 1)..];
@@ -111,7 +111,7 @@ public sealed class RecipeLine
 
     private static string TakeValue(ref ReadOnlySpan<char> rest)
     {
-        int quoted = rest[0] == '"' ? rest[1..].IndexOf('"') : -1;
+        int quoted = rest is ['"', ..] ? rest[1..].IndexOf('"') : -1;
         int length = quoted >= 0 ? quoted + 2 : rest.IndexOfAny(' ', '\t') is >= 0 and var blank ? blank : rest.Length;
         var value = quoted >= 0 ? rest.Slice(1, quoted) : rest[..length];
         rest = rest[length..];

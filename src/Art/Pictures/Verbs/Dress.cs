@@ -74,7 +74,8 @@ public static class Dress
     }
 
     private static Relief? ReliefOf(Step step) =>
-        step.Has("lit") ? Relief.Find(step.Line.Text("lit")!, step.Look) ?? throw step.Line.Error($"lit: {step.Look.ReliefHint}") : null;
+        !step.Has("lit") ? null : Relief.Find(step.Line.Text("lit")!, step.Look)
+            ?? throw step.Line.Error($"lit={step.Line.Text("lit")}: {step.Look.ReliefHint}, such as lit=round,8,satin");
 
     private static SKShader Gradient(Step step, SKColor[] colours, SKRect span)
     {
