@@ -1,12 +1,15 @@
 namespace Server.Content;
 
 /// <summary>
-/// Makes the requested bundles, two at a time, since each takes much memory. Requests from this computer come first. A bundle keeps its place in the
-/// queue when its client disconnects, so that the next request for it does not start at the end.
+/// Makes the requested bundles, two at a time, since each takes much memory, or one if there is little. Requests from this computer come first. A
+/// bundle keeps its place in the queue when its client disconnects, so that the next request for it does not start at the end.
 /// </summary>
 internal sealed class BundleQueue(Func<string, Task> make)
 {
-    private const int MaxParallel = 2;
+    /// <summary>How much memory the computer must have for two bundles at a time, in bytes. With less, it is released after each bundle.</summary>
+    private const long MemoryForTwo = 1_500_000_000;
+
+    private static readonly int MaxParallel = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes < MemoryForTwo ? 1 : 2;
 
     private readonly Lock gate = new();
     private readonly Dictionary<string, TaskCompletionSource> requests = [];
