@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Http.Headers;
+using System.Security.Authentication;
 using System.Text;
 
 namespace Slot.Core;
@@ -110,7 +111,8 @@ public sealed class Transport(HttpMessageHandler network) : SingletonBehaviour<T
         }
         catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException || IsBadAddress(error))
         {
-            return new(0, error.Message) { NeverArrived = error is HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError } };
+            string reason = error.InnerException is AuthenticationException insecure ? $"No secure connection: {insecure.Message}" : error.Message;
+            return new(0, reason) { NeverArrived = error is HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError } };
         }
     }
 
