@@ -18,7 +18,7 @@ internal static class Program
     /// <summary>The help text. It has no columns, since a window may show it in a font whose letters differ in width.</summary>
     private static readonly string Usage = $"""
         {Name}: opens the game, with a server of its own
-        {Name} --server URL: joins a server
+        {Name} --server URL: joins a server, such as http://192.168.1.5:5080
         {Name} {CpuOption} ...: draws without the graphics card
         {Name} --tour FOLDER: plays a short tour by itself and saves pictures of it as PNG files, as it does where there is no display
         """;

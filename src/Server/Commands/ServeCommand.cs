@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Sockets;
 using Art;
 using Server.Storage;
@@ -26,7 +27,7 @@ internal static class ServeCommand
         RequireBundleCache();
         bool isNew = !Database.ExistsIn(options.DataFolder);
         await using var server = await Start(options);
-        Console.WriteLine($"Listening on {server.Address}");
+        Console.WriteLine($"Listening{(IPAddress.IsLoopback(options.Host) ? ", for this computer only," : "")} on {server.Address}");
         Console.WriteLine($"Player data is stored in {options.DataFolder}{(isNew ? ", which is new: nobody has played here yet" : "")}");
         do
             FollowMaintenanceFile(server, Path.Combine(options.DataFolder, MaintenanceFile));
