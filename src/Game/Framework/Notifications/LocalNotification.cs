@@ -39,7 +39,10 @@ public sealed class LocalNotification(INotificationService service) : SingletonB
     /// <summary>Returns whether notifications are switched on in the game.</summary>
     public bool StatusNotification() => Preferences.Current.GetInt(SwitchKey, otherwise: 1) == 1;
 
-    /// <summary>Schedules a notification, or only stores it while notifications are off. Does nothing if its time has passed.</summary>
+    /// <summary>
+    /// Schedules a notification, or only lists it while notifications are off. Does nothing if its time has passed. Call <see cref="Save"/> after the
+    /// last one: on a busy disk, each save can take seconds.
+    /// </summary>
     public void SendNotification(Notification notification)
     {
         if (notification.FireTime < Now)
@@ -48,7 +51,6 @@ public sealed class LocalNotification(INotificationService service) : SingletonB
         int id = StatusNotification() ? SendToService(notification, last) : last?.id ?? 0;
         SaveNotications.RemoveAll(entry => entry == last);
         SaveNotications.Add(new(id, notification.Title, notification.Message, notification.Channel, notification.FireTime.ToString("o")));
-        Save();
     }
 
     public void CancelNotification(string channel)
@@ -88,9 +90,9 @@ public sealed class LocalNotification(INotificationService service) : SingletonB
         Preferences.Current.SetInt(SwitchKey, 1);
         SaveNotication[] stored = [.. SaveNotications];
         SaveNotications.Clear();
-        Save();
         foreach (var entry in stored)
             SendNotification(new(entry.title, entry.message, FireTimeOf(entry), entry.channel));
+        Save();
     }
 
     public void Save() => Preferences.Current.SetString(ListKey, Json.Write(SaveNotications));

@@ -40,6 +40,7 @@ public sealed class LocalNotificationManager : SingletonBehaviour<LocalNotificat
         foreach (var id in (ENoftificationId[])[Offline1D, Offline7D, Offline30D])
             if (LocalNotificationConfig.GetRandomData(id) is OfflineNotificationData data)
                 SendNotification(midnight + new TimeSpan(data.delayDay, data.Hour, data.Minute, data.Second), data);
+        Notifications.Save();
     }
 
     public void SendNotification(DateTimeOffset fireTime, LocalNotificationData data)
