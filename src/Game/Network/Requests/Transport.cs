@@ -103,7 +103,7 @@ public sealed class Transport(HttpMessageHandler network) : SingletonBehaviour<T
             using var response = await Http.SendAsync(message, cancelled).ConfigureAwait(false);
             byte[] body = await response.Content.ReadAsByteArrayAsync(cancelled).ConfigureAwait(false);
             bool isForeign = IsForeign(response);
-            string reason = isForeign ? $"Another web server responded ({response.ReasonPhrase})" : response.ReasonPhrase ?? "";
+            string reason = isForeign ? $"A web server responded, but not the game server ({response.ReasonPhrase})" : response.ReasonPhrase ?? "";
             return new(isForeign ? 0 : (int)response.StatusCode, reason, Encoding.UTF8.GetString(body))
             {
                 Date = response.Headers.Date,
