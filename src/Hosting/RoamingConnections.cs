@@ -12,7 +12,10 @@ public sealed class RoamingConnections
 {
     private static readonly TimeSpan CheckInterval = TimeSpan.FromSeconds(0.5);
 
-    /// <summary>How much later each further address of a server is tried. The first one is often IPv6, which is dead in some networks.</summary>
+    /// <summary>
+    /// How much later each further address of a server is tried, unless one has failed before. The first one is often IPv6, which is dead in some
+    /// networks.
+    /// </summary>
     private static readonly TimeSpan HeadStart = TimeSpan.FromSeconds(0.25);
 
     /// <summary>The IP address of this computer from which each connection was opened.</summary>
@@ -26,7 +29,9 @@ public sealed class RoamingConnections
         var server = context.DnsEndPoint;
         var addresses = await Dns.GetHostAddressesAsync(server.Host, cancelled).ConfigureAwait(false);
         using var ending = CancellationTokenSource.CreateLinkedTokenSource(cancelled);
-        Task<Stream>[] attempts = [.. addresses.Select((address, place) => Connect(new(address, server.Port), place * HeadStart, ending.Token))];
+        using var failures = new SemaphoreSlim(0);
+        Task<Stream>[] attempts = [.. addresses.Select((address, place) =>
+            Connect(new(address, server.Port), failures.WaitAsync(place * HeadStart, ending.Token), ending.Token))];
         Stream? first = null;
         await foreach (var attempt in Task.WhenEach(attempts).ConfigureAwait(false))
             if (attempt.IsCompletedSuccessfully && first == null)
@@ -36,12 +41,14 @@ public sealed class RoamingConnections
             }
             else if (attempt.IsCompletedSuccessfully) // at the same moment
                 await attempt.Result.DisposeAsync().ConfigureAwait(false);
+            else
+                failures.Release(); // the next address need not wait any longer
         return first ?? await attempts[0].ConfigureAwait(false); // throws
     }
 
-    private async Task<Stream> Connect(IPEndPoint server, TimeSpan delay, CancellationToken cancelled)
+    private async Task<Stream> Connect(IPEndPoint server, Task turn, CancellationToken cancelled)
     {
-        await Task.Delay(delay, cancelled).ConfigureAwait(false);
+        await turn.ConfigureAwait(false);
         var socket = new Socket(server.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         try
         {

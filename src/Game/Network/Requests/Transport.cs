@@ -102,7 +102,9 @@ public sealed class Transport(HttpMessageHandler network) : SingletonBehaviour<T
                 message.Content = new FormUrlEncodedContent(request.Form);
             using var response = await Http.SendAsync(message, cancelled).ConfigureAwait(false);
             byte[] body = await response.Content.ReadAsByteArrayAsync(cancelled).ConfigureAwait(false);
-            return new(IsForeign(response) ? 0 : (int)response.StatusCode, response.ReasonPhrase ?? "", Encoding.UTF8.GetString(body))
+            bool isForeign = IsForeign(response);
+            string reason = isForeign ? $"A web server responded, but not the game server ({response.ReasonPhrase})" : response.ReasonPhrase ?? "";
+            return new(isForeign ? 0 : (int)response.StatusCode, reason, Encoding.UTF8.GetString(body))
             {
                 Date = response.Headers.Date,
                 Location = response.Headers.Location is { } place ? new Uri(message.RequestUri!, place).AbsoluteUri : null,
