@@ -4,8 +4,8 @@ using System.Xml.Linq;
 namespace Art;
 
 /// <summary>
-/// The gradients, clip paths, shapes and styles of an SVG file, which are in its "defs" or, from some drawing programs, beside the layers. Each layer
-/// gets all styles, and of the others only those that it uses.
+/// The gradients, clip paths, shapes and styles of an SVG file, which are in its "defs" or, from some drawing programs, beside or in the layers. Each
+/// layer gets all styles, and of the others only those that it uses.
 /// </summary>
 internal sealed partial class SvgDefinitions
 {
@@ -17,7 +17,9 @@ internal sealed partial class SvgDefinitions
     {
         name = root.Name.Namespace + "defs";
         all = [.. root.Elements().Where(IsOne).SelectMany(element => element.Name == name ? element.Elements() : [element])];
+        var inLayers = root.Elements().Where(element => !IsOne(element)).DescendantsAndSelf();
         byId = (from definition in all from id in definition.DescendantsAndSelf().Attributes("id") select (id.Value, definition))
+            .Concat(from id in inLayers.Attributes("id") select (id.Value, definition: id.Parent!))
             .ToLookup(pair => pair.Value, pair => pair.definition);
     }
 
@@ -28,14 +30,15 @@ internal sealed partial class SvgDefinitions
     public XElement For(XElement layer, IEnumerable<XAttribute> ofRoot)
     {
         HashSet<XElement> used = [];
+        var own = layer.DescendantsAndSelf().Attributes("id").Select(id => id.Value).ToHashSet();
         Follow(ofRoot.Concat(layer.DescendantsAndSelf().Attributes()).Select(attribute => attribute.Value));
         Follow(all.Where(IsStyle).Select(style => style.Value));
-        return new(name, all.Where(definition => used.Contains(definition) || IsStyle(definition) || definition.Attribute("id") == null));
+        return new(name, all.Where(definition => used.Contains(definition) || IsStyle(definition) || definition.Attribute("id") == null).Union(used));
 
         void Follow(IEnumerable<string> texts)
         {
             var ids = texts.Where(text => text.Contains('#')).SelectMany(text => Reference().Matches(text));
-            foreach (var definition in ids.SelectMany(id => byId[id.Value]).Where(used.Add))
+            foreach (var definition in ids.Select(id => id.Value).Except(own).SelectMany(id => byId[id]).Where(used.Add))
                 Follow(definition.DescendantsAndSelf().Attributes().Select(attribute => attribute.Value));
         }
     }
