@@ -89,7 +89,7 @@ public sealed class LookTests : ArtTest
     [InlineData("symbol sliver.svg line=0")]
     public void TaperedStroke_IsWideInMiddleAndThinAtEnds(string line)
     {
-        WriteDrawing("sliver", """<g stroke="#f00"><path d="M2 32H62" data-taper="0 20 0"/></g>""");
+        WriteDrawing("sliver", """<g stroke="#00f" style="stroke:#f00"><path d="M2 32H62" data-taper="0 20 0" style="fill:none"/></g>""");
 
         using var sliver = Paint(line);
 
