@@ -23,8 +23,10 @@ internal sealed partial class SvgDefinitions
             .ToLookup(pair => pair.Value, pair => pair.definition);
     }
 
+    /// <summary>Returns whether a child of the root is not painted itself: a definition, or what drawing programs note about the file.</summary>
     public static bool IsOne(XElement element) =>
-        element.Name.LocalName is "defs" or "style" or "linearGradient" or "radialGradient" or "clipPath" or "mask" or "filter" or "pattern" or "symbol";
+        element.Name.LocalName is "defs" or "style" or "linearGradient" or "radialGradient" or "clipPath" or "mask" or "filter" or "pattern" or "symbol"
+            or "namedview" or "metadata" or "title" or "desc";
 
     /// <summary>Returns the definitions that a layer or the root refers to, directly or through others, and all that have no id.</summary>
     public XElement For(XElement layer, IEnumerable<XAttribute> ofRoot)
