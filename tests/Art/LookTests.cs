@@ -32,7 +32,8 @@ public sealed class LookTests : ArtTest
             <svg xmlns="http://www.w3.org/2000/svg" width="17mm" height="17mm" viewBox="0 0 64 64">
             <style id="style1">.st0 { fill: url(#tone) }</style>
             <linearGradient id="tone"><stop stop-color="#0000ff"/></linearGradient>
-            <rect class="st0" x="8" y="8" width="48" height="48"/>
+            <rect id="half" class="st0" x="8" y="8" width="48" height="24"/>
+            <use href="#half" y="24"/>
             </svg>
             """);
 
@@ -88,7 +89,7 @@ public sealed class LookTests : ArtTest
     [InlineData("symbol sliver.svg line=0")]
     public void TaperedStroke_IsWideInMiddleAndThinAtEnds(string line)
     {
-        WriteDrawing("sliver", """<g stroke="#f00"><path d="M2 32H62" data-taper="0 20 0"/></g>""");
+        WriteDrawing("sliver", """<g stroke="#00f" style="stroke:#f00"><path d="M2 32H62" data-taper="0 20 0" style="fill:none"/></g>""");
 
         using var sliver = Paint(line);
 
