@@ -6,8 +6,11 @@ namespace Server.Content;
 /// </summary>
 internal sealed class BundleQueue(Func<string, Task> make)
 {
-    /// <summary>How much memory the computer must have for two bundles at a time, in bytes. With less, it is released after each bundle.</summary>
-    private const long MemoryForTwo = 1_500_000_000;
+    /// <summary>
+    /// How much memory the computer must have for two bundles at a time, in bytes. With less, it is released after each bundle. A container with 3 GB
+    /// has just enough, since .NET counts only 75 % of its limit.
+    /// </summary>
+    private const long MemoryForTwo = 2_200_000_000;
 
     private static readonly int MaxParallel = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes < MemoryForTwo ? 1 : 2;
 
