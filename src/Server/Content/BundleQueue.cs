@@ -1,3 +1,5 @@
+using Art;
+
 namespace Server.Content;
 
 /// <summary>
@@ -6,13 +8,7 @@ namespace Server.Content;
 /// </summary>
 internal sealed class BundleQueue(Func<string, Task> make)
 {
-    /// <summary>
-    /// How much memory the computer must have for two bundles at a time, in bytes. With less, it is released after each bundle. A container with 3 GB
-    /// has just enough, since .NET counts only 75 % of its limit.
-    /// </summary>
-    private const long MemoryForTwo = 2_200_000_000;
-
-    private static readonly int MaxParallel = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes < MemoryForTwo ? 1 : 2;
+    private static readonly int MaxParallel = ArtLibrary.HasLittleMemory ? 1 : 2;
 
     private readonly Lock gate = new();
     private readonly Dictionary<string, TaskCompletionSource> requests = [];
