@@ -14,6 +14,12 @@ public sealed class ArtLibrary
     /// <summary>How many bytes of the disk should be free after a bundle is made, since the game may download it to the same disk.</summary>
     private const long RoomForDownload = 50_000_000;
 
+    /// <summary>
+    /// How much memory the computer must have for two bundles at a time, in bytes. With less, it is released after each bundle. A container with 3 GB
+    /// has just enough, since .NET counts only 75 % of its limit.
+    /// </summary>
+    private const long MemoryForTwoBundles = 2_200_000_000;
+
     private const string SummaryExtension = ".summary";
 
     private readonly ConcurrentDictionary<string, Lazy<SourceFolder>> folders = [];
@@ -38,6 +44,9 @@ public sealed class ArtLibrary
     /// <summary>The library for the game's own content, with its cache in the user's folder, unless a program sets another at its start.</summary>
     public static ArtLibrary Shared { get => LazyInitializer.EnsureInitialized(ref field, () => new()); set; }
 
+    /// <summary>Whether this computer has too little memory to make two bundles at a time.</summary>
+    public static bool HasLittleMemory { get; } = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes < MemoryForTwoBundles;
+
     public IReadOnlyList<string> Labels { get; }
 
     /// <summary>Called on any thread when no more assets are being made, after the working memory has been released.</summary>
@@ -49,6 +58,13 @@ public sealed class ArtLibrary
         new PictureKind(),
         new PuppetKind(),
     ];
+
+    /// <summary>
+    /// Whether this computer has little memory, and nearly all of it is in use. Linux would soon end the program, since the garbage collector cannot
+    /// release the buffers in the pool.
+    /// </summary>
+    private static bool IsMemoryShort =>
+        HasLittleMemory && GC.GetGCMemoryInfo() is var memory && memory.MemoryLoadBytes >= memory.HighMemoryLoadThresholdBytes;
 
     /// <summary>The default cache folder. It is not in the player's data folder, whose small cache would evict what tools and tests need.</summary>
     private static string UsersCache => Path.Combine(
@@ -245,6 +261,8 @@ public sealed class ArtLibrary
             cache.ThrowIfDiskIsFull();
             using var asset = GetOrMakeAsset(source);
             progress.AddOrUpdate(plan.Label, 0, (_, done) => done + source.EstimatedSize / total);
+            if (IsMemoryShort)
+                BufferPool.Trim();
             return asset.Length;
         }).ConfigureAwait(false);
         cache.ThrowIfDiskIsFull(sizes.Sum());

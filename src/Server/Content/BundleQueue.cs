@@ -1,3 +1,5 @@
+using Art;
+
 namespace Server.Content;
 
 /// <summary>
@@ -6,10 +8,7 @@ namespace Server.Content;
 /// </summary>
 internal sealed class BundleQueue(Func<string, Task> make)
 {
-    /// <summary>How much memory the computer must have for two bundles at a time, in bytes. With less, it is released after each bundle.</summary>
-    private const long MemoryForTwo = 1_500_000_000;
-
-    private static readonly int MaxParallel = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes < MemoryForTwo ? 1 : 2;
+    private static readonly int MaxParallel = ArtLibrary.HasLittleMemory ? 1 : 2;
 
     private readonly Lock gate = new();
     private readonly Dictionary<string, TaskCompletionSource> requests = [];
