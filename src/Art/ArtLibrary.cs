@@ -15,8 +15,8 @@ public sealed class ArtLibrary
     private const long RoomForDownload = 50_000_000;
 
     /// <summary>
-    /// How much memory the computer must have for two bundles at a time, in bytes. With less, it is released after each bundle. A container with 3 GB
-    /// has just enough, since .NET counts only 75 % of its limit.
+    /// How much memory the computer must have for a server that makes two bundles at a time, in bytes. A container with 3 GB has just enough, since
+    /// .NET counts only 75 % of its limit.
     /// </summary>
     private const long MemoryForTwoBundles = 2_200_000_000;
 
