@@ -65,7 +65,7 @@ public sealed class SugarvaleJarsPage() : MachinePage(GameId)
 
     protected override void Take(Film film)
     {
-        film.Take(after: 0.1f, "How many jars?");
+        film.Take(after: 0.1f, "The choice");
         Stage.FindAll<Sugarvale_PickReel>()[4].Button.Click();
         film.Take(after: 0.75f, "The first bag tears");
         film.Take(after: 0.25f, "Sweets pour in");

@@ -98,7 +98,7 @@ public static class SugarvaleArt
         public const string AverageBet = "Sugarvale/Popups/AverageBet";
         public const string Respins = "Sugarvale/Popups/Respins";
         public const string Jackpot = "Sugarvale/Popups/Jackpot";
-        public const string ChooseJars = "Sugarvale/Popups/ChooseJars";
+        public const string ChooseBet = "Sugarvale/Popups/ChooseBet";
         public const string PickSweet = "Sugarvale/Popups/PickSweet";
 
         public static string Frame(Tier tier) => $"Sugarvale/Popups/Frame/{tier}";

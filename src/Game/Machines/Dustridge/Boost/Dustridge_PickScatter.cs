@@ -24,7 +24,8 @@ public sealed class Dustridge_PickScatter : Node
         effects = [light, frame];
         wedge = new() { Children = [new Image(Boost.Glow(option)), new Image(Boost.Stake(option)), light] };
         var wheels = FeatureConstants.CoinKinds.Select(CreateWheel);
-        picture = new() { Children = [frame, new Image(Boost.Option(option)) { Y = 200 }, .. wheels, betText] };
+        var heading = new Label(DustridgePanel.Words.At(24), "TOTAL BET") { Y = -156 };
+        picture = new() { Children = [frame, new Image(Boost.Option(option)) { Y = 200 }, .. wheels, heading, betText] };
         Size = new(300, 640);
         With = [Button];
         Children = [wedge, picture];

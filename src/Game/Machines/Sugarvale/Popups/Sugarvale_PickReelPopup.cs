@@ -19,7 +19,7 @@ public sealed class Sugarvale_PickReelPopup : Popup, IEntryQuestion
         Contents =
         [
             new Image(Popups.WidePanel) { Position = At(960, 530) },
-            new Image(Popups.ChooseJars) { Position = At(960, 258) },
+            new Image(Popups.ChooseBet) { Position = At(960, 258) },
             .. items,
         ];
     }
@@ -66,7 +66,7 @@ public sealed class Sugarvale_PickReel : ImageButton
     {
         Name = $"Jars{tier + 1}";
         Position = At(400 + 280 * tier, 570);
-        Add(text);
+        Children = [text, new Label(SugarvalePanel.Words.At(24), "TOTAL BET") { Y = -103 }];
     }
 
     public void SetBet(LargeNumber bet) => text.SetAmount(bet, AmountFormat.Mixed(11));
