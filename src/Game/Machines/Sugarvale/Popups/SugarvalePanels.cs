@@ -70,9 +70,10 @@ public sealed class InfoPopup : AmountPopup
 {
     public InfoPopup() : base("CLOSE", PanelSounds) => Contents = LayOut(Popups.AverageBet, Button,
         new Image(Popups.Field) { Position = At(960, 620), Children = [AmountText = Prize()] },
-        new Label(Words, "The mean of the bets at which you collected the cherries.\nThe jackpot that you pick is played at it.")
+        new Label(Words, "The mean of the bets at which you collected the cherries.\nThe jackpot that you pick is played at it.\n"
+            + "Your cherries wait while jars are closed.")
         {
-            Position = At(960, 745), MaxWidth = 840,
+            Position = At(960, 760), MaxWidth = 840,
         });
 }
 
