@@ -26,7 +26,8 @@ public sealed class Triplume_PayTable(TriplumeModel model) : GameRulesPopup(PayT
             .. pages.Symbols(model, Symbols.Face, "Prizes for the red line, from the left, as multiples of your total bet."),
             .. pages.Features(
                 "If you leave the wheel, it waits for you.",
-                new("WILD", "Stands for every symbol that pays, but not for the plume. Three masks pay as three sevens.", mask),
+                new("WILD", "Stands for every symbol that pays, but not for the plume. Masks count as cherries only next to one. "
+                    + "Three masks pay as three sevens.", mask),
                 new("BETWEEN TWO", "A drum may rest between two faces. Then neither counts.", cherry),
                 new("THE PEACOCK'S TAIL", $"Three plumes on the line open a wheel of {pieces} feathers. All are equally likely.", plume)),
             .. pages.Rules("THE PEACOCK'S TAIL", "The wheel is played at the bet of the spin that opened it.",
