@@ -17,7 +17,8 @@ public sealed class GUIConfirmTriggerMiniGamePopUp : AmountPopup
         CountUp = new() { Format = AmountFormat.Short(1) };
         Contents = Stone.LayOut(Popups.BuyTomb, Button,
             new Image(Popups.Keys) { Y = 100 },
-            Field(AmountText = Prize(), y: -130),
+            new Label(Words, "Play its bonus game now for") { Y = -50, MaxWidth = 720 },
+            Field(AmountText = Prize(), y: -150),
             CloseButton = new(Look.Stop, Skin.Sign.Close, 96, new Button(CloseUI)) { Position = new(500, 330) });
     }
 
