@@ -4,6 +4,7 @@ using Slot.Machines.Halvenmoor;
 using Slot.Store;
 using static Playtesting.HalvenmoorOutcomes;
 using static Protocol.SlotGroup7.Halvenmoor_Constants;
+using static Slot.Kit.ScreenPlace;
 using Music = Slot.Machines.Halvenmoor.HalvenmoorSoundDefine.SoundSO;
 
 namespace Slot.Tests.Machines.Halvenmoor;
@@ -28,7 +29,8 @@ public sealed class TowerTests() : PlayedMachineTest<HalvenmoorController>(Halve
         Assert.Equal("10,000", View.Banner.PrizeText.Text);
         Headless.Tap(picker.Vexil.Portrait); // has no effect, since the call has been made
         Call(isLumar: false);
-        Call(isLumar: true);
+        Headless.Finish(Staging.TowerCall());
+        Headless.Tap(Stage.ToPixel(At(530, 350))); // the sun in the sky calls Lumar, too
         Assert.Equal(["4X1", "X2", "X3"], FloorTexts.Take(3));
         Assert.Equal(
             [MiniGame_Floor_State.Reward, MiniGame_Floor_State.NonReward, MiniGame_Floor_State.Active, MiniGame_Floor_State.Normal],
