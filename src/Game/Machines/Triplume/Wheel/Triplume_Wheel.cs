@@ -52,6 +52,7 @@ public sealed class Triplume_Wheel : Popup
     {
         PrePushAction.Listen(this, PauseUntilClosed);
         host.CueReached.Listen(this, _ => opens.Set());
+        host.Completed.Listen(this, _ => opens.Set()); // in case the clip has no cue
         Tail.PiecePassed.Listen(this, pointer.Knock);
     }
 
