@@ -5,7 +5,7 @@ namespace Slot.Core;
 
 /// <summary>The settings for one tier of win celebration, such as BIG WIN: its pictures, sound, times and particles.</summary>
 /// <param name="NumberRunDuration">How many seconds the amount counts up. The count ends on the fanfare's last chord.</param>
-/// <param name="EndDuration">How many seconds the full amount is shown.</param>
+/// <param name="EndDuration">How many seconds the full amount is shown. With an offer to multiply it, <see cref="GUIWinAdsPopup"/> decides.</param>
 /// <param name="Coins">How many coins fly up when the celebration reaches this tier. About half as many follow each second.</param>
 /// <param name="Rockets">The seconds between two fireworks, or null for none.</param>
 public sealed record WinVisualUIData(WinArt Art, string Fanfare, float NumberRunDuration, float EndDuration, int Coins, int Stars, float? Rockets)
