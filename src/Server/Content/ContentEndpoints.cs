@@ -21,7 +21,7 @@ internal sealed class ContentEndpoints(Api api, ServerOptions options) : ServerF
 
     private ArtLibrary Library => options.Art ?? ArtLibrary.Shared;
 
-    private BundleQueue Queue => field ??= new(Library.MakeBundle);
+    private BundleQueue Queue => LazyInitializer.EnsureInitialized(ref field, () => new(Library.MakeBundle));
 
     /// <summary>The labels whose bundles this server offers. The others ship with the game.</summary>
     private IEnumerable<string> Labels => Library.Labels.Except(SourceFolder.ShippedLabels);
