@@ -13,6 +13,9 @@ public sealed class GameServer : IAsyncDisposable
 {
     private static readonly TimeSpan ShutdownTimeout = TimeSpan.FromSeconds(2);
 
+    /// <summary>How often each WebSocket gets a sign of life, which needs no answer. Some proxies close one that is silent for 30 s.</summary>
+    private static readonly TimeSpan PingInterval = TimeSpan.FromSeconds(15);
+
     private readonly WebApplication app;
     private readonly Database database;
     private readonly Sockets sockets;
@@ -110,7 +113,7 @@ public sealed class GameServer : IAsyncDisposable
         builder.Services.AddRoutingCore().AddSingleton<IHostLifetime, EmbeddedLifetime>();
 
         var app = builder.Build();
-        app.UseWebSockets();
+        app.UseWebSockets(new() { KeepAliveInterval = PingInterval });
         return app;
     }
 

@@ -17,7 +17,7 @@ public sealed class Puppet : IPacked
         body = new(() => Assemble(json, picture));
     }
 
-    /// <summary>The placeholder for a missing or broken puppet: a magenta chequer.</summary>
+    /// <summary>The placeholder for a missing or broken puppet, which looks like <see cref="Sprite.Missing"/>.</summary>
     public static Puppet Missing { get; } = new("missing", """{"width":96,"height":96,"skins":{"default":""}}""", _ => Sprite.Missing);
 
     public string Name { get; }

@@ -29,7 +29,7 @@ internal static class AssetKinds
     {
         Sprite.Missing,
         SoundClip.Silence,
-        new SpriteFont(96, 96, "0123456789".ToDictionary(digit => digit, _ => new SpriteGlyph(96, [new(Sprite.Missing, new(0, -96))]))),
+        new SpriteFont(96, 96, "0123456789".ToDictionary(digit => digit, _ => new SpriteGlyph(96, [new(Sprite.Chequer, new(0, -96))]))),
         Puppet.Missing,
         "",
     }.OfType<T>().Single();

@@ -19,8 +19,8 @@ internal sealed class BundleDownload(IBundleStore store, BundleInfo bundle, stri
 
     private const int PieceSize = 256 * 1024;
 
-    /// <summary>How many responses may say that the bundle is still being made. The server takes most of a minute for each of them.</summary>
-    private const int MaxWaits = 30;
+    /// <summary>How many responses may say that the bundle is still being made. The server takes 25 s for each of them.</summary>
+    private const int MaxWaits = 60;
 
     // The server makes a bundle when it is first requested, so the first byte may take long.
     private static readonly TimeSpan FirstByteTimeout = TimeSpan.FromSeconds(100), NextByteTimeout = TimeSpan.FromSeconds(20);

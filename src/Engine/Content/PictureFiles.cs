@@ -28,7 +28,7 @@ internal static class PictureFiles
         }
     }
 
-    /// <summary>Decodes a picture, or returns the placeholder if that fails.</summary>
+    /// <summary>Decodes a picture, or returns a chequerboard if that fails.</summary>
     public static SKImage DecodeOrPlaceholder(byte[] file)
     {
         try
@@ -37,7 +37,7 @@ internal static class PictureFiles
         }
         catch (InvalidDataException)
         {
-            return Sprite.Missing.Image;
+            return Sprite.Chequer.Image;
         }
     }
 

@@ -23,8 +23,18 @@ public sealed class Sprite : IPacked
         image = new(unpack);
     }
 
-    /// <summary>The placeholder for a missing picture: a magenta and black chequerboard.</summary>
-    public static Sprite Missing { get; } = Paint(96, 96, canvas =>
+    /// <summary>
+    /// The placeholder for a missing picture: a chequerboard, which nobody overlooks. A published game draws nothing instead, since its pictures are
+    /// also missing while the server is older than the game.
+    /// </summary>
+#if RELEASE
+    public static Sprite Missing { get; } = Paint(96, 96, static _ => { });
+#else
+    public static Sprite Missing => Chequer;
+#endif
+
+    /// <summary>A magenta and black chequerboard, as large as <see cref="Missing"/>.</summary>
+    internal static Sprite Chequer { get; } = Paint(96, 96, canvas =>
     {
         using var black = new SKPaint();
         canvas.Clear(SKColors.Magenta);

@@ -3,16 +3,20 @@ using Art;
 namespace Server.Content;
 
 /// <summary>
-/// Makes the requested bundles, two at a time, since each takes much memory, or one if there is little. Requests from this computer come first. A
-/// bundle keeps its place in the queue when its client disconnects, so that the next request for it does not start at the end.
+/// Makes the requested bundles, two at a time, since each takes much memory, or one if there is little. Machines come last, since each takes up to a
+/// minute, and otherwise requests from this computer come first. A bundle keeps its place in the queue when its client disconnects, so that the next
+/// request for it does not start at the end.
 /// </summary>
 internal sealed class BundleQueue(Func<string, Task> make)
 {
     private static readonly int MaxParallel = ArtLibrary.HasLittleMemory ? 1 : 2;
 
+    private static readonly HashSet<string> Machines = [.. Shipped.Machines.Select(machine => machine.bundleLabel)];
+
     private readonly Lock gate = new();
     private readonly Dictionary<string, TaskCompletionSource> requests = [];
-    private readonly List<string> localLabels = [], remoteLabels = [];
+    private readonly List<string> waiting = [];
+    private readonly HashSet<string> localLabels = [];
     private int underWay;
 
     /// <summary>Adds a label to the queue, unless it is there already. The task completes when the label's bundle has been made.</summary>
@@ -24,9 +28,9 @@ internal sealed class BundleQueue(Func<string, Task> make)
             if (!requests.TryGetValue(label, out var made))
             {
                 requests[label] = made = new(TaskCreationOptions.RunContinuationsAsynchronously);
-                remoteLabels.Add(label);
+                waiting.Add(label);
             }
-            if (isLocal && remoteLabels.Remove(label))
+            if (isLocal)
                 localLabels.Add(label);
             BeginNext();
             return made.Task;
@@ -35,13 +39,16 @@ internal sealed class BundleQueue(Func<string, Task> make)
 
     private void BeginNext()
     {
-        while (underWay < MaxParallel && (localLabels.Count > 0 ? localLabels : remoteLabels) is [var label, ..] queue)
+        while (underWay < MaxParallel && waiting.MinBy(PriorityOf) is { } label)
         {
-            queue.RemoveAt(0);
+            waiting.Remove(label);
             underWay++;
             _ = Task.Run(() => Make(label));
         }
     }
+
+    /// <summary>Returns the sort key of a label. Labels with the same key keep the order of their requests.</summary>
+    private (bool IsMachine, bool IsRemote) PriorityOf(string label) => (Machines.Contains(label), !localLabels.Contains(label));
 
     private async Task Make(string label)
     {
@@ -50,6 +57,7 @@ internal sealed class BundleQueue(Func<string, Task> make)
         lock (gate)
         {
             underWay--;
+            localLabels.Remove(label);
             requests.Remove(label, out var made);
             made!.SetFromTask(making);
             BeginNext();

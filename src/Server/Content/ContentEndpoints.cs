@@ -10,8 +10,8 @@ namespace Server.Content;
 /// <summary>Serves the content bundles. Each is made when it is first requested.</summary>
 internal sealed class ContentEndpoints(Api api, ServerOptions options) : ServerFeature
 {
-    /// <summary>How long a request waits for its bundle before the response is 202, and the game asks again. The game's timeout is 100 s.</summary>
-    private static readonly TimeSpan LongPollTimeout = TimeSpan.FromSeconds(50);
+    /// <summary>How long a request waits for its bundle before the response is 202, and the game asks again. Some proxies wait only 30 s.</summary>
+    private static readonly TimeSpan LongPollTimeout = TimeSpan.FromSeconds(25);
 
     /// <summary>The header in which a proxy names its client. A request with it counts as remote, even if the proxy runs here.</summary>
     private const string Forwarded = "X-Forwarded-For";
@@ -21,7 +21,7 @@ internal sealed class ContentEndpoints(Api api, ServerOptions options) : ServerF
 
     private ArtLibrary Library => options.Art ?? ArtLibrary.Shared;
 
-    private BundleQueue Queue => field ??= new(Library.MakeBundle);
+    private BundleQueue Queue => LazyInitializer.EnsureInitialized(ref field, () => new(Library.MakeBundle));
 
     /// <summary>The labels whose bundles this server offers. The others ship with the game.</summary>
     private IEnumerable<string> Labels => Library.Labels.Except(SourceFolder.ShippedLabels);

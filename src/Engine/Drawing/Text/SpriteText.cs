@@ -82,6 +82,6 @@ public class SpriteText : Writing
             return;
         if (Font.Glyphs.Count > 0) // an empty font would need a report for every character
             Stage.ReportOnce($"A sprite font has no '{character}'");
-        painter.Draw(Sprite.Missing, Geometry.Rect(pen - size with { X = 0 }, size));
+        painter.Draw(Sprite.Chequer, Geometry.Rect(pen - size with { X = 0 }, size));
     }
 }

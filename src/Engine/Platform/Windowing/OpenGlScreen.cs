@@ -95,7 +95,7 @@ internal sealed unsafe class OpenGlScreen : Screen
             Fit();
             using var target = MakeRenderTarget(width: 8, height: 8);
             using var drawn = new SKBitmap(width: 8, height: 8);
-            target.Canvas.DrawImage(Sprite.Missing.Image, SKRect.Create(drawn.Width, drawn.Height), new SKSamplingOptions(SKFilterMode.Linear));
+            target.Canvas.DrawImage(Sprite.Chequer.Image, SKRect.Create(drawn.Width, drawn.Height), new SKSamplingOptions(SKFilterMode.Linear));
             return target.ReadPixels(drawn.Info, drawn.GetPixels(), drawn.RowBytes, 0, 0) && drawn.GetPixel(6, 1) == SKColors.Magenta;
         }
         catch (ScreenFailure)
