@@ -38,6 +38,7 @@ public sealed class RewardedAdTests : PopupTest
     [InlineData("claim's response")]
     [InlineData("pictures")]
     [InlineData("report")]
+    [InlineData("report of the start")]
     public void LostMessageOrPictures_StillPaysReward(string lost)
     {
         MainManager.Instance.RestartGame("Logout", isLogout: true);
@@ -47,6 +48,7 @@ public sealed class RewardedAdTests : PopupTest
         {
             "pictures" => path.Contains("_trailer/"),
             "report" => path.EndsWith(Paths.TRACKING_COMPLETE_ADS) && lostReports++ <= APIConfig.Default.RetryTime,
+            "report of the start" => path.EndsWith(Paths.TRACKING_SHOW_ADS) && lostReports++ <= APIConfig.Default.RetryTime,
             _ => false,
         };
         Network.LosesResponse = path => lost switch
@@ -62,9 +64,10 @@ public sealed class RewardedAdTests : PopupTest
             LoseResponseAndWaitForPush();
 
         Game.WatchAd();
-        if (lost == "report")
+        if (lost.StartsWith("report") && lost != "report's response")
             Game.AnswerNotice(NotifPopup.Ok);
 
+        Game.AdvanceUntil(() => !LoadingCircleHandler.IsShowing, atMost: AdTracking.ConfirmationSeconds);
         AssertBalance(StartBalance + NewbieGift);
     }
 
