@@ -14,6 +14,8 @@ public sealed class RewardedAdTests : PopupTest
     {
         StartNewbieGiftAd();
         Game.BreakOffAd(after: 14);
+        Advance(3);
+        Assert.Equal(1, Views.GetOpenedView<NotifFlyText>(NotifFlyText.Id)!.Children[0].Opacity); // there is time to read why nothing is paid
         AssertBalance(StartBalance);
         Assert.Empty(Network.SentTo(Paths.CLAIM_ADS_NEWBIE));
 
