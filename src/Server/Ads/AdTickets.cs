@@ -46,10 +46,10 @@ internal sealed class AdTickets(Api api) : ServerFeature
         return handle(call, report.Uuid);
     }
 
-    /// <summary>Stores when the ad has started. A repeated report does not change the time.</summary>
+    /// <summary>Stores when the ad has started. A repeated report changes nothing, even after the ad has earned its ticket.</summary>
     private static AdsVerdict? RecordStart(PlayerCall call, string uuid)
     {
-        if (ViewingOf(call) is var viewing && viewing.Uuid != uuid)
+        if (ViewingOf(call) is var viewing && viewing.Uuid != uuid && viewing.EarnedBy != uuid)
             Viewings.Save(call, viewing with { Uuid = uuid, Started = call.Now });
         return null;
     }

@@ -149,7 +149,7 @@ public sealed class CelebrationTests : PopupTest
         Game.BreakOffAd();
         Advance(0.5f);
         Assert.Contains(Text("AD_CLOSED_EARLY"), ShownTexts);
-        Advance(2);
+        Advance(4);
 
         Stage.Add(new Ads());
         Press("WATCH");

@@ -1,4 +1,5 @@
 using Slot.Kit;
+using Slot.Lobby;
 
 namespace Slot.Tests.Framework;
 
@@ -14,7 +15,10 @@ public sealed class SharedPopupTests : PopupTest
 
         Game.AnswerNotice("OK");
         PressClose();
-        Advance(0.6f);
+        Advance(0.3f);
+        Assert.Null(Stage.Pointer.Over?.Find<MainMenu>()); // the second press of a double click
+        Advance(0.3f);
+        Assert.NotNull(Stage.Pointer.Over?.Find<MainMenu>());
         Assert.Empty(Stage.FindAll<Veil>());
     }
 

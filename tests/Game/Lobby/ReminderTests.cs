@@ -57,6 +57,8 @@ public sealed class ReminderTests : GameTest
         readyAt = Now + 1000;
         Game.Press(Text("REMINDER_DICE"));
         Assert.Equal((0, null), (opened, DesktopNotifications.Instance.Waiting));
+        Advance(0.1f);
+        Assert.Null(Stage.Pointer.Over?.Find<MainMenu>()); // the second press of a double click
     }
 
     [Fact]

@@ -37,7 +37,7 @@ public class AdTicketTests : AdsTest
     }
 
     [Fact]
-    public async Task RepeatedCompletionReport_EarnsNoSecondTicket()
+    public async Task RepeatedReports_EarnNoSecondTicket()
     {
         var player = await Guest();
         await Report(player, Paths.TRACKING_SHOW_ADS, "a");
@@ -46,6 +46,8 @@ public class AdTicketTests : AdsTest
             Assert.True((await Report(player, Paths.TRACKING_COMPLETE_ADS, "a").Data()).IsCompletedAds);
         await player.Claim<object>(Paths.CLAIM_ADS_NEWBIE).Data();
 
+        await Report(player, Paths.TRACKING_SHOW_ADS, "a");
+        Clock.Now += TimeSpan.FromSeconds(15);
         Assert.False((await Report(player, Paths.TRACKING_COMPLETE_ADS, "a").Data()).IsCompletedAds);
         await Refused(ErrorCode.BAD_REQUEST, Report(player, Paths.TRACKING_COMPLETE_ADS, uuid: null));
         await Refused(ErrorCode.NO_AD_TICKET, player.Claim<object>(Paths.CLAIM_ADS_IDLE));

@@ -7,7 +7,8 @@ public sealed class NotifFlyText : BaseUIView
 {
     public const string Id = "NotifFlyText";
 
-    private const float PopSeconds = 0.2f, IdleDuration = 1, FadeDuration = 1, StartY = -470, EndY = -400, MinWidth = 620, Ends = 120;
+    private const float PopSeconds = 0.2f, IdleDuration = 1, SecondsPerLetter = 0.06f, FadeDuration = 1;
+    private const float StartY = -470, EndY = -400, MinWidth = 620, Ends = 120;
 
     private readonly Image plate;
     private readonly Label line = new(TextStyles.Label) { MaxWidth = 1600 };
@@ -32,7 +33,7 @@ public sealed class NotifFlyText : BaseUIView
         plate.Y = StartY;
         plate.Opacity = 1;
         plate.Scale = 0.8f;
-        await Flow.All(plate.ScaleTo(1, RealSeconds(PopSeconds), Ease.OutBack), RealSeconds(IdleDuration));
+        await Flow.All(plate.ScaleTo(1, RealSeconds(PopSeconds), Ease.OutBack), RealSeconds(MathF.Max(IdleDuration, text.Length * SecondsPerLetter)));
         await Flow.All(plate.MoveYTo(EndY, RealSeconds(FadeDuration), Ease.Linear), plate.FadeTo(0, RealSeconds(FadeDuration), Ease.InSine));
         CloseSelf();
     }

@@ -50,15 +50,20 @@ public sealed class ReminderCard : Node
         _ => Skin.Icon.Treasure,
     };
 
+    /// <summary>Keeps the second press of a double click on the card from the machines behind it.</summary>
+    private static void CatchSecondPress() => UIManager.Instance.CatchSecondPress(UIManager.OrderAbove(EUILayer.Menu));
+
     private void Dismiss()
     {
         UiSound.Play(MainSoundDefine.AudioClip.BTN_CLOSE);
+        CatchSecondPress();
         Desktop.Dismiss(shown!);
     }
 
     private void Tap()
     {
         UiSound.Play(MainSoundDefine.AudioClip.BTN_PRESS);
+        CatchSecondPress();
         Desktop.Tap(shown!);
         MainMenuController.Instance.OnNotificationTapped();
     }

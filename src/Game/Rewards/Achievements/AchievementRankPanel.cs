@@ -73,6 +73,7 @@ public sealed class AchievementRankPanel : Node
     private void OnCloseRankPanel()
     {
         UiSound.Play(MainSoundDefine.AudioClip.BTN_CLOSE);
+        UIManager.Instance.CatchSecondPress(Get<AchievementUI>().Order + Order);
         closed();
         Destroy();
     }

@@ -6,7 +6,7 @@ public sealed class AdPlayer(AdTracking tracking) : Behaviour, IAds, IAdPlayer
     public const int MAX_SHOW_ADS_INTER_A_DAY = int.MaxValue;
     public const EAdsAdapterType DefaultAdapterType = EAdsAdapterType.IronSource;
 
-    private const float StartSeconds = 5, CircleDelay = 0.25f, ConfirmationSeconds = 15;
+    private const float StartSeconds = 5, CircleDelay = 0.25f;
 
     private double nextShowInterAdsTime = double.PositiveInfinity;
 
@@ -121,7 +121,7 @@ public sealed class AdPlayer(AdTracking tracking) : Behaviour, IAds, IAdPlayer
 
     private async Flow<bool> AwaitConfirmation()
     {
-        await Flow.First(Until(() => tracking.IsCompletedAds), RealSeconds(ConfirmationSeconds));
+        await Flow.First(Until(() => tracking.IsCompletedAds), RealSeconds(AdTracking.ConfirmationSeconds));
         if (!tracking.IsCompletedAds)
             ShowMessage("AD_NOT_CONFIRMED");
         return tracking.IsCompletedAds;

@@ -3,7 +3,12 @@ namespace Slot.Store;
 /// <summary>Reports each ad to our server, which confirms a rewarded ad if the player has watched it long enough.</summary>
 public sealed class AdTracking : Behaviour, IAdsCallbackListener
 {
+    /// <summary>How long after a rewarded ad the server may take to confirm it, in seconds.</summary>
+    public const float ConfirmationSeconds = 15;
+
     private const float SecondsBetweenReports = 3;
+
+    private Flow? starting;
 
     /// <summary>Whether the server has confirmed a rewarded ad. It is reset before the next one.</summary>
     public bool IsCompletedAds { get; set; }
@@ -23,7 +28,13 @@ public sealed class AdTracking : Behaviour, IAdsCallbackListener
     public void ListenToSocket() => SocketManager.Instance.On(SocketActions.CheckAdsCompleted, this, push =>
         IsCompletedAds |= push.Data is { } verdict && Json.Read<AdsVerdict>(verdict).IsCompletedAds);
 
-    public void OnDisplayed(EAdsType type, string? uuid) => Run(Track(Env.TRACKING_SHOW_ADS, type, uuid));
+    public void OnDisplayed(EAdsType type, string? uuid)
+    {
+        if (IsRewarded(type)) // a late report of an earlier ad would make the server forget this one
+            Restart(ref starting, () => Track(Env.TRACKING_SHOW_ADS, type, uuid));
+        else
+            Run(Track(Env.TRACKING_SHOW_ADS, type, uuid));
+    }
 
     public void OnReceived(EAdsType type, string? uuid) => Run(Track(Env.TRACKING_COMPLETE_ADS, type, uuid));
 
@@ -37,7 +48,12 @@ public sealed class AdTracking : Behaviour, IAdsCallbackListener
             OnReceived(it.adType, it.uuid);
     }
 
-    /// <summary>Sends a report. The response also contains the server's confirmation, in case the socket is disconnected.</summary>
+    private static bool IsRewarded(EAdsType type) => type is EAdsType.Reward or EAdsType.InterReward;
+
+    /// <summary>
+    /// Sends a report, and repeats a rewarded ad's until it arrives. That of its end is also repeated while the server finds it too early, since
+    /// that of the start may have been late. The response also contains the server's confirmation, in case the socket is disconnected.
+    /// </summary>
     private async Flow Track(string url, EAdsType type, string? uuid)
     {
         var report = new TrackAdsData
@@ -48,12 +64,15 @@ public sealed class AdTracking : Behaviour, IAdsCallbackListener
             GamePackage = GameSetup.PackageId,
             Uuid = uuid,
         };
+        double end = Stage.RealTime.Now + ConfirmationSeconds;
         var response = await APISupport.Post<ResponseData<AdsVerdict>>(url, report);
-        while (response.IsRequestFailed && url == Env.TRACKING_COMPLETE_ADS) // it must arrive, since the player has earned a reward
+        while (IsRewarded(type) && (response.IsRequestFailed || IsTooEarly()))
         {
             await RealSeconds(SecondsBetweenReports);
             response = await APISupport.Post<ResponseData<AdsVerdict>>(url, report, config: APIConfig.Background);
         }
         IsCompletedAds |= response.Data?.IsCompletedAds == true;
+
+        bool IsTooEarly() => response.Data is { IsCompletedAds: false } && !IsCompletedAds && Stage.RealTime.Now < end;
     }
 }

@@ -118,7 +118,7 @@ public sealed class AutomaticAdTests : GameTest
     [Theory]
     [InlineData(1)]
     [InlineData(4.2f)] // too late: the amount has just been counted
-    public void BigWinAd_DoublesWinButIsNotStartedByDoublePressToSkip(float pressedAfter)
+    public void BigWinAd_DoublesWinButIsNotStartedByPressesToSkip(float pressedAfter)
     {
         EnterMachine();
         var before = Player.CoinDisplay.Value;
@@ -126,9 +126,8 @@ public sealed class AutomaticAdTests : GameTest
         Game.AdvanceUntil(() => Views.GetOpenedView(GUIWinAdsPopup.Id) != null);
         var place = Headless.PixelOf(Views.GetOpenedView(GUIWinAdsPopup.Id)!.FindAll<TextButton>().Single());
         Advance(pressedAfter);
-        Headless.Tap(place);
-        Advance(0.4f);
-        Headless.Tap(place);
+        for (int press = 0; press < 6; press++, Advance(0.5f))
+            Headless.Tap(place);
         Advance(1);
         Game.Press("WATCH");
         Game.WatchAd();

@@ -14,6 +14,8 @@ public sealed class RewardedAdTests : PopupTest
     {
         StartNewbieGiftAd();
         Game.BreakOffAd(after: 14);
+        Advance(3);
+        Assert.Equal(1, Views.GetOpenedView<NotifFlyText>(NotifFlyText.Id)!.Children[0].Opacity); // there is time to read why nothing is paid
         AssertBalance(StartBalance);
         Assert.Empty(Network.SentTo(Paths.CLAIM_ADS_NEWBIE));
 
@@ -38,6 +40,7 @@ public sealed class RewardedAdTests : PopupTest
     [InlineData("claim's response")]
     [InlineData("pictures")]
     [InlineData("report")]
+    [InlineData("report of the start")]
     public void LostMessageOrPictures_StillPaysReward(string lost)
     {
         MainManager.Instance.RestartGame("Logout", isLogout: true);
@@ -47,6 +50,7 @@ public sealed class RewardedAdTests : PopupTest
         {
             "pictures" => path.Contains("_trailer/"),
             "report" => path.EndsWith(Paths.TRACKING_COMPLETE_ADS) && lostReports++ <= APIConfig.Default.RetryTime,
+            "report of the start" => path.EndsWith(Paths.TRACKING_SHOW_ADS) && lostReports++ <= APIConfig.Default.RetryTime,
             _ => false,
         };
         Network.LosesResponse = path => lost switch
@@ -62,9 +66,10 @@ public sealed class RewardedAdTests : PopupTest
             LoseResponseAndWaitForPush();
 
         Game.WatchAd();
-        if (lost == "report")
+        if (lost.StartsWith("report") && lost != "report's response")
             Game.AnswerNotice(NotifPopup.Ok);
 
+        Game.AdvanceUntil(() => !LoadingCircleHandler.IsShowing, atMost: AdTracking.ConfirmationSeconds);
         AssertBalance(StartBalance + NewbieGift);
     }
 

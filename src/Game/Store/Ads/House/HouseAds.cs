@@ -9,7 +9,7 @@ public sealed class HouseAds : Behaviour, IAdNetwork
 
     private HouseBanner? banner;
     private BannerPosition bannerPosition;
-    private int shown;
+    private int? next;
 
     public Signal Initialized { get; } = new();
 
@@ -54,7 +54,9 @@ public sealed class HouseAds : Behaviour, IAdNetwork
 
     private async Flow PlayTrailer(EAdsType type)
     {
-        var machine = Machines is [_, ..] machines ? machines[shown++ % machines.Count] : null;
+        int place = next ?? Stage.Random.Next(Machines.Count); // with a fixed start, a few videos a day would always be the same
+        next = place + 1;
+        var machine = Machines is [_, ..] machines ? machines[place % machines.Count] : null;
         bool wasShown = await UIManager.Instance.ShowAsync<TrailerView>(TrailerView.Id, view =>
         {
             Happened.Raise(new(type, AdEventKind.Opened));

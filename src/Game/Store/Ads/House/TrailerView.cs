@@ -16,6 +16,7 @@ public sealed class TrailerView : BaseUIView
 
     private readonly Node titles, logo, screen = new() { Margins = new(0) };
     private readonly CountdownRing countdown = new() { Anchor = new(1), Position = new(-176, -70) };
+    private readonly Image gift = new(Skin.Icon.DailyGift) { Anchor = new(1), Position = new(-278, -68), Size = new(96) };
     private readonly Image earned = new(Skin.Sign.Check) { Size = new(48), Scale = 0 };
 
     public TrailerView() : base(EUILayer.AlwaysOnTop, pauseGame: true)
@@ -36,7 +37,7 @@ public sealed class TrailerView : BaseUIView
         CloseButton = new(Look.Stop, Skin.Sign.Close, 84, new Button(Close)) { Anchor = new(1), Position = new(-70) };
         var mark = new AdMark(LocalizationHelper.GetLocalizedValue("AD_FOR_OWN_GAME")) { Anchor = new(0, 1), Pivot = new(0, 1), Position = new(28, -38) };
         With = [new Button()]; // nothing below it can be pressed
-        Children = [new Box(new SKColor(0xFF0C0218)), titles, screen, mark, countdown, CloseButton];
+        Children = [new Box(new SKColor(0xFF0C0218)), titles, screen, mark, gift, countdown, CloseButton];
     }
 
     public RoundButton CloseButton { get; }
@@ -47,6 +48,7 @@ public sealed class TrailerView : BaseUIView
     /// <param name="rewarded">Called when the player has watched the ad to its end. Null for an ad without a reward.</param>
     public void Play(GameModeConfigData? machine, float seconds, Action? rewarded)
     {
+        gift.Active = rewarded != null;
         Run(CountDown(seconds, rewarded));
         if (machine != null)
             Run(ShowFilm(machine, isShort: rewarded == null));
