@@ -52,11 +52,14 @@ public class SignInProviderTests : ServerTest
         Assert.Equal(("Lucky7", 12, 6), (player.User.Name, player.User.AvatarId, player.User.FrameId));
     }
 
-    [Fact]
-    public async Task NameWithLineBreak_IsReplacedByGuestName()
+    [Theory]
+    [InlineData("Zoë Nguyễn Жанна Ζωή", true)]
+    [InlineData("Ann\n0123456789ABCDEF  Bob", false)]
+    [InlineData("สมชาย", false)]
+    public async Task UnusableName_IsReplacedByGuestName(string fullName, bool isUsable)
     {
-        var player = await AnonymousClient().SignIn(Paths.LOGIN_APPLE, new { identityToken = Token(Apple), fullName = "Ann\n0123456789ABCDEF  Bob" });
-        Assert.StartsWith("Guest", player.User.Name);
+        var player = await AnonymousClient().SignIn(Paths.LOGIN_APPLE, new { identityToken = Token(Apple), fullName });
+        Assert.Equal(isUsable ? fullName : $"Guest{player.User.Id[..6]}", player.User.Name);
     }
 
     [Theory, InlineData(Paths.LOGIN_GOOGLE), InlineData(Paths.LINK_ACCOUNT_GOOGLE)]
