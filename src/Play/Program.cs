@@ -50,6 +50,7 @@ internal static class Program
             bool forcesCpu = args.Contains(CpuOption);
             return Array.FindAll(args, word => word != CpuOption) switch
             {
+                var words when words.Contains("--help") => Help(),
                 [] => Open(Home, server: null, forcesCpu),
                 ["--server", var url] when Uri.TryCreate(url, UriKind.Absolute, out var server) && server.Scheme is "http" or "https" =>
                     Open(FolderFor(server), server, forcesCpu),
@@ -94,6 +95,16 @@ internal static class Program
             launch.StartGame();
             window.Play(stage);
         }
+        return 0;
+    }
+
+    /// <summary>Prints the help text, or shows it in a window if the program has no output, as the published one on Windows.</summary>
+    private static int Help()
+    {
+        if (Console.OpenStandardOutput() == Stream.Null)
+            ErrorDialog.Show(Usage);
+        else
+            Console.WriteLine(Usage);
         return 0;
     }
 
