@@ -80,7 +80,7 @@ internal static class Program
             return Fail(SingleInstance.Refusal);
 
         ArtLibrary.Shared = ArtLibrary.ForPlayer(Home);
-        using var launch = new Launch(folder, ServerOptions.FromEnvironment() with { PracticeStore = true }, server);
+        using var launch = new Launch(folder, ServerOptions.FromEnvironment() with { PracticeStore = true, IsInGame = true }, server);
         using var trial = new GraphicsTrial(folder, forcesCpu);
         if (!Window.TryOpen(SlotGame.Title, Width, Height, out var window, out string whyNot, trial.Backend))
         {
