@@ -13,6 +13,9 @@ internal static class Program
     private const string CpuOption = "--cpu";
     private const int Width = 1280, Height = 720;
 
+    /// <summary>How long to wait for the previous game. Its server may need 2 s to stop after its window has closed.</summary>
+    private static readonly TimeSpan PatienceWithPrevious = TimeSpan.FromSeconds(3);
+
     private static readonly string Name = AppDomain.CurrentDomain.FriendlyName;
 
     /// <summary>The help text. It has no columns, since a window may show it in a font whose letters differ in width.</summary>
@@ -75,7 +78,7 @@ internal static class Program
 
     private static int Open(string folder, Uri? server, bool forcesCpu)
     {
-        using var claim = SingleInstance.Claim(folder);
+        using var claim = SingleInstance.Claim(folder, PatienceWithPrevious);
         if (claim == null)
             return Fail(SingleInstance.Refusal);
 
