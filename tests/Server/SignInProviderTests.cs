@@ -53,13 +53,14 @@ public class SignInProviderTests : ServerTest
     }
 
     [Theory]
-    [InlineData("Zoë Nguyễn Жанна Ζωή", true)]
-    [InlineData("Ann\n0123456789ABCDEF  Bob", false)]
-    [InlineData("สมชาย", false)]
-    public async Task UnusableName_IsReplacedByGuestName(string fullName, bool isUsable)
+    [InlineData("Zoë Nguyễn Жанна Ζωή", "Zoë Nguyễn Жанна Ζωή")]
+    [InlineData("Somchai (สมชาย)", "Somchai")]
+    [InlineData("สมชาย", null)]
+    [InlineData("Ann\n0123456789ABCDEF  Bob", null)]
+    public async Task NameThatCannotBeShown_IsShortenedOrReplacedByGuestName(string fullName, string? shown)
     {
         var player = await AnonymousClient().SignIn(Paths.LOGIN_APPLE, new { identityToken = Token(Apple), fullName });
-        Assert.Equal(isUsable ? fullName : $"Guest{player.User.Id[..6]}", player.User.Name);
+        Assert.Equal(shown ?? $"Guest{player.User.Id[..6]}", player.User.Name);
     }
 
     [Theory, InlineData(Paths.LOGIN_GOOGLE), InlineData(Paths.LINK_ACCOUNT_GOOGLE)]

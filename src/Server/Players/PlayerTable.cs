@@ -47,12 +47,13 @@ internal static class PlayerTable
     /// <summary>Deletes the player and all their data, except their ledger entries, which name the player only by id.</summary>
     public static void Delete(this Store store, Player player) => store.Run($"DELETE FROM players WHERE id = {player.Id}");
 
-    /// <summary>Returns the given name, or a guest's name if the given one is empty, too long, or cannot be shown.</summary>
+    /// <summary>Returns the words of a name that the game can show, or a guest's name if there are none or the name is too long.</summary>
     private static string NameToShow(string given, string id)
     {
-        bool isUsable = given.Length is > 0 and <= MaxProviderNameLength
-            && !given.Any(char.IsControl) // the operator's terminal would obey these
-            && (given.All(char.IsAscii) || TypeFace.Default.CanWrite(given));
-        return isUsable ? given : $"Guest{id[..IdDigitsInName]}";
+        bool isUsable = given.Length <= MaxProviderNameLength && !given.Any(char.IsControl); // the operator's terminal would obey these
+        string shown = isUsable ? string.Join(' ', given.Split(' ').Where(CanShow)).Trim() : "";
+        return shown != "" ? shown : $"Guest{id[..IdDigitsInName]}";
+
+        static bool CanShow(string word) => word.All(char.IsAscii) || TypeFace.Default.CanWrite(word);
     }
 }
