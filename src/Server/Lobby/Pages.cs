@@ -14,7 +14,7 @@ internal static class Pages
         "Nothing is passed on to anybody, and nobody tracks you. If a request fails, a log may keep its IP address for some weeks.",
         "Deleting your account removes all of this except the record of spins, which then belongs to nobody. Backups may keep it for longer.",
         "With Google or Apple, you can delete it in your profile. " + (options.IsInGame
-            ? "If you play alone, all of this is only on this computer. To begin anew, close the game, and delete the folder "
+            ? "If you play alone, all of this is only on this computer, and you can begin anew: close the game, and delete the folder "
                 + HtmlEncode(options.DataFolder)
             : "As a guest, copy your player ID there, and send it to whoever runs the server."));
 
