@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Slot;
 
 namespace Hosting;
@@ -7,18 +8,27 @@ public static class SingleInstance
 {
     public const string Refusal = $"{SlotGame.Title} is already running.";
 
+    private static readonly TimeSpan RetryDelay = TimeSpan.FromMilliseconds(50);
+
     /// <summary>Locks the folder and returns the lock, or null if another instance has it. The end of the process also releases the lock.</summary>
-    public static IDisposable? Claim(string folder)
+    /// <param name="patience">How long to wait for an instance that is about to end, whose window may have closed already.</param>
+    public static IDisposable? Claim(string folder, TimeSpan patience = default)
     {
         string path = Path.Combine(Directory.CreateDirectory(folder).FullName, "running");
         SafeFile.MakePrivate(path);
-        try
+        long start = Stopwatch.GetTimestamp();
+        while (true)
         {
-            return SafeFile.OpenPrivate(path, FileMode.OpenOrCreate, FileShare.None);
-        }
-        catch (IOException) when (File.Exists(path))
-        {
-            return null;
+            try
+            {
+                return SafeFile.OpenPrivate(path, FileMode.OpenOrCreate, FileShare.None);
+            }
+            catch (IOException) when (File.Exists(path))
+            {
+                if (Stopwatch.GetElapsedTime(start) >= patience)
+                    return null;
+                Thread.Sleep(RetryDelay);
+            }
         }
     }
 }

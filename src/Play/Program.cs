@@ -13,6 +13,9 @@ internal static class Program
     private const string CpuOption = "--cpu";
     private const int Width = 1280, Height = 720;
 
+    /// <summary>How long to wait for the previous game. Its server may need 2 s to stop after its window has closed.</summary>
+    private static readonly TimeSpan PatienceWithPrevious = TimeSpan.FromSeconds(3);
+
     private static readonly string Name = AppDomain.CurrentDomain.FriendlyName;
 
     /// <summary>The help text. It has no columns, since a window may show it in a font whose letters differ in width.</summary>
@@ -50,6 +53,7 @@ internal static class Program
             bool forcesCpu = args.Contains(CpuOption);
             return Array.FindAll(args, word => word != CpuOption) switch
             {
+                var words when words.Contains("--help") => Help(),
                 [] => Open(Home, server: null, forcesCpu),
                 ["--server", var url] when Uri.TryCreate(url, UriKind.Absolute, out var server) && server.Scheme is "http" or "https" =>
                     Open(FolderFor(server), server, forcesCpu),
@@ -74,12 +78,12 @@ internal static class Program
 
     private static int Open(string folder, Uri? server, bool forcesCpu)
     {
-        using var claim = SingleInstance.Claim(folder);
+        using var claim = SingleInstance.Claim(folder, PatienceWithPrevious);
         if (claim == null)
             return Fail(SingleInstance.Refusal);
 
         ArtLibrary.Shared = ArtLibrary.ForPlayer(Home);
-        using var launch = new Launch(folder, ServerOptions.FromEnvironment() with { PracticeStore = true }, server);
+        using var launch = new Launch(folder, ServerOptions.FromEnvironment() with { PracticeStore = true, IsInGame = true }, server);
         using var trial = new GraphicsTrial(folder, forcesCpu);
         if (!Window.TryOpen(SlotGame.Title, Width, Height, out var window, out string whyNot, trial.Backend))
         {
@@ -94,6 +98,16 @@ internal static class Program
             launch.StartGame();
             window.Play(stage);
         }
+        return 0;
+    }
+
+    /// <summary>Prints the help text, or shows it in a window if the program has no output, as the published one on Windows.</summary>
+    private static int Help()
+    {
+        if (Console.OpenStandardOutput() == Stream.Null)
+            ErrorDialog.Show(Usage);
+        else
+            Console.WriteLine(Usage);
         return 0;
     }
 

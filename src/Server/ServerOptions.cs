@@ -33,6 +33,9 @@ public sealed record ServerOptions
     /// <summary>Whether the practice store is open, where everything costs nothing. The game opens it on the server that it starts itself.</summary>
     public bool PracticeStore { get; init; }
 
+    /// <summary>Whether this is the server inside a player's own game, which only that computer can reach.</summary>
+    public bool IsInGame { get; init; }
+
     public string? GoogleClientId { get; init; }
     public string? GoogleClientSecret { get; init; }
     public string? AppleClientId { get; init; }

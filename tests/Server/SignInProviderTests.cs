@@ -52,11 +52,15 @@ public class SignInProviderTests : ServerTest
         Assert.Equal(("Lucky7", 12, 6), (player.User.Name, player.User.AvatarId, player.User.FrameId));
     }
 
-    [Fact]
-    public async Task NameWithLineBreak_IsReplacedByGuestName()
+    [Theory]
+    [InlineData("Zoë Nguyễn Жанна Ζωή", "Zoë Nguyễn Жанна Ζωή")]
+    [InlineData("Somchai (สมชาย)", "Somchai")]
+    [InlineData("สมชาย", null)]
+    [InlineData("Ann\n0123456789ABCDEF  Bob", null)]
+    public async Task NameThatCannotBeShown_IsShortenedOrReplacedByGuestName(string fullName, string? shown)
     {
-        var player = await AnonymousClient().SignIn(Paths.LOGIN_APPLE, new { identityToken = Token(Apple), fullName = "Ann\n0123456789ABCDEF  Bob" });
-        Assert.StartsWith("Guest", player.User.Name);
+        var player = await AnonymousClient().SignIn(Paths.LOGIN_APPLE, new { identityToken = Token(Apple), fullName });
+        Assert.Equal(shown ?? $"Guest{player.User.Id[..6]}", player.User.Name);
     }
 
     [Theory, InlineData(Paths.LOGIN_GOOGLE), InlineData(Paths.LINK_ACCOUNT_GOOGLE)]

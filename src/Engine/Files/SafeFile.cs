@@ -46,7 +46,7 @@ public static class SafeFile
             if (!OperatingSystem.IsWindows() && File.Exists(path))
                 File.SetUnixFileMode(path, OwnerOnly);
         }
-        catch (UnauthorizedAccessException)
+        catch (Exception error) when (IsDiskTrouble(error))
         {
             // This disk has no permissions that could be changed.
         }

@@ -71,17 +71,25 @@ internal static class ServeCommand
         try
         {
             string? text = File.Exists(path) ? File.ReadAllText(path).Trim() : null;
-            server.Maintenance = text == "" ? DefaultText : text;
+            if (text is null || text.Split().All(TypeFace.Default.CanWrite))
+                server.Maintenance = text == "" ? DefaultText : text;
+            else
+                ShowDefaultText($"the game cannot show all letters of {path}");
         }
         catch (UnauthorizedAccessException)
         {
-            if (server.Maintenance is null)
-                Console.WriteLine($"The server is closed for maintenance, but this user cannot read {path}, so players see the default text.");
-            server.Maintenance = DefaultText;
+            ShowDefaultText($"this user cannot read {path}");
         }
         catch (IOException)
         {
             // The file is being written or deleted at the moment. The next poll reads it again.
+        }
+
+        void ShowDefaultText(string why)
+        {
+            if (server.Maintenance != DefaultText)
+                Console.WriteLine($"The server is closed for maintenance, but {why}, so players see the default text.");
+            server.Maintenance = DefaultText;
         }
     }
 }

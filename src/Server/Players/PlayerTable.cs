@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Art;
 using Server.Storage;
 
 namespace Server.Players;
@@ -12,9 +13,7 @@ internal static class PlayerTable
     public static Player CreatePlayer(this Store store, string kind, string email, string? name, DateTimeOffset now)
     {
         string id = RandomNumberGenerator.GetHexString(IdLength);
-        string given = name?.Trim() ?? "";
-        bool isUsable = given.Length is > 0 and <= MaxProviderNameLength && !given.Any(char.IsControl); // the operator's terminal would obey these
-        name = isUsable ? given : $"Guest{id[..IdDigitsInName]}";
+        name = NameToShow(name?.Trim() ?? "", id);
         var player = new Player { Id = id, Name = name, Kind = kind, Email = email, Created = now };
         store.Run($"""
             INSERT INTO players (id, name, kind, email, created, coins, highest_coins, level, experience)
@@ -29,7 +28,7 @@ internal static class PlayerTable
         row => new Player
         {
             Id = id,
-            Name = row.GetString(0),
+            Name = NameToShow(row.GetString(0), id), // earlier servers also kept names that the game cannot show
             Kind = row.GetString(1),
             Email = row.GetString(2),
             Created = DateTimeOffset.FromUnixTimeMilliseconds(row.GetInt64(3)),
@@ -47,4 +46,14 @@ internal static class PlayerTable
 
     /// <summary>Deletes the player and all their data, except their ledger entries, which name the player only by id.</summary>
     public static void Delete(this Store store, Player player) => store.Run($"DELETE FROM players WHERE id = {player.Id}");
+
+    /// <summary>Returns the words of a name that the game can show, or a guest's name if there are none or the name is too long.</summary>
+    private static string NameToShow(string given, string id)
+    {
+        bool isUsable = given.Length <= MaxProviderNameLength && !given.Any(char.IsControl); // the operator's terminal would obey these
+        string shown = isUsable ? string.Join(' ', given.Split(' ').Where(CanShow)).Trim() : "";
+        return shown != "" ? shown : $"Guest{id[..IdDigitsInName]}";
+
+        static bool CanShow(string word) => word.All(char.IsAscii) || TypeFace.Default.CanWrite(word);
+    }
 }

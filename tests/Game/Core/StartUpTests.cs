@@ -259,8 +259,11 @@ public sealed class StartUpTests : GameTest
     [Fact]
     public void SecondInstance_IsRefusedUntilFirstEnds()
     {
-        using (var first = SingleInstance.Claim(Game.Folder))
-            Assert.True(first != null && SingleInstance.Claim(Game.Folder) == null);
+        using var first = SingleInstance.Claim(Game.Folder);
+        Assert.True(first != null && SingleInstance.Claim(Game.Folder) == null);
+        using (new System.Threading.Timer(_ => first.Dispose(), state: null, dueTime: 200, period: Timeout.Infinite))
+        using (var second = SingleInstance.Claim(Game.Folder, patience: TimeSpan.FromMinutes(1)))
+            Assert.NotNull(second);
         string lockFile = Path.Combine(Game.Folder, "running");
         if (!OperatingSystem.IsWindows())
             File.SetUnixFileMode(lockFile, UnixFileMode.UserWrite | UnixFileMode.UserRead | UnixFileMode.OtherRead);
