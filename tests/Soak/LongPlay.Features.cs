@@ -46,6 +46,8 @@ public sealed partial class LongPlay
         Headless.Finish(staging.Approach(Outcomes.Begins(part), style, keepsState: daysPlayed > 0));
         if (GameState.IsInLobby)
             Headless.Finish(staging.Enter()); // a random press might answer the machine's entry question with another bet than the staged one
+        if (GameState.Machine is { } machine) // it may have selected another bet, which the player had chosen before
+            machine.SetCurBetElementIndex(machine.Bet.Value.Bets.FindIndex(element => element.TotalBet == style.Bet));
 
         // Random actions may change the bet, so they begin only when the staged step has been played.
         bool watchesAutoPlay = random.Next(2) == 0;

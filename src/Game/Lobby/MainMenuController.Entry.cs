@@ -37,7 +37,6 @@ public sealed partial class MainMenuController
         Func<Flow>[] steps =
         [
             () => Take(EntryStep.ShopReward),
-            () => Take(EntryStep.LoginPictures),
             () => Take(EntryStep.LoginReward),
             async () => await Frames(FramesBeforeSuperSpin),
             () => Take(EntryStep.SuperSpin),

@@ -144,13 +144,13 @@ public sealed class BarTests : MachineTest
         var bar = Bar;
         Spin(FiveBaskets);
         Bar.ShowManualButton(() => spins++, null, EManualSpinButtonState.Spin);
-        Bar.ToggleManualBetAmount(true, "AVERAGE");
+        Bar.ToggleManualBetAmount(true, "15,000");
         Bar.ToggleVisible(false);
         Bar.ToggleInteractable(true);
         Press("Spin");
         Bar.ToggleVisible(true);
         Press("Spin");
-        Assert.Equal((1, 1, "Spin", "TOTAL BET AVERAGE"), (spins, SpinsSent, EnabledButtons, TextsOf<GameplayMenu_TotalBetGroup>()));
+        Assert.Equal((1, 1, "Spin", "AVERAGE BET 15,000"), (spins, SpinsSent, EnabledButtons, TextsOf<GameplayMenu_TotalBetGroup>()));
 
         Headless.Finish(Manager.ReloadMode());
         Bar.ShowMessageWin(5);

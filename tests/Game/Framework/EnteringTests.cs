@@ -27,6 +27,27 @@ public sealed class EnteringTests : MachineTest
         Assert.Equal(EmptyMachine.Row, Manager.CurGameModeConfigData);
     }
 
+    [Fact]
+    public void SelectedBet_IsKeptInLobbyAndAfterFailedSpin()
+    {
+        Enter();
+        Press("Plus");
+        Press("Plus");
+        Press("Back");
+        AssertInLobby();
+        Enter();
+        Assert.Equal(5 * Bet, Machine.BetInPlay);
+
+        Press("Minus");
+        Network.LosesRequest = path => path.EndsWith("/spin");
+        Press("Spin");
+        Game.AdvanceUntil(() => Machine.IsLeaving);
+        Network.LosesRequest = null;
+        Game.AnswerNotice("OK");
+        AssertReady();
+        Assert.Equal(2 * Bet, Machine.BetInPlay);
+    }
+
     [Theory, InlineData("view"), InlineData("scene"), InlineData("init"), InlineData("loaded")]
     public void FailureAtAnyStep_ShowsNoticeAndReturnsToLobby(string step)
     {

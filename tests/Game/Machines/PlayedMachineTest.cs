@@ -104,7 +104,7 @@ public abstract class PlayedMachineTest<TController> : GameTest where TControlle
         AssertPlayable();
         Assert.False(Machine.IsFeatureSpin);
         Assert.True(BarPart("Plus").Find<Button>()!.Interactable, "The bet cannot be changed");
-        Assert.Contains(Machine.GetCurBetElement().TotalBet.ConvertFormatWithComma(), ShownBet);
+        Assert.Equal(["TOTAL BET", Machine.GetCurBetElement().TotalBet.ConvertFormatWithComma()], ShownBet);
         Assert.DoesNotContain(Stage.FindAll<Popup>(), popup => popup is { Active: true, HasVeil: true });
         return shown;
     }

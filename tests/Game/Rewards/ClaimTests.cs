@@ -126,7 +126,11 @@ public sealed class ClaimTests : RewardTest
         Game.AnswerNotice("OK");
         Network.LosesRequest = null;
 
-        MainMenuController.StopDelayOnShow();
+        using (Sandbox.StallDownloads(0.5f))
+        {
+            MainMenuController.StopDelayOnShow();
+            Game.AdvanceUntil(() => Player.Coin == start + 2 * Unit); // paid before the calendar's pictures have arrived
+        }
         var popup = WaitFor<LoginRewardPopup>();
         var today = popup.FindAll<LoginRewardDay>()[0];
         Assert.False(today.IsClaimed);

@@ -5,6 +5,9 @@ namespace Slot.Core;
 /// <summary>Enters, reloads and leaves machines, through the <see cref="Gate"/>. If entering fails, the player returns to the lobby.</summary>
 public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetReceiver
 {
+    /// <summary>The last played bet and the selected one at the end of the last visit to each machine. The server only knows the first.</summary>
+    private readonly Dictionary<(string PlayerId, string GameId), (LargeNumber Played, LargeNumber Selected)> lastBets = [];
+
     /// <summary>The player and machine of the last visit, if it ended in the middle of a round. That round's win has not been shown yet.</summary>
     private (string PlayerId, string GameId)? unfinished;
 
@@ -76,6 +79,13 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetR
 
     public void AssignController(BaseGameModeController gameModeController) => CurGameModeController = gameModeController;
 
+    /// <summary>Selects the bet that was selected at the end of the last visit, unless another one has been played since.</summary>
+    internal void RestoreBet(BaseGameModeController machine)
+    {
+        if (lastBets.TryGetValue(Visit, out var last) && last.Played == machine.Bet.Value.LastBet)
+            machine.SelectBet(last.Selected);
+    }
+
     /// <summary>Sends an analytics event named after the current machine, with one parameter, such as "Free_Spin". Its value is 1 if null.</summary>
     public void LogEvent(string parameterName, object? value = null) =>
         AnalyticsManager.LogEvent(CurGameData?.name.Replace(' ', '_') ?? "", parameterName, value ?? 1);
@@ -130,7 +140,10 @@ public sealed class GameModeManager : SingletonBehaviour<GameModeManager>, IBetR
     {
         var machine = CurGameModeController;
         if (machine is { Exists: true, GameModeState.Value: not EGameModeState.Init })
+        {
             unfinished = machine.GameModeState == EGameModeState.ReadyToSpin ? null : Visit;
+            lastBets[Visit] = (machine.Bet.Value.LastBet, machine.GetCurBetElement().TotalBet);
+        }
         machine?.Halt();
     }
 

@@ -52,12 +52,18 @@ public abstract partial class BaseGameModeController
 
     public void SetMaxBet() => SetCurBetElementIndex(int.MaxValue);
 
+    /// <summary>Selects a bet by its amount or, if it is missing, keeps the selected index as far as possible.</summary>
+    internal void SelectBet(LargeNumber amount)
+    {
+        int index = Bet.Value.Bets.FindIndex(element => element.TotalBet == amount);
+        SetCurBetElementIndex(index >= 0 ? index : CurBetElementIndex);
+    }
+
     /// <summary>Replaces the available bets. Selects the last used one or, if it is missing, keeps the selected index as far as possible.</summary>
     public void UpdateBet(Bet bet)
     {
-        int last = bet.Bets.FindIndex(element => element.TotalBet == bet.LastBet);
         Bet.SetWithoutNotify(bet); // so that listeners of the index already find the new bets
-        SetCurBetElementIndex(last >= 0 ? last : CurBetElementIndex);
+        SelectBet(bet.LastBet);
         Bet.ForceSet(bet);
     }
 

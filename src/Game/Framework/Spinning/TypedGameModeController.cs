@@ -24,10 +24,15 @@ public abstract class TypedGameModeController<TModel, TMachineDataStart, TMachin
     /// <summary>Shows the result of a spin: sets <see cref="BaseGameModeController.WinAmount"/>, and ends when the reels are at rest.</summary>
     protected abstract Flow ApplySpinResultAsync(SpinResponse<TMachineDataSpin> spinResponse);
 
-    private protected Flow SetUp(StartResponse<TMachineDataStart> startResponse)
+    /// <summary>Sets the machine up, and selects the player's bet. Returns false if that was cancelled.</summary>
+    private protected async Flow<bool> SetUp(StartResponse<TMachineDataStart> startResponse)
     {
         Model = startResponse.Require<TModel>("model");
-        return HandleInitAsync(startResponse);
+        if (!await HandleInitAsync(startResponse))
+            return false;
+        if (!IsFeatureSpin) // an unfinished feature continues at its own bet
+            GameModeManager.Instance.RestoreBet(this);
+        return true;
     }
 
     private protected void RequestSpin(Func<Flow<SpinResponse<TMachineDataSpin>>> request, bool addCoinDisplay) =>

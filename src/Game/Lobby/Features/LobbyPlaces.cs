@@ -17,7 +17,7 @@ public enum LobbyPlace
 public enum ListHandler { RandomDice, Lotto, DailyGift, TwinMatch, Profile, KittyBank, Achievement, AdOffers, AdGifts }
 
 /// <summary>The steps when the player enters the lobby, in this order. Most may open a popup. The lobby decides when the last two are due.</summary>
-public enum EntryStep { ShopReward, LoginPictures, LoginReward, SuperSpin, CoinBonus, RemoveAds }
+public enum EntryStep { ShopReward, LoginReward, SuperSpin, CoinBonus, RemoveAds }
 
 /// <summary>What the lobby needs to know about a feature to send reminders of it while the player is away.</summary>
 /// <param name="NextTime">Returns when the feature is next available, in Unix milliseconds of the server, or null while it has no data.</param>

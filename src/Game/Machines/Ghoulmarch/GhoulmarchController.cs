@@ -207,7 +207,8 @@ public sealed class GhoulmarchController : GameModeController<GhoulmarchModel>
         base.OnLeaveGame();
     }
 
-    private void ShowBet() => GameplayMenu?.ToggleManualBetAmount(IsFeatureSpin, BetInPlay.ConvertFormatWithComma());
+    /// <summary>Shows the army's average bet in the bar while its feature is played. All other features are played at the selected bet.</summary>
+    private void ShowBet() => GameplayMenu?.ToggleManualBetAmount(BetInPlay != base.BetInPlay, BetInPlay.ConvertFormatWithComma());
 
     private static int? CountOf(BoardState board) => board.FeatureStates is [{ Values: [var count, ..] }, ..] ? (int)count.Value : null;
 }

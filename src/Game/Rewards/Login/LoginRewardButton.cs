@@ -16,7 +16,6 @@ internal sealed class LoginRewardFeature : ILobbyFeature
         Services.Add(login);
         UIManager.Instance.Register(LoginRewardPopup.Id, () => new LoginRewardPopup(), RewardArt.Label);
         lobby.Buttons[LobbyPlace.LoginReward] = () => new LoginRewardButton();
-        lobby.EntrySteps[EntryStep.LoginPictures] = login.FetchPictures;
         lobby.EntrySteps[EntryStep.LoginReward] = login.TryShowLoginRewardAndWaitUntilClose;
     }
 }

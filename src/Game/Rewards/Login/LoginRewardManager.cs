@@ -1,5 +1,6 @@
 using Protocol.LoginRewards;
 using Slot.Core.ContentBundleModule;
+using Slot.Lobby;
 
 namespace Slot.Rewards;
 
@@ -11,21 +12,17 @@ public sealed class LoginRewardManager : SingletonBehaviour<LoginRewardManager>
     /// <summary>The calendar of login rewards, or null until the server has sent it.</summary>
     public LoginRewardData? Data { get; private set; }
 
-    /// <summary>Downloads the pictures of the calendar's window before it opens by itself, so that the player can use the lobby meanwhile.</summary>
-    public async Flow FetchPictures()
-    {
-        if (!alreadyCheckedLoginReward)
-            await ContentBundleManager.I.DownloadAssetsByAddress(RewardArt.Label);
-    }
-
     /// <summary>
-    /// Loads the calendar on a day's first lobby visit. If that pays a reward, shows the calendar until it is closed. Otherwise, returns false.
+    /// Loads the calendar on a day's first lobby visit, which pays the day's reward. Then shows it until it is closed, or returns false if no new
+    /// reward is left to show. A player who leaves the lobby before the calendar's pictures have arrived sees it on the next visit.
     /// </summary>
     public async Flow<bool> TryShowLoginRewardAndWaitUntilClose()
     {
-        if (alreadyCheckedLoginReward || !await Fetch(APIConfig.WithLoading) || !Data!.IsTutorial)
+        if (!alreadyCheckedLoginReward && !await Fetch(APIConfig.WithLoading) || !Data!.IsTutorial)
             return false;
-        if (await Open() is not { } popup)
+        await ContentBundleManager.I.DownloadAssetsByAddress(RewardArt.Label); // opening the window would block the lobby meanwhile
+        await Until(() => MainMenuController.IsUncovered);
+        if (!Data.IsTutorial || await Open() is not { } popup) // the player may have opened the calendar meanwhile
             return false;
         await popup.Opening;
         return true;
@@ -60,11 +57,14 @@ public sealed class LoginRewardManager : SingletonBehaviour<LoginRewardManager>
         MainManager.OnRestartGame.Listen(this, Reset);
     }
 
-    private static async Flow<BaseUIView?> Open()
+    private async Flow<BaseUIView?> Open()
     {
         var popup = await UIManager.Instance.OpenAsync(LoginRewardPopup.Id);
         if (popup == null)
+        {
             UserService.UserData.SyncCoinDisplay(); // today's reward has been paid, though it cannot be shown
+            Data!.IsTutorial = false;
+        }
         return popup;
     }
 

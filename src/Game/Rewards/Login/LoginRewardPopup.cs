@@ -75,7 +75,9 @@ public sealed class LoginRewardPopup : BaseUIView
         using (UIManager.Instance.DisableInteract(this))
         {
             await RealSeconds(BeforeCollecting);
-            await RewardParts.FlyCoinsFrom(days[Today]);
+            var player = UserService.UserData;
+            if (player.CoinDisplay.Value + player.PendingRewards < player.Coin) // if not, a machine or another prize has shown these coins already
+                await RewardParts.FlyCoinsFrom(days[Today]);
         }
         days[Today].SetClaimed();
         data.IsTutorial = false;

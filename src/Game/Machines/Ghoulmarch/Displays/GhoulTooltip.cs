@@ -36,7 +36,8 @@ public sealed class GhoulTooltip : Node
         if (fading is { IsOver: false })
             return;
         words.Text = $"Every tin soldier on the reels joins the army in the cannon. "
-            + $"When {Get<GhoulmarchScope>().Controller.Model.Army} have gathered, they march for free spins or the pumpkin patch.";
+            + $"When {Get<GhoulmarchScope>().Controller.Model.Army} have gathered, "
+            + "they march for free spins or the pumpkin patch, at the average of their bets.";
         Restart(ref fading, () => Fade(tooltip.Active ? 0 : 1));
     }
 
