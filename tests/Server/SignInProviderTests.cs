@@ -55,7 +55,7 @@ public class SignInProviderTests : ServerTest
     [Theory]
     [InlineData("Zoë Nguyễn Жанна Ζωή", "Zoë Nguyễn Жанна Ζωή")]
     [InlineData("Somchai (สมชาย)", "Somchai")]
-    [InlineData("สมชาย", null)]
+    [InlineData("สมชาย & มาลี", null)]
     [InlineData("Ann\n0123456789ABCDEF  Bob", null)]
     public async Task NameThatCannotBeShown_IsShortenedOrReplacedByGuestName(string fullName, string? shown)
     {

@@ -47,12 +47,12 @@ internal static class PlayerTable
     /// <summary>Deletes the player and all their data, except their ledger entries, which name the player only by id.</summary>
     public static void Delete(this Store store, Player player) => store.Run($"DELETE FROM players WHERE id = {player.Id}");
 
-    /// <summary>Returns the words of a name that the game can show, or a guest's name if there are none or the name is too long.</summary>
+    /// <summary>Returns the words of a name that the game can show, or a guest's name if they have no letters or the name is too long.</summary>
     private static string NameToShow(string given, string id)
     {
         bool isUsable = given.Length <= MaxProviderNameLength && !given.Any(char.IsControl); // the operator's terminal would obey these
         string shown = isUsable ? string.Join(' ', given.Split(' ').Where(CanShow)).Trim() : "";
-        return shown != "" ? shown : $"Guest{id[..IdDigitsInName]}";
+        return shown.Any(char.IsLetterOrDigit) ? shown : $"Guest{id[..IdDigitsInName]}";
 
         static bool CanShow(string word) => word.All(char.IsAscii) || TypeFace.Default.CanWrite(word);
     }
