@@ -14,7 +14,7 @@ public class TreasureTests : ServerTest
     [InlineData(Paths.PLAY_BIG_TREASURE, 1 + 1)] // plus 1 for the first quest of the day
     [InlineData(Paths.PLAY_MEGA_TREASURE, 4 + 1)]
     [InlineData(Paths.UPDATE_ADS_BIG, 1)]
-    [InlineData(Paths.UPDATE_ADS_MEGA, 2)]
+    [InlineData(Paths.UPDATE_ADS_MEGA, 4)]
     [InlineData(Paths.PLAY_LUCKY_WHEEL, 50)]
     public async Task ConcurrentClaims_PayOnce(string path, long units)
     {

@@ -123,7 +123,7 @@ public sealed class HubTests : TreasureTest
         Game.WatchAd();
         Advance(4);
 
-        Assert.Equal(before + 2 * Unit, ShownBalance());
+        Assert.Equal(before + 4 * Unit, ShownBalance());
         Assert.Contains(WaitFor<LuckyWheelTreasure>().FindAll<Label>(), progress => progress.Text.StartsWith("Get 3 times"));
         Assert.Empty(NotifPopup.Shown);
     }
