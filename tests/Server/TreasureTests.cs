@@ -48,7 +48,7 @@ public class TreasureTests : ServerTest
             await Refused(ad < 2 ? ErrorCode.TOO_EARLY : ErrorCode.DAILY_LIMIT_REACHED, ClaimAd());
             await AdvanceDays(player, TimeSpan.FromMinutes(10).TotalDays + 1e-6);
         }
-        Assert.Equal([4, 5, 5], steps);
+        Assert.Equal([4, 5, 6], steps);
 
         await AdvanceDays(player, 1);
         Assert.Equal(1, (await ClaimAd().Data()).MachineData.AdsCount);

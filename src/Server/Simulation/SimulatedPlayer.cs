@@ -184,12 +184,12 @@ internal sealed class SimulatedPlayer(Habit habit, ulong seed)
         if (trail.HasWheel)
         {
             Take(Economy.LuckyWheel[chance.Below(Economy.LuckyWheel.Length)] * player.Unit);
-            trail = trail with { MegaChests = 0, Wheels = trail.Wheels + 1 };
+            trail = trail.AfterWheel();
         }
         if (trail.HasSuperSpin)
         {
             Take(PlaySuperSpin());
-            trail = trail with { Wheels = 0 };
+            trail = trail.AfterSuperSpin();
         }
         if (IsReady("lotto", Economy.LottoWait))
             Take(Economy.Lotto.GetBaseReward(player.Level) * LottoDrum[chance.Below(LottoDrum.Length)].Multiphy);
