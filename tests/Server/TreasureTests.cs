@@ -90,7 +90,7 @@ public class TreasureTests : ServerTest
     [Fact]
     public async Task RestartDuringSuperSpin_KeepsGameAndPaysOnce()
     {
-        var player = await PlayerOnTrail(megaChests: 0, wheels: 3);
+        var player = await PlayerOnTrail(megaChests: 0, wheels: 4);
         var game = await Start();
         Assert.Equal((3, 6), (game.FreeSpin, game.StickyData.Length));
         Assert.DoesNotContain(game.StickyData, coin => coin.Position == game.MultiplierData[0].Position);
@@ -105,6 +105,8 @@ public class TreasureTests : ServerTest
         await Refused(ErrorCode.NO_BONUS_GAME, player.Claim<object>(Paths.PLAY_SUPER_SPIN));
         await Refused(ErrorCode.NOT_EARNED, player.Post<object>(Paths.START_SUPER_SPIN));
         Assert.Equal(10_000_000 + Unit * game.StickyData.Sum(coin => (long)coin.Multiply), await player.Balance());
+        var hub = await player.Post<GoldcairnResponseData>(Paths.START_Goldcairn).Data();
+        Assert.Equal(1, hub.MachineData[^1].Progress); // the fourth wheel counts towards the next Super Spin
 
         async Task<SuperSpin_MachineData> Start() => (await player.Post<SuperSpin_MachinePlay>(Paths.START_SUPER_SPIN).Data()).MachineData;
     }
