@@ -68,7 +68,7 @@ public class EndpointTests : ServerTest
         new(Get, Paths.WATCH_AD_STATUS, typeof(WatchAdData)),
         new(Post, Paths.CLAIM_SHOP_AD_REWARD, typeof(WatchAdData)),
         new(Post, Paths.CLAIM_POPUP_ADS, typeof(ClaimOfferResponseData), new ClaimPopupAdsRequestData { PopupId = AdOfferIds.Lobby1 }),
-        new(Post, Paths.CLAIM_WIN_ADS, typeof(ClaimOfferResponseData), new ClaimWinAdsRequestData { WinType = WinType.BIG_WIN }),
+        new(Post, Paths.CLAIM_WIN_ADS, Body: new ClaimWinAdsRequestData { WinType = WinType.BIG_WIN }, Refusal: ErrorCode.NOT_EARNED),
         new(Post, Paths.UPDATE_TYPE_ADS, Body: new UpdateAdsTypeRequest { TypeAds = $"{EAdsLocation.Newbie}" }),
         new(Post, Paths.CLAIM_ADS_NEWBIE, typeof(ClaimAdResponseData)),
         new(Post, Paths.CLAIM_ADS_INTER, typeof(ClaimInterGiftResponseData)),
@@ -104,7 +104,6 @@ public class EndpointTests : ServerTest
     public async Task EveryEndpoint_ReturnsKeysThatGameReadsAndRepeatsLostResponse()
     {
         var player = await Guest();
-        Chance.Next(Outcomes.Ranked(WinType.BIG_WIN));
         List<string> faults = [];
         foreach (var endpoint in Endpoints)
         {

@@ -177,6 +177,7 @@ public sealed class ServerProcessTests(ITestOutputHelper output) : IDisposable
     [InlineData("SPINS must be", "simulate", "orchardine", "-1")]
     [InlineData("DAYS must be", "simulate", "players", "0")]
     [InlineData("AMOUNT must be", "coins", "Ann", "-5")]
+    [InlineData("AMOUNT must be", "coins", "Ann", "5.000")]
     [InlineData("Invalid or incomplete argument", "--port", "high")]
     [InlineData("Invalid or incomplete argument", "--update-url", "file:///bin/sh")]
     public async Task InvalidArguments_ExitWithReason(string message, params string[] arguments)

@@ -14,7 +14,7 @@ public class TreasureTests : ServerTest
     [InlineData(Paths.PLAY_BIG_TREASURE, 1 + 1)] // plus 1 for the first quest of the day
     [InlineData(Paths.PLAY_MEGA_TREASURE, 4 + 1)]
     [InlineData(Paths.UPDATE_ADS_BIG, 1)]
-    [InlineData(Paths.UPDATE_ADS_MEGA, 2)]
+    [InlineData(Paths.UPDATE_ADS_MEGA, 4)]
     [InlineData(Paths.PLAY_LUCKY_WHEEL, 50)]
     public async Task ConcurrentClaims_PayOnce(string path, long units)
     {
@@ -48,7 +48,7 @@ public class TreasureTests : ServerTest
             await Refused(ad < 2 ? ErrorCode.TOO_EARLY : ErrorCode.DAILY_LIMIT_REACHED, ClaimAd());
             await AdvanceDays(player, TimeSpan.FromMinutes(10).TotalDays + 1e-6);
         }
-        Assert.Equal([4, 5, 5], steps);
+        Assert.Equal([4, 5, 6], steps);
 
         await AdvanceDays(player, 1);
         Assert.Equal(1, (await ClaimAd().Data()).MachineData.AdsCount);
@@ -90,7 +90,7 @@ public class TreasureTests : ServerTest
     [Fact]
     public async Task RestartDuringSuperSpin_KeepsGameAndPaysOnce()
     {
-        var player = await PlayerOnTrail(megaChests: 0, wheels: 3);
+        var player = await PlayerOnTrail(megaChests: 0, wheels: 4);
         var game = await Start();
         Assert.Equal((3, 6), (game.FreeSpin, game.StickyData.Length));
         Assert.DoesNotContain(game.StickyData, coin => coin.Position == game.MultiplierData[0].Position);
@@ -105,6 +105,8 @@ public class TreasureTests : ServerTest
         await Refused(ErrorCode.NO_BONUS_GAME, player.Claim<object>(Paths.PLAY_SUPER_SPIN));
         await Refused(ErrorCode.NOT_EARNED, player.Post<object>(Paths.START_SUPER_SPIN));
         Assert.Equal(10_000_000 + Unit * game.StickyData.Sum(coin => (long)coin.Multiply), await player.Balance());
+        var hub = await player.Post<GoldcairnResponseData>(Paths.START_Goldcairn).Data();
+        Assert.Equal(1, hub.MachineData[^1].Progress); // the fourth wheel counts towards the next Super Spin
 
         async Task<SuperSpin_MachineData> Start() => (await player.Post<SuperSpin_MachinePlay>(Paths.START_SUPER_SPIN).Data()).MachineData;
     }

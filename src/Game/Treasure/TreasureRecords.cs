@@ -41,7 +41,7 @@ public abstract class EarnedTreasureData(string title, int steps, GoldcairnData 
 {
     public int Steps => steps;
 
-    /// <summary>How many of the steps the player has taken.</summary>
+    /// <summary>How many steps the player has taken. May be more than <see cref="Steps"/>, and the rest then counts for the next time.</summary>
     public int Jackpot { get; set; } = entry.Progress ?? 0;
 
     public override bool IsActive => Jackpot >= steps;

@@ -43,7 +43,7 @@ public sealed record ClaimWinAdsRequestData
 {
     public WinType WinType { get; init; }
 
-    /// <summary>The win that the game has shown. The server ignores it, and uses the win that it has stored.</summary>
+    /// <summary>The win that the game has shown. The server only multiplies a win that it has stored with the same rank and amount.</summary>
     public LargeNumber TotalWin { get; init; }
 }
 

@@ -33,7 +33,7 @@ internal sealed class AdOffers(Api api) : ServerFeature, IListener<StepSettled>
         if (step.IsPaid)
             credit = new() { Coins = credit.Coins + step.Stake * Economy.AdCreditPercent / 100, LastBet = step.Bet };
         if (step.IsBigWin)
-            credit = credit with { WinRank = step.Rank, Win = step.Celebrated };
+            credit = credit with { Wins = [.. credit.Wins, new(step.Rank, step.Celebrated)] };
         Credits.Save(call, credit);
     }
 
@@ -53,11 +53,13 @@ internal sealed class AdOffers(Api api) : ServerFeature, IListener<StepSettled>
 
     private static ClaimOfferResponseData ClaimWin(PlayerCall call)
     {
-        var rank = call.Request.Body<ClaimWinAdsRequestData>().WinType;
-        var offer = Array.Find(Economy.WinOffers, offer => offer.Name == $"{rank}") ?? throw new Refusal(ErrorCode.UNKNOWN_OFFER);
+        var request = call.Request.Body<ClaimWinAdsRequestData>();
+        var offer = Array.Find(Economy.WinOffers, offer => offer.Name == $"{request.WinType}") ?? throw new Refusal(ErrorCode.UNKNOWN_OFFER);
         var credit = CreditOf(call);
-        Refusal.Unless(credit.WinRank == rank, ErrorCode.NOT_EARNED);
-        return PayFrom(credit with { WinRank = WinType.NONE }, call, offer, ((offer.Multiple - 1) * credit.Win).Whole);
+        int index = Array.FindIndex(credit.Wins, win => win.Rank == request.WinType && win.Coins == request.TotalWin);
+        Refusal.Unless(index >= 0, ErrorCode.NOT_EARNED);
+        var others = credit.Wins.Where((_, other) => other != index);
+        return PayFrom(credit with { Wins = [.. others] }, call, offer, ((offer.Multiple - 1) * credit.Wins[index].Coins).Whole);
     }
 
     /// <summary>Pays an offer in full and takes it from the credit, which may become negative. Refuses the call if no credit is left.</summary>
@@ -98,9 +100,14 @@ internal sealed class AdOffers(Api api) : ServerFeature, IListener<StepSettled>
         public LargeNumber Coins { get; init; }
         public long LastBet { get; init; }
 
-        /// <summary>The rank of the last big win, or NONE once it has been multiplied or the next paid spin has been played.</summary>
+        /// <summary>The big wins since the last paid spin, without those multiplied. A bonus game may pay before the game celebrates them.</summary>
+        public BigWin[] Wins { get => field ?? (WinRank == WinType.NONE ? [] : [new(WinRank, Win)]); init; }
+
+        /// <summary>The rank of the only win that older versions have stored, or NONE.</summary>
         public WinType WinRank { get; init; }
 
         public long Win { get; init; }
     }
+
+    private readonly record struct BigWin(WinType Rank, long Coins);
 }

@@ -10,8 +10,9 @@ internal static class CoinsCommand
 
     public static async Task Run(ServerOptions options, string who, string amountText)
     {
-        if (!LargeNumber.TryParse(amountText, out var amount) || amount <= 0 || amount != amount.Whole || amount.DigitCount > MaxAmountLength)
-            throw new CommandException($"AMOUNT must be a whole number above 0, of at most {MaxAmountLength} digits.");
+        bool isNumber = LargeNumber.TryParse(amountText, out var amount) && !amountText.Contains('.'); // "5.000" is meant as five thousand
+        if (!isNumber || amount <= 0 || amount != amount.Whole || amount.DigitCount > MaxAmountLength)
+            throw new CommandException($"AMOUNT must be a whole number above 0, of at most {MaxAmountLength} digits, and without separators.");
         CommandLine.RequireData(options);
 
         await using var database = new Database(options.DataFolder, hasRunBefore: true, mayMigrate: false);

@@ -12,13 +12,13 @@ internal static partial class Economy
 
     /// <summary>The chest with the short wait. Players without coins need it, so setting the server's clock back never prolongs the wait.</summary>
     public static readonly Chest BigChest = new("big-chest", Prize: 1, FromMinutes(15),
-        new(Prize: 1, TreasureLimits.BigAdsADay, FromMinutes(2)))
+        new(TreasureLimits.BigAdsADay, FromMinutes(2)))
     {
         IsCapped = true,
     };
 
     public static readonly Chest MegaChest = new("mega-chest", Prize: 4, FromHours(3),
-        new(Prize: 2, TreasureLimits.MegaAdsADay, FromMinutes(10)))
+        new(TreasureLimits.MegaAdsADay, FromMinutes(10)))
     {
         LeadsToWheel = true,
     };

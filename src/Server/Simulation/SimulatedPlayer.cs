@@ -138,16 +138,16 @@ internal sealed class SimulatedPlayer(Habit habit, ulong seed)
         player.Coins += step.Win + player.GainExperience(step.Stake) - step.Stake;
         for (int level = levelBefore; level < player.Level; level++)
             Count(type => type == TypeQuest.LEVELUP_FROM ? 1 : 0);
-        Count(type => DailyQuests.GainOf(step, type));
+        Count(type => DailyQuests.GainOf(step, type), step.Stake);
         record.Count(step);
         if (step.IsPaid)
             saved = PiggyBank.SavedAfter(step.Stake, saved, player.Unit);
     }
 
-    private void Count(Func<string, long> gainOf)
+    private void Count(Func<string, long> gainOf, long stake = 0)
     {
         var before = quests;
-        quests = before.Count(gainOf);
+        quests = before.Count(gainOf, stake);
         if (quests.Normal.Done == before.Normal.Done && quests.Big.Done == before.Big.Done)
             return;
         foreach (var quest in quests.CompletedSince(before))
@@ -184,12 +184,12 @@ internal sealed class SimulatedPlayer(Habit habit, ulong seed)
         if (trail.HasWheel)
         {
             Take(Economy.LuckyWheel[chance.Below(Economy.LuckyWheel.Length)] * player.Unit);
-            trail = trail with { MegaChests = 0, Wheels = trail.Wheels + 1 };
+            trail = trail.AfterWheel();
         }
         if (trail.HasSuperSpin)
         {
             Take(PlaySuperSpin());
-            trail = trail with { Wheels = 0 };
+            trail = trail.AfterSuperSpin();
         }
         if (IsReady("lotto", Economy.LottoWait))
             Take(Economy.Lotto.GetBaseReward(player.Level) * LottoDrum[chance.Below(LottoDrum.Length)].Multiphy);

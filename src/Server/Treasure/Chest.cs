@@ -2,9 +2,9 @@ using Server.Claims;
 
 namespace Server.Treasure;
 
-/// <summary>A chest that can be opened again after a wait. A few times a day, watching an ad brings a smaller prize.</summary>
+/// <summary>A chest that can be opened again after a wait. A few times a day, watching an ad brings the prize again.</summary>
 /// <param name="Name">Identifies the waits of the chest in the database, and its payments in the ledger.</param>
-/// <param name="Prize">The prize for opening the chest, in <see cref="Players.Player.Unit"/>.</param>
+/// <param name="Prize">The prize for opening the chest and for each ad, in <see cref="Players.Player.Unit"/>.</param>
 /// <param name="Length">How long the player has to wait after opening the chest.</param>
 internal sealed record Chest(string Name, int Prize, TimeSpan Length, ChestAds Ads)
 {
@@ -23,4 +23,4 @@ internal sealed record Chest(string Name, int Prize, TimeSpan Length, ChestAds A
     public DailyLimit AdLimit => new(AdName, Ads.ADay);
 }
 
-internal sealed record ChestAds(int Prize, int ADay, TimeSpan Wait);
+internal sealed record ChestAds(int ADay, TimeSpan Wait);

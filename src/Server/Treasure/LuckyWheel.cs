@@ -40,7 +40,14 @@ internal sealed class LuckyWheel(Api api, ServerOptions options) : ServerFeature
         int slice = options.Chance.Below(Economy.LuckyWheel.Length);
         long prize = Economy.LuckyWheel[slice] * (trail.WheelUnit ?? call.Player.Unit);
         call.Pay(Name, prize);
-        trail = (trail with { MegaChests = 0, WheelUnit = null, Wheels = trail.Wheels + 1 }).Save(call);
-        return new(call.Gateway, new($"{prize}") { SelectedIndex = slice, ProgressSuperSpin = trail.Wheels, IsActiveSuperSpin = trail.HasSuperSpin });
+        trail = trail.AfterWheel().Save(call);
+        return new(call.Gateway, new($"{prize}")
+        {
+            SelectedIndex = slice,
+            ProgressLuckyWheel = trail.MegaChests,
+            IsActiveLuckyWheel = trail.HasWheel,
+            ProgressSuperSpin = trail.Wheels,
+            IsActiveSuperSpin = trail.HasSuperSpin,
+        });
     }
 }

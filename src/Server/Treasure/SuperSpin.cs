@@ -46,7 +46,7 @@ internal sealed class SuperSpin(Api api, ServerOptions options) : ServerFeature
         else
         {
             call.Pay(Name, game.Win);
-            (trail with { OpenGame = null, Wheels = 0 }).Save(call);
+            trail.AfterSuperSpin().Save(call);
         }
         return new(call.Gateway, game.Describe());
     }

@@ -59,7 +59,7 @@ internal sealed class TreasureHub(Api api) : ServerFeature
         AdTickets.Spend(call);
         int count = chest.AdLimit.Claim(call);
         var next = chest.AdWait.Claim(call);
-        long prize = chest.Ads.Prize * call.Player.Unit;
+        long prize = chest.Prize * call.Player.Unit;
         call.Pay(chest.AdName, prize);
         var trail = StepToWheel(call, chest);
         return new(call.Gateway, new($"{prize}", count, next.ToUnixTimeMilliseconds())

@@ -10,11 +10,11 @@ internal sealed record TreasureTrail
 {
     private static readonly JsonTable<TreasureTrail> Table = new("treasure_trails");
 
-    /// <summary>How many prizes from Mega chests the player has got so far towards the next lucky wheel.</summary>
-    public int MegaChests { get; init => field = Math.Min(value, MegaChestsToWheel); }
+    /// <summary>How many prizes from Mega chests count towards lucky wheels. Those beyond the next wheel count for the one after it.</summary>
+    public int MegaChests { get; init; }
 
-    /// <summary>How many lucky wheels have been spun for the Super Spin. Reset only when that game has paid, so that it can be continued.</summary>
-    public int Wheels { get; init => field = Math.Min(value, WheelsToSuperSpin); }
+    /// <summary>How many lucky wheels count towards Super Spins. A game uses them up only when it has paid, so that it can be continued.</summary>
+    public int Wheels { get; init; }
 
     /// <summary>The <see cref="Players.Player.Unit"/> when the wheel was shown, or null before that. It is the unit of the wheel's prizes.</summary>
     public long? WheelUnit { get; init; }
@@ -22,11 +22,15 @@ internal sealed record TreasureTrail
     /// <summary>The Super Spin that has been started and is not over, or null.</summary>
     public SuperSpinGame? OpenGame { get; init; }
 
-    [JsonIgnore] public bool HasWheel => MegaChests == MegaChestsToWheel;
+    [JsonIgnore] public bool HasWheel => MegaChests >= MegaChestsToWheel;
 
-    [JsonIgnore] public bool HasSuperSpin => Wheels == WheelsToSuperSpin;
+    [JsonIgnore] public bool HasSuperSpin => Wheels >= WheelsToSuperSpin;
 
     public static TreasureTrail Of(PlayerCall call) => Table.Load(call) ?? new();
+
+    public TreasureTrail AfterWheel() => this with { MegaChests = MegaChests - MegaChestsToWheel, WheelUnit = null, Wheels = Wheels + 1 };
+
+    public TreasureTrail AfterSuperSpin() => this with { Wheels = Wheels - WheelsToSuperSpin, OpenGame = null };
 
     public TreasureTrail Save(PlayerCall call)
     {

@@ -1,3 +1,6 @@
+using Server.Features;
+using Server.Machines;
+
 namespace Server.Tests;
 
 public class AdRewardTests : AdsTest
@@ -78,16 +81,19 @@ public class AdRewardTests : AdsTest
         Chance.Next(Outcomes.Ranked(WinType.BIG_WIN));
         await player.Spin().Data();
         var win = await player.Balance() - StartBalance + TestClient.Bet;
-        var request = new ClaimWinAdsRequestData { WinType = WinType.BIG_WIN, TotalWin = 999_999_999 };
+        const long laterWin = 999_999_999;
+        await Server.ActFor(player.User.Id, call => call.Raise(new StepSettled("fjordhelm", Move.PlayBonus)
+        {
+            Bet = TestClient.Bet, Stake = 0, Win = laterWin, Celebrated = laterWin, Rank = WinType.BIG_WIN, FeaturesStarted = 0,
+        }));
+        var request = new ClaimWinAdsRequestData { WinType = WinType.BIG_WIN, TotalWin = win };
 
         var claim = await WatchAndClaim<ClaimOfferResponseData>(player, Paths.CLAIM_WIN_ADS, request).Data();
 
         Assert.Equal(win, claim.Reward);
         Assert.Equal([AdOfferIds.Lobby1, AdOfferIds.Lobby2, AdOfferIds.Lobby3], claim.AdsDatas.Where(it => it.Count < it.Limit).Select(it => it.Name));
         await Refused(ErrorCode.NOT_EARNED, WatchAndClaim<object>(player, Paths.CLAIM_WIN_ADS, request));
-        Chance.Next(Outcomes.Ranked(WinType.BIG_WIN));
-        await player.Spin().Data();
-        await Refused(ErrorCode.OFFER_CLOSED, player.Claim<object>(Paths.CLAIM_WIN_ADS, request));
+        await Refused(ErrorCode.OFFER_CLOSED, player.Claim<object>(Paths.CLAIM_WIN_ADS, request with { TotalWin = laterWin }));
     }
 
     [Fact]

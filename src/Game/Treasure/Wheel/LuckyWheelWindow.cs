@@ -113,6 +113,7 @@ public sealed class LuckyWheelWindow : BaseUIView
         GoldcairnManager.LogEvent("Goldcairn_Wheel");
         UserService.UserData.UpdateUserBalance(reply.Gateway);
         await minTime;
+        Hub.LuckyWheelJackpot = reply.MachineData.ProgressLuckyWheel ?? 0;
         Hub.SuperSpinJackpot = reply.MachineData.ProgressSuperSpin ?? 0;
         await LuckyWheel.Mapping(reply.MachineData.Prize);
         return reply;

@@ -27,7 +27,7 @@ internal sealed class DailyQuests(Api api) : ServerFeature, IListener<StepSettle
         _ => 0,
     };
 
-    public void On(PlayerCall call, StepSettled step) => Count(call, type => GainOf(step, type));
+    public void On(PlayerCall call, StepSettled step) => Count(call, type => GainOf(step, type), step.Stake);
 
     public void On(PlayerCall call, LevelGained level) => Count(call, type => type == TypeQuest.LEVELUP_FROM ? 1 : 0);
 
@@ -44,10 +44,10 @@ internal sealed class DailyQuests(Api api) : ServerFeature, IListener<StepSettle
         return day;
     }
 
-    private static void Count(PlayerCall call, Func<string, long> gainOf)
+    private static void Count(PlayerCall call, Func<string, long> gainOf, long stake = 0)
     {
         var before = Today(call);
-        var after = before.Count(gainOf);
+        var after = before.Count(gainOf, stake);
         if (after == before)
             return;
         Table.Save(call, after);

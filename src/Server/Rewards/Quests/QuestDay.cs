@@ -38,12 +38,13 @@ internal sealed record QuestDay(DateOnly Day, long Unit, ChainProgress Normal = 
 
     /// <summary>Returns the day with the progress of the current quest of each chain increased.</summary>
     /// <param name="gainOf">Returns how much to add to the progress of a quest of the given type.</param>
-    public QuestDay Count(Func<string, long> gainOf) => this with
+    /// <param name="stake">The stake of a paid spin, or 0 for all else that quests count.</param>
+    public QuestDay Count(Func<string, long> gainOf, long stake = 0) => this with
     {
         Normal = Advance(Economy.NormalQuests, Normal, gainOf),
         Big = Advance(Economy.BigQuests, Big, gainOf),
-        Staked = Staked + gainOf(TypeQuest.BET),
-        PaidSpins = PaidSpins + gainOf(TypeQuest.SPIN),
+        Staked = Staked + stake,
+        PaidSpins = PaidSpins + (stake > 0 ? 1 : 0),
     };
 
     /// <summary>Returns the quests completed since an earlier state of this day, without those that an update has removed.</summary>
