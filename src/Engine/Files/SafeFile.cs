@@ -8,6 +8,9 @@ public static class SafeFile
 {
     private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
+    /// <summary>For how many milliseconds to try to rename a file. Settings are saved between two frames, so this must be short.</summary>
+    private const int Patience = 100;
+
     private static readonly JsonSerializerOptions Strict = new() { RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true };
 
     /// <summary>Returns whether an exception comes from the disk, such as a full disk or a locked file.</summary>
@@ -21,12 +24,10 @@ public static class SafeFile
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         string next = path + ".new";
-        using (var file = OpenPrivate(next, FileMode.Create, FileShare.Read))
-        {
-            file.Write(bytes);
-            file.Flush(flushToDisk: true);
-        }
-        File.Move(next, path, overwrite: true);
+        using var file = OpenPrivate(next, FileMode.Create, FileShare.Read | FileShare.Delete);
+        file.Write(bytes);
+        file.Flush(flushToDisk: true);
+        Disk.Rename(next, path, overwrite: true, Patience); // before the file is closed, since virus scanners then open it
     }
 
     /// <summary>Opens a file for writing. If it is new, other users of the computer can neither read nor lock it.</summary>
@@ -77,7 +78,7 @@ public static class SafeFile
             aside = $"{path}.broken-{number}";
         try
         {
-            File.Move(path, aside);
+            Disk.Rename(path, aside, patience: Patience);
             Log.Warning($"Cannot use {path}, so it was renamed to {Path.GetFileName(aside)}: {why}");
         }
         catch (Exception error) when (IsDiskTrouble(error))
