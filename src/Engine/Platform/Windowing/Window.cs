@@ -69,6 +69,7 @@ public sealed unsafe partial class Window : IDisposable
         SDL_SetHint(SDL_HINT_APP_ID, title.Replace(" ", "")); // the window's class, by which desktops recognise the program
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // the window handles fingers itself
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"); // until the window has the focus
         if (OperatingSystem.IsLinux() && Array.TrueForAll(WaysToWayland, name => string.IsNullOrEmpty(Environment.GetEnvironmentVariable(name))))
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,kmsdrm"); // without this, a system without Wayland would print an error on the terminal
