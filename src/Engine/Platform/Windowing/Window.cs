@@ -21,8 +21,8 @@ public sealed unsafe partial class Window : IDisposable
     /// <summary>The longest step of the stage in a frame, in seconds. After a hitch, the game continues where it was and does not jump.</summary>
     private const float MaxStep = 0.1f;
 
-    /// <summary>Without focus, only one in this many frames is drawn.</summary>
-    private const int FramesPerUnwatchedDrawing = 5;
+    /// <summary>Without focus, only one in this many frames is drawn. Some hidden windows must also be drawn now and then.</summary>
+    private const int FramesPerUnwatchedDrawing = 2, FramesPerHiddenDrawing = 5;
 
     private static readonly (int Width, int Height) MinSize = (960, 540);
     private static readonly string[] WaysToWayland = ["WAYLAND_DISPLAY", "WAYLAND_SOCKET", "XDG_RUNTIME_DIR"];
@@ -153,7 +153,8 @@ public sealed unsafe partial class Window : IDisposable
         bool isHidden = Is(hidden);
         stage.IsMinimised = isHidden || screen.WaylandVisibility.IsHidden;
         stage.Step(MathF.Min(MaxStep, seconds));
-        if (!isHidden && (!hasLostFocus || frame++ % FramesPerUnwatchedDrawing == 0))
+        int framesPerDrawing = !hasLostFocus ? 1 : stage.IsMinimised ? FramesPerHiddenDrawing : FramesPerUnwatchedDrawing;
+        if (!isHidden && frame++ % framesPerDrawing == 0)
             Draw(stage);
     }
 
