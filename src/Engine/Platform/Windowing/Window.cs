@@ -70,6 +70,7 @@ public sealed unsafe partial class Window : IDisposable
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // the window handles fingers itself
+        SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"); // otherwise KDE would end its desktop effects
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"); // until the window has the focus
         if (OperatingSystem.IsLinux() && Array.TrueForAll(WaysToWayland, name => string.IsNullOrEmpty(Environment.GetEnvironmentVariable(name))))
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,kmsdrm"); // without this, a system without Wayland would print an error on the terminal
