@@ -9,7 +9,7 @@ public static class SafeFile
     private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
     /// <summary>For how many milliseconds to try to rename a file. Settings are saved between two frames, so this must be short.</summary>
-    private const int Patience = 100;
+    private const int Patience = 300;
 
     private static readonly JsonSerializerOptions Strict = new() { RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true };
 
@@ -24,10 +24,12 @@ public static class SafeFile
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         string next = path + ".new";
-        using var file = OpenPrivate(next, FileMode.Create, FileShare.Read | FileShare.Delete);
-        file.Write(bytes);
-        file.Flush(flushToDisk: true);
-        Disk.Rename(next, path, overwrite: true, Patience); // before the file is closed, since virus scanners then open it
+        using (var file = OpenPrivate(next, FileMode.Create, FileShare.Read))
+        {
+            file.Write(bytes);
+            file.Flush(flushToDisk: true);
+        }
+        Disk.Rename(next, path, overwrite: true, Patience);
     }
 
     /// <summary>Opens a file for writing. If it is new, other users of the computer can neither read nor lock it.</summary>
