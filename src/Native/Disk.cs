@@ -1,6 +1,6 @@
 namespace Native;
 
-/// <summary>Finds the free space of a disk, and handles the cases in which .NET throws.</summary>
+/// <summary>Finds the free space of a disk and renames files, and handles the cases in which .NET throws without need.</summary>
 internal static class Disk
 {
     /// <summary>Returns how many bytes are free on the disk with this folder, or <c>long.MaxValue</c> if that is unknown, as on a network.</summary>
@@ -20,4 +20,31 @@ internal static class Disk
             return 0; // a full disk may report a negative number for a moment
         }
     }
+
+    /// <summary>Renames a file or folder. On Windows, a virus scanner may hold a new one for a moment, so this tries again for a while.</summary>
+    /// <param name="patience">For how many milliseconds to try.</param>
+    public static void Rename(string path, string newPath, bool overwrite = false, int patience = 1000)
+    {
+        const int Pause = 10;
+        long start = Environment.TickCount64;
+        while (true)
+        {
+            try
+            {
+                if (Directory.Exists(path))
+                    Directory.Move(path, newPath);
+                else
+                    File.Move(path, newPath, overwrite);
+                return;
+            }
+            catch (Exception error) when (IsHeld(error) && Environment.TickCount64 - start < patience)
+            {
+                Thread.Sleep(Pause);
+            }
+        }
+    }
+
+    /// <summary>Returns whether another program may have the file open: on Windows, "access denied" or "sharing violation".</summary>
+    private static bool IsHeld(Exception error) =>
+        OperatingSystem.IsWindows() && error is UnauthorizedAccessException or IOException { HResult: unchecked((int)0x80070020) };
 }

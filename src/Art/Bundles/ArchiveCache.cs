@@ -143,7 +143,7 @@ internal sealed class ArchiveCache(string folder, long limit)
         {
             using var writing = new FileStream(aside, FileMode.Create, FileAccess.ReadWrite, WithEverybody);
             ChecksummedArchive.Write(writing, fill);
-            File.Move(aside, path, overwrite: true);
+            Disk.Rename(aside, path, overwrite: true);
             return new(path, FileMode.Open, FileAccess.Read, WithEverybody);
         }
         catch

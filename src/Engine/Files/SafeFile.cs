@@ -8,6 +8,9 @@ public static class SafeFile
 {
     private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
+    /// <summary>For how many milliseconds to try to rename a file. Settings are saved between two frames, so this must be short.</summary>
+    private const int Patience = 300;
+
     private static readonly JsonSerializerOptions Strict = new() { RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true };
 
     /// <summary>Returns whether an exception comes from the disk, such as a full disk or a locked file.</summary>
@@ -26,7 +29,7 @@ public static class SafeFile
             file.Write(bytes);
             file.Flush(flushToDisk: true);
         }
-        File.Move(next, path, overwrite: true);
+        Disk.Rename(next, path, overwrite: true, Patience);
     }
 
     /// <summary>Opens a file for writing. If it is new, other users of the computer can neither read nor lock it.</summary>
@@ -77,7 +80,7 @@ public static class SafeFile
             aside = $"{path}.broken-{number}";
         try
         {
-            File.Move(path, aside);
+            Disk.Rename(path, aside, patience: Patience);
             Log.Warning($"Cannot use {path}, so it was renamed to {Path.GetFileName(aside)}: {why}");
         }
         catch (Exception error) when (IsDiskTrouble(error))

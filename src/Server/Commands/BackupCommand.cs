@@ -1,3 +1,4 @@
+using Native;
 using Server.Accounts;
 using Server.Storage;
 
@@ -25,7 +26,7 @@ internal static class BackupCommand
             PrintUnfinished(Path.GetDirectoryName(folder)!);
             Database.Backup(options.DataFolder, Path.Combine(aside, Database.FileName), cancel.Token);
             SigningKey.Copy(options.DataFolder, aside);
-            Directory.Move(aside, folder);
+            Disk.Rename(aside, folder);
         }
         catch (OperationCanceledException)
         {

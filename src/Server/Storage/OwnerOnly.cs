@@ -1,3 +1,5 @@
+using Native;
+
 namespace Server.Storage;
 
 /// <summary>Creates folders and files that other users of the machine cannot read. On Windows, a user's own folders are private already.</summary>
@@ -26,6 +28,6 @@ internal static class OwnerOnly
             file.Write(bytes);
             file.Flush(flushToDisk: true);
         }
-        File.Move(aside, path);
+        Disk.Rename(aside, path);
     }
 }
