@@ -69,6 +69,10 @@ public sealed class PictureTests : ArtTest
         using var dark = PictureIn(bundle, "RedDark");
         Assert.Equal([SKColors.Red, SKColors.Blue, new(0x33, 0, 0), new(0x33, 0, 0), SKColors.Blue], [At(3), At(9), At(10), At(16), At(17)]);
 
+        // The first time releases what was read.
+        var again = Open().Plan("common").Sources["RedDark"];
+        Assert.Equal(again.Make().Files.Values.Single(), again.Make().Files.Values.Single());
+
         SKColor At(int x) => dark.GetPixel(x, 3);
     }
 

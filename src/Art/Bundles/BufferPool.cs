@@ -11,11 +11,15 @@ internal static class BufferPool
 
     public static ArrayPool<float> Floats { get; private set; } = NewPool();
 
-    /// <summary>Releases the pooled memory. Work that is still running is not affected.</summary>
+    /// <summary>
+    /// Releases the pooled memory. Work that is still running is not affected. With little memory, all threads pause until it is free, since new
+    /// buffers would otherwise be allocated before that.
+    /// </summary>
     public static void Trim()
     {
         Floats = NewPool();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        bool atOnce = ArtLibrary.HasLittleMemory;
+        GC.Collect(GC.MaxGeneration, atOnce ? GCCollectionMode.Aggressive : GCCollectionMode.Forced, blocking: atOnce, compacting: atOnce);
         Libc.TrimHeap();
     }
 
