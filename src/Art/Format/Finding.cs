@@ -16,4 +16,7 @@ public sealed record Finding(Place Place, string Message)
 public sealed class RecipeException(Place place, string message) : Exception($"{place}: {message}")
 {
     public Finding Finding { get; } = new(place, message);
+
+    /// <summary>Returns only the message, since a stack trace does not help to mend a content file.</summary>
+    public override string ToString() => Message;
 }
