@@ -133,6 +133,7 @@ public sealed class PictureTests : ArtTest
     [InlineData("rect lit=round,3,wood", 2, "lit=round,3,wood: expected puff, round or chisel")]
     [InlineData("symbol cube.svg", 2, "file 'cube.svg' not found")]
     [InlineData("symbol broken.svg", 3, "common/broken.svg(3): data-lit")]
+    [InlineData("symbol broken.svg", 3, "; needed by P in common/a.pic(1)")]
     [InlineData("symbol ball.svg without=frame", 1, "without=frame: the drawing has no such part")]
     [InlineData("text A face=comic", 2, "face=comic: expected one of inter")]
     [InlineData("path \"M0 9H50\" taper=4 fill=FF0000", 2, "two or more widths")]
