@@ -20,7 +20,7 @@ public sealed class ArtLibrary
     /// </summary>
     private const long MemoryForTwoBundles = 2_200_000_000;
 
-    /// <summary>The estimated size above which an asset's buffers are released at once on a computer with little memory, in bytes.</summary>
+    /// <summary>The estimated size above which an asset's buffers are released at once on a small server, in bytes.</summary>
     private const long LargeAsset = 1_000_000;
 
     private const string SummaryExtension = ".summary";
@@ -61,6 +61,13 @@ public sealed class ArtLibrary
         new PictureKind(),
         new PuppetKind(),
     ];
+
+    /// <summary>
+    /// Whether this computer has little memory, and nearly all of it is in use. Linux would soon end the program, since the garbage collector cannot
+    /// release the buffers in the pool.
+    /// </summary>
+    private static bool IsMemoryShort =>
+        HasLittleMemory && GC.GetGCMemoryInfo() is var memory && memory.MemoryLoadBytes >= memory.HighMemoryLoadThresholdBytes;
 
     /// <summary>The default cache folder. It is not in the player's data folder, whose small cache would evict what tools and tests need.</summary>
     private static string UsersCache => Path.Combine(
@@ -257,7 +264,7 @@ public sealed class ArtLibrary
             cache.ThrowIfDiskIsFull();
             using var asset = GetOrMakeAsset(source);
             progress.AddOrUpdate(plan.Label, 0, (_, done) => done + source.EstimatedSize / total);
-            if (HasLittleMemory && source.EstimatedSize > LargeAsset)
+            if (BufferPool.IsOnSmallServer ? source.EstimatedSize > LargeAsset : IsMemoryShort)
                 BufferPool.Trim();
             return asset.Length;
         }).ConfigureAwait(false);
