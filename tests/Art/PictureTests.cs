@@ -69,6 +69,10 @@ public sealed class PictureTests : ArtTest
         using var dark = PictureIn(bundle, "RedDark");
         Assert.Equal([SKColors.Red, SKColors.Blue, new(0x33, 0, 0), new(0x33, 0, 0), SKColors.Blue], [At(3), At(9), At(10), At(16), At(17)]);
 
+        // The first time releases what was read.
+        var again = Open().Plan("common").Sources["RedDark"];
+        Assert.Equal(again.Make().Files.Values.Single(), again.Make().Files.Values.Single());
+
         SKColor At(int x) => dark.GetPixel(x, 3);
     }
 
@@ -129,6 +133,7 @@ public sealed class PictureTests : ArtTest
     [InlineData("rect lit=round,3,wood", 2, "lit=round,3,wood: expected puff, round or chisel")]
     [InlineData("symbol cube.svg", 2, "file 'cube.svg' not found")]
     [InlineData("symbol broken.svg", 3, "common/broken.svg(3): data-lit")]
+    [InlineData("symbol broken.svg", 3, "; needed by P in common/a.pic(1)")]
     [InlineData("symbol ball.svg without=frame", 1, "without=frame: the drawing has no such part")]
     [InlineData("text A face=comic", 2, "face=comic: expected one of inter")]
     [InlineData("path \"M0 9H50\" taper=4 fill=FF0000", 2, "two or more widths")]

@@ -9,13 +9,23 @@ internal static class BufferPool
 {
     private const int MaxArrayLength = 1 << 24, MaxArraysPerLength = 64;
 
+    /// <summary>How much memory the computer must have to run the game, in bytes.</summary>
+    private const long MemoryForGame = 1_200_000_000;
+
     public static ArrayPool<float> Floats { get; private set; } = NewPool();
 
-    /// <summary>Releases the pooled memory. Work that is still running is not affected.</summary>
+    /// <summary>Whether this computer has too little memory for the game. Then only a server runs here, and a pause delays no frames.</summary>
+    public static bool IsOnSmallServer { get; } = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes < MemoryForGame;
+
+    /// <summary>
+    /// Releases the pooled memory. Work that is still running is not affected. On a small server, all threads pause until it is free, since new
+    /// buffers would otherwise be allocated before that.
+    /// </summary>
     public static void Trim()
     {
         Floats = NewPool();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        var mode = IsOnSmallServer ? GCCollectionMode.Aggressive : GCCollectionMode.Forced;
+        GC.Collect(GC.MaxGeneration, mode, blocking: IsOnSmallServer, compacting: IsOnSmallServer);
         Libc.TrimHeap();
     }
 

@@ -9,11 +9,19 @@ public readonly record struct Place(string File, int Line = 0)
 /// <summary>A fault in the content.</summary>
 public sealed record Finding(Place Place, string Message)
 {
-    public override string ToString() => $"{Place}: {Message}";
+    /// <summary>What was being made, if it is in another file, where the cause may be: a wrong value for a common template. Otherwise null.</summary>
+    public Source? NeededBy { get; init; }
+
+    public override string ToString() => $"{Place}: {Message}{(NeededBy == null ? "" : $"; needed by {NeededBy.Name} in {NeededBy.Place}")}";
 }
 
 /// <summary>Thrown for a mistake in a content file. The message begins with the file and line.</summary>
-public sealed class RecipeException(Place place, string message) : Exception($"{place}: {message}")
+public sealed class RecipeException(Finding finding) : Exception(finding.ToString())
 {
-    public Finding Finding { get; } = new(place, message);
+    public RecipeException(Place place, string message) : this(new Finding(place, message)) { }
+
+    public Finding Finding => finding;
+
+    /// <summary>Returns only the message, since a stack trace does not help to mend a content file.</summary>
+    public override string ToString() => Message;
 }

@@ -52,11 +52,14 @@ public sealed class PictureKind : ISourceKind
     private static Source WriteOut(PictureBook book, RecipeLine head, Block work, Names names, long estimatedSize)
     {
         var script = new Script(book);
-        var make = head.First == "font" ? new PictureFont(head, script, work.Children, names).Make : ReadPicture(head, script, work, names);
+        Func<Asset>? make = head.First == "font" ? new PictureFont(head, script, work.Children, names).Make : ReadPicture(head, script, work, names);
         _ = head.Text("for"); // already used by Variants, and not to be reported as unknown
         head.RefuseUnread();
         string text = script.Text;
-        return new(head.Word(1), head.Place, Fingerprint.Of(Code, head.Written, text, book.Look.UsedBy(text)), estimatedSize, make);
+        return new(head.Word(1), head.Place, Fingerprint.Of(Code, head.Written, text, book.Look.UsedBy(text)), estimatedSize, MakeAndRelease);
+
+        // A plan lives until its whole bundle is made, so the draw commands are released here. If they are needed again, they are written again.
+        Asset MakeAndRelease() => (Interlocked.Exchange(ref make, null) ?? WriteOut(book, head, work, names, estimatedSize).Make)();
     }
 
     private static Func<Asset> ReadPicture(RecipeLine head, Script script, Block work, Names names)
