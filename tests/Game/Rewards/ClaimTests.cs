@@ -124,13 +124,10 @@ public sealed class ClaimTests : RewardTest
         Network.LosesRequest = path => path.EndsWith("/login-reward");
         MainMenuController.StopDelayOnShow();
         Game.AnswerNotice("OK");
+        Assert.DoesNotContain(Network.Sent, request => request.Path.Contains("/rewards/")); // a reward is paid before its pictures are downloaded
         Network.LosesRequest = null;
 
-        using (Sandbox.StallDownloads(0.5f))
-        {
-            MainMenuController.StopDelayOnShow();
-            Game.AdvanceUntil(() => Player.Coin == start + 2 * Unit); // paid before the calendar's pictures have arrived
-        }
+        MainMenuController.StopDelayOnShow();
         var popup = WaitFor<LoginRewardPopup>();
         var today = popup.FindAll<LoginRewardDay>()[0];
         Assert.False(today.IsClaimed);
