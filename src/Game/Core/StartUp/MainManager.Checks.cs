@@ -61,7 +61,7 @@ public sealed partial class MainManager
             return;
         await tutorial.Preload();
         var content = ContentBundleManager.I;
-        if (tutorial.GreetsFirst)
+        if (!tutorial.NeedsMachine)
         {
             content.Run(content.DownloadAssetsByAddress(machine.bundleLabel)); // the lobby's tile shows the progress, and offers a retry
             return;
