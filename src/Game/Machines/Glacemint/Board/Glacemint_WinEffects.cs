@@ -10,11 +10,7 @@ public sealed class Glacemint_WinAnimBehaviour : WinAnimation
     /// <summary>Sprinkles that fly up behind the winning symbol, so that they do not cover it.</summary>
     private readonly Emitter sprinkles = GlacemintEffects.Sprinkles(new(150, 10));
 
-    public Glacemint_WinAnimBehaviour()
-    {
-        Add(sprinkles);
-        sprinkles.SiblingIndex = 0;
-    }
+    public Glacemint_WinAnimBehaviour() => Add(sprinkles);
 
     /// <summary>Shows the symbol's win. A tall symbol is clipped at the edge of the board, since only a part of it may be in the window.</summary>
     public override void Spawn(Board slot, ReelCell slotSymbol)
@@ -53,7 +49,6 @@ public sealed class Glacemint_WinScatterBehaviour : WinAnimation
     {
         Loops = false;
         Add(GlacemintEffects.Halo(size: 260));
-        AnimationHandler.SiblingIndex = int.MaxValue;
     }
 
     public Flow ShowWinScatter() => GameSeconds(RingSeconds);

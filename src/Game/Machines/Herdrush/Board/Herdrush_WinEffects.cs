@@ -35,7 +35,6 @@ public abstract class FeatureAnimation : WinAnimation
         this.sound = sound;
         Loops = false;
         Add(HerdrushEffects.Halo(size: 300));
-        AnimationHandler.SiblingIndex = int.MaxValue;
     }
 
     public override void Spawn(Board slot, ReelCell slotSymbol)
