@@ -3,6 +3,9 @@ namespace Slot.Core;
 /// <summary>A button that distinguishes a click from a hold. A hold lasts until the pointer is released, even outside the button.</summary>
 public sealed class PushableButton : Button
 {
+    /// <summary>How long a press must last to count as a hold, in real seconds. Slow players need almost as long for a click.</summary>
+    public const float TimeHold = 1;
+
     /// <summary>Real seconds after which a press clicks a button that cannot be held, even if the pointer has not been released.</summary>
     private const float TimeClick = 0.25f;
 
