@@ -18,5 +18,8 @@ public sealed record APIConfig(
 
     public static APIConfig Default { get; } = new();
 
+    /// <summary>The default options, but without a notice for a lost response.</summary>
+    public static APIConfig Silent { get; } = new() { IsSilent = true };
+
     public static APIConfig WithLoading { get; } = new(IsShowLoading: true);
 }
