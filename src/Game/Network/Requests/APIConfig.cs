@@ -7,7 +7,7 @@ namespace Slot.Core;
 public sealed record APIConfig(
     int RetryTime = 2, bool IsShowLoading = false, bool AutoShowErrorPopup = false, string ButtonText = NotifPopup.Ok, Action? ButtonAction = null)
 {
-    /// <summary>Whether a lost response shows no notice, for requests that the player has not asked for.</summary>
+    /// <summary>Whether a lost response shows no notice, for requests that the player has not asked for or that are repeated.</summary>
     public bool IsSilent { get; init; }
 
     /// <summary>Whether the request must not reach the server twice. It is then sent again only if it has certainly not arrived.</summary>
