@@ -58,8 +58,8 @@ internal sealed class Fixture : IDisposable
         stage.Random = new(Random.Next());
         stage.Add(new PunctualPushes(Game.Sandbox));
         stage.Add(Accounts = new(this));
-        stage.Add(FrameCheck = new(PlayLog, ServerLedger, Game.Sandbox, entered));
         LeakCheck = new(Game.Headless, PlayLog);
+        stage.Add(FrameCheck = new(PlayLog, ServerLedger, Game.Sandbox, entered + LeakCheck.AddVisit));
     }
 
     /// <summary>Closes the program, and assembles the game for the next visit without starting it.</summary>

@@ -12,8 +12,12 @@ internal sealed class LeakCheck(Headless headless, PlayLog playLog)
     private const int Recounts = 8;
     private const float SecondsBetweenCounts = 1.3f;
 
-    private readonly Dictionary<(bool InLobby, string Kind), (int Count, int Rises)> trends = [];
+    private readonly Dictionary<(bool InLobby, string Kind), (int First, int Last, int Rises)> trends = [];
+    private readonly HashSet<(string PlayerId, string GameId)> visited = [];
     private Dictionary<string, int>? freshLobby;
+
+    /// <summary>Called when the player has entered a machine. The game may keep something for each, such as the last bet.</summary>
+    public void AddVisit(BaseGameModeController machine) => visited.Add((UserService.UserData.Id, machine.GameModeConfigData.id));
 
     /// <summary>Checks that the lobby holds nothing more than at first. It counts several times, so that short-lived objects drop out.</summary>
     public void InLobby()
@@ -80,18 +84,23 @@ internal sealed class LeakCheck(Headless headless, PlayLog playLog)
         return most;
     }
 
-    /// <summary>Reports collections that grow again and again without ever shrinking.</summary>
+    /// <summary>
+    /// Reports collections that grow again and again without ever shrinking, unless they have gained no more than one item for each machine that was
+    /// visited.
+    /// </summary>
     private void FollowTrends(Heap heap, bool inLobby)
     {
         playLog.See("objects counted");
         var kinds = heap.Sizes().ToLookup(size => size.Kind);
         foreach (string kind in kinds.Select(it => it.Key).Union(trends.Keys.Select(key => key.Kind)).ToList())
         {
-            var (before, rises) = trends.GetValueOrDefault((inLobby, kind));
             int count = kinds[kind].Sum(size => size.Count);
-            rises = count < before ? 0 : count > before ? rises + 1 : rises;
-            trends[(inLobby, kind)] = (count, rises);
-            if (rises > MaxRises)
+            if (!trends.TryGetValue((inLobby, kind), out var trend) || count < trend.Last)
+                trend = (count, count, 0);
+            else if (count > trend.Last)
+                trend = (trend.First, count, trend.Rises + 1);
+            trends[(inLobby, kind)] = trend;
+            if (trend.Rises > MaxRises && count - trend.First > visited.Count)
                 playLog.Report(Defect.LeftBehind,
                     $"{count} x {kind}, and still growing; reference chain: {heap.PathTo(kinds[kind].MaxBy(size => size.Count).Holder)}");
         }

@@ -32,8 +32,10 @@ public sealed class InterruptedPurchaseTests : BuyingTest
             _ => false,
         };
         Buy(OrderStaging.SmallestPrice);
-        Assert.Equal(Text("NO_INTERNET"), Game.AnswerNotice("OK"));
-        Assert.False(LoadingCircleHandler.IsShowing);
+        if (lost == LostMessage.OrderResponse)
+            Assert.Equal(Text("NO_INTERNET"), Game.AnswerNotice("OK"));
+        Assert.Equal(lost != LostMessage.OrderResponse, ShowsText(Text("PURCHASE_WAITING")));
+        Assert.False(LoadingCircleHandler.IsShowing || NotifPopup.Shown.Any());
         AssertBalance(StartBalance);
         Network.LosesResponse = Network.LosesRequest = null;
 
@@ -89,7 +91,6 @@ public sealed class InterruptedPurchaseTests : BuyingTest
         var shop = OpenShop();
         Network.LosesRequest = path => path == Paths.IAP_VERIFY_PURCHASE;
         Buy(OrderStaging.SmallestPrice);
-        Game.AnswerNotice("OK");
         Network.LosesRequest = null;
         Headless.Finish(MainNetworkService.GetList()); // so that the failed call is no reason to ask again
         Game.AdvanceUntil(() => Player.Coin > StartBalance, atMost: 200);

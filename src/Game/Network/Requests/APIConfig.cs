@@ -7,7 +7,7 @@ namespace Slot.Core;
 public sealed record APIConfig(
     int RetryTime = 2, bool IsShowLoading = false, bool AutoShowErrorPopup = false, string ButtonText = NotifPopup.Ok, Action? ButtonAction = null)
 {
-    /// <summary>Whether a lost response shows no notice, for requests that the player has not asked for.</summary>
+    /// <summary>Whether a lost response shows no notice, for requests that the player has not asked for or that are repeated.</summary>
     public bool IsSilent { get; init; }
 
     /// <summary>Whether the request must not reach the server twice. It is then sent again only if it has certainly not arrived.</summary>
@@ -17,6 +17,9 @@ public sealed record APIConfig(
     public static APIConfig Background { get; } = new(RetryTime: 0) { IsSilent = true };
 
     public static APIConfig Default { get; } = new();
+
+    /// <summary>The default options, but without a notice for a lost response.</summary>
+    public static APIConfig Silent { get; } = new() { IsSilent = true };
 
     public static APIConfig WithLoading { get; } = new(IsShowLoading: true);
 }

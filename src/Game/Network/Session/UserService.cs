@@ -107,7 +107,7 @@ public sealed partial class UserService : SingletonBehaviour<UserService>
     private static async Flow<RefreshAccessToken> Refresh(string token)
     {
         var body = new RefreshTokenRequest { RefreshToken = token };
-        var silent = new APIConfig { IsSilent = true }; // the request that needs the token shows the failure
+        var silent = APIConfig.Silent; // the request that needs the token shows the failure
         var response = (await APISupport.Post<RefreshAccessToken>(Env.REFRESH_ACCESS_TOKEN, body, authorization: false, silent)).NeedingData();
         if (token != RefreshToken)
             return response; // the player has signed out or in meanwhile

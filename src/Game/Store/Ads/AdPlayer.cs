@@ -122,6 +122,8 @@ public sealed class AdPlayer(AdTracking tracking) : Behaviour, IAds, IAdPlayer
     private async Flow<bool> AwaitConfirmation()
     {
         await Flow.First(Until(() => tracking.IsCompletedAds), RealSeconds(AdTracking.ConfirmationSeconds));
+        if (!tracking.IsCompletedAds && tracking.IsUnanswered)
+            await NotifPopup.ShowInternetError();
         if (!tracking.IsCompletedAds)
             ShowMessage("AD_NOT_CONFIRMED");
         return tracking.IsCompletedAds;

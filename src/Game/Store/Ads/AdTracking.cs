@@ -13,6 +13,9 @@ public sealed class AdTracking : Behaviour, IAdsCallbackListener
     /// <summary>Whether the server has confirmed a rewarded ad. It is reset before the next one.</summary>
     public bool IsCompletedAds { get; set; }
 
+    /// <summary>Whether the latest report of a rewarded ad has had no response yet.</summary>
+    public bool IsUnanswered { get; private set; }
+
     public static string GetTrackAdsType(EAdsType type) => type switch
     {
         EAdsType.Inter => "InterstitialAd",
@@ -65,13 +68,22 @@ public sealed class AdTracking : Behaviour, IAdsCallbackListener
             Uuid = uuid,
         };
         double end = Stage.RealTime.Now + ConfirmationSeconds;
-        var response = await APISupport.Post<ResponseData<AdsVerdict>>(url, report);
+        IsUnanswered |= IsRewarded(type);
+        var response = await Send(IsRewarded(type) ? APIConfig.Silent : APIConfig.Default);
         while (IsRewarded(type) && (response.IsRequestFailed || IsTooEarly()))
         {
             await RealSeconds(SecondsBetweenReports);
-            response = await APISupport.Post<ResponseData<AdsVerdict>>(url, report, config: APIConfig.Background);
+            response = await Send(APIConfig.Background);
         }
         IsCompletedAds |= response.Data?.IsCompletedAds == true;
+
+        async Flow<ResponseData<AdsVerdict>> Send(APIConfig config)
+        {
+            var latest = await APISupport.Post<ResponseData<AdsVerdict>>(url, report, config: config);
+            if (IsRewarded(type))
+                IsUnanswered = latest.IsRequestFailed;
+            return latest;
+        }
 
         bool IsTooEarly() => response.Data is { IsCompletedAds: false } && !IsCompletedAds && Stage.RealTime.Now < end;
     }

@@ -70,7 +70,12 @@ public sealed partial class IAPManager
             Log.Info("Could not find product in failed order.");
         Log.Error($"Purchase failed - Product: '{productId}',PurchaseFailureReason: {failure.Reason},Purchase Failure Details: {failure.Details}");
         AnalyticsManager.LogEvent("in_app_purchase", "PurchaseFailed", productId);
-        PurchaseOf(failure.Order)?.Outcome.Set(IAPResponse.Failed);
+        if (PurchaseOf(failure.Order) is not { } running)
+            return;
+        if (running.Order != null && failure.Reason == PurchaseFailureReason.StoreUnavailable)
+            StopWaiting(running);
+        else
+            running.Outcome.Set(IAPResponse.Failed);
     }
 
     private void OnPurchasePending(StoreOrder order)
@@ -87,6 +92,7 @@ public sealed partial class IAPManager
         session.Restart(ref known.Submitting, () => SubmitUntilSettled(known));
     }
 
+    /// <summary>Ends the player's wait for an order that is still submitted until the server has settled it.</summary>
     private static void StopWaiting(RunningPurchase running)
     {
         if (running.Outcome.Set(new(IAPStatus.WAITING)))

@@ -43,7 +43,7 @@ public sealed partial class IAPManager
         if (confirmed.Count == 0)
             restore!.Set(RestoreFailure("RESTORE_PURCHASE_NOTHING"));
         foreach (var order in confirmed)
-            session.Run(CallVerifyPurchaseToServer(order));
+            session.Run(CallVerifyPurchaseToServer(order, APIConfig.Default));
     }
 
     private void OnPurchasesFetchFailed(string message)

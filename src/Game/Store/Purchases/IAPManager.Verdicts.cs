@@ -19,7 +19,7 @@ public sealed partial class IAPManager
 
     private static void ShowMessage(string key) => NotifFlyText.Show(LocalizationHelper.GetLocalizedValue(key));
 
-    private static Flow<ResponseData> CallVerifyPurchaseToServer(StoreOrder order)
+    private static Flow<ResponseData> CallVerifyPurchaseToServer(StoreOrder order, APIConfig config)
     {
         var receipt = Receipt.Of(order);
         return APISupport.Post<ResponseData>(Env.IAP_VERIFY_PURCHASE, new VerifyPurchaseRequest
@@ -29,7 +29,7 @@ public sealed partial class IAPManager
             PurchaseToken = receipt.PurchaseToken,
             Platform = DeviceInfo.GetPlatformName(),
             TransactionId = receipt.OrderId,
-        });
+        }, config: config);
     }
 
     private static IAPResponse Apply(IAPResponse response)
@@ -67,12 +67,16 @@ public sealed partial class IAPManager
 
     private async Flow Submit(PendingOrder pending)
     {
-        var response = await CallVerifyPurchaseToServer(pending.Order);
+        var response = await CallVerifyPurchaseToServer(pending.Order, APIConfig.Silent);
         if (response.IsSuccess)
             return;
         if (response.Status?.Code == nameof(ErrorCode.INVALID_RECEIPT))
             pendingOrders.Remove(pending);
-        if (PurchaseOf(pending.Order)?.Outcome.Set(IAPResponse.Failed) == true)
+        if (PurchaseOf(pending.Order) is not { } running)
+            return;
+        if (response.IsRequestFailed)
+            StopWaiting(running);
+        else if (running.Outcome.Set(IAPResponse.Failed))
             Run(NotifPopup.ShowResponseError(response));
     }
 

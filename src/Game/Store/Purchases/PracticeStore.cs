@@ -62,7 +62,8 @@ public sealed class PracticeStore : Behaviour, IStore
 
     public async Flow Confirm(StoreOrder order)
     {
-        var response = await APISupport.Post<ResponseData>(Env.DOMAIN + PracticePaths.Confirm, new PracticeOrder { OrderId = order.TransactionId });
+        var request = new PracticeOrder { OrderId = order.TransactionId };
+        var response = await APISupport.Post<ResponseData>(Env.DOMAIN + PracticePaths.Confirm, request, config: APIConfig.Silent);
         if (response.IsSuccess)
             Events.PurchaseConfirmed.Raise(order);
         else

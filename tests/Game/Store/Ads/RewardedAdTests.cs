@@ -66,9 +66,6 @@ public sealed class RewardedAdTests : PopupTest
             LoseResponseAndWaitForPush();
 
         Game.WatchAd();
-        if (lost.StartsWith("report") && lost != "report's response")
-            Game.AnswerNotice(NotifPopup.Ok);
-
         Game.AdvanceUntil(() => !LoadingCircleHandler.IsShowing, atMost: AdTracking.ConfirmationSeconds);
         AssertBalance(StartBalance + NewbieGift);
     }
