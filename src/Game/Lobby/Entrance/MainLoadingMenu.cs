@@ -6,6 +6,9 @@ namespace Slot.Lobby;
 /// <summary>The game's loading screen: the title, the version, a progress bar, and a line of text while content is downloaded or rendered.</summary>
 public sealed class MainLoadingMenu : BaseUIView, ILoadingScreen
 {
+    /// <summary>The progress of rendering at which the text would show 100%. It is never reached, since more content may be requested.</summary>
+    private const float PaintedEnd = 1.25f;
+
     private readonly LoadingBar bar = new() { Anchor = new(0.5f, 0), Y = 84 };
     private readonly Label line = new(TextStyles.Label.At(30)) { Anchor = new(0.5f, 0), Y = 32 };
     private readonly Label version = new(TextStyles.Label.At(26))
@@ -70,7 +73,7 @@ public sealed class MainLoadingMenu : BaseUIView, ILoadingScreen
         float before = painted;
         painted = ContentBundleManager.I.Painted;
         if (painted > before)
-            shownPainted += (1 - shownPainted) * (painted - before) / (1 - before);
+            shownPainted += (1 - shownPainted) * (painted - before) / (PaintedEnd - before);
         float percent = MathF.Floor(shownPainted * 100);
         return percent > 0 ? $"{LoadingScreen.Painting} {percent}%" : LoadingScreen.Painting;
     }
