@@ -8,7 +8,7 @@ namespace Benchmarks;
 
 internal sealed class ServerBenchmark : IBenchmark
 {
-    private const int Crowd = 32, CallsEach = 10, SimulatedSpins = 10 * Simulator.BatchSize;
+    private const int Crowd = 32, CallsEach = 10, ComparedRounds = 30, SimulatedSpins = 10 * Simulator.BatchSize;
     private const string Game = "slot-1-1";
 
     public void Measure(Table table)
@@ -21,6 +21,7 @@ internal sealed class ServerBenchmark : IBenchmark
 
         string folder = Directory.CreateTempSubdirectory("zorvik-benchmark-").FullName;
         MeasureCalls(table, folder).Wait();
+        CompareWithBareSql(table, folder).Wait();
         Directory.Delete(folder, recursive: true);
     }
 
@@ -31,19 +32,53 @@ internal sealed class ServerBenchmark : IBenchmark
         var first = await Player.SignIn(server);
         table.Row("Server, from its start to the first sign-in", $"{starting.ElapsedMilliseconds} ms");
 
-        var players = await Task.WhenAll(Enumerable.Range(0, Crowd).Select(_ => Player.SignIn(server)));
-        void CallInParallel(Func<Player, Task> call) => Task.WaitAll(players.Select(async player =>
-        {
-            for (int i = 0; i < CallsEach; i++)
-                await call(player);
-        }));
-        double[] rates = [.. Table.Compare(2, () => CallInParallel(player => player.Play()), () => CallInParallel(player => player.Ping()))
-            .Select(cost => Crowd * CallsEach * 1000 / cost.Milliseconds)];
-        table.Row($"Server, settled spins a second with {Crowd} players at once", $"{rates[0]:N0} (empty requests: {rates[1]:N0})", "3,000");
+        var players = await SignInCrowd(server);
+        var costs = Table.Compare(2, () => CallInParallel(players, player => player.Play()), () => CallInParallel(players, player => player.Ping()));
+        double[] rates = [.. costs.Select(cost => Crowd * CallsEach * 1000 / cost.Milliseconds)];
+        table.Row($"Server, settled spins a second with {Crowd} players at once", $"{rates[0]:N0} (empty requests: {rates[1]:N0})");
 
         var alone = Table.Compare(20, () => first.Play().Wait(), () => first.Ping().Wait());
         table.Row("Server, a spin's response time when idle", $"{alone[0].Milliseconds:0.00} ms (empty: {alone[1].Milliseconds:0.00} ms)", "5 ms");
     }
+
+    /// <summary>
+    /// Compares the CPU time of spins with that of their SQL statements alone, while nothing waits for the disk. Unlike the spins a second, this
+    /// ratio depends little on the disk, the number of cores and other programs. The server's time includes the recording of its statements.
+    /// </summary>
+    private static async Task CompareWithBareSql(Table table, string folder)
+    {
+        using var bare = new BareDatabase(folder);
+        await using var server = await GameServer.Start(new() { DataFolder = Path.Combine(folder, "compared") });
+        bare.StopWaitingForDisk();
+        var players = await SignInCrowd(server);
+        bare.CatchUp();
+
+        double byServer = 0, byBareSql = 0;
+        for (int round = 0; round < ComparedRounds; round++)
+        {
+            byServer += CpuTime(() => CallInParallel(players, player => player.Play()));
+            byBareSql += CpuTime(bare.CatchUp);
+        }
+        const int Spins = ComparedRounds * Crowd * CallsEach;
+        table.Row("Server, CPU time of a settled spin, with the player's request", $"{byServer / Spins:0.00} ms");
+        string bareFigures = $"{byBareSql / Spins:0.00} ms (server: {byServer / byBareSql:0.00} x)";
+        table.Row("  the same SQL statements alone, on one thread", bareFigures, "at most 3.5 x");
+    }
+
+    private static double CpuTime(Action action)
+    {
+        var before = Environment.CpuUsage.TotalTime;
+        action();
+        return (Environment.CpuUsage.TotalTime - before).TotalMilliseconds;
+    }
+
+    private static Task<Player[]> SignInCrowd(GameServer server) => Task.WhenAll(Enumerable.Range(0, Crowd).Select(_ => Player.SignIn(server)));
+
+    private static void CallInParallel(Player[] players, Func<Player, Task> call) => Task.WaitAll(players.Select(async player =>
+    {
+        for (int i = 0; i < CallsEach; i++)
+            await call(player);
+    }));
 
     private sealed class Player(HttpClient http)
     {
