@@ -58,6 +58,7 @@ internal sealed class Fixture : IDisposable
         stage.Random = new(Random.Next());
         stage.Add(new PunctualPushes(Game.Sandbox));
         stage.Add(Accounts = new(this));
+        stage.Add(new PictureCheck(PlayLog, Game.Sandbox));
         LeakCheck = new(Game.Headless, PlayLog);
         stage.Add(FrameCheck = new(PlayLog, ServerLedger, Game.Sandbox, entered + LeakCheck.AddVisit));
     }

@@ -55,7 +55,7 @@ public sealed class Heap
 
     /// <summary>Whether the object exists only in tests. These objects keep logs and the server alive, so they are not counted.</summary>
     private static bool IsTestOnly(object it) =>
-        it is Headless or Sandbox or Staging or FaultyNetwork or FrameCheck or Accounts || it is List<Exception>;
+        it is Headless or Sandbox or Staging or FaultyNetwork or FrameCheck or PictureCheck or Accounts || it is List<Exception>;
 
     private static IEnumerable<object?> HeldBy(object holder) => holder switch
     {

@@ -1,6 +1,6 @@
 namespace Soak;
 
-public enum Defect { Stuck, BalanceDifference, MissedByPlayer, LeftBehind, ReportedFailure }
+public enum Defect { Stuck, BalanceDifference, UntruePicture, MissedByPlayer, LeftBehind, ReportedFailure }
 
 public sealed record Finding(Defect Defect, string Text);
 

@@ -46,6 +46,7 @@ public sealed class Result
         $"done                 {List(playLog.Done)}",
         $"stuck states         {Count(Defect.Stuck)}",
         $"balance differences  {Count(Defect.BalanceDifference)}",
+        $"untrue pictures      {Count(Defect.UntruePicture)}",
         $"missed by the player {Count(Defect.MissedByPlayer)}",
         $"objects left behind  {Count(Defect.LeftBehind)}",
         $"failures reported    {Count(Defect.ReportedFailure)}",

@@ -1,4 +1,5 @@
 using Server.Machines;
+using Slot.Reels;
 using Soak;
 
 namespace Slot.Tests.Machines;
@@ -23,6 +24,7 @@ public sealed class LongPlayTests
     [Theory]
     [InlineData(Defect.Stuck, "to come to rest")]
     [InlineData(Defect.BalanceDifference, "the server has")]
+    [InlineData(Defect.UntruePicture, "other symbols")]
     [InlineData(Defect.MissedByPlayer, "opened over")]
     [InlineData(Defect.LeftBehind, "live Box")]
     [InlineData(Defect.ReportedFailure, "broken")]
@@ -32,6 +34,7 @@ public sealed class LongPlayTests
         {
             Defect.Stuck => stage => PauseGameHandler.Pause(stage),
             Defect.BalanceDifference => _ => UserService.UserData.CoinDisplay.Value += 1,
+            Defect.UntruePicture => stage => ShowAnotherSymbol(stage.FindAll<Board>()[0]),
             Defect.MissedByPlayer => _ => UIManager.Instance.OnOpenedView.Listen(GameModeManager.Instance.CurGameModeController!, OpenAnother),
             Defect.LeftBehind => stage => stage.Add(new Box(default)),
             _ => _ => throw new InvalidOperationException("broken"),
@@ -40,6 +43,12 @@ public sealed class LongPlayTests
         Assert.True(File.Exists(result.Picture));
         Assert.Contains(words, File.ReadAllText(result.Report!));
         DeleteFiles(result);
+
+        static void ShowAnotherSymbol(Board board)
+        {
+            var cell = board.GetSlotSymbolByPosition(0);
+            cell.ShowFace(board.SlotSettings.Symbols.SymbolsDict.Values.First(symbol => symbol != cell.Symbol), null);
+        }
 
         static void OpenAnother(BaseUIView? view)
         {
