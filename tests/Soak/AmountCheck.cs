@@ -84,15 +84,17 @@ internal sealed partial class AmountCheck(MachineModel model, Action<string> rep
         var recent = Since(responses.Where(response => response.IsSpin).TakeLast(RememberedSpins).First());
         double[] bets = [amount.Bet, (double)machine.BetInPlay, (double)machine.GetCurBetElement().TotalBet];
         var (shown, step) = Read(amount.Text);
-        if (model.Jackpots.Any(IsWorthIt) || amount.Jackpots != null)
-            return model.Jackpots.Any(IsWorthIt);
+        bool isJackpot = model.Jackpots.Any(PaysIt);
+        if (isJackpot || amount.Jackpots != null)
+            return isJackpot;
 
         var shownSince = amount.Opening == null ? recent : Since(amount.Opening);
         var values = shownSince.SelectMany(response => amount.Position is { } cell ? response.Values[cell] : []).ToList();
         if (values.Count == 0)
         {
-            double onCells = standing.Values.Where(it => it.Position != null).Sum(it => Read(it.Text).Number);
-            values = [onCells, .. shownSince.SelectMany(response => response.Numbers), .. shownSince.SelectMany(response => Wins(response, responses))];
+            double onCells = standing.Where(it => it.Value.Position != null).Sum(it => Read(it.Value.Text).Number);
+            double onEffects = standing.Where(it => it.Key.Parent is WinEffect).Sum(it => Read(it.Value.Text).Number);
+            values = [onCells, onEffects, .. shownSince.SelectMany(response => response.Numbers.Concat(Wins(response, responses)))];
         }
         double[] factors = [1, .. bets, .. bets.Select(bet => bet / model.Unit)];
         return factors.Any(factor => values.Exists(value => IsCutTo(value * factor)))
@@ -101,8 +103,13 @@ internal sealed partial class AmountCheck(MachineModel model, Action<string> rep
         // The first response also has the constants of the machine.
         MachineResponse[] Since(MachineResponse first) => [responses[0], .. responses.SkipWhile(response => response != first)];
 
-        bool IsWorthIt(JackpotModel jackpot) => bets.Any(bet =>
-            IsCutTo(jackpot.Bets * bet) || jackpot.TakesPool && recent.Any(response => response.Numbers.Any(pool => IsCutTo(jackpot.Bets * bet + pool))));
+        // A jackpot can include a pool, and the total of a feature can include a jackpot.
+        bool PaysIt(JackpotModel jackpot)
+        {
+            bool isSum = jackpot.TakesPool || amount.Jackpots == null;
+            double[] others = isSum ? [.. recent.SelectMany(response => response.Numbers)] : [0];
+            return bets.Any(bet => others.Any(other => IsCutTo(jackpot.Bets * bet + other)));
+        }
 
         // The digits that do not fit are cut off, not rounded.
         bool IsCutTo(double value) => value - shown > -0.01 && value - shown < step;

@@ -44,7 +44,10 @@ internal sealed class MachineResponse
     /// <summary>What the last paid spin has won so far, with its features.</summary>
     public double RoundWin { get; }
 
-    /// <summary>All numbers but those of cells, and what follows from them: the length and sum of a list, and what one count leaves of another.</summary>
+    /// <summary>
+    /// All numbers except positions and symbols, and those that follow from them: the length and the sum of a list, and what one count leaves of
+    /// another, such as the spins left.
+    /// </summary>
     public HashSet<double> Numbers { get; } = [0];
 
     private static bool IsPosition(string name) =>
