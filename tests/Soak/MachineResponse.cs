@@ -45,8 +45,8 @@ internal sealed class MachineResponse
     public double RoundWin { get; }
 
     /// <summary>
-    /// All numbers except positions and symbols, and those that follow from them: the length and the sum of a list, and what one count leaves of
-    /// another, such as the spins left.
+    /// All numbers except positions and symbols, and those that follow from them: the length and the sum of a list, what one count leaves of
+    /// another, such as the spins left, and what a list leaves of the win, such as a feature's prize without the lines.
     /// </summary>
     public HashSet<double> Numbers { get; } = [0];
 
@@ -119,7 +119,10 @@ internal sealed class MachineResponse
             JsonProperty[] fields = [.. value.EnumerateObject()];
             Array.ForEach(fields, field => ReadNumbers(field.Value, field.Name));
             double[] counts = [.. fields.Where(field => field.Value.ValueKind == JsonValueKind.Number).Select(field => field.Value.GetDouble())];
+            double[] wins = [.. fields.Where(field => field.Name == "winAmount").Select(field => NumberIn(field.Value)).OfType<double>()];
+            double[] sums = [.. fields.Where(field => field.Value.ValueKind == JsonValueKind.Array).SelectMany(list => Sums(list.Value.EnumerateArray()))];
             Numbers.UnionWith(from whole in counts from part in counts select whole - part);
+            Numbers.UnionWith(from win in wins from sum in sums select win - sum);
         }
         else if (NumberIn(value) is { } number)
             Numbers.Add(number);
