@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Protocol.Models;
+using Slot.Kit;
 using Slot.Reels;
 
 namespace Soak;
@@ -26,14 +27,23 @@ internal sealed partial class AmountCheck(MachineModel model, Action<string> rep
 
         var visible = Stage.Current.FindAll<Writing>().Where(IsVisible).ToHashSet();
         double now = Stage.Current.RealTime.Now;
-        foreach (var (writing, amount) in standing.ToList())
-            if ((isNew || !visible.Contains(writing)) && now - amount.Since >= MinStanding && !IsTrue(amount, machine, responses))
+        double bet = (double)machine.BetInPlay;
+        foreach (var (writing, amount) in standing.Where(it => now - it.Value.Since >= MinStanding).ToList())
+        {
+            bool isGone = !visible.Contains(writing);
+            if ((isGone || isNew) && !IsTrue(isGone ? amount : amount with { Bet = bet }, machine, responses))
                 report($"{amount.Text} at {writing.TreePath}, which no response contains");
+            if (isNew && amount.Jackpots != null && standing.Values.Count(it => it.Jackpots == amount.Jackpots && it.Text == amount.Text) > 1)
+                report($"two jackpots show {amount.Text}");
+        }
         foreach (var gone in standing.Keys.Except(visible).ToList())
             standing.Remove(gone);
         foreach (var writing in visible)
             if (standing.GetValueOrDefault(writing)?.Text != writing.Text)
-                standing[writing] = new(writing.Text, now, PositionOf(writing), (double)machine.BetInPlay);
+            {
+                var opening = writing.Find<Popup>() == null ? null : responses[^1];
+                standing[writing] = new(writing.Text, now, bet, PositionOf(writing), writing.Find<JackpotBoard>(), opening);
+            }
     }
 
     [GeneratedRegex(@"^\+?\$?([0-9][0-9,.]*)([KMBT]?)$")]
@@ -55,7 +65,7 @@ internal sealed partial class AmountCheck(MachineModel model, Action<string> rep
     {
         if (writing.Find<ReelCell>() is not { } cell)
             return null;
-        var board = cell.Find<Board>()!;
+        var board = cell.Get<Board>();
         return board.SlotSettings.Positions.First(position => board.GetSlotSymbolByPosition(position) == cell);
     }
 
@@ -71,21 +81,35 @@ internal sealed partial class AmountCheck(MachineModel model, Action<string> rep
 
     private bool IsTrue(Amount amount, BaseGameModeController machine, IReadOnlyList<MachineResponse> responses)
     {
-        var start = responses.Where(response => response.IsSpin).TakeLast(RememberedSpins).First();
-        MachineResponse[] recent = [responses[0], .. responses.SkipWhile(response => response != start)];
-        var values = recent.SelectMany(response => amount.Position is { } cell ? response.Values[cell] : []).ToList();
+        var recent = Since(responses.Where(response => response.IsSpin).TakeLast(RememberedSpins).First());
+        double[] bets = [amount.Bet, (double)machine.BetInPlay, (double)machine.GetCurBetElement().TotalBet];
+        var (shown, step) = Read(amount.Text);
+        bool isJackpot = model.Jackpots.Any(PaysIt);
+        if (isJackpot || amount.Jackpots != null)
+            return isJackpot;
+
+        var shownSince = amount.Opening == null ? recent : Since(amount.Opening);
+        var values = shownSince.SelectMany(response => amount.Position is { } cell ? response.Values[cell] : []).ToList();
         if (values.Count == 0)
         {
-            double onCells = standing.Values.Where(it => it.Position != null).Sum(it => Read(it.Text).Number);
-            values = [onCells, .. recent.SelectMany(response => response.Numbers), .. recent.SelectMany(response => Wins(response, responses))];
+            double onCells = standing.Where(it => it.Value.Position != null).Sum(it => Read(it.Value.Text).Number);
+            double onEffects = standing.Where(it => it.Key.Parent is WinEffect).Sum(it => Read(it.Value.Text).Number);
+            values = [onCells, onEffects, .. shownSince.SelectMany(response => response.Numbers.Concat(Wins(response, responses)))];
         }
-
-        double[] bets = [amount.Bet, (double)machine.BetInPlay, (double)machine.GetCurBetElement().TotalBet];
         double[] factors = [1, .. bets, .. bets.Select(bet => bet / model.Unit)];
-        var (shown, step) = Read(amount.Text);
         return factors.Any(factor => values.Exists(value => IsCutTo(value * factor)))
-            || machine.Bet.Value.Bets.Exists(bet => IsCutTo((double)bet.TotalBet))
-            || model.Jackpots.Any(jackpot => bets.Any(bet => values.Exists(value => IsCutTo(jackpot.Bets * bet + value))));
+            || machine.Bet.Value.Bets.Exists(bet => IsCutTo((double)bet.TotalBet));
+
+        // The first response also has the constants of the machine.
+        MachineResponse[] Since(MachineResponse first) => [responses[0], .. responses.SkipWhile(response => response != first)];
+
+        // A jackpot can include a pool, and the total of a feature can include a jackpot.
+        bool PaysIt(JackpotModel jackpot)
+        {
+            bool isSum = jackpot.TakesPool || amount.Jackpots == null;
+            double[] others = isSum ? [.. recent.SelectMany(response => response.Numbers)] : [0];
+            return bets.Any(bet => others.Any(other => IsCutTo(jackpot.Bets * bet + other)));
+        }
 
         // The digits that do not fit are cut off, not rounded.
         bool IsCutTo(double value) => value - shown > -0.01 && value - shown < step;
@@ -97,7 +121,9 @@ internal sealed partial class AmountCheck(MachineModel model, Action<string> rep
 
     /// <summary>A number that stands on the machine.</summary>
     /// <param name="Since">When it appeared, in seconds.</param>
-    /// <param name="Position">The cell that it is part of, or null.</param>
     /// <param name="Bet">The bet in play when it appeared.</param>
-    private sealed record Amount(string Text, double Since, int? Position, double Bet);
+    /// <param name="Position">The cell that it is part of, or null.</param>
+    /// <param name="Jackpots">The board of jackpots that it is part of, or null.</param>
+    /// <param name="Opening">If it is part of a popup, the latest response when it appeared. A popup does not show anything older.</param>
+    private sealed record Amount(string Text, double Since, double Bet, int? Position, JackpotBoard? Jackpots, MachineResponse? Opening);
 }

@@ -23,27 +23,16 @@ internal sealed class BoardCheck(Board board, MachineModel model, Action<string>
 
     private bool HasReelPerCell => board.SlotSettings.TableType == TableType.Table;
 
-    /// <summary>Called in every frame.</summary>
+    /// <summary>Called in every frame, and with <paramref name="isNew"/> when a response has arrived.</summary>
     /// <param name="responses">The machine's responses since it was opened, the latest last.</param>
-    public void Compare(IReadOnlyList<MachineResponse> responses)
+    public void Compare(IReadOnlyList<MachineResponse> responses, bool isNew)
     {
+        if (isNew)
+            highlighted.Clear();
         CompareSymbols(responses);
         CompareEffects(responses[^1]);
-    }
-
-    /// <summary>
-    /// Called when a response arrives. If it goes on with a hold-and-spin game, and the reels still turn for it, the cells that the response before it
-    /// holds must rest, or be covered.
-    /// </summary>
-    public void CompareHeld(MachineResponse before, MachineResponse latest)
-    {
-        highlighted.Clear();
-        var held = before.Held.Where(cells => cells.Length > 0 && cells.All(board.SlotSettings.Has)).ToList();
-        if (!HasReelPerCell || board.AreReelsAtRest || held.Count == 0 || latest.Held.Count == 0)
-            return;
-        var covered = PositionsUnderEffects();
-        if (!held.Exists(cells => cells.All(position => SymbolAt(position) != Turning || covered.Contains(position))))
-            report($"held cells turn: {string.Join(" or ", held.Select(List))}");
+        if (HasReelPerCell && !board.AreReelsAtRest && shown != null && shown != responses[^1] && responses[^1].Held.Count > 0)
+            CompareHeld(shown);
     }
 
     /// <summary>Called when the player can spin again.</summary>
@@ -85,6 +74,7 @@ internal sealed class BoardCheck(Board board, MachineModel model, Action<string>
         if (landed != null && DifferencesTo(landed) is [_, ..] cells)
             report($"other symbols than in the response: {string.Join(", ", cells.Select(cell => $"{symbols[cell]} at {cell}"))}");
         changed.Clear();
+        effects.RemoveWhere(it => it.Effect is not Flyer); // so that those that stay are compared with the new result
     }
 
     private int SymbolIn(int[][] rows, int position) => rows[position / Columns][position % Columns];
@@ -92,6 +82,15 @@ internal sealed class BoardCheck(Board board, MachineModel model, Action<string>
     /// <summary>Whether the cell shows the symbol. A symbol without a picture stands for any other.</summary>
     private bool IsShown(int symbol, int position) =>
         symbol == symbols[position] || board.SlotSettings.Symbols.SymbolsDict.GetValueOrDefault(symbol) is { IconSprite: null };
+
+    /// <summary>Called while the reels turn in a hold-and-spin game. The cells that the response before holds must rest, or be covered.</summary>
+    private void CompareHeld(MachineResponse before)
+    {
+        var covered = effects.Where(it => it.Effect.Find<ReelCell>() == null).SelectMany(it => PositionsUnder(it.Effect)).ToHashSet();
+        var held = before.Held.Where(cells => cells.Length > 0 && cells.All(board.SlotSettings.Has)).ToList();
+        if (held.Count > 0 && !held.Exists(cells => cells.All(position => SymbolAt(position) != Turning || covered.Contains(position))))
+            report($"held cells turn: {string.Join(" or ", held.Select(List))}");
+    }
 
     private void CompareEffects(MachineResponse latest)
     {

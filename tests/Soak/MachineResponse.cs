@@ -20,7 +20,7 @@ internal sealed class MachineResponse
         Values = values.ToLookup(it => it.Position, it => it.Number);
         IsSpin = data.GetProperty("machineData").EnumerateObject().Any(field => field.Name is "spinResult" or "lastSpinResult");
         RoundWin = data.TryGetProperty("roundWin", out var roundWin) ? NumberIn(roundWin) ?? 0 : 0;
-        ReadNumbers(data);
+        ReadNumbers(data, name: "");
     }
 
     /// <summary>The symbol ids of each board, row by row.</summary>
@@ -44,7 +44,10 @@ internal sealed class MachineResponse
     /// <summary>What the last paid spin has won so far, with its features.</summary>
     public double RoundWin { get; }
 
-    /// <summary>All numbers, and those that follow from them: the sum of a list, and what one number leaves of another, such as the spins left.</summary>
+    /// <summary>
+    /// All numbers except positions and symbols, and those that follow from them: the length and the sum of a list, what one count leaves of
+    /// another, such as the spins left, and what a list leaves of the win, such as a feature's prize without the lines.
+    /// </summary>
     public HashSet<double> Numbers { get; } = [0];
 
     private static bool IsPosition(string name) =>
@@ -99,23 +102,27 @@ internal sealed class MachineResponse
         group NumberIn(field.Value) ?? 0 by field.Name into column
         select column.Sum();
 
-    private void ReadNumbers(JsonElement value)
+    private void ReadNumbers(JsonElement value, string name)
     {
+        if (name == "id" || name.StartsWith("viewReels") || IsPosition(name) || NotShown.Contains(name))
+            return;
         if (value.ValueKind == JsonValueKind.Array)
         {
             JsonElement[] items = [.. value.EnumerateArray()];
-            Array.ForEach(items, ReadNumbers);
-            Numbers.UnionWith(Enumerable.Range(1, items.Length).Select(count => (double)count));
+            Array.ForEach(items, item => ReadNumbers(item, name));
+            Numbers.Add(items.Length);
             Numbers.UnionWith(Sums(items));
             Numbers.UnionWith(items.Where(item => item.ValueKind == JsonValueKind.Object).GroupBy(TextOf).SelectMany(Sums));
         }
         else if (value.ValueKind == JsonValueKind.Object)
         {
-            JsonElement[] fields = [.. value.EnumerateObject().Where(field => !NotShown.Contains(field.Name)).Select(field => field.Value)];
-            Array.ForEach(fields, ReadNumbers);
-            double[] wholes = [.. fields.Select(NumberIn).OfType<double>()];
-            double[] parts = [.. wholes, .. fields.Where(field => field.ValueKind == JsonValueKind.Array).SelectMany(list => Sums(list.EnumerateArray()))];
-            Numbers.UnionWith(from whole in wholes from part in parts select whole - part);
+            JsonProperty[] fields = [.. value.EnumerateObject()];
+            Array.ForEach(fields, field => ReadNumbers(field.Value, field.Name));
+            double[] counts = [.. fields.Where(field => field.Value.ValueKind == JsonValueKind.Number).Select(field => field.Value.GetDouble())];
+            double[] wins = [.. fields.Where(field => field.Name == "winAmount").Select(field => NumberIn(field.Value)).OfType<double>()];
+            double[] sums = [.. fields.Where(field => field.Value.ValueKind == JsonValueKind.Array).SelectMany(list => Sums(list.Value.EnumerateArray()))];
+            Numbers.UnionWith(from whole in counts from part in counts select whole - part);
+            Numbers.UnionWith(from win in wins from sum in sums select win - sum);
         }
         else if (NumberIn(value) is { } number)
             Numbers.Add(number);

@@ -39,9 +39,7 @@ internal sealed class PictureCheck(PlayLog playLog, Sandbox sandbox) : Behaviour
         foreach (var board in Stage.FindAll<Board>().Where(board => board.IsLive && board.SlotGroups.Count > 0))
             boards.TryAdd(board, new(board, model, Report));
         var live = boards.Where(it => it.Key is { Exists: true, IsLive: true }).Select(it => it.Value).ToList();
-        if (isNew && responses.Count > 1)
-            live.ForEach(board => board.CompareHeld(responses[^2], responses[^1]));
-        live.ForEach(board => board.Compare(responses));
+        live.ForEach(board => board.Compare(responses, isNew));
         bool isReady = machine.GameModeState == EGameModeState.ReadyToSpin;
         wasFast |= machine.IsFastSpin;
         if (isReady && !wasReady)
