@@ -20,7 +20,8 @@ internal sealed partial class AmountCheck(MachineModel model, Action<string> rep
     private readonly Dictionary<Writing, Amount> standing = [];
 
     /// <summary>Called in every frame, and with <paramref name="isNew"/> when a response has arrived.</summary>
-    public void Compare(BaseGameModeController machine, IReadOnlyList<MachineResponse> responses, bool isNew)
+    /// <param name="landed">The response on which the reels have landed. It can be older than the latest.</param>
+    public void Compare(BaseGameModeController machine, IReadOnlyList<MachineResponse> responses, MachineResponse landed, bool isNew)
     {
         if (LoadingCircleHandler.IsShowing)
             return; // the next scene may be waiting for its first response, behind a cover
@@ -41,7 +42,7 @@ internal sealed partial class AmountCheck(MachineModel model, Action<string> rep
         foreach (var writing in visible)
             if (standing.GetValueOrDefault(writing)?.Text != writing.Text)
             {
-                var opening = writing.Find<Popup>() == null ? null : responses[^1];
+                var opening = writing.Find<Popup>() == null ? null : landed;
                 standing[writing] = new(writing.Text, now, bet, PositionOf(writing), writing.Find<JackpotBoard>(), opening);
             }
     }
@@ -124,6 +125,6 @@ internal sealed partial class AmountCheck(MachineModel model, Action<string> rep
     /// <param name="Bet">The bet in play when it appeared.</param>
     /// <param name="Position">The cell that it is part of, or null.</param>
     /// <param name="Jackpots">The board of jackpots that it is part of, or null.</param>
-    /// <param name="Opening">If it is part of a popup, the latest response when it appeared. A popup does not show anything older.</param>
+    /// <param name="Opening">If it is part of a popup, the response on which the reels had landed. A popup does not show anything older.</param>
     private sealed record Amount(string Text, double Since, double Bet, int? Position, JackpotBoard? Jackpots, MachineResponse? Opening);
 }

@@ -19,6 +19,8 @@ internal sealed class BoardCheck(Board board, MachineModel model, Action<string>
     /// <summary>The symbols in that response, row by row. Null if it has no board of this size.</summary>
     private int[][]? landed;
 
+    public bool IsAtRest => board.AreReelsAtRest;
+
     private int Columns => board.SlotSettings.SlotColumn;
 
     private bool HasReelPerCell => board.SlotSettings.TableType == TableType.Table;
@@ -31,7 +33,7 @@ internal sealed class BoardCheck(Board board, MachineModel model, Action<string>
             highlighted.Clear();
         CompareSymbols(responses);
         CompareEffects(responses[^1]);
-        if (HasReelPerCell && !board.AreReelsAtRest && shown != null && shown != responses[^1] && responses[^1].Held.Count > 0)
+        if (HasReelPerCell && !IsAtRest && shown != null && shown != responses[^1] && responses[^1].Held.Count > 0)
             CompareHeld(shown);
     }
 
@@ -61,7 +63,7 @@ internal sealed class BoardCheck(Board board, MachineModel model, Action<string>
                 symbols[position] = symbol;
                 changed.Add(position);
             }
-        if (changed.Count == 0 || !board.AreReelsAtRest)
+        if (changed.Count == 0 || !IsAtRest)
             return;
 
         var compared = HasReelPerCell ? board.SlotSettings.Positions : changed;

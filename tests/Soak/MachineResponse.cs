@@ -17,9 +17,9 @@ internal sealed class MachineResponse
     public MachineResponse(JsonElement data)
     {
         ReadCells(data.GetProperty("machineData"), name: "");
-        Values = values.ToLookup(it => it.Position, it => it.Number);
+        Values = values.Where(_ => Boards.Count > 0).ToLookup(it => it.Position, it => it.Number); // otherwise they are positions in a bonus game
         IsSpin = data.GetProperty("machineData").EnumerateObject().Any(field => field.Name is "spinResult" or "lastSpinResult");
-        RoundWin = data.TryGetProperty("roundWin", out var roundWin) ? NumberIn(roundWin) ?? 0 : 0;
+        RoundWin = NumberIn(data.GetProperty("roundWin"))!.Value;
         ReadNumbers(data, name: "");
     }
 

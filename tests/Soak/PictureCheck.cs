@@ -21,8 +21,12 @@ internal sealed class PictureCheck(PlayLog playLog, Sandbox sandbox) : Behaviour
     private readonly List<MachineResponse> responses = [];
     private readonly Dictionary<Board, BoardCheck> boards = [];
     private AmountCheck? amounts;
+
+    /// <summary>The response on which the machine's reels have landed.</summary>
+    private MachineResponse? landed;
+
     private string? lastReceived;
-    private bool wasReady, wasFast;
+    private bool wasReady, wasFast, wereAtRest;
 
     protected override void OnCreated() => sandbox.Network.ChangeResponse = body =>
     {
@@ -48,7 +52,11 @@ internal sealed class PictureCheck(PlayLog playLog, Sandbox sandbox) : Behaviour
             wasFast = false;
         }
         wasReady = isReady;
-        (amounts ??= new(model, Report)).Compare(machine, responses, isNew);
+        bool areAtRest = live.TrueForAll(board => board.IsAtRest);
+        if (landed == null || areAtRest && !wereAtRest)
+            landed = responses[^1];
+        wereAtRest = areAtRest;
+        (amounts ??= new(model, Report)).Compare(machine, responses, landed, isNew);
     }
 
     /// <summary>Reads the machine's new responses, and returns whether there were any. A repeated one, after a lost response, is not new.</summary>
@@ -57,7 +65,7 @@ internal sealed class PictureCheck(PlayLog playLog, Sandbox sandbox) : Behaviour
         bool isNew = false;
         while (received.TryDequeue(out string? body))
         {
-            if (body == lastReceived || !body.Contains("\"machineData\":{"))
+            if (body == lastReceived || !body.Contains("\"roundWin\":"))
                 continue;
             lastReceived = body;
             var data = JsonDocument.Parse(body).RootElement.GetProperty("data");
@@ -66,6 +74,7 @@ internal sealed class PictureCheck(PlayLog playLog, Sandbox sandbox) : Behaviour
                 responses.Clear();
                 boards.Clear();
                 amounts = null;
+                landed = null;
             }
             responses.Add(new(data));
             if (responses.Count > Remembered)
