@@ -104,7 +104,8 @@ internal sealed class MachineResponse
 
     private void ReadNumbers(JsonElement value, string name)
     {
-        if (name == "id" || name.StartsWith("viewReels") || IsPosition(name) || NotShown.Contains(name))
+        bool isPosition = IsPosition(name) && !value.GetRawText().Contains('{'); // "affectedData" can also be a list of objects
+        if (name == "id" || name.StartsWith("viewReels") || isPosition || NotShown.Contains(name))
             return;
         if (value.ValueKind == JsonValueKind.Array)
         {
