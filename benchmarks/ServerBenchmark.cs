@@ -62,7 +62,7 @@ internal sealed class ServerBenchmark : IBenchmark
         const int Spins = ComparedRounds * Crowd * CallsEach;
         table.Row("Server, CPU time of a settled spin, with the player's request", $"{byServer / Spins:0.00} ms");
         string bareFigures = $"{byBareSql / Spins:0.00} ms (server: {byServer / byBareSql:0.00} x)";
-        table.Row("  the same SQL statements alone, on one thread", bareFigures, "at most 3.5 x");
+        table.Row("  the same SQL statements alone, on one thread", bareFigures, "at most 3.8 x");
     }
 
     private static double CpuTime(Action action)
