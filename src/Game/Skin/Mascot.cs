@@ -28,7 +28,6 @@ public sealed class Mascot : Skeleton
     {
         public const string Cat = "Mascot/Cat";
         public const string Bubble = "Mascot/Prop/Bubble";
-        public const string BubbleTail = "Mascot/Prop/Tail";
         public const string Gift = "Mascot/Prop/Gift";
     }
 }
