@@ -184,7 +184,7 @@ public sealed class TopBarTests : GameTest
         Headless.Tap(bar.ExpBar);
         Advance(1);
         Assert.Equal((1, 1), (tooltip.Opacity, bar.ExpBar.FillAmount));
-        Assert.Equal(["To the next level", "0", "Reward", "60,000"], Texts<LevelGUIToolTips>());
+        Assert.Equal(["Bet to level up", "0", "Reward", "60,000"], Texts<LevelGUIToolTips>());
 
         Headless.Tap(Stage);
         Advance(1);
