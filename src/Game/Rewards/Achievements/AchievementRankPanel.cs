@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Slot.Kit;
 
 namespace Slot.Rewards;
@@ -6,6 +7,8 @@ namespace Slot.Rewards;
 public sealed class AchievementRankPanel : Node
 {
     private const float LadderWidth = 1300, LadderY = -300, BeforeFirstRank = 0.015f, TitleY = 100;
+
+    private static readonly SKColor NotReached = new(0xFF8070B0);
 
     private readonly Image imgRankIcon = new() { Size = new(420), Position = new(-300, 20) }, imgRankTitle = new() { X = 270 };
     private readonly Node[] goStars = [new Image(Skin.Star), new Image(Skin.Star)];
@@ -18,9 +21,10 @@ public sealed class AchievementRankPanel : Node
     {
         this.closed = closed;
         var ranks = AchievementManager.Instance.GetRankDatas();
+        int reached = AchievementManager.Instance.GetRankIndex(current.RankName);
         var benefit = new RowLayout(gap: 14) { Children = [new Image(Skin.Icon.DailyGift) { Size = new(72) }, tmpBenefit] };
         rectBenefit = new Image(Skin.Panel.Message) { Size = new(560, 110), Position = new(270, -120), Children = [benefit] };
-        infoItems = [.. ranks.Select((rank, index) => InfoItem(rank, place: index / (float)ranks.Length + BeforeFirstRank))];
+        infoItems = [.. ranks.Select((rank, index) => InfoItem(rank, index / (float)ranks.Length + BeforeFirstRank, isReached: index <= reached))];
         var light = new Node { Position = imgRankIcon.Position, Children = [Sparkles.Rays(900, opacity: 0.4f), Sparkles.Glints(new(400), rate: 4)] };
         var hall = new Image(RewardArt.Achievement.Hall)
         {
@@ -49,10 +53,11 @@ public sealed class AchievementRankPanel : Node
         return index == count - 1 ? 1 : index / count + AchievementRankHandler.ShareOf(manager.GetPlayerRankData()!) / (count - 1) + BeforeFirstRank;
     }
 
-    private AchievementRankInfoButton InfoItem(AchievementRankData rank, float place)
+    private AchievementRankInfoButton InfoItem(AchievementRankData rank, float place, bool isReached)
     {
         var item = new AchievementRankInfoButton(OnPressRankInfoButton) { Position = new(LadderWidth * (place - 0.5f), LadderY) };
         item.Setup(rank);
+        item.Shade = isReached ? SKColors.White : NotReached;
         return item;
     }
 
