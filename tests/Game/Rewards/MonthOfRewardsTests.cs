@@ -97,7 +97,7 @@ public sealed class MonthOfRewardsTests : RewardTest
     {
         var calendar = Open<LoginRewardButton, LoginRewardPopup>();
         Game.AdvanceUntil(() => Views.Interactable);
-        Assert.Contains(TextsOf(calendar), words => words.StartsWith($"{day}/"));
+        Assert.Contains(day == 1 ? "1 DAY" : $"{day} DAYS", TextsOf(calendar));
         Assert.Equal((day - 1) % 7 + 1, calendar.FindAll<LoginRewardDay>().Count(loginDay => loginDay.IsClaimed));
         var ready = calendar.FindAll<LoginRewardGiftBox>().Where(box => box.CanClaim).Reverse().ToArray();
         Assert.Equal(((day - 1) % 14 + 1) / 7, ready.Length);

@@ -24,7 +24,7 @@ public sealed class LoginRewardGiftBox : Node
         infoObject = new Image(Skin.Panel.Tooltip) { Size = new(240, 92), Y = 140, Active = false, Order = 10, Children = [valueRow] };
         Size = new(160);
         With = [new Button(clicked), new Sinking()];
-        Children = [canClaimFx, box, checkObject, new Label(TextStyles.Label.At(30), $"{days} DAYS") { Y = -84 }, infoObject];
+        Children = [canClaimFx, box, checkObject, new Label(TextStyles.Label.At(30), LoginRewardPopup.Days(days)) { Y = -84 }, infoObject];
     }
 
     public bool CanClaim => canClaimFx.Active;
