@@ -19,7 +19,7 @@ public sealed class MonthOfRewardsTests : RewardTest
             CollectLoginDay(day);
             CollectGift();
         }
-        const int quests = 16, days = 4 * 24, milestones = 45, gifts = 28 * 5;
+        const int quests = 36, days = 4 * 24, milestones = 45, gifts = 28 * 5;
         var balance = start + (quests + days + milestones + gifts) * Unit;
         AssertSettled(balance);
 

@@ -9,7 +9,7 @@ namespace Slot.Tests.Rewards;
 /// <summary>Checks how the popup of a quest waits for the machine. The next spin completes the super quest, and a push informs the game.</summary>
 public sealed class QuestHoldTests : MachineTest
 {
-    private const long Prize = 150_000;
+    private const long Prize = 400_000;
 
     private readonly LargeNumber afterStake;
 

@@ -34,7 +34,7 @@ public class QuestTests : ServerTest
 
         await Spin(player, FiveBaskets, bet: 200_000);
         Assert.StartsWith("WIN_COIN FINISHED 5000000/5000000 | SPIN INPROGRESS", await ReceiveQuests(socket));
-        Assert.Equal(8 * Unit, QuestCoins());
+        Assert.Equal(18 * Unit, QuestCoins());
         Assert.Equal(Audit.Of(Folder, player.User.Id).Balance, await player.Balance());
 
         // An update during the day has removed quests that the player had completed.
@@ -54,7 +54,7 @@ public class QuestTests : ServerTest
 
         Chance.Next(Outcomes.Nothing);
         var spins = await Task.WhenAll(player.Spin(id: "a").Data(), player.Spin(id: "a").Data());
-        Assert.All(spins, spin => Assert.Equal(9_990_000 + 20_000 + 3 * Unit, spin.Gateway!.UserBalance));
+        Assert.All(spins, spin => Assert.Equal(9_990_000 + 20_000 + 8 * Unit, spin.Gateway!.UserBalance));
         Assert.Equal("COLLECT INPROGRESS 0/1 | SPIN FINISHED 100/100, BET INPROGRESS 0/5000000", await ReceiveQuests(socket));
         Assert.Equal(TypeQuest.BET, (await player.Post<Data>(Paths.DAILY_BIG_QUEST).Data()).MachineData.BigQuest[0]!.TypeQuest);
 
@@ -64,12 +64,12 @@ public class QuestTests : ServerTest
         Assert.Equal("COLLECT INPROGRESS 0/1 | BET FINISHED 5000000/5000000, null", await ReceiveQuests(socket));
         await OpenChest(player);
         Assert.Equal("COLLECT FINISHED 1/1, SPIN INPROGRESS 0/50 | ", await ReceiveQuests(socket));
-        Assert.Equal(9 * Unit, QuestCoins());
+        Assert.Equal(19 * Unit, QuestCoins());
 
         // The next day, goals in coins and their prizes are in the player's usual bet, since it is lower than the unit.
         await AdvanceDays(player, 1);
         var bet = (await Quests(player)).BigQuest[1]!;
-        Assert.Equal((100 * TestClient.Bet, 5 * TestClient.Bet), ((long)bet.TotalUnit, (long)bet.Rewards[0].Value));
+        Assert.Equal((100 * TestClient.Bet, 10 * TestClient.Bet), ((long)bet.TotalUnit, (long)bet.Rewards[0].Value));
     }
 
     [Fact]
