@@ -44,7 +44,7 @@ public sealed class TwinIntroPage() : TwinPage(50_000)
     }
 }
 
-public sealed class TwinPickPage() : TwinPage(50_000, new(0, 0, "coin1", 2), new(6, 5, TwinItems.Double, 2), new(11, 4, TwinItems.Grand, 100))
+public sealed class TwinPickPage() : TwinPage(50_000, new(0, 0, "coin1", 5), new(6, 5, TwinItems.Double, 2), new(11, 4, TwinItems.Grand, 100))
 {
     public override void Pose(Film film)
     {
@@ -56,16 +56,16 @@ public sealed class TwinPickPage() : TwinPage(50_000, new(0, 0, "coin1", 2), new
     }
 }
 
-public sealed class TwinJackpotPage() : TwinPage(50_000, new(0, 0, "coin1", 2), new(6, 4, TwinItems.Major, 40))
+public sealed class TwinJackpotPage() : TwinPage(50_000, new(0, 0, "coin1", 5), new(6, 4, TwinItems.Major, 40))
 {
     public override void Pose(Film film)
     {
         WaitForPond(film);
-        RemainingItem[] pairs = [new("coin2", 1, 3), new("coin3", 2, 4), new("coin4", 3, 6), new(TwinItems.Triple, 5, 3)];
+        RemainingItem[] pairs = [new("coin2", 1, 6), new("coin3", 2, 7), new("coin4", 3, 8), new(TwinItems.Triple, 5, 3)];
         PickResponse = new()
         {
             SelectedItem = new(9, 4, TwinItems.Major, 40), IsCompleted = true, TotalReward = "2000000", UserBalance = "12000000",
-            RemainingItems = [.. pairs, new("coin1", 0, 2), .. pairs],
+            RemainingItems = [.. pairs, new("coin1", 0, 5), .. pairs],
         };
         film.Headless.PickCards(9);
         film.Take(after: 2.8f, "Twins");
@@ -80,7 +80,8 @@ public sealed class TwinJackpotPage() : TwinPage(50_000, new(0, 0, "coin1", 2), 
 }
 
 /// <summary>Shows the board of the twin-match mini-game with the longest amounts, in several window shapes.</summary>
-public sealed class TwinShapesPage() : TwinPage(2_500_000_000, new(0, 0, "coin1", 2), new(3, 1, "coin2", 3), new(5, 3, "coin4", 6), new(10, 4, TwinItems.Super, 300))
+public sealed class TwinShapesPage()
+    : TwinPage(2_500_000_000, new(0, 0, "coin1", 5), new(3, 1, "coin2", 6), new(5, 3, "coin4", 8), new(10, 4, TwinItems.Super, 300))
 {
     public override void Pose(Film film)
     {
