@@ -17,14 +17,23 @@ public static class GoldcairnArt
         public const string WheelDisc = "Goldcairn/small-disc";
         public const string Crown = "Goldcairn/crown";
 
+        /// <summary>The coins that lie beside an open chest.</summary>
+        public const string Spilt = "Goldcairn/spilt";
+
         /// <summary>Returns the address of the treasure's title. The treasures are "big", "mega", "wheel" and "super".</summary>
         public static string Title(string treasure) => $"Goldcairn/title-{treasure}";
 
         /// <summary>Returns the address of the closed chest. The chests are "big" and "mega".</summary>
         public static string ShutChest(string treasure) => $"Goldcairn/shut-{treasure}";
 
-        /// <summary>Returns the address of the open chest. The chests are "big" and "mega".</summary>
-        public static string OpenChest(string treasure) => $"Goldcairn/open-{treasure}";
+        /// <summary>Returns the address of the chest without its lid.</summary>
+        public static string OpenChest(string treasure) => $"Goldcairn/chest-{treasure}";
+
+        /// <summary>Returns the address of the open lid, seen from inside.</summary>
+        public static string ChestLid(string treasure) => $"Goldcairn/lid-{treasure}";
+
+        /// <summary>Returns the address of the chest's treasure.</summary>
+        public static string Hoard(string treasure) => $"Goldcairn/hoard-{treasure}";
     }
 
     public static class Summit

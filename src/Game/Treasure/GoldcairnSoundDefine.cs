@@ -15,6 +15,7 @@ public static class GoldcairnSoundDefine
         public const string ALL_PRIZE_APEAR = "Assets/_Sound/InGame/Goldcairn/SFX/all_prize_appear.mp3";
         public const string SUM_PRIZE = "Assets/_Sound/InGame/Goldcairn/SFX/sum_prize.mp3";
         public const string CHEST = "Assets/_Sound/InGame/Goldcairn/SFX/chest.mp3";
+        public const string CHEST_SHUTS = "Assets/_Sound/InGame/Goldcairn/SFX/chest_shuts.mp3";
         public const string GEM_SET = "Assets/_Sound/InGame/Goldcairn/SFX/gem_set.mp3";
         public const string WHEEL_TICK = "Assets/_Sound/InGame/Goldcairn/SFX/wheel_tick.mp3";
         public const string COIN_LANDS = "Assets/_Sound/InGame/Goldcairn/SFX/coin_lands.mp3";

@@ -74,6 +74,35 @@ public sealed class HubTests : TreasureTest
     }
 
     [Fact]
+    public void Chest_OpensOnlyForPaidCoinsAndShutsAfterThem()
+    {
+        EnterHub();
+        var tile = WaitFor<BigTreasure>();
+        var chest = tile.FindAll<Chest>().Single();
+        Take<BigTreasure>();
+        Assert.False(chest.IsOpen);
+
+        Network.LosesRequest = path => path == Paths.UPDATE_ADS_BIG;
+        Headless.Tap(tile.AdsButton);
+        Game.WatchAd();
+        Game.AdvanceUntil(() => chest.IsOpen || NotifPopup.Shown.Any());
+        Game.AnswerNotice("OK");
+        Assert.False(chest.IsOpen);
+
+        Network.LosesRequest = null;
+        Game.AdvanceUntil(() => tile.AdsButton.IsLive);
+        Headless.Tap(tile.AdsButton);
+        Game.WatchAd();
+        Game.AdvanceUntil(() => CoinFlyPopup.AreCoinsUnderWay);
+        Assert.True(chest.IsOpen);
+        Game.AdvanceUntil(() => !chest.IsOpen, atMost: 2);
+
+        Sandbox.Time.Advance(TimeSpan.FromMinutes(15));
+        Game.AdvanceUntil(() => chest.IsOpen, atMost: 3);
+        Assert.True(tile.CollectButton.IsLive);
+    }
+
+    [Fact]
     public void SignedOut_SendsNoHubRequests()
     {
         Network.LosesRequest = path => path == Paths.START_Goldcairn;

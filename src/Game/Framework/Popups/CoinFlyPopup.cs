@@ -63,7 +63,7 @@ public sealed class CoinFlyPopup : BaseUIView
         await bar.MoveYTo(0, Seconds(SlideSeconds, clock), Ease.OutBack);
 
         UiSound.Play(MainSoundDefine.AudioClip.REWARD);
-        using var coins = EmitCoins(flight.WorldPosition, clock);
+        using var coins = EmitCoins(flight, clock);
         await Seconds(IntervalBeforeTweenCoin, clock);
         hasArrived = true;
 
@@ -85,11 +85,12 @@ public sealed class CoinFlyPopup : BaseUIView
     }
 
     /// <summary>Emits the coins: they burst apart, hang for a moment, and fly one by one into the bar. Returns a handle that removes them.</summary>
-    private Scope EmitCoins(Vector2 start, Clock clock)
+    private Scope EmitCoins(CoinFlight flight, Clock clock)
     {
         var style = Sparkles.Coins with
         {
             Life = (0.95f, 1.05f),
+            Direction = flight.Directions,
             Speed = (700, 1500),
             Drag = 4.5f,
             Scale = (0.6f, 0.8f),
@@ -100,7 +101,7 @@ public sealed class CoinFlyPopup : BaseUIView
         coins.Attractor = CoinBar.CoinIconRectTf;
         coins.Arrived.Listen(coins, () => glints.Burst(1));
         Add(coins);
-        coins.WorldPosition = start;
+        coins.WorldPosition = flight.WorldPosition;
         CoinBar.CoinIconRectTf.Add(glints);
         return new(() =>
         {

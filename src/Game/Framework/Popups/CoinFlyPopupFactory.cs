@@ -4,6 +4,12 @@ namespace Slot.Core;
 /// <param name="WorldPosition">Where the coins start, in canvas pixels from the middle of the stage.</param>
 public sealed record CoinFlight(Vector2 WorldPosition)
 {
+    /// <summary>The <see cref="Directions"/> of coins that fly out of an open chest or box.</summary>
+    public static readonly RandomRange Upwards = (35, 145);
+
+    /// <summary>The directions in which the coins burst apart, in degrees counter-clockwise from the right. By default, all.</summary>
+    public RandomRange Directions { get; init; } = (0, 360);
+
     /// <summary>Called when the coins have arrived, but not if the flight is cut short.</summary>
     public Action? OnFlyComplete { get; init; }
 

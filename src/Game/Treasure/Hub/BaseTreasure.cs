@@ -42,7 +42,8 @@ public abstract class BaseTreasure : Node
     /// <summary>The node that holds the treasure's picture. The picture's lower edge is at the middle of the node.</summary>
     protected Node Target { get; } = new() { Size = new(1), Y = Top };
 
-    protected static Image Standing(string picture) => new(picture) { Pivot = new(0.5f, 0) };
+    /// <summary>Creates an image whose lower edge is at this height above the middle of its parent.</summary>
+    internal static Image Standing(string picture, float height = 0) => new(picture) { Pivot = new(0.5f, 0), Y = height };
 
     protected static Label Words(string text = "") => new(TextStyles.Caption, text) { Y = UpperRow, MaxWidth = 330, Wraps = true };
 

@@ -40,7 +40,7 @@ public sealed class LuckyWheelWindow : BaseUIView
                 Children =
                 [
                     Sparkles.Rays(1300, opacity: 0.6f), Sparkles.Stars(count: 40, speed: 1500),
-                    new Image(Cave.OpenChest("mega")) { Y = 216, Scale = 1.2f },
+                    new Chest("mega") { Y = 36, Scale = 1.2f, IsFull = true },
                     new Node { Y = -40, Scale = 1.25f, Children = [Tablet("YOU WON", rewardText)] },
                     CollectButton,
                 ],
