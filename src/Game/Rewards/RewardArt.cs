@@ -48,6 +48,18 @@ public static class RewardArt
         public static IReadOnlyList<string> Gifts { get; } = [.. Enumerable.Range(0, 4).Select(size => $"Rewards/Gift/{size}")];
     }
 
+    /// <summary>The parts of <see cref="Prize.Gifts"/>, for a gift that opens. All have the size of the whole gift.</summary>
+    public static class OpenGift
+    {
+        public const string Inside = "Rewards/Gift/Inside";
+        public const string Gold = "Rewards/Gift/Gold";
+        public const string Sound = "Rewards/gift-opens";
+
+        public static IReadOnlyList<string> Boxes { get; } = [.. Enumerable.Range(0, 4).Select(size => $"Rewards/Gift/Box{size}")];
+
+        public static IReadOnlyList<string> Lids { get; } = [.. Enumerable.Range(0, 4).Select(size => $"Rewards/Gift/Lid{size}")];
+    }
+
     /// <summary>The parts of a day in the login calendar: the leaf, 196 x 330 pixels, and the head of the leaf, 196 x 70.</summary>
     public static class Day
     {

@@ -15,9 +15,12 @@ internal static class RewardParts
     }
 
     /// <summary>Lets coins fly from the node to the balance, which then shows the real amount. Ends when the coins have arrived.</summary>
-    public static Flow FlyCoinsFrom(Node start)
+    public static Flow FlyCoinsFrom(Node start) => FlyCoins(new(start.WorldPosition));
+
+    /// <summary>Lets coins fly to the balance, which then shows the real amount. Ends when the coins have arrived.</summary>
+    public static Flow FlyCoins(CoinFlight flight)
     {
         UiSound.Play(MainSoundDefine.AudioClip.BTN_COLLECT);
-        return CoinFlyPopupFactory.ShowSyncAndWait(new(start.WorldPosition));
+        return CoinFlyPopupFactory.ShowSyncAndWait(flight);
     }
 }

@@ -120,7 +120,7 @@ public sealed class LoginRewardPopup : BaseUIView
             if (!(await LoginRewardService.FetchGift(new() { Id = gift.Id })).IsSuccess)
                 LoginRewardManager.Instance.Reset();
             else if (coins > 0)
-                await RewardParts.FlyCoinsFrom(popupGift.BtnGift);
+                await popupGift.Open();
         }
         isClaiming = false;
         popupGift.Destroy();
