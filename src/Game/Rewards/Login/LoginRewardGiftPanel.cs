@@ -8,7 +8,7 @@ internal sealed class LoginRewardGiftPanel : Node
     /// <summary>The heights of the gift's middle and of the box's rim over the floor, and how far the gold sinks into the box.</summary>
     private const float GiftSize = 440, Middle = GiftSize / 2 - 20, Rim = Middle + 20, Depth = 130;
 
-    private const float CrouchSeconds = 0.16f, LidSeconds = 0.34f, SinkSeconds = 0.6f;
+    private const float CrouchSeconds = 0.16f, SinkSeconds = 0.6f;
 
     private static readonly Vector2 LidPeak = new(190, Middle + 230), LidRest = new(326, Middle - 136);
 
@@ -77,18 +77,9 @@ internal sealed class LoginRewardGiftPanel : Node
         inside.Active = gold.Active = true;
         gold.Y = Middle - Depth;
         stars.Play();
-        await Flow.All(
-            gift.ScaleTo(1, RealSeconds(LidSeconds), Ease.OutBack),
-            light.FadeTo(1, RealSeconds(LidSeconds)),
-            gold.MoveYTo(Middle, RealSeconds(LidSeconds), Ease.OutBack),
-            lid.RotateTo(-200, RealSeconds(LidSeconds), Ease.Linear),
-            lid.MoveXTo(LidPeak.X, RealSeconds(LidSeconds), Ease.Linear),
-            lid.MoveYTo(LidPeak.Y, RealSeconds(LidSeconds)));
-        Run(gold.MoveYTo(Middle - Depth, RealSeconds(SinkSeconds), Ease.InOutSine));
-        await Flow.All(
-            lid.RotateTo(-385, RealSeconds(LidSeconds), Ease.Linear),
-            lid.MoveXTo(LidRest.X, RealSeconds(LidSeconds), Ease.Linear),
-            lid.MoveYTo(LidRest.Y, RealSeconds(LidSeconds), Ease.InQuad));
-        await lid.PunchRotation(7, RealSeconds(0.5f), vibrato: 8);
+        Run(lid.Toss(LidPeak, LidRest));
+        var time = RealSeconds(Lid.RiseSeconds);
+        await Flow.All(gift.ScaleTo(1, time, Ease.OutBack), light.FadeTo(1, time), gold.MoveYTo(Middle, time, Ease.OutBack));
+        await gold.MoveYTo(Middle - Depth, RealSeconds(SinkSeconds), Ease.InOutSine);
     }
 }

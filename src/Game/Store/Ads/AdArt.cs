@@ -22,6 +22,9 @@ public static class AdArt
     public static class Offer
     {
         public const string Purse = "Ads/Offer/Purse", Crown = "Ads/Offer/Crown", Chest = "Ads/Offer/Chest", Gifts = "Ads/Offer/Gifts";
+
+        /// <summary>The lid of the largest of the <see cref="Gifts"/>, which is open without it.</summary>
+        public const string GiftLid = "Ads/Offer/GiftLid";
     }
 
     public static class Picks

@@ -73,18 +73,18 @@ public sealed class Chest : Node
     {
         Open();
         rays.Scale = 0.5f;
-        Run(rays.ScaleTo(1, GameSeconds(BeforeCoins + CoinSeconds)));
-        Run(light.FadeTo(1, GameSeconds(SpringSeconds)));
-        Run(this.PunchScale(new Vector2(-0.1f, 0.14f), GameSeconds(0.5f), vibrato: 6));
-        await GameSeconds(BeforeCoins);
+        Run(rays.ScaleTo(1, RealSeconds(BeforeCoins + CoinSeconds)));
+        Run(light.FadeTo(1, RealSeconds(SpringSeconds)));
+        Run(this.PunchScale(new Vector2(-0.1f, 0.14f), RealSeconds(0.5f), vibrato: 6));
+        await RealSeconds(BeforeCoins);
         await Flow.All(
-            hoard.MoveYTo(Rim - Depth, GameSeconds(CoinSeconds), Ease.InOutSine),
-            hoard.ScaleTo(0.8f, GameSeconds(CoinSeconds), Ease.InOutSine));
-        await GameSeconds(AfterCoins);
-        await Flow.All(light.FadeTo(0, GameSeconds(SlamSeconds)), lid.ScaleTo(new Vector2(1, Ajar), GameSeconds(SlamSeconds), Ease.InQuad));
+            hoard.MoveYTo(Rim - Depth, RealSeconds(CoinSeconds), Ease.InOutSine),
+            hoard.ScaleTo(0.8f, RealSeconds(CoinSeconds), Ease.InOutSine));
+        await RealSeconds(AfterCoins);
+        await Flow.All(light.FadeTo(0, RealSeconds(SlamSeconds)), lid.ScaleTo(new Vector2(1, Ajar), RealSeconds(SlamSeconds), Ease.InQuad));
         Shut();
         UiSound.Play(GoldcairnSoundDefine.AudioClip.CHEST_SHUTS);
-        await this.PunchScale(new Vector2(0.08f, -0.12f), GameSeconds(0.4f), vibrato: 8);
+        await this.PunchScale(new Vector2(0.08f, -0.12f), RealSeconds(0.4f), vibrato: 8);
         if (IsFull)
             Open();
     });
@@ -98,7 +98,7 @@ public sealed class Chest : Node
         shut.Active = false;
         open.Active = true;
         lid.ScaleY = Ajar;
-        Run(lid.ScaleTo(1, GameSeconds(SpringSeconds), Ease.OutBack));
+        Run(lid.ScaleTo(1, RealSeconds(SpringSeconds), Ease.OutBack));
     }
 
     private void Shut()

@@ -3,9 +3,15 @@ using Slot.Kit;
 namespace Slot.Store;
 
 /// <summary>The popup of the welcome gift, which new players can claim once: coins for a video.</summary>
-public sealed class NewbieGiftPopup() : OfferPopup("WELCOME GIFT", AdArt.Offer.Gifts, new(0xFF20A0E0))
+public sealed class NewbieGiftPopup : OfferPopup
 {
     public const string Id = "NewbieGiftPopup";
+
+    private readonly Image lid = new(AdArt.Offer.GiftLid) { Y = 50 };
+
+    public NewbieGiftPopup() : base("WELCOME GIFT", AdArt.Offer.Gifts, new(0xFF20A0E0)) => Picture.Add(lid);
+
+    protected override CoinFlight Flight => new(Picture.WorldPosition) { Directions = CoinFlight.Upwards };
 
     protected internal override void OnOpen()
     {
@@ -19,9 +25,15 @@ public sealed class NewbieGiftPopup() : OfferPopup("WELCOME GIFT", AdArt.Offer.G
     protected override async Flow Watch()
     {
         if (await GameAds.ShowVideoInterRewardAsync(EAdsLocation.Newbie) && await AdsService.ClaimNewbieGift() is { IsSuccess: true, Data: { } claim })
+        {
+            UiSound.Play(AdArt.Picks.Unwrap);
+            Run(lid.Toss(peak: new(130, 160), rest: new(190, -40)));
             await PayAndClose(claim.Reward);
+        }
         else
+        {
             CloseSelf(destroy: true);
+        }
     }
 }
 

@@ -33,6 +33,9 @@ public abstract class OfferPopup : BaseUIView
 
     protected Image Glow { get; }
 
+    /// <summary>How the coins of the reward start.</summary>
+    protected virtual CoinFlight Flight => new(amount.WorldPosition);
+
     protected Label Text { get; } = new(TextStyles.Body.At(32)) { Y = -190, Wraps = true, MaxWidth = 740 };
 
     protected internal override void OnOpen()
@@ -51,7 +54,7 @@ public abstract class OfferPopup : BaseUIView
     {
         AdsButton.Active = CloseButton.Active = false;
         UiSound.Play(MainSoundDefine.AudioClip.BTN_COLLECT);
-        await CoinFlyPopupFactory.ShowAddAndWait(reward, new(amount.WorldPosition) { DisableInteract = true });
+        await CoinFlyPopupFactory.ShowAddAndWait(reward, Flight with { DisableInteract = true });
         CloseSelf(destroy: true);
     }
 
