@@ -5,7 +5,7 @@ namespace Slot.Rewards;
 /// <summary>Shows a gift of the month in place of the calendar, with the button that claims it. Then the gift opens, and its coins fly out.</summary>
 internal sealed class LoginRewardGiftPanel : Node
 {
-    /// <summary>The heights of the gift's middle and of the box's rim over the floor, and how far the gold sinks into the box.</summary>
+    /// <summary>The gift's size, the heights of its middle and of the box's rim above the floor, and how far the gold sinks into the box.</summary>
     private const float GiftSize = 440, Middle = GiftSize / 2 - 20, Rim = Middle + 20, Depth = 130;
 
     private const float CrouchSeconds = 0.16f, SinkSeconds = 0.6f;

@@ -75,7 +75,7 @@ public sealed class Chest : Node
         rays.Scale = 0.5f;
         Run(rays.ScaleTo(1, RealSeconds(BeforeCoins + CoinSeconds)));
         Run(light.FadeTo(1, RealSeconds(SpringSeconds)));
-        Run(this.PunchScale(new Vector2(-0.1f, 0.14f), RealSeconds(0.5f), vibrato: 6));
+        Run(PunchScale(new Vector2(-0.1f, 0.14f), RealSeconds(0.5f), vibrato: 6));
         await RealSeconds(BeforeCoins);
         await Flow.All(
             hoard.MoveYTo(Rim - Depth, RealSeconds(CoinSeconds), Ease.InOutSine),
@@ -83,8 +83,8 @@ public sealed class Chest : Node
         await RealSeconds(AfterCoins);
         await Flow.All(light.FadeTo(0, RealSeconds(SlamSeconds)), lid.ScaleTo(new Vector2(1, Ajar), RealSeconds(SlamSeconds), Ease.InQuad));
         Shut();
-        UiSound.Play(GoldcairnSoundDefine.AudioClip.CHEST_SHUTS);
-        await this.PunchScale(new Vector2(0.08f, -0.12f), RealSeconds(0.4f), vibrato: 8);
+        SoundManager.I?.PlayInCacheAudioClip(GoldcairnSoundDefine.AudioClip.CHEST_SHUTS); // not heard behind the shop, which pauses the game
+        await PunchScale(new Vector2(0.08f, -0.12f), RealSeconds(0.4f), vibrato: 8);
         if (IsFull)
             Open();
     });

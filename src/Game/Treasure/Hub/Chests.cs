@@ -53,13 +53,13 @@ public class BigTreasure : BaseTreasure
     protected override async Flow OnClick()
     {
         using var collecting = BeginCollecting();
-        if (await Trigger() is not { MachineData: var prize } reply)
+        if (await Trigger() is not { MachineData: var paid } reply)
         {
             Hub.Refresh(); // the chest may have been paid, and only the response lost
             return;
         }
-        data.timeToCollect = prize.Cooldown ?? 0;
-        await Pay(reply.Gateway, prize.Prize, prize.ProgressLuckyWheel);
+        data.timeToCollect = paid.Cooldown ?? 0;
+        await Pay(reply.Gateway, paid.Prize, paid.ProgressLuckyWheel);
     }
 
     private async Flow OnClickAds()
