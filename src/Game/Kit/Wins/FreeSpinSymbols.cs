@@ -4,7 +4,7 @@ namespace Slot.Kit;
 
 /// <summary>
 /// Shows how many free spins the winning symbols bring, and holds the wilds among them. Has to be a child of the win display, and needs a
-/// <see cref="FreeSpinOverlay"/> in the board's pools.
+/// <see cref="FreeSpinOverlay"/>, a <see cref="WinOutline"/> and the <see cref="SymbolGlory"/> in the board's pools.
 /// </summary>
 public sealed class FreeSpinSymbols : Node
 {
@@ -12,16 +12,41 @@ public sealed class FreeSpinSymbols : Node
 
     public FreeSpinSymbols() => Order = BoardOrder.HeldWilds;
 
-    public bool IsHeld(int position) => held.ContainsKey(position);
+    /// <summary>Raised for each symbol that begins to show how many free spins it brings.</summary>
+    public Signal Counting { get; } = new();
 
-    /// <summary>Shows how many free spins each symbol brings, one after the other.</summary>
-    public async Flow ShowValues(IEnumerable<CellValue> symbols)
+    /// <summary>Raised when all symbols have shown how many free spins they bring, and celebrate together.</summary>
+    public Signal Counted { get; } = new();
+
+    /// <summary>Whether the symbol at a position is covered by a held wild, or by one that shows its free spins.</summary>
+    public bool Covers(int position) => held.ContainsKey(position) || shown.ContainsKey(position);
+
+    /// <summary>Lights up all symbols that bring free spins.</summary>
+    public void LightUp(IEnumerable<CellValue> symbols)
     {
-        foreach (var (position, value) in symbols)
+        foreach (var (position, _) in symbols)
+            (shown[position] = Cover(position)).LightUp();
+    }
+
+    /// <summary>Hides what is below the lit symbols. Called when other wins have been removed, since all symbols of the board are then shown.</summary>
+    public void CoverAgain()
+    {
+        foreach (var symbol in shown.Values)
+            symbol.SlotSymbol.HideSymbol();
+    }
+
+    /// <summary>Shows how many free spins each symbol of <see cref="LightUp"/> brings, one after the other.</summary>
+    public async Flow ShowValues(IReadOnlyList<CellValue> symbols)
+    {
+        foreach (var (index, symbol) in symbols.Index())
         {
-            var overlay = shown[position] = Cover(position);
-            await overlay.ShowValue(value);
+            Counting.Raise();
+            await shown[symbol.Position].ShowValue(symbol.Value, before: index);
         }
+        Counted.Raise();
+        UiSound.Play(MainSoundDefine.AudioClip.REWARD);
+        foreach (var symbol in shown.Values)
+            symbol.Rejoice();
     }
 
     /// <summary>Turns the wilds among the symbols of <see cref="ShowValues"/> into held wilds. The other symbols look as usual again.</summary>

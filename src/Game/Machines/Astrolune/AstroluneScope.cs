@@ -44,6 +44,7 @@ public sealed class AstroluneScope : Node, IMachineScope
         controller.IsFreeSpin.OnValueChanged.Listen(this, MoveDome);
         controller.GameModeState.OnValueChanged.Listen(this, FollowSpin);
         owl.FollowWins(controller);
+        board.Wins.LetRejoice(owl);
     }
 
     private void MoveDome(bool isOpen)

@@ -38,6 +38,7 @@ public sealed class NeonvistaScope : Node, IMachineScope
     protected override void OnCreated()
     {
         street.Cat.FollowWins(controller);
+        board.Wins.LetRejoice(street.Cat);
         controller.IsFreeSpin.OnValueChanged.Listen(this, SetRain);
 
         // The avenue covers the whole window, so nothing needs to be drawn beneath it.
@@ -51,6 +52,7 @@ public sealed class NeonvistaScope : Node, IMachineScope
     {
         street.TurnTo(isRaining ? Street.Rain : Street.Night);
         street.Cat.FollowWins(controller);
+        board.Wins.LetRejoice(street.Cat);
         logo.ShowSecond(isRaining);
         board.SetRain(isRaining);
     }

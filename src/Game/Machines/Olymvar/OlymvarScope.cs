@@ -45,6 +45,7 @@ public sealed class OlymvarScope : Node, IMachineScope
         pots.HidesReels.OnValueChanged.Listen(this, _ => ShowPlace());
         board.FreeSpinsStarted.Listen(this, () => Run(CallTheStorm()));
         smith.FollowWins(controller);
+        board.Wins.LetRejoice(smith);
     }
 
     private void ShowPlace()

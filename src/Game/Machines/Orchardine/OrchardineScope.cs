@@ -52,5 +52,6 @@ public sealed class OrchardineScope : Node, IMachineScope
                 Run(thing.TintTo(isFreeSpin ? EveningLight : SKColors.White, RealSeconds(CrossfadeImage.FadeSeconds)));
         });
         hedgehog.FollowWins(controller);
+        board.Wins.LetRejoice(hedgehog);
     }
 }

@@ -13,6 +13,7 @@ public sealed class Astrolune_PoolSettings : EffectPools
         Add<Astrolune_WinOutlineBehaviour>();
         Add<Astrolune_WinLineBehaviour>();
         Add<Astrolune_WinFreeSpinAnimBehaviour>();
+        Add<SymbolGlory>();
         Add<Astrolune_WinMiniGameSymbol>();
     }
 }

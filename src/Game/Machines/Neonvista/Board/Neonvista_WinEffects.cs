@@ -18,6 +18,7 @@ public sealed class Neonvista_PoolSettings : EffectPools
         Add<Neonvista_WinOutlineBehaviour>();
         Add<Neonvista_WinLineBehaviour>();
         Add<Neonvista_WinFreeSpinAnimBehaviour>();
+        Add<SymbolGlory>();
         Add<Neonvista_WinMiniGameSymbol>();
     }
 }

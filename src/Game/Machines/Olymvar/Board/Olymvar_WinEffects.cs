@@ -12,6 +12,7 @@ public sealed class Olymvar_PoolSettings : EffectPools
         Add<Olymvar_WinAnimBehaviour>();
         Add<Olymvar_WinOutlineBehaviour>();
         Add<Olymvar_WinFreeSpinAnimBehaviour>();
+        Add<SymbolGlory>();
         Add<Olymvar_WinBonusGameSymbol>();
     }
 }

@@ -13,6 +13,7 @@ public sealed class Orchardine_PoolSettings : EffectPools
         Add<Orchardine_WinOutlineBehaviour>();
         Add<Orchardine_WinLineBehaviour>();
         Add<Orchardine_WinFreeSpinAnimBehaviour>();
+        Add<SymbolGlory>();
         Add<Orchardine_WinBonusGameSymbol>();
     }
 }
@@ -21,7 +22,8 @@ public sealed class Orchardine_WinAnimBehaviour : WinAnimation;
 
 public sealed class Orchardine_WinLineBehaviour : PulsingLine;
 
-public sealed class Orchardine_WinOutlineBehaviour() : RayOutline(Cabinet.WinGround, Cabinet.WinRays, Cabinet.WinFrame, window: new(204, 208));
+public sealed class Orchardine_WinOutlineBehaviour()
+    : RayOutline(Cabinet.WinGround, Cabinet.WinRays, Cabinet.WinFrame, window: new(204, 208), isOverShade: true);
 
 public sealed class Orchardine_WinFreeSpinAnimBehaviour() : FreeSpinOverlay(new(Digits.Spins) { Y = 52 })
 {

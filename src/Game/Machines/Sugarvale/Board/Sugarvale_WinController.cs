@@ -63,6 +63,7 @@ public sealed class Sugarvale_WinController : SM_WinController
         if (wins.FreeSpinFeature.IsNew)
         {
             sweets.Hide();
+            whisks.LightUp(wins.WinFreeSpinSymbols);
             await whisks.ShowValues(wins.WinFreeSpinSymbols);
         }
         await ShowWinBonusGame(wins);

@@ -11,6 +11,7 @@ public sealed class Sugarvale_PoolSettings : EffectPools
         Add<Sugarvale_WinAnimBehaviour>();
         Add<Sugarvale_WinOutlineBehaviour>();
         Add<Sugarvale_WinFreeSpinAnimBehaviour>();
+        Add<SymbolGlory>();
         Add<Sugarvale_WinBonusGameSymbol>();
     }
 }
