@@ -31,6 +31,9 @@ public sealed class Quetzora_WinDataModel(SpinResult spin) : SM_WinDataModel
 
     public Quetzora_NextStep NextStep { get; } = spin.NextStep;
 
+    /// <summary>The positions of the pyramids (scatters), from left to right.</summary>
+    public int[] Pyramids { get; } = spin.ViewReels.PositionsOf(SlotConstants.SLOT_SYMBOL_SCATTER_ID);
+
     /// <summary>The positions of the balls on the reels.</summary>
     public int[] BonusGameWinSymbols { get; } = [.. spin.Balls.Keys];
 

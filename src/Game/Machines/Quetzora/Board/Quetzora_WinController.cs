@@ -66,9 +66,31 @@ public sealed class Quetzora_WinController : SM_WinController
             await ShowBall(wins, newest);
         await NextFrame;
         CheerSerpents(wins.PayLine);
-        if (wins.PayLine is not [])
-            hummingbird.LoopRound([.. wins.PayLine.SelectMany(line => line.Positions).Select(PlaceOf)]);
-        await lines.Show(wins.PayLine, wins, run.Total > 0 ? LinePace.Once : null);
+        int[] winners = [.. wins.PayLine.SelectMany(line => line.Positions), .. run.IsNew ? wins.Pyramids : []];
+        if (winners is not [])
+            hummingbird.LoopRound([.. winners.Select(PlaceOf)]);
+        var linesShown = lines.Show(wins.PayLine, wins, run.Total > 0 ? LinePace.Once : null);
+        await (run.IsNew ? Flow.All(linesShown, CelebratePyramids(wins)) : linesShown);
+    }
+
+    /// <summary>Darkens the board around the pyramids that have won free spins. They light up together, and celebrate from left to right.</summary>
+    private async Flow CelebratePyramids(Quetzora_WinDataModel wins)
+    {
+        lines.Backdrop!.Active = true; // until the first free spin
+        var glories = new List<SymbolGlory>();
+        foreach (var pyramid in wins.Pyramids.Select(SlotMachineController.GetSlotSymbolByPosition))
+        {
+            pyramid.ShowWin(wins);
+            glories.Add(pyramid.SpawnEffect<SymbolGlory>());
+            pyramid.AddWinEffect(glories[^1]);
+        }
+        foreach (var (index, glory) in glories.Index())
+        {
+            glory.Celebrate(before: index);
+            await GameSeconds(lines.NoWinSeconds / glories.Count);
+        }
+        UiSound.Play(MainSoundDefine.AudioClip.REWARD);
+        glories.ForEach(static glory => glory.Burst());
     }
 
     private async Flow ShowBall(Quetzora_WinDataModel wins, BingoBoardValue newest)

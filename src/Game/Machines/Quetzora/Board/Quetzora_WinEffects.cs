@@ -11,6 +11,7 @@ public sealed class Quetzora_PoolSettings : EffectPools
         Add<Quetzora_WinAnimBehaviour>();
         Add<Quetzora_WinOutlineBehaviour>();
         Add<Quetzora_WinBonusGameSymbol>();
+        Add<SymbolGlory>();
     }
 }
 
