@@ -6,7 +6,7 @@ namespace Slot.Kit;
 public sealed class SymbolGlory : PooledEffect
 {
     private const float RaysSize = 460, RestingRays = 0.55f, FlashSize = 420, FlashSeconds = 0.6f, SmallScale = 0.5f;
-    private const float StarsPerBurst = 12, GrowthPerSymbol = 0.25f, MaxStrength = 2;
+    private const float StarsPerBurst = 12, GrowthPerSymbol = 0.25f, MaxStrength = 1.5f;
 
     private readonly Image rays = Sparkles.Rays(RaysSize);
     private readonly Image flash = new(Skin.Light.Glow) { Size = new(FlashSize), Tint = Sparkles.Gold, IsAdditive = true };
@@ -50,6 +50,7 @@ public sealed class SymbolGlory : PooledEffect
             flash.FadeTo(0, GameSeconds(FlashSeconds), Ease.InQuad),
             rays.ScaleTo(strength, GameSeconds(FlashSeconds), Ease.OutBack),
             rays.FadeTo(RestingRays, GameSeconds(FlashSeconds)));
+        await rays.ScaleTo(1, GameSeconds(FlashSeconds), Ease.InOutSine); // large rays behind many symbols are slow to draw
     });
 
     protected override void OnDisabled()

@@ -9,6 +9,9 @@ namespace Slot.Machines.Quetzora;
 /// <summary>Shows the result of a spin: its ball, if any, flies to the bingo card, and then the symbols of winning lines are animated.</summary>
 public sealed class Quetzora_WinController : SM_WinController
 {
+    /// <summary>How long the pyramids celebrate one after the other, in seconds. The spin waits as long for its lines, even if none has won.</summary>
+    private const float PyramidsSeconds = 1;
+
     private readonly LineCycle lines = new() { Sound = Quetzora.AudioClip.PAY_LINE, Backdrop = new BoardShade(QuetzoraArt.Ink, 0.45f) };
     private readonly Node flyers = new() { Order = BoardOrder.Flyers };
     private readonly Quetzora_FreeSpinBoard freeSpinBoard;
@@ -87,7 +90,7 @@ public sealed class Quetzora_WinController : SM_WinController
         foreach (var (index, glory) in glories.Index())
         {
             glory.Celebrate(before: index);
-            await GameSeconds(lines.NoWinSeconds / glories.Count);
+            await GameSeconds(PyramidsSeconds / glories.Count);
         }
         UiSound.Play(MainSoundDefine.AudioClip.REWARD);
         glories.ForEach(static glory => glory.Burst());
