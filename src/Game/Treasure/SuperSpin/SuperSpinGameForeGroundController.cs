@@ -11,9 +11,11 @@ public enum GrandType { Mini, Minor, Major, Grand }
 public sealed class SuperSpinGameForeGroundController : MiniGameCore2_ForeGroundController
 {
     private const float Beside = 766, JackpotsApart = 156;
+    private const float ArrivalSeconds = 0.3f, CrouchSeconds = 0.1f, RiseSeconds = 0.4f, PrizeScale = 1.7f;
 
     private readonly Dictionary<GrandType, TextSprite> grandPoolTexts = [];
     private readonly Label spinLeftText = new(TextStyles.Amount.At(36) with { LineSpacing = 0.9f }) { IsRich = true, Y = 24 };
+    private readonly SuperSpinGlory glory = new();
     private LargeNumber basicValue;
 
     public SuperSpinGameForeGroundController()
@@ -22,9 +24,10 @@ public sealed class SuperSpinGameForeGroundController : MiniGameCore2_ForeGround
         Children =
         [
             Chain(new(-Beside - 110, -270)), Chain(new(-Beside + 110, -270)), Chain(new(Beside - 66, 262)), Chain(new(Beside + 66, 262)),
-            new Image(Mint.Logo) { Y = 366 },
             .. Enum.GetValues<GrandType>().Select(JackpotPlate),
             new Image(Mint.Sign) { Position = new(Beside, 130), Children = [spinLeftText] },
+            glory,
+            new Image(Mint.Logo) { Y = 366 },
             Prize,
         ];
     }
@@ -47,6 +50,19 @@ public sealed class SuperSpinGameForeGroundController : MiniGameCore2_ForeGround
     {
         foreach (var (type, text) in grandPoolTexts)
             text.SetAmount(basicValue * factors.GetValueOrDefault($"{SymbolOf(type)}"), GoldcairnManager.Format);
+    }
+
+    /// <summary>Lifts the complete prize before the board, which becomes dark, and celebrates it.</summary>
+    public async Flow Cheer()
+    {
+        await GameSeconds(ArrivalSeconds); // the last coin still flies to the prize's old place
+        Run(glory.Darken());
+        await Prize.ScaleTo(0.9f, GameSeconds(CrouchSeconds), Ease.OutQuad);
+        var rise = GameSeconds(RiseSeconds);
+        Run(Prize.ScaleTo(PrizeScale, rise, Ease.OutBack));
+        Run(Prize.MoveYTo(SuperSpinGlory.Middle, rise, Ease.OutBack));
+        await GameSeconds(RiseSeconds / 2);
+        glory.Burst();
     }
 
     public void ShowCloseButton()
