@@ -94,7 +94,8 @@ public sealed class BuyingPiggyBankPage : BuyingPage
         film.Press(OrderStaging.PriceOf("piggy_special"));
         Confirm(film);
         WaitFor<KittyBankRewardPopup>(film);
-        film.Take(after: 3.5f, "The first of four payments");
+        film.Take(after: 1.2f, "It breaks");
+        film.Take(after: 2.3f, "The first of four payments");
     }
 }
 

@@ -26,20 +26,35 @@ public static class ShopArt
     public static IReadOnlyList<string> Packs { get; } = [.. Enumerable.Range(1, 6).Select(size => $"Shop/Pack/{size}")];
 }
 
+/// <summary>The hammers that break the piggy bank, one for each offer to buy it.</summary>
+public enum PiggyHammer { Wood, Silver, Gold }
+
 [Addresses(StoreLabels.PiggyBank)]
 public static class PiggyArt
 {
-    /// <summary>The piggy bank as a puppet, with the clips "Idle" and "Shake".</summary>
+    /// <summary>The piggy bank as a puppet, with the clips "Idle", "Shake" and "Flinch".</summary>
     public const string Figure = "Piggy/Figure";
 
     public const string Vault = "Piggy/Vault";
     public const string Hoard = "Piggy/Hoard";
     public const string Tag = "Piggy/Tag";
 
-    /// <summary>The cards behind the three offers to buy the piggy bank, 380 x 330 pixels each.</summary>
-    public const string WoodenCard = "Piggy/Card/Wood", SilverCard = "Piggy/Card/Silver", GoldenCard = "Piggy/Card/Gold";
+    /// <summary>The coins that were in the broken piggy bank, 400 x 136 pixels.</summary>
+    public const string Spill = "Piggy/Spill";
 
-    public const string Rattle = "Piggy/rattle.mp3";
+    /// <summary>The crown that the special piggy bank loses when it breaks.</summary>
+    public const string Crown = "Piggy/Crown";
+
+    public const string Rattle = "Piggy/rattle.mp3", Smash = "Piggy/smash.mp3";
+
+    /// <summary>Returns the address of the card behind an offer, 380 x 330 pixels.</summary>
+    public static string Card(PiggyHammer hammer) => $"Piggy/Card/{hammer}";
+
+    /// <summary>Returns the address of the upright hammer, 190 x 210 pixels.</summary>
+    public static string Hammer(PiggyHammer hammer) => $"Piggy/Hammer/{hammer}";
+
+    /// <summary>Returns the address of one of the eight shards of the broken piggy bank, 136 pixels wide and high.</summary>
+    public static string Shard(int shard) => $"Piggy/Shard/{shard}";
 }
 
 [Addresses("common")]

@@ -2,7 +2,7 @@ using Slot.Kit;
 
 namespace Slot.Core;
 
-public sealed record CollectPopupData
+public record CollectPopupData
 {
     public string Title { get; init; } = "";
 

@@ -60,14 +60,16 @@ public sealed class KittyBankManager : SingletonBehaviour<KittyBankManager>, IKi
     }
 
     /// <summary>Buys the piggy bank. Ends when the purchase has succeeded or failed, while the popup with the coins may still be open.</summary>
-    public async Flow PurchaseKittyBank(string packageId, Action? onSuccess = null)
+    /// <param name="hammer">The hammer that then breaks the piggy bank.</param>
+    public async Flow PurchaseKittyBank(string packageId, PiggyHammer hammer, Action? onSuccess = null)
     {
         if (await IAPManager.Instance.PurchaseProductAsync(packageId) is not { Status: IAPStatus.COMPLETED } bought)
             return;
         bool isSpecial = IsSpecial(packageId);
         Run(ShopRewardServices.ClaimReward());
-        Run(KittyBankRewardPopupFactory.ShowAndWaitUntilClose(new()
+        Run(KittyBankRewardPopupFactory.ShowAndWaitUntilClose(new PiggyRewardData
         {
+            Hammer = hammer,
             Title = isSpecial ? KittyBankRewardPopup.SpecialTitle : KittyBankRewardPopup.Title,
             IsSpecial = isSpecial, EndValue = bought.Gain, AutoCloseTime = 3,
         }));

@@ -9,7 +9,7 @@ public sealed class KittyBankPopup : BaseUIView
 {
     public const string Id = "KittyBankPopup";
 
-    private readonly KittySale[] kittySales = [new("1", PiggyArt.WoodenCard), new("2", PiggyArt.SilverCard), new("special", PiggyArt.GoldenCard)];
+    private readonly KittySale[] kittySales = [new("1", PiggyHammer.Wood), new("2", PiggyHammer.Silver), new("special", PiggyHammer.Gold)];
     private readonly RowLayout kittySaleParent = new(gap: 18) { Y = -250 };
     private readonly SpriteText saved = new(Skin.Digits.Gold) { Position = new(230, -6), MaxWidth = 620 };
     private readonly Label state = new(TextStyles.Label.At(28)) { Position = new(230, -104), MaxWidth = 620 };

@@ -23,6 +23,7 @@ public sealed class KittySale : Image
     private static readonly SKColor Ink = new(0xFF34105C);
 
     private readonly string id;
+    private readonly PiggyHammer hammer;
     private readonly SpriteText valueText = new(Skin.Digits.Gold) { FontSize = 46, Y = 104, MaxWidth = 320 };
     private readonly Label wasValueText = new(TextStyles.Caption) { Position = new(Column, 50), MaxWidth = 220 };
     private readonly Label tagSaleText = new(TextStyles.Label.At(30)) { MaxWidth = 96 };
@@ -33,9 +34,10 @@ public sealed class KittySale : Image
     private Action? onPurchaseButtonSuccess;
 
     /// <param name="id">The last part of the id of the product that is sold, such as "special".</param>
-    public KittySale(string id, string card) : base(card)
+    public KittySale(string id, PiggyHammer hammer) : base(PiggyArt.Card(hammer))
     {
         this.id = id;
+        this.hammer = hammer;
         tag = new(PiggyArt.Tag) { Position = new(118, 172), Rotation = -10, Children = [tagSaleText] };
         purchaseButton = new(() => IAPManager.Instance.GetPrice(packageId), new(280, 96), new Button(OnPurchaseButtonClicked)) { Y = -100 };
         Children = [valueText, wasValueText, getBonusText, purchaseButton, tag];
@@ -71,7 +73,7 @@ public sealed class KittySale : Image
             return;
         using var circle = LoadingCircleHandler.Show(this, delayVisible: 0);
         UiSound.Play(MainSoundDefine.AudioClip.BTN_PRESS);
-        await KittyBankManager.Instance.PurchaseKittyBank(packageId, onSuccess: () =>
+        await KittyBankManager.Instance.PurchaseKittyBank(packageId, hammer, onSuccess: () =>
         {
             AnalyticsManager.LogEvent("KittyBank", packageId.Replace('-', '_').Replace('.', '_').Replace(' ', '_'), 1);
             onPurchaseButtonSuccess?.Invoke();

@@ -8,21 +8,28 @@ public sealed class KittyBankRewardPopup : CollectPopup
     public const string Id = "KittyBankRewardPopup";
     public const string Title = "KITTY PIGGY REWARD", SpecialTitle = "SPECIAL PIGGY BANK REWARD";
 
-    private readonly PiggyFigure pig;
+    private readonly PiggyHoard hoard;
 
-    public KittyBankRewardPopup() : this(new PiggyFigure { Scale = 0.66f, Y = -6 }) { }
+    public KittyBankRewardPopup() : this(new PiggyHoard()) { }
 
-    private KittyBankRewardPopup(PiggyFigure pig)
-        : base(new Node { Size = new(1), Children = [new Image(PiggyArt.Hoard) { Y = -52 }, pig] }, Skin.Ribbon.Pink) => this.pig = pig;
+    private KittyBankRewardPopup(PiggyHoard hoard) : base(hoard, Skin.Ribbon.Pink) => this.hoard = hoard;
 
     protected override bool IsCached => false;
 
     protected override void Dress(CollectPopupData data)
     {
-        pig.WearsCrown = data.IsSpecial;
-        pig.Loop("Shake");
-        SoundManager.Instance.Play(Content.Get<SoundClip>(PiggyArt.Rattle), ignoreListenerPause: true);
+        hoard.Pig.WearsCrown = data.IsSpecial;
+        if (data is PiggyRewardData { Hammer: { } hammer })
+            Run(hoard.Break(hammer));
+        else
+            hoard.Shake();
     }
+}
+
+public sealed record PiggyRewardData : CollectPopupData
+{
+    /// <summary>The hammer that breaks the piggy bank. If null, it stays whole, and only shakes the coins out.</summary>
+    public PiggyHammer? Hammer { get; init; }
 }
 
 public static class KittyBankRewardPopupFactory
