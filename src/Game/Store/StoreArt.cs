@@ -53,7 +53,7 @@ public static class PiggyArt
     /// <summary>Returns the address of the upright hammer, 190 x 210 pixels.</summary>
     public static string Hammer(PiggyHammer hammer) => $"Piggy/Hammer/{hammer}";
 
-    /// <summary>Returns the address of one of the eight shards of the broken piggy bank, 136 pixels wide and high.</summary>
+    /// <summary>Returns the address of one of the eight shards of the broken piggy bank.</summary>
     public static string Shard(int shard) => $"Piggy/Shard/{shard}";
 }
 

@@ -18,7 +18,7 @@ public sealed class PiggyHoard : Node
     /// <summary>The middle of each shard before it flies off, in canvas pixels from the pig's middle.</summary>
     private static readonly Vector2[] ShardPlaces =
     [
-        new(-93, -3), new(-52, 16), new(19, 55), new(67, 33), new(3, -16), new(75, -45), new(-50, -81), new(27, -102),
+        new(-93, -3), new(-52, 16), new(19, 55), new(67, 33), new(3, -16), new(75, -45), new(-58, -81), new(27, -102),
     ];
 
     private readonly Image crown = new(PiggyArt.Crown) { Position = new(60, 84) };
@@ -120,7 +120,7 @@ public sealed class PiggyHoard : Node
             float seconds = t * FlightSeconds;
             piece.Position = from + seconds * speed - new Vector2(0, seconds * seconds * Gravity / 2);
             piece.Rotation = -3 * from.X * seconds;
-            piece.Scale = 1 + 0.5f * t;
+            piece.Scale = 1 + 0.3f * t;
             piece.Opacity = OverLife.EndSoftly(t);
         }, Ease.Linear);
     }
