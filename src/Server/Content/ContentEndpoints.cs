@@ -43,7 +43,9 @@ internal sealed class ContentEndpoints(Api api, ServerOptions options) : ServerF
     {
         var summaries = await Library.DescribeAll();
         byte[] json = LazyInitializer.EnsureInitialized(ref catalogue, () => JsonSerializer.SerializeToUtf8Bytes(CatalogueOf(summaries), Json.Options));
-        await TypedResults.Bytes(json, "application/json").ExecuteAsync(context);
+
+        // A stream is sent in pieces. Each client that does not read would otherwise keep a copy of the whole catalogue here.
+        await TypedResults.Stream(new MemoryStream(json), "application/json").ExecuteAsync(context);
     }
 
     private ContentCatalogue CatalogueOf(IReadOnlyDictionary<string, BundleSummary> summaries)
