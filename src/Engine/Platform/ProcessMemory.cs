@@ -4,10 +4,18 @@ namespace Engine;
 
 public static unsafe class ProcessMemory
 {
-    /// <summary>Returns unused memory to the system. All threads pause for up to a tenth of a second, so call this while the player waits.</summary>
+    /// <summary>The speaker that continues while all threads pause, or null if there is no window.</summary>
+    internal static Speaker? Speaker { get; set; }
+
+    /// <summary>
+    /// Returns unused memory to the system. All threads pause for up to a tenth of a second, so call this while the player waits. The sound continues.
+    /// </summary>
     public static void Release()
     {
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        if (Speaker is { } speaker)
+            speaker.PlayThrough(Collect);
+        else
+            Collect();
         _ = Task.Run(() =>
         {
             GC.WaitForPendingFinalizers();
@@ -29,4 +37,6 @@ public static unsafe class ProcessMemory
         setOption(TrimThreshold, 4 * Megabyte);
         setOption(MappingThreshold, 32 * Megabyte); // fixed from now on; if it was lower, each scaled copy would ask the system for memory
     }
+
+    private static void Collect() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
 }
