@@ -17,8 +17,8 @@ public sealed unsafe class Speaker : IDisposable
     /// <summary>How much sound <see cref="PlayThrough"/> mixes ahead, in bytes: 0.25 seconds. Sounds that start then are heard later.</summary>
     private const int Stock = Mixer.SampleRate / 4 * FrameSize;
 
-    /// <summary>The milliseconds after which the stock is filled up again.</summary>
-    private const int RefillInterval = 10;
+    /// <summary>The milliseconds after which the stock is filled up again, and how many to wait for other work or a sound server that hangs.</summary>
+    private const int RefillInterval = 10, LongestWait = 1000;
 
     /// <summary>The seconds between checks of the sound card, and the longest delay before restarting a driver that failed quickly.</summary>
     private const double CheckInterval = 3, MaxUsualRetryDelay = 30;
@@ -73,7 +73,7 @@ public sealed unsafe class Speaker : IDisposable
     /// </summary>
     internal void PlayThrough(Action work)
     {
-        if (!streamLock.TryEnter()) // other work is being done, or the sound card is being closed
+        if (!streamLock.TryEnter(LongestWait))
         {
             work();
             return;
@@ -101,8 +101,11 @@ public sealed unsafe class Speaker : IDisposable
         lastCheck = Stopwatch.GetTimestamp();
         if (WhySilent == null && (!wasListed || IsListed()))
             return;
-        Close();
-        Open();
+        lock (streamLock) // until the end, since a new stream must not be filled by two threads
+        {
+            Close();
+            Open();
+        }
     }
 
     private void Open()
