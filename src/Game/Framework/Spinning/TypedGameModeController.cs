@@ -13,6 +13,8 @@ public abstract class TypedGameModeController<TModel, TMachineDataStart, TMachin
     /// <summary>The response to the current spin; until it arrives, the one to the previous spin. Null before the first response.</summary>
     public SpinResponse<TMachineDataSpin>? CurSpinResponse { get; protected set; }
 
+    public override IReadOnlyList<JackpotModel> Jackpots => Model?.Jackpots ?? [];
+
     public override bool HasCurSpinResponse => CurSpinResponse != null;
 
     /// <summary>The tier of the win that is celebrated after the latest spin, or NONE. Free spins are celebrated once, with their total.</summary>

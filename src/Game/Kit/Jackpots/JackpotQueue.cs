@@ -1,15 +1,5 @@
 namespace Slot.Kit;
 
-/// <summary>Shows a won jackpot. A machine has one popup for each tier, or a single one that adapts to the tier in <see cref="Dress"/>.</summary>
-public abstract class JackpotPopup(PopupSounds sounds) : AmountPopup("COLLECT", sounds)
-{
-    /// <summary>The tier that the popup is for. Null if it is for all tiers.</summary>
-    public string? Tier { get; init; }
-
-    /// <summary>Called before the popup opens. An override sets the title and the sounds for the tier.</summary>
-    protected internal virtual void Dress(string tier) { }
-}
-
 /// <summary>Shows the popups of won jackpots one after the other. Does not change the balance.</summary>
 public sealed class JackpotQueue(PopupController popups)
 {
@@ -30,6 +20,7 @@ public sealed class JackpotQueue(PopupController popups)
             if (before is { IsOver: false })
                 await popups.Until(() => before.IsOver);
             popup.Dress(tier);
+            popup.Celebrate(tier);
             popups.Push(popup, playAudio: false);
             popup.AssignData(amount);
             await popup.Closed;

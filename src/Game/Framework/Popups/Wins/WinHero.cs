@@ -33,6 +33,8 @@ internal sealed class WinHero : Node
         Children = [figure];
     }
 
+    public bool IsPresent => figure != null;
+
     /// <summary>The space for the title and the amount, in canvas pixels: X is its middle, counted from the screen's middle.</summary>
     public (float X, float Width) PlaceForWords => figure == null ? (0, GUITweenCurrency.DefaultMaxWidth) : (-side * WordsAside, WordsWidth);
 

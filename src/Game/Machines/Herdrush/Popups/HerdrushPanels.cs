@@ -62,11 +62,8 @@ public sealed class Herdrush_FreeSpinRewardPopup : ResultFreeSpinPopup
 /// <summary>Shows the jackpot that the player's runner has taken from the track. The race is paused until the popup closes.</summary>
 public abstract class Herdrush_JackpotPopup : JackpotPopup
 {
-    private readonly string sound;
-
-    protected Herdrush_JackpotPopup(string tier, string sound = SHOW_JACKPOT) : base(PanelSounds with { Open = null })
+    protected Herdrush_JackpotPopup(string tier, string sound = SHOW_JACKPOT) : base(PanelSounds with { Open = sound })
     {
-        this.sound = sound;
         Tier = tier;
         PressSeconds = PunchSeconds;
         Contents = Boards.LayOut(Popups.Jackpot(tier), Button,
@@ -74,21 +71,14 @@ public abstract class Herdrush_JackpotPopup : JackpotPopup
             Symbols.Animated("champion", new(-280, 90)),
             Symbols.Animated("cup", new(280, 90), startTime: 0.3f),
             Field(AmountText = Prize(), y: -130));
-        PrePushAction.Listen(this, () => Run(SoundUntilClosed()));
-    }
-
-    private async Flow SoundUntilClosed()
-    {
-        using (UiSound.Hold(sound))
-            await Closed;
     }
 }
 
 public sealed class Herdrush_JackpotMiniPopup() : Herdrush_JackpotPopup(FEATURE_SYMBOL_TYPE_MINI);
 
-public sealed class Herdrush_JackpotMinorPopup() : Herdrush_JackpotPopup(FEATURE_SYMBOL_TYPE_MINOR);
+public sealed class Herdrush_JackpotMinorPopup() : Herdrush_JackpotPopup(FEATURE_SYMBOL_TYPE_MINOR, MainSoundDefine.AudioClip.MINOR_JACKPOT);
 
-public sealed class Herdrush_JackpotMajorPopup() : Herdrush_JackpotPopup(FEATURE_SYMBOL_TYPE_MAJOR);
+public sealed class Herdrush_JackpotMajorPopup() : Herdrush_JackpotPopup(FEATURE_SYMBOL_TYPE_MAJOR, MainSoundDefine.AudioClip.MAJOR_JACKPOT);
 
 public sealed class Herdrush_JackpotMegaPopup() : Herdrush_JackpotPopup(FEATURE_SYMBOL_TYPE_GRAND, MainSoundDefine.AudioClip.GRAND_JACKPOT);
 

@@ -13,7 +13,7 @@ public sealed class Lockmere_FreeSpinPopup : GiftFreeSpinPopup
         ExitDirection = Direction.RIGHT;
         GiftValueText = new(Digits.Gift) { MaxWidth = 200 };
         var bundle = new Image(Symbols.Face("notes")) { Size = new(120), Fit = ImageFit.KeepAspect };
-        Contents = VaultDoor(new Image(Popups.FreeSpins), Button,
+        Contents = VaultDoor(NewThief(), new Image(Popups.FreeSpins), Button,
             AmountText = new(Digits.Count) { Y = 40, MaxWidth = 400 },
             new RowLayout(gap: 16) { Y = -170, Children = [GiftValueText, new Label(TextStyle.Outlined(40, line: Gunmetal), "IN EVERY"), bundle] });
     }
@@ -30,7 +30,7 @@ public sealed class Lockmere_FreeSpinRewardPopup : GiftRewardPopup
     public Lockmere_FreeSpinRewardPopup() : base(new(Tap: CONFIRM_BTN) { Entered = SHOW_POPUP })
     {
         ExitMode = EntryMode.FADE;
-        Contents = VaultDoor(new Image(Popups.TotalWin), Button,
+        Contents = VaultDoor(NewThief(), new Image(Popups.TotalWin), Button,
             new Image(Popups.Haul) { Y = 20 },
             new Image(Popups.PlainField) { Y = FieldY },
             AmountText = Prize());
@@ -63,13 +63,16 @@ public sealed class Lockmere_JackpotPopup : GiftJackpotPopup
 {
     private static readonly Vector2 Middle = new(0, 35);
 
-    public Lockmere_JackpotPopup() : base(new() { Entered = POPUP_JACKPOT, Swung = CONFIRM_BTN }) =>
-        Contents = VaultDoor(ByTier(tier => new Image(Popups.JackpotTitle(tier))), Button,
+    public Lockmere_JackpotPopup() : base(new() { Entered = POPUP_JACKPOT, Swung = CONFIRM_BTN })
+    {
+        SmallHero = NewThief();
+        Contents = VaultDoor(SmallHero, ByTier(tier => new Image(Popups.JackpotTitle(tier))), Button,
             ByTier(tier => new Image(Jackpot.Burst(tier)) { With = [new Turning(Stage.RealTime, -20)] }, Middle),
             ByTier(tier => new Image(Popups.Safe(tier)), Middle),
             ByTier(tier => new Performer(Jackpot.Symbol, idleClip: "animation") { Skin = SymbolJackpot.SkinOf(tier) }, Middle),
             ByTier(tier => new Image(Popups.Field(tier)), new(0, FieldY)),
             AmountText = Prize());
+    }
 }
 
 /// <summary>The text style and the layout that the machine's popups share.</summary>
@@ -77,16 +80,18 @@ internal static class LockmerePanel
 {
     public const float FieldY = -200;
 
-    public static TextSprite Prize() => new(Digits.Win) { Y = FieldY + 3, Scale = 0.88f, MaxWidth = 790 };
+    public static TextSprite Prize() => new(Digits.Win) { Y = FieldY + 3, FontSize = 78, MaxWidth = 695 };
+
+    public static Performer NewThief() => new(Scenery.Thief, idleClip: "Cheer") { Position = new(-580, -90) };
 
     /// <summary>Lays out the parts of a popup on a round vault door, with the fox beside it.</summary>
-    public static Node[] VaultDoor(Node title, Node button, params Node[] parts)
+    public static Node[] VaultDoor(Node thief, Node title, Node button, params Node[] parts)
     {
         button.Y = -375;
         return
         [
             new Image(Popups.Panel),
-            new Performer(Scenery.Thief, idleClip: "Cheer") { Position = new(-580, -90) },
+            thief,
             .. parts,
             new Image(Popups.TitleBoard) { Y = 290, Children = [title] },
             button,
