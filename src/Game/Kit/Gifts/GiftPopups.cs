@@ -1,3 +1,5 @@
+using Protocol.SlotGroup5;
+
 namespace Slot.Kit;
 
 /// <summary>Announces free spins, and what each gift pays during them.</summary>
@@ -54,8 +56,13 @@ public abstract class GiftJackpotPopup : JackpotPopup
     /// <summary>Shows the pictures of this tier, and selects the sound that is played when the popup has opened.</summary>
     protected internal override void Dress(string tier)
     {
-        bool isLargest = tier == JackpotReelConfig.JackpotConfigs[0].Type;
-        Sounds = isLargest ? usualSounds with { Entered = MainSoundDefine.AudioClip.GRAND_JACKPOT } : usualSounds;
+        Sounds = tier switch
+        {
+            JackpotConstants.GRAND => usualSounds with { Entered = MainSoundDefine.AudioClip.GRAND_JACKPOT },
+            JackpotConstants.MAJOR => usualSounds with { Entered = MainSoundDefine.AudioClip.MAJOR_JACKPOT },
+            JackpotConstants.MINOR => usualSounds with { Entered = MainSoundDefine.AudioClip.MINOR_JACKPOT },
+            _ => usualSounds,
+        };
         partsOfTiers.ForEach(it => it.Part.Active = it.Tier.Type == tier);
     }
 

@@ -75,9 +75,11 @@ public abstract class Starwend_JackpotPopup : JackpotPopup
 
 public sealed class Starwend_JackpotMiniPopup() : Starwend_JackpotPopup(FeatureConstants.FEATURE_SCATTER_SYMBOL_TRIGGER_TYPE_MINI);
 
-public sealed class Starwend_JackpotMinorPopup() : Starwend_JackpotPopup(FeatureConstants.FEATURE_SCATTER_SYMBOL_TRIGGER_TYPE_MINOR);
+public sealed class Starwend_JackpotMinorPopup()
+    : Starwend_JackpotPopup(FeatureConstants.FEATURE_SCATTER_SYMBOL_TRIGGER_TYPE_MINOR, MainSoundDefine.AudioClip.MINOR_JACKPOT);
 
-public sealed class Starwend_JackpotMajorPopup() : Starwend_JackpotPopup(FeatureConstants.FEATURE_SCATTER_SYMBOL_TRIGGER_TYPE_MAJOR);
+public sealed class Starwend_JackpotMajorPopup()
+    : Starwend_JackpotPopup(FeatureConstants.FEATURE_SCATTER_SYMBOL_TRIGGER_TYPE_MAJOR, MainSoundDefine.AudioClip.MAJOR_JACKPOT);
 
 public sealed class Starwend_JackpotMegaPopup()
     : Starwend_JackpotPopup(FeatureConstants.FEATURE_SCATTER_SYMBOL_TRIGGER_TYPE_MEGA, MainSoundDefine.AudioClip.GRAND_JACKPOT);
