@@ -3,7 +3,7 @@ namespace Slot.Kit;
 /// <summary>Shows a won jackpot. A machine has one popup for each tier, or a single one that adapts to the tier in <see cref="Dress"/>.</summary>
 public abstract class JackpotPopup(PopupSounds sounds) : AmountPopup("COLLECT", sounds)
 {
-    private const float LandingPunch = 0.05f, LandingSeconds = 0.4f, BeatPunch = 0.08f, BeatSeconds = 0.5f, SecondsBetweenBeats = 1;
+    private const float BeatPunch = 0.08f, BeatSeconds = 0.5f, SecondsBetweenBeats = 1;
 
     /// <summary>The tier that the popup is for. Null if it is for all tiers.</summary>
     public string? Tier { get; init; }
@@ -42,13 +42,12 @@ public abstract class JackpotPopup(PopupSounds sounds) : AmountPopup("COLLECT", 
             using (Meanwhile(Beat()))
                 await Leaving;
         }
-        await celebration.Withdraw(AnimationTime);
+        await celebration.Withdraw();
     }
 
-    /// <summary>Lets the panel land with a jolt, and then the amount beat like a heart.</summary>
+    /// <summary>Lets the amount beat like a heart.</summary>
     private async Flow Beat()
     {
-        await RectTransform.PunchScale(LandingPunch, RealSeconds(LandingSeconds));
         while (true)
         {
             await AmountText.PunchScale(BeatPunch, RealSeconds(BeatSeconds), vibrato: 5);
