@@ -6,6 +6,9 @@ namespace Slot.Machines.Neonvista;
 /// <summary>The scenes behind the machine: the boulevard at night, the same in rain for free spins, and the avenue where the dice roll.</summary>
 public enum Street { Night, Rain, Avenue }
 
+/// <summary>The features that a sign announces.</summary>
+public enum Feature { FreeSpins, Dice }
+
 /// <summary>The colours of the two dice in the bonus game.</summary>
 public enum DieColour { Pink, Cyan }
 
@@ -56,10 +59,19 @@ public static class NeonvistaArt
         public static string Letter(int index) => $"Neonvista/Meter/Letter{index}";
     }
 
-    public static class Banners
+    /// <summary>The tubes of the signs that announce a feature, each a picture of its own, and the glass behind them.</summary>
+    public static class Signs
     {
-        public const string FreeSpins = "Neonvista/Banners/FreeSpins";
-        public const string Dice = "Neonvista/Banners/Dice";
+        public const string Glass = "Neonvista/Signs/Glass";
+        public const string Inner = "Neonvista/Signs/Inner";
+
+        public static string Rim(Feature feature) => $"Neonvista/Signs/{feature}-Rim";
+
+        public static string FirstWord(Feature feature) => $"Neonvista/Signs/{feature}-First";
+
+        public static string SecondWord(Feature feature) => $"Neonvista/Signs/{feature}-Second";
+
+        public static string Mark(Feature feature) => $"Neonvista/Signs/{feature}-Mark";
     }
 
     public static class Bonus

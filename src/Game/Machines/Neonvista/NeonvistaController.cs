@@ -24,7 +24,7 @@ public sealed class NeonvistaController(Group1Board board, PopupController popup
     /// <summary>Plays the dice game. Its buttons START, ROLL and COLLECT each have a panel, which opens when that step can begin.</summary>
     protected override async Flow BonusGameHandler()
     {
-        await banner.Announce(NeonvistaArt.Banners.Dice, MINIGAME1);
+        await banner.Announce(Feature.Dice, MINIGAME1);
         var avenue = Popups.Open<NeonvistaBonus>();
         if (await avenue.WaitFor(this.StartBonusOrLeave<Neonvista_MachineStartBonusGameData>(showsCircle: false)) is not { } start)
             return;

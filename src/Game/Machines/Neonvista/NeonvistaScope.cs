@@ -12,12 +12,13 @@ public sealed class NeonvistaScope : Node, IMachineScope
     private readonly CrossfadeImage logo = new(Cabinet.Logo(Street.Night), Cabinet.Logo(Street.Rain)) { Position = new(-701, 298) };
     private readonly NeonvistaBonus bonus = new();
     private readonly Node boulevard;
+    private readonly NeonBanner banner;
     private readonly Neonvista_SlotMachineController board;
     private readonly NeonvistaController controller;
 
     public NeonvistaScope()
     {
-        var banner = new NeonBanner();
+        banner = new(street);
         var popups = new PopupController(
             new Neonvista_FreeSpinPopup(), new Neonvista_ResultFreeSpinPopup(), new Neonvista_LuckySpinPopup(), new Neonvista_MiniGameWinPopup(),
             new DiceStartPanel(), new DiceButtonPanel(), new DiceFinishPanel(), bonus);
@@ -46,7 +47,7 @@ public sealed class NeonvistaScope : Node, IMachineScope
         bonus.PrePopAction.Listen(this, () => boulevard.Opacity = 1);
     }
 
-    protected override void OnUpdate() => street.IsRushing = !board.AreReelsAtRest;
+    protected override void OnUpdate() => street.IsRushing = !board.AreReelsAtRest || banner.Active;
 
     private void SetRain(bool isRaining)
     {

@@ -51,6 +51,17 @@ public sealed class BaseGameTests() : Group1BaseGameTests<NeonvistaController, N
     }
 
     [Fact]
+    public void CatWhoDancesBesideSign_IsBackAtHisDoorAfterwards()
+    {
+        Enter();
+        Spin(FreeSpins());
+        var atDoor = Find<NeonvistaScope>().FindAll<NeonvistaBackdrop>()[0].Cat;
+        Game.AdvanceUntil(() => atDoor.Opacity == 0);
+        Game.AdvanceUntil(() => !Find<NeonBanner>().Active, atMost: 5);
+        Assert.Equal(1, atDoor.Opacity);
+    }
+
+    [Fact]
     public void EndlessAutoSpin_ConfirmsPopupsAfterCountdownUntilStopped()
     {
         Enter();

@@ -23,7 +23,7 @@ public sealed class Neonvista_WinController : Group1WinController
         Add(counter);
     }
 
-    protected override Flow ShowBanner() => banner.Announce(Banners.FreeSpins, FRENZY);
+    protected override Flow ShowBanner() => banner.Announce(Feature.FreeSpins, FRENZY);
 
     protected override void ShowCounter(int spins)
     {
