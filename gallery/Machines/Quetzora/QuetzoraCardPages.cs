@@ -67,6 +67,27 @@ public sealed class QuetzoraCavePage : QuetzoraCaveScene
     }
 }
 
+/// <summary>Shows how the greatest jackpot is celebrated in Quetzora's treasure game, from its first step to the return to its totem.</summary>
+public sealed class QuetzoraJackpotPage() : MachinePage(GameId)
+{
+    protected override Flow BeforeEntering() => Staging.Place(AtAltar());
+
+    protected override async Flow Play()
+    {
+        await Staging.Confirm<TreasureStartPanel>();
+        Staging.Next(Outcomes.Begins("GRAND"));
+        await Staging.PickTotem(1);
+    }
+
+    protected override void Take(Film film)
+    {
+        film.Take(after: 0.9f, "MINI");
+        film.Take(after: 0.35f, "MAJOR");
+        film.Take(after: 0.7f, "GRAND");
+        film.Take(after: 1.3f, "The next pick");
+    }
+}
+
 public sealed class QuetzoraCaveShapesPage : QuetzoraCaveScene
 {
     protected override void Take(Film film) => film.TakeShapes();

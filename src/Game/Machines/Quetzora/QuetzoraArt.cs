@@ -73,6 +73,9 @@ public static class QuetzoraArt
         public const string Hoard = "Quetzora/Treasure/Hoard";
         public const string Shard = "Quetzora/Treasure/Shard";
 
+        /// <summary>The idol on the cave's wall as a figure, who is also the hero of the win celebrations.</summary>
+        public const string Idol = "Machine/Win/Hero/Left";
+
         private static readonly string[] Kinds = ["Eagle", "Cat", "Rain", "Sun"];
 
         public static string Totem(int index) => $"Quetzora/Treasure/Totem/{Kinds[index % Kinds.Length]}";

@@ -137,6 +137,23 @@ public sealed class FeatureTests : QuetzoraTest
     }
 
     [Fact]
+    public void JackpotsInQuickSuccession_BothKeepTheirWords()
+    {
+        Headless.Finish(Staging.Place(AtAltar()));
+        Enter();
+        Confirm<TreasureStartPanel>();
+        Staging.Next(pick => pick.Begins("GRAND"), pick => pick.Begins("MINI"));
+        Tap(0);
+        var totems = Find<QuetzoraMiniGamePopUp>().Totems.Totems;
+        Game.AdvanceUntil(() => totems[0].HasJackpot && !totems[0].Words.Active);
+        Tap(1);
+        Game.AdvanceUntil(() => totems[1].HasJackpot && !totems[1].Words.Active, atMost: 2);
+        Assert.True(totems[0].Words.Active);
+        Advance(3);
+        Assert.True(totems[1].Words.Active);
+    }
+
+    [Fact]
     public void TreasureWithJackpot_EmptiesPoolAndNextOneHasClosedTotems()
     {
         int[] goldenNumbers = [0, 1, 7, 8, 14, 16]; // more than a card usually has, to reach two treasures with one card

@@ -13,8 +13,8 @@ public sealed class QuetzoraTotemItem : Node
 
     private readonly Skeleton totem;
     private readonly Image hoard = new(Altar.Hoard) { Y = -64 };
-    private readonly Image jackpotLabel = new() { Y = 54 };
-    private readonly TextSprite prizeText = new(Digits.Gold) { Y = -26, MaxWidth = 190 };
+    private readonly Image jackpotLabel = new() { Y = 40 };
+    private readonly TextSprite prizeText = new(Digits.Gold) { Y = -40, MaxWidth = 190 };
     private readonly Node prize;
     private readonly Emitter shards = new(new(Content.Get<Sprite>(Altar.Shard))
     {
@@ -31,12 +31,18 @@ public sealed class QuetzoraTotemItem : Node
         totem.CueReached.Listen(this, _ => shards.Burst(Shards));
         Size = new(200, 375);
         With = [Button];
-        Children = [totem, prize = new() { Children = [hoard, prizeText, jackpotLabel] }, shards];
+        Children = [totem, prize = new() { Children = [hoard, Words = new() { Y = 14, Children = [prizeText, jackpotLabel] }] }, shards];
     }
 
     public Button Button { get; } = new();
 
+    /// <summary>The amount of the prize, and the name of the jackpot if it is one.</summary>
+    public Node Words { get; }
+
     public bool IsOpen { get; private set; }
+
+    /// <summary>Raised when the totem has burst and shows a jackpot, with the jackpot's name and the prize.</summary>
+    public Signal<TreasureBonusValue> JackpotFound { get; } = new();
 
     public bool HasJackpot => IsOpen && jackpotLabel.Active;
 
@@ -71,13 +77,24 @@ public sealed class QuetzoraTotemItem : Node
 
     public void CalmDown() => totem.Loop("Idle");
 
+    /// <summary>Makes a closed totem shake its head once, for joy about another one.</summary>
+    public async Flow Rejoice()
+    {
+        await totem.Play("Win_fast");
+        if (totem.Current() is { IsComplete: true })
+            totem.Loop("Idle");
+    }
+
     public async Flow Burst(TreasureBonusValue value)
     {
         UiSound.Play(PICK_TREASURE_BONUS_GAME);
         await totem.Play("Burst");
         ShowOpen(value);
         if (HasJackpot)
+        {
             UiSound.Play(SoundOf(value.Name));
+            JackpotFound.Raise(value);
+        }
         prize.Scale = 0;
         await prize.ScaleTo(1, GameSeconds(PrizeSeconds), Ease.OutBack);
     }

@@ -16,6 +16,7 @@ public sealed class QuetzoraTreasureBonusPickController : Node
 
     private readonly Image[] pickMarkers = [.. Enumerable.Range(0, MaxPicks).Select(CreateMarker)];
     private readonly TextSprite addictivePrizeValue = new(Digits.Gold) { Y = -4, FontSize = 50, MaxWidth = 470 };
+    private readonly JackpotShow show = new();
     private readonly PickGame picks;
 
     public QuetzoraTreasureBonusPickController()
@@ -23,11 +24,15 @@ public sealed class QuetzoraTreasureBonusPickController : Node
         Add(picks = new([.. Totems.Select(totem => totem.Button)]) { PicksAtRandom = false });
         Children =
         [
-            .. Totems,
             new Image(Popups.Treasure) { Position = At(960, 140) },
+            show.Backdrop,
+            .. Totems,
             new Image(Altar.Total) { Position = At(830, 886), Children = [addictivePrizeValue] },
             .. pickMarkers,
+            show,
         ];
+        foreach (var totem in Totems)
+            totem.JackpotFound.Listen(this, found => Celebrate(totem, found));
     }
 
     public QuetzoraTotemItem[] Totems { get; } = [.. Enumerable.Range(0, TotemCount).Select(CreateTotem)];
@@ -41,6 +46,7 @@ public sealed class QuetzoraTreasureBonusPickController : Node
     /// <summary>Prepares the totems before the game is visible. For each pick made on an earlier visit, one totem is open, from the left.</summary>
     public void SetUp(QuetzoraTreasurePlayBonusResponse data)
     {
+        show.End();
         Array.ForEach(Totems, totem => totem.ResetVisualState());
         foreach (var (totem, value) in Totems.Zip(data.TreasureBonusValue))
             totem.ShowOpen(value);
@@ -88,6 +94,13 @@ public sealed class QuetzoraTreasureBonusPickController : Node
 
     private static QuetzoraTotemItem CreateTotem(int index) =>
         new(index) { Position = At(190 + 220 * index, 575 + 14 * MathF.Abs(index - (TotemCount - 1) / 2f)) };
+
+    private void Celebrate(QuetzoraTotemItem winner, TreasureBonusValue jackpot)
+    {
+        show.Celebrate(winner, jackpot.Name, new(jackpot.Value));
+        foreach (var totem in Totems.Where(totem => !totem.IsOpen))
+            Run(totem.Rejoice());
+    }
 
     private Flow Count(QuetzoraTreasurePlayBonusResponse data)
     {
