@@ -10,17 +10,17 @@ namespace Slot.Machines.Quetzora;
 /// </summary>
 internal sealed class JackpotShow : Node
 {
-    private const float StepSeconds = 0.34f, HoldSeconds = 1.2f, ReturnSeconds = 0.3f, RejoiceSeconds = 1.6f, FadeSeconds = 0.6f, FlashSeconds = 0.3f;
-    private const float CalmGlow = 0.35f;
+    private const float StepSeconds = 0.34f, HoldSeconds = 1.2f, ReturnSeconds = 0.3f, RejoiceSeconds = 1.2f, FadeSeconds = 0.6f, FlashSeconds = 0.3f;
+    private const float CalmGlow = 0.35f, ScaleOnWall = 0.5f;
 
     private static readonly SKColor Amber = new(0xFFFFA030), Night = new(0xFF180410);
 
     /// <summary>The steps from the smallest jackpot to the greatest. A jackpot's celebration begins with the first, and ends with its own.</summary>
     private static readonly Step[] Steps =
     [
-        new("MINI", Way: 0, new(0, 130), Scale: 1.35f, Rays: 620, Coins: 14, Dusk: 0, Idol: 0),
-        new("MAJOR", Way: 0.5f, new(0, 60), Scale: 2.3f, Rays: 1400, Coins: 26, Dusk: 0.3f, Idol: 0.56f),
-        new("GRAND", Way: 1, new(0, -70), Scale: 3.6f, Rays: 2300, Coins: 60, Dusk: 0.55f, Idol: 0.7f),
+        new("MINI", Way: 0, new(0, 130), Scale: 1.35f, Rays: 620, Coins: 14, Dusk: 0),
+        new("MAJOR", Way: 0.5f, new(0, 60), Scale: 2.3f, Rays: 1300, Coins: 20, Dusk: 0.3f) { Dance = "Cheer", Idol = 0.56f },
+        new("GRAND", Way: 1, new(0, -70), Scale: 3.6f, Rays: 1900, Coins: 44, Dusk: 0.55f) { Dance = "Mega", Idol = 0.7f, Plumes = 40 },
     ];
 
     private readonly Box dusk = new(Night);
@@ -66,7 +66,9 @@ internal sealed class JackpotShow : Node
     {
         var place = totem.Position + totem.Words.Position;
         plate.Position = light.Position = place;
-        plate.Scale = dusk.Opacity = light.Opacity = idol.Scale = 0;
+        plate.Scale = dusk.Opacity = light.Opacity = 0;
+        idol.Active = false;
+        idol.Scale = ScaleOnWall;
         Backdrop.Opacity = 1;
         using var lit = new Scope(() => Backdrop.Active = false);
         Backdrop.Active = true;
@@ -98,27 +100,31 @@ internal sealed class JackpotShow : Node
         Run(light.FadeTo(1, time));
         Run(rays.ResizeTo(new(step.Rays), time));
         Run(dusk.FadeTo(step.Dusk, time));
-        Run(idol.ScaleTo(step.Idol, time, Ease.OutBack));
         Run(GameSeconds(FlashSeconds).Animate(1, CalmGlow, strength => glow.Opacity = strength));
         glow.Size = new(step.Rays * 0.8f);
         coins.Position = plumes.Position = place;
         coins.Size = new(step.Rays / 4, 0);
         coins.Burst(step.Coins);
-        if (step.Name == "GRAND")
-        {
-            plumes.Burst(40);
-            idol.IdleClip = "Mega";
-        }
-        else if (step.Idol > 0)
-        {
-            idol.IdleClip = "Idle";
-            idol.Cheer();
-        }
+        plumes.Burst(step.Plumes);
+        if (step.Dance == null)
+            return;
+        idol.Active = true;
+        idol.IdleClip = step.Dance;
+        Run(idol.ScaleTo(step.Idol, time, Ease.OutBack));
     }
 
     /// <param name="Way">How far the plate has moved from the totem to the middle of the cave, from 0 to 1.</param>
     /// <param name="Above">How far the plate is from that point, in canvas pixels.</param>
     /// <param name="Coins">How many coins burst out behind the plate.</param>
-    /// <param name="Idol">The scale of the idol, or 0 if she stays on the wall.</param>
-    private sealed record Step(string Name, float Way, Vector2 Above, float Scale, float Rays, int Coins, float Dusk, float Idol);
+    private sealed record Step(string Name, float Way, Vector2 Above, float Scale, float Rays, int Coins, float Dusk)
+    {
+        /// <summary>The clip with which the idol dances. Null if she stays on the wall.</summary>
+        public string? Dance { get; init; }
+
+        /// <summary>The scale at which she dances.</summary>
+        public float Idol { get; init; }
+
+        /// <summary>How many plumes and orchids fly with the coins.</summary>
+        public int Plumes { get; init; }
+    }
 }
