@@ -11,7 +11,7 @@ namespace Slot.Machines.Quetzora;
 internal sealed class JackpotShow : Node
 {
     private const float StepSeconds = 0.34f, HoldSeconds = 1.2f, ReturnSeconds = 0.3f, RejoiceSeconds = 1.2f, FadeSeconds = 0.6f, FlashSeconds = 0.3f;
-    private const float CalmGlow = 0.35f, ScaleOnWall = 0.5f;
+    private const float ScaleOnWall = 0.5f;
 
     private static readonly SKColor Amber = new(0xFFFFA030), Night = new(0xFF180410);
 
@@ -20,7 +20,7 @@ internal sealed class JackpotShow : Node
     [
         new("MINI", Way: 0, new(0, 130), Scale: 1.35f, Rays: 620, Coins: 14, Dusk: 0),
         new("MAJOR", Way: 0.5f, new(0, 60), Scale: 2.3f, Rays: 1300, Coins: 20, Dusk: 0.3f) { Dance = "Cheer", Idol = 0.56f },
-        new("GRAND", Way: 1, new(0, -70), Scale: 3.6f, Rays: 1900, Coins: 44, Dusk: 0.55f) { Dance = "Mega", Idol = 0.7f, Plumes = 40 },
+        new("GRAND", Way: 1, new(0, -70), Scale: 3.6f, Rays: 1900, Coins: 44, Dusk: 0.55f) { Dance = "Mega", Idol = 0.7f, Plumes = 30 },
     ];
 
     private readonly Box dusk = new(Night);
@@ -100,7 +100,7 @@ internal sealed class JackpotShow : Node
         Run(light.FadeTo(1, time));
         Run(rays.ResizeTo(new(step.Rays), time));
         Run(dusk.FadeTo(step.Dusk, time));
-        Run(GameSeconds(FlashSeconds).Animate(1, CalmGlow, strength => glow.Opacity = strength));
+        Run(GameSeconds(FlashSeconds).Animate(1, 0, strength => glow.Opacity = strength));
         glow.Size = new(step.Rays * 0.8f);
         coins.Position = plumes.Position = place;
         coins.Size = new(step.Rays / 4, 0);
