@@ -29,7 +29,7 @@ public abstract class FreeSpinOverlay : PooledEffect
     public override void Spawn(Board slot, ReelCell slotSymbol)
     {
         base.Spawn(slot, slotSymbol);
-        Order = BoardOrder.OnCell(BoardOrder.Winners);
+        Order = BoardOrder.OnCell(BoardOrder.Meter); // in the top row, it jumps in front of the meter
         ValueText.Scale = 0;
         slotSymbol.HideSymbol();
         UsePuppetOf(slotSymbol.Symbol);
