@@ -66,6 +66,10 @@ public abstract class GiftJackpotPopup : JackpotPopup
         partsOfTiers.ForEach(it => it.Part.Active = it.Tier.Type == tier);
     }
 
+    /// <summary>Creates a title board for each tier. The machine's hero sits on the usual one, but not on the largest tier's: he cheers beside it.</summary>
+    protected Node TitleBoards(string usual, string withoutHero, Func<JackpotConfig, string> title) => ByTier(tier =>
+        new Image(tier.Type == JackpotConstants.GRAND ? withoutHero : usual) { Children = [new Image(title(tier))] });
+
     /// <summary>Creates a part of the popup that looks different for each tier. Only the one of the current tier is shown.</summary>
     protected Node ByTier(Func<JackpotConfig, Node> create, Vector2 place = default)
     {

@@ -15,11 +15,14 @@ public sealed record PanelArt(string Panel, string TitleBoard)
     /// <param name="title">The address of the picture with the words of the title.</param>
     public Node[] LayOut(string title, Node button, params Node[] parts) => LayOut(new Image(title), button, parts);
 
-    public Node[] LayOut(Node title, Node button, params Node[] parts)
+    public Node[] LayOut(Node title, Node button, params Node[] parts) => LayOutUnder(new Image(TitleBoard) { Children = [title] }, button, parts);
+
+    /// <summary>Lays out the contents of a popup that has its own title board.</summary>
+    public Node[] LayOutUnder(Node board, Node button, params Node[] parts)
     {
         button.Y = ButtonY;
+        board.Y = TitleY;
         var glints = Sparkles.Glints(new(900, 560), rate: 6);
-        var board = new Image(TitleBoard) { Y = TitleY, Children = [title] };
         return [new Image(Panel) { Y = -60, Children = [glints, board, .. parts, button] }];
     }
 

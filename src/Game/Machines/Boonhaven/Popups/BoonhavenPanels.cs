@@ -46,7 +46,7 @@ public sealed class Boonhaven_FreeSpinRewardPopup : GiftRewardPopup
 public sealed class Boonhaven_JackpotPopup : GiftJackpotPopup
 {
     public Boonhaven_JackpotPopup() : base(PanelSounds with { Entered = JACKPOT_POPUP }) =>
-        Contents = Bower.LayOut(ByTier(tier => new Image(Popups.JackpotTitle(tier))), Button,
+        Contents = Bower.LayOutUnder(TitleBoards(Popups.TitleBoard, PayTable.TitleBoard, Popups.JackpotTitle), Button,
             new Image(Jackpot.Burst) { Y = 46, Scale = 0.82f, With = [new Turning(Stage.RealTime, -20)] },
             ByTier(tier => new Performer(Jackpot.Coin(tier), idleClip: "Win") { Scale = 1.16f }, new(0, 46)),
             Symbols.Animated("wild", new(-300, 20)),

@@ -62,7 +62,7 @@ public sealed class Mellowpaw_MiniGameRewardPopup : RespinRewardPopup
     public Mellowpaw_MiniGameRewardPopup() : base(SoundsWith(OPEN_TOTAL_REWARD))
     {
         CountUp = Counting;
-        Contents = Showing("kitten", Popups.BonusWin, Button, AmountText = Prize());
+        Contents = Showing(Patchwork, "kitten", Popups.BonusWin, Button, AmountText = Prize());
     }
 }
 
@@ -74,7 +74,7 @@ public abstract class Mellowpaw_JackpotPopup : JackpotPopup
         CountUp = Counting;
         PressSeconds = SwingSeconds;
         WaitsForEntry = AutoPressesSilently = true;
-        Contents = Showing($"{tier}".ToLowerInvariant(), Popups.Jackpot(tier), Button, AmountText = Prize(),
+        Contents = Showing(tier == Mellowpaw.Tier.Mega ? PlainPatchwork : Patchwork, $"{tier}".ToLowerInvariant(), Popups.Jackpot(tier), Button, AmountText = Prize(),
             new Image(Jackpots.Icon(tier)) { Y = PrizeBand.Height });
     }
 }
@@ -95,24 +95,30 @@ internal static class MellowpawPanel
     public static readonly TextStyle Words = TextStyle.Outlined(42, line: Outline);
     public static readonly CountUp Counting = new() { Delay = 0.8f, Seconds = 0.5f, From = 0.3f, Ease = Ease.Linear, Format = AmountFormat.Mixed(11) };
 
-    private static readonly PanelArt Patchwork = new(Popups.Panel, Popups.TitleBoard);
+    public static readonly PanelArt Patchwork = new(Popups.Panel, Popups.TitleBoard);
+
+    /// <summary>A panel without the cat, for the largest jackpot: there she cheers beside it.</summary>
+    public static readonly PanelArt PlainPatchwork = Patchwork with { TitleBoard = PayTable.Title };
 
     public static PopupSounds SoundsWith(string open) => new(open, Tap: CLICK_BTN) { TimeUp = CLICK_BTN, Swung = MainSoundDefine.AudioClip.BTN_MAIN };
 
     public static TextSprite Prize() => new(Digits.Prize) { MaxWidth = 700 };
 
     /// <summary>Lays out a popup's panel, with a burst of light when the panel appears.</summary>
-    public static Node[] LayOut(string title, Node button, params Node[] parts)
+    public static Node[] LayOut(string title, Node button, params Node[] parts) => LayOut(Patchwork, title, button, parts);
+
+    /// <summary>Lays out a panel that shows one symbol on a rosette, between two stars and above an amount.</summary>
+    public static Node[] Showing(PanelArt panel, string symbol, string title, Node button, TextSprite amount, params Node[] onSymbol) =>
+        LayOut(panel, title, button,
+            Symbols.Animated("star", new(-280, 90)),
+            Symbols.Animated("star", new(280, 90), startTime: 0.3f),
+            new Image(Popups.Badge) { Y = 90, Children = [Symbols.Animated(symbol, default), .. onSymbol] },
+            new Image(Popups.Field) { Y = -150, Children = [amount] });
+
+    private static Node[] LayOut(PanelArt panel, string title, Node button, params Node[] parts)
     {
         var effect = Stardust.Burst(Stage.Current.RealTime, scale: 3);
         effect.PlaysWhenEnabled = true;
-        return [.. Patchwork.LayOut(title, button, parts), effect];
+        return [.. panel.LayOut(title, button, parts), effect];
     }
-
-    /// <summary>Lays out a panel that shows one symbol on a rosette, between two stars and above an amount.</summary>
-    public static Node[] Showing(string symbol, string title, Node button, TextSprite amount, params Node[] onSymbol) => LayOut(title, button,
-        Symbols.Animated("star", new(-280, 90)),
-        Symbols.Animated("star", new(280, 90), startTime: 0.3f),
-        new Image(Popups.Badge) { Y = 90, Children = [Symbols.Animated(symbol, default), .. onSymbol] },
-        new Image(Popups.Field) { Y = -150, Children = [amount] });
 }

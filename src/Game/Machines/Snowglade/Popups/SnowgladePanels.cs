@@ -48,7 +48,7 @@ public sealed class Snowglade_FreeSpinRewardPopup : GiftRewardPopup
 public sealed class Snowglade_JackpotPopup : GiftJackpotPopup
 {
     public Snowglade_JackpotPopup() : base(PanelSounds with { Entered = JACKPOT_POPUP }) =>
-        Contents = Logs.LayOut(ByTier(tier => new Image(Popups.JackpotTitle(tier))), Button,
+        Contents = Logs.LayOutUnder(TitleBoards(Popups.TitleBoard, PayTable.TitleBoard, Popups.JackpotTitle), Button,
             new Image(Jackpot.Burst) { Y = 66, With = [new Turning(Stage.RealTime, -20)] },
             ByTier(tier => new Image(Jackpot.Sack(tier)) { Scale = 1.6f }, new(0, 56)),
             ByTier(Stocking, new(-320, 66)),
