@@ -90,9 +90,8 @@ public sealed class ShowJackpotPopup : JackpotPopup
         Button.Position = At(960, 900);
         Contents =
         [
-            frame, icon, new Image(Popups.Jackpot) { Position = At(960, 328) },
-            new Image(Popups.Field) { Position = At(960, 722), Children = [AmountText = Prize()] },
-            Sweets.Rain(), Button,
+            frame, icon, new Image(Popups.Jackpot) { Position = At(960, 328) }, Sweets.Rain(),
+            new Image(Popups.Field) { Position = At(960, 722), Children = [AmountText = Prize()] }, Button,
         ];
     }
 
