@@ -39,7 +39,11 @@ public abstract class Group1WinController : SM_WinController
     /// <summary>Makes a figure play the clip "Glad" with each symbol that brings free spins, and <see cref="Performer.Cheer"/> at the end.</summary>
     public void LetRejoice(Performer figure)
     {
-        freeSpinSymbols.Counting.Listen(figure, () => figure.Perform("Glad"));
+        freeSpinSymbols.Counting.Listen(figure, () =>
+        {
+            if (figure.Current() is not { Name: "Cheer" }) // which is the greater joy, and would end with a jolt
+                figure.Perform("Glad");
+        });
         freeSpinSymbols.Counted.Listen(figure, figure.Cheer);
     }
 

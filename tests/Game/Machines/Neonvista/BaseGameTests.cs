@@ -58,7 +58,8 @@ public sealed class BaseGameTests() : Group1BaseGameTests<NeonvistaController, N
         var atDoor = Find<NeonvistaScope>().FindAll<NeonvistaBackdrop>()[0].Cat;
         Game.AdvanceUntil(() => atDoor.Opacity == 0);
         Game.AdvanceUntil(() => !Find<NeonBanner>().Active, atMost: 5);
-        Assert.Equal(1, atDoor.Opacity);
+        Advance(0.3f); // the first symbol is showing its free spins
+        Assert.Equal((1, "Cheer"), (atDoor.Opacity, atDoor.Current()?.Name));
     }
 
     [Fact]
