@@ -6,7 +6,7 @@ namespace Slot.Machines.Quetzora;
 
 /// <summary>
 /// Celebrates a jackpot in the cave. Its plate rises out of the totem, and climbs from MINI to the jackpot's own tier, with more light and more coins
-/// at each step. From MAJOR on, the idol on the wall comes to life. The game continues meanwhile.
+/// at each step. From MAJOR on, the idol on the wall comes to life, and dances on when the plate is back. The game continues meanwhile.
 /// </summary>
 internal sealed class JackpotShow : Node
 {
@@ -18,9 +18,9 @@ internal sealed class JackpotShow : Node
     /// <summary>The steps from the smallest jackpot to the greatest. A jackpot's celebration begins with the first, and ends with its own.</summary>
     private static readonly Step[] Steps =
     [
-        new("MINI", Way: 0, new(0, 130), Scale: 1.35f, Rays: 620, Coins: 14, Dusk: 0),
-        new("MAJOR", Way: 0.5f, new(0, 60), Scale: 2.3f, Rays: 1300, Coins: 20, Dusk: 0.3f) { Dance = "Cheer", Idol = 0.56f },
-        new("GRAND", Way: 1, new(0, -70), Scale: 3.6f, Rays: 1900, Coins: 44, Dusk: 0.55f) { Dance = "Mega", Idol = 0.7f, Plumes = 30 },
+        new("MINI", Way: 0, new(0, 130), Scale: 1.35f, Rays: 600, Coins: 12, Dusk: 0),
+        new("MAJOR", Way: 0.5f, new(0, 60), Scale: 2.3f, Rays: 1100, Coins: 14, Dusk: 0.3f) { Dance = "Cheer", Idol = 0.56f },
+        new("GRAND", Way: 1, new(0, -70), Scale: 3.6f, Rays: 1650, Coins: 28, Dusk: 0.55f) { Dance = "Mega", Idol = 0.7f, Plumes = 18 },
     ];
 
     private readonly Box dusk = new(Night);
@@ -83,7 +83,9 @@ internal sealed class JackpotShow : Node
                 await GameSeconds(StepSeconds);
             }
             await GameSeconds(HoldSeconds);
-            await Flow.All(plate.MoveTo(place, GameSeconds(ReturnSeconds), Ease.InQuad), plate.ScaleTo(1, GameSeconds(ReturnSeconds), Ease.InQuad));
+            var time = GameSeconds(ReturnSeconds);
+            await Flow.All(
+                plate.MoveTo(place, time, Ease.InQuad), plate.ScaleTo(1, time, Ease.InQuad), light.FadeTo(0, time), dusk.FadeTo(0, time));
         }
         await GameSeconds(RejoiceSeconds * (steps - 1));
         await Backdrop.FadeTo(0, GameSeconds(FadeSeconds));
