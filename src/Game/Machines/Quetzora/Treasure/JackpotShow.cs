@@ -19,8 +19,8 @@ internal sealed class JackpotShow : Node
     private static readonly Step[] Steps =
     [
         new("MINI", Way: 0, new(0, 130), Scale: 1.35f, Rays: 600, Coins: 12, Dusk: 0),
-        new("MAJOR", Way: 0.5f, new(0, 60), Scale: 2.3f, Rays: 1100, Coins: 14, Dusk: 0.3f) { Dance = "Cheer", Idol = 0.56f },
-        new("GRAND", Way: 1, new(0, -70), Scale: 3.6f, Rays: 1650, Coins: 28, Dusk: 0.55f) { Dance = "Mega", Idol = 0.7f, Plumes = 18 },
+        new("MAJOR", Way: 0.5f, new(0, 60), Scale: 2.3f, Rays: 1000, Coins: 14, Dusk: 0.3f) { Dance = "Cheer", Idol = 0.56f },
+        new("GRAND", Way: 1, new(0, -70), Scale: 3.6f, Rays: 1500, Coins: 28, Dusk: 0.55f) { Dance = "Mega", Idol = 0.7f, Plumes = 18 },
     ];
 
     private readonly Box dusk = new(Night);
@@ -103,7 +103,7 @@ internal sealed class JackpotShow : Node
         Run(rays.ResizeTo(new(step.Rays), time));
         Run(dusk.FadeTo(step.Dusk, time));
         Run(GameSeconds(FlashSeconds).Animate(1, 0, strength => glow.Opacity = strength));
-        glow.Size = new(step.Rays * 0.8f);
+        glow.Size = new(step.Rays * 0.6f);
         coins.Position = plumes.Position = place;
         coins.Size = new(step.Rays / 4, 0);
         coins.Burst(step.Coins);
