@@ -84,12 +84,18 @@ internal sealed class ContentEndpoints(Api api, ServerOptions options) : ServerF
             context.Response.StatusCode = StatusCodes.Status202Accepted;
             return;
         }
-        string path, hash;
-        await using (var file = await Library.OpenBundle(label, context.RequestAborted))
-            (path, hash) = (file.Name, HashOf(file));
+        await using var file = await Library.OpenBundle(label, context.RequestAborted);
+        if (!File.Exists(file.Name)) // it was evicted just as it was opened
+        {
+            await Send(label, context);
+            return;
+        }
 
         // Sent by its path, since ASP.NET then reads 16 KB at a time. From a stream, it would read 64 KB for each client.
-        var bundle = TypedResults.PhysicalFile(path, "application/zip", entityTag: new($"\"{hash}\""), enableRangeProcessing: true);
+        var bundle = TypedResults.PhysicalFile(file.Name, "application/zip", entityTag: new($"\"{HashOf(file)}\""), enableRangeProcessing: true);
+
+        // ASP.NET opens the file itself, and then starts the response. Until then, this handle keeps the file from being evicted.
+        context.Response.OnStarting(() => file.DisposeAsync().AsTask());
         await bundle.ExecuteAsync(context);
     }
 
