@@ -66,7 +66,7 @@ public abstract class GiftJackpotPopup : JackpotPopup
         partsOfTiers.ForEach(it => it.Part.Active = it.Tier.Type == tier);
     }
 
-    /// <summary>Creates a title board for each tier. The machine's hero sits on the usual one, but not on the largest tier's: he cheers beside it.</summary>
+    /// <summary>Creates the title board of each tier. The machine's hero is not on that of the largest, as he cheers beside it.</summary>
     protected Node TitleBoards(string usual, string withoutHero, Func<JackpotConfig, string> title) => ByTier(tier =>
         new Image(tier.Type == JackpotConstants.GRAND ? withoutHero : usual) { Children = [new Image(title(tier))] });
 

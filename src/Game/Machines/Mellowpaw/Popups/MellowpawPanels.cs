@@ -74,7 +74,8 @@ public abstract class Mellowpaw_JackpotPopup : JackpotPopup
         CountUp = Counting;
         PressSeconds = SwingSeconds;
         WaitsForEntry = AutoPressesSilently = true;
-        Contents = Showing(tier == Mellowpaw.Tier.Mega ? PlainPatchwork : Patchwork, $"{tier}".ToLowerInvariant(), Popups.Jackpot(tier), Button, AmountText = Prize(),
+        var panel = tier == Mellowpaw.Tier.Mega ? PlainPatchwork : Patchwork;
+        Contents = Showing(panel, $"{tier}".ToLowerInvariant(), Popups.Jackpot(tier), Button, AmountText = Prize(),
             new Image(Jackpots.Icon(tier)) { Y = PrizeBand.Height });
     }
 }
