@@ -68,12 +68,12 @@ public abstract class FreeSpinOverlay : PooledEffect
     });
 
     /// <summary>Lets the symbol and its number celebrate once more, together with the others.</summary>
-    public void Rejoice() => Show(() =>
+    public void Rejoice() => Run(Show(() =>
     {
         PlayWin(GreetingSeconds);
         glory?.Burst();
         return Jump();
-    });
+    }));
 
     public virtual Flow ChangeIntoWild() => Show(async () =>
     {

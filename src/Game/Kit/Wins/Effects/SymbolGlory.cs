@@ -40,7 +40,7 @@ public sealed class SymbolGlory : PooledEffect
     }
 
     /// <summary>Plays the flash and the stars once more, for symbols that all celebrate together at the end.</summary>
-    public void Burst() => Show(async () =>
+    public void Burst() => Run(Show(async () =>
     {
         stars.Burst((int)(StarsPerBurst * strength));
         flash.Opacity = rays.Opacity = 1;
@@ -51,7 +51,7 @@ public sealed class SymbolGlory : PooledEffect
             rays.ScaleTo(strength, GameSeconds(FlashSeconds), Ease.OutBack),
             rays.FadeTo(RestingRays, GameSeconds(FlashSeconds)));
         await rays.ScaleTo(1, GameSeconds(FlashSeconds), Ease.InOutSine); // large rays behind many symbols are slow to draw
-    });
+    }));
 
     protected override void OnDisabled()
     {
