@@ -1,4 +1,3 @@
-using Server.Machines;
 using Slot.Kit;
 
 namespace Gallery.Framework;
@@ -30,8 +29,6 @@ public sealed class EnteringPage : GamePage
 
         static Node Part(string name) => UIManager.Instance.GetOpenedView(GameplayMenu.Id)!.FindAll<Node>().First(it => it.IsLive && it.Name == name);
     }
-
-    protected override void Arrange() => Sandbox.Options = Sandbox.Options with { Chance = new ScriptedChance() };
 
     protected override void Build()
     {

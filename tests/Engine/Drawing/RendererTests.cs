@@ -43,7 +43,7 @@ public sealed class RendererTests : PictureTest
             ShowsOutside = true, Children = [new Masked(new Image(Ball) { Scale = 3, Rotation = 20 }) { Children = [new Box(SKColors.Yellow)] }],
         },
         ["particles"] = () => new Emitter(new(Ball) { Speed = (2000, 9000), Scale = (0.7f, 1), Rotation = (0, 360), Tints = [SKColors.Orange] },
-            Stage.Current.RealTime, seed: 1)
+            Stage.Current.RealTime)
         {
             FirstBurst = 21, IsAdditive = true, Opacity = 0.6f,
         },

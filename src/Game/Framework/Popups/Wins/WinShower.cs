@@ -100,7 +100,7 @@ internal sealed class WinShower : Node
     private void Fire()
     {
         var rocket = rockets[fired++ % rockets.Length];
-        var chance = Random.Shared;
+        var chance = Stage.Random;
         RandomRange aside = (0.24f, 0.42f), above = (0.22f, 0.4f);
         rocket.Position = Size * new Vector2((fired % 2 * 2 - 1) * aside.Pick(chance), above.Pick(chance));
         rocket.Clear();
