@@ -23,7 +23,7 @@ public sealed class JackpotLids : JackpotBoard
 
     public JackpotLids()
     {
-        Order = BoardOrder.Meter;
+        Order = BoardOrder.HeldWilds;
         Add(glow);
         foreach (var tier in Enum.GetValues<Tier>())
         {
