@@ -1,3 +1,5 @@
+using Slot.Kit;
+
 namespace Slot.MiniGames;
 
 /// <summary>The background of Twin Match: a pond with circling koi, rings of drops on the water, and falling maple leaves.</summary>

@@ -1,4 +1,4 @@
-namespace Slot.MiniGames;
+namespace Slot.Kit;
 
 /// <summary>Swings its node about its pivot, by the given angle to each side. Once to and fro takes the given seconds.</summary>
 internal sealed class Swaying(float degrees, float seconds) : Behaviour
