@@ -40,6 +40,7 @@ public abstract class PatchResultState : State
         var collected = new Completion();
         shown.ScriptAs<PopupJackpot>().WaitForPress(() => collected.Set());
         await collected;
+        SoundManager.I?.EndFanfare();
         await Scene.Popups.HidePopup(popup);
         Add(prize);
     }
