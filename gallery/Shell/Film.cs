@@ -25,6 +25,8 @@ public sealed class Film : IDisposable
     public void Take(float after = 0, string? caption = null)
     {
         Headless.Advance(after);
+        if (Headless.Stage.TaskTimeout == TimeSpan.Zero)
+            Headless.Stage.TakePicture(); // scales the sprites, which would otherwise happen in the background while downloads stall
         var picture = Headless.TakeScreenshot();
         moments.Add((closeUp is { } part ? picture.Subset(part) : picture, caption ?? $"{Headless.Stage.RealTime.Now - start:0.00} s"));
     }
