@@ -183,6 +183,23 @@ public sealed class ClaimTests : RewardTest
     }
 
     [Fact]
+    public void SecondMidnightWhileCalendarIsReplaced_AlsoAddsItsCoinsToBar()
+    {
+        Begin();
+        var start = Player.Coin;
+        Open<LoginRewardButton, LoginRewardPopup>();
+        Transport.Instance.Delay = 2;
+        Staging.AdvanceDays(1);
+        Advance(5);
+        Staging.AdvanceDays(1);
+        Game.AdvanceUntil(() => Player.Coin == start + 7 * Unit);
+        Transport.Instance.Delay = 0;
+
+        Close(Find<LoginRewardPopup>());
+        AssertSettled(start + 7 * Unit);
+    }
+
+    [Fact]
     public void LostRequest_ClosesQuestWindowButLeavesAchievementsEmpty()
     {
         Begin();

@@ -45,8 +45,11 @@ public sealed class LoginRewardManager : SingletonBehaviour<LoginRewardManager>
     {
         await Until(() => !yesterdays.Exists || !yesterdays.IsBusy);
         bool isKnown = yesterdays.Exists && await Fetch(new(IsShowLoading: true, AutoShowErrorPopup: true));
-        if (UIManager.Instance.Close(yesterdays, destroy: true) && isKnown)
+        bool wasOpen = UIManager.Instance.Close(yesterdays, destroy: true);
+        if (wasOpen && isKnown)
             await Open();
+        else if (isKnown)
+            UserService.UserData.MayBeOutOfDate = true; // after two midnights, another calendar is open already; the lobby's next list adds the coins
     }
 
     public void SetData(LoginRewardData data) => Data = data;
